@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Host
+{
+
+// One step of the game, 60 a second. Times are in seconds.
+struct Frame
+{
+    int64_t number = 0;         // the first frame is 1
+    float duration = 0;         // game time that passes in this frame: 0 while the game is paused
+    float unscaledDuration = 0; // the same without the time scale, never longer than LongestFrame
+    double gameTime = 0;        // sum of all durations
+    double realTime = 0;        // since the start; also counts what longer frames lost
+};
+
+// After a suspended window nobody wants to catch up with thousands of battle ticks at once.
+constexpr float LongestFrame = 0.33f;
+
+}

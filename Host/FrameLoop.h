@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Host/Frame.h"
+#include "Host/TimeScale.h"
+
+#include <array>
+
+namespace Host
+{
+
+// What happens in a frame, in this order. Calls posted to the main loop run between Input and Timers.
+enum class FrameStage
+{
+    Input, // keys and touches that arrived since the last frame become visible
+    Timers,
+    Audio,
+    Actions,  // lifecycle actions of the app's services
+    Updaters, // the battle ticks here and runs its view systems
+    Directors,
+    Animators,
+    Particles,
+    Camera, // places every world item on the screen
+    Render,
+};
+
+// Owns the game's time and calls everybody who takes part in a frame.
+class FrameLoop
+{
+public:
+    // frames.During(FrameStage::Updaters).Subscribe([this](const Frame& frame) { Move(frame.duration); })
+    Base::Event<Frame>& During(FrameStage stage);
+
+    const Frame& Current() const { return frame; }
+    TimeScale& Scale() { return timeScale; }
+
+    // Runs one frame. An error in one stage is reported and the other stages still run.
+    void Step(double seconds);
+
+private:
+    static constexpr size_t StageCount = static_cast<size_t>(FrameStage::Render) + 1;
+
+    std::array<Base::Event<Frame>, StageCount> stages;
+    TimeScale timeScale;
+    Frame frame;
+};
+
+}

@@ -1,0 +1,49 @@
+#include "Host/TimeScale.h"
+
+#include <utility>
+
+namespace Host
+{
+
+namespace
+{
+
+// Time never runs backwards; also catches what is not a number.
+float Sound(float scale)
+{
+    return scale > 0 ? scale : 0;
+}
+
+}
+
+void TimeScaleOverride::Set(float newScale)
+{
+    if (scale)
+        *scale = Sound(newScale);
+}
+
+float TimeScale::Effective() const
+{
+    for (auto candidate = overrides.rbegin(); candidate != overrides.rend(); ++candidate)
+        if (const auto scale = candidate->lock())
+            return *scale;
+
+    return baseValue;
+}
+
+void TimeScale::SetBaseValue(float scale)
+{
+    baseValue = Sound(scale);
+}
+
+TimeScaleOverride TimeScale::Override(float scale)
+{
+    std::erase_if(overrides, [](const auto& ended) { return ended.expired(); });
+
+    TimeScaleOverride result;
+    result.scale = std::make_shared<float>(Sound(scale));
+    overrides.push_back(result.scale);
+    return result;
+}
+
+}

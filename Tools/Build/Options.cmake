@@ -1,0 +1,33 @@
+# What holds for every file of the project.
+
+set(SANITIZE "" CACHE STRING "Sanitizers to build with, such as 'address,undefined' or 'thread'")
+
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+set(CMAKE_CXX_SCAN_FOR_MODULES OFF)
+set(CMAKE_POSITION_INDEPENDENT_CODE ON) # Everywhere, or Qt modules refuse the precompiled header.
+set(CMAKE_CXX_FLAGS_DEBUG "-g1 -Og")
+set(CMAKE_CXX_FLAGS_RELEASE "-O2")
+set(CMAKE_PCH_WARN_INVALID ON)
+
+# Overflow wraps and no product is fused with a sum: a battle is the same on every machine.
+add_compile_options(-Wall -Wextra -Werror -fwrapv -ffp-contract=off -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
+add_link_options(-fuse-ld=mold)
+include_directories(${CMAKE_SOURCE_DIR})
+
+if(SANITIZE)
+  add_compile_options(-fsanitize=${SANITIZE} -fno-sanitize-recover=all -fno-omit-frame-pointer)
+  add_link_options(-fsanitize=${SANITIZE})
+endif()
+
+# Thin archives point to the object files: less to write, less disk.
+set(CMAKE_CXX_ARCHIVE_CREATE "<CMAKE_AR> qcT <TARGET> <OBJECTS>")
+set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <OBJECTS>")
+
+find_package(GTest REQUIRED)
+find_package(benchmark REQUIRED)
+find_package(Qt6 REQUIRED COMPONENTS Core Gui Qml Quick Svg Network Multimedia WebSockets Test ShaderTools)
+
+# An editor finds the build without set-up.
+file(CREATE_LINK ${CMAKE_BINARY_DIR}/compile_commands.json ${CMAKE_SOURCE_DIR}/compile_commands.json RESULT ignored SYMBOLIC)

@@ -1,0 +1,37 @@
+#!/usr/bin/env bash
+# Compiler launcher: all working copies share one cache of compiled files (ccache).
+# For that a command must read the same in each of them, and the precompiled header, which contains its directory,
+# is represented by a sum of its sources.
+root=${BASH_SOURCE[0]%/Tools/compile.sh}
+command -v ccache >/dev/null || exec "$@"
+
+inside=${PWD#"$root"/}
+up=$(printf '%s' "$inside" | sed 's:[^/]*:..:g')
+arguments=()
+isHeader=
+previous=
+for argument in "$@"; do
+  if [ "$previous" = -Xclang ]; then
+    case $argument in
+      "$PWD"/*) argument=${argument#"$PWD"/} ;;
+      "$root"/*) argument=$up/${argument#"$root"/} ;;
+      -emit-pch) isHeader=1 ;;
+    esac
+  fi
+  case $previous in
+    -o) output=$argument ;;
+    -MF) dependencies=$argument ;;
+  esac
+  arguments+=("$argument")
+  previous=$argument
+done
+
+if [ -n "$isHeader" ]; then
+  "$@" || exit
+  sed -e 's/^[^:]*://' -e 's/\\$//' "$dependencies" | tr ' ' '\n' | sed '/^$/d' | xargs cat | sha256sum >"$output.sum"
+  exit
+fi
+
+export CCACHE_BASEDIR=$root CCACHE_PCH_EXTSUM=true CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+export CCACHE_MAXSIZE=${CCACHE_MAXSIZE:-20G} CCACHE_NOHASHDIR=true
+exec ccache "${arguments[@]}"

@@ -1,0 +1,156 @@
+#include "Base/Errors.h"
+
+#include <cmath>
+#include <cstdio>
+#include <cstdlib>
+#include <cxxabi.h>
+#include <mutex>
+
+namespace Base {
+
+namespace {
+
+std::mutex reporterMutex;
+Reporter currentReporter;
+
+std::string PlaceText(const std::source_location& place)
+{
+    const std::string file = place.file_name();
+    return file.substr(file.rfind('/') + 1) + ":" + std::to_string(place.line());
+}
+
+} // namespace
+
+Exception::Exception(std::string message, std::exception_ptr inner)
+    : message(std::move(message)), inner(std::move(inner))
+{
+}
+
+ArgumentException::ArgumentException(std::string message, std::string parameter, std::exception_ptr inner)
+    : Exception(std::move(message), std::move(inner)), parameter(std::move(parameter))
+{
+}
+
+ArgumentNullException::ArgumentNullException(std::string parameter, std::string message)
+    : ArgumentException(std::move(message), std::move(parameter))
+{
+}
+
+ArgumentOutOfRangeException::ArgumentOutOfRangeException(std::string parameter, std::string message)
+    : ArgumentException(std::move(message), std::move(parameter))
+{
+}
+
+std::string Describe(const std::exception& error)
+{
+    std::string text = NameOf(typeid(error));
+    if (*error.what())
+        text.append(": ").append(error.what());
+
+    if (const auto argument = dynamic_cast<const ArgumentException*>(&error); argument && !argument->Parameter().empty())
+        text.append(" (parameter '").append(argument->Parameter()).append("')");
+
+    if (const auto own = dynamic_cast<const Exception*>(&error); own && own->Inner())
+        text.append(" ---> ").append(Describe(own->Inner()));
+
+    return text;
+}
+
+std::string Describe(const std::exception_ptr& error)
+{
+    if (!error)
+        return "no error";
+
+    try
+    {
+        std::rethrow_exception(error);
+    }
+    catch (const std::exception& exception)
+    {
+        return Describe(exception);
+    }
+    catch (...)
+    {
+        return "an error of unknown type";
+    }
+}
+
+std::string NameOf(const std::type_info& type)
+{
+    int status = 0;
+    const std::unique_ptr<char, decltype(&std::free)> text(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), &std::free);
+    const std::string name = text ? text.get() : type.name();
+    const auto colon = name.rfind("::", name.find('<'));
+    return colon == std::string::npos ? name : name.substr(colon + 2);
+}
+
+void Report(const std::exception_ptr& error) noexcept
+{
+    try
+    {
+        Reporter reporter;
+        {
+            const std::lock_guard lock(reporterMutex);
+            reporter = currentReporter;
+        }
+        if (reporter)
+            return reporter(error);
+    }
+    catch (...)
+    {
+        std::fprintf(stderr, "The reporter failed: %s\n", Describe(std::current_exception()).c_str());
+    }
+    std::fprintf(stderr, "Error: %s\n", Describe(error).c_str());
+}
+
+Reporter SetReporter(Reporter reporter)
+{
+    const std::lock_guard lock(reporterMutex);
+    return std::exchange(currentReporter, std::move(reporter));
+}
+
+void FirstError::Add(std::exception_ptr error) noexcept
+{
+    if (first)
+        Report(error);
+    else
+        first = std::move(error);
+}
+
+void FirstError::Rethrow() const
+{
+    if (first)
+        std::rethrow_exception(first);
+}
+
+float RoundEven(float value)
+{
+    return std::nearbyint(value);
+}
+
+double RoundEven(double value)
+{
+    return std::nearbyint(value);
+}
+
+namespace Details {
+
+void ThrowNull(const std::type_info& type, const std::source_location& place)
+{
+    throw NullReferenceException("No " + NameOf(type) + " at " + PlaceText(place) + ".");
+}
+
+void ThrowCast(const std::type_info& from, const std::type_info& to, const std::source_location& place)
+{
+    throw InvalidCastException("A " + NameOf(from) + " is no " + NameOf(to) + " at " + PlaceText(place) + ".");
+}
+
+void ThrowIndex(std::int64_t index, std::size_t size, const std::source_location& place)
+{
+    throw ArgumentOutOfRangeException(
+        "index", "Index " + std::to_string(index) + " of " + std::to_string(size) + " at " + PlaceText(place) + ".");
+}
+
+} // namespace Details
+
+} // namespace Base

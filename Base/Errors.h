@@ -1,0 +1,201 @@
+#pragma once
+
+#include <cstdint>
+#include <exception>
+#include <functional>
+#include <iterator>
+#include <memory>
+#include <source_location>
+#include <string>
+#include <type_traits>
+#include <typeinfo>
+#include <utility>
+
+namespace Base {
+
+// The base of our own errors: a message, and the error that caused this one.
+class Exception : public std::exception
+{
+public:
+    explicit Exception(std::string message = {}, std::exception_ptr inner = nullptr);
+
+    const char* what() const noexcept override { return message.c_str(); }
+    const std::string& Message() const { return message; }
+    const std::exception_ptr& Inner() const { return inner; }
+
+private:
+    std::string message;
+    std::exception_ptr inner;
+};
+
+struct CanceledException : Exception { using Exception::Exception; };
+struct DivideByZeroException : Exception { using Exception::Exception; };
+struct FormatException : Exception { using Exception::Exception; };
+struct InvalidCastException : Exception { using Exception::Exception; };
+struct InvalidOperationException : Exception { using Exception::Exception; };
+struct IoException : Exception { using Exception::Exception; };
+struct KeyNotFoundException : Exception { using Exception::Exception; };
+struct NotImplementedException : Exception { using Exception::Exception; };
+struct NotSupportedException : Exception { using Exception::Exception; };
+struct NullReferenceException : Exception { using Exception::Exception; };
+struct OverflowException : Exception { using Exception::Exception; };
+struct TimeoutException : Exception { using Exception::Exception; };
+
+class ArgumentException : public Exception
+{
+public:
+    explicit ArgumentException(std::string message = {}, std::string parameter = {}, std::exception_ptr inner = nullptr);
+
+    const std::string& Parameter() const { return parameter; }
+
+private:
+    std::string parameter;
+};
+
+struct ArgumentNullException : ArgumentException
+{
+    explicit ArgumentNullException(std::string parameter, std::string message = "A value is missing.");
+};
+
+struct ArgumentOutOfRangeException : ArgumentException
+{
+    explicit ArgumentOutOfRangeException(std::string parameter, std::string message = "The value is out of range.");
+};
+
+// "FormatException: bad save ---> IoException: disk full"
+std::string Describe(const std::exception_ptr& error);
+std::string Describe(const std::exception& error);
+
+// The name of a class without its namespace: NameOf(typeid(*attack)) is "MeleeAttack".
+std::string NameOf(const std::type_info& type);
+
+// Where errors end that nobody can handle. Any thread may report; the reporter runs in that thread.
+using Reporter = std::function<void(const std::exception_ptr&)>;
+void Report(const std::exception_ptr& error) noexcept;
+Reporter SetReporter(Reporter reporter); // Answers the one before; none writes to the error output.
+
+// Stands around every entry from outside: slots, calls from templates, posted calls.
+template<class Function>
+void Guard(Function&& function) noexcept
+{
+    try
+    {
+        std::forward<Function>(function)();
+    }
+    catch (...)
+    {
+        Report(std::current_exception());
+    }
+}
+
+// For steps that must all run: the first error comes out at the end, further ones are reported.
+class FirstError
+{
+public:
+    template<class Function>
+    void Try(Function&& function) noexcept
+    {
+        try
+        {
+            std::forward<Function>(function)();
+        }
+        catch (...)
+        {
+            Add(std::current_exception());
+        }
+    }
+
+    void Add(std::exception_ptr error) noexcept;
+    void Rethrow() const; // Does nothing without an error.
+
+private:
+    std::exception_ptr first;
+};
+
+// Calls every listener even if one throws, then throws the first error.
+// Walks a copy: listeners may change their list, but must live until the end. Where they may not, use an Event.
+template<class Listeners, class Call>
+void RunAll(const Listeners listeners, Call&& call)
+{
+    FirstError errors;
+    for (const auto& listener : listeners)
+        errors.Try([&] { call(listener); });
+
+    errors.Rethrow();
+}
+
+// Runs its function on every way out of a block. The function must not throw.
+template<class Function>
+class [[nodiscard]] Finally
+{
+public:
+    explicit Finally(Function function) : function(std::move(function)) {}
+    ~Finally() { function(); }
+    Finally(const Finally&) = delete;
+    Finally& operator=(const Finally&) = delete;
+
+private:
+    Function function;
+};
+
+namespace Details {
+
+[[noreturn]] void ThrowNull(const std::type_info& type, const std::source_location& place);
+[[noreturn]] void ThrowCast(const std::type_info& from, const std::type_info& to, const std::source_location& place);
+[[noreturn]] void ThrowIndex(std::int64_t index, std::size_t size, const std::source_location& place);
+
+template<class From, class To>
+using CopyConst = std::conditional_t<std::is_const_v<From>, const To, To>;
+
+} // namespace Details
+
+// What a pointer (raw, smart, Ref) or an optional holds. Throws instead of crashing when it is empty.
+template<class Pointer>
+decltype(auto) Need(Pointer&& pointer, const std::source_location& place = std::source_location::current())
+{
+    if (!pointer)
+        Details::ThrowNull(typeid(decltype(*pointer)), place);
+
+    return *pointer;
+}
+
+// The same object as a class that derives from the pointer's. Throws when it is another one; null stays null.
+template<class To, class From>
+Details::CopyConst<From, To>* As(From* object, const std::source_location& place = std::source_location::current())
+{
+    const auto result = dynamic_cast<Details::CopyConst<From, To>*>(object);
+    if (object && !result)
+        Details::ThrowCast(typeid(*object), typeid(To), place);
+
+    return result;
+}
+
+template<class To, class From>
+std::shared_ptr<Details::CopyConst<From, To>> As(const std::shared_ptr<From>& object,
+    const std::source_location& place = std::source_location::current())
+{
+    return {object, As<To>(object.get(), place)};
+}
+
+template<class List, class Index>
+decltype(auto) At(List&& list, Index index, const std::source_location& place = std::source_location::current())
+{
+    // A negative index becomes a huge one.
+    if (static_cast<std::uint64_t>(index) >= std::size(list))
+        Details::ThrowIndex(static_cast<std::int64_t>(index), std::size(list), place);
+
+    return list[static_cast<std::size_t>(index)];
+}
+
+// Drops the fraction. Not-a-number and what does not fit give the smallest integer.
+constexpr std::int32_t ToInt32(double value)
+{
+    const bool fits = value > -2147483649.0 && value < 2147483648.0;
+    return fits ? static_cast<std::int32_t>(value) : INT32_MIN;
+}
+
+// To the nearest whole number; a half goes to the even one.
+float RoundEven(float value);
+double RoundEven(double value);
+
+} // namespace Base

@@ -6,9 +6,11 @@
 #include <cxxabi.h>
 #include <mutex>
 
-namespace Base {
+namespace Base
+{
 
-namespace {
+namespace
+{
 
 std::mutex reporterMutex;
 Reporter currentReporter;
@@ -19,7 +21,7 @@ std::string PlaceText(const std::source_location& place)
     return file.substr(file.rfind('/') + 1) + ":" + std::to_string(place.line());
 }
 
-} // namespace
+}
 
 Exception::Exception(std::string message, std::exception_ptr inner)
     : message(std::move(message)), inner(std::move(inner))
@@ -133,7 +135,8 @@ double RoundEven(double value)
     return std::nearbyint(value);
 }
 
-namespace Details {
+namespace Details
+{
 
 void ThrowNull(const std::type_info& type, const std::source_location& place)
 {
@@ -145,12 +148,12 @@ void ThrowCast(const std::type_info& from, const std::type_info& to, const std::
     throw InvalidCastException("A " + NameOf(from) + " is no " + NameOf(to) + " at " + PlaceText(place) + ".");
 }
 
-void ThrowIndex(std::int64_t index, std::size_t size, const std::source_location& place)
+void ThrowIndex(int64_t index, size_t size, const std::source_location& place)
 {
     throw ArgumentOutOfRangeException(
         "index", "Index " + std::to_string(index) + " of " + std::to_string(size) + " at " + PlaceText(place) + ".");
 }
 
-} // namespace Details
+}
 
-} // namespace Base
+}

@@ -11,7 +11,8 @@
 #include <typeinfo>
 #include <utility>
 
-namespace Base {
+namespace Base
+{
 
 // The base of our own errors: a message, and the error that caused this one.
 class Exception : public std::exception
@@ -138,16 +139,17 @@ private:
     Function function;
 };
 
-namespace Details {
+namespace Details
+{
 
 [[noreturn]] void ThrowNull(const std::type_info& type, const std::source_location& place);
 [[noreturn]] void ThrowCast(const std::type_info& from, const std::type_info& to, const std::source_location& place);
-[[noreturn]] void ThrowIndex(std::int64_t index, std::size_t size, const std::source_location& place);
+[[noreturn]] void ThrowIndex(int64_t index, size_t size, const std::source_location& place);
 
 template<class From, class To>
 using CopyConst = std::conditional_t<std::is_const_v<From>, const To, To>;
 
-} // namespace Details
+}
 
 // What a pointer (raw, smart, Ref) or an optional holds. Throws instead of crashing when it is empty.
 template<class Pointer>
@@ -181,21 +183,21 @@ template<class List, class Index>
 decltype(auto) At(List&& list, Index index, const std::source_location& place = std::source_location::current())
 {
     // A negative index becomes a huge one.
-    if (static_cast<std::uint64_t>(index) >= std::size(list))
-        Details::ThrowIndex(static_cast<std::int64_t>(index), std::size(list), place);
+    if (static_cast<uint64_t>(index) >= std::size(list))
+        Details::ThrowIndex(static_cast<int64_t>(index), std::size(list), place);
 
-    return list[static_cast<std::size_t>(index)];
+    return list[static_cast<size_t>(index)];
 }
 
 // Drops the fraction. Not-a-number and what does not fit give the smallest integer.
-constexpr std::int32_t ToInt32(double value)
+constexpr int32_t ToInt32(double value)
 {
     const bool fits = value > -2147483649.0 && value < 2147483648.0;
-    return fits ? static_cast<std::int32_t>(value) : INT32_MIN;
+    return fits ? static_cast<int32_t>(value) : INT32_MIN;
 }
 
 // To the nearest whole number; a half goes to the even one.
 float RoundEven(float value);
 double RoundEven(double value);
 
-} // namespace Base
+}

@@ -9,7 +9,8 @@
 
 using namespace Base;
 
-namespace {
+namespace
+{
 
 struct Attack { virtual ~Attack() = default; int strength = 7; };
 struct MeleeAttack : Attack {};
@@ -109,4 +110,4 @@ TEST(Errors, RunAllCallsEveryListenerAndThrowsTheFirstError)
     EXPECT_EQ(reports.back(), "TimeoutException: late");
 }
 
-} // namespace
+}

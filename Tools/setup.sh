@@ -1,0 +1,84 @@
+# Sourced by ./run, ./test and ./bench: installs what is missing and builds.
+
+set -euo pipefail
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+
+Fail() {
+    printf '%s\n' "$@" >&2
+    exit 1
+}
+
+InstallMissingPackages() {
+    command -v dpkg-query >/dev/null && command -v apt-get >/dev/null ||
+        Fail "This script installs packages on Debian 12 only." "Install what Tools/packages.txt lists by hand."
+
+    local missing=() name purpose
+    local installed
+    installed=$(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' | sed -n 's/^ii *//p')
+    while read -r name purpose; do
+        case $name in '#'* | '') continue ;; esac
+        grep -qxF "$name" <<<"$installed" && continue
+        [ ${#missing[@]} -gt 0 ] || echo "These packages are missing and will be installed:"
+        printf '  %-32s %s\n' "$name" "$purpose"
+        missing+=("$name")
+    done <Tools/packages.txt
+    [ ${#missing[@]} -gt 0 ] || return 0
+
+    local asRoot=()
+    if [ "$(id -u)" != 0 ]; then
+        command -v sudo >/dev/null ||
+            Fail "No rights to install them. Ask an administrator to run:" "  apt-get install ${missing[*]}"
+        echo "This needs administrator rights; sudo may ask for your password."
+        asRoot=(sudo)
+    fi
+
+    local log
+    log=$(mktemp)
+    "${asRoot[@]}" apt-get update >"$log" 2>&1 || true # Without network the lists that are there may do.
+    if ! "${asRoot[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${missing[@]}" >>"$log" 2>&1; then
+        tail -n 5 "$log" >&2
+        Fail "The packages could not be installed. Is there a network connection, and room on the disk?" "Everything that apt-get said: $log"
+    fi
+    rm -f "$log"
+}
+
+# Build PRESET TARGET...
+Build() {
+    local preset=$1 log
+    shift
+    local freeMegabytes
+    freeMegabytes=$(df -Pm . | awk 'NR == 2 { print $4 }')
+    [ "$freeMegabytes" -ge 500 ] || Fail "Only $freeMegabytes MB are free on this disk; a build needs more."
+
+    mkdir -p build
+    log=build/$preset.log
+    if ! cmake --preset "$preset" >"$log" 2>&1; then
+        cat "$log" >&2
+        Fail "The build could not be set up."
+    fi
+    if [ -t 1 ]; then
+        ninja -C "build/$preset" "$@" || Fail "The build failed."
+    elif ! ninja -C "build/$preset" "$@" >"$log" 2>&1; then
+        grep -vE '^\[[0-9]+/[0-9]+\] (Building|Linking|Automatic)' "$log" | tail -n 100 >&2
+        Fail "The build failed. Everything it said: $log"
+    fi
+}
+
+# StartVirtualDisplay: a screen that nobody sees, with OpenGL. It ends with the script.
+StartVirtualDisplay() {
+    local file
+    file=$(mktemp)
+    Xvfb -displayfd 3 -screen 0 1400x2600x24 +extension GLX -nolisten tcp >/dev/null 2>&1 3>"$file" &
+    virtualDisplay=$!
+    trap 'kill $virtualDisplay 2>/dev/null || true' EXIT
+    for _ in $(seq 100); do
+        [ -s "$file" ] && break
+        kill -0 $virtualDisplay 2>/dev/null || Fail "The virtual display (Xvfb) could not be started."
+        sleep 0.1
+    done
+    [ -s "$file" ] || Fail "The virtual display (Xvfb) does not answer."
+    DISPLAY=:$(cat "$file")
+    rm -f "$file"
+    export DISPLAY
+    export QT_QPA_PLATFORM=offscreen QT_QUICK_BACKEND=rhi QSG_RHI_BACKEND=opengl LIBGL_ALWAYS_SOFTWARE=1
+}

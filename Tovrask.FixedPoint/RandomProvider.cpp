@@ -1,0 +1,28 @@
+#include "Tovrask.FixedPoint/RandomProvider.h"
+
+namespace Tovrask::FixedPoint
+{
+void RandomProvider::SetSeed(int32_t newSeed)
+{
+    seed = newSeed;
+    random = Random(newSeed);
+}
+
+Fix RandomProvider::GetValue()
+{
+    return Fix::GetRandom(random);
+}
+
+int32_t RandomProvider::GetValue(int32_t minValue, int32_t maxValue)
+{
+    return Fix::GetRandom(random, minValue, maxValue).AsInt();
+}
+
+bool RandomProvider::IsLucky(Fix percentage)
+{
+    const int32_t whole = percentage.AsInt();
+    if (whole < 1 || whole > 99)
+        return whole > 99;
+    return Fix::GetRandom(random, 0, 100) < percentage;
+}
+}

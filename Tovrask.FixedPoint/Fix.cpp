@@ -92,10 +92,7 @@ bool RoundsUp(std::string_view decimals, bool isOdd)
     throw Base::FormatException("'" + std::string(text) + "' is not a number.");
 }
 
-size_t CountDigits(std::string_view text)
-{
-    return std::min(text.find_first_not_of(Digits), text.size());
-}
+size_t CountDigits(std::string_view text) { return std::min(text.find_first_not_of(Digits), text.size()); }
 
 struct Decimal
 {
@@ -174,19 +171,20 @@ void AppendExactText(typename Format::Number value, std::string& text)
     constexpr int FractionalBits = Format::Number::FractionalBits;
     const uint64_t magnitude = Raw::Magnitude(value.Raw);
     const uint64_t fraction = magnitude & static_cast<uint64_t>(Format::Number::FractionMask);
-    const uint64_t largestWhole = Raw::Magnitude(value.Raw < 0 ? Format::Number::MinValue.Raw : Format::Number::MaxValue.Raw) >> FractionalBits;
+    const uint64_t largestWhole =
+        Raw::Magnitude(value.Raw < 0 ? Format::Number::MinValue.Raw : Format::Number::MaxValue.Raw) >> FractionalBits;
     uint64_t scale = 1;
     for (int decimals = 0; decimals <= Format::MostDecimals; ++decimals, scale *= 10)
     {
         // The nearest number with this many decimals; 32 + 34 bits need the wide type.
         const auto scaled = static_cast<uint64_t>(
-            (static_cast<unsigned __int128>(fraction) * scale + (uint64_t{1} << (FractionalBits - 1))) >> FractionalBits);
+            (static_cast<unsigned __int128>(fraction) * scale + (uint64_t{1} << (FractionalBits - 1))) >>
+            FractionalBits);
         const uint64_t whole = (magnitude >> FractionalBits) + scaled / scale;
         std::string candidate = (value.Raw < 0 ? "-" : "") + std::to_string(whole);
         if (decimals > 0)
             candidate += FractionSeparator + std::to_string(scale + scaled % scale).substr(1);
-        if (decimals == Format::MostDecimals || (whole <= largestWhole
-            && FromExactText<Format>(candidate) == value))
+        if (decimals == Format::MostDecimals || (whole <= largestWhole && FromExactText<Format>(candidate) == value))
         {
             text += candidate;
             return;
@@ -228,7 +226,8 @@ std::string_view Trimmed(std::string_view text)
 {
     constexpr std::string_view WhiteSpace = " \t\r\n\v\f";
     const size_t first = text.find_first_not_of(WhiteSpace);
-    return first == std::string_view::npos ? std::string_view{} : text.substr(first, text.find_last_not_of(WhiteSpace) - first + 1);
+    return first == std::string_view::npos ? std::string_view{}
+                                           : text.substr(first, text.find_last_not_of(WhiteSpace) - first + 1);
 }
 
 template<class Format>
@@ -244,11 +243,14 @@ typename Format::Number ParseLenient(std::optional<std::string_view> value)
     const bool isNegative = text.starts_with('-');
     const std::string_view unsignedText = text.substr(isNegative);
     const size_t separator = unsignedText.find(FractionSeparator);
-    if (unsignedText.empty() || unsignedText == "." || (separator != std::string_view::npos && unsignedText.find(FractionSeparator, separator + 1) != std::string_view::npos))
+    if (unsignedText.empty() || unsignedText == "." ||
+        (separator != std::string_view::npos &&
+            unsignedText.find(FractionSeparator, separator + 1) != std::string_view::npos))
         throw Base::FormatException(std::string(text));
 
     const std::string_view whole = unsignedText.substr(0, separator);
-    const std::string_view decimals = separator == std::string_view::npos ? std::string_view{} : unsignedText.substr(separator + 1);
+    const std::string_view decimals =
+        separator == std::string_view::npos ? std::string_view{} : unsignedText.substr(separator + 1);
     if (decimals.empty())
     {
         const Number result = Number::ParseInteger(whole);
@@ -326,22 +328,21 @@ int64_t NextLong(Random& random)
 
 Fix Fix::GetRandom(Random& random)
 {
-    const auto numerator = static_cast<unsigned __int128>(FixedPoint::Raw::Magnitude(FixedPoint::Raw::Remainder(NextLong(random), INT64_MAX)));
+    const auto numerator = static_cast<unsigned __int128>(
+        FixedPoint::Raw::Magnitude(FixedPoint::Raw::Remainder(NextLong(random), INT64_MAX)));
     return FromRaw(static_cast<int64_t>(((numerator << (FractionalBits + 1)) / INT64_MAX + 1) >> 1));
 }
 
 Fix Fix::GetRandom(Random& random, Fix minValue, Fix maxValue)
 {
     const int64_t range = (maxValue - minValue).Raw;
-    return minValue + FromRaw(static_cast<int64_t>(FixedPoint::Raw::Magnitude(FixedPoint::Raw::Remainder(NextLong(random), range))));
+    return minValue + FromRaw(static_cast<int64_t>(
+                          FixedPoint::Raw::Magnitude(FixedPoint::Raw::Remainder(NextLong(random), range))));
 }
 
 std::string Fix::ToString() const { return ToDecimalText<FixFormat>(*this); }
 void Fix::AppendTo(std::string& text) const { AppendExactText<FixFormat>(*this, text); }
 Fix Fix::FromText(std::string_view digits) { return FromExactText<FixFormat>(digits); }
 
-void FixConst::ThrowOverflow()
-{
-    throw Base::OverflowException();
-}
+void FixConst::ThrowOverflow() { throw Base::OverflowException(); }
 }

@@ -78,7 +78,9 @@ struct SingleFix
 
     constexpr SingleFix() = default;
     template<WholeNumber T>
-    constexpr SingleFix(T value) : Raw(static_cast<int32_t>(static_cast<uint32_t>(value) << FractionalBits)) {}
+    constexpr SingleFix(T value) : Raw(static_cast<int32_t>(static_cast<uint32_t>(value) << FractionalBits))
+    {
+    }
     constexpr SingleFix(FixConst value);
     static constexpr SingleFix FromRaw(int32_t raw)
     {
@@ -90,7 +92,8 @@ struct SingleFix
     // The quotient rounded half up.
     static constexpr SingleFix Ratio(int32_t numerator, int32_t denominator)
     {
-        return FromRaw(static_cast<int32_t>((FixedPoint::Raw::Divide(int64_t{numerator} * 131072, denominator) + 1) >> 1));
+        return FromRaw(
+            static_cast<int32_t>((FixedPoint::Raw::Divide(int64_t{numerator} * 131072, denominator) + 1) >> 1));
     }
     static SingleFix Mix(int32_t integer, int32_t numerator, int32_t denominator);
 
@@ -101,7 +104,10 @@ struct SingleFix
     static SingleFix GetRandom(Random& random, SingleFix minValue, SingleFix maxValue);
 
     // Truncated toward zero.
-    constexpr int32_t AsInt() const { return Raw > 0 ? Raw >> FractionalBits : static_cast<int32_t>((int64_t{Raw} + FractionMask) >> FractionalBits); }
+    constexpr int32_t AsInt() const
+    {
+        return Raw > 0 ? Raw >> FractionalBits : static_cast<int32_t>((int64_t{Raw} + FractionMask) >> FractionalBits);
+    }
     // The magnitude of the fraction in millionths, rounded half up.
     constexpr int32_t Fraction() const
     {
@@ -121,8 +127,14 @@ struct SingleFix
     friend constexpr auto operator<=>(SingleFix left, SingleFix right) = default;
     friend constexpr bool operator==(SingleFix left, SingleFix right) = default;
 
-    friend constexpr SingleFix operator+(SingleFix left, SingleFix right) { return Saturated(int64_t{left.Raw} + right.Raw); }
-    friend constexpr SingleFix operator-(SingleFix left, SingleFix right) { return Saturated(int64_t{left.Raw} - right.Raw); }
+    friend constexpr SingleFix operator+(SingleFix left, SingleFix right)
+    {
+        return Saturated(int64_t{left.Raw} + right.Raw);
+    }
+    friend constexpr SingleFix operator-(SingleFix left, SingleFix right)
+    {
+        return Saturated(int64_t{left.Raw} - right.Raw);
+    }
     friend constexpr SingleFix operator*(SingleFix left, SingleFix right)
     {
         return Saturated((int64_t{left.Raw} * right.Raw + 32768) >> FractionalBits);
@@ -135,7 +147,10 @@ struct SingleFix
     {
         return FromRaw(static_cast<int32_t>(FixedPoint::Raw::Remainder(left.Raw, right.Raw)));
     }
-    friend constexpr SingleFix operator<<(SingleFix value, int count) { return FromRaw(static_cast<int32_t>(static_cast<uint32_t>(value.Raw) << (count & 31))); }
+    friend constexpr SingleFix operator<<(SingleFix value, int count)
+    {
+        return FromRaw(static_cast<int32_t>(static_cast<uint32_t>(value.Raw) << (count & 31)));
+    }
     friend constexpr SingleFix operator>>(SingleFix value, int count) { return FromRaw(value.Raw >> (count & 31)); }
     constexpr SingleFix operator-() const { return FromRaw(static_cast<int32_t>(0 - static_cast<uint32_t>(Raw))); }
     constexpr SingleFix operator+() const { return *this; }
@@ -191,9 +206,12 @@ struct Fix
     constexpr Fix() = default;
     // Only the low 32 bits of a wider number survive.
     template<WholeNumber T>
-    constexpr Fix(T value) : Raw(static_cast<int64_t>(static_cast<uint64_t>(value) << FractionalBits)) {}
+    constexpr Fix(T value) : Raw(static_cast<int64_t>(static_cast<uint64_t>(value) << FractionalBits))
+    {
+    }
     // Goes through six decimals: 0.5 stays 0.5, the authored 0.1 becomes 0.100006. Battles depend on it.
-    constexpr Fix(SingleFix value) : Raw(static_cast<int64_t>(static_cast<uint64_t>(int64_t{value.AsInt()}) << FractionalBits))
+    constexpr Fix(SingleFix value)
+        : Raw(static_cast<int64_t>(static_cast<uint64_t>(int64_t{value.AsInt()}) << FractionalBits))
     {
         const int64_t fraction = (int64_t{value.Fraction()} << FractionalBits) / 1000000;
         Raw += value.Raw < 0 ? -fraction : fraction;
@@ -206,7 +224,10 @@ struct Fix
         return result;
     }
     // A raw value of this type as one of SingleFix, rounded half up.
-    static constexpr int64_t ConvertRawToHalfStorage(int64_t valueRaw) { return FixedPoint::Raw::Add(valueRaw, 0x8000) >> HalfFractionalBits; }
+    static constexpr int64_t ConvertRawToHalfStorage(int64_t valueRaw)
+    {
+        return FixedPoint::Raw::Add(valueRaw, 0x8000) >> HalfFractionalBits;
+    }
 
     // The quotient rounded half up. Only the low 31 bits of the numerator count.
     static constexpr Fix Ratio(int64_t numerator, int64_t denominator)
@@ -234,7 +255,10 @@ struct Fix
             return 0;
         return ((Raw < 0 ? FractionRange - low : low) * 1000000 + 2147483648) >> FractionalBits;
     }
-    double AsDoubleUnsafe() const { return static_cast<double>(Raw >> FractionalBits) + static_cast<double>(Raw & FractionMask) / 4294967296.0; }
+    double AsDoubleUnsafe() const
+    {
+        return static_cast<double>(Raw >> FractionalBits) + static_cast<double>(Raw & FractionMask) / 4294967296.0;
+    }
     float AsFloatUnsafe() const { return static_cast<float>(AsDoubleUnsafe()); }
 
     std::string ToString() const;
@@ -246,12 +270,15 @@ struct Fix
     friend constexpr bool operator==(Fix left, Fix right) = default;
 
     friend constexpr Fix operator+(Fix left, Fix right) { return FromRaw(FixedPoint::Raw::Add(left.Raw, right.Raw)); }
-    friend constexpr Fix operator-(Fix left, Fix right) { return FromRaw(FixedPoint::Raw::Subtract(left.Raw, right.Raw)); }
+    friend constexpr Fix operator-(Fix left, Fix right)
+    {
+        return FromRaw(FixedPoint::Raw::Subtract(left.Raw, right.Raw));
+    }
     // Each operand loses its 16 lowest bits first: 100 percent of a value is 0.99945 of it.
     friend constexpr Fix operator*(Fix left, Fix right)
     {
-        const uint64_t product = (FixedPoint::Raw::Magnitude(left.Raw) >> HalfFractionalBits)
-            * (FixedPoint::Raw::Magnitude(right.Raw) >> HalfFractionalBits);
+        const uint64_t product = (FixedPoint::Raw::Magnitude(left.Raw) >> HalfFractionalBits) *
+                                 (FixedPoint::Raw::Magnitude(right.Raw) >> HalfFractionalBits);
         return FromRaw(FixedPoint::Raw::Signed(product, (left.Raw < 0) != (right.Raw < 0)));
     }
     // The quotient has 16 fraction bits, and a dividend of 32768 or more loses its top bits.
@@ -259,11 +286,18 @@ struct Fix
     {
         const auto dividend = static_cast<int64_t>(FixedPoint::Raw::Magnitude(left.Raw) << HalfFractionalBits);
         const auto divisor = static_cast<int64_t>(FixedPoint::Raw::Magnitude(right.Raw));
-        const uint64_t quotient = static_cast<uint64_t>(FixedPoint::Raw::Divide(dividend, divisor)) << HalfFractionalBits;
+        const uint64_t quotient = static_cast<uint64_t>(FixedPoint::Raw::Divide(dividend, divisor))
+                                  << HalfFractionalBits;
         return FromRaw(FixedPoint::Raw::Signed(quotient, (left.Raw < 0) != (right.Raw < 0)));
     }
-    friend constexpr Fix operator%(Fix left, Fix right) { return FromRaw(FixedPoint::Raw::Remainder(left.Raw, right.Raw)); }
-    friend constexpr Fix operator<<(Fix value, int count) { return FromRaw(static_cast<int64_t>(static_cast<uint64_t>(value.Raw) << (count & 63))); }
+    friend constexpr Fix operator%(Fix left, Fix right)
+    {
+        return FromRaw(FixedPoint::Raw::Remainder(left.Raw, right.Raw));
+    }
+    friend constexpr Fix operator<<(Fix value, int count)
+    {
+        return FromRaw(static_cast<int64_t>(static_cast<uint64_t>(value.Raw) << (count & 63)));
+    }
     friend constexpr Fix operator>>(Fix value, int count) { return FromRaw(value.Raw >> (count & 63)); }
     constexpr Fix operator-() const { return FromRaw(FixedPoint::Raw::Subtract(0, Raw)); }
     constexpr Fix operator+() const { return *this; }
@@ -298,7 +332,8 @@ struct FixConst
         auto whole = static_cast<int64_t>(value);
         if (static_cast<double>(whole) > value)
             --whole;
-        Raw = static_cast<int64_t>((value - static_cast<double>(whole)) * 4294967296.0 + 0.5) + whole * Fix::FractionRange;
+        Raw = static_cast<int64_t>((value - static_cast<double>(whole)) * 4294967296.0 + 0.5) +
+              whole * Fix::FractionRange;
     }
     static constexpr FixConst FromRaw(int64_t raw)
     {

@@ -25,7 +25,10 @@ constexpr Fix Min(Fix first, Fix second) { return first < second ? first : secon
 constexpr Fix Max(Fix first, Fix second) { return second < first ? first : second; }
 constexpr SingleFix Max(SingleFix first, SingleFix second) { return second < first ? first : second; }
 constexpr Fix Clamp(Fix current, Fix min, Fix max) { return current < min ? min : max < current ? max : current; }
-constexpr SingleFix Clamp(SingleFix current, SingleFix min, SingleFix max) { return current < min ? min : max < current ? max : current; }
+constexpr SingleFix Clamp(SingleFix current, SingleFix min, SingleFix max)
+{
+    return current < min ? min : max < current ? max : current;
+}
 
 constexpr Fix Floor(Fix value) { return Fix::FromRaw(value.Raw & Fix::IntegerMask); }
 // Half up.
@@ -38,7 +41,8 @@ constexpr Fix Floor(Fix value, Fix roundUpTolerance)
 }
 constexpr SingleFix Ceiling(SingleFix value)
 {
-    return SingleFix::FromRaw(static_cast<int32_t>((static_cast<uint32_t>(value.Raw) + SingleFix::FractionMask) & SingleFix::IntegerMask));
+    return SingleFix::FromRaw(
+        static_cast<int32_t>((static_cast<uint32_t>(value.Raw) + SingleFix::FractionMask) & SingleFix::IntegerMask));
 }
 
 // Exact and truncated, also where the hardware's root is not.
@@ -57,7 +61,10 @@ constexpr FixVec2 Lerp(FixVec2 start, FixVec2 end, Fix time) { return start * (F
 
 namespace Tovrask::FixedPoint
 {
-constexpr bool Approximately(Fix fix, Fix to, Fix threshold = Fix::_0_01) { return FixMath::Abs(fix - to) <= threshold; }
+constexpr bool Approximately(Fix fix, Fix to, Fix threshold = Fix::_0_01)
+{
+    return FixMath::Abs(fix - to) <= threshold;
+}
 constexpr Fix MultiplyByPercentage(Fix fix, Fix percentage) { return fix * (percentage * Fix::_0_01); }
 constexpr Fix BoostedBy(Fix fix, Fix percentageBoost) { return fix + MultiplyByPercentage(fix, percentageBoost); }
 }

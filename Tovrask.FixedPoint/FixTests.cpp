@@ -94,7 +94,8 @@ TEST(FixMathTest, RootIsExactWhereTheHardwareRounds)
     Random random(7);
     for (int i = 0; i < 20000; ++i)
     {
-        const Fix value = Fix::FromRaw(FixMath::Abs(Fix::GetRandom(random, Fix::Zero, Fix::MaxValue)).Raw >> random.Next(0, 63));
+        const Fix value =
+            Fix::FromRaw(FixMath::Abs(Fix::GetRandom(random, Fix::Zero, Fix::MaxValue)).Raw >> random.Next(0, 63));
         const auto root = static_cast<unsigned __int128>(FixMath::Sqrt(value).Raw);
         const auto square = static_cast<unsigned __int128>(value.Raw) << 32;
         ASSERT_TRUE(root * root <= square && (root + 1) * (root + 1) > square) << value.Raw;
@@ -142,7 +143,8 @@ TEST(FixTest, ReadsDocumentsToTheNearestNumberAndBack)
     Random random(3);
     for (int i = 0; i < 2000; ++i)
     {
-        const Fix value = Fix::FromRaw(Fix::GetRandom(random, Fix::MinValue >> 1, Fix::MaxValue >> 1).Raw >> random.Next(0, 63));
+        const Fix value =
+            Fix::FromRaw(Fix::GetRandom(random, Fix::MinValue >> 1, Fix::MaxValue >> 1).Raw >> random.Next(0, 63));
         const SingleFix small = SingleFix::FromRaw(random.Next(INT32_MIN, INT32_MAX));
         std::string text;
         std::string smallText;

@@ -25,14 +25,38 @@ struct FixVec2Single
     std::string ToString() const;
 
     friend constexpr bool operator==(FixVec2Single left, FixVec2Single right) = default;
-    friend constexpr FixVec2Single operator+(FixVec2Single left, FixVec2Single right) { return {left.X + right.X, left.Y + right.Y}; }
-    friend constexpr FixVec2Single operator-(FixVec2Single left, FixVec2Single right) { return {left.X - right.X, left.Y - right.Y}; }
-    friend constexpr FixVec2Single operator+(FixVec2Single vector, SingleFix scalar) { return vector.ScalarAdd(scalar); }
-    friend constexpr FixVec2Single operator+(SingleFix scalar, FixVec2Single vector) { return vector.ScalarAdd(scalar); }
-    friend constexpr FixVec2Single operator-(FixVec2Single vector, SingleFix scalar) { return {vector.X - scalar, vector.Y - scalar}; }
-    friend constexpr FixVec2Single operator*(FixVec2Single vector, SingleFix scalar) { return vector.ScalarMultiply(scalar); }
-    friend constexpr FixVec2Single operator*(SingleFix scalar, FixVec2Single vector) { return vector.ScalarMultiply(scalar); }
-    friend constexpr FixVec2Single operator/(FixVec2Single vector, SingleFix scalar) { return {vector.X / scalar, vector.Y / scalar}; }
+    friend constexpr FixVec2Single operator+(FixVec2Single left, FixVec2Single right)
+    {
+        return {left.X + right.X, left.Y + right.Y};
+    }
+    friend constexpr FixVec2Single operator-(FixVec2Single left, FixVec2Single right)
+    {
+        return {left.X - right.X, left.Y - right.Y};
+    }
+    friend constexpr FixVec2Single operator+(FixVec2Single vector, SingleFix scalar)
+    {
+        return vector.ScalarAdd(scalar);
+    }
+    friend constexpr FixVec2Single operator+(SingleFix scalar, FixVec2Single vector)
+    {
+        return vector.ScalarAdd(scalar);
+    }
+    friend constexpr FixVec2Single operator-(FixVec2Single vector, SingleFix scalar)
+    {
+        return {vector.X - scalar, vector.Y - scalar};
+    }
+    friend constexpr FixVec2Single operator*(FixVec2Single vector, SingleFix scalar)
+    {
+        return vector.ScalarMultiply(scalar);
+    }
+    friend constexpr FixVec2Single operator*(SingleFix scalar, FixVec2Single vector)
+    {
+        return vector.ScalarMultiply(scalar);
+    }
+    friend constexpr FixVec2Single operator/(FixVec2Single vector, SingleFix scalar)
+    {
+        return {vector.X / scalar, vector.Y / scalar};
+    }
     constexpr FixVec2Single operator-() const { return {-X, -Y}; }
     constexpr FixVec2Single operator+() const { return *this; }
 };
@@ -116,14 +140,26 @@ struct FixVec3
     std::string ToString() const;
 
     friend constexpr bool operator==(const FixVec3& left, const FixVec3& right) = default;
-    friend constexpr FixVec3 operator+(FixVec3 left, FixVec3 right) { return {left.X + right.X, left.Y + right.Y, left.Z + right.Z}; }
-    friend constexpr FixVec3 operator-(FixVec3 left, FixVec3 right) { return {left.X - right.X, left.Y - right.Y, left.Z - right.Z}; }
+    friend constexpr FixVec3 operator+(FixVec3 left, FixVec3 right)
+    {
+        return {left.X + right.X, left.Y + right.Y, left.Z + right.Z};
+    }
+    friend constexpr FixVec3 operator-(FixVec3 left, FixVec3 right)
+    {
+        return {left.X - right.X, left.Y - right.Y, left.Z - right.Z};
+    }
     friend constexpr FixVec3 operator+(FixVec3 vector, SingleFix scalar) { return vector.ScalarAdd(scalar); }
     friend constexpr FixVec3 operator+(SingleFix scalar, FixVec3 vector) { return vector.ScalarAdd(scalar); }
-    friend constexpr FixVec3 operator-(FixVec3 vector, SingleFix scalar) { return vector - FixVec3{scalar, scalar, scalar}; }
+    friend constexpr FixVec3 operator-(FixVec3 vector, SingleFix scalar)
+    {
+        return vector - FixVec3{scalar, scalar, scalar};
+    }
     friend constexpr FixVec3 operator*(FixVec3 vector, SingleFix scalar) { return vector.ScalarMultiply(scalar); }
     friend constexpr FixVec3 operator*(SingleFix scalar, FixVec3 vector) { return vector.ScalarMultiply(scalar); }
-    friend constexpr FixVec3 operator/(FixVec3 vector, SingleFix scalar) { return {vector.X / scalar, vector.Y / scalar, vector.Z / scalar}; }
+    friend constexpr FixVec3 operator/(FixVec3 vector, SingleFix scalar)
+    {
+        return {vector.X / scalar, vector.Y / scalar, vector.Z / scalar};
+    }
     constexpr FixVec3 operator-() const { return {-X, -Y, -Z}; }
     constexpr FixVec3 operator+() const { return *this; }
 };

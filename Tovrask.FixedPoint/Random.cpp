@@ -54,7 +54,8 @@ int32_t Random::Next(int32_t minValue, int32_t maxValue)
     // One draw is too narrow: the second one gives the sign.
     const int32_t magnitude = Next();
     const double draw = Next() % 2 == 0 ? -magnitude : magnitude;
-    return static_cast<int32_t>(static_cast<int64_t>((draw + 2147483646.0) / 4294967293.0 * static_cast<double>(range)) + minValue);
+    return static_cast<int32_t>(
+        static_cast<int64_t>((draw + 2147483646.0) / 4294967293.0 * static_cast<double>(range)) + minValue);
 }
 
 void Random::NextBytes(std::span<uint8_t> bytes)

@@ -8,10 +8,7 @@ void RandomProvider::SetSeed(int32_t newSeed)
     random = Random(newSeed);
 }
 
-Fix RandomProvider::GetValue()
-{
-    return Fix::GetRandom(random);
-}
+Fix RandomProvider::GetValue() { return Fix::GetRandom(random); }
 
 int32_t RandomProvider::GetValue(int32_t minValue, int32_t maxValue)
 {

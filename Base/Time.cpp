@@ -1,0 +1,449 @@
+#include "Base/Time.h"
+
+#include "Base/Errors.h"
+
+#include <algorithm>
+#include <charconv>
+#include <chrono>
+#include <cstdlib>
+#include <ctime>
+
+namespace Base
+{
+
+namespace
+{
+
+constexpr int64_t UnixEpochTicks = 719'162 * TimeSpan::TicksPerDay;
+constexpr int64_t UnixEpochDays = 719'162;
+
+const char* const MonthNames[] = {"January", "February", "March", "April", "May", "June", "July", "August", "September",
+    "October", "November", "December"};
+const char* const DayNames[] = {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"};
+
+std::function<DateTime()>& ReplacedClock()
+{
+    static std::function<DateTime()> clock;
+    return clock;
+}
+
+int64_t TicksOfDate(int year, int month, int day)
+{
+    const std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(static_cast<unsigned>(month)),
+        std::chrono::day(static_cast<unsigned>(day))};
+    if (year < 1 || year > 9999 || month < 1 || day < 1 || !date.ok())
+        throw ArgumentOutOfRangeException("day", "There is no such date.");
+
+    return (std::chrono::sys_days(date).time_since_epoch().count() + UnixEpochDays) * TimeSpan::TicksPerDay;
+}
+
+int64_t TicksOfTime(int hour, int minute, int second)
+{
+    if (hour < 0 || hour > 23 || minute < 0 || minute > 59 || second < 0 || second > 59)
+        throw ArgumentOutOfRangeException("hour", "There is no such time of day.");
+
+    return TimeSpan(hour, minute, second).Ticks();
+}
+
+std::chrono::year_month_day CalendarOf(DateTime date)
+{
+    return std::chrono::sys_days(std::chrono::days(date.Ticks() / TimeSpan::TicksPerDay - UnixEpochDays));
+}
+
+std::time_t UnixSeconds(DateTime date)
+{
+    const int64_t ticks = date.Ticks() - UnixEpochTicks;
+    const int64_t seconds = ticks / TimeSpan::TicksPerSecond;
+    return ticks % TimeSpan::TicksPerSecond < 0 ? seconds - 1 : seconds;
+}
+
+// How far the local clock is ahead of Utc.
+TimeSpan OffsetAtUtc(DateTime utc)
+{
+    const std::time_t seconds = UnixSeconds(utc);
+    std::tm local{};
+    if (localtime_r(&seconds, &local) == nullptr)
+        return TimeSpan::Zero();
+
+    return TimeSpan::FromTicks(local.tm_gmtoff * TimeSpan::TicksPerSecond);
+}
+
+TimeSpan OffsetAtLocal(DateTime local)
+{
+    const auto calendar = CalendarOf(local);
+    std::tm parts{};
+    parts.tm_year = static_cast<int>(calendar.year()) - 1900;
+    parts.tm_mon = static_cast<int>(static_cast<unsigned>(calendar.month())) - 1;
+    parts.tm_mday = static_cast<int>(static_cast<unsigned>(calendar.day()));
+    parts.tm_hour = local.Hour();
+    parts.tm_min = local.Minute();
+    parts.tm_sec = local.Second();
+    parts.tm_isdst = -1;
+    std::mktime(&parts);
+    return TimeSpan::FromTicks(parts.tm_gmtoff * TimeSpan::TicksPerSecond);
+}
+
+// The ends of the calendar stay what they are in every time zone.
+DateTime Shifted(DateTime date, TimeSpan offset, DateTimeKind kind)
+{
+    const int64_t ticks = date.Ticks() + offset.Ticks();
+    return DateTime::FromTicks(std::clamp(ticks, int64_t(0), DateTime::MaxValue().Ticks()), kind);
+}
+
+void AppendDigits(std::string& text, int64_t value, size_t width)
+{
+    const std::string digits = std::to_string(value);
+    text.append(digits.size() < width ? width - digits.size() : 0, '0');
+    text += digits;
+}
+
+void AppendOffset(std::string& text, TimeSpan offset)
+{
+    const int64_t minutes = std::abs(offset.Ticks() / TimeSpan::TicksPerMinute);
+    text += offset < TimeSpan::Zero() ? '-' : '+';
+    AppendDigits(text, minutes / 60, 2);
+    text += ':';
+    AppendDigits(text, minutes % 60, 2);
+}
+
+TimeSpan OffsetOf(DateTime date) { return date.Kind() == DateTimeKind::Utc ? TimeSpan::Zero() : OffsetAtLocal(date); }
+
+void AppendKind(std::string& text, DateTime date)
+{
+    if (date.Kind() == DateTimeKind::Utc)
+        text += 'Z';
+    else if (date.Kind() == DateTimeKind::Local)
+        AppendOffset(text, OffsetOf(date));
+}
+
+// Appends one part of a date, such as "MM"; false for a letter that means nothing.
+bool AppendPart(std::string& text, DateTime date, char letter, size_t count)
+{
+    const auto digits = [&](int value) { AppendDigits(text, value, std::min(count, size_t(2))); };
+    switch (letter)
+    {
+    case 'y':
+        AppendDigits(text, count > 2 ? date.Year() : date.Year() % 100, count);
+        return true;
+    case 'M':
+        if (count < 3)
+            digits(date.Month());
+        else
+            text += std::string_view(MonthNames[date.Month() - 1]).substr(0, count == 3 ? 3 : std::string_view::npos);
+        return true;
+    case 'd':
+        if (count < 3)
+            digits(date.Day());
+        else
+            text += std::string_view(DayNames[static_cast<int>(date.DayOfWeek())])
+                        .substr(0, count == 3 ? 3 : std::string_view::npos);
+        return true;
+    case 'H':
+        digits(date.Hour());
+        return true;
+    case 'h':
+        digits((date.Hour() + 11) % 12 + 1);
+        return true;
+    case 'm':
+        digits(date.Minute());
+        return true;
+    case 's':
+        digits(date.Second());
+        return true;
+    case 't':
+        text += std::string_view(date.Hour() < 12 ? "AM" : "PM").substr(0, count);
+        return true;
+    case 'f':
+    {
+        std::string fraction;
+        AppendDigits(fraction, date.Ticks() % TimeSpan::TicksPerSecond, 7);
+        text += fraction.substr(0, count);
+        return true;
+    }
+    case 'K':
+        AppendKind(text, date);
+        return true;
+    case 'z':
+        AppendOffset(text, OffsetOf(date));
+        return true;
+    default:
+        return false;
+    }
+}
+
+std::string_view StandardPattern(std::string_view pattern)
+{
+    if (pattern == "d")
+        return "MM/dd/yyyy";
+    if (pattern == "t")
+        return "HH:mm";
+    if (pattern == "G" || pattern.empty())
+        return "MM/dd/yyyy HH:mm:ss";
+    if (pattern == "O" || pattern == "o")
+        return "yyyy-MM-dd'T'HH:mm:ss.fffffffK";
+    return pattern;
+}
+
+// Reads a date from the front of a text, piece by piece.
+struct DateReader
+{
+    std::string_view text;
+
+    bool Skip(char expected)
+    {
+        if (text.empty() || text.front() != expected)
+            return false;
+        text.remove_prefix(1);
+        return true;
+    }
+
+    bool Number(size_t width, int& value)
+    {
+        if (text.size() < width || text.substr(0, width).find_first_not_of("0123456789") != std::string_view::npos)
+            return false;
+        std::from_chars(text.data(), text.data() + width, value);
+        text.remove_prefix(width);
+        return true;
+    }
+
+    // Digits behind the seventh are below a tick.
+    bool Fraction(int64_t& ticks)
+    {
+        size_t width = std::min(text.find_first_not_of("0123456789"), text.size());
+        if (width == 0)
+            return false;
+
+        int64_t unit = TimeSpan::TicksPerSecond;
+        for (const char digit : text.substr(0, width))
+            ticks += (digit - '0') * (unit /= 10);
+        text.remove_prefix(width);
+        return true;
+    }
+};
+
+bool TryReadTime(DateReader& reader, int64_t& ticks)
+{
+    int hour = 0, minute = 0, second = 0;
+    if (!reader.Number(2, hour) || !reader.Skip(':') || !reader.Number(2, minute))
+        return false;
+    if (reader.Skip(':') && !reader.Number(2, second))
+        return false;
+    if (reader.Skip('.') && !reader.Fraction(ticks))
+        return false;
+    if (hour > 23 || minute > 59 || second > 59)
+        return false;
+
+    ticks += TimeSpan(hour, minute, second).Ticks();
+    return true;
+}
+
+bool TryReadZone(DateReader& reader, DateTimeKind& kind, TimeSpan& offset)
+{
+    if (reader.text.empty())
+        return true;
+
+    kind = DateTimeKind::Utc;
+    if (reader.Skip('Z'))
+        return true;
+
+    const bool isBehind = reader.Skip('-');
+    int hours = 0, minutes = 0;
+    if ((!isBehind && !reader.Skip('+')) || !reader.Number(2, hours))
+        return false;
+    reader.Skip(':');
+    if (!reader.Number(2, minutes) || hours > 14 || minutes > 59)
+        return false;
+
+    offset = isBehind ? -TimeSpan(hours, minutes, 0) : TimeSpan(hours, minutes, 0);
+    return true;
+}
+
+}
+
+std::string TimeSpan::ToText() const
+{
+    std::string text = ticks < 0 ? "-" : "";
+    const auto part = [this](int64_t unit, int64_t limit) { return std::abs(ticks / unit % limit); };
+    if (const int64_t days = part(TicksPerDay, INT64_MAX); days != 0)
+        text += std::to_string(days) + '.';
+    AppendDigits(text, part(TicksPerHour, 24), 2);
+    text += ':';
+    AppendDigits(text, part(TicksPerMinute, 60), 2);
+    text += ':';
+    AppendDigits(text, part(TicksPerSecond, 60), 2);
+    if (const int64_t fraction = part(1, TicksPerSecond); fraction != 0)
+    {
+        text += '.';
+        AppendDigits(text, fraction, 7);
+    }
+    return text;
+}
+
+DateTime::DateTime(int year, int month, int day, DateTimeKind kind) : DateTime(TicksOfDate(year, month, day), kind) {}
+
+DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, DateTimeKind kind)
+    : DateTime(TicksOfDate(year, month, day) + TicksOfTime(hour, minute, second), kind)
+{
+}
+
+DateTime DateTime::FromTicks(int64_t ticks, DateTimeKind kind)
+{
+    if (ticks < 0 || ticks > MaxTicks)
+        throw ArgumentOutOfRangeException("ticks", "A date lies between the years 1 and 9999.");
+
+    return DateTime(ticks, kind);
+}
+
+DateTime DateTime::FromUnixMilliseconds(int64_t milliseconds)
+{
+    const int64_t limit = MaxTicks / TimeSpan::TicksPerMillisecond;
+    if (milliseconds < -limit || milliseconds > limit)
+        throw ArgumentOutOfRangeException("milliseconds", "A date lies between the years 1 and 9999.");
+
+    return FromTicks(UnixEpochTicks + milliseconds * TimeSpan::TicksPerMillisecond, DateTimeKind::Utc);
+}
+
+DateTime DateTime::UtcNow()
+{
+    if (const auto& clock = ReplacedClock())
+        return clock();
+
+    const auto now = std::chrono::system_clock::now().time_since_epoch();
+    return DateTime(
+        UnixEpochTicks + std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() / 100, DateTimeKind::Utc);
+}
+
+DateTime DateTime::Now() { return UtcNow().ToLocal(); }
+
+void DateTime::SetClock(std::function<DateTime()> utcNow) { ReplacedClock() = std::move(utcNow); }
+
+int64_t DateTime::UnixMilliseconds() const
+{
+    // Both are counted from year 1, so that moments before 1970 are cut to the same side as later ones.
+    return ticks / TimeSpan::TicksPerMillisecond - UnixEpochTicks / TimeSpan::TicksPerMillisecond;
+}
+
+int DateTime::Year() const { return static_cast<int>(CalendarOf(*this).year()); }
+
+int DateTime::Month() const { return static_cast<int>(static_cast<unsigned>(CalendarOf(*this).month())); }
+
+int DateTime::Day() const { return static_cast<int>(static_cast<unsigned>(CalendarOf(*this).day())); }
+
+int DateTime::DayOfYear() const { return (*this - DateTime(Year(), 1, 1)).Days() + 1; }
+
+DayOfWeek DateTime::DayOfWeek() const
+{
+    return static_cast<Base::DayOfWeek>((ticks / TimeSpan::TicksPerDay + 1) % 7); // Year 1 began on a Monday.
+}
+
+DateTime DateTime::ToLocal() const
+{
+    return kind == DateTimeKind::Local ? *this : Shifted(*this, OffsetAtUtc(*this), DateTimeKind::Local);
+}
+
+DateTime DateTime::ToUtc() const
+{
+    return kind == DateTimeKind::Utc ? *this : Shifted(*this, -OffsetAtLocal(*this), DateTimeKind::Utc);
+}
+
+DateTime DateTime::AddMonths(int count) const
+{
+    const auto calendar = CalendarOf(*this);
+    const int64_t months = int64_t(12) * Year() + Month() - 1 + count;
+    if (months < 12 || months >= 12 * 10'000)
+        throw ArgumentOutOfRangeException("count", "A date lies between the years 1 and 9999.");
+
+    const std::chrono::year_month month{
+        std::chrono::year(static_cast<int>(months / 12)), std::chrono::month(static_cast<unsigned>(months % 12 + 1))};
+    const std::chrono::day last = (month / std::chrono::last).day();
+    const unsigned day = static_cast<unsigned>(std::min(calendar.day(), last));
+    const int64_t date = TicksOfDate(
+        static_cast<int>(month.year()), static_cast<int>(static_cast<unsigned>(month.month())), static_cast<int>(day));
+    return DateTime(date + TimeOfDay().Ticks(), kind);
+}
+
+std::string DateTime::ToText(std::string_view pattern) const
+{
+    pattern = StandardPattern(pattern);
+    std::string text;
+    while (!pattern.empty())
+    {
+        const char letter = pattern.front();
+        const size_t count = std::min(pattern.find_first_not_of(letter), pattern.size());
+        if (letter == '\'' || letter == '"')
+        {
+            const size_t end = pattern.find(letter, 1);
+            if (end == std::string_view::npos)
+                throw FormatException("A quoted text in a date pattern has no end.");
+            text += pattern.substr(1, end - 1);
+            pattern.remove_prefix(end + 1);
+            continue;
+        }
+        if (letter == '\\' && pattern.size() > 1)
+        {
+            text += pattern[1];
+            pattern.remove_prefix(2);
+            continue;
+        }
+        if (!AppendPart(text, *this, letter, count))
+            text.append(count, letter);
+        pattern.remove_prefix(count);
+    }
+    return text;
+}
+
+DateTime DateTime::FromText(std::string_view text)
+{
+    DateTime result;
+    if (!TryFromText(text, result))
+        throw FormatException("'" + std::string(text) + "' is not a date.");
+    return result;
+}
+
+bool DateTime::TryFromText(std::string_view text, DateTime& result)
+{
+    DateReader reader{text};
+    int year = 0, month = 0, day = 0;
+    if (!reader.Number(4, year) || !reader.Skip('-') || !reader.Number(2, month) || !reader.Skip('-') ||
+        !reader.Number(2, day))
+        return false;
+    const std::chrono::year_month_day date{std::chrono::year(year), std::chrono::month(static_cast<unsigned>(month)),
+        std::chrono::day(static_cast<unsigned>(day))};
+    if (year < 1 || !date.ok())
+        return false;
+
+    int64_t time = 0;
+    TimeSpan offset;
+    DateTimeKind kind = DateTimeKind::Unspecified;
+    if (reader.Skip('T') || reader.Skip(' '))
+        if (!TryReadTime(reader, time) || !TryReadZone(reader, kind, offset))
+            return false;
+    if (!reader.text.empty())
+        return false;
+
+    const int64_t ticks = TicksOfDate(year, month, day) + time - offset.Ticks();
+    if (ticks < 0 || ticks > MaxTicks)
+        return false;
+
+    result = DateTime(ticks, kind);
+    return true;
+}
+
+DateTime operator+(DateTime date, TimeSpan span)
+{
+    // Compared before adding: the longest spans would wrap around.
+    if (span.Ticks() > DateTime::MaxTicks - date.ticks || span.Ticks() < -date.ticks)
+        throw ArgumentOutOfRangeException("span", "A date lies between the years 1 and 9999.");
+
+    return DateTime(date.ticks + span.Ticks(), date.kind);
+}
+
+DateTime operator-(DateTime date, TimeSpan span)
+{
+    if (span == TimeSpan::MinValue())
+        throw ArgumentOutOfRangeException("span", "A date lies between the years 1 and 9999.");
+
+    return date + -span;
+}
+
+}

@@ -1,0 +1,101 @@
+#include "Base/Time.h"
+
+#include "Base/Errors.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <ctime>
+#include <tuple>
+
+using namespace Base;
+
+namespace
+{
+
+struct TimeZone
+{
+    explicit TimeZone(const char* name) { Set(name); }
+    ~TimeZone() { Set("UTC"); }
+
+    static void Set(const char* name)
+    {
+        setenv("TZ", name, 1);
+        tzset();
+    }
+};
+
+}
+
+TEST(Time, WritesAndReadsDates)
+{
+    const std::tuple<const char*, DateTime, const char*, const char*> cases[] = {
+        {"leap day", DateTime(2024, 2, 29), "yyyy-MM-dd", "2024-02-29"},
+        {"smallest date", DateTime::MinValue(), "G", "01/01/0001 00:00:00"},
+        {"largest date", DateTime::MaxValue(), "O", "9999-12-31T23:59:59.9999999"},
+        {"kind", DateTime(1969, 12, 31, 23, 59, 58, DateTimeKind::Utc), "yyyy-MM-ddTHH:mm:ssK", "1969-12-31T23:59:58Z"},
+        {"midday and midnight", DateTime(2024, 2, 29, 0, 5, 0), "h:mm tt, hh, dddd d. MMM yy",
+            "12:05 AM, 12, Thursday 29. Feb 24"},
+        {"quoted letters", DateTime(2024, 2, 29), "'day' d \\d", "day 29 d"},
+        {"parts of a second", DateTime(2024, 2, 29) + TimeSpan::FromMilliseconds(50), "ss.fff", "00.050"},
+    };
+    for (const auto& [name, date, pattern, expected] : cases)
+        EXPECT_EQ(date.ToText(pattern), expected) << name;
+
+    EXPECT_EQ(DateTime::FromText("2024-02-29T13:05:00.5+01:30"),
+        DateTime(2024, 2, 29, 11, 35, 0) + TimeSpan::FromSeconds(0.5));
+    EXPECT_EQ(DateTime::FromText("2024-02-29T13:05:00Z").Kind(), DateTimeKind::Utc);
+    for (const char* bad :
+        {"", "2023-02-29", "2024-2-29", "2024-02-29T25:00", "2024-02-29 12:00:00 x", "0001-01-01T00:00+01:00"})
+        EXPECT_THROW(DateTime::FromText(bad), FormatException) << bad;
+}
+
+TEST(Time, CountsUnixTimeOnBothSidesOf1970)
+{
+    EXPECT_EQ(DateTime::FromUnixMilliseconds(-1).ToText("O"), "1969-12-31T23:59:59.9990000Z");
+    EXPECT_EQ(DateTime::MinValue().UnixMilliseconds(), -62135596800000);
+    EXPECT_EQ(DateTime::FromUnixMilliseconds(-62135596800000), DateTime::MinValue());
+    EXPECT_THROW(DateTime::FromUnixMilliseconds(INT64_MAX), ArgumentOutOfRangeException);
+}
+
+TEST(Time, StaysInTheCalendar)
+{
+    EXPECT_EQ(DateTime(2024, 1, 31).AddMonths(1), DateTime(2024, 2, 29));
+    EXPECT_EQ(DateTime(2024, 1, 31).AddMonths(-2), DateTime(2023, 11, 30));
+    EXPECT_EQ(DateTime(2023, 12, 31).DayOfYear(), 365);
+    EXPECT_THROW(DateTime::MinValue() - TimeSpan::FromTicks(1), ArgumentOutOfRangeException);
+    EXPECT_THROW(DateTime::MaxValue() + TimeSpan::MaxValue(), ArgumentOutOfRangeException);
+    EXPECT_THROW(DateTime(2023, 2, 29), ArgumentOutOfRangeException);
+}
+
+TEST(Time, FollowsTheLocalClockThroughSummerTime)
+{
+    const TimeZone berlin("CET-1CEST,M3.5.0,M10.5.0/3");
+    EXPECT_EQ(DateTime(2024, 1, 1, 12, 0, 0, DateTimeKind::Utc).ToLocal().ToText("HH:mmK"), "13:00+01:00");
+    EXPECT_EQ(DateTime(2024, 7, 1, 12, 0, 0, DateTimeKind::Local).ToUtc().ToText("HH:mmK"), "10:00Z");
+    EXPECT_EQ(DateTime::MinValue().ToUtc(), DateTime::MinValue());
+    EXPECT_EQ(DateTime::MaxValue().ToLocal(), DateTime::MaxValue());
+}
+
+TEST(Time, SpansRoundToTicksAndNeverWrap)
+{
+    const std::tuple<const char*, TimeSpan, const char*> cases[] = {
+        {"no fraction", TimeSpan::FromSeconds(62), "00:01:02"},
+        {"fraction", TimeSpan::FromSeconds(62.517), "00:01:02.5170000"},
+        {"days", TimeSpan::FromHours(-25.5), "-1.01:30:00"},
+        {"longest", TimeSpan::FromDays(1e300), "10675199.02:48:05.4775807"},
+        {"shortest", TimeSpan::MinValue(), "-10675199.02:48:05.4775808"},
+    };
+    for (const auto& [name, span, expected] : cases)
+        EXPECT_EQ(span.ToText(), expected) << name;
+
+    EXPECT_EQ(TimeSpan::FromSeconds(0.1) * 3, TimeSpan::FromMilliseconds(300));
+}
+
+TEST(Time, TheClockCanBeReplaced)
+{
+    DateTime::SetClock([] { return DateTime(2024, 2, 29, DateTimeKind::Utc); });
+    EXPECT_EQ(DateTime::UtcNow(), DateTime(2024, 2, 29));
+    DateTime::SetClock(nullptr);
+    EXPECT_GT(DateTime::UtcNow(), DateTime(2024, 3, 1));
+}

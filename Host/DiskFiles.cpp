@@ -1,0 +1,157 @@
+#include "Host/DiskFiles.h"
+
+#include <cerrno>
+#include <fcntl.h>
+#include <filesystem>
+#include <fstream>
+#include <sys/file.h>
+#include <system_error>
+#include <unistd.h>
+
+namespace Host
+{
+
+namespace
+{
+
+// What a killed program left behind; the next write of the same file replaces it.
+constexpr std::string_view UnfinishedSuffix = ".unfinished";
+
+[[noreturn]] void ThrowIo(const std::string& action, std::string_view path, int error)
+{
+    throw Base::IoException(
+        "Cannot " + action + " '" + std::string(path) + "': " + std::generic_category().message(error) + ".");
+}
+
+// Answers 0 or the number of the error.
+int WriteAll(int file, std::string_view content)
+{
+    while (!content.empty())
+    {
+        const ssize_t written = write(file, content.data(), content.size());
+        if (written >= 0)
+            content.remove_prefix(static_cast<size_t>(written));
+        else if (errno != EINTR)
+            return errno;
+    }
+
+    // Without this, a power cut could leave the new name on an empty file.
+    return fdatasync(file) == 0 ? 0 : errno;
+}
+
+}
+
+DiskFiles::DiskFiles(std::string_view folder) : folder(std::filesystem::absolute(folder).lexically_normal())
+{
+    std::error_code error;
+    std::filesystem::create_directories(this->folder, error);
+    if (error)
+        ThrowIo("make the folder", folder, error.value());
+}
+
+DiskFiles::~DiskFiles()
+{
+    if (lock >= 0)
+        close(lock);
+}
+
+bool DiskFiles::TryLock()
+{
+    if (lock >= 0)
+        return true;
+
+    lock = open(FullPath("lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (lock < 0)
+        ThrowIo("lock", folder, errno);
+    if (flock(lock, LOCK_EX | LOCK_NB) == 0)
+        return true;
+
+    close(lock);
+    lock = -1;
+    return false;
+}
+
+std::string DiskFiles::FullPath(std::string_view path) const
+{
+    return folder + "/" + PathInside(folder, path);
+}
+
+bool DiskFiles::Exists(std::string_view path) const
+{
+    std::error_code ignored;
+    return std::filesystem::is_regular_file(FullPath(path), ignored);
+}
+
+std::optional<std::string> DiskFiles::TryRead(std::string_view path) const
+{
+    const std::string fullPath = FullPath(path);
+    std::ifstream file(fullPath, std::ios::binary);
+    if (!file)
+    {
+        if (errno == ENOENT || errno == ENOTDIR)
+            return std::nullopt;
+
+        ThrowIo("open", path, errno);
+    }
+
+    std::string content(std::istreambuf_iterator<char>(file), {});
+    if (file.bad())
+        ThrowIo("read", path, errno);
+
+    return content;
+}
+
+void DiskFiles::Write(std::string_view path, std::string_view content)
+{
+    const std::string fullPath = FullPath(path);
+    const std::string unfinished = fullPath + std::string(UnfinishedSuffix);
+
+    std::error_code ignored; // If a folder is missing, opening the file says so.
+    std::filesystem::create_directories(std::filesystem::path(fullPath).parent_path(), ignored);
+
+    const int file = open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    if (file < 0)
+        ThrowIo("write", path, errno);
+
+    int error = WriteAll(file, content);
+    if (close(file) != 0 && error == 0)
+        error = errno;
+    if (error == 0 && rename(unfinished.c_str(), fullPath.c_str()) != 0)
+        error = errno;
+    if (error == 0)
+        return;
+
+    unlink(unfinished.c_str());
+    ThrowIo("write", path, error);
+}
+
+std::vector<std::string> DiskFiles::List(std::string_view subfolder) const
+{
+    std::vector<std::string> names;
+    std::error_code error;
+    for (const auto& entry : std::filesystem::directory_iterator(FullPath(subfolder), error))
+    {
+        std::string name = entry.path().filename();
+        if (entry.is_regular_file() && !name.ends_with(UnfinishedSuffix))
+            names.push_back(std::move(name));
+    }
+    if (error && error != std::errc::no_such_file_or_directory)
+        ThrowIo("list", subfolder, error.value());
+
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+void DiskFiles::Rename(std::string_view from, std::string_view to)
+{
+    if (rename(FullPath(from).c_str(), FullPath(to).c_str()) != 0)
+        ThrowIo("rename", from, errno);
+}
+
+void DiskFiles::Delete(std::string_view path)
+{
+    if (unlink(FullPath(path).c_str()) != 0 && errno != ENOENT)
+        ThrowIo("delete", path, errno);
+}
+
+}

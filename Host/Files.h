@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Base/Errors.h"
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Host
+{
+
+struct FileNotFoundException : Base::IoException
+{
+    using IoException::IoException;
+};
+
+// The folder where the game keeps the saved player, replays and recordings.
+// Paths are relative to it or lie in it: "Replay/last.json". One that leads out of it is refused.
+class IFiles
+{
+public:
+    virtual ~IFiles() = default;
+
+    virtual std::string FullPath(std::string_view path) const = 0;
+
+    virtual bool Exists(std::string_view path) const = 0;
+
+    // Nothing when there is no such file. A file that exists but cannot be read throws.
+    virtual std::optional<std::string> TryRead(std::string_view path) const = 0;
+
+    // The file holds all of the content or, when this throws, still what it held before. Makes missing folders.
+    virtual void Write(std::string_view path, std::string_view content) = 0;
+
+    // Names of the files directly in the folder, sorted; none when the folder is missing.
+    virtual std::vector<std::string> List(std::string_view folder) const = 0;
+
+    virtual void Rename(std::string_view from, std::string_view to) = 0; // Replaces a file of the new name.
+    virtual void Delete(std::string_view path) = 0;                      // Fine when there is no such file.
+
+    std::string Read(std::string_view path) const;
+
+protected:
+    // The path as seen from the folder, without "." and "..". Throws when it leads out of the folder.
+    static std::string PathInside(std::string_view folder, std::string_view path);
+};
+
+}

@@ -1,18 +1,10 @@
 #pragma once
 
-#include <Base/Precompiled.h>
+// For all modules that may use Qt. Nothing of our own: a change here compiles everything anew.
+#include "Base/Precompiled.h"
 
-#include <QByteArray>
-#include <QColor>
-#include <QGuiApplication>
-#include <QImage>
-#include <QObject>
-#include <QPointF>
-#include <QPointer>
-#include <QQmlComponent>
-#include <QQmlEngine>
-#include <QQuickItem>
-#include <QQuickWindow>
-#include <QRectF>
-#include <QString>
-#include <QVariant>
+#include <QtCore/QtCore>
+#include <QtGui/QtGui>
+#include <QtNetwork/QtNetwork>
+#include <QtQml/QtQml>
+#include <QtQuick/QtQuick>

@@ -1,0 +1,114 @@
+#include "Host/DiskFiles.h"
+#include "Host/Testing/MemoryFiles.h"
+
+#include <csignal>
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace Host
+{
+
+namespace
+{
+
+struct DiskFilesTest : testing::Test
+{
+    const std::string folder = std::filesystem::temp_directory_path() / ("files-" + std::to_string(getpid()));
+    DiskFiles files{folder};
+
+    ~DiskFilesTest() override { std::filesystem::remove_all(folder); }
+};
+
+// Both kinds of files must keep the same rules, or tests prove nothing.
+void CheckRules(IFiles& files)
+{
+    EXPECT_EQ(files.TryRead("Replay/last.json"), std::nullopt);
+    EXPECT_THROW(files.Read("Replay/last.json"), FileNotFoundException);
+    EXPECT_TRUE(files.List("Replay").empty());
+
+    files.Write("Replay/last.json", "new");
+    files.Write("Replay/deeper/other.json", "");
+    files.Write(files.FullPath("Replay/first.json"), std::string("a\0b", 3));
+    EXPECT_EQ(files.List("Replay"), (std::vector<std::string>{"first.json", "last.json"}));
+    EXPECT_EQ(files.Read("Replay/first.json"), std::string("a\0b", 3));
+    EXPECT_EQ(files.Read("./Replay/../Replay/last.json"), "new");
+
+    files.Rename("Replay/first.json", "Replay/last.json");
+    EXPECT_EQ(files.Read("Replay/last.json"), std::string("a\0b", 3));
+    files.Delete("Replay/last.json");
+    files.Delete("Replay/last.json");
+    EXPECT_FALSE(files.Exists("Replay/last.json"));
+    EXPECT_TRUE(files.Exists("Replay/deeper/other.json"));
+
+    for (const char* outside : {"../secret", "Replay/../../secret", "/etc/passwd"})
+        EXPECT_THROW(files.Write(outside, "x"), Base::ArgumentException) << outside;
+}
+
+}
+
+TEST_F(DiskFilesTest, KeepsTheRulesOfFiles)
+{
+    CheckRules(files);
+}
+
+TEST(MemoryFiles, KeepsTheRulesOfFiles)
+{
+    Testing::MemoryFiles files;
+    CheckRules(files);
+}
+
+TEST_F(DiskFilesTest, AFullDiskIsReportedAndLeavesTheOldContent)
+{
+    files.Write("save", "old");
+
+    rlimit limit{};
+    getrlimit(RLIMIT_FSIZE, &limit);
+    const rlimit tight{1000, limit.rlim_max};
+    const auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &tight);
+    EXPECT_THROW(files.Write("save", std::string(5000, 'x')), Base::IoException);
+    setrlimit(RLIMIT_FSIZE, &limit);
+    std::signal(SIGXFSZ, oldHandler);
+
+    EXPECT_EQ(files.Read("save"), "old");
+    EXPECT_EQ(files.List("").size(), 1u);
+}
+
+TEST_F(DiskFilesTest, AFileIsWholeAfterTheProgramWasKilledWhileWriting)
+{
+    const std::string contents[] = {std::string(300'000, 'a'), std::string(300'000, 'b')};
+    files.Write("save", contents[0]);
+
+    for (int kill = 0; kill < 5; ++kill)
+    {
+        const pid_t child = fork();
+        if (child == 0)
+        {
+            alarm(10); // Ends also when nobody kills it.
+            for (int i = 0;; ++i)
+                files.Write("save", contents[i % 2]);
+        }
+
+        usleep(3'000 + 1'700 * kill);
+        ::kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+
+        const std::string content = files.Read("save");
+        EXPECT_TRUE(content == contents[0] || content == contents[1]) << "length " << content.size();
+    }
+    EXPECT_EQ(files.List("").size(), 1u);
+}
+
+TEST_F(DiskFilesTest, OnlyOneProgramHoldsTheFolder)
+{
+    DiskFiles second{folder};
+    EXPECT_TRUE(files.TryLock());
+    EXPECT_TRUE(files.TryLock());
+    EXPECT_FALSE(second.TryLock());
+}
+
+}

@@ -49,7 +49,8 @@ std::string Describe(const std::exception& error)
     if (*error.what())
         text.append(": ").append(error.what());
 
-    if (const auto argument = dynamic_cast<const ArgumentException*>(&error); argument && !argument->Parameter().empty())
+    if (const auto argument = dynamic_cast<const ArgumentException*>(&error);
+        argument && !argument->Parameter().empty())
         text.append(" (parameter '").append(argument->Parameter()).append("')");
 
     if (const auto own = dynamic_cast<const Exception*>(&error); own && own->Inner())
@@ -80,7 +81,8 @@ std::string Describe(const std::exception_ptr& error)
 std::string NameOf(const std::type_info& type)
 {
     int status = 0;
-    const std::unique_ptr<char, decltype(&std::free)> text(abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), &std::free);
+    const std::unique_ptr<char, decltype(&std::free)> text(
+        abi::__cxa_demangle(type.name(), nullptr, nullptr, &status), &std::free);
     const std::string name = text ? text.get() : type.name();
     const auto colon = name.rfind("::", name.find('<'));
     return colon == std::string::npos ? name : name.substr(colon + 2);
@@ -125,15 +127,9 @@ void FirstError::Rethrow() const
         std::rethrow_exception(first);
 }
 
-float RoundEven(float value)
-{
-    return std::nearbyint(value);
-}
+float RoundEven(float value) { return std::nearbyint(value); }
 
-double RoundEven(double value)
-{
-    return std::nearbyint(value);
-}
+double RoundEven(double value) { return std::nearbyint(value); }
 
 namespace Details
 {

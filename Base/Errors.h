@@ -29,6 +29,7 @@ private:
     std::exception_ptr inner;
 };
 
+// clang-format off
 struct CanceledException : Exception { using Exception::Exception; };
 struct DivideByZeroException : Exception { using Exception::Exception; };
 struct FormatException : Exception { using Exception::Exception; };
@@ -41,11 +42,13 @@ struct NotSupportedException : Exception { using Exception::Exception; };
 struct NullReferenceException : Exception { using Exception::Exception; };
 struct OverflowException : Exception { using Exception::Exception; };
 struct TimeoutException : Exception { using Exception::Exception; };
+// clang-format on
 
 class ArgumentException : public Exception
 {
 public:
-    explicit ArgumentException(std::string message = {}, std::string parameter = {}, std::exception_ptr inner = nullptr);
+    explicit ArgumentException(
+        std::string message = {}, std::string parameter = {}, std::exception_ptr inner = nullptr);
 
     const std::string& Parameter() const { return parameter; }
 
@@ -173,8 +176,8 @@ Details::CopyConst<From, To>* As(From* object, const std::source_location& place
 }
 
 template<class To, class From>
-std::shared_ptr<Details::CopyConst<From, To>> As(const std::shared_ptr<From>& object,
-    const std::source_location& place = std::source_location::current())
+std::shared_ptr<Details::CopyConst<From, To>> As(
+    const std::shared_ptr<From>& object, const std::source_location& place = std::source_location::current())
 {
     return {object, As<To>(object.get(), place)};
 }

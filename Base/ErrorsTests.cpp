@@ -12,9 +12,17 @@ using namespace Base;
 namespace
 {
 
-struct Attack { virtual ~Attack() = default; int strength = 7; };
-struct MeleeAttack : Attack {};
-struct RangeAttack : Attack {};
+struct Attack
+{
+    virtual ~Attack() = default;
+    int strength = 7;
+};
+struct MeleeAttack : Attack
+{
+};
+struct RangeAttack : Attack
+{
+};
 
 template<class Function>
 std::string ErrorOf(Function function)
@@ -44,7 +52,8 @@ TEST(Errors, DescribeNamesTypeMessageParameterAndCause)
         }
     };
     EXPECT_EQ(ErrorOf(withCause), "FormatException: bad save ---> IoException: disk full");
-    EXPECT_EQ(ErrorOf([] { throw ArgumentException("no dots", "key"); }), "ArgumentException: no dots (parameter 'key')");
+    EXPECT_EQ(
+        ErrorOf([] { throw ArgumentException("no dots", "key"); }), "ArgumentException: no dots (parameter 'key')");
     EXPECT_EQ(ErrorOf([] { throw NotSupportedException(); }), "NotSupportedException");
     EXPECT_EQ(ErrorOf([] { throw std::runtime_error("foreign"); }), "runtime_error: foreign");
     EXPECT_EQ(ErrorOf([] { throw 1; }), "an error of unknown type");
@@ -74,7 +83,11 @@ TEST(Errors, CheckedHelpersThrowInsteadOfCrashing)
 TEST(Errors, ConvertsNumbersTheSameOnEveryMachine)
 {
     const std::pair<double, int> cases[] = {
-        {2.9, 2}, {-2.9, -2}, {2147483647.5, INT32_MAX}, {2147483648.0, INT32_MIN}, {-1e20, INT32_MIN},
+        {2.9, 2},
+        {-2.9, -2},
+        {2147483647.5, INT32_MAX},
+        {2147483648.0, INT32_MIN},
+        {-1e20, INT32_MIN},
         {std::numeric_limits<double>::quiet_NaN(), INT32_MIN},
     };
     for (const auto& [value, expected] : cases)
@@ -94,13 +107,14 @@ TEST(Errors, RunAllCallsEveryListenerAndThrowsTheFirstError)
     int calls = 0;
     const auto run = [&]
     {
-        RunAll(listeners, [&](int listener)
-        {
-            listeners.clear(); // A listener may change the list.
-            ++calls;
-            if (listener > 1)
-                throw IoException(std::to_string(listener));
-        });
+        RunAll(listeners,
+            [&](int listener)
+            {
+                listeners.clear(); // A listener may change the list.
+                ++calls;
+                if (listener > 1)
+                    throw IoException(std::to_string(listener));
+            });
     };
     EXPECT_EQ(ErrorOf(run), "IoException: 2");
     EXPECT_EQ(calls, 3);

@@ -1,0 +1,77 @@
+#include "Base/Event.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace Base
+{
+
+namespace Details
+{
+
+void HandlerList::Add(std::unique_ptr<Handler> handler) { handlers.push_back(std::move(handler)); }
+
+void HandlerList::Remove(const Handler* handler)
+{
+    const auto place =
+        std::find_if(handlers.begin(), handlers.end(), [=](const auto& other) { return other.get() == handler; });
+    if (place == handlers.end())
+        return;
+
+    (*place)->isRemoved = true;
+    hasRemoved = true;
+    if (running == 0)
+        DropRemoved();
+}
+
+const Handler* HandlerList::Find(const MethodKey& key) const
+{
+    const auto isWanted = [&](const auto& handler) { return !handler->isRemoved && handler->key == key; };
+    const auto place = std::find_if(handlers.rbegin(), handlers.rend(), isWanted);
+    return place == handlers.rend() ? nullptr : place->get();
+}
+
+bool HandlerList::IsEmpty() const
+{
+    return std::all_of(handlers.begin(), handlers.end(), [](const auto& handler) { return handler->isRemoved; });
+}
+
+void HandlerList::DropRemoved()
+{
+    // What a handler captured may end further subscriptions as it goes, so the list must be in order before.
+    std::vector<std::unique_ptr<Handler>> removed;
+    const auto firstRemoved = std::stable_partition(
+        handlers.begin(), handlers.end(), [](const auto& handler) { return !handler->isRemoved; });
+    std::move(firstRemoved, handlers.end(), std::back_inserter(removed));
+    handlers.erase(firstRemoved, handlers.end());
+    hasRemoved = false;
+}
+
+}
+
+Subscription::Subscription(std::weak_ptr<Details::HandlerList> list, const Details::Handler* handler)
+    : list(std::move(list)), handler(handler)
+{
+}
+
+Subscription::Subscription(Subscription&& other) noexcept
+    : list(std::move(other.list)), handler(std::exchange(other.handler, nullptr))
+{
+}
+
+Subscription& Subscription::operator=(Subscription&& other) noexcept
+{
+    Subscription ended(std::move(*this));
+    list = std::move(other.list);
+    handler = std::exchange(other.handler, nullptr);
+    return *this;
+}
+
+void Subscription::End()
+{
+    const auto handlers = std::exchange(list, {}).lock();
+    if (handlers)
+        handlers->Remove(std::exchange(handler, nullptr));
+}
+
+}

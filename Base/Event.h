@@ -1,0 +1,205 @@
+#pragma once
+
+#include "Base/Errors.h"
+
+#include <cstddef>
+#include <cstring>
+#include <functional>
+#include <memory>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+namespace Base
+{
+
+namespace Details
+{
+
+// An object and one of its methods, so that Remove finds the handler again.
+struct MethodKey
+{
+    const void* object = nullptr;
+    std::byte method[2 * sizeof(void*)] = {};
+
+    friend bool operator==(const MethodKey&, const MethodKey&) = default;
+};
+
+struct Handler
+{
+    virtual ~Handler() = default;
+
+    MethodKey key;
+    bool isRemoved = false;
+};
+
+// The handlers of one event. Whoever raises it holds them, so the event itself may go meanwhile.
+class HandlerList
+{
+public:
+    void Add(std::unique_ptr<Handler> handler);
+    void Remove(const Handler* handler);
+    const Handler* Find(const MethodKey& key) const; // The last one added.
+    bool IsEmpty() const;
+
+    // Calls those that are there now and still are when their turn comes. All run; the first error is thrown.
+    template<class Call>
+    void CallAll(Call call)
+    {
+        FirstError errors;
+        ++running;
+        for (size_t i = 0, count = handlers.size(); i < count; ++i)
+        {
+            if (!handlers[i]->isRemoved)
+                errors.Try([&] { call(*handlers[i]); });
+        }
+        if (--running == 0 && hasRemoved)
+            DropRemoved();
+
+        errors.Rethrow();
+    }
+
+private:
+    void DropRemoved();
+
+    std::vector<std::unique_ptr<Handler>> handlers;
+    int running = 0;
+    bool hasRemoved = false;
+};
+
+}
+
+// Keeps a handler subscribed for as long as it lives.
+class [[nodiscard]] Subscription
+{
+public:
+    Subscription() = default;
+    Subscription(std::weak_ptr<Details::HandlerList> list, const Details::Handler* handler);
+    Subscription(Subscription&& other) noexcept;
+    Subscription& operator=(Subscription&& other) noexcept;
+    ~Subscription() { End(); }
+
+    void End();
+
+private:
+    std::weak_ptr<Details::HandlerList> list;
+    const Details::Handler* handler = nullptr;
+};
+
+using Subscriptions = std::vector<Subscription>;
+
+// Calls its handlers in the order of adding. Handlers may end subscriptions, their owner or the event itself.
+// They take all arguments or none. Main thread only.
+template<class... Arguments>
+class Event
+{
+public:
+    Event() = default;
+    Event(Event&&) = default;
+    Event& operator=(Event&&) = default;
+
+    template<class Function>
+    Subscription Subscribe(Function function)
+    {
+        return {List(), Insert(std::move(function), {})};
+    }
+
+    template<class Object, class Method>
+    Subscription Subscribe(Object* object, Method method)
+    {
+        return Subscribe(Bind(object, method));
+    }
+
+    // For lists whose handlers must be found again. The object removes itself before it goes.
+    template<class Object, class Method>
+    void Add(Object* object, Method method)
+    {
+        Insert(Bind(object, method), Key(object, method));
+    }
+
+    template<class Object, class Method>
+    void Remove(Object* object, Method method)
+    {
+        if (list)
+            list->Remove(list->Find(Key(object, method)));
+    }
+
+    template<class Object, class Method>
+    bool Contains(Object* object, Method method) const
+    {
+        return list && list->Find(Key(object, method));
+    }
+
+    bool IsEmpty() const { return !list || list->IsEmpty(); }
+
+    // Takes the arguments by value: a handler may destroy what they came from.
+    void Raise(Arguments... arguments) const
+    {
+        if (const auto handlers = list)
+            handlers->CallAll(
+                [&](Details::Handler& handler) { static_cast<TypedHandler&>(handler).Call(arguments...); });
+    }
+
+private:
+    struct TypedHandler : Details::Handler
+    {
+        virtual void Call(const Arguments&... arguments) = 0;
+    };
+
+    template<class Function>
+    struct FunctionHandler final : TypedHandler
+    {
+        explicit FunctionHandler(Function function) : function(std::move(function)) {}
+
+        void Call(const Arguments&... arguments) override
+        {
+            if constexpr (std::is_invocable_v<Function&, const Arguments&...>)
+                function(arguments...);
+            else
+                function();
+        }
+
+        Function function;
+    };
+
+    template<class Object, class Method>
+    static auto Bind(Object* object, Method method)
+    {
+        if constexpr (std::is_invocable_v<Method, Object*, const Arguments&...>)
+            return [=](const Arguments&... arguments) { std::invoke(method, object, arguments...); };
+        else
+            return [=] { std::invoke(method, object); };
+    }
+
+    template<class Object, class Method>
+    static Details::MethodKey Key(Object* object, Method method)
+    {
+        static_assert(
+            std::is_member_function_pointer_v<Method> && sizeof(method) == sizeof(Details::MethodKey::method));
+        Details::MethodKey key{object};
+        std::memcpy(key.method, &method, sizeof(method));
+        return key;
+    }
+
+    const std::shared_ptr<Details::HandlerList>& List()
+    {
+        if (!list)
+            list = std::make_shared<Details::HandlerList>();
+
+        return list;
+    }
+
+    template<class Function>
+    const Details::Handler* Insert(Function function, const Details::MethodKey& key)
+    {
+        auto handler = std::make_unique<FunctionHandler<Function>>(std::move(function));
+        handler->key = key;
+        const Details::Handler* const result = handler.get();
+        List()->Add(std::move(handler));
+        return result;
+    }
+
+    std::shared_ptr<Details::HandlerList> list; // None before the first handler.
+};
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+namespace Host
+{
+
+// On the screen and in its rectangles x grows to the right and y upwards.
+struct Vector2
+{
+    float x = 0;
+    float y = 0;
+
+    friend bool operator==(const Vector2&, const Vector2&) = default;
+    friend Vector2 operator+(Vector2 a, Vector2 b) { return {a.x + b.x, a.y + b.y}; }
+    friend Vector2 operator-(Vector2 a, Vector2 b) { return {a.x - b.x, a.y - b.y}; }
+    friend Vector2 operator*(Vector2 a, float factor) { return {a.x * factor, a.y * factor}; }
+};
+
+// x and y are the lower left corner.
+struct Rectangle
+{
+    float x = 0;
+    float y = 0;
+    float width = 0;
+    float height = 0;
+
+    friend bool operator==(const Rectangle&, const Rectangle&) = default;
+};
+
+}

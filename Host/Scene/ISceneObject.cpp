@@ -1,0 +1,118 @@
+#include "Host/Scene/ISceneObject.h"
+
+namespace Host
+{
+
+ISceneObject::ISceneObject() : life(std::make_shared<const bool>(true)) {}
+
+ISceneObject::~ISceneObject() = default;
+
+bool ISceneObject::IsActiveInHierarchy() const
+{
+    if (!isActive || hasEnded)
+        return false;
+
+    const ISceneObject* parent = Parent();
+    return !parent || parent->IsActiveInHierarchy();
+}
+
+void ISceneObject::SetActive(bool active)
+{
+    if (active == isActive)
+        return;
+
+    isActive = active;
+    ShowActive();
+    UpdateEnabled();
+}
+
+void ISceneObject::Destroy()
+{
+    isEnding = true;
+    UpdateEnabled();
+}
+
+void ISceneObject::Begin()
+{
+    Create();
+    UpdateEnabled();
+}
+
+void ISceneObject::Create()
+{
+    if (isCreated || isEnding)
+        return;
+
+    for (ISceneObject* child : Children())
+        child->Create();
+
+    isCreated = true;
+    Base::Guard([this] { OnCreated(); });
+}
+
+bool ISceneObject::ShouldBeEnabled() const
+{
+    if (!isCreated || !isActive || isEnding)
+        return false;
+
+    const ISceneObject* parent = Parent();
+    return !parent || parent->isEnabled;
+}
+
+void ISceneObject::UpdateEnabled()
+{
+    if (isChanging)
+        return; // A hook of ours asks for it; the call that runs the hook looks again.
+
+    isChanging = true;
+    while (ShouldBeEnabled() != isEnabled)
+        isEnabled ? Disable() : Enable();
+    isChanging = false;
+
+    if (isEnding && !hasEnded)
+    {
+        End();
+        Release();
+    }
+}
+
+void ISceneObject::Enable()
+{
+    isEnabled = true;
+    Base::Guard([this] { OnEnabled(); });
+    if (!ShouldBeEnabled())
+        return; // The hook has switched it off: what lies below never saw it on.
+
+    for (ISceneObject* child : Children())
+        child->UpdateEnabled();
+}
+
+void ISceneObject::Disable()
+{
+    isEnabled = false;
+    for (ISceneObject* child : Children())
+        child->UpdateEnabled();
+    Base::Guard([this] { OnDisabled(); });
+}
+
+void ISceneObject::End()
+{
+    if (hasEnded)
+        return;
+
+    isEnding = true;
+    hasEnded = true;
+    for (ISceneObject* child : Children())
+        child->End();
+
+    if (isEnabled)
+    {
+        isEnabled = false;
+        Base::Guard([this] { OnDisabled(); });
+    }
+    if (isCreated)
+        Base::Guard([this] { OnDestroyed(); });
+    life.reset();
+}
+
+}

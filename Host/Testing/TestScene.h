@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Host/Scene/ISceneObject.h"
+
+namespace Host::Testing
+{
+
+// A scene object without a picture. Derive from it where a test looks at hooks or searches for a class.
+class TestObject : public ISceneObject
+{
+public:
+    std::string name;
+
+    std::string Name() const override { return name; }
+    ISceneObject* Parent() const override { return parent; }
+    std::vector<ISceneObject*> Children() const override { return children; }
+    void SetParent(ISceneObject* newParent, Placement placement) override;
+
+protected:
+    void Release() override;
+
+private:
+    friend class TestScene;
+
+    TestObject* parent = nullptr;
+    std::vector<ISceneObject*> children;
+};
+
+// Keeps its objects until the test ends, so that a test can look at destroyed ones.
+class TestScene
+{
+public:
+    ~TestScene();
+
+    template<class T = TestObject>
+    T& Add(std::string name, ISceneObject* parent = nullptr)
+    {
+        auto object = std::make_unique<T>();
+        T& added = *object;
+        added.name = std::move(name);
+        objects.push_back(std::move(object));
+        Begin(added, parent);
+        return added;
+    }
+
+private:
+    static void Begin(TestObject& object, ISceneObject* parent);
+
+    std::vector<std::unique_ptr<TestObject>> objects;
+};
+
+}

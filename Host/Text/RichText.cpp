@@ -1,0 +1,274 @@
+#include "Host/Text/RichText.h"
+
+#include "Host/Text/TextSettings.h"
+
+#include <algorithm>
+#include <charconv>
+#include <map>
+#include <optional>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr int DeepestStyle = 8; // A style may use others, but not itself for ever.
+
+struct Tag
+{
+    std::string name;
+    std::map<std::string, std::string, std::less<>> values; // <tag=value> stands under the tag's own name.
+    bool isClosing = false;
+};
+
+bool IsNameLetter(char letter) { return letter >= 'a' && letter <= 'z'; }
+
+std::string_view TakeWhile(std::string_view& text, auto condition)
+{
+    const auto end = std::find_if_not(text.begin(), text.end(), condition);
+    const std::string_view taken = text.substr(0, end - text.begin());
+    text.remove_prefix(taken.size());
+    return taken;
+}
+
+std::string_view TakeValue(std::string_view& text)
+{
+    const char quote = text.empty() ? 0 : text.front();
+    if (quote != '"' && quote != '\'')
+        return TakeWhile(text, [](char letter) { return letter != ' '; });
+
+    text.remove_prefix(1);
+    const std::string_view value = TakeWhile(text, [quote](char letter) { return letter != quote; });
+    text.remove_prefix(std::min<size_t>(1, text.size()));
+    return value;
+}
+
+// Reads what stands between the brackets. Nothing when it does not look like a tag.
+std::optional<Tag> ReadTag(std::string_view inside)
+{
+    Tag tag;
+    tag.isClosing = inside.starts_with('/');
+    if (tag.isClosing)
+        inside.remove_prefix(1);
+
+    tag.name = TakeWhile(inside, IsNameLetter);
+    std::string key = tag.name;
+    while (!inside.empty() && !key.empty())
+    {
+        if (inside.front() == '=')
+        {
+            inside.remove_prefix(1);
+            tag.values[key] = TakeValue(inside);
+        }
+        TakeWhile(inside, [](char letter) { return letter == ' ' || letter == '/'; });
+        key = TakeWhile(inside, IsNameLetter);
+    }
+    if (tag.name.empty() || !inside.empty())
+        return std::nullopt;
+
+    return tag;
+}
+
+class Parser
+{
+public:
+    Parser(float baseSize, const TextSettings& settings) : baseSize(baseSize), settings(settings) {}
+
+    void Parse(std::string_view text, int depth = 0)
+    {
+        while (!text.empty())
+        {
+            const size_t length = std::min(text.find('<'), text.size());
+            Append(text.substr(0, length));
+            text.remove_prefix(length);
+            if (text.empty())
+                return;
+
+            const size_t end = text.find('>');
+            const std::optional<Tag> tag = end == text.npos ? std::nullopt : ReadTag(text.substr(1, end - 1));
+            if (tag && tag->name == "style" && !tag->isClosing)
+            {
+                text.remove_prefix(end + 1);
+                ParseStyle(Value(*tag, "style").value_or(""), TakeStyled(text), depth);
+            }
+            else if (tag && Apply(*tag))
+            {
+                text.remove_prefix(end + 1);
+            }
+            else
+            {
+                Append("<");
+                text.remove_prefix(1);
+            }
+        }
+    }
+
+    std::vector<TextRun> runs;
+
+private:
+    void Append(std::string_view text)
+    {
+        if (text.empty())
+            return;
+
+        TextRun run = Look();
+        if (runs.empty() || !runs.back().HasSameLook(run))
+            runs.push_back(std::move(run));
+        runs.back().text += text;
+    }
+
+    TextRun Look() const
+    {
+        TextRun run;
+        run.color = colors.empty() ? "" : colors.back();
+        run.link = links.empty() ? "" : links.back();
+        run.size = sizes.empty() ? 0 : sizes.back();
+        run.isBold = bold > 0;
+        run.isItalic = italic > 0;
+        run.isUnderlined = underlined > 0;
+        return run;
+    }
+
+    // False: no tag of ours.
+    bool Apply(const Tag& tag)
+    {
+        if (tag.name == "b")
+            return Count(bold, tag);
+        if (tag.name == "i")
+            return Count(italic, tag);
+        if (tag.name == "u")
+            return Count(underlined, tag);
+        if (tag.name == "color")
+            return Stack(colors, tag, ReadColor(Value(tag, "color")));
+        if (tag.name == "link")
+            return Stack(links, tag, Value(tag, "link"));
+        if (tag.name == "size")
+            return Stack(sizes, tag, ReadSize(Value(tag, "size")));
+        if (tag.name == "sprite")
+            return AppendSprite(tag);
+        if (tag.name == "br")
+            Append("\n");
+        return tag.name == "br" || tag.name == "style";
+    }
+
+    static bool Count(int& count, const Tag& tag)
+    {
+        count = std::max(0, count + (tag.isClosing ? -1 : 1));
+        return true;
+    }
+
+    template<class T>
+    static bool Stack(std::vector<T>& stack, const Tag& tag, std::optional<T> value)
+    {
+        if (!tag.isClosing && !value)
+            return false;
+
+        if (!tag.isClosing)
+            stack.push_back(*std::move(value));
+        else if (!stack.empty())
+            stack.pop_back();
+        return true;
+    }
+
+    static std::optional<std::string> Value(const Tag& tag, std::string_view key)
+    {
+        const auto found = tag.values.find(key);
+        return found == tag.values.end() ? std::nullopt : std::optional(found->second);
+    }
+
+    // The drawing side wants the opacity first.
+    static std::optional<std::string> ReadColor(std::optional<std::string> color)
+    {
+        if (color && color->size() == 9 && color->front() == '#')
+            return "#" + color->substr(7) + color->substr(1, 6);
+        return color;
+    }
+
+    std::optional<float> ReadSize(const std::optional<std::string>& text) const
+    {
+        if (!text)
+            return std::nullopt;
+
+        const char* end = text->data() + text->size();
+        float size = 0;
+        const auto [rest, error] = std::from_chars(text->data(), end, size);
+        if (error != std::errc() || !(size > 0))
+            return std::nullopt;
+        if (rest == end)
+            return size;
+        return std::string_view(rest, end - rest) == "%" ? std::optional(baseSize * size / 100) : std::nullopt;
+    }
+
+    bool AppendSprite(const Tag& tag)
+    {
+        const std::optional<std::string> name = Value(tag, "name");
+        if (!name)
+            return false;
+
+        TextRun run = Look();
+        run.sprite = settings.spriteFolder + *name + settings.spriteExtension;
+        runs.push_back(std::move(run));
+        return true;
+    }
+
+    void ParseStyle(const std::string& name, std::string_view content, int depth)
+    {
+        if (depth == DeepestStyle)
+            return Append(content);
+
+        const auto style = settings.styles.find(name);
+        if (style == settings.styles.end())
+            return Parse(content, depth + 1);
+
+        std::string text = style->second;
+        if (const size_t place = text.find("{0}"); place != text.npos)
+            text.replace(place, 3, content);
+        Parse(text, depth + 1);
+    }
+
+    // Takes the text up to the closing tag that belongs to the style, and that tag.
+    static std::string_view TakeStyled(std::string_view& text)
+    {
+        constexpr std::string_view Closing = "</style>";
+        size_t end = 0;
+        for (int open = 1; open > 0 && end != text.npos; end += open > 0)
+        {
+            end = text.find('<', end);
+            if (end == text.npos)
+                break;
+
+            open += text.substr(end).starts_with("<style=");
+            open -= text.substr(end).starts_with(Closing);
+        }
+        const std::string_view taken = text.substr(0, end);
+        text.remove_prefix(end == text.npos ? text.size() : end + Closing.size());
+        return taken;
+    }
+
+    const float baseSize;
+    const TextSettings& settings;
+    std::vector<std::string> colors;
+    std::vector<std::string> links;
+    std::vector<float> sizes;
+    int bold = 0;
+    int italic = 0;
+    int underlined = 0;
+};
+
+}
+
+bool TextRun::HasSameLook(const TextRun& other) const
+{
+    return sprite.empty() && other.sprite.empty() && color == other.color && link == other.link && size == other.size &&
+           isBold == other.isBold && isItalic == other.isItalic && isUnderlined == other.isUnderlined;
+}
+
+std::vector<TextRun> ParseRichText(std::string_view text, float baseSize, const TextSettings& settings)
+{
+    Parser parser(baseSize, settings);
+    parser.Parse(text);
+    return std::move(parser.runs);
+}
+
+}

@@ -1,0 +1,121 @@
+#include "Base/MainLoop.h"
+
+#include "Base/Errors.h"
+
+#include <algorithm>
+#include <atomic>
+#include <map>
+#include <mutex>
+#include <thread>
+#include <utility>
+#include <vector>
+
+namespace Base
+{
+
+namespace
+{
+
+struct State
+{
+    std::mutex postedMutex;
+    std::vector<std::function<void()>> posted;
+
+    TimeSpan now;
+    int64_t lastTimer = 0;
+    std::map<std::pair<TimeSpan, int64_t>, std::function<void()>> timers; // by due time, then in the order of starting
+
+    std::atomic<std::thread::id> mainThread;
+};
+
+// Never destroyed: what still waits at the end of the program may use it as it goes.
+State& Loop()
+{
+    static State& state = *new State;
+    return state;
+}
+
+std::vector<std::function<void()>> TakePosted()
+{
+    const std::lock_guard lock(Loop().postedMutex);
+    return std::exchange(Loop().posted, {});
+}
+
+void RunPosted()
+{
+    for (const auto& call : TakePosted())
+        Guard(call);
+}
+
+void RunTimers(int64_t last)
+{
+    State& loop = Loop();
+    while (!loop.timers.empty())
+    {
+        const auto first = loop.timers.begin();
+        const auto [due, number] = first->first;
+        if (due > loop.now || number > last)
+            return;
+
+        const auto timer = loop.timers.extract(first);
+        Guard(timer.mapped());
+    }
+}
+
+}
+
+Timer::Timer(Timer&& other) noexcept : due(other.due), number(std::exchange(other.number, 0)) {}
+
+Timer& Timer::operator=(Timer&& other) noexcept
+{
+    const Timer ended(std::move(*this));
+    due = other.due;
+    number = std::exchange(other.number, 0);
+    return *this;
+}
+
+void Timer::End()
+{
+    // The call is destroyed last: what it holds may end further timers.
+    if (const int64_t ended = std::exchange(number, 0))
+        const auto call = Loop().timers.extract({due, ended});
+}
+
+void MainLoop::Post(std::function<void()> call)
+{
+    const std::lock_guard lock(Loop().postedMutex);
+    Loop().posted.push_back(std::move(call));
+}
+
+Timer MainLoop::After(TimeSpan time, std::function<void()> call)
+{
+    State& loop = Loop();
+    const TimeSpan due = loop.now + std::clamp(time, TimeSpan(), TimeSpan::MaxValue() - loop.now);
+    loop.timers.emplace(std::pair(due, ++loop.lastTimer), std::move(call));
+    return Timer(due, loop.lastTimer);
+}
+
+void MainLoop::Step(TimeSpan elapsed)
+{
+    State& loop = Loop();
+    loop.mainThread = std::this_thread::get_id();
+    loop.now += elapsed;
+    const int64_t lastTimer = loop.lastTimer;
+    RunPosted();
+    RunTimers(lastTimer);
+}
+
+void MainLoop::Clear()
+{
+    // What goes may post and start anew.
+    while (!TakePosted().empty() || !std::exchange(Loop().timers, {}).empty())
+        continue;
+}
+
+bool MainLoop::IsMainThread()
+{
+    const std::thread::id mainThread = Loop().mainThread;
+    return mainThread == std::thread::id() || mainThread == std::this_thread::get_id();
+}
+
+}

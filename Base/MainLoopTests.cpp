@@ -1,0 +1,87 @@
+#include "Base/MainLoop.h"
+
+#include "Base/Errors.h"
+
+#include <gtest/gtest.h>
+
+#include <string>
+#include <thread>
+
+using namespace Base;
+
+namespace
+{
+
+struct MainLoopTest : testing::Test
+{
+    std::string calls;
+
+    ~MainLoopTest() override { MainLoop::Clear(); }
+
+    std::function<void()> Call(char name)
+    {
+        return [this, name] { calls += name; };
+    }
+
+    void Step(double seconds) { MainLoop::Step(TimeSpan::FromSeconds(seconds)); }
+};
+
+TEST_F(MainLoopTest, RunsPostedCallsThenTimersByTheirTime)
+{
+    const Timer late = MainLoop::After(TimeSpan::FromSeconds(2), Call('3'));
+    const Timer early = MainLoop::After(TimeSpan::FromSeconds(1), Call('2'));
+    const Timer never = MainLoop::After(TimeSpan::MaxValue(), Call('x'));
+    std::thread([&] { MainLoop::Post(Call('1')); }).join();
+    EXPECT_EQ(calls, "");
+
+    Step(0.5);
+    EXPECT_EQ(calls, "1");
+    Step(10);
+    EXPECT_EQ(calls, "123");
+}
+
+TEST_F(MainLoopTest, WhatStartsInAStepWaitsForTheNext)
+{
+    int rounds = 0;
+    std::function<void()> again = [&]
+    {
+        ++rounds;
+        MainLoop::Post(again);
+        MainLoop::After(TimeSpan(), [&] { rounds += 10; }).Detach();
+    };
+    MainLoop::Post(again);
+
+    Step(0.1);
+    EXPECT_EQ(rounds, 1);
+    Step(0.1);
+    EXPECT_EQ(rounds, 12);
+}
+
+TEST_F(MainLoopTest, ATimerEndsWithItsObjectAlsoWhenItIsDue)
+{
+    Timer second;
+    const Timer first = MainLoop::After(TimeSpan::FromSeconds(1), [&] { second.End(); });
+    second = MainLoop::After(TimeSpan::FromSeconds(1), Call('x'));
+    {
+        const Timer gone = MainLoop::After(TimeSpan(), Call('x'));
+    }
+    Step(2);
+    EXPECT_EQ(calls, "");
+}
+
+TEST_F(MainLoopTest, AnErrorStopsNeitherCallsNorTimers)
+{
+    int reports = 0;
+    const Reporter before = SetReporter([&](const std::exception_ptr&) { ++reports; });
+    const Finally restore([&] { SetReporter(before); });
+    MainLoop::Post([] { throw IoException(); });
+    MainLoop::Post(Call('1'));
+    MainLoop::After(TimeSpan(), [] { throw IoException(); }).Detach();
+    MainLoop::After(TimeSpan(), Call('2')).Detach();
+
+    Step(0);
+    EXPECT_EQ(calls, "12");
+    EXPECT_EQ(reports, 2);
+}
+
+}

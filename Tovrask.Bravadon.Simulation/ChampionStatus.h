@@ -1,0 +1,77 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Forward.h"
+#include "Tovrask.Bravadon.Simulation/StatusEffects.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct AttackSpecification;
+
+// What a champion can do. Each has a base status, made from its specification, and a current one, which every rule reads:
+// it starts every tick as a copy of the base, then the modifiers write their changes into it again.
+struct ChampionStatus
+{
+    Fix MaxHealth;
+    Fix MaxMana;
+    Fix Attack;
+    const Simulation::AttackSpecification* AttackSpecification = nullptr;
+    TeamComponent* Team = nullptr;
+    Fix Defense;
+    Fix AttackRatePerSecond;
+    Fix CriticalHitChancePercentage;
+    Fix CriticalHitDamageBoostPercentage;
+    Fix HitChancePercentage;
+    Fix DodgeChancePercentage;
+    Fix AccuracyChancePercentage;
+    Fix HealingReceivedDebuff;
+    Fix HealingReceivedBoost;
+    Fix HealingDonePercentage;
+    Fix HealDamageDonePercentage;
+    Fix HealDamageReceivedPercentage;
+    Fix DropEnemyDefensePercentage;
+    Fix ManaRegenerationBonusPercentage;
+    Fix Speed;
+    int32_t AttackRange = 0;
+    StatusEffects CurrentEffects = StatusEffects::None;
+    StatusEffects VisibleEffects = StatusEffects::None;
+    StatusEffects CurrentEffectImmunities = StatusEffects::None;
+
+    Fix HealingReceivedPercentage() const { return Fix(100) + HealingReceivedBoost - HealingReceivedDebuff; }
+
+    // An effect counts when it is there and the champion is not immune to it.
+    bool HasEffect(StatusEffects effect) const
+    {
+        return Simulation::HasEffect(CurrentEffects, effect) && (effect == StatusEffects::None || !HasImmunity(effect));
+    }
+    bool HasVisibleEffect(StatusEffects effect) const
+    {
+        return HasEffect(effect) && Simulation::HasEffect(VisibleEffects, effect);
+    }
+    bool HasImmunity(StatusEffects effect) const { return Simulation::HasEffect(CurrentEffectImmunities, effect); }
+
+    void AddEffect(StatusEffects effect, bool visible)
+    {
+        CurrentEffects |= effect;
+        if (visible)
+            VisibleEffects |= effect;
+    }
+    void RemoveEffect(StatusEffects effect)
+    {
+        CurrentEffects &= ~effect;
+        VisibleEffects &= ~effect;
+    }
+    void ClearEffects() { CurrentEffects = StatusEffects::None; }
+    void AddImmunity(StatusEffects effect) { CurrentEffectImmunities |= effect; }
+    void RemoveImmunity(StatusEffects effect) { CurrentEffectImmunities &= ~effect; }
+
+    // Debuffs do not add up: the strongest wins.
+    void ApplyHealingDebuff(Fix debuffAmount)
+    {
+        if (HealingReceivedDebuff < debuffAmount)
+            HealingReceivedDebuff = debuffAmount;
+    }
+
+    void ResetTo(const ChampionStatus& other) { *this = other; }
+    int32_t GetVerificationHash() const;
+};
+}

@@ -1,0 +1,153 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Ecs.h"
+#include "Tovrask.Bravadon.Simulation/TileDistance.h"
+
+#include <optional>
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct BoardSpecification;
+
+class BoardTile
+{
+public:
+    BoardTile(int x, int y, Fix size);
+
+    int X;
+    int Y;
+    FixVec2 WorldPosition; // Its centre.
+    Entity EntityInside;   // Who occupies or has reserved it.
+    bool IsObstacle = false;
+
+    // Also when its occupant is gone from the world without leaving it.
+    bool IsEmpty() const { return !IsObstacle && !EntityInside.IsValidAndAlive(); }
+    void Clear() { EntityInside = {}; }
+
+    int32_t GetVerificationHash() const { return IsEmpty() ? emptyHash : takenHash; }
+
+private:
+    int32_t emptyHash;
+    int32_t takenHash;
+};
+
+// Directed links between tiles: where a champion may step.
+class Graph
+{
+public:
+    Graph() = default;
+    explicit Graph(int numberOfNodes) : numberOfNodes(numberOfNodes), links(numberOfNodes * numberOfNodes) {}
+
+    int NumberOfNodes() const { return numberOfNodes; }
+    void AddLink(int fromNodeIndex, int toNodeIndex) { links[fromNodeIndex * numberOfNodes + toNodeIndex] = true; }
+    void RemoveLink(int fromNodeIndex, int toNodeIndex) { links[fromNodeIndex * numberOfNodes + toNodeIndex] = false; }
+    bool HasLink(int fromNodeIndex, int toNodeIndex) const { return links[fromNodeIndex * numberOfNodes + toNodeIndex]; }
+
+private:
+    int numberOfNodes = 0;
+    std::vector<bool> links;
+};
+
+// Queries scan columns in the outer loop and rows in the inner one, both upward; their ties depend on it.
+struct BoardComponent final : DataComponent
+{
+    std::string Id;
+    int Width = -1;
+    int Height = -1;
+    Fix TileSize = Fix::One;
+    FixVec2 CenterPosition;
+
+    void Initialize(const BoardSpecification& specification);
+
+    // -1 outside the board.
+    int GetTileIndex(int64_t x, int64_t y) const { return IsOutsideBoard(x, y) ? -1 : static_cast<int>(x + y * Width); }
+    bool IsOutsideBoard(int64_t x, int64_t y) const { return x < 0 || y < 0 || x >= Width || y >= Height; }
+    // Null outside the board.
+    BoardTile* GetTile(int64_t x, int64_t y) { return IsOutsideBoard(x, y) ? nullptr : &tiles[x + y * Width]; }
+    std::span<BoardTile> Tiles() { return tiles; }
+
+    TileSide GetTileSide(int, int y) const { return IsBottomSideTile(0, y) ? TileSide::Bottom : TileSide::Top; }
+    TileSide GetTileSide(const BoardTile& tile) const { return GetTileSide(tile.X, tile.Y); }
+    bool IsBottomSideTile(int, int y) const { return y < Height / 2; }
+
+    bool AreLinked(const BoardTile& tile1, const BoardTile& tile2) const { return boardGraph.HasLink(IndexOf(tile1), IndexOf(tile2)); }
+    void AddLink(const BoardTile& tile1, const BoardTile& tile2) { boardGraph.AddLink(IndexOf(tile1), IndexOf(tile2)); }
+    void RemoveLink(const BoardTile& tile1, const BoardTile& tile2) { boardGraph.RemoveLink(IndexOf(tile1), IndexOf(tile2)); }
+
+    // These find null when there is no such tile.
+    BoardTile* GetNearestTile(FixVec2 worldPosition);
+    BoardTile* GetNearestTileWithOffset(FixVec2 worldPosition, bool shouldBeEmpty);
+    BoardTile* GetNearestEmptyTileBehind(BoardTile& from, FixVec2 forwardVector, ITileDistance distance, int maxDistance);
+    BoardTile* GetEmptyBackLineTile(const BoardTile& referenceTile);
+    BoardTile* GetEnemyCentroid(const TeamComponent* allyTeam, SimulationSystemData& systemData, bool onlyChampionsOnInitialTileSide);
+    BoardTile* GetEmptyTileNearToEnemyCentroid(const TeamComponent* allyTeam, SimulationSystemData& systemData, bool onlyChampionsOnInitialTileSide);
+
+    // These find `from` itself when there is no such tile.
+    BoardTile& GetEmptyNeighborNearestTo(BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority);
+    BoardTile& GetNearestEmptyNeighbor(BoardTile& from, int radius, ITileDistance distance, bool useBottomPriority);
+    BoardTile& GetNearestAndCheapestEmptyNeighbour(BoardTile& from, const BoardTile& to);
+    BoardTile& GetFarthestEmptyNeighborOnTargetRadius(BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority);
+    BoardTile& GetFarthestEmptyNeighborOnRadius(BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority);
+
+    BoardTile& GetRandomTile(IRandomProvider& random);
+    BoardTile& GetRandomTile(IRandomProvider& random, TileSide tileSide);
+    BoardTile* GetRandomCorner(IRandomProvider& random);
+
+    FixVec2 GetUpperRightPosition() const;
+    FixVec2 GetHeroPosition(TileSide tileSide) const;
+
+    void ClearAllTiles();
+    void OnReset() override;
+    int32_t GetVerificationHash() const override;
+
+private:
+    int IndexOf(const BoardTile& tile) const { return tile.X + tile.Y * Width; }
+
+    std::vector<BoardTile> tiles;
+    Graph boardGraph;
+    const BoardSpecification* boardSpecification = nullptr;
+};
+
+// The first step of a path, and what the whole path costs.
+struct WaypointPath
+{
+    static const WaypointPath Null; // No path: any real one beats it.
+
+    BoardTile* Tile = nullptr;
+    int PathLength = 0;
+    bool IsPartialPath = false; // It ends short of its target.
+    Fix PathCost;
+
+    bool IsNull() const { return !Tile; }
+};
+
+inline const WaypointPath WaypointPath::Null{nullptr, 9999, true, 9999};
+
+// The step that a champion is taking. While it steps diagonally, nobody may cross the other diagonal of the same square.
+struct PathComponent final : DataComponent
+{
+    BoardTile* NextPathTile = nullptr;
+    BoardTile* OriginTile = nullptr;
+    BoardTile* TargetTile = nullptr;
+    bool HasReachedDestination = true;
+    std::optional<WaypointPath> NextPathWaypoint;
+    bool WaitBeforeChangingPath = false;
+    bool OverrideTargetTile = false; // An effect chose the target tile, so the champion must stand on it exactly.
+    bool IsEnabled = true;
+    Fix SleepTimer;
+
+    void Initialize(BoardTile* currentTile);
+    void SetOriginTargetTiles(BoardComponent& board, BoardTile* originTile, BoardTile* targetTile);
+    void SetNextPathTile(BoardComponent& board, BoardTile& originTile, BoardTile& nextPathTile, const Simulation::Entity& entity);
+    // Whoever leaves the board or its path in the middle of a diagonal step gives the cut links back.
+    void RestoreDiagonalLinks(BoardComponent& board);
+
+    void OnReset() override;
+    int32_t GetVerificationHash() const override;
+
+private:
+    void CutDiagonalLinks(BoardComponent& board, const BoardTile& originTile, const BoardTile& nextPathTile);
+
+    std::array<BoardTile*, 2> cutCorners{}; // The two tiles whose links this champion removed. Not hashed.
+};
+}

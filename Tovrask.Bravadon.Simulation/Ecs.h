@@ -1,0 +1,489 @@
+#pragma once
+
+#include "Base/Errors.h"
+#include "Tovrask.Bravadon.Simulation/Components/ComponentTypes.h"
+
+#include <array>
+#include <bit>
+#include <iterator>
+#include <memory>
+#include <span>
+#include <string>
+#include <tuple>
+#include <utility>
+#include <vector>
+
+// The world of one battle: entities, their components, and filters over them.
+//
+//     const Entity entity = world.CreateEntity();
+//     entity.AddOrGetComponent<MovementComponent>().Speed = 2;
+//
+//     const Filter<TransformComponent, ChampionComponent> fighters = world.GetFilter<TransformComponent, ChampionComponent>();
+//     for (auto [transform, champion] : fighters)
+//         ...                                   // May create, change and destroy anything.
+//     for (ModifierComponent& modifier : world.GetFilter<ModifierComponent>())
+//         ...
+//
+// The order of a filter is part of every battle. Who starts to match comes to its end; when one leaves, the last one takes
+// its place. During a walk joins and leaves wait until the outermost walk over that filter ends: who joined is not visited,
+// who left is skipped.
+namespace Tovrask::Bravadon::Simulation
+{
+class FilterRows;
+class World;
+
+// A handle: it knows when its entity is gone, even if another one has taken the place.
+class Entity
+{
+public:
+    Entity() = default;
+
+    bool IsNull() const { return !world; }
+    bool IsValidAndAlive() const;
+
+    template<Component T>
+    bool HasComponent() const { return Find(ComponentType<T>); }
+    // Null when the entity has none or is gone.
+    template<Component T>
+    T* TryGetComponent() const { return static_cast<T*>(Find(ComponentType<T>)); }
+    // Throws when the entity has none.
+    template<Component T>
+    T& GetComponent() const { return static_cast<T&>(Get(ComponentType<T>, typeid(T))); }
+    // Throws when the entity is gone.
+    template<Component T>
+    T& AddOrGetComponent() const;
+    // An entity goes with its last component.
+    template<Component T>
+    void RemoveComponent() const { Remove(ComponentType<T>); }
+    std::vector<DataComponent*> GetComponents() const;
+
+    // At once and with all its components. DestroyEntity of WorldQueries.h also ends the rules that it owned.
+    void Destroy() const;
+
+    // Differs between all entities of a battle, as long as each of its places is used less than 32768 times.
+    int32_t Id() const;
+
+    friend bool operator==(const Entity&, const Entity&) = default;
+
+private:
+    friend World;
+    friend DataComponent;
+
+    DataComponent* Find(int type) const;
+    DataComponent& Get(int type, const std::type_info& name) const;
+    void Remove(int type) const;
+
+    World* world = nullptr;
+    uint32_t index = 0;
+    uint32_t generation = 0;
+};
+
+// The base of every component. Components lie in pools and are used again: OnReset clears what the next owner must not
+// see, every field that it does not name keeps its value until the next owner sets it.
+struct DataComponent
+{
+    int32_t ComponentId = -1; // Unique in the world: type number and place in the pool. -1 while it lies there.
+    int32_t EntityId = -1;
+    Simulation::Entity Entity;
+
+    DataComponent() = default;
+    DataComponent(const DataComponent&) = delete;
+    DataComponent& operator=(const DataComponent&) = delete;
+
+    bool IsValid() const { return ComponentId != -1; }
+    int Type() const { return place >> PlaceBits; }
+
+    // Up to 32 marks by which a filter over this type alone can be walked: Filter::Marked.
+    void SetMarks(uint32_t newMarks);
+
+    virtual void OnReset() {}
+    virtual int32_t GetVerificationHash() const;
+
+protected:
+    ~DataComponent() = default; // Pools know what they hold.
+
+private:
+    friend World;
+    friend FilterRows;
+
+    static constexpr int PlaceBits = 20;
+
+    int32_t place = -1; // What ComponentId is while the component is in use.
+    uint32_t marks = 0;
+};
+
+// Whether a component is of this very type. Null is of none.
+template<Component T>
+bool Is(const DataComponent* component)
+{
+    return component && component->Type() == ComponentType<T>;
+}
+
+// The component as what it is, or null.
+template<Component T, class From>
+Base::Details::CopyConst<From, T>* TryAs(From* component)
+{
+    return Is<T>(component) ? static_cast<Base::Details::CopyConst<From, T>*>(component) : nullptr;
+}
+
+// As the one of Base, but quick enough for every tick: throws when the component is another one; null stays null.
+template<class To, class From>
+    requires Component<To> && std::derived_from<From, DataComponent>
+Base::Details::CopyConst<From, To>* As(From* component, const std::source_location& place = std::source_location::current())
+{
+    if (component && !Is<To>(component))
+        Base::Details::ThrowCast(typeid(*component), typeid(To), place);
+
+    return static_cast<Base::Details::CopyConst<From, To>*>(component);
+}
+using Base::As;
+
+// A component that is remembered for longer than a tick. When it went back to its pool, another owner may have it by now.
+template<class T>
+class ComponentHandle
+{
+public:
+    ComponentHandle() = default;
+    ComponentHandle(T* component) : component(component), entity(component ? component->Entity : Entity()) {}
+
+    // Null when its entity is gone.
+    T* TryGet() const { return component && component->Entity == entity && !entity.IsNull() ? component : nullptr; }
+
+    friend bool operator==(const ComponentHandle&, const ComponentHandle&) = default;
+
+private:
+    T* component = nullptr;
+    Entity entity;
+};
+
+struct ComponentMask
+{
+    std::array<uint64_t, 2> words{};
+
+    void Add(int type) { words[type / 64] |= uint64_t{1} << type % 64; }
+    void Remove(int type) { words[type / 64] &= ~(uint64_t{1} << type % 64); }
+    bool Has(int type) const { return words[type / 64] >> type % 64 & 1; }
+    bool HasAll(const ComponentMask& other) const { return (words[0] & other.words[0]) == other.words[0] && (words[1] & other.words[1]) == other.words[1]; }
+    bool HasAny(const ComponentMask& other) const { return (words[0] & other.words[0]) || (words[1] & other.words[1]); }
+    bool IsEmpty() const { return !words[0] && !words[1]; }
+
+    friend bool operator==(const ComponentMask&, const ComponentMask&) = default;
+
+    template<class Function>
+    void ForEach(Function&& function) const
+    {
+        for (int word = 0; word < 2; ++word)
+            for (uint64_t bits = words[word]; bits; bits &= bits - 1)
+                function(word * 64 + std::countr_zero(bits));
+    }
+};
+
+// What a filter holds: a row of component pointers for each matching entity. One object for each list of types in a world.
+class FilterRows
+{
+public:
+    FilterRows(std::span<const int> types, const ComponentMask& excluded, size_t entityCapacity);
+
+    int Count() const { return static_cast<int>(entityOfRow.size()); }
+    int Width() const { return static_cast<int>(types.size()); }
+    // Its first pointer is null when the entity has left during the current walk.
+    DataComponent* const* Row(int row) const { return cells.data() + row * types.size(); }
+    uint64_t MarkedRows(int word, uint32_t marks) const;
+
+    void Lock() { ++locks; }
+    void Unlock() noexcept
+    {
+        if (--locks == 0 && !waiting.empty())
+            ApplyWaiting();
+    }
+
+private:
+    friend World;
+    friend DataComponent;
+
+    struct Change
+    {
+        uint32_t entity;
+        bool isJoin;
+        std::array<DataComponent*, 4> components;
+    };
+    using MarkWord = std::array<uint64_t, 32>; // For 64 rows: their bits for each mark.
+
+    bool Matches(const ComponentMask& mask) const { return mask.HasAll(included) && !mask.HasAny(excluded); }
+    void Join(uint32_t entity, DataComponent* const* components); // By type.
+    void Leave(uint32_t entity);
+    void Append(uint32_t entity, DataComponent* const* row);
+    void RemoveRow(int row);
+    void ApplyWaiting() noexcept;
+    void SetMarks(int row, uint32_t marks);
+
+    std::vector<int> types;
+    ComponentMask included;
+    ComponentMask excluded;
+    std::vector<DataComponent*> cells;
+    std::vector<uint32_t> entityOfRow;
+    std::vector<int32_t> rowOfEntity; // -1 for none.
+    std::vector<uint32_t> marksOfRow;
+    std::vector<MarkWord> marked;
+    std::vector<Change> waiting;
+    int locks = 0;
+};
+
+// Keeps a filter's rows in place while it lives.
+class FilterLock
+{
+public:
+    explicit FilterLock(FilterRows& rows) : rows(rows) { rows.Lock(); }
+    ~FilterLock() { rows.Unlock(); }
+    FilterLock(const FilterLock&) = delete;
+    FilterLock& operator=(const FilterLock&) = delete;
+
+private:
+    FilterRows& rows;
+};
+
+// A walk's item: the component itself, or a tuple of them where the filter has several types.
+template<class First, class... Rest>
+decltype(auto) RowItem(DataComponent* const* row)
+{
+    if constexpr (sizeof...(Rest) == 0)
+        return static_cast<First&>(**row);
+    else
+        return [&]<size_t... Index>(std::index_sequence<Index...>) {
+            return std::tuple<First&, Rest&...>(static_cast<First&>(*row[0]), static_cast<Rest&>(*row[Index + 1])...);
+        }(std::index_sequence_for<Rest...>());
+}
+
+template<Component... Types>
+class FilterWalk
+{
+public:
+    explicit FilterWalk(FilterRows& rows) : lock(rows), row(rows.Row(0)), end(rows.Row(rows.Count())) { SkipLeft(); }
+
+    decltype(auto) operator*() const { return RowItem<Types...>(row); }
+    FilterWalk& operator++()
+    {
+        row += sizeof...(Types);
+        SkipLeft();
+        return *this;
+    }
+    bool operator==(std::default_sentinel_t) const { return row == end; }
+
+private:
+    void SkipLeft()
+    {
+        while (row != end && !*row)
+            row += sizeof...(Types);
+    }
+
+    FilterLock lock;
+    DataComponent* const* row;
+    DataComponent* const* end;
+};
+
+template<Component T>
+class MarkedWalk
+{
+public:
+    MarkedWalk(FilterRows& rows, uint32_t marks) : lock(rows), rows(rows), marks(marks), wordCount((rows.Count() + 63) / 64)
+    {
+        Advance();
+    }
+
+    T& operator*() const { return static_cast<T&>(**rows.Row(row)); }
+    MarkedWalk& operator++()
+    {
+        Advance();
+        return *this;
+    }
+    bool operator==(std::default_sentinel_t) const { return row < 0; }
+
+private:
+    void Advance()
+    {
+        do
+        {
+            while (!bits)
+            {
+                if (++word >= wordCount)
+                {
+                    row = -1;
+                    return;
+                }
+                bits = rows.MarkedRows(word, marks);
+            }
+            row = word * 64 + std::countr_zero(bits);
+            bits &= bits - 1;
+        } while (!*rows.Row(row));
+    }
+
+    FilterLock lock;
+    FilterRows& rows;
+    uint32_t marks;
+    int wordCount;
+    int word = -1;
+    int row = -1;
+    uint64_t bits = 0;
+};
+
+template<Component T>
+class MarkedRange
+{
+public:
+    MarkedRange(FilterRows& rows, uint32_t marks) : rows(rows), marks(marks) {}
+    MarkedWalk<T> begin() const { return {rows, marks}; }
+    std::default_sentinel_t end() const { return {}; }
+
+private:
+    FilterRows& rows;
+    uint32_t marks;
+};
+
+// A handle to the world's rows for these types; copies see the same.
+template<Component First, Component... Rest>
+class Filter
+{
+public:
+    explicit Filter(FilterRows& rows) : rows(&rows) {}
+
+    FilterWalk<First, Rest...> begin() const { return FilterWalk<First, Rest...>(*rows); }
+    std::default_sentinel_t end() const { return {}; }
+
+    // Only those with one of these marks, in the same order.
+    MarkedRange<First> Marked(uint32_t marks) const requires(sizeof...(Rest) == 0) { return {*rows, marks}; }
+
+    // During a walk, those that left since it began are still counted.
+    int Count() const { return rows->Count(); }
+    // Null for one that left during the current walk.
+    First* TryGet(int position) const { return static_cast<First*>(*rows->Row(position)); }
+
+private:
+    FilterRows* rows;
+};
+
+// Leaves out entities with one of these components: world.GetFilter<ProjectileComponent>(Without<DelayComponent>).
+template<Component... Types>
+inline constexpr ComponentMask Without = [] {
+    ComponentMask mask;
+    ((mask.words[ComponentType<Types> / 64] |= uint64_t{1} << ComponentType<Types> % 64), ...);
+    return mask;
+}();
+
+class World
+{
+public:
+    World();
+    ~World();
+    World(const World&) = delete;
+    World& operator=(const World&) = delete;
+
+    // Takes the place that was freed last. It may stay empty until it gets its first component.
+    Entity CreateEntity();
+    bool HasEntities() const { return usedPlaces > freePlaces.size(); }
+
+    // One for each list of types. A new one finds the entities that exist in the order of their places.
+    template<Component... Types>
+    Filter<Types...> GetFilter(const ComponentMask& without = {})
+    {
+        (PreparePool<Types>(), ...);
+        static constexpr std::array<int, sizeof...(Types)> types{ComponentType<Types>...};
+        return Filter<Types...>(GetRows(types, without));
+    }
+    template<Component... Types>
+    bool HasFilter(const ComponentMask& without = {}) const
+    {
+        static constexpr std::array<int, sizeof...(Types)> types{ComponentType<Types>...};
+        return FindRows(types, without);
+    }
+
+    // Takes the one-frame components away, type by type, each in the order of its filter.
+    void EndFrame();
+
+    // Every component in use, by type number and place in the pool.
+    template<class Function>
+    void ForEachComponent(Function&& function) const
+    {
+        for (const Pool& pool : pools)
+            for (const DataComponent* component : pool.components)
+                if (component->IsValid())
+                    function(*component);
+    }
+
+private:
+    friend Entity;
+    friend DataComponent;
+
+    // Blocks of 64 components at fixed addresses, each built once.
+    struct Pool
+    {
+        static constexpr int BlockSize = 64;
+
+        std::shared_ptr<void> (*buildBlock)(std::vector<DataComponent*>& components) = nullptr;
+        std::vector<std::shared_ptr<void>> blocks;
+        std::vector<DataComponent*> components; // By place.
+        std::vector<DataComponent*> free;       // The last one is taken first.
+    };
+
+    struct Place
+    {
+        uint32_t generation = 1; // Changes when the entity goes.
+        ComponentMask mask;
+        std::array<DataComponent*, ComponentTypes::Count> components{};
+    };
+
+    template<Component T>
+    void PreparePool()
+    {
+        if (!pools[ComponentType<T>].buildBlock)
+            PreparePool(ComponentType<T>, &BuildBlock<T>);
+    }
+    template<Component T>
+    static std::shared_ptr<void> BuildBlock(std::vector<DataComponent*>& components)
+    {
+        const std::shared_ptr<T[]> block = std::make_shared<T[]>(Pool::BlockSize);
+        for (int i = 0; i < Pool::BlockSize; ++i)
+            components.push_back(&block[i]);
+        return block;
+    }
+    void PreparePool(int type, std::shared_ptr<void> (*buildBlock)(std::vector<DataComponent*>&));
+    void GrowPool(int type);
+    void GrowPlaces();
+    DataComponent& Add(const Entity& entity, int type);
+    void Remove(uint32_t index, int type);
+    void Destroy(uint32_t index);
+    void Release(DataComponent& component);
+    void Free(uint32_t index);
+    FilterRows* FindRows(std::span<const int> types, const ComponentMask& excluded) const;
+    FilterRows& GetRows(std::span<const int> types, const ComponentMask& excluded);
+
+    std::vector<Place> places;
+    std::vector<uint32_t> freePlaces; // The last one is taken first.
+    uint32_t usedPlaces = 0;
+    std::array<Pool, ComponentTypes::Count> pools;
+    std::vector<std::unique_ptr<FilterRows>> filters;
+    std::array<std::vector<FilterRows*>, ComponentTypes::Count> including;
+    std::array<std::vector<FilterRows*>, ComponentTypes::Count> excluding;
+    std::array<FilterRows*, ComponentTypes::Count> single{}; // The filter over this type alone.
+    ComponentMask endingTypes;                               // One-frame types in use.
+};
+
+inline bool Entity::IsValidAndAlive() const
+{
+    return world && world->places[index].generation == generation;
+}
+
+inline DataComponent* Entity::Find(int type) const
+{
+    return IsValidAndAlive() ? world->places[index].components[type] : nullptr;
+}
+
+template<Component T>
+T& Entity::AddOrGetComponent() const
+{
+    if (DataComponent* component = Find(ComponentType<T>))
+        return static_cast<T&>(*component);
+
+    Base::Need(world).template PreparePool<T>();
+    return static_cast<T&>(world->Add(*this, ComponentType<T>));
+}
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Ecs.h"
+#include "Tovrask.Bravadon.Simulation/Forward.h"
+
+// Numbers by which two runs of a battle are compared. All arithmetic is 32 bits wide and wraps.
+namespace Tovrask::Bravadon::Simulation
+{
+constexpr int32_t Fold(int32_t hash, int32_t value)
+{
+    return static_cast<int32_t>((static_cast<uint32_t>(hash) * 397) ^ static_cast<uint32_t>(value));
+}
+
+constexpr int32_t HashOf(int32_t value) { return value; }
+constexpr int32_t HashOf(int64_t value) { return static_cast<int32_t>(value ^ (value >> 32)); }
+constexpr int32_t HashOf(Fix value) { return HashOf(value.Raw); }
+constexpr int32_t HashOf(FixVec2 value) { return Fold(HashOf(value.X), HashOf(value.Y)); }
+int32_t HashOf(std::string_view text); // Over its UTF-16 units.
+inline int32_t HashOf(const DataComponent& component) { return component.ComponentId; }
+int32_t HashOf(const BoardTile& tile);
+
+template<class T>
+    requires std::same_as<T, bool> || std::is_enum_v<T>
+constexpr int32_t HashOf(T value)
+{
+    return static_cast<int32_t>(value);
+}
+
+// Folds values in their order into a hash that was begun: HashWith(DataComponent::GetVerificationHash(), Health, Tile).
+// Of another component only the ComponentId counts. An absent component, tile or text is left out.
+template<class... Values>
+int32_t HashWith(int32_t hash, const Values&... values)
+{
+    const auto fold = [&hash]<class T>(const T& value) {
+        if constexpr (std::is_pointer_v<T>)
+        {
+            if (value)
+                hash = Fold(hash, HashOf(*value));
+        }
+        else if constexpr (std::same_as<T, std::string>)
+        {
+            if (!value.empty())
+                hash = Fold(hash, HashOf(std::string_view(value)));
+        }
+        else
+        {
+            hash = Fold(hash, HashOf(value));
+        }
+    };
+    (fold(values), ...);
+    return hash;
+}
+}

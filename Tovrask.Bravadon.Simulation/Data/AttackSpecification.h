@@ -1,0 +1,98 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/IConfigurableAsset.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct AfterDamageModifier;
+struct IAttackActor;
+struct ModifierSpecificationBase;
+struct ProjectileSpecification;
+struct ReceiverSpecification;
+
+enum class AttackKind
+{
+    Melee,
+    Range,
+    Area,
+    ConicRange
+};
+
+struct AttackSpecification : IConfigurableAsset
+{
+    SingleFix Delay; // The wind-up in seconds.
+    bool IsAutoAttack = false;
+    bool ShouldUseBaseAttack = false; // The attacker's attack before modifiers.
+    SingleFix DamageOfAttackMultiplier;
+    SingleFix DamageOfMaxHealthMultiplier; // Of the target's health.
+    std::vector<const ModifierSpecificationBase*> HitModifiers;
+    std::vector<const ModifierSpecificationBase*> OnKillModifiers;
+    std::vector<const AfterDamageModifier*> AfterDamageModifiers;
+    const ReceiverSpecification* Receiver; // The attacker's enemy, unless set.
+
+    AttackSpecification();
+    AttackKind Kind() const { return kind; }
+
+    Damage GetAttackDamage(
+        ModifierActorDataComponent* instigator, ChampionComponent* target, IRandomProvider& random) const;
+    void RunAttack(
+        ModifierActorDataComponent* instigator, EntityFactory& entityFactory, SimulationSystemData& systemsData) const;
+    void AttackChampion(ModifierActorDataComponent* instigator, EntityFactory& entityFactory,
+        SimulationSystemData& systemsData, ModifierActorDataComponent* receiver) const;
+    static void ApplyBeforeAttackModifiers(
+        ModifierActorDataComponent* instigator, EntityFactory& entityFactory, SimulationSystemData& systemsData);
+    static void ApplyAfterAttackModifiers(
+        ModifierActorDataComponent* instigator, EntityFactory& entityFactory, SimulationSystemData& systemsData);
+
+    virtual void OnAttack(ModifierActorDataComponent* instigator, ChampionComponent* receiver,
+        EntityFactory& entityFactory, SimulationSystemData& systemsData) const = 0;
+
+    RECORD_TYPE
+
+protected:
+    AttackKind kind{};
+};
+
+struct MeleeAttackSpecification : OfKind<AttackSpecification, AttackKind::Melee>
+{
+    void OnAttack(
+        ModifierActorDataComponent*, ChampionComponent*, EntityFactory&, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+struct RangeAttackSpecification : OfKind<AttackSpecification, AttackKind::Range>
+{
+    const Simulation::ProjectileSpecification* ProjectileSpecification = nullptr;
+
+    void OnAttack(
+        ModifierActorDataComponent*, ChampionComponent*, EntityFactory&, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+struct AreaAttackSpecification : OfKind<AttackSpecification, AttackKind::Area>
+{
+    int32_t AroundDistance = 0; // In tiles.
+    SingleFix CenterDamageMultiplier;
+    SingleFix AroundDamageMultiplier;
+    bool IgnoreTargetEnemy = false;
+
+    void OnAttack(
+        ModifierActorDataComponent*, ChampionComponent*, EntityFactory&, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+struct ConicRangeAttackSpecification : OfKind<AttackSpecification, AttackKind::ConicRange>
+{
+    const Simulation::ProjectileSpecification* ProjectileSpecification = nullptr;
+    int32_t NumberOfProjectiles = 0;
+    int32_t ConeAngleInDegrees = 0;
+
+    void OnAttack(
+        ModifierActorDataComponent*, ChampionComponent*, EntityFactory&, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/IConfigurableAsset.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct GameModeSpecification;
+struct SynergySpecification;
+
+struct BoardSpecification : IConfigurableAsset
+{
+    int32_t Width = 0;
+    int32_t Height = 0;
+    SingleFix TileSize;
+    FixVec2 HeroBottomOffset;
+    FixVec2 HeroTopOffset; // From the point (Width, Height).
+
+    RECORD_TYPE
+};
+
+// Rules of the whole battle. Zero or less mana for a point of damage switches that gain off.
+struct BattleSpecification : IConfigurableAsset
+{
+    SingleFix ManaOnReceiveDamage;
+    SingleFix ManaOnDealDamage;
+    SingleFix MaxManaGainOnReceiveDamage;
+    SingleFix MaxManaGainOnDealDamage;
+    SingleFix OvertimeInSeconds;
+    SingleFix OvertimeSpeedup;
+
+    RECORD_TYPE
+};
+
+struct BoardDataId
+{
+    std::string Id;
+    const BoardSpecification* Specification = nullptr;
+};
+
+// Everything a battle needs besides its armies and its seed.
+struct BattleParams
+{
+    int32_t TicksPerSeconds = 0;
+    Simulation::BoardDataId BoardDataId;
+    const Simulation::BattleSpecification* BattleSpecification = nullptr;
+    Base::Map<std::string, const SynergySpecification*> AllSynergies; // By id.
+    bool VerifyFrames = false;
+    bool IsDebug = true;
+    const Simulation::GameModeSpecification* GameModeSpecification = nullptr;
+};
+
+// Changes of one champion's base stats, in percent.
+struct StatsAdjustments
+{
+    int32_t AttackPercentage = 100;
+    int32_t AttackSpeedPercentage = 100;
+    int32_t HealthPercentage = 100;
+    int32_t DefensePercentage = 100;
+};
+}

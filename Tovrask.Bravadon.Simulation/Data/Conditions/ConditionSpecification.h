@@ -1,0 +1,152 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/CompareOperation.h"
+#include "Tovrask.Bravadon.Simulation/Data/IConfigurableAsset.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct SynergyBase;
+
+struct ConditionSpecification : IConfigurableAsset
+{
+    virtual bool IsValid(ModifierActorDataComponent* instigator, ModifierActorDataComponent* receiver,
+        SimulationSystemData& simulationSystemData) const = 0;
+    // Such a condition must be asked whenever the order of the battle says so, even if nobody needs the answer.
+    virtual bool DrawsRandomNumbers() const { return false; }
+
+    RECORD_TYPE
+};
+
+struct AbilityCountConditionSpecification : ConditionSpecification
+{
+    Simulation::CompareOperation CompareOperation{};
+    int32_t Value = 0;
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+struct ActiveSummonConditionSpecification : ConditionSpecification
+{
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+struct AngleOfAttackSpecification : ConditionSpecification
+{
+    bool FromFront = false;
+    bool FromSide = false;
+    bool FromBehind = false;
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
+    // The same test for the attacker of a damage: how it stands to its own enemy.
+    bool IsValidAttacker(ModifierActorDataComponent* attacker) const;
+
+    RECORD_TYPE
+};
+
+struct AttackReceivedCountConditionSpecification : ConditionSpecification
+{
+    Simulation::CompareOperation CompareOperation{};
+    int32_t Value = 0;
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+enum class AttackType
+{
+    Melee = 0,
+    Range = 1,
+    Area = 2
+};
+ENUM_TYPE(AttackType)
+
+struct AttackTypeConditionSpecification : ConditionSpecification
+{
+    Simulation::AttackType AttackType{};
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+struct CanReachEnemyTargetCondition : ConditionSpecification
+{
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+struct ChanceChampionConditionSpecification : ConditionSpecification
+{
+    SingleFix ChancePercentage;
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
+    bool DrawsRandomNumbers() const override;
+
+    RECORD_TYPE
+};
+
+struct HasActiveAbilityConditionSpecification : ConditionSpecification
+{
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+struct HealthThresholdSpecification : ConditionSpecification
+{
+    SingleFix ThresholdPercentage;
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+struct InstigatorAngleConditionSpecification : ConditionSpecification
+{
+    bool InFront = false;
+    int32_t InFrontAngleRange = 60; // In degrees, like the next.
+    bool Behind = false;
+    int32_t BehindAngleRange = 120;
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+struct NearChampionConditionSpecification : ConditionSpecification
+{
+    const SynergyBase* ChampionType = nullptr; // Any, when absent.
+    bool ShouldBeAlly = false;
+    bool ShouldConsiderItself = false;
+    SingleFix Distance; // In tiles.
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+struct NearInstigatorConditionSpecification : ConditionSpecification
+{
+    SingleFix Distance; // In tiles.
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+// Some enemy stands farther away than the radius.
+struct OutOfRadiusEnemyCondition : ConditionSpecification
+{
+    int32_t Radius = 0; // In tiles.
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+}

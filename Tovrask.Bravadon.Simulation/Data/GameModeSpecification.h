@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/IConfigurableAsset.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct ChampionSpecification;
+
+enum class GameModeKind
+{
+    Default,
+    ZombieHorde
+};
+
+struct GameModeSpecification : IConfigurableAsset
+{
+    GameModeKind Kind() const { return kind; }
+
+    RECORD_TYPE
+
+protected:
+    GameModeKind kind{};
+};
+
+struct DefaultGameModeSpecification : OfKind<GameModeSpecification, GameModeKind::Default>
+{
+    RECORD_TYPE
+};
+
+struct ZombieHordeGameModeSpecification : OfKind<GameModeSpecification, GameModeKind::ZombieHorde>
+{
+    Fix SpawnTimerInSeconds;
+    int32_t AttackIncreasePercentagePerWave = 0;
+    int32_t DefenseIncreasePercentagePerWave = 0;
+    int32_t AttackRateIncreasePercentagePerWave = 0;
+    int32_t MaxHealthIncreasePercentagePerWave = 0;
+    int32_t NumberOfZombiesToSpawn = 0;
+    std::string ZombieId;
+    const ChampionSpecification* ZombieSpecification = nullptr;
+    int32_t MinimumZombiesAlive = 0; // Fewer call the next wave at once.
+    int32_t MaximumZombiesAlive = 0; // The timer waits while so many live.
+
+    RECORD_TYPE
+};
+}

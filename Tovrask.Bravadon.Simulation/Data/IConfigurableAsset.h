@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Base/Record.h"
+#include "Tovrask.Bravadon.Simulation/Forward.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+// What authors describe and battles only read. Catalogs own these objects and the lists in them; they refer to each
+// other by plain pointer, and an absent object is a null pointer.
+struct IConfigurableAsset : Base::Record
+{
+    std::string Guid;
+
+    // What an author leaves out is absent, whatever the constructor says.
+    static constexpr bool missingIsZero = true;
+
+    RECORD_TYPE
+};
+
+// Both null, or assets with the same Guid.
+bool IsEqual(const IConfigurableAsset* config1, const IConfigurableAsset* config2);
+
+// A class of a family, with the number by which battles recognise it.
+template<class Family, auto OwnKind>
+struct OfKind : Family
+{
+    OfKind() { this->kind = OwnKind; }
+};
+
+// The number of an object's class; an absent object is of no kind.
+template<class Family, class Kind>
+bool IsKind(const Family* object, Kind kind)
+{
+    return object && object->Kind() == kind;
+}
+}

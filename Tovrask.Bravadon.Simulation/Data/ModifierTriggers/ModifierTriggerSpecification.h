@@ -1,0 +1,202 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/IConfigurableAsset.h"
+#include "Tovrask.Bravadon.Simulation/Data/StatusEffects.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct PercentageModifierValue;
+struct SynergyBase;
+
+enum class ModifierTriggerKind
+{
+    BattleStart,
+    PreBattleStart,
+    Passive,
+    ChampionDied,
+    NChampionsDied,
+    NChampionsLeftAlive,
+    HalfTeamDied,
+    FirstAttack,
+    ChampionNAttacks,
+    ChampionEveryAttack,
+    HealthThreshold,
+    TeamHealthThreshold,
+    Unsummoned,
+    ChampionSpawned,
+    Timer,
+    ChampionHealth,
+    Count
+};
+
+// Says when a rule fires. Every event is offered to every rule: EvaluateTrigger is false for rules with another
+// trigger.
+struct ModifierTriggerSpecification : IConfigurableAsset
+{
+    ModifierTriggerKind Kind() const { return kind; }
+
+    RECORD_TYPE
+
+protected:
+    ModifierTriggerKind kind{};
+};
+
+struct BattleStartTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::BattleStart>
+{
+    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent);
+
+    RECORD_TYPE
+};
+
+struct PreBattleStartTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::PreBattleStart>
+{
+    int32_t Priority = 0; // Lower ones fire first.
+
+    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent);
+    // Negative when the first rule fires before the second. Both must have this trigger.
+    static int32_t Compare(const LogicalModifierComponent& modifier1, const LogicalModifierComponent& modifier2);
+
+    RECORD_TYPE
+};
+
+// Fires at battle start, and for every champion created later.
+struct PassiveTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::Passive>
+{
+    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent);
+
+    RECORD_TYPE
+};
+
+struct ChampionDiedTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::ChampionDied>
+{
+    bool ThisChampion = false; // Then nothing else is asked.
+    bool ShouldBeEnemy = false;
+    const SynergyBase* ChampionType = nullptr;
+    const SynergyBase* IgnoreChampionType = nullptr;
+    StatusEffects StatusEffectFilter = StatusEffects::None;
+    bool TriggerOnlyOnce = false;
+
+    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent,
+        const CounterComponent* counterComponent, const ChampionComponent& deadChampion);
+
+    RECORD_TYPE
+};
+
+struct NChampionsDiedTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::NChampionsDied>
+{
+    int32_t NumberOfChampions = 0;
+    bool Repeat = false;
+    bool ShouldBeEnemy = false;
+
+    static bool EvaluateTrigger(
+        const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& deadChampion);
+
+    RECORD_TYPE
+};
+
+struct NChampionsLeftAliveTriggerSpecification
+    : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::NChampionsLeftAlive>
+{
+    int32_t NumberOfChampions = 0;
+
+    static bool EvaluateTrigger(
+        const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& deadChampion);
+
+    RECORD_TYPE
+};
+
+struct HalfTeamDiedTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::HalfTeamDied>
+{
+    bool ShouldBeEnemy = false;
+
+    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent, const TeamComponent& team);
+
+    RECORD_TYPE
+};
+
+struct FirstAttackTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::FirstAttack>
+{
+    static bool EvaluateTrigger(
+        const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& champion);
+
+    RECORD_TYPE
+};
+
+struct ChampionNAttacksTriggerSpecification
+    : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::ChampionNAttacks>
+{
+    int32_t NumberOfAttacks = 0;
+
+    static bool EvaluateTrigger(
+        const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& champion);
+
+    RECORD_TYPE
+};
+
+struct ChampionEveryAttackTriggerSpecification
+    : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::ChampionEveryAttack>
+{
+    static bool EvaluateTrigger(
+        const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& champion);
+
+    RECORD_TYPE
+};
+
+struct HealthThresholdTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::HealthThreshold>
+{
+    SingleFix Threshold; // A fraction of the maximum health.
+
+    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent, const Damage& damage);
+
+    RECORD_TYPE
+};
+
+struct TeamHealthThresholdTriggerSpecification
+    : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::TeamHealthThreshold>
+{
+    SingleFix Threshold; // A fraction of the whole team's maximum health.
+
+    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent, const Damage& damage);
+
+    RECORD_TYPE
+};
+
+struct UnsummonedTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::Unsummoned>
+{
+    static bool EvaluateTrigger(
+        const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& champion);
+
+    RECORD_TYPE
+};
+
+struct ChampionSpawnedTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::ChampionSpawned>
+{
+    bool ShouldBeEnemy = false;
+    bool ShouldBeSummonOrMinion = false;
+    const SynergyBase* ChampionType = nullptr;
+    const SynergyBase* IgnoreChampionType = nullptr;
+
+    static bool EvaluateTrigger(
+        const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& champion);
+
+    RECORD_TYPE
+};
+
+// Evaluated every tick through its component.
+struct TimerTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::Timer>
+{
+    SingleFix TimerInSeconds;
+    bool ShouldRepeat = false;
+
+    RECORD_TYPE
+};
+
+// Evaluated every tick through its component, for each champion.
+struct ChampionHealthTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::ChampionHealth>
+{
+    bool ShouldBeEnemy = false;
+    const PercentageModifierValue* HealthPercentage = nullptr;
+
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,104 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct AbilitySpecification;
+struct ModifierDistributionSpecification;
+struct ReceiverSpecification;
+
+enum class EventTag
+{
+    FriendlyHealTarget = 0,
+    DemonSynergy = 1
+};
+ENUM_TYPE(EventTag)
+
+// At each tile that the receiver reaches.
+struct ApplyOnTileChangeModifierSpecification
+    : ModifierOfKind<ApplyOnTileChangeModifierSpecification, ModifierKind::ApplyOnTileChange>
+{
+    const ModifierDistributionSpecification* OnTileChangeModifiers = nullptr;
+    bool IgnoreChampionTile = false; // Not when the champion reaches its own registered tile.
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    void CreateModifiers(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
+
+    RECORD_TYPE
+};
+
+// The same for the champions around the instigator, each of them once.
+struct ApplyAroundTileChangeModifierSpecification
+    : ModifierOfKind<ApplyAroundTileChangeModifierSpecification, ModifierKind::ApplyAroundTileChange>
+{
+    const ModifierSpecificationBase* ModifierSpecification = nullptr;
+    int32_t Range = 1; // In tiles.
+    bool ShouldBeEnemy = false;
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    void CreateModifiers(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
+
+    RECORD_TYPE
+};
+
+struct ActivateAbilityModifierSpecification
+    : ModifierOfKind<ActivateAbilityModifierSpecification, ModifierKind::ActivateAbility>
+{
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool AreActorsValid(const ModifierActorDataComponent*, const ModifierActorDataComponent*) const override;
+
+    RECORD_TYPE
+};
+
+struct AddAbilityModifierSpecification : ModifierOfKind<AddAbilityModifierSpecification, ModifierKind::AddAbility>
+{
+    const AbilitySpecification* AbilityToAdd = nullptr;
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    RECORD_TYPE
+};
+
+struct EventTagModifierSpecification : ModifierOfKind<EventTagModifierSpecification, ModifierKind::EventTag>
+{
+    Simulation::EventTag EventTag{};
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    RECORD_TYPE
+};
+
+struct HeroLookAtEventModifierSpecification
+    : ModifierOfKind<HeroLookAtEventModifierSpecification, ModifierKind::HeroLookAtEvent>
+{
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    RECORD_TYPE
+};
+
+struct HeroTargetEventModifierSpecification
+    : ModifierOfKind<HeroTargetEventModifierSpecification, ModifierKind::HeroTargetEvent>
+{
+    void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    RECORD_TYPE
+};
+
+// Hands modifiers to other receivers than its own.
+struct DistributeModifierSpecification : ModifierOfKind<DistributeModifierSpecification, ModifierKind::Distribute>
+{
+    std::vector<const ModifierSpecificationBase*> Modifiers;
+    const ReceiverSpecification* Receiver; // The instigator's enemy, unless set.
+
+    DistributeModifierSpecification();
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    RECORD_TYPE
+};
+}

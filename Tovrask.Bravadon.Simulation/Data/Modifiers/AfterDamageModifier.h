@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/IConfigurableAsset.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct BuffProjectileSpecification;
+struct PercentageModifierValue;
+struct ReceiverSpecification;
+
+// An effect that rides on a hit and runs once the damage has been applied; it never lives on its own.
+struct AfterDamageModifier : IConfigurableAsset
+{
+    virtual void OnAfterDamage(
+        EntityFactory& entityFactory, SimulationSystemData& simulationData, const Damage& damage) const = 0;
+
+    RECORD_TYPE
+};
+
+struct HealOnDamageModifierSpecification : AfterDamageModifier
+{
+    const PercentageModifierValue* PercentageGainValue = nullptr; // Of the damage.
+    const ReceiverSpecification* Receiver = nullptr;
+
+    void OnAfterDamage(EntityFactory&, SimulationSystemData&, const Damage&) const override;
+    void HealReceiversBasedOnDamage(Fix healthGain, ModifierActorDataComponent* instigator, ChampionComponent* target,
+        SimulationSystemData& simulationData) const;
+
+    RECORD_TYPE
+};
+
+struct StatusStealModifierSpecification : AfterDamageModifier
+{
+    const Simulation::BuffProjectileSpecification* BuffProjectileSpecification = nullptr; // Brings it, when present.
+    const ReceiverSpecification* Receiver = nullptr;
+    SingleFix DamageToHealth; // A fraction of the damage.
+    SingleFix ManaSteal;      // A fraction of the victim's mana.
+
+    void OnAfterDamage(EntityFactory&, SimulationSystemData&, const Damage&) const override;
+    void CreateBuffProjectile(EntityFactory& entityFactory, const Damage& damage, ChampionComponent* receiver,
+        Fix healthStolen, Fix manaStolen) const;
+
+    RECORD_TYPE
+};
+}

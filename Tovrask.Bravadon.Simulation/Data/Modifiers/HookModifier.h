@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+enum class HookState
+{
+    Delay = 0,
+    Launch = 1,
+    Drag = 2,
+    End = 3
+};
+
+// The instigator throws a hook at the receiver and drags it to a free tile next to itself.
+struct HookModifierSpecification : ModifierOfKind<HookModifierSpecification, ModifierKind::Hook>
+{
+    SingleFix LaunchDelay;
+    SingleFix HookLaunchSpeed; // In tiles per second, like the next.
+    SingleFix HookPullSpeed;
+    std::vector<const ModifierSpecificationBase*> AfterPullModifiers;
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    static void SetTargetChampion(ChampionComponent& instigatorChampion, ChampionComponent& targetChampion);
+    static HookComponent& CreateHookComponent(
+        ChampionComponent& instigatorChampion, ChampionComponent& targetChampion, BoardTile* targetTile);
+    static void SetupNewState(HookComponent& hookComponent, HookState newState, Fix duration);
+    void Finish(HookComponent& hookComponent, EntityFactory& entityFactory) const;
+    static void UpdateTargetStatus(HookComponent& hookComponent);
+    void UpdateToNextState(HookComponent& hookComponent, EntityFactory& entityFactory) const;
+    void LaunchHook(HookComponent& hookComponent, EntityFactory& entityFactory) const;
+    void PullEnemy(HookComponent& hookComponent) const;
+    static void DisableTargetAbility(HookComponent& hookComponent);
+
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+enum class MindControlReceiver
+{
+    Self = 0,
+    TargetEnemy = 1
+};
+ENUM_TYPE(MindControlReceiver)
+
+// The receiver, or its enemy, fights for the instigator's team.
+struct MindControlModifierSpecification : ModifierOfKind<MindControlModifierSpecification, ModifierKind::MindControl>
+{
+    MindControlReceiver Receiver{};
+    bool ResetInstigatorTarget = false;
+
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    void AssignTarget(ModifierComponent& modifierComponent, MindControlModifierComponent& mindControl,
+        EntityFactory& entityFactory) const;
+    void ClearEnemyTargets(SimulationSystemData& systemData, MindControlModifierComponent& mindControl,
+        ModifierActorDataComponent* instigator) const;
+
+    RECORD_TYPE
+};
+}

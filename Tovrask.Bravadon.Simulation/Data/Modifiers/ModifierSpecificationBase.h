@@ -1,0 +1,208 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/IConfigurableAsset.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct ConditionSpecification;
+struct DurationSpecification;
+
+enum class ModifierLifetime
+{
+    OneTime = 0,
+    OverTime = 1,
+    Endless = 2
+};
+ENUM_TYPE(ModifierLifetime)
+
+enum class ModifierKind
+{
+    Accuracy,
+    AttackCooldown,
+    Attack,
+    AttackSpeed,
+    CriticalAttack,
+    CriticalHitDamageBoost,
+    CriticalHit,
+    DamageDealt,
+    Damage,
+    Defense,
+    Dodge,
+    DropEnemyDefense,
+    HeroPower,
+    ManaRegenerationBoost,
+    MaxHealth,
+    Range,
+    Speed,
+    Stun,
+    Root,
+    Freeze,
+    Fear,
+    Blinded,
+    Disarm,
+    Stealth,
+    Invulnerable,
+    TauntEnemy,
+    Undying,
+    HoldMovement,
+    HoldAttack,
+    HoldAbilityActivation,
+    HoldEnemyAttacks,
+    StatusEffectImmunity,
+    BlockHealing,
+    DeepWounds,
+    Enrage,
+    Knockup,
+    Aura,
+    InstantDamage,
+    InstantAttackDamage,
+    HealStatus,
+    Poison,
+    Fire,
+    InstantKill,
+    SetHealth,
+    Explode,
+    Heal,
+    ReflectDamage,
+    OnDamageReceived,
+    InstantManaRefill,
+    Charge,
+    Knockback,
+    JumpToEnemy,
+    Teleport,
+    HeroMovement,
+    FarthestEnemySwitch,
+    AssignEnemy,
+    AssignLockedTarget,
+    SummonUnit,
+    SpawnUnit,
+    SpawnTileModifierUnit,
+    Resurrect,
+    ReplaceChampion,
+    SpecificationSwitch,
+    Transfigure,
+    Grow,
+    ChainAttack,
+    ReplaceAutoAttack,
+    ChargedAttack,
+    AttackCounter,
+    InstantAttack,
+    TileAttack,
+    ShootExplosiveProjectile,
+    ApplyOnTileChange,
+    ApplyAroundTileChange,
+    ActivateAbility,
+    AddAbility,
+    EventTag,
+    HeroLookAtEvent,
+    HeroTargetEvent,
+    Distribute,
+    Hook,
+    MindControl,
+    StackOnAttack
+};
+
+// The moments at which a modifier may act.
+enum class ModifierHook
+{
+    Created,
+    PreUpdate,
+    Update,
+    Destroyed,
+    BeforeAttack,
+    AfterAttack,
+    BeforeDamage,
+    AfterDamage,
+    Count
+};
+
+// A set of hooks, one bit each.
+class ModifierHooks
+{
+public:
+    constexpr ModifierHooks() = default;
+
+    constexpr void Add(ModifierHook hook) { bits |= BitOf(hook); }
+    constexpr bool Contains(ModifierHook hook) const { return (bits & BitOf(hook)) != 0; }
+    constexpr uint32_t Bits() const { return bits; }
+
+private:
+    static constexpr uint32_t BitOf(ModifierHook hook) { return 1u << static_cast<uint32_t>(hook); }
+
+    uint32_t bits = 0;
+};
+
+// An effect on an actor. What a kind does is told by the hooks that it overrides; only those are called.
+struct ModifierSpecificationBase : IConfigurableAsset
+{
+    ModifierLifetime Lifetime{};
+    SingleFix Delay;    // Seconds until the modifier is created.
+    SingleFix Cooldown; // Seconds of rest after each update or attack hook.
+    SingleFix Duration; // Seconds, for OverTime only.
+    std::vector<const ConditionSpecification*> Conditions;
+    std::vector<const DurationSpecification*> DelayModifiers;    // Added to the delay.
+    std::vector<const DurationSpecification*> DurationModifiers; // Multiply the duration.
+
+    ModifierKind Kind() const { return kind; }
+    ModifierHooks Hooks() const { return hooks; }
+    bool HasHook(ModifierHook hook) const { return hooks.Contains(hook); }
+    // Then the conditions must be asked in every pass, even if the modifier has no hook in it.
+    bool HasRandomCondition() const;
+
+    virtual bool AreActorsValid(
+        const ModifierActorDataComponent* instigator, const ModifierActorDataComponent* receiver) const;
+
+    virtual void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
+    // Every tick, when the status has just been reset: what it writes into the status lasts for this tick.
+    virtual void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
+    virtual void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
+    virtual void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
+    // Around each attack of the receiver.
+    virtual void OnBeforeAttack(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
+    virtual void OnAfterAttack(ModifierComponent&, SimulationSystemData&, EntityFactory&) const {}
+    // These two change the damage that the receiver of the modifier deals or receives.
+    virtual void OnBeforeDealingDamage(Damage&, SimulationSystemData&, EntityFactory&) const {}
+    virtual void OnBeforeReceivingDamage(Damage&, SimulationSystemData&, EntityFactory&) const {}
+    virtual void OnAfterDamage(ModifierComponent&, EntityFactory&, SimulationSystemData&, const Damage&) const {}
+
+    RECORD_TYPE
+
+protected:
+    ModifierKind kind{};
+    ModifierHooks hooks;
+};
+
+// The hooks that a kind overrides: the member then belongs to a class of its own.
+template<class Modifier>
+constexpr ModifierHooks HooksOf()
+{
+    using Base = ModifierSpecificationBase;
+    ModifierHooks hooks;
+    const auto add = [&hooks]<class Own, class Inherited>(ModifierHook hook, Own, Inherited)
+    {
+        if constexpr (!std::same_as<Own, Inherited>)
+            hooks.Add(hook);
+    };
+    add(ModifierHook::Created, &Modifier::OnCreate, &Base::OnCreate);
+    add(ModifierHook::PreUpdate, &Modifier::OnPreUpdate, &Base::OnPreUpdate);
+    add(ModifierHook::Update, &Modifier::OnUpdate, &Base::OnUpdate);
+    add(ModifierHook::Destroyed, &Modifier::OnDestroy, &Base::OnDestroy);
+    add(ModifierHook::BeforeAttack, &Modifier::OnBeforeAttack, &Base::OnBeforeAttack);
+    add(ModifierHook::AfterAttack, &Modifier::OnAfterAttack, &Base::OnAfterAttack);
+    add(ModifierHook::BeforeDamage, &Modifier::OnBeforeDealingDamage, &Base::OnBeforeDealingDamage);
+    add(ModifierHook::BeforeDamage, &Modifier::OnBeforeReceivingDamage, &Base::OnBeforeReceivingDamage);
+    add(ModifierHook::AfterDamage, &Modifier::OnAfterDamage, &Base::OnAfterDamage);
+    return hooks;
+}
+
+// The base of each kind: struct Stun : ModifierOfKind<Stun, ModifierKind::Stun>.
+template<class Modifier, ModifierKind OwnKind>
+struct ModifierOfKind : ModifierSpecificationBase
+{
+    ModifierOfKind()
+    {
+        kind = OwnKind;
+        hooks = HooksOf<Modifier>();
+    }
+};
+}

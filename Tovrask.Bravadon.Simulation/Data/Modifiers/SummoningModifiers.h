@@ -1,0 +1,139 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct AttackModifierSpecification;
+struct ChampionSpecification;
+struct InstantKillModifier;
+struct PercentageModifierValue;
+struct TileModifierReceiverSpecification;
+struct TileModifierUnitSpecification;
+
+enum class SpawnUnitPosition
+{
+    NearToChampion = 0,
+    EnemyBackLine = 1
+};
+ENUM_TYPE(SpawnUnitPosition)
+
+// The instigator summons near the receiver.
+struct SummonUnitModifierSpecification : ModifierOfKind<SummonUnitModifierSpecification, ModifierKind::SummonUnit>
+{
+    static constexpr int32_t MaxSummonDistanceFromTarget = 3;
+    std::string UnitId;
+    int32_t UnitsPerSummon = 0; // How many the summoner keeps.
+    const ChampionSpecification* UnitToSpawn = nullptr;
+    bool ReplaceSummon = false; // Kill the ones before and summon anew.
+    bool SpawnBehind = false;
+    const InstantKillModifier* ReplaceUnitModifier = nullptr;
+    std::vector<const ModifierSpecificationBase*> SecondarySummonModifiers; // For summons that are there already.
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    void ApplySecondarySummonModifiers(
+        EntityFactory& entityFactory, ModifierActorDataComponent* instigator, SummonerComponent& summoner) const;
+    void KillPreviousSummon(
+        EntityFactory& entityFactory, SimulationSystemData& systemData, SummonerComponent& summoner) const;
+    void SummonUnits(ModifierComponent&, SimulationSystemData&, EntityFactory&, SummonerComponent& summoner) const;
+    ChampionComponent* CreateSummon(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
+    static void UpdateActiveMinions(SummonerComponent& summoner);
+
+    RECORD_TYPE
+};
+
+struct SpawnUnitModifierSpecification : ModifierOfKind<SpawnUnitModifierSpecification, ModifierKind::SpawnUnit>
+{
+    std::string UnitId;
+    const ChampionSpecification* UnitToSpawn = nullptr;
+    SpawnUnitPosition SpawnPosition{};
+    const PercentageModifierValue* UnitsToSpawnValue = nullptr;
+    std::vector<const ModifierSpecificationBase*> SpawnModifiers;
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    Fix GetUnitsToSpawn(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
+    void SpawnUnit(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
+    BoardTile* GetEmptyTile(const ChampionComponent& nearChampion, SimulationSystemData& systemData) const;
+
+    RECORD_TYPE
+};
+
+struct SpawnTileModifierUnitModifierSpecification
+    : ModifierOfKind<SpawnTileModifierUnitModifierSpecification, ModifierKind::SpawnTileModifierUnit>
+{
+    std::string TileModifierId;
+    const Simulation::TileModifierUnitSpecification* TileModifierUnitSpecification = nullptr;
+    const TileModifierReceiverSpecification* TileReceiverSpecification = nullptr;
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    static TileSide GetEnemyTileSide(const ModifierComponent& modifierComponent);
+    static void SetInstigatorTile(ModifierComponent& modifierComponent, BoardTile* tile);
+    void SpawnUnit(ModifierComponent&, SimulationSystemData&, EntityFactory&, BoardTile& tile) const;
+
+    RECORD_TYPE
+};
+
+// Its time runs only from the moment when the receiver would have died.
+struct ResurrectModifierSpecification : ModifierOfKind<ResurrectModifierSpecification, ModifierKind::Resurrect>
+{
+    SingleFix HealthAfterResurrection; // A share of the maximum health, regained over the duration.
+    std::vector<const ModifierSpecificationBase*> ModifiersAppliedOnEndResurrect;
+
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    RECORD_TYPE
+};
+
+// Another champion takes the place of the receiver until the modifier ends.
+struct ReplaceChampionModifierSpecification
+    : ModifierOfKind<ReplaceChampionModifierSpecification, ModifierKind::ReplaceChampion>
+{
+    std::string UnitId;
+    const ChampionSpecification* UnitToSpawn = nullptr;
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    static Entity ReplaceChampion(ModifierComponent& modifierComponent, EntityFactory& entityFactory,
+        ChampionComponent& championToReplace, const std::string& newId, const ChampionSpecification* newSpecification);
+
+    RECORD_TYPE
+};
+
+// For good.
+struct SpecificationSwitchModifierSpecification
+    : ModifierOfKind<SpecificationSwitchModifierSpecification, ModifierKind::SpecificationSwitch>
+{
+    const ChampionSpecification* NewSpecification = nullptr;
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    RECORD_TYPE
+};
+
+// For the eye only.
+struct TransfigureModifierSpecification : ModifierOfKind<TransfigureModifierSpecification, ModifierKind::Transfigure>
+{
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    RECORD_TYPE
+};
+
+struct GrowModifierSpecification : ModifierOfKind<GrowModifierSpecification, ModifierKind::Grow>
+{
+    const AttackModifierSpecification* AttackModifier = nullptr;
+
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/IConfigurableAsset.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct ModifierSpecificationBase;
+
+// A plain projectile, and the base of the others.
+struct ProjectileSpecification : IConfigurableAsset
+{
+    SingleFix Speed;
+    std::vector<const ModifierSpecificationBase*> CollisionModifiers;         // For enemies on the way.
+    std::vector<const ModifierSpecificationBase*> FriendlyCollisionModifiers; // For allies on the way.
+    std::vector<const ModifierSpecificationBase*> DestructionModifiers;       // For the target.
+    bool IsSpecial = false;
+    bool DestroyOnHit = false;
+    bool FollowTarget = false;
+    int32_t RicochetAmount = 0;
+    bool RicochetToNearest = false; // Otherwise to a random enemy not hit before.
+    SingleFix DamageDelay;
+    SingleFix DestructionDelay;
+
+    virtual void OnCollideWithEnemy(
+        ProjectileComponent& projectile, SimulationSystemData& simulationData, ChampionComponent* target) const;
+    virtual void OnHit(ProjectileComponent& projectile, SimulationSystemData& simulationData) const;
+    virtual void OnDestroy(ProjectileComponent& projectile, SimulationSystemData& simulationData) const;
+
+    RECORD_TYPE
+};
+
+// Does its damage where it is destroyed.
+struct ExplosiveProjectileSpecification : ProjectileSpecification
+{
+    SingleFix ExplosionRange; // In tiles.
+    SingleFix ExplosionCenterDamagePercentage;
+    SingleFix ExplosionAreaDamagePercentage;
+
+    void OnHit(ProjectileComponent&, SimulationSystemData&) const override;
+    void OnDestroy(ProjectileComponent&, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+// Damages everyone it flies through, each a little less.
+struct MultiHitProjectileSpecification : ProjectileSpecification
+{
+    SingleFix DamageReductionPercentagePerHit;
+
+    void OnCollideWithEnemy(ProjectileComponent&, SimulationSystemData&, ChampionComponent*) const override;
+    void OnHit(ProjectileComponent&, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+// Brings health and mana instead of damage.
+struct BuffProjectileSpecification : ProjectileSpecification
+{
+    void OnHit(ProjectileComponent&, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,300 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/IConfigurableAsset.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct ClassSpecification;
+struct ConditionSpecification;
+struct OriginSpecification;
+struct SynergyBase;
+
+enum class ReceiverKind
+{
+    AllAllies,
+    AllEnemies,
+    AllSummons,
+    Around,
+    BattleModifierOriginTarget,
+    ChampionDistance,
+    ChampionLevel,
+    Class,
+    Enemy,
+    Hero,
+    HighestHealth,
+    HighestMana,
+    Instigator,
+    Line,
+    LowestHealth,
+    Origin,
+    Random,
+    Raycast,
+    Self,
+    TriggerSource
+};
+
+// Chooses whom an effect reaches among all champions, heroes and artifacts of a battle.
+struct ReceiverSpecification : IConfigurableAsset
+{
+    using Candidates = std::vector<ModifierActorDataComponent*>;
+
+    bool IncludeDeadCandidates = false;
+    bool ExcludeMinions = false;
+    bool ExcludeSelf = false;
+    std::vector<const SynergyBase*> Exclude;
+    std::vector<const SynergyBase*> IncludeOnly; // Everyone, when empty.
+    std::vector<const ConditionSpecification*> Filters;
+
+    ReceiverKind Kind() const { return kind; }
+
+    // Leaves the receivers in the list.
+    void GetReceivers(ModifierActorDataComponent* instigator, Candidates& candidates,
+        ModifierActorDataComponent* target, SimulationSystemData& systemData) const;
+    bool IsValidReceiver(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
+        ModifierActorDataComponent* candidate, SimulationSystemData& systemData) const;
+    bool ShouldBeIncluded(const ModifierActorDataComponent* candidate) const;
+
+    virtual bool RequiresTarget() const { return false; }
+    // May order, cut down or replace the candidates that passed all tests.
+    virtual void FilterCandidates(
+        ModifierActorDataComponent*, Candidates& /*candidates*/, SimulationSystemData& /*systemData*/) const
+    {
+    }
+    virtual bool AreActorsValid(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
+        ModifierActorDataComponent* candidate) const = 0;
+
+    RECORD_TYPE
+
+protected:
+    ReceiverKind kind{};
+};
+
+struct AllAlliesReceiver : OfKind<ReceiverSpecification, ReceiverKind::AllAllies>
+{
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+    static bool IsReceiver(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate);
+
+    RECORD_TYPE
+};
+
+struct AllEnemiesReceiver : OfKind<ReceiverSpecification, ReceiverKind::AllEnemies>
+{
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+    static bool IsReceiver(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate);
+
+    RECORD_TYPE
+};
+
+struct AllSummonsReceiver : OfKind<ReceiverSpecification, ReceiverKind::AllSummons>
+{
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+    static bool IsReceiver(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate);
+
+    RECORD_TYPE
+};
+
+struct AroundReceiver : OfKind<ReceiverSpecification, ReceiverKind::Around>
+{
+    bool IncludeInstigator = false;
+    bool AroundTargetEnemy = false; // The centre is the instigator's enemy instead of itself.
+    bool ExcludeTargetEnemy = false;
+    bool ShouldBeEnemy = false;
+    int32_t Distance = 0; // In tiles.
+
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+
+    RECORD_TYPE
+};
+
+struct BattleModifierOriginTargetReceiver : OfKind<ReceiverSpecification, ReceiverKind::BattleModifierOriginTarget>
+{
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+    static bool IsReceiver(const BattleModifierComponent& battleModifier, const ChampionComponent& champion);
+
+    RECORD_TYPE
+};
+
+enum class DistanceOrder
+{
+    Nearest = 0,
+    Farthest = 1
+};
+ENUM_TYPE(DistanceOrder)
+
+struct ChampionDistanceReceiver : OfKind<ReceiverSpecification, ReceiverKind::ChampionDistance>
+{
+    bool ShouldBeEnemy = false;
+    bool ExcludeTargetEnemy = false;
+    int32_t Amount = 0;
+    DistanceOrder Order{};
+
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+    void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+enum class ChampionLevelReceiverOrder
+{
+    Lowest = 0,
+    Highest = 1
+};
+ENUM_TYPE(ChampionLevelReceiverOrder)
+
+struct ChampionLevelReceiver : OfKind<ReceiverSpecification, ReceiverKind::ChampionLevel>
+{
+    ChampionLevelReceiverOrder Order{};
+    bool ShouldBeEnemy = false;
+
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+    void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+struct ClassReceiver : OfKind<ReceiverSpecification, ReceiverKind::Class>
+{
+    const Simulation::ClassSpecification* ClassSpecification = nullptr;
+    bool ShouldBeEnemy = false;
+
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+
+    RECORD_TYPE
+};
+
+// The instigator's target enemy.
+struct EnemyReceiver : OfKind<ReceiverSpecification, ReceiverKind::Enemy>
+{
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+    static bool IsReceiver(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate);
+
+    RECORD_TYPE
+};
+
+// The hero of the instigator's team.
+struct HeroReceiver : OfKind<ReceiverSpecification, ReceiverKind::Hero>
+{
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+
+    RECORD_TYPE
+};
+
+struct HighestHealthReceiver : OfKind<ReceiverSpecification, ReceiverKind::HighestHealth>
+{
+    bool ShouldBeEnemy = false;
+
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+    void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+struct HighestManaReceiver : OfKind<ReceiverSpecification, ReceiverKind::HighestMana>
+{
+    bool ShouldBeEnemy = false;
+
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+    void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+struct InstigatorReceiver : OfKind<ReceiverSpecification, ReceiverKind::Instigator>
+{
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+    static bool IsReceiver(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate);
+
+    RECORD_TYPE
+};
+
+struct LineReceiver : OfKind<ReceiverSpecification, ReceiverKind::Line>
+{
+    int32_t Length = 0; // In tiles.
+    bool ShouldBeEnemy = false;
+
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+    void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+// Wounded champions first.
+struct LowestHealthReceiver : OfKind<ReceiverSpecification, ReceiverKind::LowestHealth>
+{
+    bool ShouldBeEnemy = false;
+
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+    void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+struct OriginReceiver : OfKind<ReceiverSpecification, ReceiverKind::Origin>
+{
+    const Simulation::OriginSpecification* OriginSpecification = nullptr;
+    bool ShouldBeEnemy = false;
+
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+
+    RECORD_TYPE
+};
+
+struct RandomReceiver : OfKind<ReceiverSpecification, ReceiverKind::Random>
+{
+    int32_t Amount = 0;
+    bool ShouldBeEnemy = false;
+
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+    void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+// Everyone on the instigator's line of sight, behind it too.
+struct RaycastReceiver : OfKind<ReceiverSpecification, ReceiverKind::Raycast>
+{
+    bool ShouldBeEnemy = false;
+
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+    void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
+
+    RECORD_TYPE
+};
+
+// The target itself: only for receivers inside a modifier.
+struct SelfReceiver : OfKind<ReceiverSpecification, ReceiverKind::Self>
+{
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+    bool RequiresTarget() const override { return true; }
+
+    RECORD_TYPE
+};
+
+// Whoever made the rule's trigger fire.
+struct TriggerSourceReceiver : OfKind<ReceiverSpecification, ReceiverKind::TriggerSource>
+{
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+
+    RECORD_TYPE
+};
+}

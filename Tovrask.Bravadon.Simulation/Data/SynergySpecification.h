@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/IConfigurableAsset.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct ChampionSpecification;
+struct LogicalModifierSpecification;
+struct SynergyBase;
+
+struct SynergyTier : IConfigurableAsset
+{
+    int32_t Requirement = 0; // Qualifying champions.
+    std::vector<const LogicalModifierSpecification*> SynergyModifiers;
+
+    RECORD_TYPE
+};
+
+struct SynergySpecification : IConfigurableAsset
+{
+    const SynergyBase* Type = nullptr;
+    std::vector<const SynergyTier*> Tiers; // Ascending by requirement.
+    std::vector<const LogicalModifierSpecification*> LogicalModifiers;
+
+    // The last tier stands for all beyond it.
+    const SynergyTier* GetSynergyForTier(int32_t tier) const;
+    // Counted from 0; -1 is none.
+    int32_t GetActiveTier(int32_t synergyCount) const;
+    bool IsAffectByChampion(const ChampionSpecification* championSpecification) const;
+
+    RECORD_TYPE
+};
+
+// A bonus or handicap of a whole army.
+struct BattleModifierSpecification : IConfigurableAsset
+{
+    std::vector<const LogicalModifierSpecification*> Modifiers;
+
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/IConfigurableAsset.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct ModifierSpecificationBase;
+
+// What a tile unit does to the champions it touches.
+struct CollisionSpecification : IConfigurableAsset
+{
+    std::vector<const ModifierSpecificationBase*> OnCreateCollisionModifiers;
+    std::vector<const ModifierSpecificationBase*> CollisionModifiers;
+    std::vector<const ModifierSpecificationBase*> OnCollisionStayModifiers; // End when the champion leaves.
+    bool OnlyEnemies = false;
+
+    RECORD_TYPE
+};
+
+struct TileModifierMovementSpecification : IConfigurableAsset
+{
+    virtual void Setup(Entity entity, ModifierActorDataComponent* instigator) const = 0;
+
+    RECORD_TYPE
+};
+
+struct EnemyCentroidTileModifierMovementSpecification : TileModifierMovementSpecification
+{
+    SingleFix Speed;
+    SingleFix RandomizeDirectionCooldown; // Seconds between two aims.
+    SingleFix TargetCentroidDistance;     // Nearer than so many tiles it keeps its way.
+
+    void Setup(Entity entity, ModifierActorDataComponent* instigator) const override;
+
+    RECORD_TYPE
+};
+
+// A unit that wanders over the board and changes the champions whose tiles it crosses.
+struct TileModifierUnitSpecification : IConfigurableAsset
+{
+    const Simulation::TileModifierMovementSpecification* TileModifierMovementSpecification = nullptr;
+    const Simulation::CollisionSpecification* CollisionSpecification = nullptr;
+
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,485 @@
+#include "Base/Record.h"
+
+#include <cmath>
+#include <cstring>
+
+namespace Base
+{
+
+void SharedHandle::Release() noexcept
+{
+    if (object->handles.fetch_sub(1, std::memory_order_acq_rel) == 1)
+        delete object;
+}
+
+template class Details::KeyList<std::string>;
+template class Details::KeyList<int32_t>;
+
+constinit const RecordTable Record::recordTable{.name = "Record"};
+
+void Details::ThrowKey(std::string_view key)
+{
+    throw FormatException("'" + std::string(key) + "' is no key of this map.");
+}
+
+bool RecordTable::Is(const RecordTable& ancestor) const
+{
+    for (const RecordTable* table = this; table; table = table->parent)
+        if (table == &ancestor)
+            return true;
+    return false;
+}
+
+namespace
+{
+
+constexpr int DeepestNesting = 256;
+
+bool EqualIgnoringCase(std::string_view a, std::string_view b)
+{
+    const auto lower = [](char letter) { return letter >= 'A' && letter <= 'Z' ? letter + 32 : int(letter); };
+    return std::equal(a.begin(), a.end(), b.begin(), b.end(), [&](char x, char y) { return lower(x) == lower(y); });
+}
+
+template<class T>
+const T& As(const void* value)
+{
+    return *static_cast<const T*>(value);
+}
+
+template<class T>
+T& As(void* value)
+{
+    return *static_cast<T*>(value);
+}
+
+const void* Place(const RecordMember& member, const void* record)
+{
+    return static_cast<const char*>(record) + member.offset;
+}
+
+void* Place(const RecordMember& member, void* record) { return static_cast<char*>(record) + member.offset; }
+
+// The members that carry data, those of the base classes first.
+template<class Function>
+void ForEachMember(const RecordTable& table, Function&& function)
+{
+    if (table.parent)
+        ForEachMember(*table.parent, function);
+    for (size_t i = 0; i < table.memberCount; i++)
+        if (table.members[i].use != MemberUse::Former)
+            function(table.members[i]);
+}
+
+const RecordMember* FindMember(const RecordTable& table, std::string_view name)
+{
+    for (const RecordTable* part = &table; part; part = part->parent)
+        for (size_t i = 0; i < part->memberCount; i++)
+            if (part->members[i].use != MemberUse::Former && part->members[i].name == name)
+                return &part->members[i];
+    return nullptr;
+}
+
+const Record* RecordIn(const ValueType& type, const void* value)
+{
+    return type.kind == ValueKind::Record ? As<Ref<Record>>(value).Get() : type.pointer->get(value);
+}
+
+void PutRecord(const ValueType& type, void* value, std::unique_ptr<Record> record)
+{
+    if (type.kind == ValueKind::Record)
+        As<Ref<Record>>(value) = Ref<Record>(record.release());
+    else
+        type.pointer->set(value, record.release());
+}
+
+void ClearValue(const ValueType& type, void* value)
+{
+    switch (type.kind)
+    {
+    case ValueKind::Bool:
+        As<bool>(value) = false;
+        break;
+    case ValueKind::Integer:
+    case ValueKind::Enum:
+        std::memset(value, 0, type.size);
+        break;
+    case ValueKind::Float:
+        As<float>(value) = 0;
+        break;
+    case ValueKind::Double:
+        As<double>(value) = 0;
+        break;
+    case ValueKind::Text:
+        As<std::string>(value).clear();
+        break;
+    case ValueKind::Date:
+        As<DateTime>(value) = {};
+        break;
+    case ValueKind::Span:
+        As<TimeSpan>(value) = {};
+        break;
+    case ValueKind::Number:
+        type.number->clear(value);
+        break;
+    case ValueKind::Optional:
+        type.optional->clear(value);
+        break;
+    case ValueKind::Struct:
+        ForEachMember(
+            *type.record, [&](const RecordMember& member) { ClearValue(*member.type, Place(member, value)); });
+        break;
+    case ValueKind::Record:
+        As<Ref<Record>>(value) = nullptr;
+        break;
+    case ValueKind::Owned:
+    case ValueKind::Authored:
+        type.pointer->set(value, nullptr);
+        break;
+    case ValueKind::List:
+        type.list->clear(value);
+        break;
+    case ValueKind::Map:
+        type.map->clear(value);
+        break;
+    }
+}
+
+bool AreEqualValues(const ValueType& type, const void* a, const void* b);
+
+bool HaveEqualMembers(const RecordTable& table, const void* a, const void* b)
+{
+    bool isEqual = true;
+    ForEachMember(table, [&](const RecordMember& member)
+        { isEqual = isEqual && AreEqualValues(*member.type, Place(member, a), Place(member, b)); });
+    return isEqual;
+}
+
+// Not-a-number equals itself here: a copy must equal its source.
+template<class T>
+bool AreEqualFloats(const void* a, const void* b)
+{
+    return As<T>(a) == As<T>(b) || (std::isnan(As<T>(a)) && std::isnan(As<T>(b)));
+}
+
+bool AreEqualLists(const ValueType& type, const void* a, const void* b)
+{
+    const ListOperations& list = *type.list;
+    const size_t size = list.size(a);
+    if (list.isNull(a) != list.isNull(b) || size != list.size(b))
+        return false;
+
+    for (size_t i = 0; i < size; i++)
+        if (!AreEqualValues(*type.element, list.at(a, i), list.at(b, i)))
+            return false;
+    return true;
+}
+
+bool AreEqualMaps(const ValueType& type, const void* a, const void* b)
+{
+    const MapOperations& map = *type.map;
+    const size_t size = map.size(a);
+    if (map.isNull(a) != map.isNull(b) || size != map.size(b))
+        return false;
+
+    for (size_t i = 0; i < size; i++)
+    {
+        const void* other = map.find(b, map.key(a, i));
+        if (!other || !AreEqualValues(*type.element, map.at(a, i), other))
+            return false;
+    }
+    return true;
+}
+
+bool AreEqualValues(const ValueType& type, const void* a, const void* b)
+{
+    switch (type.kind)
+    {
+    case ValueKind::Bool:
+        return As<bool>(a) == As<bool>(b);
+    case ValueKind::Integer:
+    case ValueKind::Enum:
+        return std::memcmp(a, b, type.size) == 0;
+    case ValueKind::Float:
+        return AreEqualFloats<float>(a, b);
+    case ValueKind::Double:
+        return AreEqualFloats<double>(a, b);
+    case ValueKind::Text:
+        return As<std::string>(a) == As<std::string>(b);
+    case ValueKind::Date:
+        return As<DateTime>(a) == As<DateTime>(b);
+    case ValueKind::Span:
+        return As<TimeSpan>(a) == As<TimeSpan>(b);
+    case ValueKind::Number:
+        return type.number->equal(a, b);
+    case ValueKind::Optional:
+    {
+        const void* x = type.optional->get(a);
+        const void* y = type.optional->get(b);
+        return x && y ? AreEqualValues(*type.element, x, y) : x == y;
+    }
+    case ValueKind::Struct:
+        return HaveEqualMembers(*type.record, a, b);
+    case ValueKind::Record:
+    case ValueKind::Owned:
+        return AreEqual(RecordIn(type, a), RecordIn(type, b));
+    case ValueKind::Authored:
+        return type.pointer->get(a) == type.pointer->get(b);
+    case ValueKind::List:
+        return AreEqualLists(type, a, b);
+    case ValueKind::Map:
+        return AreEqualMaps(type, a, b);
+    }
+    return false;
+}
+
+int64_t IntegerIn(const ValueType& type, const void* value)
+{
+    switch (type.isSigned ? -type.size : type.size)
+    {
+    case -1:
+        return As<int8_t>(value);
+    case 1:
+        return As<uint8_t>(value);
+    case -2:
+        return As<int16_t>(value);
+    case 2:
+        return As<uint16_t>(value);
+    case -4:
+        return As<int32_t>(value);
+    case 4:
+        return As<uint32_t>(value);
+    default:
+        return As<int64_t>(value);
+    }
+}
+
+// Copies values, also between the types of members that are named alike.
+class Copier
+{
+public:
+    std::unique_ptr<Record> Copy(const Record& from, const RecordTable& to)
+    {
+        if (++depth > DeepestNesting)
+            throw InvalidOperationException("A " + std::string(to.name) + " cannot be copied: it contains itself.");
+
+        const Finally leave([this] { depth--; });
+        if (!to.create)
+            throw InvalidOperationException(std::string(to.name) + " is abstract: a " +
+                                            std::string(from.GetRecordTable().name) + " cannot become one.");
+
+        std::unique_ptr<Record> copy(to.create());
+        CopyMembers(from.GetRecordTable(), &from, to, copy.get());
+        return copy;
+    }
+
+    void CopyMembers(const RecordTable& fromTable, const void* from, const RecordTable& toTable, void* to)
+    {
+        const bool isSame = &fromTable == &toTable;
+        ForEachMember(toTable,
+            [&](const RecordMember& member)
+            {
+                const RecordMember* source = isSame ? &member : FindMember(fromTable, member.name);
+                if (!source)
+                    return;
+                if (source->type->kind != member.type->kind)
+                    throw InvalidCastException(std::string(member.name) + " is of another kind in " +
+                                               std::string(fromTable.name) + " than in " + std::string(toTable.name) +
+                                               ".");
+                CopyValue(*source->type, Place(*source, from), *member.type, Place(member, to));
+            });
+    }
+
+private:
+    void CopyValue(const ValueType& fromType, const void* from, const ValueType& toType, void* to)
+    {
+        switch (toType.kind)
+        {
+        case ValueKind::Bool:
+            As<bool>(to) = As<bool>(from);
+            break;
+        case ValueKind::Integer:
+            CopyInteger(fromType, IntegerIn(fromType, from), toType, to);
+            break;
+        case ValueKind::Enum:
+            CopyInteger(fromType, EnumValueFor(fromType, IntegerIn(fromType, from), toType), toType, to);
+            break;
+        case ValueKind::Float:
+            As<float>(to) = As<float>(from);
+            break;
+        case ValueKind::Double:
+            As<double>(to) = As<double>(from);
+            break;
+        case ValueKind::Text:
+            As<std::string>(to) = As<std::string>(from);
+            break;
+        case ValueKind::Date:
+            As<DateTime>(to) = As<DateTime>(from);
+            break;
+        case ValueKind::Span:
+            As<TimeSpan>(to) = As<TimeSpan>(from);
+            break;
+        case ValueKind::Number:
+            NeedSameType(fromType.number == toType.number);
+            toType.number->copy(from, to);
+            break;
+        case ValueKind::Optional:
+            CopyOptional(fromType, from, toType, to);
+            break;
+        case ValueKind::Struct:
+            CopyMembers(*fromType.record, from, *toType.record, to);
+            break;
+        case ValueKind::Record:
+        case ValueKind::Owned:
+            CopyRecord(fromType, RecordIn(fromType, from), toType, to);
+            break;
+        case ValueKind::Authored:
+            CopyAuthored(fromType.pointer->get(from), toType, to);
+            break;
+        case ValueKind::List:
+            CopyList(fromType, from, toType, to);
+            break;
+        case ValueKind::Map:
+            CopyMap(fromType, from, toType, to);
+            break;
+        }
+    }
+
+    static void NeedSameType(bool isSame)
+    {
+        if (!isSame)
+            throw InvalidCastException("Two members of one name have different types.");
+    }
+
+    static void CopyInteger(const ValueType& fromType, int64_t number, const ValueType& toType, void* to)
+    {
+        std::memcpy(to, &number, toType.size); // The lowest bytes stand first.
+        const bool fits = IntegerIn(toType, to) == number && (number >= 0 || toType.isSigned == fromType.isSigned);
+        if (!fits)
+            throw OverflowException(std::to_string(number) + " does not fit into a smaller number.");
+    }
+
+    // Enumerations that mirror each other share their names, not always their numbers.
+    static int64_t EnumValueFor(const ValueType& fromType, int64_t number, const ValueType& toType)
+    {
+        if (fromType.enumeration == toType.enumeration)
+            return number;
+
+        const EnumTable& table = toType.enumeration();
+        const EnumValue* source = fromType.enumeration().Find(number);
+        const EnumValue* found = source ? table.FindName(source->name) : nullptr;
+        if (!found)
+            throw ArgumentOutOfRangeException(
+                std::string(table.name), "No " + std::string(table.name) + " stands for " +
+                                             (source ? std::string(source->name) : std::to_string(number)) + ".");
+        return found->value;
+    }
+
+    void CopyOptional(const ValueType& fromType, const void* from, const ValueType& toType, void* to)
+    {
+        NeedSameType(fromType.element->kind == toType.element->kind);
+        if (const void* value = fromType.optional->get(from))
+            CopyValue(*fromType.element, value, *toType.element, toType.optional->create(to));
+        else
+            toType.optional->clear(to);
+    }
+
+    void CopyRecord(const ValueType& fromType, const Record* from, const ValueType& toType, void* to)
+    {
+        if (!from)
+            ClearValue(toType, to);
+        else
+            PutRecord(
+                toType, to, Copy(*from, fromType.record == toType.record ? from->GetRecordTable() : *toType.record));
+    }
+
+    static void CopyAuthored(const Record* from, const ValueType& toType, void* to)
+    {
+        NeedSameType(!from || from->GetRecordTable().Is(*toType.record));
+        toType.pointer->set(to, from);
+    }
+
+    void CopyList(const ValueType& fromType, const void* from, const ValueType& toType, void* to)
+    {
+        NeedSameType(fromType.element->kind == toType.element->kind);
+        if (fromType.list->isNull(from))
+            return toType.list->clear(to);
+
+        const size_t size = fromType.list->size(from);
+        toType.list->create(to, size);
+        for (size_t i = 0; i < size; i++)
+            CopyValue(*fromType.element, fromType.list->at(from, i), *toType.element, toType.list->at(to, i));
+    }
+
+    void CopyMap(const ValueType& fromType, const void* from, const ValueType& toType, void* to)
+    {
+        NeedSameType(fromType.element->kind == toType.element->kind);
+        if (fromType.map->isNull(from))
+            return toType.map->clear(to);
+
+        const size_t size = fromType.map->size(from);
+        toType.map->create(to, size);
+        for (size_t i = 0; i < size; i++)
+            CopyValue(*fromType.element, fromType.map->at(from, i), *toType.element,
+                toType.map->add(to, fromType.map->key(from, i)));
+    }
+
+    int depth = 0;
+};
+
+}
+
+Ref<Record> CloneRecord(const Record* record)
+{
+    return Ref<Record>(record ? Copier().Copy(*record, record->GetRecordTable()).release() : nullptr);
+}
+
+bool AreEqual(const Record* a, const Record* b)
+{
+    if (a == b || !a || !b)
+        return a == b;
+
+    return &a->GetRecordTable() == &b->GetRecordTable() && HaveEqualMembers(a->GetRecordTable(), a, b);
+}
+
+void CopyMembers(const Record& from, Record& to)
+{
+    Copier().CopyMembers(from.GetRecordTable(), &from, to.GetRecordTable(), &to);
+}
+
+void ClearMembers(Record& record)
+{
+    ForEachMember(
+        record.GetRecordTable(), [&](const RecordMember& member) { ClearValue(*member.type, Place(member, &record)); });
+}
+
+const EnumValue* EnumTable::Find(int64_t value) const
+{
+    for (size_t i = 0; i < valueCount; i++)
+        if (values[i].value == value)
+            return &values[i];
+    return nullptr;
+}
+
+const EnumValue* EnumTable::FindName(std::string_view name) const
+{
+    for (size_t i = 0; i < valueCount; i++)
+        if (values[i].name == name)
+            return &values[i];
+    return nullptr;
+}
+
+const EnumValue* EnumTable::Find(std::string_view text) const
+{
+    for (size_t i = 0; i < valueCount; i++)
+        if (values[i].text == text)
+            return &values[i];
+    if (const EnumValue* found = FindName(text))
+        return found;
+    for (size_t i = 0; i < valueCount; i++)
+        if (EqualIgnoringCase(values[i].text, text) || EqualIgnoringCase(values[i].name, text))
+            return &values[i];
+    return nullptr;
+}
+
+}

@@ -1,0 +1,230 @@
+#include "Base/Record.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <thread>
+
+namespace Base::RecordTests
+{
+
+enum class Rarity
+{
+    Common,
+    Rare,
+};
+ENUM_TYPE(Rarity)
+
+enum class RarityDocument
+{
+    Rare = 5,
+};
+ENUM_TYPE(RarityDocument)
+
+struct Reward : Record
+{
+    int32_t Amount = 1;
+    RECORD_TYPE
+};
+
+struct HeroReward : Reward
+{
+    std::string Hero;
+    RECORD_TYPE
+};
+
+struct Point
+{
+    int32_t X = 0;
+    int32_t Y = 0;
+    STRUCT_TYPE
+};
+
+struct Player : Record
+{
+    std::string Name;
+    Rarity Best = Rarity::Common;
+    int64_t Coins = 0;
+    float Luck = 0;
+    std::optional<DateTime> Seen;
+    Point Position;
+    Ref<Reward> Next;
+    List<Ref<Reward>> Rewards;
+    Map<std::string, int32_t> Scores;
+    List<List<bool>> Flags;
+    std::vector<std::unique_ptr<Reward>> Owned;
+    const Reward* Authored = nullptr;
+    int32_t NotDescribed = 0;
+    RECORD_TYPE
+};
+
+// What a player looks like in a file.
+struct PlayerDocument : Record
+{
+    std::string Name;
+    RarityDocument Best{};
+    int32_t Coins = 0;
+    Map<std::string, int64_t> Scores;
+    int32_t Version = 7;
+    RECORD_TYPE
+};
+
+struct Family : Record
+{
+    Ref<Family> Child;
+    RECORD_TYPE
+};
+
+ENUM(Rarity, VALUE(Common, "common"), VALUE(Rare, "rare"))
+ENUM(RarityDocument, VALUE(Rare, "rare"))
+STRUCT(Point, FIELD(X, "x"), FIELD(Y, "y"))
+RECORD(HeroReward, Reward, FIELD(Hero, "h"))
+using Rewards = Classes<Reward, HeroReward>;
+RECORD_FAMILY(Reward, Record, Rewards, FIELD(Amount, "a"))
+RECORD(Player, Record, FIELD(Name, "n"), FIELD(Best, "b"), FIELD(Coins, "c"), FIELD(Luck, "l"), FIELD(Seen, "s"),
+    FIELD(Position, "p"), FIELD(Next, "ne"), FIELD(Rewards, "r"), FIELD(Scores, "sc"), FIELD(Flags, "f"),
+    FIELD(Owned, "o"), FIELD(Authored, "au"))
+RECORD(PlayerDocument, Record, FIELD(Name, "n"), FIELD(Best, "b"), FIELD(Coins, "c"), FIELD(Scores, "sc"),
+    FIELD(Version, "v"))
+RECORD(Family, Record, FIELD(Child, "c"))
+
+namespace
+{
+
+const HeroReward authored;
+
+Ref<Player> SomePlayer()
+{
+    auto player = New<Player>();
+    player->Name = "Ann";
+    player->Best = Rarity::Rare;
+    player->Coins = 5;
+    player->Luck = std::nanf("");
+    player->Seen = DateTime(2024, 2, 29);
+    player->Position.Y = 3;
+    player->Next = New<HeroReward>();
+    player->Rewards = {New<Reward>(), New<HeroReward>(), nullptr};
+    As<HeroReward>(player->Rewards[1])->Hero = "Knight";
+    player->Scores = {{"b", 1}, {"a", 2}};
+    player->Flags = {{true, false}, nullptr};
+    player->Owned.push_back(std::make_unique<HeroReward>());
+    player->Authored = &authored;
+    return player;
+}
+
+}
+
+TEST(Record, CopiesDeeplyAndComparesEveryMember)
+{
+    const Ref<Player> player = SomePlayer();
+    const Ref<Player> copy = Clone(player);
+    EXPECT_TRUE(AreEqual(player.Get(), copy.Get()));
+    EXPECT_EQ(copy->Authored, &authored);
+
+    const std::function<void(Player&)> changes[] = {
+        [](Player& p) { p.Name = ""; },
+        [](Player& p) { p.Best = Rarity::Common; },
+        [](Player& p) { p.Luck = 0; },
+        [](Player& p) { p.Seen.reset(); },
+        [](Player& p) { p.Position.Y++; },
+        [](Player& p) { As<HeroReward>(p.Next)->Hero = "x"; },
+        [](Player& p) { p.Rewards[0] = New<HeroReward>(); },
+        [](Player& p) { p.Rewards[1]->Amount++; },
+        [](Player& p) { p.Scores["a"] = 7; },
+        [](Player& p) { p.Flags[0][1] = true; },
+        [](Player& p) { p.Flags[1] = List<bool>::New(); },
+        [](Player& p) { p.Owned[0]->Amount++; },
+        [](Player& p) { p.Authored = nullptr; },
+    };
+    for (const auto& change : changes)
+    {
+        const Ref<Player> changed = Clone(player);
+        change(*changed);
+        EXPECT_FALSE(AreEqual(player.Get(), changed.Get())) << &change - changes;
+        EXPECT_TRUE(AreEqual(player.Get(), copy.Get()))
+            << "the copy shares something with its source: " << &change - changes;
+    }
+
+    ClearMembers(*copy);
+    const Ref<Player> empty = New<Player>();
+    EXPECT_TRUE(AreEqual(copy.Get(), empty.Get()));
+}
+
+TEST(Record, CopiesMembersOfEqualNamesBetweenTypes)
+{
+    const Ref<Player> player = SomePlayer();
+    PlayerDocument document;
+    CopyMembers(*player, document);
+    EXPECT_EQ(document.Name, "Ann");
+    EXPECT_EQ(document.Best, RarityDocument::Rare);
+    EXPECT_EQ(document.Coins, 5);
+    EXPECT_EQ(document.Scores.At("b"), 1);
+    EXPECT_EQ(document.Version, 7);
+
+    player->Coins = int64_t(1) << 40;
+    EXPECT_THROW(CopyMembers(*player, document), OverflowException);
+    player->Coins = 0;
+    player->Best = Rarity::Common;
+    EXPECT_THROW(CopyMembers(*player, document), ArgumentOutOfRangeException);
+}
+
+TEST(Record, RefusesToCopyACircle)
+{
+    const auto family = New<Family>();
+    family->Child = family;
+    EXPECT_THROW(Clone(family), InvalidOperationException);
+    family->Child = nullptr;
+}
+
+TEST(Record, NullHandlesThrowOrReadAsEmpty)
+{
+    Player player;
+    EXPECT_THROW(player.Next->Amount++, NullReferenceException);
+    EXPECT_THROW(Need(player.Next), NullReferenceException);
+    EXPECT_EQ(player.Rewards.size(), 0u);
+    EXPECT_EQ(player.Scores.TryGet("a"), nullptr);
+    EXPECT_THROW(player.Scores.At("a"), KeyNotFoundException);
+    EXPECT_THROW(player.Rewards[0], ArgumentOutOfRangeException);
+    EXPECT_THROW(As<HeroReward>(New<Reward>()), InvalidCastException);
+
+    player.Rewards.Add(nullptr);
+    EXPECT_EQ(player.Rewards.size(), 1u);
+}
+
+TEST(Record, MapsKeepTheOrderOfAddingAndFindEveryKey)
+{
+    for (const int count : {3, 1000})
+    {
+        Map<std::string, int32_t> map;
+        for (int i = count; i > 0; i--)
+            map[std::to_string(i)] = i;
+        EXPECT_TRUE(map.Remove("2"));
+        EXPECT_FALSE(map.Remove("2"));
+        map["2"] = 2;
+
+        int32_t expected = count;
+        for (const auto [key, value] : map)
+        {
+            EXPECT_EQ(key, std::to_string(value));
+            EXPECT_EQ(map.At(key), value);
+            EXPECT_EQ(value, expected);
+            expected = expected == 3 ? 1 : expected == 1 ? 2 : expected - 1;
+        }
+    }
+}
+
+TEST(Record, HandlesMayBeCopiedInAnyThread)
+{
+    const Ref<Player> player = SomePlayer();
+    const auto work = [player]
+    {
+        for (int i = 0; i < 10'000; i++)
+            const Ref<Reward> copy = player->Next;
+    };
+    std::thread first(work), second(work);
+    first.join();
+    second.join();
+    EXPECT_TRUE(player->Next);
+}
+
+}

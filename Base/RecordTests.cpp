@@ -76,7 +76,7 @@ struct Family : Record
 };
 
 ENUM(Rarity, VALUE(Common, "common"), VALUE(Rare, "rare"))
-ENUM(RarityDocument, VALUE(Rare, "rare"))
+ENUM(RarityDocument, VALUE(Rare))
 STRUCT(Point, FIELD(X, "x"), FIELD(Y, "y"))
 RECORD(HeroReward, Reward, FIELD(Hero, "h"))
 using Rewards = Classes<Reward, HeroReward>;

@@ -295,6 +295,9 @@ constexpr std::string_view WithoutNamespace(std::string_view name)
     return colon == std::string_view::npos ? name : name.substr(colon + 1);
 }
 
+constexpr std::string_view KeyOf(std::string_view, std::string_view key) { return key; }
+constexpr std::string_view KeyOf(std::string_view name) { return name; }
+
 }
 
 // The classes that "$type" may name where their common base is declared.
@@ -366,16 +369,17 @@ struct Classes
         .members = RecordMembers::list,                                                                                \
         .memberCount = std::size(RecordMembers::list) - 1};
 
-#define BASE_MEMBER(Member, Key, Use)                                                                                  \
+#define BASE_MEMBER(Member, Use, ...)                                                                                  \
     {                                                                                                                  \
-        #Member, Key, __builtin_offsetof(Self, Member), ::Base::MemberUse::Use,                                        \
-            &::Base::Details::TypeOf<decltype(Self::Member)>::value                                                    \
+        #Member, ::Base::Details::KeyOf(#Member __VA_OPT__(,) __VA_ARGS__), __builtin_offsetof(Self, Member),          \
+            ::Base::MemberUse::Use, &::Base::Details::TypeOf<decltype(Self::Member)>::value                            \
     }
 
-#define FIELD(Member, Key) BASE_MEMBER(Member, Key, Normal)
-#define LOCAL(Member, Key) BASE_MEMBER(Member, Key, Local)   // Never leaves the device.
-#define ALWAYS(Member, Key) BASE_MEMBER(Member, Key, Always) // Written even when empty.
-#define FORMER(Member, Key) BASE_MEMBER(Member, Key, Former) // A key of earlier files, still read.
+// FIELD(Member, "key"), or FIELD(Member) where the key is the member's name.
+#define FIELD(Member, ...) BASE_MEMBER(Member, Normal, __VA_ARGS__)
+#define LOCAL(Member, ...) BASE_MEMBER(Member, Local, __VA_ARGS__)   // Never leaves the device.
+#define ALWAYS(Member, ...) BASE_MEMBER(Member, Always, __VA_ARGS__) // Written even when empty.
+#define FORMER(Member, Key) BASE_MEMBER(Member, Former, Key)         // A key of earlier files, still read.
 
 #define BASE_ENUM(Type, IsFlags, ...)                                                                                  \
     const ::Base::EnumTable& GetEnumTable(Type)                                                                        \
@@ -389,7 +393,11 @@ struct Classes
 
 #define ENUM(Type, ...) BASE_ENUM(Type, false, __VA_ARGS__)
 #define FLAGS(Type, ...) BASE_ENUM(Type, true, __VA_ARGS__)
-#define VALUE(Name, Text) {#Name, Text, static_cast<int64_t>(Self::Name)}
+// VALUE(Name, "text"), or VALUE(Name) where the text is the name.
+#define VALUE(Name, ...)                                                                                               \
+    {                                                                                                                  \
+        #Name, ::Base::Details::KeyOf(#Name __VA_OPT__(,) __VA_ARGS__), static_cast<int64_t>(Self::Name)               \
+    }
 
 // Records are no "standard layout" types, but have one base class each, so their members' places are constants.
 #pragma clang diagnostic ignored "-Winvalid-offsetof"

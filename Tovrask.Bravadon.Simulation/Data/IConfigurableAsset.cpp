@@ -1,0 +1,6 @@
+#include "Tovrask.Bravadon.Simulation/Data/IConfigurableAsset.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+RECORD(IConfigurableAsset, Base::Record, MEMBER(Guid))
+}

@@ -4,6 +4,6 @@
 
 namespace Tovrask::FixedPoint
 {
-STRUCT(FixVec2Single, MEMBER(X), MEMBER(Y))
-STRUCT(FixVec2, MEMBER(X), MEMBER(Y))
+STRUCT(FixVec2Single, FIELD(X), FIELD(Y))
+STRUCT(FixVec2, FIELD(X), FIELD(Y))
 }

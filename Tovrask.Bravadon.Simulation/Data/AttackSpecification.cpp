@@ -9,17 +9,19 @@ namespace Tovrask::Bravadon::Simulation
 {
 using AttackSpecificationClasses = Base::Classes<MeleeAttackSpecification, RangeAttackSpecification,
     AreaAttackSpecification, ConicRangeAttackSpecification>;
-RECORD_FAMILY(AttackSpecification, IConfigurableAsset, AttackSpecificationClasses, MEMBER(Delay), MEMBER(IsAutoAttack),
-    MEMBER(ShouldUseBaseAttack), MEMBER(DamageOfAttackMultiplier), MEMBER(DamageOfMaxHealthMultiplier),
-    MEMBER(HitModifiers), MEMBER(OnKillModifiers), MEMBER(AfterDamageModifiers), MEMBER(Receiver))
+RECORD_FAMILY(AttackSpecification, IConfigurableAsset, AttackSpecificationClasses, FIELD(Delay), FIELD(IsAutoAttack),
+    FIELD(ShouldUseBaseAttack), FIELD(DamageOfAttackMultiplier), FIELD(DamageOfMaxHealthMultiplier),
+    FIELD(HitModifiers), FIELD(OnKillModifiers), FIELD(AfterDamageModifiers), FIELD(Receiver))
 
 RECORD(MeleeAttackSpecification, AttackSpecification)
 
-RECORD(RangeAttackSpecification, AttackSpecification, MEMBER(ProjectileSpecification))
+RECORD(RangeAttackSpecification, AttackSpecification, FIELD(ProjectileSpecification))
 
-RECORD(AreaAttackSpecification, AttackSpecification, MEMBER(AroundDistance), MEMBER(CenterDamageMultiplier),
-    MEMBER(AroundDamageMultiplier), MEMBER(IgnoreTargetEnemy))
+RECORD(AreaAttackSpecification, AttackSpecification, FIELD(AroundDistance), FIELD(CenterDamageMultiplier),
+    FIELD(AroundDamageMultiplier), FIELD(IgnoreTargetEnemy))
 
-RECORD(ConicRangeAttackSpecification, AttackSpecification, MEMBER(ProjectileSpecification), MEMBER(NumberOfProjectiles),
-    MEMBER(ConeAngleInDegrees))
+RECORD(ConicRangeAttackSpecification, AttackSpecification, FIELD(ProjectileSpecification), FIELD(NumberOfProjectiles),
+    FIELD(ConeAngleInDegrees))
+
+AttackSpecification::AttackSpecification() : Receiver(&EnemyReceiver::Default()) {}
 }

@@ -2,10 +2,10 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-RECORD(BoardSpecification, IConfigurableAsset, MEMBER(Width), MEMBER(Height), MEMBER(TileSize),
-    MEMBER(HeroBottomOffset), MEMBER(HeroTopOffset))
+RECORD(BoardSpecification, IConfigurableAsset, FIELD(Width), FIELD(Height), FIELD(TileSize),
+    FIELD(HeroBottomOffset), FIELD(HeroTopOffset))
 
-RECORD(BattleSpecification, IConfigurableAsset, MEMBER(ManaOnReceiveDamage), MEMBER(ManaOnDealDamage),
-    MEMBER(MaxManaGainOnReceiveDamage), MEMBER(MaxManaGainOnDealDamage), MEMBER(OvertimeInSeconds),
-    MEMBER(OvertimeSpeedup))
+RECORD(BattleSpecification, IConfigurableAsset, FIELD(ManaOnReceiveDamage), FIELD(ManaOnDealDamage),
+    FIELD(MaxManaGainOnReceiveDamage), FIELD(MaxManaGainOnDealDamage), FIELD(OvertimeInSeconds),
+    FIELD(OvertimeSpeedup))
 }

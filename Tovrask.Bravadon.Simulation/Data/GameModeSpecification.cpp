@@ -9,9 +9,9 @@ RECORD_FAMILY(GameModeSpecification, IConfigurableAsset, GameModeSpecificationCl
 
 RECORD(DefaultGameModeSpecification, GameModeSpecification)
 
-RECORD(ZombieHordeGameModeSpecification, GameModeSpecification, MEMBER(SpawnTimerInSeconds),
-    MEMBER(AttackIncreasePercentagePerWave), MEMBER(DefenseIncreasePercentagePerWave),
-    MEMBER(AttackRateIncreasePercentagePerWave), MEMBER(MaxHealthIncreasePercentagePerWave),
-    MEMBER(NumberOfZombiesToSpawn), MEMBER(ZombieId), MEMBER(ZombieSpecification), MEMBER(MinimumZombiesAlive),
-    MEMBER(MaximumZombiesAlive))
+RECORD(ZombieHordeGameModeSpecification, GameModeSpecification, FIELD(SpawnTimerInSeconds),
+    FIELD(AttackIncreasePercentagePerWave), FIELD(DefenseIncreasePercentagePerWave),
+    FIELD(AttackRateIncreasePercentagePerWave), FIELD(MaxHealthIncreasePercentagePerWave),
+    FIELD(NumberOfZombiesToSpawn), FIELD(ZombieId), FIELD(ZombieSpecification), FIELD(MinimumZombiesAlive),
+    FIELD(MaximumZombiesAlive))
 }

@@ -6,15 +6,15 @@ namespace Tovrask::Bravadon::Simulation
 {
 using ProjectileSpecificationClasses = Base::Classes<ProjectileSpecification, ExplosiveProjectileSpecification,
     MultiHitProjectileSpecification, BuffProjectileSpecification>;
-RECORD_FAMILY(ProjectileSpecification, IConfigurableAsset, ProjectileSpecificationClasses, MEMBER(Speed),
-    MEMBER(CollisionModifiers), MEMBER(FriendlyCollisionModifiers), MEMBER(DestructionModifiers), MEMBER(IsSpecial),
-    MEMBER(DestroyOnHit), MEMBER(FollowTarget), MEMBER(RicochetAmount), MEMBER(RicochetToNearest), MEMBER(DamageDelay),
-    MEMBER(DestructionDelay))
+RECORD_FAMILY(ProjectileSpecification, IConfigurableAsset, ProjectileSpecificationClasses, FIELD(Speed),
+    FIELD(CollisionModifiers), FIELD(FriendlyCollisionModifiers), FIELD(DestructionModifiers), FIELD(IsSpecial),
+    FIELD(DestroyOnHit), FIELD(FollowTarget), FIELD(RicochetAmount), FIELD(RicochetToNearest), FIELD(DamageDelay),
+    FIELD(DestructionDelay))
 
-RECORD(ExplosiveProjectileSpecification, ProjectileSpecification, MEMBER(ExplosionRange),
-    MEMBER(ExplosionCenterDamagePercentage), MEMBER(ExplosionAreaDamagePercentage))
+RECORD(ExplosiveProjectileSpecification, ProjectileSpecification, FIELD(ExplosionRange),
+    FIELD(ExplosionCenterDamagePercentage), FIELD(ExplosionAreaDamagePercentage))
 
-RECORD(MultiHitProjectileSpecification, ProjectileSpecification, MEMBER(DamageReductionPercentagePerHit))
+RECORD(MultiHitProjectileSpecification, ProjectileSpecification, FIELD(DamageReductionPercentagePerHit))
 
 RECORD(BuffProjectileSpecification, ProjectileSpecification)
 }

@@ -4,15 +4,15 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-RECORD(CollisionSpecification, IConfigurableAsset, MEMBER(OnCreateCollisionModifiers), MEMBER(CollisionModifiers),
-    MEMBER(OnCollisionStayModifiers), MEMBER(OnlyEnemies))
+RECORD(CollisionSpecification, IConfigurableAsset, FIELD(OnCreateCollisionModifiers), FIELD(CollisionModifiers),
+    FIELD(OnCollisionStayModifiers), FIELD(OnlyEnemies))
 
 using TileModifierMovementSpecificationClasses = Base::Classes<EnemyCentroidTileModifierMovementSpecification>;
 RECORD_FAMILY(TileModifierMovementSpecification, IConfigurableAsset, TileModifierMovementSpecificationClasses)
 
-RECORD(EnemyCentroidTileModifierMovementSpecification, TileModifierMovementSpecification, MEMBER(Speed),
-    MEMBER(RandomizeDirectionCooldown), MEMBER(TargetCentroidDistance))
+RECORD(EnemyCentroidTileModifierMovementSpecification, TileModifierMovementSpecification, FIELD(Speed),
+    FIELD(RandomizeDirectionCooldown), FIELD(TargetCentroidDistance))
 
-RECORD(TileModifierUnitSpecification, IConfigurableAsset, MEMBER(TileModifierMovementSpecification),
-    MEMBER(CollisionSpecification))
+RECORD(TileModifierUnitSpecification, IConfigurableAsset, FIELD(TileModifierMovementSpecification),
+    FIELD(CollisionSpecification))
 }

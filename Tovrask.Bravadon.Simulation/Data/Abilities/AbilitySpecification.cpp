@@ -8,10 +8,10 @@ namespace Tovrask::Bravadon::Simulation
 using AbilitySpecificationClasses =
     Base::Classes<ActiveAbilitySpecification, PassiveAbilitySpecification, TriggeredAbilitySpecification>;
 RECORD_FAMILY(
-    AbilitySpecification, IConfigurableAsset, AbilitySpecificationClasses, MEMBER(AbilityModifiers), MEMBER(Duration))
+    AbilitySpecification, IConfigurableAsset, AbilitySpecificationClasses, FIELD(AbilityModifiers), FIELD(Duration))
 
-RECORD(ActiveAbilitySpecification, AbilitySpecification, MEMBER(ActivationConditions), MEMBER(Cooldown),
-    MEMBER(HoldAttackDuration))
+RECORD(ActiveAbilitySpecification, AbilitySpecification, FIELD(ActivationConditions), FIELD(Cooldown),
+    FIELD(HoldAttackDuration))
 
 RECORD(PassiveAbilitySpecification, AbilitySpecification)
 

@@ -5,7 +5,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-ENUM(AttackType, VALUE(Melee, "Melee"), VALUE(Range, "Range"), VALUE(Area, "Area"))
+ENUM(AttackType, VALUE(Melee), VALUE(Range), VALUE(Area))
 
 using ConditionSpecificationClasses = Base::Classes<AbilityCountConditionSpecification,
     ActiveSummonConditionSpecification, AngleOfAttackSpecification, AttackReceivedCountConditionSpecification,
@@ -14,31 +14,31 @@ using ConditionSpecificationClasses = Base::Classes<AbilityCountConditionSpecifi
     NearChampionConditionSpecification, NearInstigatorConditionSpecification, OutOfRadiusEnemyCondition>;
 RECORD_FAMILY(ConditionSpecification, IConfigurableAsset, ConditionSpecificationClasses)
 
-RECORD(AbilityCountConditionSpecification, ConditionSpecification, MEMBER(CompareOperation), MEMBER(Value))
+RECORD(AbilityCountConditionSpecification, ConditionSpecification, FIELD(CompareOperation), FIELD(Value))
 
 RECORD(ActiveSummonConditionSpecification, ConditionSpecification)
 
-RECORD(AngleOfAttackSpecification, ConditionSpecification, MEMBER(FromFront), MEMBER(FromSide), MEMBER(FromBehind))
+RECORD(AngleOfAttackSpecification, ConditionSpecification, FIELD(FromFront), FIELD(FromSide), FIELD(FromBehind))
 
-RECORD(AttackReceivedCountConditionSpecification, ConditionSpecification, MEMBER(CompareOperation), MEMBER(Value))
+RECORD(AttackReceivedCountConditionSpecification, ConditionSpecification, FIELD(CompareOperation), FIELD(Value))
 
-RECORD(AttackTypeConditionSpecification, ConditionSpecification, MEMBER(AttackType))
+RECORD(AttackTypeConditionSpecification, ConditionSpecification, FIELD(AttackType))
 
 RECORD(CanReachEnemyTargetCondition, ConditionSpecification)
 
-RECORD(ChanceChampionConditionSpecification, ConditionSpecification, MEMBER(ChancePercentage))
+RECORD(ChanceChampionConditionSpecification, ConditionSpecification, FIELD(ChancePercentage))
 
 RECORD(HasActiveAbilityConditionSpecification, ConditionSpecification)
 
-RECORD(HealthThresholdSpecification, ConditionSpecification, MEMBER(ThresholdPercentage))
+RECORD(HealthThresholdSpecification, ConditionSpecification, FIELD(ThresholdPercentage))
 
-RECORD(InstigatorAngleConditionSpecification, ConditionSpecification, MEMBER(InFront), MEMBER(InFrontAngleRange),
-    MEMBER(Behind), MEMBER(BehindAngleRange))
+RECORD(InstigatorAngleConditionSpecification, ConditionSpecification, FIELD(InFront), FIELD(InFrontAngleRange),
+    FIELD(Behind), FIELD(BehindAngleRange))
 
-RECORD(NearChampionConditionSpecification, ConditionSpecification, MEMBER(ChampionType), MEMBER(ShouldBeAlly),
-    MEMBER(ShouldConsiderItself), MEMBER(Distance))
+RECORD(NearChampionConditionSpecification, ConditionSpecification, FIELD(ChampionType), FIELD(ShouldBeAlly),
+    FIELD(ShouldConsiderItself), FIELD(Distance))
 
-RECORD(NearInstigatorConditionSpecification, ConditionSpecification, MEMBER(Distance))
+RECORD(NearInstigatorConditionSpecification, ConditionSpecification, FIELD(Distance))
 
-RECORD(OutOfRadiusEnemyCondition, ConditionSpecification, MEMBER(Radius))
+RECORD(OutOfRadiusEnemyCondition, ConditionSpecification, FIELD(Radius))
 }

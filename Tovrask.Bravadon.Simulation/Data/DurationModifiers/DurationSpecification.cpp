@@ -8,11 +8,11 @@ using DurationSpecificationClasses = Base::Classes<AbilityCountModifier, LevelTa
     ReceiverDistanceDurationModifierSpecification, TargetDistanceDurationModifierSpecification>;
 RECORD_FAMILY(DurationSpecification, IConfigurableAsset, DurationSpecificationClasses)
 
-RECORD(AbilityCountModifier, DurationSpecification, MEMBER(CountMultiplier))
+RECORD(AbilityCountModifier, DurationSpecification, FIELD(CountMultiplier))
 
-RECORD(LevelTableDurationModifierSpecification, DurationSpecification, MEMBER(Values))
+RECORD(LevelTableDurationModifierSpecification, DurationSpecification, FIELD(Values))
 
-RECORD(ReceiverDistanceDurationModifierSpecification, DurationSpecification, MEMBER(DistanceMultiplier))
+RECORD(ReceiverDistanceDurationModifierSpecification, DurationSpecification, FIELD(DistanceMultiplier))
 
-RECORD(TargetDistanceDurationModifierSpecification, DurationSpecification, MEMBER(DistanceMultiplier))
+RECORD(TargetDistanceDurationModifierSpecification, DurationSpecification, FIELD(DistanceMultiplier))
 }

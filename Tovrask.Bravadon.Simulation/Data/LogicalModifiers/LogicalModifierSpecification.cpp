@@ -7,6 +7,6 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-RECORD(LogicalModifierSpecification, IConfigurableAsset, MEMBER(StartTrigger), MEMBER(Conditions), MEMBER(Modifiers),
-    MEMBER(Receiver))
+RECORD(LogicalModifierSpecification, IConfigurableAsset, FIELD(StartTrigger), FIELD(Conditions), FIELD(Modifiers),
+    FIELD(Receiver))
 }

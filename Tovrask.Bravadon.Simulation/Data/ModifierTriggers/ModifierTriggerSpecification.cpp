@@ -16,37 +16,37 @@ RECORD_FAMILY(ModifierTriggerSpecification, IConfigurableAsset, ModifierTriggerS
 
 RECORD(BattleStartTriggerSpecification, ModifierTriggerSpecification)
 
-RECORD(PreBattleStartTriggerSpecification, ModifierTriggerSpecification, MEMBER(Priority))
+RECORD(PreBattleStartTriggerSpecification, ModifierTriggerSpecification, FIELD(Priority))
 
 RECORD(PassiveTriggerSpecification, ModifierTriggerSpecification)
 
-RECORD(ChampionDiedTriggerSpecification, ModifierTriggerSpecification, MEMBER(ThisChampion), MEMBER(ShouldBeEnemy),
-    MEMBER(ChampionType), MEMBER(IgnoreChampionType), MEMBER(StatusEffectFilter), MEMBER(TriggerOnlyOnce))
+RECORD(ChampionDiedTriggerSpecification, ModifierTriggerSpecification, FIELD(ThisChampion), FIELD(ShouldBeEnemy),
+    FIELD(ChampionType), FIELD(IgnoreChampionType), FIELD(StatusEffectFilter), FIELD(TriggerOnlyOnce))
 
-RECORD(NChampionsDiedTriggerSpecification, ModifierTriggerSpecification, MEMBER(NumberOfChampions), MEMBER(Repeat),
-    MEMBER(ShouldBeEnemy))
+RECORD(NChampionsDiedTriggerSpecification, ModifierTriggerSpecification, FIELD(NumberOfChampions), FIELD(Repeat),
+    FIELD(ShouldBeEnemy))
 
-RECORD(NChampionsLeftAliveTriggerSpecification, ModifierTriggerSpecification, MEMBER(NumberOfChampions))
+RECORD(NChampionsLeftAliveTriggerSpecification, ModifierTriggerSpecification, FIELD(NumberOfChampions))
 
-RECORD(HalfTeamDiedTriggerSpecification, ModifierTriggerSpecification, MEMBER(ShouldBeEnemy))
+RECORD(HalfTeamDiedTriggerSpecification, ModifierTriggerSpecification, FIELD(ShouldBeEnemy))
 
 RECORD(FirstAttackTriggerSpecification, ModifierTriggerSpecification)
 
-RECORD(ChampionNAttacksTriggerSpecification, ModifierTriggerSpecification, MEMBER(NumberOfAttacks))
+RECORD(ChampionNAttacksTriggerSpecification, ModifierTriggerSpecification, FIELD(NumberOfAttacks))
 
 RECORD(ChampionEveryAttackTriggerSpecification, ModifierTriggerSpecification)
 
-RECORD(HealthThresholdTriggerSpecification, ModifierTriggerSpecification, MEMBER(Threshold))
+RECORD(HealthThresholdTriggerSpecification, ModifierTriggerSpecification, FIELD(Threshold))
 
-RECORD(TeamHealthThresholdTriggerSpecification, ModifierTriggerSpecification, MEMBER(Threshold))
+RECORD(TeamHealthThresholdTriggerSpecification, ModifierTriggerSpecification, FIELD(Threshold))
 
 RECORD(UnsummonedTriggerSpecification, ModifierTriggerSpecification)
 
-RECORD(ChampionSpawnedTriggerSpecification, ModifierTriggerSpecification, MEMBER(ShouldBeEnemy),
-    MEMBER(ShouldBeSummonOrMinion), MEMBER(ChampionType), MEMBER(IgnoreChampionType))
+RECORD(ChampionSpawnedTriggerSpecification, ModifierTriggerSpecification, FIELD(ShouldBeEnemy),
+    FIELD(ShouldBeSummonOrMinion), FIELD(ChampionType), FIELD(IgnoreChampionType))
 
-RECORD(TimerTriggerSpecification, ModifierTriggerSpecification, MEMBER(TimerInSeconds), MEMBER(ShouldRepeat))
+RECORD(TimerTriggerSpecification, ModifierTriggerSpecification, FIELD(TimerInSeconds), FIELD(ShouldRepeat))
 
 RECORD(
-    ChampionHealthTriggerSpecification, ModifierTriggerSpecification, MEMBER(ShouldBeEnemy), MEMBER(HealthPercentage))
+    ChampionHealthTriggerSpecification, ModifierTriggerSpecification, FIELD(ShouldBeEnemy), FIELD(HealthPercentage))
 }

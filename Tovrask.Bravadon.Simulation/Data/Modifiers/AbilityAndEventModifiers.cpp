@@ -7,23 +7,25 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-ENUM(EventTag, VALUE(FriendlyHealTarget, "FriendlyHealTarget"), VALUE(DemonSynergy, "DemonSynergy"))
+ENUM(EventTag, VALUE(FriendlyHealTarget), VALUE(DemonSynergy))
 
-RECORD(ApplyOnTileChangeModifierSpecification, ModifierSpecificationBase, MEMBER(OnTileChangeModifiers),
-    MEMBER(IgnoreChampionTile))
+RECORD(ApplyOnTileChangeModifierSpecification, ModifierSpecificationBase, FIELD(OnTileChangeModifiers),
+    FIELD(IgnoreChampionTile))
 
-RECORD(ApplyAroundTileChangeModifierSpecification, ModifierSpecificationBase, MEMBER(ModifierSpecification),
-    MEMBER(Range), MEMBER(ShouldBeEnemy))
+RECORD(ApplyAroundTileChangeModifierSpecification, ModifierSpecificationBase, FIELD(ModifierSpecification),
+    FIELD(Range), FIELD(ShouldBeEnemy))
 
 RECORD(ActivateAbilityModifierSpecification, ModifierSpecificationBase)
 
-RECORD(AddAbilityModifierSpecification, ModifierSpecificationBase, MEMBER(AbilityToAdd))
+RECORD(AddAbilityModifierSpecification, ModifierSpecificationBase, FIELD(AbilityToAdd))
 
-RECORD(EventTagModifierSpecification, ModifierSpecificationBase, MEMBER(EventTag))
+RECORD(EventTagModifierSpecification, ModifierSpecificationBase, FIELD(EventTag))
 
 RECORD(HeroLookAtEventModifierSpecification, ModifierSpecificationBase)
 
 RECORD(HeroTargetEventModifierSpecification, ModifierSpecificationBase)
 
-RECORD(DistributeModifierSpecification, ModifierSpecificationBase, MEMBER(Modifiers), MEMBER(Receiver))
+RECORD(DistributeModifierSpecification, ModifierSpecificationBase, FIELD(Modifiers), FIELD(Receiver))
+
+DistributeModifierSpecification::DistributeModifierSpecification() : Receiver(&EnemyReceiver::Default()) {}
 }

@@ -9,8 +9,8 @@ namespace Tovrask::Bravadon::Simulation
 using AfterDamageModifierClasses = Base::Classes<HealOnDamageModifierSpecification, StatusStealModifierSpecification>;
 RECORD_FAMILY(AfterDamageModifier, IConfigurableAsset, AfterDamageModifierClasses)
 
-RECORD(HealOnDamageModifierSpecification, AfterDamageModifier, MEMBER(PercentageGainValue), MEMBER(Receiver))
+RECORD(HealOnDamageModifierSpecification, AfterDamageModifier, FIELD(PercentageGainValue), FIELD(Receiver))
 
-RECORD(StatusStealModifierSpecification, AfterDamageModifier, MEMBER(BuffProjectileSpecification), MEMBER(Receiver),
-    MEMBER(DamageToHealth), MEMBER(ManaSteal))
+RECORD(StatusStealModifierSpecification, AfterDamageModifier, FIELD(BuffProjectileSpecification), FIELD(Receiver),
+    FIELD(DamageToHealth), FIELD(ManaSteal))
 }

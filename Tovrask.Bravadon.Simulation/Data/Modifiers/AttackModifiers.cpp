@@ -10,18 +10,18 @@ namespace Tovrask::Bravadon::Simulation
 {
 RECORD(ChainAttackModifierSpecification, ModifierSpecificationBase)
 
-RECORD(ReplaceAutoAttackModifier, ModifierSpecificationBase, MEMBER(AttackSpecification))
+RECORD(ReplaceAutoAttackModifier, ModifierSpecificationBase, FIELD(AttackSpecification))
 
-RECORD(ChargedAttackModifierSpecification, ModifierSpecificationBase, MEMBER(AttackSpecification))
+RECORD(ChargedAttackModifierSpecification, ModifierSpecificationBase, FIELD(AttackSpecification))
 
-RECORD(AttackCounterModifierSpecification, ModifierSpecificationBase, MEMBER(ModifierToApply), MEMBER(Receiver),
-    MEMBER(AmountOfAttacksToTrigger))
+RECORD(AttackCounterModifierSpecification, ModifierSpecificationBase, FIELD(ModifierToApply), FIELD(Receiver),
+    FIELD(AmountOfAttacksToTrigger))
 
-RECORD(InstantAttackModifierSpecification, ModifierSpecificationBase, MEMBER(AttackSpecification))
+RECORD(InstantAttackModifierSpecification, ModifierSpecificationBase, FIELD(AttackSpecification))
 
-RECORD(TileAttackModifierSpecification, ModifierSpecificationBase, MEMBER(Range), MEMBER(AttackDamagePercentage),
-    MEMBER(DamageOfMaxHealthPercentage), MEMBER(TargetEmptyTile), MEMBER(HitModifiers))
+RECORD(TileAttackModifierSpecification, ModifierSpecificationBase, FIELD(Range), FIELD(AttackDamagePercentage),
+    FIELD(DamageOfMaxHealthPercentage), FIELD(TargetEmptyTile), FIELD(HitModifiers))
 
-RECORD(ShootExplosiveProjectileModifierSpecification, ModifierSpecificationBase, MEMBER(ProjectileSpecification),
-    MEMBER(AttackDamagePercentage), MEMBER(ProjectileSpawnTimes))
+RECORD(ShootExplosiveProjectileModifierSpecification, ModifierSpecificationBase, FIELD(ProjectileSpecification),
+    FIELD(AttackDamagePercentage), FIELD(ProjectileSpawnTimes))
 }

@@ -6,34 +6,34 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-ENUM(HealStatus, VALUE(HealingDone, "HealingDone"), VALUE(HealingReceived, "HealingReceived"),
-    VALUE(HealDamageDone, "HealDamageDone"), VALUE(HealDamageReceived, "HealDamageReceived"))
+ENUM(HealStatus, VALUE(HealingDone), VALUE(HealingReceived),
+    VALUE(HealDamageDone), VALUE(HealDamageReceived))
 
-RECORD(InstantDamageModifier, ModifierSpecificationBase, MEMBER(MaxHealthDamagePercentage), MEMBER(DamageDelay))
+RECORD(InstantDamageModifier, ModifierSpecificationBase, FIELD(MaxHealthDamagePercentage), FIELD(DamageDelay))
 
-RECORD(InstantAttackDamageModifier, ModifierSpecificationBase, MEMBER(AttackDamagePercentage), MEMBER(Receiver),
-    MEMBER(DamageDelay))
+RECORD(InstantAttackDamageModifier, ModifierSpecificationBase, FIELD(AttackDamagePercentage), FIELD(Receiver),
+    FIELD(DamageDelay))
 
-RECORD(HealStatusModifierSpecification, ModifierSpecificationBase, MEMBER(HealStatus), MEMBER(PercentageGainValue))
+RECORD(HealStatusModifierSpecification, ModifierSpecificationBase, FIELD(HealStatus), FIELD(PercentageGainValue))
 
-RECORD(PoisonModifierSpecification, ModifierSpecificationBase, MEMBER(InstantDamageModifier),
-    MEMBER(HealStatusModifierSpecification))
+RECORD(PoisonModifierSpecification, ModifierSpecificationBase, FIELD(InstantDamageModifier),
+    FIELD(HealStatusModifierSpecification))
 
-RECORD(FireModifierSpecification, ModifierSpecificationBase, MEMBER(InstantDamageModifier))
+RECORD(FireModifierSpecification, ModifierSpecificationBase, FIELD(InstantDamageModifier))
 
 RECORD(InstantKillModifier, ModifierSpecificationBase)
 
-RECORD(SetHealthModifierSpecification, ModifierSpecificationBase, MEMBER(MaxHealthPercentage))
+RECORD(SetHealthModifierSpecification, ModifierSpecificationBase, FIELD(MaxHealthPercentage))
 
-RECORD(ExplodeModifierSpecification, ModifierSpecificationBase, MEMBER(Receiver), MEMBER(InstantDamageModifier))
+RECORD(ExplodeModifierSpecification, ModifierSpecificationBase, FIELD(Receiver), FIELD(InstantDamageModifier))
 
-RECORD(HealModifierSpecification, ModifierSpecificationBase, MEMBER(PercentageGainValue), MEMBER(Receiver))
+RECORD(HealModifierSpecification, ModifierSpecificationBase, FIELD(PercentageGainValue), FIELD(Receiver))
 
-RECORD(ReflectDamageModifier, ModifierSpecificationBase, MEMBER(PercentageToReflect))
+RECORD(ReflectDamageModifier, ModifierSpecificationBase, FIELD(PercentageToReflect))
 
-RECORD(OnDamageReceivedModifierSpecification, ModifierSpecificationBase, MEMBER(Modifiers), MEMBER(OnlyAutoAttacks),
-    MEMBER(OnlyMeleeAttacks), MEMBER(OnlyInANumberOfDamages), MEMBER(NumberOfDamages), MEMBER(TargetDamageInstigator),
-    MEMBER(HoldInstigatorAbility))
+RECORD(OnDamageReceivedModifierSpecification, ModifierSpecificationBase, FIELD(Modifiers), FIELD(OnlyAutoAttacks),
+    FIELD(OnlyMeleeAttacks), FIELD(OnlyInANumberOfDamages), FIELD(NumberOfDamages), FIELD(TargetDamageInstigator),
+    FIELD(HoldInstigatorAbility))
 
-RECORD(InstantManaRefillSpecification, ModifierSpecificationBase, MEMBER(ManaGainPercentage), MEMBER(DestroyOnRefill))
+RECORD(InstantManaRefillSpecification, ModifierSpecificationBase, FIELD(ManaGainPercentage), FIELD(DestroyOnRefill))
 }

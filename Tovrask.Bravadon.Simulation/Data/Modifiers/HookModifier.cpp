@@ -4,6 +4,6 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-RECORD(HookModifierSpecification, ModifierSpecificationBase, MEMBER(LaunchDelay), MEMBER(HookLaunchSpeed),
-    MEMBER(HookPullSpeed), MEMBER(AfterPullModifiers))
+RECORD(HookModifierSpecification, ModifierSpecificationBase, FIELD(LaunchDelay), FIELD(HookLaunchSpeed),
+    FIELD(HookPullSpeed), FIELD(AfterPullModifiers))
 }

@@ -2,7 +2,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-ENUM(MindControlReceiver, VALUE(Self, "Self"), VALUE(TargetEnemy, "TargetEnemy"))
+ENUM(MindControlReceiver, VALUE(Self), VALUE(TargetEnemy))
 
-RECORD(MindControlModifierSpecification, ModifierSpecificationBase, MEMBER(Receiver), MEMBER(ResetInstigatorTarget))
+RECORD(MindControlModifierSpecification, ModifierSpecificationBase, FIELD(Receiver), FIELD(ResetInstigatorTarget))
 }

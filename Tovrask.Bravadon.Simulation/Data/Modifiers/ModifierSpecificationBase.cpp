@@ -15,7 +15,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-ENUM(ModifierLifetime, VALUE(OneTime, "OneTime"), VALUE(OverTime, "OverTime"), VALUE(Endless, "Endless"))
+ENUM(ModifierLifetime, VALUE(OneTime), VALUE(OverTime), VALUE(Endless))
 
 using ModifierSpecificationClasses = Base::Classes<ApplyOnTileChangeModifierSpecification,
     ApplyAroundTileChangeModifierSpecification, ActivateAbilityModifierSpecification, AddAbilityModifierSpecification,
@@ -44,7 +44,13 @@ using ModifierSpecificationClasses = Base::Classes<ApplyOnTileChangeModifierSpec
     AuraModifierSpecification, SummonUnitModifierSpecification, SpawnUnitModifierSpecification,
     SpawnTileModifierUnitModifierSpecification, ResurrectModifierSpecification, ReplaceChampionModifierSpecification,
     SpecificationSwitchModifierSpecification, TransfigureModifierSpecification, GrowModifierSpecification>;
-RECORD_FAMILY(ModifierSpecificationBase, IConfigurableAsset, ModifierSpecificationClasses, MEMBER(Lifetime),
-    MEMBER(Delay), MEMBER(Cooldown), MEMBER(Duration), MEMBER(Conditions), MEMBER(DelayModifiers),
-    MEMBER(DurationModifiers))
+RECORD_FAMILY(ModifierSpecificationBase, IConfigurableAsset, ModifierSpecificationClasses, FIELD(Lifetime),
+    FIELD(Delay), FIELD(Cooldown), FIELD(Duration), FIELD(Conditions), FIELD(DelayModifiers),
+    FIELD(DurationModifiers))
+
+bool ModifierSpecificationBase::HasRandomCondition() const
+{
+    return std::any_of(Conditions.begin(), Conditions.end(),
+        [](const ConditionSpecification* condition) { return condition->DrawsRandomNumbers(); });
+}
 }

@@ -12,22 +12,22 @@ using ValueModifierClasses = Base::Classes<ChampionCountValueModifier, HeroLevel
 RECORD_FAMILY(ValueModifier, IConfigurableAsset, ValueModifierClasses)
 
 RECORD(
-    PercentageModifierValue, IConfigurableAsset, MEMBER(BaseValue), MEMBER(MultiplicationValue), MEMBER(ValueModifiers))
+    PercentageModifierValue, IConfigurableAsset, FIELD(BaseValue), FIELD(MultiplicationValue), FIELD(ValueModifiers))
 
-RECORD(LevelTableEntry, IConfigurableAsset, MEMBER(Level), MEMBER(Value))
+RECORD(LevelTableEntry, IConfigurableAsset, FIELD(Level), FIELD(Value))
 
 RECORD(
-    ModifierDistributionSpecification, IConfigurableAsset, MEMBER(ModifierSpecification), MEMBER(ReceiverSpecification))
+    ModifierDistributionSpecification, IConfigurableAsset, FIELD(ModifierSpecification), FIELD(ReceiverSpecification))
 
-RECORD(ChampionCountValueModifier, ValueModifier, MEMBER(ShouldBeEnemy))
+RECORD(ChampionCountValueModifier, ValueModifier, FIELD(ShouldBeEnemy))
 
-RECORD(HeroLevelCountValueModifier, ValueModifier, MEMBER(HeroInitialLevelAsBase))
+RECORD(HeroLevelCountValueModifier, ValueModifier, FIELD(HeroInitialLevelAsBase))
 
 RECORD(LevelCountValueModifier, ValueModifier)
 
-RECORD(LevelTableValueModifier, ValueModifier, MEMBER(Values))
+RECORD(LevelTableValueModifier, ValueModifier, FIELD(Values))
 
-RECORD(SynergyCountValueModifier, ValueModifier, MEMBER(SynergyToCount), MEMBER(CountAllButSelectedSynergy))
+RECORD(SynergyCountValueModifier, ValueModifier, FIELD(SynergyToCount), FIELD(CountAllButSelectedSynergy))
 
 RECORD(TargetDistanceRangeRatioValueModifier, ValueModifier)
 

@@ -5,20 +5,20 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-RECORD(ChargeModifierSpecification, ModifierSpecificationBase, MEMBER(EndModifiers))
+RECORD(ChargeModifierSpecification, ModifierSpecificationBase, FIELD(EndModifiers))
 
-RECORD(KnockbackModifierSpecification, ModifierSpecificationBase, MEMBER(Range))
+RECORD(KnockbackModifierSpecification, ModifierSpecificationBase, FIELD(Range))
 
 RECORD(JumpToEnemyModifierSpecification, ModifierSpecificationBase)
 
 RECORD(TeleportModifierSpecification, ModifierSpecificationBase)
 
-RECORD(HeroMovementModifierSpecification, ModifierSpecificationBase, MEMBER(Speed), MEMBER(InitialDelay),
-    MEMBER(EndDelay), MEMBER(TileDistance), MEMBER(TileModifierDuration), MEMBER(TileModifierId),
-    MEMBER(TileModifierUnitSpecification))
+RECORD(HeroMovementModifierSpecification, ModifierSpecificationBase, FIELD(Speed), FIELD(InitialDelay),
+    FIELD(EndDelay), FIELD(TileDistance), FIELD(TileModifierDuration), FIELD(TileModifierId),
+    FIELD(TileModifierUnitSpecification))
 
-RECORD(FarthestEnemySwitchModifierSpecification, ModifierSpecificationBase, MEMBER(ShouldHaveEmptyTileAround),
-    MEMBER(ExcludeMinions))
+RECORD(FarthestEnemySwitchModifierSpecification, ModifierSpecificationBase, FIELD(ShouldHaveEmptyTileAround),
+    FIELD(ExcludeMinions))
 
 RECORD(AssignEnemyModifierSpecification, ModifierSpecificationBase)
 

@@ -4,9 +4,9 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-ENUM(StackModifierReceiver, VALUE(Self, "Self"), VALUE(TargetEnemy, "TargetEnemy"))
+ENUM(StackModifierReceiver, VALUE(Self), VALUE(TargetEnemy))
 
-RECORD(StackOnAttackModifierSpecification, ModifierSpecificationBase, MEMBER(ModifierToStack), MEMBER(ModifierReceiver),
-    MEMBER(ResetOnChangeEnemy), MEMBER(ResetDurationOnEachTrigger), MEMBER(CountIfAbilityIsActive),
-    MEMBER(AmountOfAttacksToTrigger), MEMBER(MaxStackLimit))
+RECORD(StackOnAttackModifierSpecification, ModifierSpecificationBase, FIELD(ModifierToStack), FIELD(ModifierReceiver),
+    FIELD(ResetOnChangeEnemy), FIELD(ResetDurationOnEachTrigger), FIELD(CountIfAbilityIsActive),
+    FIELD(AmountOfAttacksToTrigger), FIELD(MaxStackLimit))
 }

@@ -5,41 +5,41 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-RECORD(AccuracyModifierSpecification, ModifierSpecificationBase, MEMBER(PercentageGainValue))
+RECORD(AccuracyModifierSpecification, ModifierSpecificationBase, FIELD(PercentageGainValue))
 
-RECORD(AttackCooldownModifierSpecification, ModifierSpecificationBase, MEMBER(CooldownGainPercentage))
+RECORD(AttackCooldownModifierSpecification, ModifierSpecificationBase, FIELD(CooldownGainPercentage))
 
-RECORD(AttackModifierSpecification, ModifierSpecificationBase, MEMBER(PercentageGainValue))
+RECORD(AttackModifierSpecification, ModifierSpecificationBase, FIELD(PercentageGainValue))
 
-RECORD(AttackSpeedModifierSpecification, ModifierSpecificationBase, MEMBER(PercentageGainValue))
+RECORD(AttackSpeedModifierSpecification, ModifierSpecificationBase, FIELD(PercentageGainValue))
 
-RECORD(CriticalAttackModifierSpecification, ModifierSpecificationBase, MEMBER(ProbabilityPercentage),
-    MEMBER(AttackPercentageGain))
+RECORD(CriticalAttackModifierSpecification, ModifierSpecificationBase, FIELD(ProbabilityPercentage),
+    FIELD(AttackPercentageGain))
 
-RECORD(CriticalHitDamageBoostModifierSpecification, ModifierSpecificationBase, MEMBER(DamageBoost))
+RECORD(CriticalHitDamageBoostModifierSpecification, ModifierSpecificationBase, FIELD(DamageBoost))
 
-RECORD(CriticalHitModifierSpecification, ModifierSpecificationBase, MEMBER(PercentageGainValue))
+RECORD(CriticalHitModifierSpecification, ModifierSpecificationBase, FIELD(PercentageGainValue))
 
 RECORD(
-    DamageDealtModifierSpecification, ModifierSpecificationBase, MEMBER(OnlyAutoAttack), MEMBER(DamageBoostPercentage))
+    DamageDealtModifierSpecification, ModifierSpecificationBase, FIELD(OnlyAutoAttack), FIELD(DamageBoostPercentage))
 
-RECORD(DamageModifierSpecification, ModifierSpecificationBase, MEMBER(DamageTakenReductionPercentage),
-    MEMBER(AngleOfDefenseSpecification), MEMBER(DamageDealtIncreasePercentage), MEMBER(ImpactOnlyAutoAttack))
+RECORD(DamageModifierSpecification, ModifierSpecificationBase, FIELD(DamageTakenReductionPercentage),
+    FIELD(AngleOfDefenseSpecification), FIELD(DamageDealtIncreasePercentage), FIELD(ImpactOnlyAutoAttack))
 
-RECORD(DefenseModifierSpecification, ModifierSpecificationBase, MEMBER(ValueModifier), MEMBER(UseAbsoluteValue))
+RECORD(DefenseModifierSpecification, ModifierSpecificationBase, FIELD(ValueModifier), FIELD(UseAbsoluteValue))
 
-RECORD(DodgeModifierSpecification, ModifierSpecificationBase, MEMBER(PercentageGainValue))
+RECORD(DodgeModifierSpecification, ModifierSpecificationBase, FIELD(PercentageGainValue))
 
-RECORD(DropEnemyDefenseModifierSpecification, ModifierSpecificationBase, MEMBER(DropEnemyDefenseGainPercentage))
+RECORD(DropEnemyDefenseModifierSpecification, ModifierSpecificationBase, FIELD(DropEnemyDefenseGainPercentage))
 
-RECORD(HeroPowerModifier, ModifierSpecificationBase, MEMBER(LevelBoostPercentage))
+RECORD(HeroPowerModifier, ModifierSpecificationBase, FIELD(LevelBoostPercentage))
 
-RECORD(ManaRegenerationBoostModifierSpecification, ModifierSpecificationBase, MEMBER(PercentageModifierValue))
+RECORD(ManaRegenerationBoostModifierSpecification, ModifierSpecificationBase, FIELD(PercentageModifierValue))
 
-RECORD(MaxHealthModifierSpecification, ModifierSpecificationBase, MEMBER(PercentageGainValue),
-    MEMBER(RefillHealthOnFirstUpdate))
+RECORD(MaxHealthModifierSpecification, ModifierSpecificationBase, FIELD(PercentageGainValue),
+    FIELD(RefillHealthOnFirstUpdate))
 
-RECORD(RangeModifierSpecification, ModifierSpecificationBase, MEMBER(AbsoluteGainValue))
+RECORD(RangeModifierSpecification, ModifierSpecificationBase, FIELD(AbsoluteGainValue))
 
-RECORD(SpeedModifierSpecification, ModifierSpecificationBase, MEMBER(SpeedBoostPercentage))
+RECORD(SpeedModifierSpecification, ModifierSpecificationBase, FIELD(SpeedBoostPercentage))
 }

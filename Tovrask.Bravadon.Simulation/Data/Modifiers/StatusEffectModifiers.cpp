@@ -18,11 +18,11 @@ RECORD(BlindedModifierSpecification, ModifierSpecificationBase)
 
 RECORD(DisarmModifierSpecification, ModifierSpecificationBase)
 
-RECORD(StealthModifierSpecification, ModifierSpecificationBase, MEMBER(Visible))
+RECORD(StealthModifierSpecification, ModifierSpecificationBase, FIELD(Visible))
 
 RECORD(InvulnerableModifierSpecification, ModifierSpecificationBase)
 
-RECORD(TauntEnemyModifierSpecification, ModifierSpecificationBase, MEMBER(Distance), MEMBER(OnlyRangedEnemies))
+RECORD(TauntEnemyModifierSpecification, ModifierSpecificationBase, FIELD(Distance), FIELD(OnlyRangedEnemies))
 
 RECORD(UndyingModifierSpecification, ModifierSpecificationBase)
 
@@ -34,14 +34,14 @@ RECORD(HoldAbilityActivationModifier, ModifierSpecificationBase)
 
 RECORD(HoldEnemyAttacksModifierSpecification, ModifierSpecificationBase)
 
-RECORD(StatusEffectImmunityModifierSpecification, ModifierSpecificationBase, MEMBER(Effect))
+RECORD(StatusEffectImmunityModifierSpecification, ModifierSpecificationBase, FIELD(Effect))
 
 RECORD(BlockHealingModifierSpecification, ModifierSpecificationBase)
 
-RECORD(DeepWoundsModifierSpecification, ModifierSpecificationBase, MEMBER(HealingReceivedReductionPercentage))
+RECORD(DeepWoundsModifierSpecification, ModifierSpecificationBase, FIELD(HealingReceivedReductionPercentage))
 
-RECORD(EnrageModifierSpecification, ModifierSpecificationBase, MEMBER(AttackSpeedModifierSpecification),
-    MEMBER(TriggerActivationEvent))
+RECORD(EnrageModifierSpecification, ModifierSpecificationBase, FIELD(AttackSpeedModifierSpecification),
+    FIELD(TriggerActivationEvent))
 
 RECORD(KnockupModifierSpecification, ModifierSpecificationBase)
 

@@ -10,26 +10,26 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-ENUM(SpawnUnitPosition, VALUE(NearToChampion, "NearToChampion"), VALUE(EnemyBackLine, "EnemyBackLine"))
+ENUM(SpawnUnitPosition, VALUE(NearToChampion), VALUE(EnemyBackLine))
 
-RECORD(SummonUnitModifierSpecification, ModifierSpecificationBase, MEMBER(UnitId), MEMBER(UnitsPerSummon),
-    MEMBER(UnitToSpawn), MEMBER(ReplaceSummon), MEMBER(SpawnBehind), MEMBER(ReplaceUnitModifier),
-    MEMBER(SecondarySummonModifiers))
+RECORD(SummonUnitModifierSpecification, ModifierSpecificationBase, FIELD(UnitId), FIELD(UnitsPerSummon),
+    FIELD(UnitToSpawn), FIELD(ReplaceSummon), FIELD(SpawnBehind), FIELD(ReplaceUnitModifier),
+    FIELD(SecondarySummonModifiers))
 
-RECORD(SpawnUnitModifierSpecification, ModifierSpecificationBase, MEMBER(UnitId), MEMBER(UnitToSpawn),
-    MEMBER(SpawnPosition), MEMBER(UnitsToSpawnValue), MEMBER(SpawnModifiers))
+RECORD(SpawnUnitModifierSpecification, ModifierSpecificationBase, FIELD(UnitId), FIELD(UnitToSpawn),
+    FIELD(SpawnPosition), FIELD(UnitsToSpawnValue), FIELD(SpawnModifiers))
 
-RECORD(SpawnTileModifierUnitModifierSpecification, ModifierSpecificationBase, MEMBER(TileModifierId),
-    MEMBER(TileModifierUnitSpecification), MEMBER(TileReceiverSpecification))
+RECORD(SpawnTileModifierUnitModifierSpecification, ModifierSpecificationBase, FIELD(TileModifierId),
+    FIELD(TileModifierUnitSpecification), FIELD(TileReceiverSpecification))
 
-RECORD(ResurrectModifierSpecification, ModifierSpecificationBase, MEMBER(HealthAfterResurrection),
-    MEMBER(ModifiersAppliedOnEndResurrect))
+RECORD(ResurrectModifierSpecification, ModifierSpecificationBase, FIELD(HealthAfterResurrection),
+    FIELD(ModifiersAppliedOnEndResurrect))
 
-RECORD(ReplaceChampionModifierSpecification, ModifierSpecificationBase, MEMBER(UnitId), MEMBER(UnitToSpawn))
+RECORD(ReplaceChampionModifierSpecification, ModifierSpecificationBase, FIELD(UnitId), FIELD(UnitToSpawn))
 
-RECORD(SpecificationSwitchModifierSpecification, ModifierSpecificationBase, MEMBER(NewSpecification))
+RECORD(SpecificationSwitchModifierSpecification, ModifierSpecificationBase, FIELD(NewSpecification))
 
 RECORD(TransfigureModifierSpecification, ModifierSpecificationBase)
 
-RECORD(GrowModifierSpecification, ModifierSpecificationBase, MEMBER(AttackModifier))
+RECORD(GrowModifierSpecification, ModifierSpecificationBase, FIELD(AttackModifier))
 }

@@ -5,16 +5,16 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-ENUM(DistanceOrder, VALUE(Nearest, "Nearest"), VALUE(Farthest, "Farthest"))
+ENUM(DistanceOrder, VALUE(Nearest), VALUE(Farthest))
 
-ENUM(ChampionLevelReceiverOrder, VALUE(Lowest, "Lowest"), VALUE(Highest, "Highest"))
+ENUM(ChampionLevelReceiverOrder, VALUE(Lowest), VALUE(Highest))
 
 using ReceiverSpecificationClasses = Base::Classes<AllAlliesReceiver, AllEnemiesReceiver, AllSummonsReceiver,
     AroundReceiver, BattleModifierOriginTargetReceiver, ChampionDistanceReceiver, ChampionLevelReceiver, ClassReceiver,
     EnemyReceiver, HeroReceiver, HighestHealthReceiver, HighestManaReceiver, InstigatorReceiver, LineReceiver,
     LowestHealthReceiver, OriginReceiver, RandomReceiver, RaycastReceiver, SelfReceiver, TriggerSourceReceiver>;
-RECORD_FAMILY(ReceiverSpecification, IConfigurableAsset, ReceiverSpecificationClasses, MEMBER(IncludeDeadCandidates),
-    MEMBER(ExcludeMinions), MEMBER(ExcludeSelf), MEMBER(Exclude), MEMBER(IncludeOnly), MEMBER(Filters))
+RECORD_FAMILY(ReceiverSpecification, IConfigurableAsset, ReceiverSpecificationClasses, FIELD(IncludeDeadCandidates),
+    FIELD(ExcludeMinions), FIELD(ExcludeSelf), FIELD(Exclude), FIELD(IncludeOnly), FIELD(Filters))
 
 RECORD(AllAlliesReceiver, ReceiverSpecification)
 
@@ -22,39 +22,45 @@ RECORD(AllEnemiesReceiver, ReceiverSpecification)
 
 RECORD(AllSummonsReceiver, ReceiverSpecification)
 
-RECORD(AroundReceiver, ReceiverSpecification, MEMBER(IncludeInstigator), MEMBER(AroundTargetEnemy),
-    MEMBER(ExcludeTargetEnemy), MEMBER(ShouldBeEnemy), MEMBER(Distance))
+RECORD(AroundReceiver, ReceiverSpecification, FIELD(IncludeInstigator), FIELD(AroundTargetEnemy),
+    FIELD(ExcludeTargetEnemy), FIELD(ShouldBeEnemy), FIELD(Distance))
 
 RECORD(BattleModifierOriginTargetReceiver, ReceiverSpecification)
 
-RECORD(ChampionDistanceReceiver, ReceiverSpecification, MEMBER(ShouldBeEnemy), MEMBER(ExcludeTargetEnemy),
-    MEMBER(Amount), MEMBER(Order))
+RECORD(ChampionDistanceReceiver, ReceiverSpecification, FIELD(ShouldBeEnemy), FIELD(ExcludeTargetEnemy),
+    FIELD(Amount), FIELD(Order))
 
-RECORD(ChampionLevelReceiver, ReceiverSpecification, MEMBER(Order), MEMBER(ShouldBeEnemy))
+RECORD(ChampionLevelReceiver, ReceiverSpecification, FIELD(Order), FIELD(ShouldBeEnemy))
 
-RECORD(ClassReceiver, ReceiverSpecification, MEMBER(ClassSpecification), MEMBER(ShouldBeEnemy))
+RECORD(ClassReceiver, ReceiverSpecification, FIELD(ClassSpecification), FIELD(ShouldBeEnemy))
 
 RECORD(EnemyReceiver, ReceiverSpecification)
 
 RECORD(HeroReceiver, ReceiverSpecification)
 
-RECORD(HighestHealthReceiver, ReceiverSpecification, MEMBER(ShouldBeEnemy))
+RECORD(HighestHealthReceiver, ReceiverSpecification, FIELD(ShouldBeEnemy))
 
-RECORD(HighestManaReceiver, ReceiverSpecification, MEMBER(ShouldBeEnemy))
+RECORD(HighestManaReceiver, ReceiverSpecification, FIELD(ShouldBeEnemy))
 
 RECORD(InstigatorReceiver, ReceiverSpecification)
 
-RECORD(LineReceiver, ReceiverSpecification, MEMBER(Length), MEMBER(ShouldBeEnemy))
+RECORD(LineReceiver, ReceiverSpecification, FIELD(Length), FIELD(ShouldBeEnemy))
 
-RECORD(LowestHealthReceiver, ReceiverSpecification, MEMBER(ShouldBeEnemy))
+RECORD(LowestHealthReceiver, ReceiverSpecification, FIELD(ShouldBeEnemy))
 
-RECORD(OriginReceiver, ReceiverSpecification, MEMBER(OriginSpecification), MEMBER(ShouldBeEnemy))
+RECORD(OriginReceiver, ReceiverSpecification, FIELD(OriginSpecification), FIELD(ShouldBeEnemy))
 
-RECORD(RandomReceiver, ReceiverSpecification, MEMBER(Amount), MEMBER(ShouldBeEnemy))
+RECORD(RandomReceiver, ReceiverSpecification, FIELD(Amount), FIELD(ShouldBeEnemy))
 
-RECORD(RaycastReceiver, ReceiverSpecification, MEMBER(ShouldBeEnemy))
+RECORD(RaycastReceiver, ReceiverSpecification, FIELD(ShouldBeEnemy))
 
 RECORD(SelfReceiver, ReceiverSpecification)
 
 RECORD(TriggerSourceReceiver, ReceiverSpecification)
+
+const EnemyReceiver& EnemyReceiver::Default()
+{
+    static const EnemyReceiver receiver;
+    return receiver;
+}
 }

@@ -7,9 +7,9 @@ using TileModifierReceiverSpecificationClasses =
         InstigatorTileModifierReceiver, RandomTileModifierReceiver>;
 RECORD_FAMILY(TileModifierReceiverSpecification, IConfigurableAsset, TileModifierReceiverSpecificationClasses)
 
-RECORD(BackLineTileModifierReceiver, TileModifierReceiverSpecification, MEMBER(NumberOfRows))
+RECORD(BackLineTileModifierReceiver, TileModifierReceiverSpecification, FIELD(NumberOfRows))
 
-RECORD(FrontLineTileModifierReceiver, TileModifierReceiverSpecification, MEMBER(NumberOfRows))
+RECORD(FrontLineTileModifierReceiver, TileModifierReceiverSpecification, FIELD(NumberOfRows))
 
 RECORD(EnemyTileModifierReceiver, TileModifierReceiverSpecification)
 

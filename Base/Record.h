@@ -28,8 +28,7 @@
 //
 // Members may be: bool, whole numbers, float, double, std::string, DateTime, TimeSpan, described enumerations and
 // structs, std::optional of these; Ref, List, Map, std::vector, std::unique_ptr; `const T*` for an authored object that
-// somebody else owns; and types of other modules with static FromText(std::string_view) and either
-// AppendTo(std::string&), for numbers, or ToText(), for texts.
+// somebody else owns; and a number type with AppendTo(std::string&) and static FromText(std::string_view).
 
 namespace Base
 {
@@ -138,7 +137,7 @@ enum class ValueKind : uint8_t
     Date,
     Span,
     Enum,
-    Custom, // a number or text type of another module
+    Number, // of another module
     Optional,
     Struct,
     Record,   // Ref
@@ -183,15 +182,14 @@ struct PointerOperations
     void (*set)(void* pointer, const Record* record);
 };
 
-struct CustomOperations
+struct NumberOperations
 {
-    bool isText;
-    void (*append)(const void* value, std::string& text);
-    void (*read)(void* value, std::string_view text);
-    void (*readRaw)(void* value, int64_t raw); // Null for types without a static FromRaw.
+    void (*append)(const void* number, std::string& text);
+    void (*read)(void* number, std::string_view text);
+    void (*readRaw)(void* number, int64_t raw); // Null where a number has no raw form.
     bool (*equal)(const void* a, const void* b);
     void (*copy)(const void* from, void* to);
-    void (*clear)(void* value);
+    void (*clear)(void* number);
 };
 
 // What a member's type is made of.
@@ -210,7 +208,7 @@ struct ValueType
         const MapOperations* map;
         const OptionalOperations* optional;
         const PointerOperations* pointer;
-        const CustomOperations* custom;
+        const NumberOperations* number;
     };
 };
 

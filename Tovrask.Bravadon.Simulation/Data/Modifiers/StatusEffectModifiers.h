@@ -153,8 +153,8 @@ struct DeepWoundsModifierSpecification : ModifierOfKind<DeepWoundsModifierSpecif
 
 struct EnrageModifierSpecification : ModifierOfKind<EnrageModifierSpecification, ModifierKind::Enrage>
 {
-    // Of the same duration.
-    const Simulation::AttackSpeedModifierSpecification* AttackSpeedModifierSpecification = nullptr;
+    const Simulation::AttackSpeedModifierSpecification* AttackSpeedModifierSpecification =
+        nullptr; // Of the same duration.
     bool TriggerActivationEvent = false;
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;

@@ -15,6 +15,22 @@ namespace
 std::mutex reporterMutex;
 Reporter currentReporter;
 
+bool IsCanceled(const std::exception_ptr& error)
+{
+    try
+    {
+        std::rethrow_exception(error);
+    }
+    catch (const CanceledException&)
+    {
+        return true;
+    }
+    catch (...)
+    {
+        return false;
+    }
+}
+
 std::string PlaceText(const std::source_location& place)
 {
     const std::string file = place.file_name();
@@ -90,6 +106,9 @@ std::string NameOf(const std::type_info& type)
 
 void Report(const std::exception_ptr& error) noexcept
 {
+    if (IsCanceled(error))
+        return;
+
     try
     {
         Reporter reporter;

@@ -74,6 +74,7 @@ std::string Describe(const std::exception& error);
 std::string NameOf(const std::type_info& type);
 
 // Where errors end that nobody can handle. Any thread may report; the reporter runs in that thread.
+// A CanceledException is dropped: somebody wanted it.
 using Reporter = std::function<void(const std::exception_ptr&)>;
 void Report(const std::exception_ptr& error) noexcept;
 Reporter SetReporter(Reporter reporter); // Answers the one before; none writes to the error output.

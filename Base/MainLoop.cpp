@@ -1,6 +1,7 @@
 #include "Base/MainLoop.h"
 
 #include "Base/Errors.h"
+#include "Base/Task.h"
 
 #include <algorithm>
 #include <atomic>
@@ -102,14 +103,21 @@ void MainLoop::Step(TimeSpan elapsed)
     loop.now += elapsed;
     const int64_t lastTimer = loop.lastTimer;
     RunPosted();
+    Details::ContinueCoroutines();
     RunTimers(lastTimer);
+    Details::ContinueCoroutines();
 }
 
 void MainLoop::Clear()
 {
-    // What goes may post and start anew.
-    while (!TakePosted().empty() || !std::exchange(Loop().timers, {}).empty())
-        continue;
+    // What goes may post and start anew. Whoever insists on going on for ever is left.
+    bool isEmpty = false;
+    for (int round = 0; round < 100 && !isEmpty; ++round)
+    {
+        isEmpty = TakePosted().empty();
+        isEmpty &= std::exchange(Loop().timers, {}).empty();
+        isEmpty &= !Details::ContinueCoroutines();
+    }
 }
 
 bool MainLoop::IsMainThread()

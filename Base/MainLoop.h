@@ -42,7 +42,7 @@ public:
     // The host calls this once a frame: posted calls first, then timers. Coroutines that become ready meanwhile go on.
     static void Step(TimeSpan elapsed);
 
-    // Drops what waits, for the end of a program or a test.
+    // Drops what waits, for the end of a program or a test. Coroutines that waited for it end with a CanceledException.
     static void Clear();
 
     // The thread that steps. Before the first step every thread passes.

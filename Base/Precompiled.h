@@ -1,6 +1,6 @@
 #pragma once
 
-// The standard headers that most files need. Nothing of our own: a change here compiles everything anew.
+// The standard headers that most files need. No header of our own: a change here compiles everything anew.
 #include <algorithm>
 #include <array>
 #include <chrono>
@@ -23,3 +23,12 @@
 #include <utility>
 #include <variant>
 #include <vector>
+
+// The game writes Record, List and Task without a prefix.
+namespace Base
+{
+}
+namespace Tovrask
+{
+using namespace Base;
+}

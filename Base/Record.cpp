@@ -1,5 +1,7 @@
 #include "Base/Record.h"
 
+#include "Base/RecordValues.h"
+
 #include <cmath>
 #include <cstring>
 
@@ -33,14 +35,6 @@ bool RecordTable::Is(const RecordTable& ancestor) const
 namespace
 {
 
-constexpr int DeepestNesting = 256;
-
-bool EqualIgnoringCase(std::string_view a, std::string_view b)
-{
-    const auto lower = [](char letter) { return letter >= 'A' && letter <= 'Z' ? letter + 32 : int(letter); };
-    return std::equal(a.begin(), a.end(), b.begin(), b.end(), [&](char x, char y) { return lower(x) == lower(y); });
-}
-
 template<class T>
 const T& As(const void* value)
 {
@@ -53,31 +47,36 @@ T& As(void* value)
     return *static_cast<T*>(value);
 }
 
-const void* Place(const RecordMember& member, const void* record)
-{
-    return static_cast<const char*>(record) + member.offset;
 }
 
-void* Place(const RecordMember& member, void* record) { return static_cast<char*>(record) + member.offset; }
-
-// The members that carry data, those of the base classes first.
-template<class Function>
-void ForEachMember(const RecordTable& table, Function&& function)
+namespace Details
 {
-    if (table.parent)
-        ForEachMember(*table.parent, function);
-    for (size_t i = 0; i < table.memberCount; i++)
-        if (table.members[i].use != MemberUse::Former)
-            function(table.members[i]);
+
+int64_t IntegerIn(const ValueType& type, const void* value)
+{
+    switch (type.isSigned ? -type.size : type.size)
+    {
+    case -1:
+        return As<int8_t>(value);
+    case 1:
+        return As<uint8_t>(value);
+    case -2:
+        return As<int16_t>(value);
+    case 2:
+        return As<uint16_t>(value);
+    case -4:
+        return As<int32_t>(value);
+    case 4:
+        return As<uint32_t>(value);
+    default:
+        return As<int64_t>(value);
+    }
 }
 
-const RecordMember* FindMember(const RecordTable& table, std::string_view name)
+bool TryPutInteger(const ValueType& type, void* value, int64_t number)
 {
-    for (const RecordTable* part = &table; part; part = part->parent)
-        for (size_t i = 0; i < part->memberCount; i++)
-            if (part->members[i].use != MemberUse::Former && part->members[i].name == name)
-                return &part->members[i];
-    return nullptr;
+    std::memcpy(value, &number, type.size); // The lowest bytes stand first.
+    return IntegerIn(type, value) == number;
 }
 
 const Record* RecordIn(const ValueType& type, const void* value)
@@ -119,15 +118,15 @@ void ClearValue(const ValueType& type, void* value)
     case ValueKind::Span:
         As<TimeSpan>(value) = {};
         break;
-    case ValueKind::Number:
-        type.number->clear(value);
+    case ValueKind::Custom:
+        type.custom->clear(value);
         break;
     case ValueKind::Optional:
         type.optional->clear(value);
         break;
     case ValueKind::Struct:
         ForEachMember(
-            *type.record, [&](const RecordMember& member) { ClearValue(*member.type, Place(member, value)); });
+            *type.record, [&](const RecordMember& member) { ClearValue(*member.type, PlaceOf(member, value)); });
         break;
     case ValueKind::Record:
         As<Ref<Record>>(value) = nullptr;
@@ -145,13 +144,57 @@ void ClearValue(const ValueType& type, void* value)
     }
 }
 
+bool IsNull(const ValueType& type, const void* value)
+{
+    switch (type.kind)
+    {
+    case ValueKind::Text:
+        return As<std::string>(value).empty();
+    case ValueKind::Optional:
+        return type.optional->get(value) == nullptr;
+    case ValueKind::Record:
+    case ValueKind::Owned:
+        return RecordIn(type, value) == nullptr;
+    case ValueKind::Authored:
+        return type.pointer->get(value) == nullptr;
+    case ValueKind::List:
+        return type.list->isNull(value);
+    case ValueKind::Map:
+        return type.map->isNull(value);
+    default:
+        return false;
+    }
+}
+
+}
+
+using namespace Details;
+
+namespace
+{
+
+bool EqualIgnoringCase(std::string_view a, std::string_view b)
+{
+    const auto lower = [](char letter) { return letter >= 'A' && letter <= 'Z' ? letter + 32 : int(letter); };
+    return std::equal(a.begin(), a.end(), b.begin(), b.end(), [&](char x, char y) { return lower(x) == lower(y); });
+}
+
+const RecordMember* FindMember(const RecordTable& table, std::string_view name)
+{
+    for (const RecordTable* part = &table; part; part = part->parent)
+        for (size_t i = 0; i < part->memberCount; i++)
+            if (part->members[i].use != MemberUse::Former && part->members[i].name == name)
+                return &part->members[i];
+    return nullptr;
+}
+
 bool AreEqualValues(const ValueType& type, const void* a, const void* b);
 
 bool HaveEqualMembers(const RecordTable& table, const void* a, const void* b)
 {
     bool isEqual = true;
     ForEachMember(table, [&](const RecordMember& member)
-        { isEqual = isEqual && AreEqualValues(*member.type, Place(member, a), Place(member, b)); });
+        { isEqual = isEqual && AreEqualValues(*member.type, PlaceOf(member, a), PlaceOf(member, b)); });
     return isEqual;
 }
 
@@ -210,8 +253,8 @@ bool AreEqualValues(const ValueType& type, const void* a, const void* b)
         return As<DateTime>(a) == As<DateTime>(b);
     case ValueKind::Span:
         return As<TimeSpan>(a) == As<TimeSpan>(b);
-    case ValueKind::Number:
-        return type.number->equal(a, b);
+    case ValueKind::Custom:
+        return type.custom->equal(a, b);
     case ValueKind::Optional:
     {
         const void* x = type.optional->get(a);
@@ -231,27 +274,6 @@ bool AreEqualValues(const ValueType& type, const void* a, const void* b)
         return AreEqualMaps(type, a, b);
     }
     return false;
-}
-
-int64_t IntegerIn(const ValueType& type, const void* value)
-{
-    switch (type.isSigned ? -type.size : type.size)
-    {
-    case -1:
-        return As<int8_t>(value);
-    case 1:
-        return As<uint8_t>(value);
-    case -2:
-        return As<int16_t>(value);
-    case 2:
-        return As<uint16_t>(value);
-    case -4:
-        return As<int32_t>(value);
-    case 4:
-        return As<uint32_t>(value);
-    default:
-        return As<int64_t>(value);
-    }
 }
 
 // Copies values, also between the types of members that are named alike.
@@ -286,7 +308,7 @@ public:
                     throw InvalidCastException(std::string(member.name) + " is of another kind in " +
                                                std::string(fromTable.name) + " than in " + std::string(toTable.name) +
                                                ".");
-                CopyValue(*source->type, Place(*source, from), *member.type, Place(member, to));
+                CopyValue(*source->type, PlaceOf(*source, from), *member.type, PlaceOf(member, to));
             });
     }
 
@@ -319,9 +341,9 @@ private:
         case ValueKind::Span:
             As<TimeSpan>(to) = As<TimeSpan>(from);
             break;
-        case ValueKind::Number:
-            NeedSameType(fromType.number == toType.number);
-            toType.number->copy(from, to);
+        case ValueKind::Custom:
+            NeedSameType(fromType.custom == toType.custom);
+            toType.custom->copy(from, to);
             break;
         case ValueKind::Optional:
             CopyOptional(fromType, from, toType, to);
@@ -353,9 +375,8 @@ private:
 
     static void CopyInteger(const ValueType& fromType, int64_t number, const ValueType& toType, void* to)
     {
-        std::memcpy(to, &number, toType.size); // The lowest bytes stand first.
-        const bool fits = IntegerIn(toType, to) == number && (number >= 0 || toType.isSigned == fromType.isSigned);
-        if (!fits)
+        const bool fits = number >= 0 || toType.isSigned == fromType.isSigned;
+        if (!TryPutInteger(toType, to, number) || !fits)
             throw OverflowException(std::to_string(number) + " does not fit into a smaller number.");
     }
 
@@ -449,8 +470,8 @@ void CopyMembers(const Record& from, Record& to)
 
 void ClearMembers(Record& record)
 {
-    ForEachMember(
-        record.GetRecordTable(), [&](const RecordMember& member) { ClearValue(*member.type, Place(member, &record)); });
+    ForEachMember(record.GetRecordTable(),
+        [&](const RecordMember& member) { ClearValue(*member.type, PlaceOf(member, &record)); });
 }
 
 const EnumValue* EnumTable::Find(int64_t value) const

@@ -28,7 +28,8 @@
 //
 // Members may be: bool, whole numbers, float, double, std::string, DateTime, TimeSpan, described enumerations and
 // structs, std::optional of these; Ref, List, Map, std::vector, std::unique_ptr; `const T*` for an authored object that
-// somebody else owns; and a number type with AppendTo(std::string&) and static FromText(std::string_view).
+// somebody else owns; and types of other modules with static FromText(std::string_view) and either
+// AppendTo(std::string&), for numbers, or ToText(), for texts.
 
 namespace Base
 {
@@ -137,7 +138,7 @@ enum class ValueKind : uint8_t
     Date,
     Span,
     Enum,
-    Number, // of another module
+    Custom, // a number or text type of another module
     Optional,
     Struct,
     Record,   // Ref
@@ -182,14 +183,15 @@ struct PointerOperations
     void (*set)(void* pointer, const Record* record);
 };
 
-struct NumberOperations
+struct CustomOperations
 {
-    void (*append)(const void* number, std::string& text);
-    void (*read)(void* number, std::string_view text);
-    void (*readRaw)(void* number, int64_t raw); // Null where a number has no raw form.
+    bool isText;
+    void (*append)(const void* value, std::string& text);
+    void (*read)(void* value, std::string_view text);
+    void (*readRaw)(void* value, int64_t raw); // Null for types without a static FromRaw.
     bool (*equal)(const void* a, const void* b);
     void (*copy)(const void* from, void* to);
-    void (*clear)(void* number);
+    void (*clear)(void* value);
 };
 
 // What a member's type is made of.
@@ -208,7 +210,7 @@ struct ValueType
         const MapOperations* map;
         const OptionalOperations* optional;
         const PointerOperations* pointer;
-        const NumberOperations* number;
+        const CustomOperations* custom;
     };
 };
 

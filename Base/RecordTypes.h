@@ -20,11 +20,14 @@ template<class T>
 concept DescribedStruct = requires { typename T::RecordMembers; };
 
 template<class T>
-concept NumberType = requires(const T& number, std::string& text, std::string_view digits) {
-    number.AppendTo(text);
+concept NumberType = requires(const T& number, std::string& text) { number.AppendTo(text); };
+
+template<class T>
+concept CustomType = requires(const T& value, std::string_view text) {
     {
-        T::FromText(digits)
+        T::FromText(text)
     } -> std::convertible_to<T>;
+    requires NumberType<T> || requires { value.ToText(); };
 };
 
 namespace Details
@@ -149,13 +152,23 @@ constexpr void (*RawReader())(void*, int64_t)
 }
 
 template<class T>
-inline constexpr NumberOperations numberOperations{
-    .append = [](const void* number, std::string& text) { static_cast<const T*>(number)->AppendTo(text); },
-    .read = [](void* number, std::string_view text) { *static_cast<T*>(number) = T::FromText(text); },
+void AppendValue(const void* value, std::string& text)
+{
+    if constexpr (NumberType<T>)
+        static_cast<const T*>(value)->AppendTo(text);
+    else
+        text += static_cast<const T*>(value)->ToText();
+}
+
+template<class T>
+inline constexpr CustomOperations customOperations{
+    .isText = !NumberType<T>,
+    .append = AppendValue<T>,
+    .read = [](void* value, std::string_view text) { *static_cast<T*>(value) = T::FromText(text); },
     .readRaw = RawReader<T>(),
     .equal = [](const void* a, const void* b) { return *static_cast<const T*>(a) == *static_cast<const T*>(b); },
     .copy = [](const void* from, void* to) { *static_cast<T*>(to) = *static_cast<const T*>(from); },
-    .clear = [](void* number) { *static_cast<T*>(number) = T(); },
+    .clear = [](void* value) { *static_cast<T*>(value) = T(); },
 };
 
 template<class T>
@@ -172,8 +185,8 @@ constexpr ValueType PlainType()
             .enumeration = []() -> const EnumTable& { return GetEnumTable(T()); }};
     else if constexpr (DescribedStruct<T>)
         return {.kind = ValueKind::Struct, .record = &T::recordTable};
-    else if constexpr (NumberType<T>)
-        return {.kind = ValueKind::Number, .number = &numberOperations<T>};
+    else if constexpr (CustomType<T>)
+        return {.kind = ValueKind::Custom, .custom = &customOperations<T>};
     else
         static_assert(!sizeof(T), "This type cannot be a member of a record: see the list at the top of Record.h.");
 }

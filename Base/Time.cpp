@@ -279,6 +279,23 @@ std::string TimeSpan::ToText() const
     return text;
 }
 
+TimeSpan TimeSpan::FromText(std::string_view text)
+{
+    DateReader reader{text};
+    const bool isNegative = reader.Skip('-');
+    int days = 0;
+    int64_t ticks = 0;
+    const size_t point = reader.text.find('.');
+    bool isSpan = true;
+    if (point < reader.text.find(':'))
+        isSpan = point <= 8 && reader.Number(point, days) && reader.Skip('.') && days <= MaxValue().Days();
+    if (!isSpan || !TryReadTime(reader, ticks) || !reader.text.empty())
+        throw FormatException("'" + std::string(text) + "' is not a length of time.");
+
+    ticks += days * TicksPerDay;
+    return TimeSpan(isNegative ? -ticks : ticks);
+}
+
 DateTime::DateTime(int year, int month, int day, DateTimeKind kind) : DateTime(TicksOfDate(year, month, day), kind) {}
 
 DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, DateTimeKind kind)

@@ -54,6 +54,7 @@ public:
 
     // "1.02:03:04.5000000" for days, hours, minutes, seconds and ticks; days and ticks only where they are not 0.
     std::string ToText() const;
+    static TimeSpan FromText(std::string_view text);
 
     friend constexpr TimeSpan operator+(TimeSpan a, TimeSpan b) { return TimeSpan(a.ticks + b.ticks); }
     friend constexpr TimeSpan operator-(TimeSpan a, TimeSpan b) { return TimeSpan(a.ticks - b.ticks); }

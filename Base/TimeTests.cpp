@@ -87,7 +87,11 @@ TEST(Time, SpansRoundToTicksAndNeverWrap)
         {"shortest", TimeSpan::MinValue(), "-10675199.02:48:05.4775808"},
     };
     for (const auto& [name, span, expected] : cases)
+    {
         EXPECT_EQ(span.ToText(), expected) << name;
+        EXPECT_EQ(TimeSpan::FromText(expected), span) << name;
+    }
+    EXPECT_THROW(TimeSpan::FromText("99999999.00:00:00"), FormatException);
 
     EXPECT_EQ(TimeSpan::FromSeconds(0.1) * 3, TimeSpan::FromMilliseconds(300));
 }

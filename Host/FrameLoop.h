@@ -34,10 +34,12 @@ public:
     const Frame& Current() const { return frame; }
     TimeScale& Scale() { return timeScale; }
 
-    // Runs one frame. An error in one stage is reported and the other stages still run.
+    // Runs one frame after so much time. Errors are reported.
     void Step(double seconds);
 
 private:
+    void Run(FrameStage stage);
+
     static constexpr size_t StageCount = static_cast<size_t>(FrameStage::Render) + 1;
 
     std::array<Base::Event<Frame>, StageCount> stages;

@@ -28,13 +28,6 @@ enum class TileSide : int32_t
     Top,
 };
 
-enum class SimulationState : int32_t
-{
-    PreBattle,
-    Battle,
-    EndBattle,
-};
-
 // The world
 class Entity;
 class World;

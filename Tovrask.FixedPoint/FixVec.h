@@ -2,11 +2,19 @@
 
 #include "Tovrask.FixedPoint/Fix.h"
 
+namespace Base
+{
+struct RecordTable;
+}
+
 namespace Tovrask::FixedPoint
 {
 // A position of authored data.
 struct FixVec2Single
 {
+    struct RecordMembers;
+    static const Base::RecordTable recordTable; // Documents may hold it.
+
     static const FixVec2Single Zero;
     static const FixVec2Single One;
     static const FixVec2Single UnitX;
@@ -69,6 +77,9 @@ inline constexpr FixVec2Single FixVec2Single::UnitY{0, 1};
 // A position or direction on the board: X across, Y along it.
 struct FixVec2
 {
+    struct RecordMembers;
+    static const Base::RecordTable recordTable;
+
     static const FixVec2 Zero;
     static const FixVec2 One;
     static const FixVec2 UnitX;

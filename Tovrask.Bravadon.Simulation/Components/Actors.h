@@ -32,10 +32,7 @@ struct TeamComponent final : DataComponent
 
     // From 0 to 1.
     Fix ChampionsAlivePercentage() const { return Fix::Ratio(AliveChampionsCounter, TotalChampionsCounter); }
-    Fix BaseTeamChampionAlivePercentage() const
-    {
-        return Fix::Ratio(AliveBaseTeamChampionsCounter, TotalChampionsCounter);
-    }
+    Fix BaseTeamChampionAlivePercentage() const { return Fix::Ratio(AliveBaseTeamChampionsCounter, TotalChampionsCounter); }
     bool IsTeamMember(const ModifierActorDataComponent& actor) const;
 
     void OnReset() override;
@@ -95,11 +92,9 @@ struct ModifierActorDataComponent : DataComponent
     std::string Id;
     ChampionComponent* TargetEnemy = nullptr;
     BoardTile* Tile = nullptr; // Of champions, heroes and artifacts.
-    TeamComponent* Team = nullptr;
+    TeamComponent*& Team;      // Mind control changes a champion's, which is part of its status.
+    Fix& Level;
     std::vector<const LogicalModifierSpecification*> PassiveModifiers; // Each passive rule reaches an actor only once.
-
-    Fix Level() const; // Heroes may have gained a part of one.
-    void SetLevel(Fix newLevel) { level = newLevel; }
 
     bool IsDead() const;
     bool AreEnemies(const ModifierActorDataComponent& other) const { return Team != other.Team; }
@@ -117,10 +112,12 @@ struct ModifierActorDataComponent : DataComponent
     int32_t GetVerificationHash() const override;
 
 protected:
-    ModifierActorDataComponent() { PassiveModifiers.reserve(16); }
+    ModifierActorDataComponent() : Team(ownTeam), Level(ownLevel) {}
+    ModifierActorDataComponent(TeamComponent*& team, Fix& level) : Team(team), Level(level) {}
     ~ModifierActorDataComponent() = default;
 
-    Fix level;
+    TeamComponent* ownTeam = nullptr;
+    Fix ownLevel;
 };
 
 struct ChampionComponent final : ModifierActorDataComponent
@@ -132,7 +129,6 @@ struct ChampionComponent final : ModifierActorDataComponent
     Fix RemainingAttackCooldownInSeconds;
     ChampionStatus Status;
     ChampionStatus BaseStatus;
-    TeamComponent* BaseTeam = nullptr; // Whom it was created for. Mind control changes Team, for a tick at a time.
     const ChampionSpecification* Specification = nullptr;
     TransformComponent* Transform = nullptr;
     PathComponent* Pathfinding = nullptr;
@@ -145,17 +141,16 @@ struct ChampionComponent final : ModifierActorDataComponent
     int AbilityActivationCount = 0;
     int AttacksReceivedCount = 0;
 
+    ChampionComponent();
+
+    TeamComponent*& BaseTeam() { return BaseStatus.Team; }
     bool IsMinion() const;
     bool IsSummon() const;
     bool IsOfType(const SynergyBase& synergyBase) const;
 
     void SetChampionLevel(int level);
     void AdjustStats(const StatsAdjustments* statsAdjustments);
-    void ResetStatus()
-    {
-        Status.ResetTo(BaseStatus);
-        Team = BaseTeam;
-    }
+    void ResetStatus() { Status.ResetTo(BaseStatus); }
 
     bool IsDead() const { return Health <= Fix::Zero ? !IsHeldAlive() : Replaced; }
     bool IsReadyToDie() const { return !WasKilled && IsDead(); }
@@ -210,6 +205,8 @@ struct HeroComponent final : ModifierActorDataComponent
     HeroStatus BaseStatus;
     Simulation::TileSide TileSide = Simulation::TileSide::Bottom;
 
+    HeroComponent();
+
     void SetHeroLevel(int level);
     void ResetStatus() { ModifiedStatus.ResetTo(BaseStatus); }
     void SetWeaponPosition(FixVec2 position) { weaponPosition = position; }
@@ -231,6 +228,7 @@ struct ArtifactComponent final : ModifierActorDataComponent
     const Simulation::ArtifactSpecification* ArtifactSpecification = nullptr;
     bool IsActive = false; // Something that it created is still alive.
 
+    void SetLevel(int level) { Level = level; }
     // Minions get nothing from artifacts, and nobody gets a second champion artifact.
     bool IsReceiverValid(const ModifierActorDataComponent* candidate) const;
 
@@ -247,6 +245,8 @@ struct SynergyComponent final : ModifierActorDataComponent
 {
     const SynergyTier* TierSpecification = nullptr;
     const Simulation::SynergySpecification* SynergySpecification = nullptr;
+
+    void SetLevel(int level) { Level = level; }
 
     int32_t GetVerificationHash() const override;
 };
@@ -311,17 +311,14 @@ struct MinionComponent final : DataComponent
     int32_t GetVerificationHash() const override;
 };
 
-inline Fix ModifierActorDataComponent::Level() const
-{
-    const auto* hero = TryAs<HeroComponent>(this);
-    return hero ? hero->ModifiedStatus.Level : level;
-}
-
 inline bool ModifierActorDataComponent::IsDead() const
 {
     const auto* champion = TryAs<ChampionComponent>(this);
     return champion && champion->IsDead();
 }
 
-inline bool TeamComponent::IsTeamMember(const ModifierActorDataComponent& actor) const { return actor.Team == this; }
+inline bool TeamComponent::IsTeamMember(const ModifierActorDataComponent& actor) const
+{
+    return actor.Team == this;
+}
 }

@@ -11,7 +11,7 @@ struct SynergyBase;
 // Scales a value by the state of the battle; measures the instigator.
 struct ValueModifier : IConfigurableAsset
 {
-    virtual Fix GetValue(const InstigatorReceiver& instigatorReceiver, SimulationSystemData& systemData,
+    virtual Fix GetValue(const IInstigatorReceiver& instigatorReceiver, SimulationSystemData& systemData,
         EntityFactory& entityFactory) const = 0;
 
     RECORD_TYPE
@@ -26,7 +26,7 @@ struct PercentageModifierValue : IConfigurableAsset
     std::vector<const ValueModifier*> ValueModifiers;
 
     Fix GetModifiedValue(
-        const InstigatorReceiver& dataComponent, SimulationSystemData& systemData, EntityFactory& entityFactory) const;
+        const IInstigatorReceiver& dataComponent, SimulationSystemData& systemData, EntityFactory& entityFactory) const;
 
     RECORD_TYPE
 };
@@ -58,7 +58,7 @@ struct ChampionCountValueModifier : ValueModifier
 {
     bool ShouldBeEnemy = false;
 
-    Fix GetValue(const InstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
+    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
 
     RECORD_TYPE
 };
@@ -67,14 +67,14 @@ struct HeroLevelCountValueModifier : ValueModifier
 {
     bool HeroInitialLevelAsBase = false;
 
-    Fix GetValue(const InstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
+    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
 
     RECORD_TYPE
 };
 
 struct LevelCountValueModifier : ValueModifier
 {
-    Fix GetValue(const InstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
+    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
 
     RECORD_TYPE
 };
@@ -83,7 +83,7 @@ struct LevelTableValueModifier : ValueModifier
 {
     std::vector<const LevelTableEntry*> Values;
 
-    Fix GetValue(const InstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
+    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
 
     RECORD_TYPE
 };
@@ -93,21 +93,21 @@ struct SynergyCountValueModifier : ValueModifier
     const SynergyBase* SynergyToCount = nullptr;
     bool CountAllButSelectedSynergy = false;
 
-    Fix GetValue(const InstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
+    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
 
     RECORD_TYPE
 };
 
 struct TargetDistanceRangeRatioValueModifier : ValueModifier
 {
-    Fix GetValue(const InstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
+    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
 
     RECORD_TYPE
 };
 
 struct BattleModifierAmountModifier : ValueModifier
 {
-    Fix GetValue(const InstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
+    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
 
     RECORD_TYPE
 };

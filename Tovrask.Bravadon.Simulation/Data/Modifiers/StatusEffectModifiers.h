@@ -153,8 +153,8 @@ struct DeepWoundsModifierSpecification : ModifierOfKind<DeepWoundsModifierSpecif
 
 struct EnrageModifierSpecification : ModifierOfKind<EnrageModifierSpecification, ModifierKind::Enrage>
 {
-    const Simulation::AttackSpeedModifierSpecification* AttackSpeedModifierSpecification =
-        nullptr; // Of the same duration.
+    // Of the same duration.
+    const Simulation::AttackSpeedModifierSpecification* AttackSpeedModifierSpecification = nullptr;
     bool TriggerActivationEvent = false;
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;

@@ -176,6 +176,7 @@ struct EnemyReceiver : OfKind<ReceiverSpecification, ReceiverKind::Enemy>
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     static bool IsReceiver(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate);
+    static const EnemyReceiver& Default();
 
     RECORD_TYPE
 };

@@ -1,0 +1,515 @@
+#include "Base/Json.h"
+
+#include "Base/JsonText.h"
+#include "Base/RecordValues.h"
+
+#include <charconv>
+#include <cmath>
+#include <limits>
+
+namespace Base
+{
+
+namespace
+{
+
+bool IsWhole(std::string_view digits) { return digits.find_first_of(".eE") == std::string_view::npos; }
+
+template<class T>
+bool TryReadAll(std::string_view digits, T& number)
+{
+    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
+    return error == std::errc() && end == digits.data() + digits.size();
+}
+
+// Takes 5, 5.0 and 5e0, but not 5.5.
+bool TryReadInteger(std::string_view digits, bool isSigned, int64_t& number)
+{
+    if (IsWhole(digits))
+    {
+        uint64_t positive = 0;
+        if (isSigned || digits.starts_with('-'))
+            return TryReadAll(digits, number);
+        const bool isNumber = TryReadAll(digits, positive);
+        number = static_cast<int64_t>(positive);
+        return isNumber;
+    }
+    double exact = 0;
+    constexpr double MostExact = 9007199254740992.0; // Above, a double has gaps.
+    if (!TryReadAll(digits, exact) || exact != std::trunc(exact) || std::abs(exact) > MostExact)
+        return false;
+    number = static_cast<int64_t>(exact);
+    return true;
+}
+
+template<class T>
+bool TryReadFloat(std::string_view digits, T& number)
+{
+    constexpr T Infinity = std::numeric_limits<T>::infinity();
+    const std::pair<const char*, T> names[] = {
+        {"NaN", std::numeric_limits<T>::quiet_NaN()}, {"Infinity", Infinity}, {"-Infinity", -Infinity}};
+    for (const auto& [name, value] : names)
+        if (digits == name)
+            return number = value, true;
+
+    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
+    if (end != digits.data() + digits.size() || digits.empty())
+        return false;
+    if (error == std::errc::result_out_of_range)
+        number = static_cast<T>(std::strtod(std::string(digits).c_str(), nullptr)); // Too small becomes 0.
+    return std::isfinite(number);
+}
+
+std::string KindOf(const JsonValue& value)
+{
+    constexpr const char* names[] = {"null", "false", "true", "a number", "a text", "a list", "an object"};
+    return names[static_cast<int>(value.kind)];
+}
+
+}
+
+// Reads the values of a text into described members.
+class JsonRecordReader
+{
+public:
+    JsonRecordReader(const JsonText& text, const JsonFormat& format, AssetLinks* links, std::string_view path)
+        : text(text), format(format), links(links), path(path)
+    {
+    }
+
+    void ReadRoot(const ValueType& type, void* value) { Read(0, type, value, {}); }
+
+    void ReadRootInto(const RecordTable& table, void* record)
+    {
+        if (text[0].kind != JsonValue::Kind::Object)
+            Fail(0, {}, "Expected an object, not " + KindOf(text[0]) + ".");
+        ReadMembers(0, table, record, {});
+    }
+
+private:
+    // Where the reader is, for messages and the names of inner objects.
+    struct Place
+    {
+        const Place* outer = nullptr;
+        std::string_view name;
+        size_t index = 0; // In a list, when there is no name.
+
+        std::string ToText() const
+        {
+            if (!outer)
+                return {};
+            const std::string before = outer->ToText();
+            if (name.empty())
+                return before + "[" + std::to_string(index) + "]";
+            return before.empty() ? std::string(name) : before + "." + std::string(name);
+        }
+    };
+
+    using Kind = JsonValue::Kind;
+
+    [[noreturn]] void Fail(uint32_t index, const Place& place, std::string message) const
+    {
+        const std::string at = place.ToText();
+        if (!at.empty())
+            message.insert(message.size() - 1, " at '" + at + "'");
+        text.Fail(text[index], message);
+    }
+
+    [[noreturn]] void FailKind(uint32_t index, const Place& place, const char* expected) const
+    {
+        const JsonValue& value = text[index];
+        const bool isShort = value.kind == Kind::Number || (value.kind == Kind::Text && value.size <= 40);
+        Fail(index, place,
+            std::string("Expected ") + expected + ", not " +
+                (isShort ? "'" + std::string(text.TextOf(value)) + "'" : KindOf(value)) + ".");
+    }
+
+    void Read(uint32_t index, const ValueType& type, void* to, const Place& place)
+    {
+        const JsonValue& value = text[index];
+        if (value.kind == Kind::Null)
+            return; // The constructor's value stays.
+
+        try
+        {
+            ReadPresent(index, type, to, place);
+        }
+        catch (const JsonException&)
+        {
+            throw;
+        }
+        catch (const Exception& error) // Of a date, a key or a number of another module.
+        {
+            Fail(index, place, error.Message());
+        }
+    }
+
+    void ReadPresent(uint32_t index, const ValueType& type, void* to, const Place& place)
+    {
+        switch (type.kind)
+        {
+        case ValueKind::Bool:
+            *static_cast<bool*>(to) = ReadBool(index, place);
+            break;
+        case ValueKind::Integer:
+            ReadInteger(index, type, to, place);
+            break;
+        case ValueKind::Enum:
+            ReadEnum(index, type, to, place);
+            break;
+        case ValueKind::Float:
+            if (!TryReadFloat(Letters(index), *static_cast<float*>(to)))
+                FailKind(index, place, "a number");
+            break;
+        case ValueKind::Double:
+            if (!TryReadFloat(Letters(index), *static_cast<double*>(to)))
+                FailKind(index, place, "a number");
+            break;
+        case ValueKind::Text:
+            if (!IsPlain(index))
+                FailKind(index, place, "a text");
+            *static_cast<std::string*>(to) = Letters(index);
+            break;
+        case ValueKind::Date:
+            *static_cast<DateTime*>(to) = ReadDate(index, place);
+            break;
+        case ValueKind::Span:
+            *static_cast<TimeSpan*>(to) = TimeSpan::FromText(Letters(index));
+            break;
+        case ValueKind::Custom:
+            ReadCustom(index, *type.custom, to, place);
+            break;
+        case ValueKind::Optional:
+            ReadOptional(index, type, to, place);
+            break;
+        case ValueKind::Struct:
+            ReadStruct(index, *type.record, to, place);
+            break;
+        case ValueKind::Record:
+        case ValueKind::Owned:
+            Details::PutRecord(type, to, ReadRecord(index, *type.record, place));
+            break;
+        case ValueKind::Authored:
+            ReadAuthored(index, type, to, place);
+            break;
+        case ValueKind::List:
+            ReadList(index, type, to, place);
+            break;
+        case ValueKind::Map:
+            ReadMap(index, type, to, place);
+            break;
+        }
+    }
+
+    bool IsPlain(uint32_t index) const { return text[index].kind == Kind::Text || text[index].kind == Kind::Number; }
+
+    // Numbers may come as texts and the other way round. Empty for everything else, which then fits nothing.
+    std::string_view Letters(uint32_t index) const
+    {
+        return IsPlain(index) ? text.TextOf(text[index]) : std::string_view();
+    }
+
+    bool ReadBool(uint32_t index, const Place& place) const
+    {
+        const JsonValue& value = text[index];
+        if (value.kind == Kind::True || value.kind == Kind::False)
+            return value.kind == Kind::True;
+        int64_t number = 0;
+        if (TryReadInteger(Letters(index), true, number))
+            return number != 0;
+        FailKind(index, place, "true or false");
+    }
+
+    void ReadInteger(uint32_t index, const ValueType& type, void* to, const Place& place) const
+    {
+        int64_t number = 0;
+        if (!TryReadInteger(Letters(index), type.isSigned || type.size < 8, number))
+            FailKind(index, place, "a whole number");
+        if (!Details::TryPutInteger(type, to, number))
+            Fail(index, place, std::string(Letters(index)) + " is out of range.");
+    }
+
+    int64_t ReadEnumValue(uint32_t index, const EnumTable& table, const Place& place) const
+    {
+        const std::string_view letters = Letters(index);
+        if (text[index].kind == Kind::Text)
+            if (const EnumValue* value = table.Find(letters))
+                return value->value;
+        int64_t number = 0;
+        if (TryReadInteger(letters, true, number))
+            return number;
+        if (text[index].kind != Kind::Text)
+            FailKind(index, place, "a text");
+        Fail(index, place, "Unknown " + std::string(table.name) + " '" + std::string(letters.substr(0, 40)) + "'.");
+    }
+
+    void ReadEnum(uint32_t index, const ValueType& type, void* to, const Place& place) const
+    {
+        const EnumTable& table = type.enumeration();
+        int64_t number = 0;
+        if (table.isFlags && text[index].kind == Kind::List)
+            for (uint32_t i = index + 1; i < text[index].next; i = text[i].next)
+                number |= ReadEnumValue(i, table, place);
+        else
+            number = ReadEnumValue(index, table, place);
+        if (!Details::TryPutInteger(type, to, number))
+            Fail(index, place, std::to_string(number) + " is out of range.");
+    }
+
+    DateTime ReadDate(uint32_t index, const Place& place) const
+    {
+        if (text[index].kind == Kind::Text)
+            return DateTime::FromText(Letters(index));
+        int64_t milliseconds = 0;
+        if (text[index].kind != Kind::Number || !IsWhole(Letters(index)) ||
+            !TryReadInteger(Letters(index), true, milliseconds))
+            FailKind(index, place, "a date");
+        return DateTime::FromUnixMilliseconds(milliseconds);
+    }
+
+    // {"raw": 6554} gives a fixed-point number bit by bit.
+    void ReadCustom(uint32_t index, const CustomOperations& custom, void* to, const Place& place) const
+    {
+        const JsonValue& value = text[index];
+        int64_t raw = 0;
+        if (value.kind == Kind::Object && custom.readRaw && value.size == 1 && text.TextOf(text[index + 1]) == "raw" &&
+            TryReadInteger(Letters(index + 2), true, raw))
+            custom.readRaw(to, raw);
+        else if (IsPlain(index))
+            custom.read(to, Letters(index));
+        else
+            FailKind(index, place, custom.isText ? "a text" : "a number");
+    }
+
+    void ReadOptional(uint32_t index, const ValueType& type, void* to, const Place& place)
+    {
+        // Stored dates have no other way to say "none".
+        if (type.element->kind == ValueKind::Date && text[index].kind == Kind::Number && Letters(index) == "0")
+            type.optional->clear(to);
+        else
+            Read(index, *type.element, type.optional->create(to), place);
+    }
+
+    // A struct may stand as the list of its members: [1.5, 2] is a position.
+    void ReadStruct(uint32_t index, const RecordTable& table, void* to, const Place& place)
+    {
+        const JsonValue& value = text[index];
+        if (value.kind == Kind::Object)
+            return ReadMembers(index, table, to, place);
+        if (value.kind != Kind::List || value.size != table.memberCount)
+            FailKind(index, place, "an object");
+
+        uint32_t element = index + 1;
+        for (size_t i = 0; i < table.memberCount; i++, element = text[element].next)
+            Read(element, *table.members[i].type, Details::PlaceOf(table.members[i], to),
+                {&place, table.members[i].name});
+    }
+
+    std::unique_ptr<Record> ReadRecord(uint32_t index, const RecordTable& declared, const Place& place)
+    {
+        if (text[index].kind != Kind::Object)
+            FailKind(index, place, "an object");
+
+        const RecordTable& table = declared.classCount > 0 ? ClassOf(index, declared, place) : declared;
+        if (!table.create)
+            Fail(index, place, std::string(table.name) + " is abstract: \"$type\" must say which one is meant.");
+
+        std::unique_ptr<Record> record(table.create());
+        if (table.missingIsZero)
+            ClearMembers(*record);
+        ReadMembers(index, table, record.get(), place);
+        return record;
+    }
+
+    // "$type" may stand at any place of the object.
+    const RecordTable& ClassOf(uint32_t index, const RecordTable& declared, const Place& place) const
+    {
+        for (uint32_t key = index + 1; key < text[index].next; key = text[key + 1].next)
+            if (text.TextOf(text[key]) == "$type")
+            {
+                const RecordTable* found = FindClass(declared, ClassName(key + 1));
+                if (!found)
+                    Fail(key + 1, place,
+                        "'" + std::string(ClassName(key + 1).substr(0, 80)) + "' is no known " +
+                            std::string(declared.name) + ".");
+                return *found;
+            }
+        return declared;
+    }
+
+    std::string_view ClassName(uint32_t index) const
+    {
+        std::string_view name = Letters(index);
+        if (name.starts_with(format.typePrefix) && name.ends_with(format.typeSuffix) &&
+            name.size() > format.typePrefix.size() + format.typeSuffix.size())
+            name = name.substr(
+                format.typePrefix.size(), name.size() - format.typePrefix.size() - format.typeSuffix.size());
+        return name;
+    }
+
+    static const RecordTable* FindClass(const RecordTable& declared, std::string_view name)
+    {
+        for (size_t i = 0; i < declared.classCount; i++)
+        {
+            const RecordTable& candidate = *declared.classes[i];
+            if (candidate.name == name)
+                return &candidate;
+            if (&candidate != &declared)
+                if (const RecordTable* found = FindClass(candidate, name))
+                    return found;
+        }
+        return nullptr;
+    }
+
+    void ReadMembers(uint32_t index, const RecordTable& table, void* record, const Place& place)
+    {
+        const RecordMember* member = nullptr;
+        std::vector<uint32_t> seen;
+        for (uint32_t key = index + 1; key < text[index].next; key = text[key + 1].next)
+        {
+            const std::string_view name = text.TextOf(text[key]);
+            const RecordMember* found = FindMember(table, name, member);
+            if (!found)
+            {
+                CheckUnknown(key, name, table, place);
+                continue;
+            }
+            member = found;
+            if (links) // They hold the places of pointers, which a second reading would move.
+            {
+                if (std::find(seen.begin(), seen.end(), member->offset) != seen.end())
+                    Fail(key, place, "'" + std::string(member->name) + "' stands here twice.");
+                seen.push_back(member->offset);
+            }
+            if (member->use != MemberUse::Local || !format.skipLocal)
+                Read(key + 1, *member->type, Details::PlaceOf(*member, record), {&place, name});
+        }
+    }
+
+    std::string_view NameOf(const RecordMember& member) const
+    {
+        return format.memberNames && member.use != MemberUse::Former ? member.name : member.key;
+    }
+
+    // Members mostly stand in the order of their table, so the one behind the last is tried first.
+    const RecordMember* FindMember(const RecordTable& table, std::string_view name, const RecordMember* last) const
+    {
+        if (last && last[1].type && NameOf(last[1]) == name)
+            return last + 1;
+        for (const RecordTable* part = &table; part; part = part->parent)
+            for (size_t i = 0; i < part->memberCount; i++)
+                if (NameOf(part->members[i]) == name)
+                    return &part->members[i];
+        return nullptr;
+    }
+
+    void CheckUnknown(uint32_t key, std::string_view name, const RecordTable& table, const Place& place) const
+    {
+        if (name == "$type")
+        {
+            if (table.classCount == 0 && ClassName(key + 1) != table.name)
+                Fail(key + 1, place, "Only a " + std::string(table.name) + " may stand here.");
+        }
+        else if (format.refuseUnknown)
+            Fail(key, place, std::string(table.name) + " has no member '" + std::string(name.substr(0, 80)) + "'.");
+    }
+
+    // A text names a shared object; an object is one of its own.
+    void ReadAuthored(uint32_t index, const ValueType& type, void* to, const Place& place)
+    {
+        if (!links)
+            Fail(index, place, "An authored object cannot stand here.");
+        if (text[index].kind == Kind::Text)
+        {
+            const JsonText::Position position = text.PositionOf(text[index]);
+            links->links.push_back(
+                {std::string(Letters(index)), to, &type, std::string(path), position.line, position.column});
+            return;
+        }
+        const Ref<Record> asset(ReadRecord(index, *type.record, place).release());
+        type.pointer->set(to, asset.Get());
+        const std::string inner = place.ToText();
+        links->innerAssets.push_back({std::string(path) + (inner.starts_with('[') ? "" : ".") + inner, asset});
+    }
+
+    void ReadList(uint32_t index, const ValueType& type, void* to, const Place& place)
+    {
+        const JsonValue& value = text[index];
+        if (value.kind != Kind::List) // A list of one is sometimes sent without its brackets.
+        {
+            type.list->create(to, 1);
+            return Read(index, *type.element, type.list->at(to, 0), place);
+        }
+
+        type.list->create(to, value.size);
+        uint32_t element = index + 1;
+        for (size_t i = 0; i < value.size; i++, element = text[element].next)
+        {
+            const Place inner{&place, {}, i};
+            if (text[element].kind == Kind::Null &&
+                (type.element->kind == ValueKind::Authored || type.element->kind == ValueKind::Owned))
+                Fail(element, inner, "An element is missing.");
+            Read(element, *type.element, type.list->at(to, i), inner);
+        }
+    }
+
+    void ReadMap(uint32_t index, const ValueType& type, void* to, const Place& place)
+    {
+        if (text[index].kind != Kind::Object)
+            FailKind(index, place, "an object");
+
+        type.map->create(to, text[index].size);
+        for (uint32_t key = index + 1; key < text[index].next; key = text[key + 1].next)
+        {
+            const std::string_view name = text.TextOf(text[key]);
+            if (links && type.map->find(to, name))
+                Fail(key, place, "'" + std::string(name) + "' stands here twice.");
+            Read(key + 1, *type.element, type.map->add(to, name), {&place, name});
+        }
+    }
+
+    const JsonText& text;
+    const JsonFormat& format;
+    AssetLinks* links;
+    std::string_view path;
+};
+
+JsonException::JsonException(const std::string& message, int line, int column)
+    : FormatException("Line " + std::to_string(line) + ", column " + std::to_string(column) + ": " + message),
+      line(line),
+      column(column)
+{
+}
+
+void AssetLinks::Resolve(const std::function<const Record*(std::string_view path)>& find)
+{
+    for (const Link& link : links)
+    {
+        const RecordTable& expected = *link.type->record;
+        const Record* asset = find(link.path);
+        const auto fail = [&](const std::string& message)
+        { throw JsonException(message + " (in '" + link.owner + "')", link.line, link.column); };
+        if (!asset)
+            fail("There is no " + std::string(expected.name) + " '" + link.path + "'.");
+        if (!asset->GetRecordTable().Is(expected))
+            fail("'" + link.path + "' is a " + std::string(asset->GetRecordTable().name) + ", not a " +
+                 std::string(expected.name) + ".");
+        link.type->pointer->set(link.pointer, asset);
+    }
+    links.clear();
+}
+
+void Details::ReadJson(std::string_view text, const ValueType& type, void* value, const JsonFormat& format,
+    AssetLinks* links, std::string_view path)
+{
+    const JsonText parsed(text);
+    JsonRecordReader(parsed, format, links, path).ReadRoot(type, value);
+}
+
+void ReadJsonInto(Record& record, std::string_view text, const JsonFormat& format)
+{
+    const JsonText parsed(text);
+    JsonRecordReader(parsed, format, nullptr, {}).ReadRootInto(record.GetRecordTable(), &record);
+}
+
+}

@@ -1,0 +1,365 @@
+#include "Base/Json.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <random>
+
+namespace Base::JsonTests
+{
+
+enum class Rarity
+{
+    Common,
+    Rare = 3,
+};
+ENUM_TYPE(Rarity)
+
+enum class Sides : uint8_t
+{
+    Left = 1,
+    Right = 2,
+};
+ENUM_TYPE(Sides)
+
+// A number type as other modules have them.
+struct Half
+{
+    int32_t Raw = 0;
+
+    static Half FromRaw(int32_t raw) { return {raw}; }
+    static Half FromText(std::string_view digits) { return {static_cast<int32_t>(std::stod(std::string(digits)) * 2)}; }
+    void AppendTo(std::string& text) const { text += std::to_string(Raw / 2) + (Raw % 2 ? ".5" : ""); }
+    bool operator==(const Half&) const = default;
+};
+
+struct Colour
+{
+    std::string hex;
+
+    static Colour FromText(std::string_view text)
+    {
+        if (!text.starts_with('#'))
+            throw FormatException("A colour begins with '#'.");
+        return {std::string(text.substr(1))};
+    }
+    std::string ToText() const { return "#" + hex; }
+    bool operator==(const Colour&) const = default;
+};
+
+struct Point
+{
+    Half X;
+    Half Y;
+    STRUCT_TYPE
+};
+
+struct Task : Record
+{
+    int32_t Count = 0;
+    RECORD_TYPE
+};
+
+struct WinTask : Task
+{
+    std::string Hero;
+    RECORD_TYPE
+};
+
+struct Player : Record
+{
+    std::string Id;
+    std::string Description;
+    std::optional<DateTime> Seen;
+    DateTime Created;
+    Rarity Best = Rarity::Common;
+    Sides Open{};
+    float Luck = 0.3f;
+    double Share = 0;
+    int64_t Coins = 0;
+    uint8_t Level = 0;
+    List<Ref<Task>> Tasks;
+    Map<std::string, int32_t> Scores;
+    Map<int32_t, Ref<Task>> ByNumber;
+    List<std::string> Names;
+    std::vector<std::unique_ptr<Task>> Owned;
+    std::optional<TimeSpan> Wait;
+    Point Position;
+    Colour Tint;
+    bool Muted = false;
+    RECORD_TYPE
+};
+
+ENUM(Rarity, VALUE(Common, "common"), VALUE(Rare, "rare"))
+FLAGS(Sides, VALUE(Left, "l"), VALUE(Right, "r"))
+STRUCT(Point, FIELD(X, "x"), FIELD(Y, "y"))
+RECORD(WinTask, Task, FIELD(Hero, "h"))
+using Tasks = Classes<WinTask>;
+RECORD_FAMILY(Task, Record, Tasks, FIELD(Count, "c"))
+RECORD(Player, Record, FIELD(Id, "id"), ALWAYS(Description, "d"), FIELD(Seen, "s"), FIELD(Created, "cr"),
+    FIELD(Best, "be"), FIELD(Open, "op"), FIELD(Luck, "l"), FIELD(Share, "sh"), FIELD(Coins, "co"), FIELD(Level, "le"),
+    FIELD(Tasks, "ts"), FIELD(Scores, "sc"), FIELD(ByNumber, "bn"), FIELD(Names, "na"), FIELD(Owned, "ow"),
+    FIELD(Wait, "w"), FIELD(Position, "p"), FIELD(Tint, "ti"), LOCAL(Muted, "m"), FORMER(Id, "identity"))
+
+// Authored objects, as a battle has them.
+struct Specification : Record
+{
+    std::string Guid;
+    static constexpr bool missingIsZero = true;
+    RECORD_TYPE
+};
+
+struct Receiver : Specification
+{
+    int32_t Distance = 5;
+    RECORD_TYPE
+};
+
+struct Attack : Specification
+{
+    const Receiver* Target = nullptr;
+    std::vector<const Attack*> Next;
+    float Angle = 90;
+    RECORD_TYPE
+};
+
+RECORD(Specification, Record, FIELD(Guid, "Guid"))
+RECORD(Receiver, Specification, FIELD(Distance, "Distance"))
+RECORD(Attack, Specification, FIELD(Target, "Target"), FIELD(Next, "Next"), FIELD(Angle, "Angle"))
+
+namespace
+{
+
+const JsonFormat backend{
+    .enumTexts = true, .skipNulls = true, .skipLocal = true, .typePrefix = "Demo.Data.", .typeSuffix = ", Demo"};
+
+Ref<Player> SomePlayer()
+{
+    auto player = New<Player>();
+    player->Id = "Zoë \"\\\n\x01 \U0001F600";
+    player->Seen = DateTime(2021, 1, 1);
+    player->Created = DateTime(2024, 2, 29, 13, 5, 0, DateTimeKind::Utc) + TimeSpan::FromMilliseconds(500);
+    player->Best = Rarity::Rare;
+    player->Open = static_cast<Sides>(3);
+    player->Luck = 0.2f;
+    player->Share = -std::numeric_limits<double>::infinity();
+    player->Coins = INT64_MIN;
+    player->Level = 255;
+    player->Tasks = {New<WinTask>(), nullptr};
+    player->Tasks[0]->Count = 7;
+    player->Scores = {{"b", 1}, {"a", 2}};
+    player->ByNumber[-3] = New<WinTask>();
+    player->Names = {"", "x"};
+    player->Owned.push_back(std::make_unique<WinTask>());
+    player->Wait = TimeSpan::FromSeconds(1.5);
+    player->Position = {{3}, {4}};
+    player->Tint = {"FF00AA80"};
+    player->Muted = true;
+    return player;
+}
+
+std::string ErrorOf(std::string_view text, const JsonFormat& format = {})
+{
+    try
+    {
+        ReadJson<Player>(text, format);
+        return "no error";
+    }
+    catch (const JsonException& error)
+    {
+        return error.Message();
+    }
+}
+
+}
+
+TEST(Json, WritesMembersInTheOrderOfTheirTable)
+{
+    EXPECT_EQ(WriteJson(SomePlayer()),
+        R"({"id":"Zoë \"\\\n\u0001 😀","d":"","s":1609459200000,"cr":"2024-02-29T13:05:00.5Z","be":3,"op":3,"l":0.2,"sh":"-Infinity",)"
+        R"("co":-9223372036854775808,"le":255,"ts":[{"$type":"WinTask","c":7,"h":null},null],"sc":{"b":1,"a":2},)"
+        R"("bn":{"-3":{"$type":"WinTask","c":0,"h":null}},"na":["","x"],"ow":[{"$type":"WinTask","c":0,"h":null}],"w":"00:00:01.5000000",)"
+        R"("p":{"x":1.5,"y":2},"ti":"#FF00AA80","m":true})");
+    EXPECT_EQ(WriteJson(New<Player>(), backend),
+        R"({"d":"","cr":"0001-01-01T00:00:00","be":"common","op":[],"l":0.3,"sh":0,"co":0,"le":0,"ow":[],"p":{"x":0,"y":0},"ti":"#"})");
+}
+
+TEST(Json, ReadsWhatItWrote)
+{
+    const Ref<Player> player = SomePlayer();
+    EXPECT_TRUE(AreEqual(ReadJson<Player>(WriteJson(player)).Get(), player.Get()));
+
+    JsonFormat authored{.enumTexts = true, .memberNames = true, .refuseUnknown = true};
+    EXPECT_TRUE(AreEqual(ReadJson<Player>(WriteJson(player, authored), authored).Get(), player.Get()));
+
+    const Ref<Player> restored = ReadJson<Player>(WriteJson(player, backend), backend);
+    EXPECT_FALSE(restored->Muted);
+    restored->Muted = true;
+    EXPECT_TRUE(AreEqual(restored.Get(), player.Get()));
+    EXPECT_FALSE(ReadJson<Player>(R"({"m":true})", backend)->Muted) << "a local member never comes from outside";
+}
+
+TEST(Json, TakesWhatOthersWrite)
+{
+    const auto read = [](std::string_view text) { return ReadJson<Player>(text, backend); };
+    EXPECT_EQ(read(R"({"co":5.0})")->Coins, 5);
+    EXPECT_EQ(read(R"({"co":"12"})")->Coins, 12);
+    EXPECT_EQ(read(R"({"id":12})")->Id, "12");
+    EXPECT_EQ(read(R"({"l":null})")->Luck, 0.3f) << "null keeps the constructor's value";
+    EXPECT_TRUE(std::isnan(read(R"({"l":"NaN"})")->Luck));
+    EXPECT_EQ(read(R"({"l":1e-60})")->Luck, 0.0f);
+    EXPECT_EQ(read(R"({"l":1.4e-45})")->Luck, std::numeric_limits<float>::denorm_min());
+    for (const char* rare : {"3", "\"rare\"", "\"Rare\"", "\"RARE\"", "\"3\""})
+        EXPECT_EQ(read("{\"be\":" + std::string(rare) + "}")->Best, Rarity::Rare) << rare;
+    EXPECT_EQ(read(R"({"op":["l","Right"]})")->Open, static_cast<Sides>(3));
+    EXPECT_FALSE(read(R"({"s":0})")->Seen);
+    EXPECT_EQ(read(R"({"s":"2021-01-01T00:00:00Z"})")->Seen, DateTime(2021, 1, 1));
+    EXPECT_EQ(read(R"({"s":-62135596800000})")->Seen, DateTime::MinValue());
+    EXPECT_EQ(read(R"({"na":"only"})")->Names[0], "only");
+    EXPECT_EQ(read(R"({"identity":"old"})")->Id, "old");
+    EXPECT_EQ(read(R"({"ID":"x","unknown":[{}]})")->Id, "") << "keys match exactly, others are skipped";
+    EXPECT_EQ(read(R"({"p":[1.5,2]})")->Position.X.Raw, 3);
+    EXPECT_EQ(read(R"({"p":{"x":{"raw":7}}})")->Position.X.Raw, 7);
+    EXPECT_EQ(As<WinTask>(read(R"({"ts":[{"h":"x","$type":"Demo.Data.WinTask, Demo"}]})")->Tasks[0])->Hero, "x");
+    EXPECT_EQ(ReadJson<List<int32_t>>("[1,2]").size(), 2u);
+    EXPECT_FALSE(ReadJson<Player>("null"));
+}
+
+TEST(Json, ErrorsSayWhere)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"", "Line 1, column 1: The document is empty."},
+        {"{\n \"id\" 5}", "Line 2, column 7: Missing a colon after a name of object member."},
+        {"{\"id\":\"x\"} {", "Line 1, column 12: The document root must not be followed by other values."},
+        {"{\n  \"be\": \"Epic\"}", "Line 2, column 9: Unknown Rarity 'Epic' at 'be'."},
+        {"{\"co\":5.5}", "Line 1, column 7: Expected a whole number, not '5.5' at 'co'."},
+        {"{\"co\":9223372036854775808}",
+            "Line 1, column 7: Expected a whole number, not '9223372036854775808' at 'co'."},
+        {"{\"le\":256}", "Line 1, column 7: 256 is out of range at 'le'."},
+        {"{\"s\":1e300}", "Line 1, column 6: Expected a date, not '1e300' at 's'."},
+        {"{\"s\":9223372036854775807}", "Line 1, column 6: A date lies between the years 1 and 9999 at 's'."},
+        {"{\"ti\":\"red\"}", "Line 1, column 7: A colour begins with '#' at 'ti'."},
+        {"{\"bn\":{\"x\":null}}", "Line 1, column 7: 'x' is no key of this map at 'bn'."},
+        {"{\"sc\":[]}", "Line 1, column 7: Expected an object, not a list at 'sc'."},
+        {"{\"ts\":[null,{\"c\":1}]}",
+            "Line 1, column 13: Task is abstract: \"$type\" must say which one is meant at 'ts[1]'."},
+        {"{\"ts\":[{\"$type\":\"Player\"}]}", "Line 1, column 17: 'Player' is no known Task at 'ts[0]'."},
+        {"{\"$type\":\"Task\"}", "Line 1, column 10: Only a Player may stand here."},
+        {"[]", "Line 1, column 1: Expected an object, not a list."},
+    };
+    for (const auto& [text, error] : cases)
+        EXPECT_EQ(ErrorOf(text), error) << text;
+
+    EXPECT_EQ(ErrorOf(std::string("{}\0", 3)), "Line 1, column 3: A zero byte stands in the text.");
+    EXPECT_EQ(ErrorOf(std::string(100'000, '[')), "Line 1, column 257: The values are nested too deeply.");
+    EXPECT_EQ(ErrorOf(R"({"Idd":1})", {.memberNames = true, .refuseUnknown = true}),
+        "Line 1, column 2: Player has no member 'Idd'.");
+}
+
+TEST(Json, AuthoredObjectsReferToEachOtherInCircles)
+{
+    const JsonFormat format{.memberNames = true, .refuseUnknown = true};
+    AssetLinks links;
+    const Ref<Attack> first = ReadJson<Attack>(
+        R"({"Target": "near", "Next": ["second", {"Target": {}, "Angle": 30}]})", format, links, "first");
+    const Ref<Attack> second = ReadJson<Attack>(R"({"Next": "first"})", format, links, "second");
+    const Ref<Receiver> near = ReadJson<Receiver>("{}", format, links, "near");
+    const std::map<std::string_view, const Record*> assets{
+        {"first", first.Get()}, {"second", second.Get()}, {"near", near.Get()}};
+    const auto find = [&](std::string_view path) { return assets.contains(path) ? assets.at(path) : nullptr; };
+    links.Resolve(find);
+
+    EXPECT_EQ(first->Target, near.Get());
+    EXPECT_EQ(first->Next[0]->Next[0], first.Get());
+    EXPECT_EQ(first->Next[1]->Angle, 30);
+    EXPECT_EQ(first->Angle, 0) << "a missing member of a specification is zero";
+    EXPECT_EQ(first->Next[1]->Target->Distance, 0);
+    ASSERT_EQ(links.innerAssets.size(), 2u);
+    EXPECT_EQ(links.innerAssets[0].path, "first.Next[1].Target");
+    EXPECT_EQ(links.innerAssets[1].path, "first.Next[1]");
+
+    const std::pair<const char*, const char*> errors[] = {
+        {R"({"Target": "far"})", "Line 1, column 12: There is no Receiver 'far'. (in 'bad')"},
+        {R"({"Target": "first"})", "Line 1, column 12: 'first' is a Attack, not a Receiver. (in 'bad')"},
+        {R"({"Next": [null]})", "Line 1, column 11: An element is missing at 'Next[0]'."},
+        {R"({"Next": ["first"], "Next": ["second"]})", "Line 1, column 21: 'Next' stands here twice."},
+    };
+    for (const auto& [text, expected] : errors)
+        try
+        {
+            AssetLinks badLinks;
+            const auto bad = ReadJson<Attack>(text, format, badLinks, "bad");
+            badLinks.Resolve(find);
+            ADD_FAILURE() << text;
+        }
+        catch (const JsonException& error)
+        {
+            EXPECT_EQ(error.Message(), expected);
+        }
+
+    EXPECT_THROW(WriteJson(first), NotSupportedException);
+    EXPECT_EQ(
+        WriteJson(second, {.pathOfAsset = [&](const Record& asset) { return &asset == first.Get() ? "first" : "?"; }}),
+        R"({"Guid":null,"Target":null,"Next":["first"],"Angle":0})");
+}
+
+// Whatever arrives is read or refused. DAMAGED_DOCUMENTS=400000 raises the number; run that with sanitizers.
+TEST(Json, DamagedDocumentsAreReadOrRefused)
+{
+    const char* wanted = std::getenv("DAMAGED_DOCUMENTS");
+    const int count = wanted ? std::atoi(wanted) : 4'000;
+    const std::string documents[] = {
+        WriteJson(SomePlayer()),
+        WriteJson(SomePlayer(), backend),
+        R"({"Target": "near", "Next": ["second", {"Target": {"Distance": 3}, "Next": [{}], "Angle": 30}]})",
+    };
+    constexpr std::string_view pieces[] = {"{", "}", "[", "]", ",", ":", "\"", "\\", "\\u", "\\ud83d", "null", "1e999",
+        "-", "$type", "\"c\":", std::string_view("\0", 1), "\xff", "9999999999999999999999"};
+
+    std::mt19937 random(1);
+    const auto below = [&](size_t limit) { return random() % limit; };
+    int read = 0;
+    for (int i = 0; i < count; i++)
+    {
+        std::string text = documents[i % 3];
+        for (size_t changes = 1 + below(4); changes > 0 && !text.empty(); changes--)
+        {
+            const size_t place = below(text.size());
+            const size_t kind = below(5);
+            if (kind == 0)
+                text[place] = static_cast<char>(random());
+            else if (kind == 1)
+                text.erase(place, below(20));
+            else if (kind == 2)
+                text.insert(place, pieces[below(std::size(pieces))]);
+            else if (kind == 3)
+                text.insert(place, text.substr(below(text.size()), below(60)));
+            else if (below(10) == 0)
+                text.resize(place);
+        }
+        try
+        {
+            if (i % 3 < 2)
+            {
+                const Ref<Player> player = ReadJson<Player>(text, i % 3 == 0 ? JsonFormat() : backend);
+                const Ref<Player> again = ReadJson<Player>(WriteJson(player));
+                ASSERT_TRUE(AreEqual(player.Get(), again.Get())) << text;
+            }
+            else
+            {
+                AssetLinks links;
+                const Ref<Attack> attack = ReadJson<Attack>(text, {}, links, "x");
+                links.Resolve([](std::string_view) { return nullptr; });
+            }
+            read++;
+        }
+        catch (const JsonException& error)
+        {
+            ASSERT_GE(error.Line(), 1) << text;
+            ASSERT_GE(error.Column(), 1) << text;
+        }
+    }
+    EXPECT_GT(read, count / 50);
+}
+
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Base
+{
+
+// One value of a JSON text. Values stand in the order of the text: an object is followed by its keys and values in
+// turn, a list by its elements.
+struct JsonValue
+{
+    enum class Kind : uint8_t
+    {
+        Null,
+        False,
+        True,
+        Number, // As its digits: nothing is lost.
+        Text,
+        List,
+        Object,
+    };
+
+    Kind kind;
+    uint32_t offset; // Where it begins in the text.
+    uint32_t size;   // Letters of a text or number, elements of a list, members of an object.
+    uint32_t next;   // The value behind this one and all that it contains.
+};
+
+// A JSON text taken apart. Throws a JsonException when it is none.
+class JsonText
+{
+public:
+    explicit JsonText(std::string_view text);
+
+    const JsonValue& operator[](uint32_t index) const { return values[index]; }
+    std::string_view TextOf(const JsonValue& value) const { return {buffer.data() + value.offset, value.size}; }
+
+    struct Position
+    {
+        int line;
+        int column;
+    };
+    Position PositionOf(const JsonValue& value) const { return PositionOf(StartOf(value)); }
+
+    // Throws a JsonException that names the place of the value.
+    [[noreturn]] void Fail(const JsonValue& value, const std::string& message) const;
+
+private:
+    friend class JsonTextBuilder;
+
+    static size_t StartOf(const JsonValue& value)
+    {
+        return value.offset - (value.kind == JsonValue::Kind::Text ? 1 : 0);
+    }
+    Position PositionOf(size_t offset) const;
+    [[noreturn]] void FailAt(size_t offset, const std::string& message) const;
+
+    std::string_view source;
+    std::string buffer; // The same text with its escapes resolved in place.
+    std::vector<JsonValue> values;
+};
+
+}

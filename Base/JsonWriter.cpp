@@ -1,0 +1,309 @@
+#include "Base/Json.h"
+
+#include "Base/RecordValues.h"
+
+#include <charconv>
+#include <cmath>
+
+namespace Base
+{
+
+namespace
+{
+
+class JsonWriter
+{
+public:
+    explicit JsonWriter(const JsonFormat& format) : format(format) {}
+
+    std::string text;
+
+    void Write(const ValueType& type, const void* value)
+    {
+        switch (type.kind)
+        {
+        case ValueKind::Bool:
+            text += *static_cast<const bool*>(value) ? "true" : "false";
+            break;
+        case ValueKind::Integer:
+            type.isSigned ? WriteNumber(Details::IntegerIn(type, value))
+                          : WriteNumber(static_cast<uint64_t>(Details::IntegerIn(type, value)));
+            break;
+        case ValueKind::Enum:
+            WriteEnum(type, Details::IntegerIn(type, value));
+            break;
+        case ValueKind::Float:
+            WriteFloat(*static_cast<const float*>(value));
+            break;
+        case ValueKind::Double:
+            WriteFloat(*static_cast<const double*>(value));
+            break;
+        case ValueKind::Text:
+            WriteText(*static_cast<const std::string*>(value));
+            break;
+        case ValueKind::Date:
+            WriteDate(*static_cast<const DateTime*>(value));
+            break;
+        case ValueKind::Span:
+            WriteText(static_cast<const TimeSpan*>(value)->ToText());
+            break;
+        case ValueKind::Custom:
+            WriteCustom(*type.custom, value);
+            break;
+        case ValueKind::Optional:
+            WriteOptional(type, type.optional->get(value));
+            break;
+        case ValueKind::Struct:
+            text += '{';
+            WriteMembers(*type.record, value);
+            text += '}';
+            break;
+        case ValueKind::Record:
+        case ValueKind::Owned:
+            WriteRecord(Details::RecordIn(type, value), type.record);
+            break;
+        case ValueKind::Authored:
+            WriteAuthored(type.pointer->get(value));
+            break;
+        case ValueKind::List:
+            WriteList(type, value);
+            break;
+        case ValueKind::Map:
+            WriteMap(type, value);
+            break;
+        }
+    }
+
+    // `declared` is the class that a reader expects; "$type" names any other.
+    void WriteRecord(const Record* record, const RecordTable* declared)
+    {
+        if (!record)
+        {
+            text += "null";
+            return;
+        }
+        if (++depth > Details::DeepestNesting)
+            throw InvalidOperationException(
+                "A " + std::string(declared->name) + " cannot be written: it contains itself.");
+
+        const RecordTable& table = record->GetRecordTable();
+        text += '{';
+        if (&table != declared)
+        {
+            text += "\"$type\":";
+            WriteText(std::string(format.typePrefix).append(table.name).append(format.typeSuffix));
+        }
+        WriteMembers(table, record);
+        text += '}';
+        depth--;
+    }
+
+private:
+    template<class T>
+    void WriteNumber(T number)
+    {
+        char digits[32];
+        text.append(digits, std::to_chars(digits, digits + sizeof(digits), number).ptr);
+    }
+
+    // JSON has no names for what is no number, so they go as texts.
+    template<class T>
+    void WriteFloat(T number)
+    {
+        if (std::isfinite(number))
+            WriteNumber(number);
+        else
+            text += std::isnan(number) ? "\"NaN\"" : number > 0 ? "\"Infinity\"" : "\"-Infinity\"";
+    }
+
+    void WriteText(std::string_view letters)
+    {
+        text += '"';
+        size_t written = 0;
+        for (size_t i = 0; i < letters.size(); i++)
+        {
+            const unsigned char letter = static_cast<unsigned char>(letters[i]);
+            if (letter >= 0x20 && letter != '"' && letter != '\\')
+                continue;
+            text += letters.substr(written, i - written);
+            WriteEscaped(letter);
+            written = i + 1;
+        }
+        text += letters.substr(written);
+        text += '"';
+    }
+
+    void WriteEscaped(unsigned char letter)
+    {
+        constexpr std::string_view special = "\"\\\b\f\n\r\t";
+        if (const size_t i = special.find(static_cast<char>(letter)); i != std::string_view::npos)
+        {
+            text += '\\';
+            text += "\"\\bfnrt"[i];
+            return;
+        }
+        text += "\\u00";
+        text += "0123456789abcdef"[letter >> 4];
+        text += "0123456789abcdef"[letter & 15];
+    }
+
+    void WriteDate(DateTime date)
+    {
+        std::string letters = date.ToText("yyyy-MM-dd'T'HH:mm:ss.fffffff");
+        letters.erase(letters.find_last_not_of('0') + 1);
+        if (letters.back() == '.')
+            letters.pop_back();
+        WriteText(letters + date.ToText("K"));
+    }
+
+    void WriteEnum(const ValueType& type, int64_t number)
+    {
+        const EnumTable& table = type.enumeration();
+        if (!format.enumTexts)
+            WriteNumber(number);
+        else if (table.isFlags)
+            WriteFlags(table, number);
+        else if (const EnumValue* value = table.Find(number))
+            WriteText(format.memberNames ? value->name : value->text);
+        else
+            WriteNumber(number);
+    }
+
+    void WriteFlags(const EnumTable& table, int64_t number)
+    {
+        text += '[';
+        for (size_t i = 0; i < table.valueCount; i++)
+        {
+            const EnumValue& flag = table.values[i];
+            if (flag.value == 0 || (number & flag.value) != flag.value)
+                continue;
+            Separate();
+            WriteText(format.memberNames ? flag.name : flag.text);
+        }
+        text += ']';
+    }
+
+    void WriteCustom(const CustomOperations& custom, const void* value)
+    {
+        if (!custom.isText)
+        {
+            custom.append(value, text);
+            return;
+        }
+        std::string letters;
+        custom.append(value, letters);
+        WriteText(letters);
+    }
+
+    void WriteOptional(const ValueType& type, const void* value)
+    {
+        if (!value)
+            text += "null";
+        else if (type.element->kind == ValueKind::Date)
+            WriteNumber(static_cast<const DateTime*>(value)->UnixMilliseconds());
+        else
+            Write(*type.element, value);
+    }
+
+    void WriteAuthored(const Record* asset)
+    {
+        if (!asset)
+            text += "null";
+        else if (format.pathOfAsset)
+            WriteText(format.pathOfAsset(*asset));
+        else
+            throw NotSupportedException("A " + std::string(asset->GetRecordTable().name) +
+                                        " is written as its path, which this format does not know.");
+    }
+
+    void WriteList(const ValueType& type, const void* list)
+    {
+        if (type.list->isNull(list))
+        {
+            text += "null";
+            return;
+        }
+        text += '[';
+        const size_t size = type.list->size(list);
+        for (size_t i = 0; i < size; i++)
+        {
+            if (i > 0)
+                text += ',';
+            Write(*type.element, type.list->at(list, i));
+        }
+        text += ']';
+    }
+
+    void WriteMap(const ValueType& type, const void* map)
+    {
+        if (type.map->isNull(map))
+        {
+            text += "null";
+            return;
+        }
+        text += '{';
+        const size_t size = type.map->size(map);
+        for (size_t i = 0; i < size; i++)
+        {
+            if (i > 0)
+                text += ',';
+            WriteText(type.map->key(map, i));
+            text += ':';
+            Write(*type.element, type.map->at(map, i));
+        }
+        text += '}';
+    }
+
+    void Separate()
+    {
+        if (text.back() != '{' && text.back() != '[')
+            text += ',';
+    }
+
+    // Those of the base class first.
+    void WriteMembers(const RecordTable& table, const void* record)
+    {
+        if (table.parent)
+            WriteMembers(*table.parent, record);
+        for (size_t i = 0; i < table.memberCount; i++)
+            WriteMember(table.members[i], static_cast<const char*>(record) + table.members[i].offset);
+    }
+
+    void WriteMember(const RecordMember& member, const void* value)
+    {
+        if (member.use == MemberUse::Former || (member.use == MemberUse::Local && format.skipLocal))
+            return;
+        const bool isNull = member.use != MemberUse::Always && Details::IsNull(*member.type, value);
+        if (isNull && format.skipNulls)
+            return;
+
+        Separate();
+        WriteText(format.memberNames ? member.name : member.key);
+        text += ':';
+        if (isNull)
+            text += "null";
+        else
+            Write(*member.type, value);
+    }
+
+    const JsonFormat& format;
+    int depth = 0;
+};
+
+}
+
+std::string WriteJson(const Record* record, const JsonFormat& format)
+{
+    JsonWriter writer(format);
+    writer.WriteRecord(record, record ? &record->GetRecordTable() : nullptr);
+    return std::move(writer.text);
+}
+
+std::string Details::WriteJson(const ValueType& type, const void* value, const JsonFormat& format)
+{
+    JsonWriter writer(format);
+    writer.Write(type, value);
+    return std::move(writer.text);
+}
+
+}

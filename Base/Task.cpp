@@ -1,0 +1,317 @@
+#include "Base/Task.h"
+
+#include <algorithm>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+namespace Base
+{
+
+namespace
+{
+
+// Never destroyed: tasks that are left at the end of the program may still end.
+std::deque<Details::Coroutine*>& ReadyCoroutines()
+{
+    static auto& ready = *new std::deque<Details::Coroutine*>;
+    return ready;
+}
+
+// An owner whose last reference is a running coroutine goes from the main loop, never below its own code.
+void Release(std::shared_ptr<TaskOwner> owner)
+{
+    if (owner.use_count() == 1)
+        MainLoop::Post([owner = std::move(owner)] {});
+}
+
+struct Job
+{
+    std::function<void()> function;
+    TaskSource<> source;
+    std::exception_ptr error;
+};
+
+// Two threads that run plain functions. Everything else about a job belongs to the main thread.
+class Workers
+{
+public:
+    ~Workers()
+    {
+        {
+            const std::lock_guard lock(mutex);
+            isEnding = true;
+        }
+        changed.notify_all();
+        for (std::thread& thread : threads)
+            thread.join();
+    }
+
+    void Add(std::shared_ptr<Job> job)
+    {
+        {
+            const std::lock_guard lock(mutex);
+            jobs.push_back(std::move(job));
+            ++unfinished;
+            if (threads.size() < MostThreads)
+                threads.emplace_back([this] { Run(); });
+        }
+        changed.notify_all();
+    }
+
+    void WaitUntilIdle()
+    {
+        std::unique_lock lock(mutex);
+        changed.wait(lock, [this] { return unfinished == 0; });
+    }
+
+private:
+    static constexpr size_t MostThreads = 2;
+
+    void Run()
+    {
+        std::unique_lock lock(mutex);
+        while (true)
+        {
+            changed.wait(lock, [this] { return isEnding || !jobs.empty(); });
+            if (isEnding)
+                return;
+
+            std::shared_ptr<Job> job = std::move(jobs.front());
+            jobs.pop_front();
+            lock.unlock();
+            Finish(std::move(job));
+            lock.lock();
+            --unfinished;
+            changed.notify_all();
+        }
+    }
+
+    static void Finish(std::shared_ptr<Job> job)
+    {
+        try
+        {
+            job->function();
+        }
+        catch (...)
+        {
+            job->error = std::current_exception();
+        }
+        // The job moves on with the call: its last reference must go in the main thread.
+        MainLoop::Post(
+            [job = std::move(job)]
+            {
+                if (job->error)
+                    job->source.SetError(job->error);
+                else
+                    job->source.SetResult();
+            });
+    }
+
+    std::mutex mutex;
+    std::condition_variable changed;
+    std::deque<std::shared_ptr<Job>> jobs;
+    int unfinished = 0;
+    bool isEnding = false;
+    std::vector<std::thread> threads;
+};
+
+Workers& WorkerPool()
+{
+    static Workers workers;
+    return workers;
+}
+
+}
+
+void TaskOwner::EndTasks()
+{
+    while (!coroutines.empty())
+    {
+        Details::Coroutine* const last = coroutines.back();
+        coroutines.pop_back();
+        last->End();
+    }
+}
+
+namespace Details
+{
+
+TaskState::~TaskState()
+{
+    if (error && !isErrorReceived)
+        Report(error);
+}
+
+bool TaskState::Fail(std::exception_ptr reason)
+{
+    if (isComplete)
+        return false;
+
+    error = std::move(reason);
+    Complete();
+    return true;
+}
+
+void TaskState::Complete()
+{
+    isComplete = true;
+    for (Coroutine* coroutine : std::exchange(waiting, {}))
+        coroutine->MakeReady();
+}
+
+void TaskState::ThrowError()
+{
+    if (!isComplete)
+        throw InvalidOperationException("The task is not complete.");
+    if (!error)
+        return;
+
+    isErrorReceived = true;
+    std::rethrow_exception(error);
+}
+
+Coroutine::Coroutine(std::coroutine_handle<> handle, const TaskOwner* owner)
+    : handle(handle), owner(const_cast<TaskOwner*>(owner))
+{
+    if (!MainLoop::IsMainThread())
+        throw InvalidOperationException("Coroutines run in the main thread only. Give workers a plain function.");
+    if (!owner)
+        return;
+
+    this->owner->coroutines.push_back(this);
+    runningOwner = this->owner->weak_from_this().lock();
+}
+
+Coroutine::~Coroutine()
+{
+    if (owner)
+        std::erase(owner->coroutines, this);
+
+    Release(std::move(runningOwner));
+}
+
+void Coroutine::WaitFor(TaskState& task)
+{
+    isRunning = false;
+    awaited = &task;
+    if (mustEnd)
+        MakeReady();
+    else
+        task.waiting.push_back(this);
+
+    Release(std::move(runningOwner));
+}
+
+void Coroutine::MakeReady() { ReadyCoroutines().push_back(this); }
+
+void Coroutine::Continue()
+{
+    if (mustEnd)
+        return handle.destroy();
+
+    const std::shared_ptr<TaskOwner> stays = owner ? owner->weak_from_this().lock() : nullptr;
+    awaited = nullptr;
+    isRunning = true;
+    handle.resume(); // Afterwards this object may be gone.
+}
+
+void Coroutine::End()
+{
+    owner = nullptr;
+    mustEnd = true;
+    if (isRunning)
+        return; // It may be what destroys its owner right now, so it goes at its next co_await.
+
+    // Somebody was there for the error: it is no surprise that nobody is left.
+    awaited->isErrorReceived = true;
+    std::erase(awaited->waiting, this);
+    std::replace(ReadyCoroutines().begin(), ReadyCoroutines().end(), this, static_cast<Coroutine*>(nullptr));
+    handle.destroy();
+}
+
+bool ContinueCoroutines()
+{
+    std::deque<Coroutine*>& ready = ReadyCoroutines();
+    const bool hasAny = !ready.empty();
+    while (!ready.empty())
+    {
+        Coroutine* const next = ready.front();
+        ready.pop_front();
+        if (next)
+            next->Continue();
+    }
+    return hasAny;
+}
+
+std::exception_ptr TimeoutError(TimeSpan time)
+{
+    return std::make_exception_ptr(TimeoutException("No answer after " + time.ToText() + "."));
+}
+
+Task<> RunOnWorker(std::function<void()> function)
+{
+    const auto job = std::make_shared<Job>();
+    job->function = std::move(function);
+    Task<> task = job->source.GetTask();
+    WorkerPool().Add(job);
+    return task;
+}
+
+void WaitForWorkers() { WorkerPool().WaitUntilIdle(); }
+
+}
+
+Task<> Delay(TimeSpan time)
+{
+    const TaskSource<> source;
+    MainLoop::After(time, [=] { source.SetResult(); }).Detach();
+    return source.GetTask();
+}
+
+Task<> WhenAll(std::vector<Task<>> tasks)
+{
+    std::exception_ptr error;
+    for (Task<>& task : tasks)
+    {
+        try
+        {
+            co_await std::move(task);
+        }
+        catch (...)
+        {
+            error = error ? error : std::current_exception();
+        }
+    }
+    if (error)
+        std::rethrow_exception(error);
+}
+
+CancellationSource::CancellationSource() { token.state = std::make_shared<CancellationToken::State>(); }
+
+void CancellationSource::Cancel() const
+{
+    if (!token.state->isCanceled.exchange(true))
+        token.state->onCanceled.Raise();
+}
+
+bool CancellationToken::IsCanceled() const { return state && state->isCanceled; }
+
+void CancellationToken::ThrowIfCanceled() const
+{
+    if (IsCanceled())
+        throw CanceledException("The operation was cancelled.");
+}
+
+Subscription CancellationToken::OnCanceled(std::function<void()> handler) const
+{
+    if (state && !state->isCanceled)
+        return state->onCanceled.Subscribe(std::move(handler));
+    if (state)
+        handler();
+
+    return {};
+}
+
+}

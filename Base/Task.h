@@ -1,0 +1,453 @@
+#pragma once
+
+#include "Base/Errors.h"
+#include "Base/Event.h"
+#include "Base/MainLoop.h"
+
+#include <atomic>
+#include <coroutine>
+#include <exception>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+namespace Base
+{
+
+template<class T = void>
+class Task;
+
+namespace Details
+{
+
+class Coroutine;
+
+}
+
+// The base of every class with coroutine methods: they end with the object, at the co_await where they stand.
+// An object in a shared_ptr stays alive while one of its coroutines runs. Its shared_from_this() is this one.
+class TaskOwner : public std::enable_shared_from_this<TaskOwner>
+{
+public:
+    TaskOwner(const TaskOwner&) = delete;
+    TaskOwner& operator=(const TaskOwner&) = delete;
+
+protected:
+    TaskOwner() = default;
+    ~TaskOwner() { EndTasks(); }
+
+    // Call it first in the destructor when coroutines clean up in your members: here these are gone.
+    void EndTasks();
+
+private:
+    friend class Details::Coroutine;
+    std::vector<Details::Coroutine*> coroutines;
+};
+
+namespace Details
+{
+
+// How a task ended, if it did, and which coroutines wait for it.
+class TaskState
+{
+public:
+    TaskState() = default;
+    TaskState(const TaskState&) = delete;
+    ~TaskState(); // Reports an error that nobody received.
+
+    bool IsComplete() const { return isComplete; }
+    bool Fail(std::exception_ptr reason); // False when it had ended before.
+
+protected:
+    void Complete();
+    void ThrowError(); // Does nothing after success.
+
+private:
+    friend class Coroutine;
+
+    std::vector<Coroutine*> waiting;
+    std::exception_ptr error;
+    bool isErrorReceived = false;
+    bool isComplete = false;
+};
+
+struct Nothing
+{
+};
+
+template<class T>
+class TaskResult : public TaskState
+{
+public:
+    using Value = std::conditional_t<std::is_void_v<T>, Nothing, T>;
+
+    bool Succeed(Value result)
+    {
+        if (IsComplete())
+            return false;
+
+        value.emplace(std::move(result));
+        Complete();
+        return true;
+    }
+
+    Value& Get()
+    {
+        ThrowError();
+        return *value;
+    }
+
+private:
+    std::optional<Value> value;
+};
+
+// What the main loop and the owner know of a running function. The base of all promises.
+class Coroutine
+{
+public:
+    Coroutine(const Coroutine&) = delete;
+
+    // For co_await. One whose owner is gone goes on in no case.
+    bool GoesOnAfter(const TaskState& task) const { return task.IsComplete() && !mustEnd; }
+    void WaitFor(TaskState& task);
+
+    void MakeReady();
+    void Continue();
+    void End();
+
+protected:
+    Coroutine(std::coroutine_handle<> handle, const TaskOwner* owner);
+    ~Coroutine();
+
+private:
+    std::coroutine_handle<> handle;
+    TaskOwner* owner;
+    std::shared_ptr<TaskOwner> runningOwner; // Until the first co_await.
+    TaskState* awaited = nullptr;
+    bool isRunning = true;
+    bool mustEnd = false;
+};
+
+bool ContinueCoroutines(); // False when none was ready.
+
+template<class T>
+struct Awaiter
+{
+    Coroutine& coroutine;
+    std::shared_ptr<TaskResult<T>> result;
+
+    bool await_ready() const { return coroutine.GoesOnAfter(*result); }
+    void await_suspend(std::coroutine_handle<>) { coroutine.WaitFor(*result); }
+
+    T await_resume()
+    {
+        auto& value = result->Get();
+        if constexpr (std::is_void_v<T>)
+            return;
+        else if constexpr (std::is_copy_constructible_v<T>)
+            return result.use_count() == 1 ? std::move(value) : value;
+        else
+            return std::move(value);
+    }
+};
+
+template<class T>
+class PromiseBase : public Coroutine
+{
+public:
+    Task<T> get_return_object() { return Task<T>(result); }
+    std::suspend_never initial_suspend() noexcept { return {}; }
+    std::suspend_never final_suspend() noexcept { return {}; }
+    void unhandled_exception() { result->Fail(std::current_exception()); }
+
+    template<class U>
+    Awaiter<U> await_transform(Task<U> task)
+    {
+        Need(task.result);
+        return {*this, std::move(task.result)};
+    }
+
+protected:
+    using Coroutine::Coroutine;
+    ~PromiseBase()
+    {
+        if (!result->IsComplete())
+            result->Fail(std::make_exception_ptr(CanceledException("The task ended with its object.")));
+    }
+
+    std::shared_ptr<TaskResult<T>> result = std::make_shared<TaskResult<T>>();
+};
+
+template<class T>
+class ReturningPromise : public PromiseBase<T>
+{
+public:
+    void return_value(T value) { this->result->Succeed(std::move(value)); }
+
+protected:
+    using PromiseBase<T>::PromiseBase;
+};
+
+template<>
+class ReturningPromise<void> : public PromiseBase<void>
+{
+public:
+    void return_void() { result->Succeed({}); }
+
+protected:
+    using PromiseBase<void>::PromiseBase;
+};
+
+template<class T>
+constexpr bool IsOwner = std::is_base_of_v<TaskOwner, std::remove_reference_t<T>>;
+
+}
+
+// The compiler hands it the parameters of the coroutine, the object of a method first.
+template<class T>
+class Promise : public Details::ReturningPromise<T>
+{
+public:
+    Promise() : Details::ReturningPromise<T>(Handle(), nullptr) {}
+
+    template<class First, class... Rest>
+    explicit Promise(First& first, Rest&...) : Details::ReturningPromise<T>(Handle(), OwnerOf(first))
+    {
+    }
+
+private:
+    std::coroutine_handle<> Handle() { return std::coroutine_handle<Promise>::from_promise(*this); }
+
+    template<class First>
+    static const TaskOwner* OwnerOf(First& first)
+    {
+        if constexpr (Details::IsOwner<First>)
+        {
+            static_assert(
+                requires { first.weak_from_this(); }, "TaskOwner is enable_shared_from_this already.");
+            return &first;
+        }
+        return nullptr;
+    }
+};
+
+template<class... Parameters>
+constexpr bool AreSafeParameters = true;
+
+template<class First, class... Rest>
+constexpr bool AreSafeParameters<First, Rest...> =
+    (!std::is_reference_v<First> || Details::IsOwner<First>)&&(!std::is_reference_v<Rest> && ...);
+
+}
+
+template<class T, class... Parameters>
+struct std::coroutine_traits<Base::Task<T>, Parameters...>
+{
+    static_assert(Base::AreSafeParameters<Parameters...>,
+        "A coroutine takes its parameters by value, is a function or a method of a TaskOwner, and never a lambda: "
+        "what it borrows may be gone when it goes on.");
+    using promise_type = Base::Promise<T>;
+};
+
+namespace Base
+{
+
+// A result that may come later. It starts when its function is called; copies stand for the same one.
+//   const HttpResponse response = co_await http.Get("news");
+// Awaiting a complete task goes on at once, any other from the main loop.
+template<class T>
+class [[nodiscard]] Task
+{
+public:
+    Task() = default; // None; awaiting it throws.
+
+    bool IsComplete() const { return Need(result).IsComplete(); }
+
+    // Throws the task's error, or that it is not complete.
+    const typename Details::TaskResult<T>::Value& Result() const { return Need(result).Get(); }
+
+private:
+    template<class U>
+    friend class Details::PromiseBase;
+    template<class U>
+    friend class TaskSource;
+
+    explicit Task(std::shared_ptr<Details::TaskResult<T>> result) : result(std::move(result)) {}
+
+    std::shared_ptr<Details::TaskResult<T>> result;
+};
+
+// Starts a task and does not wait. An error in it is reported.
+template<class T>
+void Spawn(Task<T>)
+{
+}
+
+// Ends a task by hand, for what answers with a callback. The first end wins.
+// When the last copy goes without one, the task is cancelled: nobody waits for ever.
+template<class T = void>
+class TaskSource
+{
+public:
+    using Value = typename Details::TaskResult<T>::Value;
+
+    Task<T> GetTask() const { return Task<T>(end->result); }
+
+    // All answer whether this was the first end.
+    bool SetResult(Value value) const { return end->result->Succeed(std::move(value)); }
+    bool SetResult() const
+        requires std::is_void_v<T>
+    {
+        return SetResult(Value());
+    }
+    bool SetError(std::exception_ptr error) const { return end->result->Fail(std::move(error)); }
+    bool Cancel() const { return SetError(std::make_exception_ptr(CanceledException("The task was cancelled."))); }
+
+private:
+    struct End
+    {
+        std::shared_ptr<Details::TaskResult<T>> result = std::make_shared<Details::TaskResult<T>>();
+
+        ~End()
+        {
+            if (!result->IsComplete())
+                result->Fail(std::make_exception_ptr(CanceledException("Nobody is left to end the task.")));
+        }
+    };
+
+    std::shared_ptr<End> end = std::make_shared<End>();
+};
+
+// Loop time, so it stands still while the loop does. Zero waits for the next frame.
+Task<> Delay(TimeSpan time);
+
+// Tells that a result is no longer wanted. A token of no source is never cancelled.
+class CancellationToken
+{
+public:
+    bool IsCanceled() const; // Any thread may ask, so a long calculation can stop.
+    void ThrowIfCanceled() const;
+    Subscription OnCanceled(std::function<void()> handler) const; // Calls at once when it has happened.
+
+private:
+    friend class CancellationSource;
+
+    struct State
+    {
+        std::atomic<bool> isCanceled = false;
+        Event<> onCanceled;
+    };
+
+    std::shared_ptr<State> state;
+};
+
+class CancellationSource
+{
+public:
+    CancellationSource();
+
+    const CancellationToken& Token() const { return token; }
+    void Cancel() const;
+
+private:
+    CancellationToken token;
+};
+
+namespace Details
+{
+
+// Holds its limit until the task ends. What comes after the limit interests nobody.
+template<class T, class Limit>
+Task<> PassOn(Task<T> task, TaskSource<T> result, [[maybe_unused]] Limit limit)
+{
+    try
+    {
+        if constexpr (std::is_void_v<T>)
+        {
+            co_await std::move(task);
+            result.SetResult();
+        }
+        else
+        {
+            result.SetResult(co_await std::move(task));
+        }
+    }
+    catch (...)
+    {
+        result.SetError(std::current_exception());
+    }
+}
+
+std::exception_ptr TimeoutError(TimeSpan time);
+Task<> RunOnWorker(std::function<void()> function);
+void WaitForWorkers(); // Until every result is posted; for tests.
+
+}
+
+// Throws a TimeoutException when the task takes longer. This ends the waiting, not the work.
+template<class T>
+Task<T> WithTimeout(Task<T> task, TimeSpan time)
+{
+    const TaskSource<T> result;
+    Timer timer = MainLoop::After(time, [=] { result.SetError(Details::TimeoutError(time)); });
+    Spawn(Details::PassOn(std::move(task), result, std::move(timer)));
+    return result.GetTask();
+}
+
+// Throws a CanceledException when the token is cancelled first. This ends the waiting, not the work.
+template<class T>
+Task<T> WithToken(Task<T> task, CancellationToken token)
+{
+    const TaskSource<T> result;
+    Subscription subscription = token.OnCanceled([=] { result.Cancel(); });
+    Spawn(Details::PassOn(std::move(task), result, std::move(subscription)));
+    return result.GetTask();
+}
+
+// Waits for all, then throws the error of the first that failed.
+template<class T>
+Task<std::vector<T>> WhenAll(std::vector<Task<T>> tasks)
+{
+    std::vector<T> results;
+    std::exception_ptr error;
+    for (Task<T>& task : tasks)
+    {
+        try
+        {
+            results.push_back(co_await std::move(task));
+        }
+        catch (...)
+        {
+            error = error ? error : std::current_exception();
+        }
+    }
+    if (error)
+        std::rethrow_exception(error);
+
+    co_return results;
+}
+
+Task<> WhenAll(std::vector<Task<>> tasks);
+
+// Calculates beside the main thread. The function owns its data: nobody else may touch it meanwhile.
+//   const BattleResult result = co_await RunOnWorker([army] { return Simulate(army); });
+template<class Function>
+Task<std::invoke_result_t<Function&>> RunOnWorker(Function function)
+{
+    using Result = std::invoke_result_t<Function&>;
+    if constexpr (std::is_void_v<Result>)
+    {
+        co_await Details::RunOnWorker([&] { function(); });
+    }
+    else
+    {
+        std::optional<Result> result;
+        co_await Details::RunOnWorker([&] { result.emplace(function()); });
+        co_return std::move(*result);
+    }
+}
+
+}

@@ -1,0 +1,82 @@
+#include "Base/Testing.h"
+
+#include <cmath>
+#include <utility>
+
+namespace Base
+{
+
+namespace
+{
+
+constexpr int FramesPerSecond = 60;
+constexpr int FramesPerHour = 60 * 60 * FramesPerSecond;
+
+// From the start, so that 60 frames are exactly a second.
+TimeSpan TimeOfFrame(int64_t frame) { return TimeSpan::FromTicks(frame * TimeSpan::TicksPerSecond / FramesPerSecond); }
+
+}
+
+SteppedTest::SteppedTest()
+{
+    DateTime::SetClock([this] { return now; });
+    reporterBefore = SetReporter(
+        [this](const std::exception_ptr& error)
+        {
+            if (MainLoop::IsMainThread())
+                reports.push_back(Describe(error));
+            else
+                MainLoop::Post([=] { Report(error); });
+        });
+}
+
+SteppedTest::~SteppedTest()
+{
+    Details::WaitForWorkers();
+    MainLoop::Clear();
+    SetReporter(std::move(reporterBefore));
+    DateTime::SetClock({});
+    for (const std::string& report : reports)
+        ADD_FAILURE() << "An error was reported: " << report;
+}
+
+void SteppedTest::Step()
+{
+    Details::WaitForWorkers();
+    const TimeSpan elapsed = TimeOfFrame(frames + 1) - TimeOfFrame(frames);
+    ++frames;
+    now += elapsed;
+    RunFrame(elapsed);
+}
+
+void SteppedTest::Advance(double seconds)
+{
+    const long count = std::lround(seconds * FramesPerSecond);
+    for (long i = 0; i < count; ++i)
+        Step();
+}
+
+void SteppedTest::StepUntil(const std::function<bool()>& isDone)
+{
+    for (int frame = 0; !isDone(); ++frame)
+    {
+        if (frame == FramesPerHour)
+        {
+            ADD_FAILURE() << "Waited an hour in vain.";
+            return;
+        }
+        Step();
+    }
+}
+
+std::string SteppedTest::TakeReport()
+{
+    if (reports.empty())
+        return {};
+
+    std::string oldest = std::move(reports.front());
+    reports.erase(reports.begin());
+    return oldest;
+}
+
+}

@@ -1,0 +1,33 @@
+#include "Host/FrameLoop.h"
+
+#include "Base/MainLoop.h"
+
+#include <algorithm>
+
+namespace Host
+{
+
+Base::Event<Frame>& FrameLoop::During(FrameStage stage) { return stages[static_cast<size_t>(stage)]; }
+
+void FrameLoop::Step(double seconds)
+{
+    const double unscaled = std::clamp<double>(seconds, 0, LongestFrame);
+    ++frame.number;
+    frame.unscaledDuration = static_cast<float>(unscaled);
+    frame.duration = frame.unscaledDuration * timeScale.Effective();
+    frame.gameTime += frame.duration;
+    frame.realTime += seconds;
+
+    Run(FrameStage::Input);
+    Base::MainLoop::Step(Base::TimeSpan::FromSeconds(unscaled));
+    for (auto stage = FrameStage::Timers; stage <= FrameStage::Render; stage = FrameStage(int(stage) + 1))
+        Run(stage);
+}
+
+// Whoever fails must not stop the others, nor the stages after it.
+void FrameLoop::Run(FrameStage stage)
+{
+    Base::Guard([&] { During(stage).Raise(frame); });
+}
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Base/Collections.h"
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace Host
+{
+
+class IFiles;
+
+// A named store of texts. A change is on the disk when Set or Remove returns; when they throw, nothing has changed.
+class PreferenceStore
+{
+public:
+    using Texts = Base::Map<std::string, std::string>;
+
+    PreferenceStore(IFiles& files, std::string_view name);
+
+    const Texts& All() const { return texts; }
+    const std::string* TryGet(std::string_view key) const { return texts.TryGet(key); } // Valid until the next change.
+    bool Has(std::string_view key) const { return texts.Contains(key); }
+    void Set(std::string_view key, std::string_view value);
+    void Remove(std::string_view key);
+
+private:
+    bool TryLoad(const std::string& path);
+    Texts AllBut(std::string_view key) const;
+    void Replace(const Texts& changed);
+
+    IFiles& files;
+    const std::string path;
+    const std::string copyPath;
+    Texts texts;
+};
+
+// The stores of the app. Each is opened once, because each holds everything in memory.
+class Preferences
+{
+public:
+    explicit Preferences(IFiles& files) : files(files) {}
+
+    PreferenceStore& Open(std::string_view name);
+
+private:
+    IFiles& files;
+    std::map<std::string, std::unique_ptr<PreferenceStore>, std::less<>> stores;
+};
+
+}

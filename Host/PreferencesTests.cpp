@@ -1,0 +1,65 @@
+#include "Host/Preferences.h"
+#include "Host/Testing/MemoryFiles.h"
+
+#include <gtest/gtest.h>
+
+namespace Host
+{
+
+struct PreferencesTest : testing::Test
+{
+    Testing::MemoryFiles files;
+
+    std::string Read(const char* key)
+    {
+        const PreferenceStore reopened(files, "game");
+        const std::string* text = reopened.TryGet(key);
+        return text ? *text : "nothing";
+    }
+};
+
+TEST_F(PreferencesTest, TextsAreThereAfterARestart)
+{
+    Preferences preferences(files);
+    preferences.Open("game").Set("name", "M\u00fcller \"\\\n\U0001F3C6");
+    preferences.Open("game").Set("empty", "");
+    preferences.Open("game").Set("old", "x");
+    preferences.Open("game").Remove("old");
+    preferences.Open("other").Set("name", "y");
+
+    EXPECT_EQ(Read("name"), "M\u00fcller \"\\\n\U0001F3C6");
+    EXPECT_EQ(Read("empty"), "");
+    EXPECT_EQ(Read("old"), "nothing");
+}
+
+TEST_F(PreferencesTest, ADamagedFileCostsNothing)
+{
+    PreferenceStore(files, "game").Set("level", "7");
+    const std::string whole = files.Read("Preferences/game.json");
+
+    for (const std::string& damaged :
+        {whole.substr(0, whole.size() / 2), std::string(), std::string("[1, 2]"), std::string(whole.size(), '\0')})
+    {
+        files.Write("Preferences/game.json", damaged);
+        EXPECT_EQ(Read("level"), "7") << damaged;
+        EXPECT_EQ(files.Read("Preferences/game.json.damaged"), damaged);
+
+        // The next change makes both files whole again.
+        PreferenceStore(files, "game").Set("changes", std::to_string(damaged.size()));
+        EXPECT_EQ(files.Read("Preferences/game.json"), files.Read("Preferences/game.copy.json"));
+    }
+}
+
+TEST_F(PreferencesTest, AFailedWriteIsAnErrorAndChangesNothing)
+{
+    PreferenceStore store(files, "game");
+    store.Set("level", "7");
+
+    files.isFull = true;
+    EXPECT_THROW(store.Set("level", "8"), Base::IoException);
+    EXPECT_THROW(store.Remove("level"), Base::IoException);
+    EXPECT_EQ(*store.TryGet("level"), "7");
+    EXPECT_EQ(Read("level"), "7");
+}
+
+}

@@ -1,0 +1,82 @@
+#include "Host/Log.h"
+
+#include <cstdlib>
+#include <cxxabi.h>
+#include <dlfcn.h>
+#include <execinfo.h>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr int MostCalls = 64;
+
+std::string Demangle(const char* symbol)
+{
+    int status = 0;
+    const std::unique_ptr<char, decltype(&std::free)> text(
+        abi::__cxa_demangle(symbol, nullptr, nullptr, &status), &std::free);
+    return text ? text.get() : symbol;
+}
+
+void EraseAll(std::string& text, std::string_view part)
+{
+    for (size_t at = text.find(part); at != std::string::npos; at = text.find(part, at))
+        text.erase(at, part.size());
+}
+
+// "void Logic::Tickets::Refill<int>(int, bool) const" becomes "Tickets.Refill (int, bool)".
+std::string Readable(std::string signature)
+{
+    EraseAll(signature, "(anonymous namespace)::");
+    EraseAll(signature, "[abi:cxx11]");
+
+    std::string name;
+    size_t arguments = 0;
+    for (int depth = 0; arguments < signature.size(); ++arguments)
+    {
+        const char letter = signature[arguments];
+        depth -= letter == '>';
+        if (depth == 0 && letter == '(')
+            break;
+        if (depth == 0 && letter != '<' && letter != '>')
+            name += letter;
+        depth += letter == '<';
+    }
+    name.erase(0, name.rfind(' ') + 1);
+
+    const size_t method = name.rfind("::");
+    if (method != std::string::npos)
+    {
+        const size_t type = method == 0 ? std::string::npos : name.rfind("::", method - 1);
+        name.replace(method, 2, ".");
+        name.erase(0, type == std::string::npos ? 0 : type + 2);
+    }
+
+    const size_t end = signature.find(')', arguments);
+    return name + (end == std::string::npos ? " ()" : " " + signature.substr(arguments, end + 1 - arguments));
+}
+
+}
+
+std::string CurrentStackTrace()
+{
+    void* calls[MostCalls];
+    const int count = backtrace(calls, MostCalls);
+
+    std::string text;
+    for (int i = 1; i < count; ++i) // The first one is this function.
+    {
+        Dl_info place{};
+        if (dladdr(calls[i], &place) == 0 || !place.dli_sname)
+            continue;
+
+        text += Readable(Demangle(place.dli_sname));
+        text += '\n';
+    }
+    return text;
+}
+
+}

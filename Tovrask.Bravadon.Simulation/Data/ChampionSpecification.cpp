@@ -1,0 +1,38 @@
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+
+#include "Base/Errors.h"
+#include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+RECORD(ChampionLevelMultipliersSpecification, IConfigurableAsset, FIELD(AttackMultiplier), FIELD(HealthMultiplier))
+
+RECORD(ChampionSpecification, IConfigurableAsset, FIELD(Speed), FIELD(InitialMana), FIELD(MaxMana), FIELD(Attack),
+    FIELD(AttackRange), FIELD(MaxHealth), FIELD(Defense), FIELD(CriticalHitChancePercentage),
+    FIELD(AttackRatePerSecond), FIELD(DropEnemyDefensePercentage), FIELD(HitChancePercentage),
+    FIELD(DodgeChancePercentage), FIELD(IsMinion), FIELD(IsSummon), FIELD(LevelMultipliers),
+    FIELD(AttackSpecification), FIELD(SpecialAbilitySpecification), FIELD(ClassSpecification),
+    FIELD(OriginSpecification), FIELD(PreferredPosition), FIELD(PreferredPositionOnLargeArena))
+
+SingleFix ChampionSpecification::GetLeveledAttack(int32_t level) const
+{
+    return Attack * Base::At(Base::Need(LevelMultipliers).AttackMultiplier, level - 1);
+}
+
+SingleFix ChampionSpecification::GetLeveledHealth(int32_t level) const
+{
+    return MaxHealth * Base::At(Base::Need(LevelMultipliers).HealthMultiplier, level - 1);
+}
+
+int32_t ChampionSpecification::GetMaxLevel() const
+{
+    return static_cast<int32_t>(Base::Need(LevelMultipliers).AttackMultiplier.size());
+}
+
+bool ChampionSpecification::IsOfType(const SynergyBase& type) const
+{
+    return IsEqual(OriginSpecification, &type) || IsEqual(ClassSpecification, &type);
+}
+}

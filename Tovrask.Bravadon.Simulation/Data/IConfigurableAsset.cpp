@@ -1,0 +1,13 @@
+#include "Tovrask.Bravadon.Simulation/Data/IConfigurableAsset.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+RECORD(IConfigurableAsset, Base::Record, FIELD(Guid))
+
+bool IsEqual(const IConfigurableAsset* config1, const IConfigurableAsset* config2)
+{
+    if (!config1 || !config2)
+        return config1 == config2;
+    return config1 == config2 || config1->Guid == config2->Guid;
+}
+}

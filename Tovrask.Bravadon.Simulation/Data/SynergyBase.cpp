@@ -1,0 +1,11 @@
+#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+using SynergyClasses = Base::Classes<ClassSpecification, OriginSpecification>;
+RECORD_FAMILY(SynergyBase, IConfigurableAsset, SynergyClasses)
+
+RECORD(ClassSpecification, SynergyBase)
+
+RECORD(OriginSpecification, SynergyBase)
+}

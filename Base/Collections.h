@@ -106,22 +106,22 @@ public:
 
     size_t Find(View key) const
     {
-        if (slots.empty())
+        if (places.empty())
         {
             const auto found = std::find(keys.begin(), keys.end(), key);
             return found == keys.end() ? None : static_cast<size_t>(found - keys.begin());
         }
-        const uint32_t position = slots[SlotOf(key)];
+        const uint32_t position = places[SlotOf(key)];
         return position == 0 ? None : position - 1;
     }
 
     void Add(Key key)
     {
         keys.push_back(std::move(key));
-        if (keys.size() * 2 > slots.size())
+        if (keys.size() * 2 > places.size())
             FillSlots();
         else
-            slots[SlotOf(keys.back())] = static_cast<uint32_t>(keys.size());
+            places[SlotOf(keys.back())] = static_cast<uint32_t>(keys.size());
     }
 
     void RemoveAt(size_t position)
@@ -133,31 +133,31 @@ public:
 private:
     static constexpr size_t MostWithoutSlots = 16;
 
-    // The slot that holds the key's position, or the empty one where it belongs. At most half of the slots are taken.
+    // The slot that holds the key's position, or the empty one where it belongs. At most half of the places are taken.
     size_t SlotOf(View key) const
     {
-        size_t slot = std::hash<View>()(key) * 0x9E3779B97F4A7C15u >> 32 & (slots.size() - 1);
-        while (slots[slot] != 0 && keys[slots[slot] - 1] != key)
-            slot = (slot + 1) & (slots.size() - 1);
+        size_t slot = std::hash<View>()(key) * 0x9E3779B97F4A7C15u >> 32 & (places.size() - 1);
+        while (places[slot] != 0 && keys[places[slot] - 1] != key)
+            slot = (slot + 1) & (places.size() - 1);
         return slot;
     }
 
     void FillSlots()
     {
-        slots.clear();
+        places.clear();
         if (keys.size() <= MostWithoutSlots)
             return;
 
         size_t size = 4 * MostWithoutSlots;
         while (size < keys.size() * 3)
             size *= 2;
-        slots.resize(size);
+        places.resize(size);
         for (size_t i = 0; i < keys.size(); i++)
-            slots[SlotOf(keys[i])] = static_cast<uint32_t>(i + 1);
+            places[SlotOf(keys[i])] = static_cast<uint32_t>(i + 1);
     }
 
     std::vector<Key> keys;
-    std::vector<uint32_t> slots; // Position + 1, or 0 for an empty slot.
+    std::vector<uint32_t> places; // Position + 1, or 0 for an empty slot.
 };
 
 template<class Key, class T>

@@ -503,4 +503,13 @@ const EnumValue* EnumTable::Find(std::string_view text) const
     return nullptr;
 }
 
+ENUM(DayOfWeek,
+    VALUE(Sunday),
+    VALUE(Monday),
+    VALUE(Tuesday),
+    VALUE(Wednesday),
+    VALUE(Thursday),
+    VALUE(Friday),
+    VALUE(Saturday))
+
 }

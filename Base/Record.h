@@ -282,3 +282,8 @@ std::optional<Enum> ValueFromText(std::string_view text)
 }
 
 #include "Base/RecordTypes.h"
+
+namespace Base
+{
+ENUM_TYPE(DayOfWeek)
+}

@@ -1,0 +1,119 @@
+#include "Base/FillMembers.h"
+
+#include "Base/RecordValues.h"
+
+namespace Base
+{
+
+using namespace Details;
+
+namespace
+{
+
+class Filler
+{
+public:
+    void Fill(const RecordTable& table, void* record)
+    {
+        ForEachMember(table, [&](const RecordMember& member) { FillValue(*member.type, PlaceOf(member, record)); });
+    }
+
+private:
+    void FillValue(const ValueType& type, void* value)
+    {
+        ++number;
+        switch (type.kind)
+        {
+        case ValueKind::Bool:
+            *static_cast<bool*>(value) = true;
+            break;
+        case ValueKind::Integer:
+            TryPutInteger(type, value, type.size == 1 ? number % 100 + 1 : number);
+            break;
+        case ValueKind::Float:
+            *static_cast<float*>(value) = static_cast<float>(number) + 0.1f;
+            break;
+        case ValueKind::Double:
+            *static_cast<double*>(value) = static_cast<double>(number) + 0.1;
+            break;
+        case ValueKind::Text:
+            *static_cast<std::string*>(value) = "text " + std::to_string(number);
+            break;
+        case ValueKind::Date:
+            *static_cast<DateTime*>(value) =
+                DateTime(2020, 1, 1, DateTimeKind::Utc) + TimeSpan::FromMilliseconds(number);
+            break;
+        case ValueKind::Span:
+            *static_cast<TimeSpan*>(value) = TimeSpan::FromMilliseconds(number);
+            break;
+        case ValueKind::Enum:
+            TryPutInteger(type, value, LastValueOf(type.enumeration()));
+            break;
+        case ValueKind::Custom:
+            type.custom->read(value, std::to_string(number));
+            break;
+        case ValueKind::Optional:
+            FillValue(*type.element, type.optional->create(value));
+            break;
+        case ValueKind::Struct:
+            Fill(*type.record, value);
+            break;
+        case ValueKind::Record:
+        case ValueKind::Owned:
+            PutRecord(type, value, Make(type.record->create ? *type.record : *type.record->classes[0]));
+            break;
+        case ValueKind::Authored:
+            break;
+        case ValueKind::List:
+            FillList(type, value);
+            break;
+        case ValueKind::Map:
+            FillMap(type, value);
+            break;
+        }
+    }
+
+    static int64_t LastValueOf(const EnumTable& table) { return table.values[table.valueCount - 1].value; }
+
+    std::unique_ptr<Record> Make(const RecordTable& table)
+    {
+        std::unique_ptr<Record> record(table.create());
+        Fill(table, record.get());
+        return record;
+    }
+
+    static size_t ClassesOf(const ValueType& type) { return type.record ? type.record->classCount : 0; }
+
+    void FillElement(const ValueType& type, void* value, size_t index)
+    {
+        if (ClassesOf(type) > 0)
+            PutRecord(type, value, Make(*type.record->classes[index]));
+        else
+            FillValue(type, value);
+    }
+
+    void FillList(const ValueType& type, void* list)
+    {
+        const size_t size = std::max<size_t>(2, ClassesOf(*type.element));
+        type.list->create(list, size);
+        for (size_t i = 0; i < size; i++)
+            FillElement(*type.element, type.list->at(list, i), i % std::max<size_t>(1, ClassesOf(*type.element)));
+    }
+
+    void FillMap(const ValueType& type, void* map)
+    {
+        const size_t size = std::max<size_t>(2, ClassesOf(*type.element));
+        type.map->create(map, size);
+        for (size_t i = 0; i < size; i++)
+            FillElement(*type.element, type.map->add(map, std::to_string(++number)),
+                i % std::max<size_t>(1, ClassesOf(*type.element)));
+    }
+
+    int number = 0;
+};
+
+}
+
+void FillMembers(Record& record) { Filler().Fill(record.GetRecordTable(), &record); }
+
+}

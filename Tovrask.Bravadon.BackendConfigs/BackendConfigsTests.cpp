@@ -1,0 +1,105 @@
+#include "Base/FillMembers.h"
+#include "Base/Json.h"
+
+#include <gtest/gtest.h>
+
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassCatchUpConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
+#include "Tovrask.Bravadon.BackendConfigs/Battles/BattleRewardRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/BravadonBackendConfiguration.h"
+#include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/DailyDeals/DailyDealRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesArray.h"
+#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildBlacksmithBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsFortressBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsRaidsBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsSeasonConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
+#include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
+#include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/RewardTrack/RewardTrackItemRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Social/SocialConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentBalancingBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentRewardConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+TEST(BackendConfigs, ReadWhatTheyWrote)
+{
+    using Roots = Classes<BackendInitializationConfig, BackendRewardConfig, BattlePassCatchUpConfig, BattlePassValues,
+        BattleRewardChampionAmountRow, BattleRewardRow, BravadonBackendConfiguration, ChampionsStaminaConfig,
+        CharacterUpgradePriceListRow, ChestRewardsAmountConfig, ChestRewardsRarityConfig, CoinReplacementAmountRow,
+        CountryFlagsConfig, DailyDealRow, DungeonEventConfig, EventTemplatesConfig, EventsScheduleConfig,
+        GameModesArray, GameModesSystemConfig, GuildBlacksmithBackendConfig, GuildsConfig, GuildsFortressBackendConfig,
+        GuildsRaidsBackendConfig, GuildsSeasonBackendConfig, GuildsSeasonRewardsConfig, HeroLevelMultiplierRow,
+        LeagueIntermediateMilestones, LootRewardsRarityConfig, NewsConfigEntry, NewsRewardsConfig,
+        PrologueBackendConfig, QuestsConfig, RankedSeasonRewardsConfig, RewardTrackItemRow, SocialConfig,
+        SpecialOffersConfig, TournamentBalancingBackendConfig, TournamentRewardConfig, VaultConfig>;
+
+    const JsonFormat backend{.enumTexts = true, .skipNulls = true, .refuseUnknown = true};
+    for (const RecordTable* root : Roots::list)
+    {
+        const Ref<Record> written(root->create());
+        FillMembers(*written);
+        const std::string text = WriteJson(written, backend);
+        const Ref<Record> read(root->create());
+        ReadJsonInto(*read, text, backend);
+        EXPECT_TRUE(AreEqual(written.Get(), read.Get())) << root->name << ": " << text;
+    }
+}
+
+TEST(BackendConfigs, KeepDefaultsForWhatIsMissing)
+{
+    EXPECT_EQ(ReadJson<MysteryItemBonusPackBackendConfig>("{}")->FeaturedItemRollChance, 0.3f);
+    EXPECT_EQ(ReadJson<EventsScheduleEvent>("{}")->Weight, 1);
+    EXPECT_EQ(ReadJson<EventsScheduleEvent>(R"({"w": 0})")->Weight, 0);
+}
+
+TEST(GuildArtifactCraftingConfig, FindsTiersAndSumsTheirPrices)
+{
+    const auto config = ReadJson<GuildArtifactCraftingConfig>(
+        R"({"tP": [{"t": 1, "p": 100}, {"t": 2, "p": 200}, {"t": 3, "p": 300}]})");
+    EXPECT_EQ(config->GetNextTier(1)->Tier, 2);
+    EXPECT_EQ(config->GetNextTier(3), nullptr);
+    EXPECT_EQ(config->GetTierConfig(4), nullptr);
+    EXPECT_EQ(config->GetAccumulatedPriceToTier(1), 0);
+    EXPECT_EQ(config->GetAccumulatedPriceToTier(3), 300);
+    EXPECT_EQ(config->GetAccumulatedPriceIncludingTier(3), 600);
+}
+
+TEST(EventsScheduleConfig, AnswersWithTheFirstEntryOfEachWeekday)
+{
+    const auto schedule = ReadJson<EventsScheduleConfig>(R"({
+        "lTMWR": [
+            {"d": "Wednesday", "e": []},
+            {"d": 4, "e": [{"id": "storm"}]},
+            {"d": "Thursday", "e": [{"id": "hidden"}]}],
+        "dE": [{"id": "daily"}]})");
+
+    const DateTime tuesday(2024, 1, 2, 10, 0, 0);
+    EXPECT_EQ(schedule->GetNextEventStartDate(tuesday), DateTime(2024, 1, 4, 10, 0, 0));
+    EXPECT_EQ(New<EventsScheduleConfig>()->GetNextEventStartDate(tuesday), std::nullopt);
+
+    EXPECT_TRUE(schedule->IsEventScheduledOnDay("storm", DayOfWeek::Thursday));
+    EXPECT_FALSE(schedule->IsEventScheduledOnDay("storm", DayOfWeek::Friday));
+    EXPECT_FALSE(schedule->IsEventScheduledOnDay("hidden", DayOfWeek::Thursday));
+    EXPECT_TRUE(schedule->IsEventAtAnySchedule("hidden"));
+    EXPECT_FALSE(schedule->IsEventAtAnySchedule("daily"));
+}
+}

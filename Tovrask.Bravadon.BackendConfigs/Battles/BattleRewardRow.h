@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+// The weights of the rarities when a round's reward is drawn.
+struct BattleRewardRow : Record
+{
+    int Round = 0;
+    std::string Reward; // "Champion", "Artifact" or "Chest".
+    float Common = 0;
+    float Rare = 0;
+    float Legendary = 0;
+    float Mythic = 0;
+    List<std::string> Ids; // To draw from; empty: all.
+    RECORD_TYPE
+};
+
+// How many cards of a champion a round gives.
+struct BattleRewardChampionAmountRow : Record
+{
+    std::string LeagueId;
+    std::string RarityId;
+    int MinAmount = 0;
+    int MaxAmount = 0;
+    RECORD_TYPE
+};
+
+struct RewardCardAmount
+{
+    int MinRewardAmount = 0;
+    int MaxRewardAmount = 0;
+};
+
+// A champion in the draw of a round's reward.
+struct WeightedReward
+{
+    std::string ChampionId;
+    float Weight = 0;
+};
+}

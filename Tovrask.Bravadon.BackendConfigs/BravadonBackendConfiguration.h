@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct PrivacyBackendConfig : Record
+{
+    std::string PrivacyPolicyUrl;
+    RECORD_TYPE
+};
+
+// Comes with the native remote configuration.
+struct BravadonBackendConfiguration : Record
+{
+    std::string UserHash; // The player's id at the backend.
+    Ref<PrivacyBackendConfig> PrivacyConfiguration;
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct BackendReward;
+
+// A row that daily deals are drawn from.
+struct DailyDealRow : Record
+{
+    std::string MinimumLeagueBackendId;
+    std::string MaximumLeagueBackendId;
+    std::string Slot; // "ChestCurrency", "Hero", "Champion" or "Flex".
+    float Weight = 0;
+    Ref<BackendReward> Reward;
+    int MinimumAmount = 0;
+    int MaximumAmount = 0; // Inclusive.
+    std::string PriceCurrencyBackendId;
+    float PricePerAmount = 0;
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct EventsScheduleEvent : Record
+{
+    std::string Id;
+    float Weight = 1;
+    RECORD_TYPE
+};
+
+// What may start on a day of the week.
+struct EventsDailySelection : Record
+{
+    Base::DayOfWeek DayOfWeek{};
+    List<Ref<EventsScheduleEvent>> EventTemplates;
+    RECORD_TYPE
+};
+
+struct EventsScheduleConfig : Record
+{
+    List<Ref<EventsDailySelection>> LimitedTimeModeWeeklyRotation;
+    List<Ref<EventsScheduleEvent>> DailyEvents;
+    RECORD_TYPE
+
+    // These look at the weekly rotation, where only the first entry of a weekday counts.
+    List<Ref<EventsScheduleEvent>> GetPossibleEventsForWeekday(Base::DayOfWeek dayOfWeek) const;
+    std::optional<DateTime> GetNextEventStartDate(DateTime currentDate) const; // Today or in the six days after it.
+    bool IsEventScheduledOnDay(std::string_view eventId, Base::DayOfWeek dayOfWeek) const;
+
+    // On any entry, also those that do not count.
+    bool IsEventAtAnySchedule(std::string_view eventId) const;
+};
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct GuildArtifactSlotConfig : Record
+{
+    int WeeklySplit = 0; // The week from which the slot is open.
+    RECORD_TYPE
+};
+
+struct ArtifactTierCraftPrice : Record
+{
+    int Price = 0; // Runes, on top of the lower tiers.
+    int Tier = 0;
+    RECORD_TYPE
+};
+
+struct GuildArtifactCraftingConfig : Record
+{
+    int WeeklySplit = 0; // The week from which it can be crafted.
+    std::string ArtifactId;
+    List<Ref<ArtifactTierCraftPrice>> TierPrices; // The first tier first.
+    RECORD_TYPE
+
+    Ref<ArtifactTierCraftPrice> GetTierConfig(int currentTier) const; // Null for none.
+    Ref<ArtifactTierCraftPrice> GetNextTier(int currentTier) const;   // Null after the last one.
+    int GetAccumulatedPriceToTier(int toTier) const;                  // Of all lower tiers.
+    int GetAccumulatedPriceIncludingTier(int toTier) const;
+};
+
+struct GuildBlacksmithBackendConfig : Record
+{
+    int UpgradeContributionAmount = 0;
+    List<Ref<GuildArtifactCraftingConfig>> WeeklyArtifactCraftList;
+    List<Ref<GuildArtifactSlotConfig>> WeeklyArtifactSlots;
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct CurrencyBackendConfig;
+
+struct GuildsConfig : Record
+{
+    Ref<CurrencyBackendConfig> CreationCurrencyCost;
+    Ref<CurrencyBackendConfig> NameEditCurrencyCost;
+    Ref<CurrencyBackendConfig> CrestEditCurrencyCost;
+    int GuildUnlockAmount = 0; // Superseded by the rewards of the leagues.
+    int GuildCreateUnlockAmount = 0;
+    bool IsBeta = false;
+    int NumberOfGuildsGetWeeklyRewards = 0;
+    int NumberOfGuildBattlesPerDay = 0;
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct GuildsRaidsBackendConfig : Record
+{
+    int RaidWeekIndex = 0;
+    std::optional<DateTime> StartDate; // Absent: already started.
+    std::optional<DateTime> EndDate;   // Absent: open end.
+    int ScoutPrice = 0;
+    int ArmySize = 0;
+    int NemesisPercentageBonus = 0;
+    RECORD_TYPE
+};
+}

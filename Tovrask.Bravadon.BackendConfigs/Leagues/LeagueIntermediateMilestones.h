@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct BackendReward;
+
+// A reward on the way through a league.
+struct LeagueReward : Record
+{
+    Ref<BackendReward> Reward;
+    int Amount = 0;
+    float NormalizedValue = 0; // Place on the progress bar, 0 to 1.
+    int ProgressionAmount = 0;
+    bool FlippedIcon = false;
+    RECORD_TYPE
+};
+
+struct LeagueIntermediateMilestones : Record
+{
+    std::string Id;
+    int MinimumPrestigePoints = 0;
+    int MaximumPrestigePoints = 0; // Inclusive.
+    List<Ref<LeagueReward>> IntermediateRewards;
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct FriendReferralsConfig : Record
+{
+    bool Enabled = false;
+    List<int> RewardsAmounts; // For the first friend, the second, and so on.
+    RECORD_TYPE
+};
+
+// What a challenger may choose from.
+struct FriendlyChallengesConfig : Record
+{
+    std::string CreativeId;
+    List<int> RoundNumberPregameSettings;
+    List<int> DraftedChampionsNumberPregameSettings;
+    RECORD_TYPE
+};
+
+struct SocialConfig : Record
+{
+    Ref<BackendConfigs::FriendReferralsConfig> FriendReferralsConfig;
+    List<Ref<FriendlyChallengesConfig>> FriendlyChallenges;
+    RECORD_TYPE
+};
+}

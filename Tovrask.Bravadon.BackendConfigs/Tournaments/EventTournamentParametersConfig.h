@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct BattleRewardRow;
+struct TournamentModifierConfig;
+
+struct MatchmakingParametersConfig : Record
+{
+    std::string BackendId;
+    std::string BackendEventId;
+    std::optional<bool> SendSnapshot; // Absent: as the tournament type has it.
+    RECORD_TYPE
+};
+
+struct TournamentRewardParameterConfig : Record
+{
+    std::string Id;
+    bool Enabled = false;
+    RECORD_TYPE
+};
+
+struct EventTournamentTypeConfig : Record
+{
+    std::string TournamentTypeId;
+    Ref<MatchmakingParametersConfig> MatchmakingParameters;
+    RECORD_TYPE
+};
+
+struct WeightedTournamentTypeConfig : Record
+{
+    Ref<EventTournamentTypeConfig> Value;
+    float Weight = 0;
+    RECORD_TYPE
+};
+
+struct EventTournamentParametersConfig : Record
+{
+    List<Ref<WeightedTournamentTypeConfig>> WeightedTournamentTypeConfigs;
+    List<Ref<BattleRewardRow>> BattleRewardsOverride;      // Null: the usual ones.
+    List<Ref<TournamentModifierConfig>> ModifierTemplates; // To draw from.
+    int AmountOfModifiers = 0;
+    List<Ref<TournamentRewardParameterConfig>> RewardParameters;
+    std::string TournamentTitleOverrideKey;
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,11 @@
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+RECORD(TournamentModifierConfig, Record,
+    FIELD(Id, "id"),
+    FIELD(TargetOrigin, "tO"),
+    FIELD(Amount, "a"),
+    FIELD(ClassOriginId, "cOId"),
+    FIELD(AllowedChampions, "aCs"))
+}

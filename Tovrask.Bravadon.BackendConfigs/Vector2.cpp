@@ -1,0 +1,6 @@
+#include "Tovrask.Bravadon.BackendConfigs/Vector2.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+STRUCT(Vector2, FIELD(x), FIELD(y))
+}

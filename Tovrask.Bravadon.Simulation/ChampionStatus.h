@@ -1,21 +1,20 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Simulation/Data/StatusEffects.h"
 #include "Tovrask.Bravadon.Simulation/Forward.h"
-#include "Tovrask.Bravadon.Simulation/StatusEffects.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
 struct AttackSpecification;
 
-// What a champion can do. Each has a base status, made from its specification, and a current one, which every rule reads:
-// it starts every tick as a copy of the base, then the modifiers write their changes into it again.
+// What a champion can do. Each has a base status, made from its specification, and a current one, which every rule
+// reads: it starts every tick as a copy of the base, then the modifiers write their changes into it again.
 struct ChampionStatus
 {
     Fix MaxHealth;
     Fix MaxMana;
     Fix Attack;
     const Simulation::AttackSpecification* AttackSpecification = nullptr;
-    TeamComponent* Team = nullptr;
     Fix Defense;
     Fix AttackRatePerSecond;
     Fix CriticalHitChancePercentage;
@@ -72,6 +71,6 @@ struct ChampionStatus
     }
 
     void ResetTo(const ChampionStatus& other) { *this = other; }
-    int32_t GetVerificationHash() const;
+    int32_t GetVerificationHash(const TeamComponent* team) const;
 };
 }

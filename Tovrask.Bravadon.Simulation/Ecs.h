@@ -18,15 +18,15 @@
 //     const Entity entity = world.CreateEntity();
 //     entity.AddOrGetComponent<MovementComponent>().Speed = 2;
 //
-//     const Filter<TransformComponent, ChampionComponent> fighters = world.GetFilter<TransformComponent, ChampionComponent>();
-//     for (auto [transform, champion] : fighters)
+//     const Filter<TransformComponent, ChampionComponent> fighters = world.GetFilter<TransformComponent,
+//     ChampionComponent>(); for (auto [transform, champion] : fighters)
 //         ...                                   // May create, change and destroy anything.
 //     for (ModifierComponent& modifier : world.GetFilter<ModifierComponent>())
 //         ...
 //
-// The order of a filter is part of every battle. Who starts to match comes to its end; when one leaves, the last one takes
-// its place. During a walk joins and leaves wait until the outermost walk over that filter ends: who joined is not visited,
-// who left is skipped.
+// The order of a filter is part of every battle. Who starts to match comes to its end; when one leaves, the last one
+// takes its place. During a walk joins and leaves wait until the outermost walk over that filter ends: who joined is
+// not visited, who left is skipped.
 namespace Tovrask::Bravadon::Simulation
 {
 class FilterRows;
@@ -42,19 +42,31 @@ public:
     bool IsValidAndAlive() const;
 
     template<Component T>
-    bool HasComponent() const { return Find(ComponentType<T>); }
+    bool HasComponent() const
+    {
+        return Find(ComponentType<T>);
+    }
     // Null when the entity has none or is gone.
     template<Component T>
-    T* TryGetComponent() const { return static_cast<T*>(Find(ComponentType<T>)); }
+    T* TryGetComponent() const
+    {
+        return static_cast<T*>(Find(ComponentType<T>));
+    }
     // Throws when the entity has none.
     template<Component T>
-    T& GetComponent() const { return static_cast<T&>(Get(ComponentType<T>, typeid(T))); }
+    T& GetComponent() const
+    {
+        return static_cast<T&>(Get(ComponentType<T>, typeid(T)));
+    }
     // Throws when the entity is gone.
     template<Component T>
     T& AddOrGetComponent() const;
     // An entity goes with its last component.
     template<Component T>
-    void RemoveComponent() const { Remove(ComponentType<T>); }
+    void RemoveComponent() const
+    {
+        Remove(ComponentType<T>);
+    }
     std::vector<DataComponent*> GetComponents() const;
 
     // At once and with all its components. DestroyEntity of WorldQueries.h also ends the rules that it owned.
@@ -129,7 +141,8 @@ Base::Details::CopyConst<From, T>* TryAs(From* component)
 // As the one of Base, but quick enough for every tick: throws when the component is another one; null stays null.
 template<class To, class From>
     requires Component<To> && std::derived_from<From, DataComponent>
-Base::Details::CopyConst<From, To>* As(From* component, const std::source_location& place = std::source_location::current())
+Base::Details::CopyConst<From, To>* As(
+    From* component, const std::source_location& place = std::source_location::current())
 {
     if (component && !Is<To>(component))
         Base::Details::ThrowCast(typeid(*component), typeid(To), place);
@@ -138,7 +151,8 @@ Base::Details::CopyConst<From, To>* As(From* component, const std::source_locati
 }
 using Base::As;
 
-// A component that is remembered for longer than a tick. When it went back to its pool, another owner may have it by now.
+// A component that is remembered for longer than a tick. When it went back to its pool, another owner may have it by
+// now.
 template<class T>
 class ComponentHandle
 {
@@ -163,7 +177,10 @@ struct ComponentMask
     void Add(int type) { words[type / 64] |= uint64_t{1} << type % 64; }
     void Remove(int type) { words[type / 64] &= ~(uint64_t{1} << type % 64); }
     bool Has(int type) const { return words[type / 64] >> type % 64 & 1; }
-    bool HasAll(const ComponentMask& other) const { return (words[0] & other.words[0]) == other.words[0] && (words[1] & other.words[1]) == other.words[1]; }
+    bool HasAll(const ComponentMask& other) const
+    {
+        return (words[0] & other.words[0]) == other.words[0] && (words[1] & other.words[1]) == other.words[1];
+    }
     bool HasAny(const ComponentMask& other) const { return (words[0] & other.words[0]) || (words[1] & other.words[1]); }
     bool IsEmpty() const { return !words[0] && !words[1]; }
 
@@ -178,7 +195,8 @@ struct ComponentMask
     }
 };
 
-// What a filter holds: a row of component pointers for each matching entity. One object for each list of types in a world.
+// What a filter holds: a row of component pointers for each matching entity. One object for each list of types in a
+// world.
 class FilterRows
 {
 public:
@@ -285,7 +303,8 @@ template<Component T>
 class MarkedWalk
 {
 public:
-    MarkedWalk(FilterRows& rows, uint32_t marks) : lock(rows), rows(rows), marks(marks), wordCount((rows.Count() + 63) / 64)
+    MarkedWalk(FilterRows& rows, uint32_t marks)
+        : lock(rows), rows(rows), marks(marks), wordCount((rows.Count() + 63) / 64)
     {
         Advance();
     }
@@ -350,7 +369,11 @@ public:
     std::default_sentinel_t end() const { return {}; }
 
     // Only those with one of these marks, in the same order.
-    MarkedRange<First> Marked(uint32_t marks) const requires(sizeof...(Rest) == 0) { return {*rows, marks}; }
+    MarkedRange<First> Marked(uint32_t marks) const
+        requires(sizeof...(Rest) == 0)
+    {
+        return {*rows, marks};
+    }
 
     // During a walk, those that left since it began are still counted.
     int Count() const { return rows->Count(); }
@@ -363,7 +386,8 @@ private:
 
 // Leaves out entities with one of these components: world.GetFilter<ProjectileComponent>(Without<DelayComponent>).
 template<Component... Types>
-inline constexpr ComponentMask Without = [] {
+inline constexpr ComponentMask Without = []
+{
     ComponentMask mask;
     ((mask.words[ComponentType<Types> / 64] |= uint64_t{1} << ComponentType<Types> % 64), ...);
     return mask;
@@ -440,7 +464,7 @@ private:
     template<Component T>
     static std::shared_ptr<void> BuildBlock(std::vector<DataComponent*>& components)
     {
-        const std::shared_ptr<T[]> block = std::make_shared<T[]>(Pool::BlockSize);
+        const std::shared_ptr<T[]> block(new T[Pool::BlockSize]);
         for (int i = 0; i < Pool::BlockSize; ++i)
             components.push_back(&block[i]);
         return block;
@@ -467,10 +491,7 @@ private:
     ComponentMask endingTypes;                               // One-frame types in use.
 };
 
-inline bool Entity::IsValidAndAlive() const
-{
-    return world && world->places[index].generation == generation;
-}
+inline bool Entity::IsValidAndAlive() const { return world && world->places[index].generation == generation; }
 
 inline DataComponent* Entity::Find(int type) const
 {

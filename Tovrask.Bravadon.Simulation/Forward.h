@@ -28,6 +28,13 @@ enum class TileSide : int32_t
     Top,
 };
 
+enum class SimulationState : int32_t
+{
+    PreBattle,
+    Battle,
+    EndBattle,
+};
+
 // The world
 class Entity;
 class World;

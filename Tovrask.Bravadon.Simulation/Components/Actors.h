@@ -32,7 +32,10 @@ struct TeamComponent final : DataComponent
 
     // From 0 to 1.
     Fix ChampionsAlivePercentage() const { return Fix::Ratio(AliveChampionsCounter, TotalChampionsCounter); }
-    Fix BaseTeamChampionAlivePercentage() const { return Fix::Ratio(AliveBaseTeamChampionsCounter, TotalChampionsCounter); }
+    Fix BaseTeamChampionAlivePercentage() const
+    {
+        return Fix::Ratio(AliveBaseTeamChampionsCounter, TotalChampionsCounter);
+    }
     bool IsTeamMember(const ModifierActorDataComponent& actor) const;
 
     void OnReset() override;
@@ -92,9 +95,11 @@ struct ModifierActorDataComponent : DataComponent
     std::string Id;
     ChampionComponent* TargetEnemy = nullptr;
     BoardTile* Tile = nullptr; // Of champions, heroes and artifacts.
-    TeamComponent*& Team;      // Mind control changes a champion's, which is part of its status.
-    Fix& Level;
+    TeamComponent* Team = nullptr;
     std::vector<const LogicalModifierSpecification*> PassiveModifiers; // Each passive rule reaches an actor only once.
+
+    Fix Level() const; // Heroes may have gained a part of one.
+    void SetLevel(Fix newLevel) { level = newLevel; }
 
     bool IsDead() const;
     bool AreEnemies(const ModifierActorDataComponent& other) const { return Team != other.Team; }
@@ -112,12 +117,10 @@ struct ModifierActorDataComponent : DataComponent
     int32_t GetVerificationHash() const override;
 
 protected:
-    ModifierActorDataComponent() : Team(ownTeam), Level(ownLevel) {}
-    ModifierActorDataComponent(TeamComponent*& team, Fix& level) : Team(team), Level(level) {}
+    ModifierActorDataComponent() { PassiveModifiers.reserve(16); }
     ~ModifierActorDataComponent() = default;
 
-    TeamComponent* ownTeam = nullptr;
-    Fix ownLevel;
+    Fix level;
 };
 
 struct ChampionComponent final : ModifierActorDataComponent
@@ -129,6 +132,7 @@ struct ChampionComponent final : ModifierActorDataComponent
     Fix RemainingAttackCooldownInSeconds;
     ChampionStatus Status;
     ChampionStatus BaseStatus;
+    TeamComponent* BaseTeam = nullptr; // Whom it was created for. Mind control changes Team, for a tick at a time.
     const ChampionSpecification* Specification = nullptr;
     TransformComponent* Transform = nullptr;
     PathComponent* Pathfinding = nullptr;
@@ -141,16 +145,17 @@ struct ChampionComponent final : ModifierActorDataComponent
     int AbilityActivationCount = 0;
     int AttacksReceivedCount = 0;
 
-    ChampionComponent();
-
-    TeamComponent*& BaseTeam() { return BaseStatus.Team; }
     bool IsMinion() const;
     bool IsSummon() const;
     bool IsOfType(const SynergyBase& synergyBase) const;
 
     void SetChampionLevel(int level);
     void AdjustStats(const StatsAdjustments* statsAdjustments);
-    void ResetStatus() { Status.ResetTo(BaseStatus); }
+    void ResetStatus()
+    {
+        Status.ResetTo(BaseStatus);
+        Team = BaseTeam;
+    }
 
     bool IsDead() const { return Health <= Fix::Zero ? !IsHeldAlive() : Replaced; }
     bool IsReadyToDie() const { return !WasKilled && IsDead(); }
@@ -205,8 +210,6 @@ struct HeroComponent final : ModifierActorDataComponent
     HeroStatus BaseStatus;
     Simulation::TileSide TileSide = Simulation::TileSide::Bottom;
 
-    HeroComponent();
-
     void SetHeroLevel(int level);
     void ResetStatus() { ModifiedStatus.ResetTo(BaseStatus); }
     void SetWeaponPosition(FixVec2 position) { weaponPosition = position; }
@@ -228,7 +231,6 @@ struct ArtifactComponent final : ModifierActorDataComponent
     const Simulation::ArtifactSpecification* ArtifactSpecification = nullptr;
     bool IsActive = false; // Something that it created is still alive.
 
-    void SetLevel(int level) { Level = level; }
     // Minions get nothing from artifacts, and nobody gets a second champion artifact.
     bool IsReceiverValid(const ModifierActorDataComponent* candidate) const;
 
@@ -245,8 +247,6 @@ struct SynergyComponent final : ModifierActorDataComponent
 {
     const SynergyTier* TierSpecification = nullptr;
     const Simulation::SynergySpecification* SynergySpecification = nullptr;
-
-    void SetLevel(int level) { Level = level; }
 
     int32_t GetVerificationHash() const override;
 };
@@ -311,14 +311,17 @@ struct MinionComponent final : DataComponent
     int32_t GetVerificationHash() const override;
 };
 
+inline Fix ModifierActorDataComponent::Level() const
+{
+    const auto* hero = TryAs<HeroComponent>(this);
+    return hero ? hero->ModifiedStatus.Level : level;
+}
+
 inline bool ModifierActorDataComponent::IsDead() const
 {
     const auto* champion = TryAs<ChampionComponent>(this);
     return champion && champion->IsDead();
 }
 
-inline bool TeamComponent::IsTeamMember(const ModifierActorDataComponent& actor) const
-{
-    return actor.Team == this;
-}
+inline bool TeamComponent::IsTeamMember(const ModifierActorDataComponent& actor) const { return actor.Team == this; }
 }

@@ -1,0 +1,150 @@
+#include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
+
+#include "Tovrask.Bravadon.Simulation/Data/LogicalModifiers/LogicalModifierSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Verification/VerificationHash.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+int32_t HashWithCustomData(int32_t hash, const DataComponent* customData)
+{
+    return customData ? Fold(hash, customData->GetVerificationHash()) : hash;
+}
+}
+
+void ModifierComponent::SetSpecification(const ModifierSpecificationBase& specification)
+{
+    ModifierSpecification = &specification;
+    SetMarks(specification.Hooks().Bits() | (specification.HasRandomCondition() ? RandomConditionMark : 0));
+}
+
+void ModifierComponent::SetReceiver(ModifierActorDataComponent* receiver)
+{
+    Receiver = receiver;
+    receiverEntity = receiver ? receiver->Entity : Simulation::Entity();
+}
+
+bool ModifierComponent::HasLostReceiver() const { return Receiver && Receiver->Entity != receiverEntity; }
+
+void ModifierComponent::OnReset()
+{
+    ModifierSpecification = nullptr;
+    Receiver = Instigator = nullptr;
+    CustomData = nullptr;
+    RemainingLifetime = Cooldown = Fix::Zero;
+    Initialized = MarkedToDestroy = isBeingDestroyed = false;
+    receiverEntity = {};
+}
+
+int32_t ModifierComponent::GetVerificationHash() const
+{
+    const int32_t hash =
+        HashWith(DataComponent::GetVerificationHash(), Instigator, Receiver, RemainingLifetime, Cooldown);
+    return HashWith(HashWithCustomData(hash, CustomData), Initialized, MarkedToDestroy);
+}
+
+void LogicalModifierComponent::SetSpecification(const LogicalModifierSpecification& specification)
+{
+    Specification = &specification;
+    SetMarks(specification.StartTrigger ? MarkOf(specification.StartTrigger->Kind()) : 0);
+}
+
+void LogicalModifierComponent::SetInstigator(ModifierActorDataComponent* instigator)
+{
+    Instigator = instigator;
+    instigatorEntity = instigator ? instigator->Entity : Simulation::Entity();
+}
+
+bool LogicalModifierComponent::HasLostInstigator() const
+{
+    return !Instigator || Instigator->Entity != instigatorEntity;
+}
+
+void LogicalModifierComponent::OnReset()
+{
+    ActivationCounter = 0;
+    Instigator = nullptr;
+    Specification = nullptr;
+    ConfigSource = nullptr;
+    CustomData = nullptr;
+    instigatorEntity = {};
+}
+
+int32_t LogicalModifierComponent::GetVerificationHash() const
+{
+    const int32_t hash = HashWith(DataComponent::GetVerificationHash(), Instigator, Instigator); // As receiver too.
+    return HashWith(HashWithCustomData(hash, CustomData), ActivationCounter);
+}
+
+void DelayedModifierComponent::OnReset()
+{
+    Target = Instigator = nullptr;
+    Specification = nullptr;
+}
+
+int32_t DelayedModifierComponent::GetVerificationHash() const
+{
+    return HashWith(DataComponent::GetVerificationHash(), Target, Instigator);
+}
+
+void StackModifierComponent::OnReset()
+{
+    AttacksCount = 0;
+    TargetEnemy = nullptr;
+    stackedModifiers.clear();
+}
+
+int32_t StackModifierComponent::GetVerificationHash() const
+{
+    return HashWith(DataComponent::GetVerificationHash(), TargetEnemy, AttacksCount, StackCount());
+}
+
+void MindControlModifierComponent::OnReset()
+{
+    TargetChampion = nullptr;
+    InstigatorTeam = nullptr;
+}
+
+int32_t MindControlModifierComponent::GetVerificationHash() const
+{
+    return HashWith(DataComponent::GetVerificationHash(), TargetChampion, InstigatorTeam);
+}
+
+int32_t BuffComponent::GetVerificationHash() const
+{
+    return HashWith(DataComponent::GetVerificationHash(), HealthGain, ManaGain);
+}
+
+void AroundTileChangeModifierComponent::OnReset()
+{
+    CurrentTile = nullptr;
+    PastAffectedChampions.clear();
+}
+
+int32_t AroundTileChangeModifierComponent::GetVerificationHash() const
+{
+    return HashWith(DataComponent::GetVerificationHash(), CurrentTile);
+}
+
+int32_t OnTileChangeModifierComponent::GetVerificationHash() const
+{
+    return HashWith(DataComponent::GetVerificationHash(), CurrentTile);
+}
+
+void ReplaceChampionComponent::OnReset()
+{
+    ReplacedChampionId.clear();
+    ReplacedChampionSpecification = nullptr;
+}
+
+int32_t ReplaceChampionComponent::GetVerificationHash() const
+{
+    return HashWith(DataComponent::GetVerificationHash(), ReplacedChampionId);
+}
+
+int32_t ResurrectComponent::GetVerificationHash() const
+{
+    return HashWith(DataComponent::GetVerificationHash(), State);
+}
+}

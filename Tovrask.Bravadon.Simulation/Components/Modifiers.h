@@ -1,0 +1,199 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Bravadon.Simulation/Damage.h"
+#include "Tovrask.Bravadon.Simulation/Data/ModifierTriggers/ModifierTriggerSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
+
+// Rules and modifiers at run time. Passes over all of them visit only those that matter, in the order of the filter:
+//
+//     for (ModifierComponent& modifier : modifiers.Marked(AskedFor(ModifierHook::BeforeAttack)))
+//         if (modifier.IsValid(simulationData) && modifier.Receiver == attacker &&
+//         modifier.HasHook(ModifierHook::BeforeAttack))
+//             ...
+//     for (LogicalModifierComponent& rule : rules.Marked(MarkOf(ModifierTriggerKind::FirstAttack)))
+//         ...
+namespace Tovrask::Bravadon::Simulation
+{
+struct IConfigurableAsset;
+
+inline constexpr uint32_t RandomConditionMark = 1u << static_cast<int>(ModifierHook::Count);
+
+// The modifiers to ask in a pass for a hook. Those with a random condition are among them even without the hook:
+// IsValid draws for them, and every later draw of the battle depends on it. So ask IsValid first, then all the rest.
+constexpr uint32_t AskedFor(ModifierHook hook) { return 1u << static_cast<int>(hook) | RandomConditionMark; }
+
+constexpr uint32_t MarkOf(ModifierTriggerKind trigger) { return 1u << static_cast<int>(trigger); }
+
+struct ModifierComponent final : DataComponent
+{
+    ModifierActorDataComponent* Instigator = nullptr;
+    ModifierActorDataComponent* Receiver = nullptr;                   // Set by SetReceiver.
+    const ModifierSpecificationBase* ModifierSpecification = nullptr; // Set by SetSpecification.
+    Fix RemainingLifetime;
+    Fix Cooldown;                        // Seconds until it may act again.
+    DataComponent* CustomData = nullptr; // The state of its kind: a component on the same entity.
+    bool Initialized = false;            // It has been through an update pass; until then nothing ends it.
+    bool MarkedToDestroy = false;
+
+    void SetSpecification(const ModifierSpecificationBase& specification);
+    void SetReceiver(ModifierActorDataComponent* receiver);
+    bool HasHook(ModifierHook hook) const { return ModifierSpecification->HasHook(hook); }
+
+    // Once only: runs the destroy hook. The entity goes at the end of the modifier system's run.
+    void Destroy(SimulationSystemData& simulationData, EntityFactory& entityFactory);
+    bool IsAlive() const;
+    // Whether it may act now. Asks the conditions, which may draw random numbers.
+    bool IsValid(SimulationSystemData& systemData) const;
+    bool MeetConditions(SimulationSystemData& simulationSystemData) const;
+    // Its receiver went back to its pool before the modifier ever started: nobody is left to undo anything for.
+    bool HasLostReceiver() const;
+
+    void OnReset() override;
+    int32_t GetVerificationHash() const override;
+
+private:
+    Simulation::Entity receiverEntity; // Not hashed, like the next.
+    bool isBeingDestroyed = false;     // A destroy hook can lead back to this modifier.
+};
+
+// One rule of an ability, artifact, synergy or battle modifier. Its start trigger decides when it acts.
+struct LogicalModifierComponent final : DataComponent
+{
+    ModifierActorDataComponent* Instigator = nullptr;
+    const LogicalModifierSpecification* Specification = nullptr; // Set by SetSpecification.
+    const IConfigurableAsset* ConfigSource = nullptr;            // The ability, artifact, tier ... that it belongs to.
+    DataComponent* CustomData = nullptr;
+    int ActivationCounter = 0;
+
+    void SetSpecification(const LogicalModifierSpecification& specification);
+    // Its owner's entity, also when the owner's component has a new one.
+    void SetInstigator(ModifierActorDataComponent* instigator);
+    bool HasLostInstigator() const;
+
+    void Activate(
+        SimulationSystemData& simulationData, EntityFactory& entityFactory, ModifierActorDataComponent* triggerActor);
+
+    void OnReset() override;
+    int32_t GetVerificationHash() const override;
+
+private:
+    Simulation::Entity instigatorEntity; // Not hashed.
+};
+
+// Whom an effect is about, whatever carries it: a modifier, a rule or a hit.
+struct IInstigatorReceiver
+{
+    ModifierActorDataComponent* Instigator;
+    ModifierActorDataComponent* Receiver;
+    const ModifierComponent* Modifier = nullptr; // Only when a modifier carries it.
+    const char* ClassName;
+
+    IInstigatorReceiver(const ModifierComponent& modifier)
+        : Instigator(modifier.Instigator),
+          Receiver(modifier.Receiver),
+          Modifier(&modifier),
+          ClassName("ModifierComponent")
+    {
+    }
+    IInstigatorReceiver(const LogicalModifierComponent& rule)
+        : Instigator(rule.Instigator), Receiver(rule.Instigator), ClassName("LogicalModifierComponent")
+    {
+    }
+    IInstigatorReceiver(const Damage& damage)
+        : Instigator(damage.Instigator), Receiver(damage.Target), ClassName("Damage")
+    {
+    }
+};
+
+// A modifier that waits for its delay, next to a DelayComponent.
+struct DelayedModifierComponent final : DataComponent
+{
+    ModifierActorDataComponent* Target = nullptr;
+    ModifierActorDataComponent* Instigator = nullptr;
+    const ModifierSpecificationBase* Specification = nullptr;
+
+    void OnReset() override;
+    int32_t GetVerificationHash() const override;
+};
+
+struct StackModifierComponent final : DataComponent
+{
+    ChampionComponent* TargetEnemy = nullptr; // The enemy against which the stack was built.
+    int AttacksCount = 0;                     // Since the last trigger.
+
+    StackModifierComponent() { stackedModifiers.reserve(8); }
+
+    int StackCount() const { return static_cast<int>(stackedModifiers.size()); }
+    void Push(ModifierComponent& modifier) { stackedModifiers.emplace_back(&modifier); }
+    // Destroys them, oldest first.
+    void ClearStack(SimulationSystemData& systemData, EntityFactory& entityFactory);
+    void CleanObsoleteModifiers();
+    void ResetModifierDurations();
+
+    void OnReset() override;
+    int32_t GetVerificationHash() const override;
+
+private:
+    std::vector<ComponentHandle<ModifierComponent>> stackedModifiers;
+};
+
+struct MindControlModifierComponent final : DataComponent
+{
+    ChampionComponent* TargetChampion = nullptr;
+    TeamComponent* InstigatorTeam = nullptr;
+
+    void OnReset() override;
+    int32_t GetVerificationHash() const override;
+};
+
+// What a buff projectile brings.
+struct BuffComponent final : DataComponent
+{
+    Fix HealthGain;
+    Fix ManaGain;
+
+    int32_t GetVerificationHash() const override;
+};
+
+struct AroundTileChangeModifierComponent final : DataComponent
+{
+    BoardTile* CurrentTile = nullptr;
+    std::vector<ComponentHandle<ChampionComponent>> PastAffectedChampions;
+
+    AroundTileChangeModifierComponent() { PastAffectedChampions.reserve(8); }
+    void OnReset() override;
+    int32_t GetVerificationHash() const override;
+};
+
+struct OnTileChangeModifierComponent final : DataComponent
+{
+    BoardTile* CurrentTile = nullptr;
+
+    void OnReset() override { CurrentTile = nullptr; }
+    int32_t GetVerificationHash() const override;
+};
+
+struct ReplaceChampionComponent final : DataComponent
+{
+    std::string ReplacedChampionId;
+    const ChampionSpecification* ReplacedChampionSpecification = nullptr;
+
+    void OnReset() override;
+    int32_t GetVerificationHash() const override;
+};
+
+enum class ResurrectState
+{
+    StillAlive,
+    Resurrecting,
+};
+
+struct ResurrectComponent final : DataComponent
+{
+    ResurrectState State = ResurrectState::StillAlive;
+
+    void OnReset() override { State = ResurrectState::StillAlive; }
+    int32_t GetVerificationHash() const override;
+};
+}

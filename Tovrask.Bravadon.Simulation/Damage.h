@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Forward.h"
+
+#include <vector>
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct AfterDamageModifier;
+struct ModifierSpecificationBase;
+
+struct Damage
+{
+    ModifierActorDataComponent* Instigator = nullptr; // May be absent, and need not be a champion.
+    ChampionComponent* Target = nullptr;
+    Fix Amount;
+    bool IsCriticalHit = false;
+    bool IsAutoAttack = false;
+    bool IsReflectDamage = false;
+};
+
+// A damage on its way, with what its specification adds. The lists are the specification's own; absent means empty.
+struct DamageHit
+{
+    using ModifierList = std::vector<const ModifierSpecificationBase*>;
+
+    Simulation::Damage Damage;
+    SingleFix DamageDelay;
+    const ModifierList* DamageHitModifiers = nullptr; // For the target.
+    const ModifierList* OnKillModifiers = nullptr;    // For the killer.
+    const std::vector<const AfterDamageModifier*>* AfterDamageModifiers = nullptr;
+};
+}

@@ -1,0 +1,145 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Damage.h"
+#include "Tovrask.Bravadon.Simulation/Ecs.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+enum class EventTag;
+struct AbilitySpecification;
+struct ArtifactSpecification;
+struct ArtifactTier;
+struct AttackSpecification;
+struct BattleModifierSpecification;
+struct BoardSpecification;
+struct ChampionSpecification;
+struct HeroSpecification;
+struct IConfigurableAsset;
+struct LogicalModifierSpecification;
+struct ProjectileSpecification;
+struct StatsAdjustments;
+struct SynergyBase;
+struct SynergyData;
+struct TileModifierUnitSpecification;
+
+// The only place where a battle's entities are put together.
+class EntityFactory
+{
+public:
+    EntityFactory(SimulationSystemData& simulationData, SimulationSignals& signals);
+
+    Entity CreateEntity();
+    template<Component T>
+    T& CreateEntityWithSingleComponent()
+    {
+        return CreateEntity().AddOrGetComponent<T>();
+    }
+
+    // ---- For the host, to set a battle up ----
+
+    BoardComponent& CreateBoard(const BoardSpecification& boardSpecification, const std::string& boardId);
+    TeamComponent& CreateTeam(const std::string& teamId, TileSide teamSide);
+    HeroComponent& CreateHero(const std::string& id, const HeroSpecification& specification, TeamComponent& team,
+        int level, int initialLevel, TileSide tileSide);
+    // A tile that is missing or taken is replaced by the first free one near it.
+    ChampionComponent& CreateChampion(int positionX, int positionY, FixVec2 forward, TeamComponent* team,
+        const std::string& id, const ChampionSpecification& championSpecification, int level,
+        const StatsAdjustments* statsAdjustments = nullptr);
+    // One that an effect of the instigator brings.
+    ChampionComponent& CreateChampion(int positionX, int positionY, FixVec2 forward, TeamComponent* team,
+        const std::string& id, const ChampionSpecification& championSpecification, int level,
+        ModifierActorDataComponent* instigator);
+    ArtifactComponent& CreateArtifact(TeamComponent& team, const ArtifactTier& artifactTier,
+        const ArtifactSpecification& artifactSpecification, const std::string& artifactId);
+    BattleModifierComponent& CreateBattleModifier(const BattleModifierSpecification& specification, TeamComponent& team,
+        int amount, const SynergyBase* targetOrigin);
+
+    // ---- For the simulation itself ----
+
+    SynergyComponent& CreateSynergy(const SynergyData& synergyData, TeamComponent& team);
+    void CreateAbility(const AbilitySpecification* abilitySpecification, ChampionComponent& champion);
+    LogicalModifierComponent& CreateLogicalModifier(ModifierActorDataComponent* instigator,
+        const IConfigurableAsset* configSource, const LogicalModifierSpecification& logicalModifierSpecification);
+    // Marks what an artifact brought into the battle; nothing happens for another instigator.
+    void SetupArtifactEntity(ModifierActorDataComponent* instigator, const Entity& newEntity);
+
+    // At once, or when its delay is over: until then the entity has no ModifierComponent.
+    Entity CreateModifier(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
+        const ModifierSpecificationBase* modifierSpecification);
+    void CreateModifierImmediate(const Entity& modifierEntity, ModifierActorDataComponent* instigator,
+        ModifierActorDataComponent* target, const ModifierSpecificationBase* modifierSpecification);
+    void CreateModifiers(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
+        const DamageHit::ModifierList& modifierSpecifications);
+
+    void CreateDelayDamage(const DamageHit& damageHit);
+    void CreateInstantAttack(ModifierActorDataComponent* instigator, const AttackSpecification& attackSpecification);
+
+    // What a projectile carries for whom it hits: the lists of the attack that shot it.
+    ProjectileComponent& CreateProjectile(const DamageHit& damageHit, FixVec2 position,
+        ChampionComponent& targetChampion, const ProjectileSpecification& projectileSpecification);
+    ProjectileComponent& CreateProjectile(const DamageHit& damageHit, FixVec2 position, FixVec2 direction,
+        ChampionComponent& targetChampion, const ProjectileSpecification& projectileSpecification);
+    ProjectileComponent& CreateProjectileWithTargetPosition(const Damage& damage, FixVec2 position,
+        FixVec2 targetPosition, const ProjectileSpecification& projectileSpecification);
+
+    TileModifierUnitComponent& CreateTileModifierUnit(const std::string& tileDamageId,
+        const TileModifierUnitSpecification& tileModifierUnitSpecification, ModifierActorDataComponent* instigator,
+        BoardTile& tile);
+
+    // ---- Events of one frame ----
+
+    void CreateAbilityActivatedEvent(ChampionComponent& instigator, ChampionComponent* targetEnemy);
+    void CreateAbilityDeactivatedEvent(ChampionComponent& instigator);
+    void CreateArtifactActivatedEvent(ArtifactComponent& artifactComponent);
+    void CreateArtifactDeactivatedEvent(ArtifactComponent& artifactComponent);
+    void CreateArtifactAppliedEvent(ArtifactComponent& instigator, ModifierActorDataComponent* target);
+    void CreateAttackEvent(ModifierActorDataComponent* instigator, ModifierActorDataComponent* receiver,
+        const AttackSpecification& attackSpecification);
+    void CreateBattleEndEvent();
+    void CreateBattleStartEvent();
+    void CreateChainAttackEvent(
+        ModifierActorDataComponent* instigator, ChampionComponent* enemyTarget, ChampionComponent* chainAttackReceiver);
+    void CreateChampionAttackEvent(ChampionComponent& instigator, ChampionComponent* target);
+    void CreateChampionBounceEvent(ChampionComponent& instigator, FixVec2 direction);
+    void CreateChampionCreatedEvent(ChampionComponent& champion); // Raises OnChampionCreated first.
+    void CreateDamageEvent(const Damage& damage, ModifierActorDataComponent* instigator, ChampionComponent& target);
+    void CreateChampionDieEvent(ChampionComponent& instigator);
+    void CreateChampionEnrageEvent(ChampionComponent& target);
+    void CreateChampionExplodedEvent(ChampionComponent& target);
+    void CreateChampionGrowEvent(ChampionComponent& instigator, bool activated);
+    void CreateChampionJumpEvent(ChampionComponent& instigator, BoardTile& targetTile); // Then raises OnJump.
+    void CreateChampionKnockbackEvent(ChampionComponent& instigator);
+    void CreateChampionKnockupEvent(ChampionComponent& instigator);
+    void CreateMindControlEvent(ChampionComponent& instigator, ChampionComponent& enemyTarget);
+    void CreateChampionResurrectEvent(ChampionComponent& instigator);
+    void CreateChampionSpawnEvent(ChampionComponent& target);
+    void CreateChampionTransfigureEvent(ChampionComponent& instigator);
+    void CreateChampionUndyingEvent(ChampionComponent& target);
+    void CreateChargeEndEvent(ChampionComponent& instigator);
+    void CreateDamageBlockedEvent(ModifierActorDataComponent* instigator, ChampionComponent& target, Fix amount);
+    void CreateTagEvent(
+        ModifierActorDataComponent* instigator, ModifierActorDataComponent* receiver, EventTag eventTag);
+    void CreateHealthGainEvent(
+        ModifierActorDataComponent* instigator, ChampionComponent& target, Fix oldAmount, Fix newAmount);
+    void CreateHeroAbilityActivatedEvent(HeroComponent& heroComponent);
+    void CreateHeroAbilityEndedEvent(HeroComponent& hero);
+    void CreateHeroLookAtEvent(HeroComponent& hero, ChampionComponent& target);
+    void CreateHeroTargetEvent(HeroComponent& hero, ChampionComponent& target);
+    void CreateHookLaunchEvent(ChampionComponent& instigator, const HookComponent& component);
+    void CreateInstantAttackEvent(ModifierActorDataComponent* instigator);
+    void CreateManaGainEvent(ChampionComponent& championComponent, Fix oldAmount, Fix newAmount);
+    void CreateProjectileHitEvent(ProjectileComponent& projectileComponent, ChampionComponent* hitTarget);
+    void CreateProjectileStartDestructionDelayEvent(ProjectileComponent& projectileComponent, Fix destructionDelay);
+    void CreateTeleportEvent(ModifierActorDataComponent* instigator, BoardTile& position);
+    void CreateTileAttackEvent(ModifierActorDataComponent* instigator, BoardTile& position);
+
+private:
+    void CreateDelayedModifier(const Entity& modifierEntity, ModifierActorDataComponent* instigator,
+        ModifierActorDataComponent* target, const ModifierSpecificationBase& modifierSpecification);
+    ProjectileComponent& CreateProjectileInstance(const DamageHit& damageHit, FixVec2 position, FixVec2 direction,
+        const ProjectileSpecification& projectileSpecification);
+
+    SimulationSystemData& simulationData;
+    SimulationSignals& signals;
+};
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/SimulationSystemBase.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+// The battle is over when the weaker team has nobody left.
+class DefaultGameModeSystem final : public SimulationSystemBase, public IGameModeSystem
+{
+public:
+    using SimulationSystemBase::SimulationSystemBase;
+
+    bool IsBattleOver() const override;
+};
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Services.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+// How the battle stands. Winner and loser are refreshed all the time: they name who leads and who trails.
+struct GameModeStatus
+{
+    const IGameModeSystem& gameModeSystem;
+    Fix BattleDuration; // Seconds.
+    TeamComponent* WinningTeam = nullptr;
+    TeamComponent* LosingTeam = nullptr;
+
+    bool BattleEnded() const { return gameModeSystem.IsBattleOver(); }
+};
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Services.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct BattleSpecification;
+
+// Damage dealt and received fills the mana.
+class DynamicManaHandler final : public IManaHandler
+{
+public:
+    DynamicManaHandler(const Simulation::BattleSpecification& battleSpecification, EntityFactory& entityFactory)
+        : battleSpecification(battleSpecification), entityFactory(entityFactory)
+    {
+    }
+
+    void AddManaToChampion(ChampionComponent& championComponent, Fix amount) override;
+    void AddManaOnDamageDealt(const Damage& damage) override;
+    void AddManaOnDamageReceived(const Damage& damage) override;
+
+private:
+    const BattleSpecification& battleSpecification;
+    EntityFactory& entityFactory;
+};
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Forward.h"
+
+// For modifiers that carry a champion to a tile in a straight line. The movement system does the carrying.
+namespace Tovrask::Bravadon::Simulation::LerpMovementModifierHelper
+{
+// The champion may turn from the way it goes to another tile.
+void SetupLerpMovement(ChampionComponent& champion, BoardComponent& board, BoardTile& targetTile, Fix duration,
+    BoardTile* lookAtTile = nullptr);
+// Takes it off its path and reserves the tile.
+PathComponent& OverridePathfinding(ChampionComponent& champion, BoardComponent& board, BoardTile& targetTile);
+// At every update of the modifier.
+void UpdateLerpMovement(ChampionComponent& champion);
+// At its end, also when it ends early: puts the champion on the tile and lets it go.
+void DisableLerpMovement(ChampionComponent* champion);
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Bravadon.Simulation/Utils/ListPool.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct ReceiverSpecification;
+
+// Finds whom an effect reaches. The list goes back to its pool at the end of the block:
+//
+//     const auto receivers = simulationData.ReceiverSolver.GetReceiversCandidates(*Receiver, instigator,
+//     simulationData); for (ModifierActorDataComponent* receiver : receivers)
+//         ...
+class ReceiverSolver
+{
+public:
+    using Receivers = PooledList<ModifierActorDataComponent*>;
+
+    explicit ReceiverSolver(World& world);
+
+    Receivers GetReceiversCandidates(const ReceiverSpecification& receiverSpecification,
+        ModifierActorDataComponent* instigator, SimulationSystemData& systemData);
+    // Some receivers need a target besides the instigator.
+    Receivers GetReceiversCandidates(const ReceiverSpecification& receiverSpecification,
+        ModifierActorDataComponent* instigator, ModifierActorDataComponent* target, SimulationSystemData& systemData);
+
+private:
+    Filter<ChampionComponent> allChampions;
+    Filter<HeroComponent> allHeroes;
+    Filter<ArtifactComponent> allArtifacts;
+    ListPool<ModifierActorDataComponent*> receiversListPool{32, 32};
+};
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/GameModeStatus.h"
+#include "Tovrask.Bravadon.Simulation/ReceiverSolver.h"
+#include "Tovrask.Bravadon.Simulation/Services.h"
+
+#include <optional>
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct BattleSpecification;
+class SynergyProvider;
+
+// What every system, handler and modifier of one battle shares.
+class SimulationSystemData
+{
+public:
+    SimulationSystemData(Fix fixedDeltaTime, SimulationSignals& signals, const BattleSpecification& battleSpecification,
+        Simulation::SynergyProvider& synergyProvider, bool isDebug);
+
+    World EcsWorld;
+    FixedPoint::RandomProvider Random; // Seeded by the host before the battle.
+    SimulationSignals& Signals;
+    const Simulation::BattleSpecification& BattleSpecification;
+    const Fix FixedDeltaTime; // Seconds of a tick.
+    Simulation::SynergyProvider& SynergyProvider;
+    Simulation::ReceiverSolver ReceiverSolver;
+    const bool IsDebug;
+
+    // There once the simulation has been started.
+    BoardComponent* Board = nullptr;
+    IDamageSystem* DamageSystem = nullptr;
+    std::unique_ptr<IManaHandler> ManaHandler;
+    std::unique_ptr<IHealthHandler> HealthHandler;
+    std::unique_ptr<IDeathHandler> DeathHandler;
+
+    // There once the battle systems have been made.
+    std::optional<Simulation::GameModeStatus> GameModeStatus;
+    void BindGameModeSystem(const IGameModeSystem& gameModeSystem) { GameModeStatus.emplace(gameModeSystem); }
+
+    Simulation::SimulationState SimulationState() const { return simulationState; }
+    // Raises OnSimulationStateChanged when it really changes.
+    void SetSimulationState(Simulation::SimulationState newSimulationState);
+
+    // Of the whole world, at the end of a frame.
+    int32_t GetVerificationHash() const;
+
+private:
+    Simulation::SimulationState simulationState = Simulation::SimulationState::PreBattle;
+};
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Base/Errors.h"
+
+#include <memory>
+#include <vector>
+
+namespace Tovrask::Bravadon::Simulation
+{
+// A system takes part in the phases that it overrides.
+class System
+{
+public:
+    virtual ~System() = default;
+    virtual void PreInit() {}
+    virtual void Init() {}
+    virtual void Run() {}
+    virtual void Destroy() {}
+};
+
+// Runs its systems in the order in which they were added.
+class SystemGroup
+{
+public:
+    template<class T, class... Arguments>
+    T& Add(Arguments&&... arguments)
+    {
+        auto system = std::make_unique<T>(std::forward<Arguments>(arguments)...);
+        T& added = *system;
+        systems.push_back(std::move(system));
+        return added;
+    }
+
+    // All pre-initialisations, then all initialisations.
+    void Init();
+    void Run();
+    // In reverse order. May be repeated.
+    void Destroy();
+
+    // The first one of this type. Throws when there is none.
+    template<class T>
+    T& GetSystemByType() const
+    {
+        for (const std::unique_ptr<System>& system : systems)
+            if (T* found = dynamic_cast<T*>(system.get()))
+                return *found;
+
+        throw Base::ArgumentException("Couldn't get system of type " + Base::NameOf(typeid(T)));
+    }
+
+private:
+    std::vector<std::unique_ptr<System>> systems;
+};
+}

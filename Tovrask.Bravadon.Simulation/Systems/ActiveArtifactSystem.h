@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Components/Events.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSystemBase.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+// Knows which artifacts still have something alive in the battle.
+class ActiveArtifactSystem final : public SimulationSystemBase
+{
+public:
+    using SimulationSystemBase::SimulationSystemBase;
+
+    void Run() override;
+
+private:
+    bool HasActiveEntity(const ArtifactComponent& artifact) const;
+    bool HasActiveMinion(const ArtifactComponent& artifact) const;
+    bool HasActiveTileModifier(const ArtifactComponent& artifact) const;
+    bool HasActiveModifier(const ArtifactComponent& artifact) const;
+    void DispatchStatusEvents(bool isActive, ArtifactComponent& artifact);
+
+    Filter<ArtifactComponent> artifacts = world.GetFilter<ArtifactComponent>();
+    Filter<ArtifactEntityComponent, ChampionComponent> artifactChampions =
+        world.GetFilter<ArtifactEntityComponent, ChampionComponent>();
+    Filter<ArtifactEntityComponent, TileModifierUnitComponent> artifactTileModifiers =
+        world.GetFilter<ArtifactEntityComponent, TileModifierUnitComponent>();
+    Filter<ArtifactEntityComponent, ModifierComponent> artifactModifiers =
+        world.GetFilter<ArtifactEntityComponent, ModifierComponent>();
+};
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Components/Motion.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSystemBase.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+// Removes rules without an owner at every tick, and the remains of the fight when it ends.
+class ClearBattleSystem final : public SimulationSystemBase
+{
+public:
+    using SimulationSystemBase::SimulationSystemBase;
+
+    void Init() override;
+    void Run() override;
+    void Destroy() override;
+
+    void DestroyBoardEntities();
+    void DestroyPlayerChampionEntities(); // Of whoever fights for the bottom side now.
+
+private:
+    void ClearLogicalModifiers();
+    void CleanupBattleEntities();
+    void OnSimulationStateChanged(SimulationState newState);
+
+    Filter<ModifierComponent> modifiersFilter = world.GetFilter<ModifierComponent>();
+    Filter<ProjectileComponent> projectileFilter = world.GetFilter<ProjectileComponent>();
+    Filter<ChampionComponent> championsFilter = world.GetFilter<ChampionComponent>();
+    Filter<LogicalModifierComponent> logicalModifierFilter = world.GetFilter<LogicalModifierComponent>();
+    Filter<HeroComponent> heroesFilter = world.GetFilter<HeroComponent>();
+    Filter<TileModifierUnitComponent> tileModifiers = world.GetFilter<TileModifierUnitComponent>();
+};
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Components/Motion.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSystemBase.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+// Counts lifetimes down, and ends dead champions and their rules.
+class LifetimeSystem final : public SimulationSystemBase
+{
+public:
+    using SimulationSystemBase::SimulationSystemBase;
+
+    void Run() override;
+
+private:
+    void UpdateLifetimeComponents();
+    void UpdateDestroyEntityComponents();
+    void DestroyChampionObsoleteTriggers();
+
+    Filter<LogicalModifierComponent> logicalModifierFilter = world.GetFilter<LogicalModifierComponent>();
+    Filter<LifetimeComponent> lifetimeComponents = world.GetFilter<LifetimeComponent>();
+    Filter<ChampionComponent, DestroyEntityComponent> championsToDestroy =
+        world.GetFilter<ChampionComponent, DestroyEntityComponent>();
+};
+}

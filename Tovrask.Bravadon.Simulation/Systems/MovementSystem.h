@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Components/Motion.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSystemBase.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+// Moves champions, projectiles and hazards, and notes who stands on which tile.
+class MovementSystem final : public SimulationSystemBase
+{
+public:
+    using SimulationSystemBase::SimulationSystemBase;
+
+    void Init() override;
+    void Run() override;
+    void Destroy() override;
+
+    static bool HasReachedDestination(const TransformComponent& transformComponent, const PathComponent& pathComponent);
+
+private:
+    void UpdateChampionsPath(BoardComponent& board);
+    void UpdateEntitiesPosition();
+    void UpdateProjectilesDirection();
+    void UpdateHeroesTiles();
+    void UpdateRandomMovementTiles();
+    void UpdateChampionsLerpMovements();
+    void OnSimulationStateChanged(SimulationState newState);
+    void SetTeamChampionsInitialDelay(const TeamComponent& team);
+
+    Filter<TransformComponent, PathComponent, ChampionComponent> pathChampionsFilter =
+        world.GetFilter<TransformComponent, PathComponent, ChampionComponent>();
+    Filter<TransformComponent, MovementComponent> movingEntitiesFilter =
+        world.GetFilter<TransformComponent, MovementComponent>();
+    Filter<MovementComponent, PathComponent, ChampionComponent> movingChampionsEntitiesFilter =
+        world.GetFilter<MovementComponent, PathComponent, ChampionComponent>();
+    Filter<TransformComponent, TileModifierMovementComponent> randomMovementTransformFilter =
+        world.GetFilter<TransformComponent, TileModifierMovementComponent>();
+    Filter<TransformComponent, ProjectileComponent> projectilesFilter =
+        world.GetFilter<TransformComponent, ProjectileComponent>();
+    Filter<TransformComponent, LerpMovementComponent, ChampionComponent> lerpMovementFilter =
+        world.GetFilter<TransformComponent, LerpMovementComponent, ChampionComponent>();
+    Filter<HeroComponent> heroesFilter = world.GetFilter<HeroComponent>();
+    Filter<TeamComponent> teamsFilter = world.GetFilter<TeamComponent>();
+};
+}

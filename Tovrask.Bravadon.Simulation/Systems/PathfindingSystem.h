@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/PathFinding/AStarPathfinding.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSystemBase.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+// Decides for every champion between two steps whether it can attack from its tile, or where it steps next.
+class PathfindingSystem final : public SimulationSystemBase
+{
+public:
+    using SimulationSystemBase::SimulationSystemBase;
+
+    void Run() override;
+
+private:
+    void UpdateTargetTiles();
+    void UpdatePaths();
+    static bool CanReachTargetPosition(
+        const ChampionComponent& championComponent, const PathComponent& pathComponent, const BoardTile& enemyTile);
+    static void RotateChampionToEnemyDirection(ChampionComponent& champion, const BoardTile& enemyTargetTile);
+    WaypointPath GetNextPathWaypointTile(BoardTile& originTile, const BoardTile& targetTile, int tileReachRange);
+
+    Filter<TransformComponent, PathComponent, ChampionComponent> championsEntitiesFilter =
+        world.GetFilter<TransformComponent, PathComponent, ChampionComponent>();
+    AStarPathfinding pathFindingAlgorithm{TileDistanceProvider::Euclidean};
+};
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/SimulationSystemBase.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+// Forgets a summoner's dead minions.
+class SummonerSystem final : public SimulationSystemBase
+{
+public:
+    using SimulationSystemBase::SimulationSystemBase;
+
+    void Run() override;
+
+private:
+    Filter<SummonerComponent, ChampionComponent> summonerFilter =
+        world.GetFilter<SummonerComponent, ChampionComponent>();
+};
+}

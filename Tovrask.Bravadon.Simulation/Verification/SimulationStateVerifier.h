@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Forward.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Tovrask::Bravadon::Simulation
+{
+// The hashes of a battle's frames. Equal battles have equal ones, on every machine.
+class VerificationSession
+{
+public:
+    VerificationSession() { verificationHashes.reserve(3600); }
+
+    bool Active = true;
+
+    const std::vector<int32_t>& VerificationHashes() const { return verificationHashes; }
+    void AddVerificationHash(int32_t hash) { verificationHashes.push_back(hash); }
+    std::string ToString() const; // One a line.
+
+private:
+    std::vector<int32_t> verificationHashes;
+};
+
+// Records a session from the start of a battle to its end.
+class SimulationStateVerifier
+{
+public:
+    SimulationStateVerifier(const SimulationSystemData& simulationState, SimulationSignals& signals);
+
+    bool Enabled = true;
+
+    const VerificationSession* CurrentSession() const { return currentSession.get(); } // Null before the battle.
+    void VerifyFrame();
+
+private:
+    void OnSimulationStateChanged(SimulationState newState);
+
+    const SimulationSystemData& simulationState;
+    std::unique_ptr<VerificationSession> currentSession;
+};
+}

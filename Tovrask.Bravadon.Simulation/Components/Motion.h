@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/HookModifier.h"
 
 // Things that fly, wait, roam or are carried.
 namespace Tovrask::Bravadon::Simulation
@@ -139,14 +140,6 @@ struct LerpMovementComponent final : DataComponent
 
     void OnReset() override;
     int32_t GetVerificationHash() const override;
-};
-
-enum class HookState
-{
-    Delay,
-    Launch,
-    Drag,
-    End,
 };
 
 // On the champion that throws the hook.

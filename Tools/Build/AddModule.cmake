@@ -103,7 +103,8 @@ endfunction()
 
 # Refuses an include of a module that is not named in USES, directly or through others.
 function(CheckIncludes name folder isQt files uses)
-  set(allowed ${name} ${folder} ${uses})
+  string(REGEX REPLACE "/.*" "" topFolder ${folder})
+  set(allowed ${name} ${topFolder} ${uses})
   foreach(used IN LISTS uses)
     get_target_property(more ${used} ALLOWED_INCLUDES)
     list(APPEND allowed ${more})

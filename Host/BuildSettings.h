@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Host
+{
+
+// What differs between builds. The build takes the values from a settings file and puts them beside the program.
+struct BuildSettings : Base::Record
+{
+    static constexpr std::string_view FileName = "settings.json";
+
+    // Secrets: they belong into no log, no error message and no report.
+    std::string storageKey;    // Encrypts the saved player, with
+    std::string storageVector; // this. Whoever changes them loses all saves.
+    std::string requestSalt;   // Signs requests to the game's server, which knows it too,
+    std::string socialSalt;    // and this one those to the social server.
+
+    std::string serverAddress; // Empty: the game brings its own server along.
+    std::string socialAddress;
+    std::string newsAddress;
+
+    std::string applicationId;
+    std::string version;
+    std::string storeGroup; // as the platform calls it: "googleplay", "amazon"
+    RECORD_TYPE
+
+    // Throws when a value is missing that the game cannot do without. The message never tells a value.
+    static Base::Ref<BuildSettings> FromJson(std::string_view text);
+
+    static const BuildSettings& Current(); // Throws until it was set.
+    static void SetCurrent(Base::Ref<BuildSettings> settings);
+};
+
+}

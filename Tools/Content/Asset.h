@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace Content
+{
+
+class Problems;
+
+// What an asset needs of another one.
+struct Link
+{
+    std::string path; // "sprites/scenery/Tree.svg", or "views/Figures/" for everything in a folder
+    int line = 0;
+};
+
+// One file of the game's content.
+struct Asset
+{
+    std::string guid; // "sprites/scenery/Tree": the name by which data refers to it
+    std::string path; // in its bundle: the same with the extension
+    std::string file; // where its author finds it, from the root of the repository
+    std::string text;
+    std::vector<Link> links;
+};
+
+// Reads the folder's files; in the bundles they lie below `prefix`. Only those with the extension, if one is given.
+std::vector<Asset> ReadFolder(const std::string& folder, const std::string& prefix, const std::string& extension = {});
+
+// Every asset has a guid of its own and every link leads to an asset.
+void CheckLinks(const std::vector<Asset>& assets, Problems& problems);
+
+// The bundle that an asset is packed into. The game expects the names of screens' bundles to begin with "screens".
+std::string BundleOf(const Asset& asset);
+
+}

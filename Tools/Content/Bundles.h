@@ -1,0 +1,15 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace Content
+{
+
+struct Asset;
+
+// Writes the bundles that changed, the catalog and the manifest into the folder where the game expects them, and
+// removes bundles that nothing belongs to any more.
+void WriteBundles(const std::vector<Asset>& assets, const std::string& folder, const std::string& workFolder);
+
+}

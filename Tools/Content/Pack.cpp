@@ -1,0 +1,92 @@
+#include "Tools/Content/Pack.h"
+
+#include "Host/BuildSettings.h"
+#include "Tools/Content/Asset.h"
+#include "Tools/Content/Bundles.h"
+#include "Tools/Content/Data.h"
+#include "Tools/Content/Drawings.h"
+#include "Tools/Content/Problems.h"
+#include "Tools/Content/Templates.h"
+#include "Tools/Content/TextFiles.h"
+#include "Tools/Content/Texts.h"
+
+namespace Content
+{
+
+namespace
+{
+
+// How files are read that are no authored objects. Those have their list in Tovrask.Bravadon.Config/AssetKinds.cpp.
+struct FileKind
+{
+    std::string_view folder;
+    std::string_view extension;
+    void (*read)(Asset& asset, Problems& problems);
+};
+
+constexpr FileKind fileKinds[] = {
+    {"views/", ".qml", ReadTemplate},
+    {"sprites/", ".svg", ReadDrawing},
+};
+
+void Read(Asset& asset, Problems& problems)
+{
+    if (asset.path.ends_with(".json"))
+        return;
+    for (const FileKind& kind : fileKinds)
+    {
+        if (asset.path.starts_with(kind.folder) && asset.path.ends_with(kind.extension))
+            return kind.read(asset, problems);
+    }
+    problems.Add(asset.file, 0, "No kind of content with this extension lies in this folder.");
+}
+
+std::vector<Asset> TakeTexts(std::vector<Asset>& assets)
+{
+    const auto others = std::stable_partition(
+        assets.begin(), assets.end(), [](const Asset& asset) { return !asset.path.starts_with("texts/"); });
+    std::vector<Asset> texts(std::make_move_iterator(others), std::make_move_iterator(assets.end()));
+    assets.erase(others, assets.end());
+    return texts;
+}
+
+void CheckSettings(const std::string& file, const std::string& text, Problems& problems)
+{
+    try
+    {
+        Host::BuildSettings::FromJson(text);
+    }
+    catch (const Base::Exception& error)
+    {
+        problems.Add(file, 0, error.Message());
+    }
+}
+
+void Append(std::vector<Asset>& assets, std::vector<Asset> more)
+{
+    assets.insert(assets.end(), std::make_move_iterator(more.begin()), std::make_move_iterator(more.end()));
+}
+
+}
+
+void PackContent(const PackSettings& settings, Problems& problems)
+{
+    std::vector<Asset> assets = ReadFolder(settings.content, "");
+    Append(assets, PackTexts(TakeTexts(assets), problems));
+    Append(assets, ReadFolder(settings.templates, "views", ".qml"));
+
+    for (Asset& asset : assets)
+        Read(asset, problems);
+    CheckLinks(assets, problems);
+    CheckData(assets, problems);
+    LintTemplates(assets, settings.types, settings.workFolder + "/linted", problems);
+
+    const std::string buildSettings = ReadFile(settings.settings);
+    CheckSettings(settings.settings, buildSettings, problems);
+    if (!problems.IsEmpty())
+        return;
+    WriteBundles(assets, settings.output + "/LocalBundles", settings.workFolder);
+    WriteIfChanged(settings.output + "/" + std::string(Host::BuildSettings::FileName), buildSettings);
+}
+
+}

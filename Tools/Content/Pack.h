@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+namespace Content
+{
+
+class Problems;
+
+struct PackSettings
+{
+    std::string content;   // the authors' folder
+    std::string templates; // the folder of the view classes, where each screen's template lies beside its class
+    std::string settings;  // the file with what differs between builds
+    std::string types;     // the folder where the build describes the classes that templates may place
+
+    std::string output;     // the folder beside the programs, from which the game reads
+    std::string workFolder; // for what only the build needs
+};
+
+// Checks all content and packs it into bundles. When anything is wrong, the bundles stay as they are.
+void PackContent(const PackSettings& settings, Problems& problems);
+
+}

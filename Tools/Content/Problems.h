@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace Content
+{
+
+// Everything that is wrong with the content, so that an author sees all of it at once.
+class Problems
+{
+public:
+    // Lines count from 1; 0 is the whole file.
+    void Add(const std::string& file, int line, const std::string& text);
+
+    // The line is the first one that holds `near`.
+    void AddNear(const std::string& file, const std::string& content, const std::string& near, const std::string& text);
+
+    // "content/screens/HomeState.json:4: error: ...", as compilers write it: editors jump there.
+    const std::vector<std::string>& All() const { return problems; }
+    bool IsEmpty() const { return problems.empty(); }
+
+private:
+    std::vector<std::string> problems;
+};
+
+int LineOf(const std::string& content, size_t position);
+
+}

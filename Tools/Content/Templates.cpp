@@ -1,0 +1,179 @@
+#include "Tools/Content/Templates.h"
+
+#include "Base/Errors.h"
+#include "Tools/Content/Asset.h"
+#include "Tools/Content/Problems.h"
+#include "Tools/Content/TextFiles.h"
+
+#include <QtCore/QCryptographicHash>
+#include <QtCore/QDirIterator>
+#include <QtCore/QFile>
+#include <QtCore/QJsonArray>
+#include <QtCore/QJsonDocument>
+#include <QtCore/QJsonObject>
+#include <QtCore/QLibraryInfo>
+#include <QtCore/QProcess>
+#include <QtCore/QSet>
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <regex>
+
+namespace Content
+{
+
+namespace
+{
+
+constexpr size_t LintProcesses = 4;
+
+std::string FolderOf(const std::string& path) { return path.substr(0, path.rfind('/') + 1); }
+
+QByteArray SumOfTypes(const std::string& folder)
+{
+    QCryptographicHash sum(QCryptographicHash::Sha1);
+    QStringList files;
+    QDirIterator iterator(
+        QString::fromStdString(folder), {"*.qmltypes", "qmldir"}, QDir::Files, QDirIterator::Subdirectories);
+    while (iterator.hasNext())
+        files << iterator.next();
+    files.sort();
+    for (const QString& name : files)
+    {
+        QFile file(name);
+        if (file.open(QIODevice::ReadOnly))
+            sum.addData(&file);
+    }
+    return sum.result();
+}
+
+// Changes when the template changes, or anything that lint looks at to judge it.
+std::string SumFor(const Asset& asset, const std::map<std::string, std::string>& folders, const QByteArray& types)
+{
+    QCryptographicHash sum(QCryptographicHash::Sha1);
+    const auto add = [&sum](const std::string& text) { sum.addData(QByteArrayView(text.data(), text.size())); };
+    sum.addData(types);
+    add(asset.path + "\n" + asset.text);
+    add(folders.at(FolderOf(asset.path)));
+    for (const Link& link : asset.links)
+    {
+        if (const auto imported = folders.find(link.path); imported != folders.end())
+            add(imported->second);
+    }
+    return sum.result().toHex().toStdString();
+}
+
+void ReadReport(const QByteArray& report, const std::map<QString, const Asset*>& assets, Problems& problems)
+{
+    for (const QJsonValue file : QJsonDocument::fromJson(report)["files"].toArray())
+    {
+        const auto asset = assets.find(file["filename"].toString());
+        const std::string name =
+            asset == assets.end() ? file["filename"].toString().toStdString() : asset->second->file;
+        const size_t before = problems.All().size();
+        for (const QJsonValue warning : file["warnings"].toArray())
+        {
+            if (warning["type"].toString() == "info")
+                continue;
+            QString text = warning["message"].toString();
+            for (const QJsonValue suggestion : warning["suggestions"].toArray())
+                text += " " + suggestion["message"].toString();
+            problems.Add(name, warning["line"].toInt(), text.toStdString());
+        }
+        if (!file["success"].toBool() && problems.All().size() == before)
+            problems.Add(name, 0, "qmllint refuses this template.");
+    }
+}
+
+void Lint(const std::vector<const Asset*>& assets, const std::string& types, Problems& problems)
+{
+    const QString program = QLibraryInfo::path(QLibraryInfo::BinariesPath) + "/qmllint";
+    std::map<QString, const Asset*> byFile;
+    std::vector<std::unique_ptr<QProcess>> processes;
+    std::vector<QStringList> files(std::min(LintProcesses, assets.size()));
+    for (size_t i = 0; i < assets.size(); ++i)
+    {
+        const auto file = QString::fromStdString(std::filesystem::absolute(assets[i]->file).string());
+        byFile.emplace(file, assets[i]);
+        files[i % files.size()] << file;
+    }
+
+    for (const QStringList& share : files)
+    {
+        auto& process = processes.emplace_back(std::make_unique<QProcess>());
+        process->start(
+            program, QStringList{"--ignore-settings", "--json", "-", "-I", QString::fromStdString(types)} + share);
+    }
+    for (const auto& process : processes)
+    {
+        if (!process->waitForFinished(-1) || process->exitStatus() != QProcess::NormalExit)
+            throw Base::IoException(
+                "Cannot run " + program.toStdString() + ": " + process->errorString().toStdString());
+        const QByteArray report = process->readAllStandardOutput();
+        if (QJsonDocument::fromJson(report).isNull())
+            throw Base::IoException(
+                program.toStdString() + " gave no report: " + process->readAllStandardError().toStdString());
+        ReadReport(report, byFile, problems);
+    }
+}
+
+}
+
+void ReadTemplate(Asset& asset, Problems&)
+{
+    static const std::regex links(R"re("((?:sprites|views|sounds)/[^"]*)"|^import "([^"]+)")re", std::regex::multiline);
+    for (std::sregex_iterator match(asset.text.begin(), asset.text.end(), links), end; match != end; ++match)
+    {
+        const int line = LineOf(asset.text, static_cast<size_t>(match->position()));
+        if ((*match)[1].matched)
+        {
+            asset.links.push_back({(*match)[1], line});
+            continue;
+        }
+        const auto folder = std::filesystem::path(FolderOf(asset.path)) / std::string((*match)[2]) / "";
+        asset.links.push_back({folder.lexically_normal().generic_string(), line});
+    }
+}
+
+void LintTemplates(
+    const std::vector<Asset>& assets, const std::string& types, const std::string& memory, Problems& problems)
+{
+    std::map<std::string, std::string> folders; // all templates of a folder in one text
+    for (const Asset& asset : assets)
+    {
+        if (asset.path.ends_with(".qml"))
+            folders[FolderOf(asset.path)] += asset.text;
+    }
+
+    QFile known(QString::fromStdString(memory));
+    QSet<QByteArray> right;
+    if (known.open(QIODevice::ReadOnly))
+    {
+        for (const QByteArray& sum : known.readAll().split('\n'))
+            right << sum;
+        known.close();
+    }
+
+    const QByteArray sumOfTypes = SumOfTypes(types);
+    std::vector<const Asset*> changed;
+    QByteArray sums;
+    for (const Asset& asset : assets)
+    {
+        if (!asset.path.ends_with(".qml"))
+            continue;
+        const QByteArray sum = QByteArray::fromStdString(SumFor(asset, folders, sumOfTypes));
+        sums += sum + '\n';
+        if (!right.contains(sum))
+            changed.push_back(&asset);
+    }
+    if (changed.empty())
+        return;
+
+    const size_t before = problems.All().size();
+    Lint(changed, types, problems);
+    if (problems.All().size() == before)
+        WriteIfChanged(memory, sums.toStdString());
+}
+
+}

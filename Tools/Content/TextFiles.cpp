@@ -1,0 +1,32 @@
+#include "Tools/Content/TextFiles.h"
+
+#include "Base/Errors.h"
+
+#include <fstream>
+
+namespace Content
+{
+
+std::string ReadFile(const std::filesystem::path& path)
+{
+    std::ifstream file(path, std::ios::binary);
+    std::string text((std::istreambuf_iterator<char>(file)), {});
+    if (!file)
+        throw Base::IoException("Cannot read " + path.string() + ".");
+    return text;
+}
+
+void WriteIfChanged(const std::filesystem::path& path, const std::string& text)
+{
+    if (std::filesystem::exists(path) && ReadFile(path) == text)
+        return;
+
+    std::filesystem::create_directories(path.parent_path());
+    std::ofstream file(path, std::ios::binary);
+    file << text;
+    file.close();
+    if (!file)
+        throw Base::IoException("Cannot write " + path.string() + ". Is the disk full?");
+}
+
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <vector>
+
+namespace Content
+{
+
+struct Asset;
+class Problems;
+
+// Authors write one file for each language: {"startup.title": "Welcome"}. The game wants the keys in one list and each
+// language's texts in another, in the same order. English has every key; in other languages texts may be missing.
+std::vector<Asset> PackTexts(const std::vector<Asset>& languages, Problems& problems);
+
+}

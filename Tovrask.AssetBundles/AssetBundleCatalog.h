@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::AssetBundles
+{
+
+struct AssetLocation
+{
+    std::string guid;
+    int32_t bundle = 0;
+    STRUCT_TYPE
+};
+
+struct AssetBundlePath
+{
+    int32_t id = 0;
+    std::string name; // without folder and extension
+    STRUCT_TYPE
+};
+
+// Tells which bundle holds an asset.
+struct AssetBundleCatalog : Record
+{
+    static constexpr std::string_view FileName = "catalog.json";
+
+    std::vector<AssetLocation> assets;
+    std::vector<AssetBundlePath> bundles;
+    RECORD_TYPE
+
+    const std::string& GetBundleNameForAsset(std::string_view assetGuid) const;
+};
+
+struct BundleDependencies
+{
+    std::string name;
+    std::vector<std::string> dependencies; // also those of its dependencies
+    STRUCT_TYPE
+};
+
+// Tells which bundles a bundle needs. It stands in a bundle of its own.
+struct AssetBundleManifest : Record
+{
+    static constexpr std::string_view BundleName = "android";
+    static constexpr std::string_view AssetName = "AssetBundleManifest.json";
+
+    std::vector<BundleDependencies> bundles;
+    RECORD_TYPE
+
+    const std::vector<std::string>& GetAllDependencies(std::string_view bundleName) const;
+};
+
+}

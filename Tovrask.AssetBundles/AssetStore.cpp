@@ -1,0 +1,112 @@
+#include "Tovrask.AssetBundles/AssetStore.h"
+
+#include "Base/Errors.h"
+
+namespace Tovrask::AssetBundles
+{
+
+namespace
+{
+
+const JsonFormat authored{.enumTexts = true, .memberNames = true, .refuseUnknown = true};
+
+}
+
+AssetException::AssetException(const std::string& guid, int line, const std::string& message)
+    : FormatException(guid + ": " + message), guid(guid), line(line)
+{
+}
+
+// One call of Load. All objects are made before any is linked, because they may point to each other in circles.
+class AssetStore::Loading
+{
+public:
+    explicit Loading(AssetStore& store) : store(store) {}
+
+    // Null when there is no such file.
+    const Record* Find(const std::string& guid)
+    {
+        if (const auto known = store.assets.find(guid); known != store.assets.end())
+            return known->second.Get();
+        if (const auto known = made.find(guid); known != made.end())
+            return known->second.Get();
+        return Read(guid);
+    }
+
+    void LinkAll()
+    {
+        while (!unlinked.empty())
+        {
+            auto [guid, links] = std::move(unlinked.back());
+            unlinked.pop_back();
+            WithPlace(guid, [&] { links.Resolve([this](std::string_view path) { return Find(std::string(path)); }); });
+        }
+        store.assets.merge(made);
+    }
+
+private:
+    const Record* Read(const std::string& guid)
+    {
+        const AssetKind* kind = TryGetKind(guid);
+        const std::optional<std::string> text = kind ? store.readText(guid) : std::nullopt;
+        if (!text)
+            return nullptr;
+
+        AssetLinks links;
+        Ref<Record> asset;
+        WithPlace(guid, [&] { asset = kind->read(*text, authored, links, guid); });
+
+        for (const auto& inner : links.innerAssets)
+            made.emplace(inner.path, inner.asset);
+        unlinked.emplace_back(guid, std::move(links));
+        return made.emplace(guid, asset).first->second.Get();
+    }
+
+    const AssetKind* TryGetKind(std::string_view guid) const
+    {
+        for (const AssetKind& kind : store.kinds)
+        {
+            if (kind.place.ends_with('/') ? guid.starts_with(kind.place) : guid == kind.place)
+                return &kind;
+        }
+        return nullptr;
+    }
+
+    template<class Function>
+    static void WithPlace(const std::string& guid, const Function& function)
+    {
+        try
+        {
+            function();
+        }
+        catch (const AssetException&)
+        {
+            throw; // It names a file that this one points to.
+        }
+        catch (const JsonException& error)
+        {
+            throw AssetException(guid, error.Line(), error.Message());
+        }
+    }
+
+    AssetStore& store;
+    Assets made;
+    std::vector<std::pair<std::string, AssetLinks>> unlinked;
+};
+
+AssetStore::AssetStore(std::span<const AssetKind> kinds, TextReader readText)
+    : kinds(kinds), readText(std::move(readText))
+{
+}
+
+const Record& AssetStore::Load(const std::string& guid)
+{
+    Loading loading(*this);
+    const Record* asset = loading.Find(guid);
+    if (!asset)
+        throw AssetException(guid, 0, "There is no such object.");
+    loading.LinkAll();
+    return *asset;
+}
+
+}

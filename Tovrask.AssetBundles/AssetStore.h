@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Base/Json.h"
+
+#include <functional>
+#include <map>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+
+namespace Tovrask::AssetBundles
+{
+
+// Where the authored objects of one class lie.
+struct AssetKind
+{
+    std::string_view place; // a folder, "champions/", or one file, "startup"
+    Ref<Record> (*read)(std::string_view text, const JsonFormat& format, AssetLinks& links, std::string_view guid);
+};
+
+template<class T>
+constexpr AssetKind KindOf(std::string_view place)
+{
+    return {place,
+        [](std::string_view text, const JsonFormat& format, AssetLinks& links, std::string_view guid) -> Ref<Record>
+        { return ReadJson<T>(text, format, links, guid); }};
+}
+
+// An authored file that is missing, is no JSON, or points to something that is missing or of another class.
+class AssetException : public FormatException
+{
+public:
+    AssetException(const std::string& guid, int line, const std::string& message);
+
+    const std::string& Guid() const { return guid; }
+    int Line() const { return line; } // 0 when the whole file is meant
+
+private:
+    std::string guid;
+    int line;
+};
+
+// Reads the authored objects and owns them. They point to each other, also in circles, and never change.
+class AssetStore
+{
+public:
+    using Assets = std::map<std::string, Ref<Record>, std::less<>>;                        // by guid
+    using TextReader = std::function<std::optional<std::string>(const std::string& guid)>; // Nothing: no such file.
+
+    AssetStore(std::span<const AssetKind> kinds, TextReader readText);
+
+    // The object together with everything that it points to.
+    const Record& Load(const std::string& guid);
+
+    template<class T>
+    const T& Load(const std::string& guid)
+    {
+        return *As<const T>(&Load(guid));
+    }
+
+    // All that was loaded, also the objects that stand inside of others.
+    const Assets& All() const { return assets; }
+
+private:
+    class Loading;
+
+    std::span<const AssetKind> kinds;
+    TextReader readText;
+    Assets assets;
+};
+
+}

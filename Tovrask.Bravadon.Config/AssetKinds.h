@@ -1,0 +1,16 @@
+#pragma once
+
+#include <span>
+
+namespace Tovrask::AssetBundles
+{
+struct AssetKind;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+
+// Every kind of authored object and the folder where it lies. Both the game and the build read the content by it.
+std::span<const AssetBundles::AssetKind> AssetKinds();
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Base/Errors.h"
+#include "Base/Record.h"
+
+#include <algorithm>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Tovrask::Bravadon::Config
+{
+
+struct CatalogEntry : Record
+{
+    std::string id; // Unique in its catalog.
+    RECORD_TYPE
+};
+
+// An authored list of entries. Their order counts. Lists here are short, so looking up means walking.
+template<class T>
+struct Catalog : Record
+{
+    std::vector<const T*> entries;
+
+    // The first entry of this id, else null.
+    virtual const T* GetEntry(std::string_view id) const
+    {
+        const auto found =
+            std::find_if(entries.begin(), entries.end(), [id](const T* entry) { return entry->id == id; });
+        return found == entries.end() ? nullptr : *found;
+    }
+
+    const T* GetEntryOrFirst(std::string_view id) const
+    {
+        const T* entry = GetEntry(id);
+        return entry ? entry : GetEntryAt(0);
+    }
+
+    const T* GetEntryAt(int32_t index) const { return At(entries, index); }
+    const std::vector<const T*>& GetAllEntries() const { return entries; }
+
+    // -1 for an entry of another catalog, even if its id is here too.
+    int32_t GetIndexOf(const T& entry) const
+    {
+        const auto found = std::find(entries.begin(), entries.end(), &entry);
+        return found == entries.end() ? -1 : static_cast<int32_t>(found - entries.begin());
+    }
+};
+
+}

@@ -1,0 +1,46 @@
+#include "Tovrask.Bravadon.Config/Catalogs/CatalogIndex.h"
+
+namespace Tovrask::Bravadon::Config
+{
+
+RECORD(CatalogIndex, Record,
+    FIELD(screenStatesCatalog),
+    FIELD(championsCatalog),
+    FIELD(heroesCatalog),
+    FIELD(arenasCatalog),
+    FIELD(artifactsCatalog),
+    FIELD(currenciesCatalog),
+    FIELD(synergiesCatalog),
+    FIELD(chestsCatalog),
+    FIELD(minionsCatalog),
+    FIELD(leaguesCatalog),
+    FIELD(tileModifierUnitCatalog),
+    FIELD(classesCatalog),
+    FIELD(originsCatalog),
+    FIELD(raritiesCatalog),
+    FIELD(iapsCatalog),
+    FIELD(gameTasksCatalog),
+    FIELD(tournamentsCatalog),
+    FIELD(unlockablesCatalog),
+    FIELD(ranksCatalog),
+    FIELD(avatarsCatalog),
+    FIELD(avatarFramesCatalog),
+    FIELD(seasonsCatalog),
+    FIELD(messageBoxContentCatalog),
+    FIELD(battleModifiersCatalog),
+    FIELD(tournamentModifiersCatalog),
+    FIELD(eventsCatalog),
+    FIELD(friendlyChallengeCatalog),
+    FIELD(dungeonIslandsCatalog),
+    FIELD(overrideChampionsCatalog),
+    FIELD(formationTemplatesCatalog),
+    FIELD(gameplayModesCatalog),
+    FIELD(guildRolesCatalog),
+    FIELD(guildCrestIconCatalog),
+    FIELD(guildCrestPatternCatalog),
+    FIELD(guildCrestFrameCatalog),
+    FIELD(standingNumberCatalog),
+    FIELD(speechSpeechDialogCatalog),
+    FIELD(onboardingStepsCatalog))
+
+}

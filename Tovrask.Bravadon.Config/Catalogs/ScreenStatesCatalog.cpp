@@ -1,0 +1,15 @@
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+
+namespace Tovrask::Bravadon::Config
+{
+
+RECORD(ScreenStateCatalogEntry, CatalogEntry,
+    FIELD(uiView),
+    FIELD(worldView),
+    FIELD(assets),
+    FIELD(drawCallLimit))
+RECORD(ScreenStatesCatalog, Record,
+    FIELD(entries),
+    FIELD(startupState))
+
+}

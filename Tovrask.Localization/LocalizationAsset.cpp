@@ -1,0 +1,9 @@
+#include "Tovrask.Localization/LocalizationAsset.h"
+
+namespace Tovrask::Localization
+{
+
+RECORD(LocalizationAsset, Record,
+    FIELD(_values))
+
+}

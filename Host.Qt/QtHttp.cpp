@@ -1,0 +1,94 @@
+#include "Host.Qt/QtHttp.h"
+
+#include <QtCore/QMetaEnum>
+#include <QtCore/QTimer>
+#include <QtNetwork/QNetworkReply>
+
+#include <algorithm>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr auto ShortestTimeout = Base::TimeSpan::FromSeconds(1);
+constexpr auto LongestTimeout = Base::TimeSpan::FromDays(1);
+
+QNetworkRequest Prepare(const HttpRequest& request)
+{
+    QNetworkRequest prepared(QUrl::fromEncoded(QByteArray::fromStdString(request.url)));
+    prepared.setRawHeader("Accept-Encoding", "identity"); // Any value of ours keeps Qt from unpacking the body.
+    for (const auto& [name, value] : request.headers)
+        prepared.setRawHeader(QByteArray::fromStdString(name), QByteArray::fromStdString(value));
+
+    return prepared;
+}
+
+// Not Qt's own text: it holds the address, and with it the player's id.
+std::string ErrorOf(const QNetworkReply& reply, int status)
+{
+    if (status >= 400)
+    {
+        const QVariant reason = reply.attribute(QNetworkRequest::HttpReasonPhraseAttribute);
+        return "HTTP/1.1 " + std::to_string(status) + " " + reason.toByteArray().toStdString();
+    }
+    if (reply.error() == QNetworkReply::NoError)
+        return {};
+
+    return QMetaEnum::fromType<QNetworkReply::NetworkError>().valueToKey(reply.error());
+}
+
+HttpResponse AnswerOf(QNetworkReply& reply)
+{
+    HttpResponse answer;
+    answer.status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    answer.error = ErrorOf(reply, answer.status);
+    for (const auto& [name, value] : reply.rawHeaderPairs())
+        answer.headers.emplace_back(name.toStdString(), value.toStdString());
+    answer.body = reply.readAll().toStdString();
+    return answer;
+}
+
+}
+
+Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationToken token)
+{
+    const Base::TaskSource<HttpResponse> source;
+    const QNetworkRequest prepared = Prepare(request);
+    if (!prepared.url().scheme().startsWith("http")) // Qt would also open files.
+    {
+        source.SetResult({.error = "ProtocolUnknownError"});
+        return source.GetTask();
+    }
+
+    QNetworkReply* const reply = network.sendCustomRequest(
+        prepared, QByteArray::fromStdString(request.method), QByteArray::fromStdString(request.body));
+
+    // Qt's own timeout starts anew with every byte that arrives.
+    const auto timeout = std::clamp(request.timeout, ShortestTimeout, LongestTimeout);
+    QTimer::singleShot(std::chrono::milliseconds(static_cast<int64_t>(timeout.TotalMilliseconds())), reply,
+        [=]
+        {
+            source.SetResult({.error = "Request timeout"});
+            reply->abort();
+        });
+
+    const auto cancellation = std::make_shared<Base::Subscription>(token.OnCanceled(
+        [=]
+        {
+            source.Cancel();
+            reply->abort();
+        }));
+    QObject::connect(reply, &QNetworkReply::finished, reply,
+        [=]
+        {
+            cancellation->End();
+            if (reply->error() != QNetworkReply::OperationCanceledError)
+                source.SetResult(AnswerOf(*reply));
+            reply->deleteLater();
+        });
+    return source.GetTask();
+}
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Host/Http.h"
+
+#include <QtNetwork/QNetworkAccessManager>
+
+namespace Host
+{
+
+class QtHttp : public IHttp
+{
+public:
+    Base::Task<HttpResponse> Send(HttpRequest request, Base::CancellationToken token = {}) override;
+
+private:
+    QNetworkAccessManager network; // Whoever still waits for an answer when it goes gets a CanceledException.
+};
+
+}

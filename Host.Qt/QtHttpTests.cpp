@@ -1,0 +1,141 @@
+#include "Base/Testing.h"
+#include "Host.Qt/QtHttp.h"
+
+#include <QtNetwork/QTcpServer>
+#include <QtNetwork/QTcpSocket>
+#include <QtTest/QTest>
+
+namespace Host
+{
+
+namespace
+{
+
+// Keeps what it was asked and always answers the same; an empty answer leaves the client waiting.
+class TestServer : public QTcpServer
+{
+public:
+    QByteArray answer;
+    QByteArray received;
+    bool closesConnection = true;
+
+    TestServer()
+    {
+        listen(QHostAddress::LocalHost);
+        connect(this, &QTcpServer::newConnection, this, [this] { Serve(*nextPendingConnection()); });
+    }
+
+    std::string Url(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(serverPort()) + path; }
+
+private:
+    void Serve(QTcpSocket& client)
+    {
+        connect(&client, &QTcpSocket::readyRead, this,
+            [this, &client]
+            {
+                received += client.readAll();
+                if (!IsWhole() || answer.isEmpty())
+                    return;
+
+                client.write(answer);
+                if (closesConnection)
+                    client.disconnectFromHost();
+            });
+    }
+
+    bool IsWhole() const
+    {
+        const qsizetype body = received.indexOf("\r\n\r\n") + 4;
+        const qsizetype length = received.toLower().indexOf("content-length: ");
+        return body > 3 && (length < 0 || received.size() - body >= received.mid(length + 16, 3).trimmed().toInt());
+    }
+};
+
+}
+
+struct QtHttpTest : Base::SteppedTest
+{
+    TestServer server;
+    QtHttp http;
+
+    HttpResponse Send(HttpRequest request)
+    {
+        const auto task = http.Send(std::move(request));
+        EXPECT_TRUE(QTest::qWaitFor([&] { return task.IsComplete(); }, 5000));
+        return task.Result();
+    }
+};
+
+TEST_F(QtHttpTest, SendsWhatItIsGivenAndAnswersWhatCame)
+{
+    const QByteArray packed("\x1f\x8b\x00\x01 packed", 11);
+    server.answer = "HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nX-Id: 7\r\nContent-Length: 11\r\n\r\n" + packed;
+
+    const HttpResponse answer = Send({
+        .url = server.Url("/user?u=a%2Fb c%20d&s=A+\u00fc"),
+        .method = "PUT",
+        .headers = {{"Accept-Encoding", "gzip"}, {"User-Agent", "Game gzip"}, {"Content-Type", "application/json"}},
+        .body = "{\"id\":1}",
+    });
+
+    EXPECT_EQ(answer.status, 200);
+    EXPECT_EQ(answer.error, "");
+    EXPECT_EQ(answer.body, packed.toStdString());
+    ASSERT_TRUE(answer.TryGetHeader("x-id"));
+    EXPECT_EQ(*answer.TryGetHeader("x-id"), "7");
+
+    EXPECT_TRUE(server.received.startsWith("PUT /user?u=a%2Fb%20c%20d&s=A+%C3%BC HTTP/1.1\r\n"))
+        << server.received.toStdString();
+    EXPECT_TRUE(server.received.contains("Accept-Encoding: gzip\r\n"));
+    EXPECT_TRUE(server.received.contains("User-Agent: Game gzip\r\n"));
+    EXPECT_TRUE(server.received.endsWith("{\"id\":1}"));
+}
+
+TEST_F(QtHttpTest, FailuresAreAnswersThatDoNotTellTheAddress)
+{
+    const std::tuple<const char*, const char*, int, const char*, const char*> cases[] = {
+        {"the body says why", "HTTP/1.1 409 Conflict\r\nContent-Length: 5\r\n\r\nnewer", 409, "HTTP/1.1 409 Conflict",
+            "newer"},
+        {"a body that was cut off", "HTTP/1.1 200 OK\r\nContent-Length: 50\r\n\r\nhalf", 200, "RemoteHostClosedError",
+            "half"},
+        {"no HTTP at all", "nonsense", 0, "RemoteHostClosedError", ""},
+    };
+    for (const auto& [name, text, status, error, body] : cases)
+    {
+        server.answer = text;
+        server.received.clear();
+        const HttpResponse answer = Send({.url = server.Url("/user?uid=secret")});
+        EXPECT_EQ(answer.status, status) << name;
+        EXPECT_EQ(answer.error, error) << name;
+        EXPECT_EQ(answer.body, body) << name;
+    }
+
+    server.close();
+    EXPECT_EQ(Send({.url = server.Url("/")}).error, "ConnectionRefusedError");
+    EXPECT_EQ(Send({.url = "file:///etc/passwd"}).error, "ProtocolUnknownError");
+}
+
+TEST_F(QtHttpTest, WaitsNoLongerThanTheTimeout)
+{
+    server.closesConnection = false;
+    server.answer = "HTTP/1.1 200 OK\r\nContent-Length: 50\r\n\r\nhalf"; // The rest never comes.
+
+    QElapsedTimer time;
+    time.start();
+    EXPECT_EQ(Send({.url = server.Url("/"), .timeout = Base::TimeSpan()}).error, "Request timeout");
+    EXPECT_NEAR(static_cast<double>(time.elapsed()), 1000, 200);
+}
+
+TEST_F(QtHttpTest, ACancelledRequestClosesItsConnection)
+{
+    const Base::CancellationSource source;
+    const auto task = http.Send({.url = server.Url("/")}, source.Token());
+    EXPECT_TRUE(QTest::qWaitFor([&] { return !server.received.isEmpty(); }, 5000));
+
+    source.Cancel();
+    EXPECT_THROW(task.Result(), Base::CanceledException);
+    const auto* const connection = server.findChild<QTcpSocket*>();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return connection->state() == QTcpSocket::UnconnectedState; }, 5000));
+}
+
+}

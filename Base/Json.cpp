@@ -109,10 +109,10 @@ private:
 
     [[noreturn]] void Fail(uint32_t index, const Place& place, std::string message) const
     {
+        if (message.ends_with('.'))
+            message.pop_back();
         const std::string at = place.ToText();
-        if (!at.empty())
-            message.insert(message.size() - 1, " at '" + at + "'");
-        text.Fail(text[index], message);
+        text.Fail(text[index], message + (at.empty() ? "." : " at '" + at + "'."));
     }
 
     [[noreturn]] void FailKind(uint32_t index, const Place& place, const char* expected) const
@@ -138,9 +138,9 @@ private:
         {
             throw;
         }
-        catch (const Exception& error) // Of a date, a key or a number of another module.
+        catch (const std::exception& error) // Of a date, a key or a number of another module.
         {
-            Fail(index, place, error.Message());
+            Fail(index, place, error.what());
         }
     }
 

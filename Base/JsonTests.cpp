@@ -28,7 +28,7 @@ struct Half
     int32_t Raw = 0;
 
     static Half FromRaw(int32_t raw) { return {raw}; }
-    static Half FromText(std::string_view digits) { return {static_cast<int32_t>(std::stod(std::string(digits)) * 2)}; }
+    static Half FromText(std::string_view digits) { return {ToInt32(std::stod(std::string(digits)) * 2)}; }
     void AppendTo(std::string& text) const { text += std::to_string(Raw / 2) + (Raw % 2 ? ".5" : ""); }
     bool operator==(const Half&) const = default;
 };

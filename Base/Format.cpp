@@ -1,0 +1,325 @@
+#include "Base/Format.h"
+
+#include "Base/Errors.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+
+namespace Base
+{
+
+namespace
+{
+
+Culture& PlayersCulture()
+{
+    static Culture culture;
+    return culture;
+}
+
+bool IsDigit(char letter) { return letter >= '0' && letter <= '9'; }
+
+// A number as the digits that a person would write: 0.05 is "5" with the point at -1.
+struct Decimal
+{
+    bool isNegative = false;
+    std::string digits; // Without zeros at either end; empty for 0.
+    int point = 0;      // How many digits stand before the decimal point.
+
+    static Decimal FromWhole(uint64_t number, bool isNegative)
+    {
+        Decimal result{isNegative, std::to_string(number)};
+        result.point = static_cast<int>(result.digits.size());
+        result.Trim();
+        return result;
+    }
+
+    // The shortest digits that mean this very number.
+    template<class T>
+    static Decimal FromFloat(T number)
+    {
+        char buffer[64];
+        const auto written = std::to_chars(buffer, std::end(buffer), std::abs(number), std::chars_format::scientific);
+        const std::string_view text(buffer, written.ptr);
+        const size_t letter = text.find('e');
+        Decimal result{std::signbit(number), std::string(text.substr(0, letter))};
+        std::erase(result.digits, '.');
+        const size_t exponent = letter + (text[letter + 1] == '+' ? 2 : 1);
+        std::from_chars(text.data() + exponent, written.ptr, result.point);
+        result.point++;
+        result.Trim();
+        return result;
+    }
+
+    void Trim()
+    {
+        digits.erase(digits.find_last_not_of('0') + 1);
+        if (digits.empty())
+            point = 0;
+    }
+
+    void Round(int decimals)
+    {
+        const int kept = point + decimals;
+        if (kept >= static_cast<int>(digits.size()))
+            return;
+
+        const bool isUp = kept >= 0 && digits[static_cast<size_t>(kept)] >= '5';
+        digits.resize(static_cast<size_t>(std::max(kept, 0)));
+        if (isUp)
+            AddOne();
+        Trim();
+        isNegative = isNegative && !digits.empty();
+    }
+
+    // To the last digit.
+    void AddOne()
+    {
+        size_t i = digits.size();
+        while (i > 0 && digits[i - 1] == '9')
+            digits[--i] = '0';
+        if (i > 0)
+            digits[i - 1]++;
+        else
+        {
+            digits.insert(0, 1, '1');
+            point++;
+        }
+    }
+
+    char DigitAt(int place) const
+    {
+        return place >= 0 && place < static_cast<int>(digits.size()) ? digits[static_cast<size_t>(place)] : '0';
+    }
+};
+
+struct Layout
+{
+    int leastWhole = 1; // Digits before the point.
+    int leastDecimals = 0;
+    int mostDecimals = 0;
+    bool hasGroups = false;
+};
+
+std::string Arrange(Decimal number, const Layout& layout, const Culture& culture)
+{
+    number.Round(layout.mostDecimals);
+    std::string text = number.isNegative ? "-" : "";
+    const int whole = std::max(number.point, layout.leastWhole);
+    for (int i = 0; i < whole; i++)
+    {
+        if (layout.hasGroups && i > 0 && (whole - i) % 3 == 0)
+            text += culture.groupSeparator;
+        text += number.DigitAt(number.point - whole + i);
+    }
+    const int decimals = std::max(layout.leastDecimals, static_cast<int>(number.digits.size()) - number.point);
+    if (decimals > 0)
+        text += culture.decimalPoint;
+    for (int i = 0; i < decimals; i++)
+        text += number.DigitAt(number.point + i);
+    return text;
+}
+
+// Without a format: all digits, and an exponent where zeros would fill the text.
+std::string General(const Decimal& number, int mostWhole, const Culture& culture)
+{
+    const int digits = static_cast<int>(number.digits.size());
+    if (number.point <= std::max(mostWhole, digits) && number.point >= -3)
+        return Arrange(number, {.mostDecimals = INT16_MAX}, culture);
+
+    const int exponent = number.point - 1;
+    std::string text = Arrange({number.isNegative, number.digits, 1}, {.mostDecimals = INT16_MAX}, culture);
+    const std::string power = std::to_string(std::abs(exponent));
+    return text + (exponent < 0 ? "E-" : "E+") + (power.size() < 2 ? "0" : "") + power;
+}
+
+// "0.00", "0.##", "#,##0" or "0%", with any text around.
+std::string Custom(Decimal number, std::string_view format, const Culture& culture)
+{
+    const size_t begin = format.find_first_of("0#.");
+    if (begin == std::string_view::npos)
+        throw FormatException("'" + std::string(format) + "' is no format of a number.");
+    const size_t end = std::min(format.find_first_not_of("0#.,", begin), format.size());
+    if (format.find('%') != std::string_view::npos)
+        number.point += 2;
+
+    const std::string_view places = format.substr(begin, end - begin);
+    const size_t point = std::min(places.find('.'), places.size());
+    const std::string_view whole = places.substr(0, point);
+    const std::string_view decimals = places.substr(std::min(point + 1, places.size()));
+    const Layout layout{
+        .leastWhole = static_cast<int>(std::count(whole.begin(), whole.end(), '0')),
+        .leastDecimals = static_cast<int>(decimals.rfind('0') + 1),
+        .mostDecimals = static_cast<int>(decimals.size()),
+        .hasGroups = whole.find(',') != std::string_view::npos,
+    };
+    return std::string(format.substr(0, begin)) + Arrange(number, layout, culture) + std::string(format.substr(end));
+}
+
+std::string Hexadecimal(uint64_t number, int width, bool isUpper)
+{
+    char buffer[16];
+    std::string text(buffer, std::to_chars(buffer, buffer + sizeof(buffer), number, 16).ptr);
+    if (isUpper)
+        std::transform(text.begin(), text.end(), text.begin(),
+            [](char digit) { return digit >= 'a' ? static_cast<char>(digit - 32) : digit; });
+    return std::string(static_cast<size_t>(std::max(width - static_cast<int>(text.size()), 0)), '0') + text;
+}
+
+// `bits` are those of a whole number, or null.
+std::string FormatNumber(
+    const Decimal& number, const uint64_t* bits, int mostWhole, std::string_view format, const Culture& culture)
+{
+    if (format.empty())
+        return General(number, mostWhole, culture);
+
+    const bool isStandard = std::isalpha(static_cast<unsigned char>(format[0])) &&
+                            std::all_of(format.begin() + 1, format.end(), IsDigit) && format.size() <= 3;
+    if (!isStandard)
+        return Custom(number, format, culture);
+
+    int width = -1;
+    std::from_chars(format.data() + 1, format.data() + format.size(), width);
+    const int decimals = width < 0 ? 2 : width;
+    switch (format[0] & ~0x20)
+    {
+    case 'D':
+        if (bits)
+            return Arrange(number, {.leastWhole = std::max(width, 1)}, culture);
+        break;
+    case 'X':
+        if (bits)
+            return Hexadecimal(*bits, width, format[0] == 'X');
+        break;
+    case 'F':
+        return Arrange(number, {.leastDecimals = decimals, .mostDecimals = decimals}, culture);
+    case 'N':
+        return Arrange(number, {.leastDecimals = decimals, .mostDecimals = decimals, .hasGroups = true}, culture);
+    case 'P':
+    {
+        Decimal percent = number;
+        percent.point += percent.digits.empty() ? 0 : 2;
+        return Arrange(percent, {.leastDecimals = decimals, .mostDecimals = decimals, .hasGroups = true}, culture) +
+               "%";
+    }
+    case 'G':
+        if (width <= 0)
+            return General(number, mostWhole, culture);
+        break;
+    }
+    throw FormatException("'" + std::string(format) + "' is no format of this number.");
+}
+
+struct ValueFormatter
+{
+    std::string_view format;
+    const Culture& culture;
+
+    std::string operator()(const std::string& text) const { return text; }
+    std::string operator()(uint64_t number) const
+    {
+        return FormatNumber(Decimal::FromWhole(number, false), &number, 20, format, culture);
+    }
+
+    std::string operator()(int64_t number) const
+    {
+        const auto bits = static_cast<uint64_t>(number);
+        return FormatNumber(Decimal::FromWhole(number < 0 ? -bits : bits, number < 0), &bits, 20, format, culture);
+    }
+
+    std::string operator()(float number) const { return Fraction(number, 7); }
+    std::string operator()(double number) const { return Fraction(number, 15); }
+
+    template<class T>
+    std::string Fraction(T number, int mostWhole) const
+    {
+        if (!std::isfinite(number))
+            return std::isnan(number) ? "NaN" : number > 0 ? "Infinity" : "-Infinity";
+        return FormatNumber(Decimal::FromFloat(number), nullptr, mostWhole, format, culture);
+    }
+
+    std::string operator()(DateTime date) const
+    {
+        if (format == "d")
+            return date.ToText(culture.shortDate);
+        if (format == "t")
+            return date.ToText(culture.shortTime);
+        return format.empty() ? date.ToText(culture.shortDate + " HH:mm:ss") : date.ToText(format);
+    }
+
+    std::string operator()(TimeSpan span) const { return span.ToText(); }
+};
+
+// What stands between braces: "index,width:format".
+struct Placeholder
+{
+    int index = 0;
+    int width = 0;
+    std::string_view format;
+
+    explicit Placeholder(std::string_view text)
+    {
+        const size_t colon = std::min(text.find(':'), text.size());
+        const size_t comma = std::min(text.find(','), colon);
+        format = text.substr(std::min(colon + 1, text.size()));
+        const bool isNumber = TryRead(text.substr(0, comma), index) && index >= 0;
+        const bool hasWidth = comma == colon || TryRead(text.substr(comma + 1, colon - comma - 1), width);
+        if (!isNumber || !hasWidth || std::abs(width) > 1000)
+            throw FormatException("'{" + std::string(text) + "}' is no placeholder.");
+    }
+
+    static bool TryRead(std::string_view digits, int& number)
+    {
+        const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
+        return error == std::errc() && end == digits.data() + digits.size();
+    }
+};
+
+}
+
+const Culture& Culture::Current() { return PlayersCulture(); }
+
+void Culture::SetCurrent(Culture culture) { PlayersCulture() = std::move(culture); }
+
+std::string FormatArgument::ToText(std::string_view format, const Culture& culture) const
+{
+    return std::visit(ValueFormatter{format, culture}, value);
+}
+
+std::string FormatAll(const Culture& culture, std::string_view pattern, std::span<const FormatArgument> values)
+{
+    std::string text;
+    for (size_t i = 0; i < pattern.size(); i++)
+    {
+        const char letter = pattern[i];
+        if (letter != '{' && letter != '}')
+        {
+            text += letter;
+            continue;
+        }
+        if (i + 1 < pattern.size() && pattern[i + 1] == letter)
+        {
+            text += letter;
+            i++;
+            continue;
+        }
+        const size_t end = pattern.find('}', i);
+        if (letter == '}' || end == std::string_view::npos)
+            throw FormatException("A brace stands alone in '" + std::string(pattern) + "'.");
+
+        const Placeholder placeholder(pattern.substr(i + 1, end - i - 1));
+        const auto index = static_cast<size_t>(placeholder.index);
+        if (index >= values.size())
+            throw FormatException(
+                "'" + std::string(pattern) + "' asks for more than " + std::to_string(values.size()) + " values.");
+        const std::string value = values[index].ToText(placeholder.format, culture);
+        const size_t width = static_cast<size_t>(std::abs(placeholder.width));
+        const std::string space(width > value.size() ? width - value.size() : 0, ' ');
+        text += placeholder.width < 0 ? value + space : space + value;
+        i = end;
+    }
+    return text;
+}
+
+}

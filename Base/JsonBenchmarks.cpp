@@ -1,0 +1,116 @@
+#include "Base/Json.h"
+#include "Base/JsonText.h"
+
+#include <benchmark/benchmark.h>
+
+// A saved player of the size that long players reach (about 0.9 MB).
+namespace Base::JsonBenchmarks
+{
+
+struct Reward : Record
+{
+    std::string Id;
+    int32_t Amount = 0;
+    RECORD_TYPE
+};
+
+struct HeroReward : Reward
+{
+    std::string Hero;
+    RECORD_TYPE
+};
+
+struct Battle : Record
+{
+    std::string Opponent;
+    std::optional<DateTime> Date;
+    float HealthRatio = 0;
+    int64_t Damage = 0;
+    bool Won = false;
+    List<Ref<Reward>> Rewards;
+    Map<std::string, int32_t> Kills;
+    RECORD_TYPE
+};
+
+struct Player : Record
+{
+    List<Ref<Battle>> Battles;
+    RECORD_TYPE
+};
+
+RECORD(HeroReward, Reward, FIELD(Hero, "h"))
+using Rewards = Classes<Reward, HeroReward>;
+RECORD_FAMILY(Reward, Record, Rewards, FIELD(Id, "id"), FIELD(Amount, "a"))
+RECORD(Battle, Record, FIELD(Opponent, "o"), FIELD(Date, "d"), FIELD(HealthRatio, "hR"), FIELD(Damage, "da"), FIELD(Won, "w"),
+    FIELD(Rewards, "rs"), FIELD(Kills, "ks"))
+RECORD(Player, Record, FIELD(Battles, "bs"))
+
+namespace
+{
+
+Ref<Player> LongPlayer()
+{
+    auto player = New<Player>();
+    for (int i = 0; i < 4'000; i++)
+    {
+        auto battle = New<Battle>();
+        battle->Opponent = "opponent " + std::to_string(i);
+        battle->Date = DateTime::FromUnixMilliseconds(1'600'000'000'000 + i * 1'000'003LL);
+        battle->HealthRatio = static_cast<float>(i) / 7;
+        battle->Damage = i * 1'234'567LL;
+        battle->Won = i % 2 == 0;
+        auto reward = New<HeroReward>();
+        reward->Id = "SoftCurrency";
+        reward->Amount = i;
+        reward->Hero = "EmpireHero";
+        battle->Rewards = {reward, New<Reward>()};
+        battle->Kills = {{"EmpireKnight", i % 9}, {"ForestAssassin", i % 7}, {"DesertBlademaster", 1}};
+        player->Battles.Add(battle);
+    }
+    return player;
+}
+
+const Ref<Player> player = LongPlayer();
+const std::string text = WriteJson(player);
+
+void Write(benchmark::State& state)
+{
+    for (auto _ : state)
+        benchmark::DoNotOptimize(WriteJson(player));
+    state.counters["MB"] = static_cast<double>(text.size()) / 1e6;
+}
+
+void Parse(benchmark::State& state)
+{
+    for (auto _ : state)
+        benchmark::DoNotOptimize(JsonText(text));
+}
+
+void Read(benchmark::State& state)
+{
+    for (auto _ : state)
+        benchmark::DoNotOptimize(ReadJson<Player>(text));
+}
+
+void Copy(benchmark::State& state)
+{
+    for (auto _ : state)
+        benchmark::DoNotOptimize(Clone(player));
+}
+
+void Compare(benchmark::State& state)
+{
+    const Ref<Player> copy = Clone(player);
+    for (auto _ : state)
+        benchmark::DoNotOptimize(AreEqual(player.Get(), copy.Get()));
+}
+
+BENCHMARK(Write)->Unit(benchmark::kMillisecond);
+BENCHMARK(Parse)->Unit(benchmark::kMillisecond);
+BENCHMARK(Read)->Unit(benchmark::kMillisecond);
+BENCHMARK(Copy)->Unit(benchmark::kMillisecond);
+BENCHMARK(Compare)->Unit(benchmark::kMillisecond);
+
+}
+
+}

@@ -37,7 +37,7 @@ typename Format::Number FromMagnitude(uint64_t magnitude, bool isNegative)
 {
     const uint64_t limit = static_cast<uint64_t>(Format::Number::MaxValue.Raw) + isNegative;
     if (magnitude > limit)
-        throw Base::OverflowException("The number does not fit in a fixed-point number.");
+        throw OverflowException("The number does not fit in a fixed-point number.");
     return Format::Number::FromRaw(static_cast<typename Format::RawValue>(Raw::Signed(magnitude, isNegative)));
 }
 
@@ -89,7 +89,7 @@ bool RoundsUp(std::string_view decimals, bool isOdd)
 
 [[noreturn]] void ThrowNotANumber(std::string_view text)
 {
-    throw Base::FormatException("'" + std::string(text) + "' is not a number.");
+    throw FormatException("'" + std::string(text) + "' is not a number.");
 }
 
 size_t CountDigits(std::string_view text) { return std::min(text.find_first_not_of(Digits), text.size()); }
@@ -156,7 +156,7 @@ typename Format::Number FromExactText(std::string_view text)
     decimal.whole.erase(0, decimal.whole.find_first_not_of('0'));
     uint64_t magnitude = 0;
     if (decimal.whole.size() > 10)
-        throw Base::OverflowException("'" + std::string(text) + "' does not fit in a fixed-point number.");
+        throw OverflowException("'" + std::string(text) + "' does not fit in a fixed-point number.");
     std::from_chars(decimal.whole.data(), decimal.whole.data() + decimal.whole.size(), magnitude);
 
     for (int bit = 0; bit < Format::Number::FractionalBits; ++bit)
@@ -199,7 +199,7 @@ int64_t ParseWhole(std::string_view text)
     int64_t value = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (error == std::errc::result_out_of_range)
-        throw Base::OverflowException("'" + std::string(text) + "' is too large.");
+        throw OverflowException("'" + std::string(text) + "' is too large.");
     if (error != std::errc{} || end != text.data() + text.size())
         ThrowNotANumber(text);
     return value;
@@ -246,7 +246,7 @@ typename Format::Number ParseLenient(std::optional<std::string_view> value)
     if (unsignedText.empty() || unsignedText == "." ||
         (separator != std::string_view::npos &&
             unsignedText.find(FractionSeparator, separator + 1) != std::string_view::npos))
-        throw Base::FormatException(std::string(text));
+        throw FormatException(std::string(text));
 
     const std::string_view whole = unsignedText.substr(0, separator);
     const std::string_view decimals =
@@ -259,7 +259,7 @@ typename Format::Number ParseLenient(std::optional<std::string_view> value)
 
     const int64_t integer = whole.empty() ? 0 : ParseWhole(whole);
     if (integer < 0 || integer > Number::MaxValue.AsInt())
-        throw Base::OverflowException("'" + std::string(text) + "' does not fit in a fixed-point number.");
+        throw OverflowException("'" + std::string(text) + "' does not fit in a fixed-point number.");
     const Number result = Number(integer) + ParseDecimals<Format>(decimals);
     return isNegative ? -result : result;
 }
@@ -267,7 +267,7 @@ typename Format::Number ParseLenient(std::optional<std::string_view> value)
 void CheckRatio(int64_t numerator, int64_t denominator)
 {
     if (numerator < 0 || denominator < 0)
-        throw Base::ArgumentException("Ratio must be positive.");
+        throw ArgumentException("Ratio must be positive.");
 }
 }
 
@@ -344,5 +344,5 @@ std::string Fix::ToString() const { return ToDecimalText<FixFormat>(*this); }
 void Fix::AppendTo(std::string& text) const { AppendExactText<FixFormat>(*this, text); }
 Fix Fix::FromText(std::string_view digits) { return FromExactText<FixFormat>(digits); }
 
-void FixConst::ThrowOverflow() { throw Base::OverflowException(); }
+void FixConst::ThrowOverflow() { throw OverflowException(); }
 }

@@ -110,7 +110,7 @@ Fix CosRaw(Fix degrees)
 Fix FixMath::Sqrt(Fix value)
 {
     if (value < Fix::Zero)
-        throw Base::ArgumentOutOfRangeException("value", "Value must be non-negative.");
+        throw ArgumentOutOfRangeException("value", "Value must be non-negative.");
 
     // The hardware's root is off by a few units at most; the wide product decides.
     const auto square = static_cast<unsigned __int128>(value.Raw) << Fix::FractionalBits;
@@ -129,7 +129,7 @@ Fix FixMath::Sin(Fix degrees) { return CosRaw(degrees - 90); }
 Fix FixMath::Atan2(Fix y, Fix x)
 {
     if (x == Fix::Zero && y == Fix::Zero)
-        throw Base::ArgumentOutOfRangeException("x", "x and y cannot both be 0.");
+        throw ArgumentOutOfRangeException("x", "x and y cannot both be 0.");
 
     // Turn the vector into the right half, then step by step onto the axis.
     Fix angle = 0;

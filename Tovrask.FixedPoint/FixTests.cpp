@@ -39,7 +39,7 @@ TEST(FixTest, CalculatesExactly)
     };
     for (const auto& [name, value, expected] : cases)
         EXPECT_EQ(value.Raw, expected) << name;
-    EXPECT_THROW(Fix::Mix(1, -1, 2), Base::ArgumentException);
+    EXPECT_THROW(Fix::Mix(1, -1, 2), ArgumentException);
     EXPECT_EQ(Fix::Mix(-2, 1, 2).AsInt(), -2);
     EXPECT_EQ(Fix::Mix(-2, 1, 2).Fraction(), 500000);
 }
@@ -85,8 +85,8 @@ TEST(FixMathTest, GivesTheSameAnswersEverywhere)
         EXPECT_EQ(value.Raw, expected) << name;
     EXPECT_TRUE(Approximately(Atan2(5, 0), 90));
     EXPECT_TRUE(Approximately(Atan2(-3, -3), -135));
-    EXPECT_THROW(Atan2(0, 0), Base::ArgumentOutOfRangeException);
-    EXPECT_THROW(Sqrt(-1), Base::ArgumentOutOfRangeException);
+    EXPECT_THROW(Atan2(0, 0), ArgumentOutOfRangeException);
+    EXPECT_THROW(Sqrt(-1), ArgumentOutOfRangeException);
 }
 
 TEST(FixMathTest, RootIsExactWhereTheHardwareRounds)
@@ -132,9 +132,9 @@ TEST(FixTest, ReadsDocumentsToTheNearestNumberAndBack)
     for (const auto& [name, text, expected] : cases)
         EXPECT_EQ(SingleFix::FromText(text).Raw, expected) << name;
     for (const char* text : {"", "-", "1.2.3", "5-3", "1e", "0x5", "1e999999999"})
-        EXPECT_THROW(SingleFix::FromText(text), Base::FormatException) << text;
+        EXPECT_THROW(SingleFix::FromText(text), FormatException) << text;
     for (const char* text : {"32768", "-32768.1", "1e300"})
-        EXPECT_THROW(SingleFix::FromText(text), Base::OverflowException) << text;
+        EXPECT_THROW(SingleFix::FromText(text), OverflowException) << text;
 
     std::string tenth;
     SingleFix::_0_1.AppendTo(tenth);
@@ -167,8 +167,8 @@ TEST(FixTest, ParsesAndPrintsShortTexts)
     EXPECT_EQ(Fix::Parse(""), Fix::Zero);
     EXPECT_EQ(Fix::Parse(std::nullopt), Fix::One);
     EXPECT_EQ(Fix::Parse("-.5"), -Fix::Parse(".5"));
-    EXPECT_THROW(Fix::Parse("1.2.3"), Base::FormatException);
-    EXPECT_THROW(Fix::Parse("3000000000.5"), Base::OverflowException);
+    EXPECT_THROW(Fix::Parse("1.2.3"), FormatException);
+    EXPECT_THROW(Fix::Parse("3000000000.5"), OverflowException);
     EXPECT_EQ(SingleFix::Parse("1.5").Raw, 65536 + 5 * 6553);
 
     EXPECT_EQ(Fix::Mix(-2, 1, 4).ToString(), "-2.25");

@@ -13,7 +13,7 @@ namespace Tovrask::FixedPoint
 struct FixVec2Single
 {
     struct RecordMembers;
-    static const Base::RecordTable recordTable; // Documents may hold it.
+    static const RecordTable recordTable; // Documents may hold it.
 
     static const FixVec2Single Zero;
     static const FixVec2Single One;
@@ -78,7 +78,7 @@ inline constexpr FixVec2Single FixVec2Single::UnitY{0, 1};
 struct FixVec2
 {
     struct RecordMembers;
-    static const Base::RecordTable recordTable;
+    static const RecordTable recordTable;
 
     static const FixVec2 Zero;
     static const FixVec2 One;

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Simulation
 {
 RECORD(ArtifactTier, IConfigurableAsset, FIELD(CountRequirement), FIELD(LogicalModifier))
 
-using ArtifactTypeClasses = Base::Classes<ArtifactType, ChampionArtifactType, UniversalArtifactType, HeroArtifactType,
+using ArtifactTypeClasses = Classes<ArtifactType, ChampionArtifactType, UniversalArtifactType, HeroArtifactType,
     ClassOriginArtifactType, CurseArtifactType>;
 RECORD_FAMILY(ArtifactType, IConfigurableAsset, ArtifactTypeClasses)
 
@@ -44,7 +44,7 @@ bool HeroArtifactType::IsAffected(const IConfigurableAsset* specification) const
 bool ClassOriginArtifactType::IsAffected(const IConfigurableAsset* specification) const
 {
     const auto* champion = dynamic_cast<const ChampionSpecification*>(specification);
-    return champion && champion->IsOfType(Base::Need(ClassOriginType));
+    return champion && champion->IsOfType(Need(ClassOriginType));
 }
 
 bool ClassOriginArtifactType::IsActive(const std::vector<const IConfigurableAsset*>& specifications) const
@@ -82,11 +82,11 @@ int32_t ArtifactSpecification::GetArtifactTier(int32_t artifactCount) const
 const ArtifactTier* ArtifactSpecification::GetTierSpecification(int32_t artifactCount) const
 {
     const int32_t tier = GetArtifactTier(artifactCount);
-    return tier == 0 ? nullptr : Base::At(Tiers, tier - 1);
+    return tier == 0 ? nullptr : At(Tiers, tier - 1);
 }
 
 bool ArtifactSpecification::IsAffected(const IConfigurableAsset* specification) const
 {
-    return Base::Need(ArtifactType).IsAffected(specification);
+    return Need(ArtifactType).IsAffected(specification);
 }
 }

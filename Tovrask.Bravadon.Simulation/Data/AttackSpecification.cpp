@@ -7,8 +7,8 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-using AttackSpecificationClasses = Base::Classes<MeleeAttackSpecification, RangeAttackSpecification,
-    AreaAttackSpecification, ConicRangeAttackSpecification>;
+using AttackSpecificationClasses =
+    Classes<MeleeAttackSpecification, RangeAttackSpecification, AreaAttackSpecification, ConicRangeAttackSpecification>;
 RECORD_FAMILY(AttackSpecification, IConfigurableAsset, AttackSpecificationClasses, FIELD(Delay), FIELD(IsAutoAttack),
     FIELD(ShouldUseBaseAttack), FIELD(DamageOfAttackMultiplier), FIELD(DamageOfMaxHealthMultiplier),
     FIELD(HitModifiers), FIELD(OnKillModifiers), FIELD(AfterDamageModifiers), FIELD(Receiver))

@@ -43,7 +43,7 @@ struct BattleParams
     int32_t TicksPerSeconds = 0;
     Simulation::BoardDataId BoardDataId;
     const Simulation::BattleSpecification* BattleSpecification = nullptr;
-    Base::Map<std::string, const SynergySpecification*> AllSynergies; // By id.
+    Map<std::string, const SynergySpecification*> AllSynergies; // By id.
     bool VerifyFrames = false;
     bool IsDebug = true;
     const Simulation::GameModeSpecification* GameModeSpecification = nullptr;

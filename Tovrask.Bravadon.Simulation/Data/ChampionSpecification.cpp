@@ -18,17 +18,17 @@ RECORD(ChampionSpecification, IConfigurableAsset, FIELD(Speed), FIELD(InitialMan
 
 SingleFix ChampionSpecification::GetLeveledAttack(int32_t level) const
 {
-    return Attack * Base::At(Base::Need(LevelMultipliers).AttackMultiplier, level - 1);
+    return Attack * At(Need(LevelMultipliers).AttackMultiplier, level - 1);
 }
 
 SingleFix ChampionSpecification::GetLeveledHealth(int32_t level) const
 {
-    return MaxHealth * Base::At(Base::Need(LevelMultipliers).HealthMultiplier, level - 1);
+    return MaxHealth * At(Need(LevelMultipliers).HealthMultiplier, level - 1);
 }
 
 int32_t ChampionSpecification::GetMaxLevel() const
 {
-    return static_cast<int32_t>(Base::Need(LevelMultipliers).AttackMultiplier.size());
+    return static_cast<int32_t>(Need(LevelMultipliers).AttackMultiplier.size());
 }
 
 bool ChampionSpecification::IsOfType(const SynergyBase& type) const

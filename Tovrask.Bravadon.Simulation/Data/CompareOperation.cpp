@@ -27,7 +27,7 @@ bool Comparer::Compare(int32_t firstValue, CompareOperation operation, int32_t s
     case CompareOperation::Modulo:
         return secondValue != 0 && int64_t{firstValue} % secondValue == 0;
     }
-    throw Base::NotImplementedException(
+    throw NotImplementedException(
         "Comparison with operation " + std::to_string(static_cast<int32_t>(operation)) + " is not implemented.");
 }
 }

@@ -4,7 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-using GameModeSpecificationClasses = Base::Classes<DefaultGameModeSpecification, ZombieHordeGameModeSpecification>;
+using GameModeSpecificationClasses = Classes<DefaultGameModeSpecification, ZombieHordeGameModeSpecification>;
 RECORD_FAMILY(GameModeSpecification, IConfigurableAsset, GameModeSpecificationClasses)
 
 RECORD(DefaultGameModeSpecification, GameModeSpecification)

@@ -13,13 +13,13 @@ RECORD(HeroSpecification, IConfigurableAsset, FIELD(InitialMaxHealth), FIELD(Ini
 
 int32_t HeroSpecification::GetMaxHealth(int32_t level) const
 {
-    const std::vector<SingleFix>& multipliers = Base::Need(LevelMultipliers).HealthMultiplier;
+    const std::vector<SingleFix>& multipliers = Need(LevelMultipliers).HealthMultiplier;
     const int32_t clampedLevel = std::max(1, std::min(level, static_cast<int32_t>(multipliers.size())));
-    return FixMath::Ceiling(InitialMaxHealth * Base::At(multipliers, clampedLevel - 1)).AsInt();
+    return FixMath::Ceiling(InitialMaxHealth * At(multipliers, clampedLevel - 1)).AsInt();
 }
 
 Fix HeroSpecification::GetLeveledAttack(Fix level) const
 {
-    return FixedPoint::BoostedBy(InitialAttack, (level - 1) * Base::Need(LevelMultipliers).AttackPercentageGain);
+    return FixedPoint::BoostedBy(InitialAttack, (level - 1) * Need(LevelMultipliers).AttackPercentageGain);
 }
 }

@@ -2,7 +2,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-RECORD(IConfigurableAsset, Base::Record, FIELD(Guid))
+RECORD(IConfigurableAsset, Record, FIELD(Guid))
 
 bool IsEqual(const IConfigurableAsset* config1, const IConfigurableAsset* config2)
 {

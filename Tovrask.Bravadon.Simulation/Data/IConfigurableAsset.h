@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Simulation
 {
 // What authors describe and battles only read. Catalogs own these objects and the lists in them; they refer to each
 // other by plain pointer, and an absent object is a null pointer.
-struct IConfigurableAsset : Base::Record
+struct IConfigurableAsset : Record
 {
     std::string Guid;
 

@@ -4,7 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-using ProjectileSpecificationClasses = Base::Classes<ProjectileSpecification, ExplosiveProjectileSpecification,
+using ProjectileSpecificationClasses = Classes<ProjectileSpecification, ExplosiveProjectileSpecification,
     MultiHitProjectileSpecification, BuffProjectileSpecification>;
 RECORD_FAMILY(ProjectileSpecification, IConfigurableAsset, ProjectileSpecificationClasses, FIELD(Speed),
     FIELD(CollisionModifiers), FIELD(FriendlyCollisionModifiers), FIELD(DestructionModifiers), FIELD(IsSpecial),

@@ -40,8 +40,8 @@ TEST(ChampionSpecificationTest, RefusesLevelsBeyondItsTable)
     champion.LevelMultipliers = &multipliers;
 
     EXPECT_EQ(champion.GetLeveledAttack(2), SingleFix(80));
-    EXPECT_THROW(champion.GetLeveledAttack(0), Base::ArgumentOutOfRangeException);
-    EXPECT_THROW(champion.GetLeveledAttack(3), Base::ArgumentOutOfRangeException);
+    EXPECT_THROW(champion.GetLeveledAttack(0), ArgumentOutOfRangeException);
+    EXPECT_THROW(champion.GetLeveledAttack(3), ArgumentOutOfRangeException);
 }
 
 TEST(ArtifactSpecificationTest, ReachesTiersByCount)

@@ -2,7 +2,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-using SynergyClasses = Base::Classes<ClassSpecification, OriginSpecification>;
+using SynergyClasses = Classes<ClassSpecification, OriginSpecification>;
 RECORD_FAMILY(SynergyBase, IConfigurableAsset, SynergyClasses)
 
 RECORD(ClassSpecification, SynergyBase)

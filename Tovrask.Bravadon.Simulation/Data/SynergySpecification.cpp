@@ -15,7 +15,7 @@ RECORD(BattleModifierSpecification, IConfigurableAsset, FIELD(Modifiers))
 
 const SynergyTier* SynergySpecification::GetSynergyForTier(int32_t tier) const
 {
-    return Base::At(Tiers, std::min(tier, static_cast<int32_t>(Tiers.size()) - 1));
+    return At(Tiers, std::min(tier, static_cast<int32_t>(Tiers.size()) - 1));
 }
 
 int32_t SynergySpecification::GetActiveTier(int32_t synergyCount) const
@@ -36,6 +36,6 @@ int32_t SynergySpecification::GetActiveTier(int32_t synergyCount) const
 
 bool SynergySpecification::IsAffectByChampion(const ChampionSpecification* championSpecification) const
 {
-    return championSpecification && championSpecification->IsOfType(Base::Need(Type));
+    return championSpecification && championSpecification->IsOfType(Need(Type));
 }
 }

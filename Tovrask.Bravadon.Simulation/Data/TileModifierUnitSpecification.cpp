@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Simulation
 RECORD(CollisionSpecification, IConfigurableAsset, FIELD(OnCreateCollisionModifiers), FIELD(CollisionModifiers),
     FIELD(OnCollisionStayModifiers), FIELD(OnlyEnemies))
 
-using TileModifierMovementSpecificationClasses = Base::Classes<EnemyCentroidTileModifierMovementSpecification>;
+using TileModifierMovementSpecificationClasses = Classes<EnemyCentroidTileModifierMovementSpecification>;
 RECORD_FAMILY(TileModifierMovementSpecification, IConfigurableAsset, TileModifierMovementSpecificationClasses)
 
 RECORD(EnemyCentroidTileModifierMovementSpecification, TileModifierMovementSpecification, FIELD(Speed),

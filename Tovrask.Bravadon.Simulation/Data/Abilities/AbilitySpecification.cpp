@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 using AbilitySpecificationClasses =
-    Base::Classes<ActiveAbilitySpecification, PassiveAbilitySpecification, TriggeredAbilitySpecification>;
+    Classes<ActiveAbilitySpecification, PassiveAbilitySpecification, TriggeredAbilitySpecification>;
 RECORD_FAMILY(
     AbilitySpecification, IConfigurableAsset, AbilitySpecificationClasses, FIELD(AbilityModifiers), FIELD(Duration))
 

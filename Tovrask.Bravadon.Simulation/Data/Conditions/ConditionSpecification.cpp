@@ -7,11 +7,11 @@ namespace Tovrask::Bravadon::Simulation
 {
 ENUM(AttackType, VALUE(Melee), VALUE(Range), VALUE(Area))
 
-using ConditionSpecificationClasses = Base::Classes<AbilityCountConditionSpecification,
-    ActiveSummonConditionSpecification, AngleOfAttackSpecification, AttackReceivedCountConditionSpecification,
-    AttackTypeConditionSpecification, CanReachEnemyTargetCondition, ChanceChampionConditionSpecification,
-    HasActiveAbilityConditionSpecification, HealthThresholdSpecification, InstigatorAngleConditionSpecification,
-    NearChampionConditionSpecification, NearInstigatorConditionSpecification, OutOfRadiusEnemyCondition>;
+using ConditionSpecificationClasses = Classes<AbilityCountConditionSpecification, ActiveSummonConditionSpecification,
+    AngleOfAttackSpecification, AttackReceivedCountConditionSpecification, AttackTypeConditionSpecification,
+    CanReachEnemyTargetCondition, ChanceChampionConditionSpecification, HasActiveAbilityConditionSpecification,
+    HealthThresholdSpecification, InstigatorAngleConditionSpecification, NearChampionConditionSpecification,
+    NearInstigatorConditionSpecification, OutOfRadiusEnemyCondition>;
 RECORD_FAMILY(ConditionSpecification, IConfigurableAsset, ConditionSpecificationClasses)
 
 RECORD(AbilityCountConditionSpecification, ConditionSpecification, FIELD(CompareOperation), FIELD(Value))

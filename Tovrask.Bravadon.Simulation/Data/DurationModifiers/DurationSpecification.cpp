@@ -4,7 +4,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-using DurationSpecificationClasses = Base::Classes<AbilityCountModifier, LevelTableDurationModifierSpecification,
+using DurationSpecificationClasses = Classes<AbilityCountModifier, LevelTableDurationModifierSpecification,
     ReceiverDistanceDurationModifierSpecification, TargetDistanceDurationModifierSpecification>;
 RECORD_FAMILY(DurationSpecification, IConfigurableAsset, DurationSpecificationClasses)
 

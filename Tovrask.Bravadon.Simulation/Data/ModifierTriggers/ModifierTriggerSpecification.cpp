@@ -6,12 +6,12 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-using ModifierTriggerSpecificationClasses = Base::Classes<BattleStartTriggerSpecification,
-    PreBattleStartTriggerSpecification, PassiveTriggerSpecification, ChampionDiedTriggerSpecification,
-    NChampionsDiedTriggerSpecification, NChampionsLeftAliveTriggerSpecification, HalfTeamDiedTriggerSpecification,
-    FirstAttackTriggerSpecification, ChampionNAttacksTriggerSpecification, ChampionEveryAttackTriggerSpecification,
-    HealthThresholdTriggerSpecification, TeamHealthThresholdTriggerSpecification, UnsummonedTriggerSpecification,
-    ChampionSpawnedTriggerSpecification, TimerTriggerSpecification, ChampionHealthTriggerSpecification>;
+using ModifierTriggerSpecificationClasses = Classes<BattleStartTriggerSpecification, PreBattleStartTriggerSpecification,
+    PassiveTriggerSpecification, ChampionDiedTriggerSpecification, NChampionsDiedTriggerSpecification,
+    NChampionsLeftAliveTriggerSpecification, HalfTeamDiedTriggerSpecification, FirstAttackTriggerSpecification,
+    ChampionNAttacksTriggerSpecification, ChampionEveryAttackTriggerSpecification, HealthThresholdTriggerSpecification,
+    TeamHealthThresholdTriggerSpecification, UnsummonedTriggerSpecification, ChampionSpawnedTriggerSpecification,
+    TimerTriggerSpecification, ChampionHealthTriggerSpecification>;
 RECORD_FAMILY(ModifierTriggerSpecification, IConfigurableAsset, ModifierTriggerSpecificationClasses)
 
 RECORD(BattleStartTriggerSpecification, ModifierTriggerSpecification)

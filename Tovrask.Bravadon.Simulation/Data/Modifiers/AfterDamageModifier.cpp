@@ -6,7 +6,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-using AfterDamageModifierClasses = Base::Classes<HealOnDamageModifierSpecification, StatusStealModifierSpecification>;
+using AfterDamageModifierClasses = Classes<HealOnDamageModifierSpecification, StatusStealModifierSpecification>;
 RECORD_FAMILY(AfterDamageModifier, IConfigurableAsset, AfterDamageModifierClasses)
 
 RECORD(HealOnDamageModifierSpecification, AfterDamageModifier, FIELD(PercentageGainValue), FIELD(Receiver))

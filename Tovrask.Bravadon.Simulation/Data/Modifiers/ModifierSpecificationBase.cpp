@@ -17,7 +17,7 @@ namespace Tovrask::Bravadon::Simulation
 {
 ENUM(ModifierLifetime, VALUE(OneTime), VALUE(OverTime), VALUE(Endless))
 
-using ModifierSpecificationClasses = Base::Classes<ApplyOnTileChangeModifierSpecification,
+using ModifierSpecificationClasses = Classes<ApplyOnTileChangeModifierSpecification,
     ApplyAroundTileChangeModifierSpecification, ActivateAbilityModifierSpecification, AddAbilityModifierSpecification,
     EventTagModifierSpecification, HeroLookAtEventModifierSpecification, HeroTargetEventModifierSpecification,
     DistributeModifierSpecification, ChainAttackModifierSpecification, ReplaceAutoAttackModifier,

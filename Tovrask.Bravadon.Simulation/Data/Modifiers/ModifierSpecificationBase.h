@@ -176,22 +176,22 @@ protected:
 template<class Modifier>
 constexpr ModifierHooks HooksOf()
 {
-    using Base = ModifierSpecificationBase;
+    using Inherited = ModifierSpecificationBase;
     ModifierHooks hooks;
-    const auto add = [&hooks]<class Own, class Inherited>(ModifierHook hook, Own, Inherited)
+    const auto add = [&hooks]<class OwnMember, class InheritedMember>(ModifierHook hook, OwnMember, InheritedMember)
     {
-        if constexpr (!std::same_as<Own, Inherited>)
+        if constexpr (!std::same_as<OwnMember, InheritedMember>)
             hooks.Add(hook);
     };
-    add(ModifierHook::Created, &Modifier::OnCreate, &Base::OnCreate);
-    add(ModifierHook::PreUpdate, &Modifier::OnPreUpdate, &Base::OnPreUpdate);
-    add(ModifierHook::Update, &Modifier::OnUpdate, &Base::OnUpdate);
-    add(ModifierHook::Destroyed, &Modifier::OnDestroy, &Base::OnDestroy);
-    add(ModifierHook::BeforeAttack, &Modifier::OnBeforeAttack, &Base::OnBeforeAttack);
-    add(ModifierHook::AfterAttack, &Modifier::OnAfterAttack, &Base::OnAfterAttack);
-    add(ModifierHook::BeforeDamage, &Modifier::OnBeforeDealingDamage, &Base::OnBeforeDealingDamage);
-    add(ModifierHook::BeforeDamage, &Modifier::OnBeforeReceivingDamage, &Base::OnBeforeReceivingDamage);
-    add(ModifierHook::AfterDamage, &Modifier::OnAfterDamage, &Base::OnAfterDamage);
+    add(ModifierHook::Created, &Modifier::OnCreate, &Inherited::OnCreate);
+    add(ModifierHook::PreUpdate, &Modifier::OnPreUpdate, &Inherited::OnPreUpdate);
+    add(ModifierHook::Update, &Modifier::OnUpdate, &Inherited::OnUpdate);
+    add(ModifierHook::Destroyed, &Modifier::OnDestroy, &Inherited::OnDestroy);
+    add(ModifierHook::BeforeAttack, &Modifier::OnBeforeAttack, &Inherited::OnBeforeAttack);
+    add(ModifierHook::AfterAttack, &Modifier::OnAfterAttack, &Inherited::OnAfterAttack);
+    add(ModifierHook::BeforeDamage, &Modifier::OnBeforeDealingDamage, &Inherited::OnBeforeDealingDamage);
+    add(ModifierHook::BeforeDamage, &Modifier::OnBeforeReceivingDamage, &Inherited::OnBeforeReceivingDamage);
+    add(ModifierHook::AfterDamage, &Modifier::OnAfterDamage, &Inherited::OnAfterDamage);
     return hooks;
 }
 

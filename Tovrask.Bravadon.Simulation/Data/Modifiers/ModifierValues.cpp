@@ -6,9 +6,9 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-using ValueModifierClasses = Base::Classes<ChampionCountValueModifier, HeroLevelCountValueModifier,
-    LevelCountValueModifier, LevelTableValueModifier, SynergyCountValueModifier, TargetDistanceRangeRatioValueModifier,
-    BattleModifierAmountModifier>;
+using ValueModifierClasses =
+    Classes<ChampionCountValueModifier, HeroLevelCountValueModifier, LevelCountValueModifier, LevelTableValueModifier,
+        SynergyCountValueModifier, TargetDistanceRangeRatioValueModifier, BattleModifierAmountModifier>;
 RECORD_FAMILY(ValueModifier, IConfigurableAsset, ValueModifierClasses)
 
 RECORD(

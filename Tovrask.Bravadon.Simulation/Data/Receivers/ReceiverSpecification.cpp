@@ -9,10 +9,10 @@ ENUM(DistanceOrder, VALUE(Nearest), VALUE(Farthest))
 
 ENUM(ChampionLevelReceiverOrder, VALUE(Lowest), VALUE(Highest))
 
-using ReceiverSpecificationClasses = Base::Classes<AllAlliesReceiver, AllEnemiesReceiver, AllSummonsReceiver,
-    AroundReceiver, BattleModifierOriginTargetReceiver, ChampionDistanceReceiver, ChampionLevelReceiver, ClassReceiver,
-    EnemyReceiver, HeroReceiver, HighestHealthReceiver, HighestManaReceiver, InstigatorReceiver, LineReceiver,
-    LowestHealthReceiver, OriginReceiver, RandomReceiver, RaycastReceiver, SelfReceiver, TriggerSourceReceiver>;
+using ReceiverSpecificationClasses = Classes<AllAlliesReceiver, AllEnemiesReceiver, AllSummonsReceiver, AroundReceiver,
+    BattleModifierOriginTargetReceiver, ChampionDistanceReceiver, ChampionLevelReceiver, ClassReceiver, EnemyReceiver,
+    HeroReceiver, HighestHealthReceiver, HighestManaReceiver, InstigatorReceiver, LineReceiver, LowestHealthReceiver,
+    OriginReceiver, RandomReceiver, RaycastReceiver, SelfReceiver, TriggerSourceReceiver>;
 RECORD_FAMILY(ReceiverSpecification, IConfigurableAsset, ReceiverSpecificationClasses, FIELD(IncludeDeadCandidates),
     FIELD(ExcludeMinions), FIELD(ExcludeSelf), FIELD(Exclude), FIELD(IncludeOnly), FIELD(Filters))
 

@@ -2,9 +2,8 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-using TileModifierReceiverSpecificationClasses =
-    Base::Classes<BackLineTileModifierReceiver, FrontLineTileModifierReceiver, EnemyTileModifierReceiver,
-        InstigatorTileModifierReceiver, RandomTileModifierReceiver>;
+using TileModifierReceiverSpecificationClasses = Classes<BackLineTileModifierReceiver, FrontLineTileModifierReceiver,
+    EnemyTileModifierReceiver, InstigatorTileModifierReceiver, RandomTileModifierReceiver>;
 RECORD_FAMILY(TileModifierReceiverSpecification, IConfigurableAsset, TileModifierReceiverSpecificationClasses)
 
 RECORD(BackLineTileModifierReceiver, TileModifierReceiverSpecification, FIELD(NumberOfRows))

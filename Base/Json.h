@@ -116,12 +116,13 @@ typename Details::JsonResult<T>::Type ReadJson(std::string_view text, const Json
     return result;
 }
 
-// Reads an authored object; its path is what others call it.
-template<std::derived_from<Record> T>
-Ref<T> ReadJson(std::string_view text, const JsonFormat& format, AssetLinks& links, std::string_view path)
+// Reads an authored object, or a list or map of them; the path is what others call it.
+template<class T>
+typename Details::JsonResult<T>::Type ReadJson(
+    std::string_view text, const JsonFormat& format, AssetLinks& links, std::string_view path)
 {
-    Ref<T> result;
-    Details::ReadJson(text, Details::TypeOf<Ref<T>>::value, &result, format, &links, path);
+    typename Details::JsonResult<T>::Type result{};
+    Details::ReadJson(text, Details::TypeOf<decltype(result)>::value, &result, format, &links, path);
     return result;
 }
 

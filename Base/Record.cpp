@@ -503,6 +503,24 @@ const EnumValue* EnumTable::Find(std::string_view text) const
     return nullptr;
 }
 
+void ForEachAuthored(const Record& record, const std::function<void(const Record&)>& function)
+{
+    const auto visit = [&function](const ValueType& type, const void* pointer)
+    {
+        if (const Record* authored = type.kind == ValueKind::Authored ? type.pointer->get(pointer) : nullptr)
+            function(*authored);
+    };
+    Details::ForEachMember(record.GetRecordTable(),
+        [&](const RecordMember& member)
+        {
+            const void* value = Details::PlaceOf(member, &record);
+            if (member.type->kind != ValueKind::List)
+                return visit(*member.type, value);
+            for (size_t i = 0; i < member.type->list->size(value); i++)
+                visit(*member.type->element, member.type->list->at(value, i));
+        });
+}
+
 ENUM(DayOfWeek,
     VALUE(Sunday),
     VALUE(Monday),

@@ -5,6 +5,7 @@
 
 #include <concepts>
 #include <cstddef>
+#include <functional>
 #include <memory>
 #include <optional>
 
@@ -125,6 +126,9 @@ void CopyMembers(const Record& from, Record& to);
 
 // Sets every described member to zero or null.
 void ClearMembers(Record& record);
+
+// The authored objects that a record's members and lists point to; what those point to is not followed.
+void ForEachAuthored(const Record& record, const std::function<void(const Record&)>& function);
 
 // ---- Descriptions ----
 

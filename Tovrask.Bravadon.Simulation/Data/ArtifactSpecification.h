@@ -28,13 +28,13 @@ enum class ArtifactKind
 // Tells which champions or heroes an artifact concerns, also for the screens that show it.
 struct ArtifactType : IConfigurableAsset
 {
+    RECORD_TYPE
+
     ArtifactKind Kind() const { return kind; }
 
     virtual bool IsAffected(const IConfigurableAsset* specification) const;
     // With these specifications on the board.
     virtual bool IsActive(const std::vector<const IConfigurableAsset*>& specifications) const;
-
-    RECORD_TYPE
 
 protected:
     ArtifactKind kind{};
@@ -47,16 +47,16 @@ struct ChampionArtifactType : OfKind<ArtifactType, ArtifactKind::Champion>
 
 struct UniversalArtifactType : OfKind<ArtifactType, ArtifactKind::Universal>
 {
-    bool IsAffected(const IConfigurableAsset* specification) const override;
-
     RECORD_TYPE
+
+    bool IsAffected(const IConfigurableAsset* specification) const override;
 };
 
 struct HeroArtifactType : OfKind<ArtifactType, ArtifactKind::Hero>
 {
-    bool IsAffected(const IConfigurableAsset* specification) const override;
-
     RECORD_TYPE
+
+    bool IsAffected(const IConfigurableAsset* specification) const override;
 };
 
 struct ClassOriginArtifactType : OfKind<ArtifactType, ArtifactKind::ClassOrigin>
@@ -66,19 +66,19 @@ struct ClassOriginArtifactType : OfKind<ArtifactType, ArtifactKind::ClassOrigin>
     int32_t RequiredOtherChampions = 0;
     bool OtherChampionsNeedToHaveDifferentClass = false;
 
+    RECORD_TYPE
+
     bool IsAffected(const IConfigurableAsset* specification) const override;
     bool IsActive(const std::vector<const IConfigurableAsset*>& specifications) const override;
-
-    RECORD_TYPE
 };
 
 struct CurseArtifactType : OfKind<ArtifactType, ArtifactKind::Curse>
 {
     int32_t RequiredChampions = 0;
 
-    bool IsActive(const std::vector<const IConfigurableAsset*>& specifications) const override;
-
     RECORD_TYPE
+
+    bool IsActive(const std::vector<const IConfigurableAsset*>& specifications) const override;
 };
 
 struct ArtifactSpecification : IConfigurableAsset
@@ -87,11 +87,11 @@ struct ArtifactSpecification : IConfigurableAsset
     std::vector<const ArtifactTier*> Tiers; // Ascending by requirement.
     std::vector<const LogicalModifierSpecification*> LogicalModifiers;
 
+    RECORD_TYPE
+
     // Counted from 1; 0 is none.
     int32_t GetArtifactTier(int32_t artifactCount) const;
     const ArtifactTier* GetTierSpecification(int32_t artifactCount) const;
     bool IsAffected(const IConfigurableAsset* specification) const;
-
-    RECORD_TYPE
 };
 }

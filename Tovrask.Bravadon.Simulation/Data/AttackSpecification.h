@@ -30,6 +30,8 @@ struct AttackSpecification : IConfigurableAsset
     std::vector<const AfterDamageModifier*> AfterDamageModifiers;
     const ReceiverSpecification* Receiver; // The attacker's enemy, unless set.
 
+    RECORD_TYPE
+
     AttackSpecification();
     AttackKind Kind() const { return kind; }
 
@@ -47,28 +49,26 @@ struct AttackSpecification : IConfigurableAsset
     virtual void OnAttack(ModifierActorDataComponent* instigator, ChampionComponent* receiver,
         EntityFactory& entityFactory, SimulationSystemData& systemsData) const = 0;
 
-    RECORD_TYPE
-
 protected:
     AttackKind kind{};
 };
 
 struct MeleeAttackSpecification : OfKind<AttackSpecification, AttackKind::Melee>
 {
+    RECORD_TYPE
+
     void OnAttack(
         ModifierActorDataComponent*, ChampionComponent*, EntityFactory&, SimulationSystemData&) const override;
-
-    RECORD_TYPE
 };
 
 struct RangeAttackSpecification : OfKind<AttackSpecification, AttackKind::Range>
 {
     const Simulation::ProjectileSpecification* ProjectileSpecification = nullptr;
 
+    RECORD_TYPE
+
     void OnAttack(
         ModifierActorDataComponent*, ChampionComponent*, EntityFactory&, SimulationSystemData&) const override;
-
-    RECORD_TYPE
 };
 
 struct AreaAttackSpecification : OfKind<AttackSpecification, AttackKind::Area>
@@ -78,10 +78,10 @@ struct AreaAttackSpecification : OfKind<AttackSpecification, AttackKind::Area>
     SingleFix AroundDamageMultiplier;
     bool IgnoreTargetEnemy = false;
 
+    RECORD_TYPE
+
     void OnAttack(
         ModifierActorDataComponent*, ChampionComponent*, EntityFactory&, SimulationSystemData&) const override;
-
-    RECORD_TYPE
 };
 
 struct ConicRangeAttackSpecification : OfKind<AttackSpecification, AttackKind::ConicRange>
@@ -90,9 +90,9 @@ struct ConicRangeAttackSpecification : OfKind<AttackSpecification, AttackKind::C
     int32_t NumberOfProjectiles = 0;
     int32_t ConeAngleInDegrees = 0;
 
+    RECORD_TYPE
+
     void OnAttack(
         ModifierActorDataComponent*, ChampionComponent*, EntityFactory&, SimulationSystemData&) const override;
-
-    RECORD_TYPE
 };
 }

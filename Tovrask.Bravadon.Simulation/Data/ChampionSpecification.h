@@ -43,13 +43,13 @@ struct ChampionSpecification : IConfigurableAsset
     FixVec2Single PreferredPosition;             // Column and row.
     FixVec2Single PreferredPositionOnLargeArena; // The same on a board of 7 x 10 tiles.
 
+    RECORD_TYPE
+
     // The level must be one of the tables'.
     SingleFix GetLeveledAttack(int32_t level) const;
     SingleFix GetLeveledHealth(int32_t level) const;
     int32_t GetMaxLevel() const;
     // Whether this is the champion's class or origin.
     bool IsOfType(const SynergyBase& type) const;
-
-    RECORD_TYPE
 };
 }

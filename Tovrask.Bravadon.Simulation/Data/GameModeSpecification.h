@@ -14,9 +14,9 @@ enum class GameModeKind
 
 struct GameModeSpecification : IConfigurableAsset
 {
-    GameModeKind Kind() const { return kind; }
-
     RECORD_TYPE
+
+    GameModeKind Kind() const { return kind; }
 
 protected:
     GameModeKind kind{};

@@ -23,11 +23,11 @@ struct HeroSpecification : IConfigurableAsset
     const Simulation::PassiveAbilitySpecification* PassiveAbilitySpecification = nullptr;
     const Simulation::TriggeredAbilitySpecification* TriggeredAbilitySpecification = nullptr;
 
+    RECORD_TYPE
+
     // Levels beyond the table have the health of its nearest one.
     int32_t GetMaxHealth(int32_t level) const;
     // A battle may raise the level by a fraction.
     Fix GetLeveledAttack(Fix level) const;
-
-    RECORD_TYPE
 };
 }

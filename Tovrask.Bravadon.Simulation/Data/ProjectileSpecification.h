@@ -21,12 +21,12 @@ struct ProjectileSpecification : IConfigurableAsset
     SingleFix DamageDelay;
     SingleFix DestructionDelay;
 
+    RECORD_TYPE
+
     virtual void OnCollideWithEnemy(
         ProjectileComponent& projectile, SimulationSystemData& simulationData, ChampionComponent* target) const;
     virtual void OnHit(ProjectileComponent& projectile, SimulationSystemData& simulationData) const;
     virtual void OnDestroy(ProjectileComponent& projectile, SimulationSystemData& simulationData) const;
-
-    RECORD_TYPE
 };
 
 // Does its damage where it is destroyed.
@@ -36,10 +36,10 @@ struct ExplosiveProjectileSpecification : ProjectileSpecification
     SingleFix ExplosionCenterDamagePercentage;
     SingleFix ExplosionAreaDamagePercentage;
 
+    RECORD_TYPE
+
     void OnHit(ProjectileComponent&, SimulationSystemData&) const override;
     void OnDestroy(ProjectileComponent&, SimulationSystemData&) const override;
-
-    RECORD_TYPE
 };
 
 // Damages everyone it flies through, each a little less.
@@ -47,17 +47,17 @@ struct MultiHitProjectileSpecification : ProjectileSpecification
 {
     SingleFix DamageReductionPercentagePerHit;
 
+    RECORD_TYPE
+
     void OnCollideWithEnemy(ProjectileComponent&, SimulationSystemData&, ChampionComponent*) const override;
     void OnHit(ProjectileComponent&, SimulationSystemData&) const override;
-
-    RECORD_TYPE
 };
 
 // Brings health and mana instead of damage.
 struct BuffProjectileSpecification : ProjectileSpecification
 {
-    void OnHit(ProjectileComponent&, SimulationSystemData&) const override;
-
     RECORD_TYPE
+
+    void OnHit(ProjectileComponent&, SimulationSystemData&) const override;
 };
 }

@@ -22,13 +22,13 @@ struct SynergySpecification : IConfigurableAsset
     std::vector<const SynergyTier*> Tiers; // Ascending by requirement.
     std::vector<const LogicalModifierSpecification*> LogicalModifiers;
 
+    RECORD_TYPE
+
     // The last tier stands for all beyond it.
     const SynergyTier* GetSynergyForTier(int32_t tier) const;
     // Counted from 0; -1 is none.
     int32_t GetActiveTier(int32_t synergyCount) const;
     bool IsAffectByChampion(const ChampionSpecification* championSpecification) const;
-
-    RECORD_TYPE
 };
 
 // A bonus or handicap of a whole army.

@@ -19,9 +19,9 @@ struct CollisionSpecification : IConfigurableAsset
 
 struct TileModifierMovementSpecification : IConfigurableAsset
 {
-    virtual void Setup(Entity entity, ModifierActorDataComponent* instigator) const = 0;
-
     RECORD_TYPE
+
+    virtual void Setup(Entity entity, ModifierActorDataComponent* instigator) const = 0;
 };
 
 struct EnemyCentroidTileModifierMovementSpecification : TileModifierMovementSpecification
@@ -30,9 +30,9 @@ struct EnemyCentroidTileModifierMovementSpecification : TileModifierMovementSpec
     SingleFix RandomizeDirectionCooldown; // Seconds between two aims.
     SingleFix TargetCentroidDistance;     // Nearer than so many tiles it keeps its way.
 
-    void Setup(Entity entity, ModifierActorDataComponent* instigator) const override;
-
     RECORD_TYPE
+
+    void Setup(Entity entity, ModifierActorDataComponent* instigator) const override;
 };
 
 // A unit that wanders over the board and changes the champions whose tiles it crosses.

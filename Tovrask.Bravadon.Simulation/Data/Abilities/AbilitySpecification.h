@@ -19,9 +19,9 @@ struct AbilitySpecification : IConfigurableAsset
     std::vector<const LogicalModifierSpecification*> AbilityModifiers;
     SingleFix Duration; // Seconds that an activated ability lasts.
 
-    AbilityKind Kind() const { return kind; }
-
     RECORD_TYPE
+
+    AbilityKind Kind() const { return kind; }
 
 protected:
     AbilityKind kind{};

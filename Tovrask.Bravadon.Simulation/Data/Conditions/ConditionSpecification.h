@@ -9,12 +9,12 @@ struct SynergyBase;
 
 struct ConditionSpecification : IConfigurableAsset
 {
+    RECORD_TYPE
+
     virtual bool IsValid(ModifierActorDataComponent* instigator, ModifierActorDataComponent* receiver,
         SimulationSystemData& simulationSystemData) const = 0;
     // Such a condition must be asked whenever the order of the battle says so, even if nobody needs the answer.
     virtual bool DrawsRandomNumbers() const { return false; }
-
-    RECORD_TYPE
 };
 
 struct AbilityCountConditionSpecification : ConditionSpecification
@@ -22,16 +22,16 @@ struct AbilityCountConditionSpecification : ConditionSpecification
     Simulation::CompareOperation CompareOperation{};
     int32_t Value = 0;
 
-    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
-
     RECORD_TYPE
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
 };
 
 struct ActiveSummonConditionSpecification : ConditionSpecification
 {
-    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
-
     RECORD_TYPE
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
 };
 
 struct AngleOfAttackSpecification : ConditionSpecification
@@ -40,11 +40,11 @@ struct AngleOfAttackSpecification : ConditionSpecification
     bool FromSide = false;
     bool FromBehind = false;
 
+    RECORD_TYPE
+
     bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
     // The same test for the attacker of a damage: how it stands to its own enemy.
     bool IsValidAttacker(ModifierActorDataComponent* attacker) const;
-
-    RECORD_TYPE
 };
 
 struct AttackReceivedCountConditionSpecification : ConditionSpecification
@@ -52,9 +52,9 @@ struct AttackReceivedCountConditionSpecification : ConditionSpecification
     Simulation::CompareOperation CompareOperation{};
     int32_t Value = 0;
 
-    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
-
     RECORD_TYPE
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
 };
 
 enum class AttackType
@@ -69,42 +69,42 @@ struct AttackTypeConditionSpecification : ConditionSpecification
 {
     Simulation::AttackType AttackType{};
 
-    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
-
     RECORD_TYPE
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
 };
 
 struct CanReachEnemyTargetCondition : ConditionSpecification
 {
-    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
-
     RECORD_TYPE
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
 };
 
 struct ChanceChampionConditionSpecification : ConditionSpecification
 {
     SingleFix ChancePercentage;
 
+    RECORD_TYPE
+
     bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
     bool DrawsRandomNumbers() const override;
-
-    RECORD_TYPE
 };
 
 struct HasActiveAbilityConditionSpecification : ConditionSpecification
 {
-    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
-
     RECORD_TYPE
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
 };
 
 struct HealthThresholdSpecification : ConditionSpecification
 {
     SingleFix ThresholdPercentage;
 
-    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
-
     RECORD_TYPE
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
 };
 
 struct InstigatorAngleConditionSpecification : ConditionSpecification
@@ -114,9 +114,9 @@ struct InstigatorAngleConditionSpecification : ConditionSpecification
     bool Behind = false;
     int32_t BehindAngleRange = 120;
 
-    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
-
     RECORD_TYPE
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
 };
 
 struct NearChampionConditionSpecification : ConditionSpecification
@@ -126,18 +126,18 @@ struct NearChampionConditionSpecification : ConditionSpecification
     bool ShouldConsiderItself = false;
     SingleFix Distance; // In tiles.
 
-    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
-
     RECORD_TYPE
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
 };
 
 struct NearInstigatorConditionSpecification : ConditionSpecification
 {
     SingleFix Distance; // In tiles.
 
-    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
-
     RECORD_TYPE
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
 };
 
 // Some enemy stands farther away than the radius.
@@ -145,8 +145,8 @@ struct OutOfRadiusEnemyCondition : ConditionSpecification
 {
     int32_t Radius = 0; // In tiles.
 
-    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
-
     RECORD_TYPE
+
+    bool IsValid(ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData&) const override;
 };
 }

@@ -9,45 +9,45 @@ struct LevelTableEntry;
 // A number for one modifier: it multiplies the duration, or is added to the delay.
 struct DurationSpecification : IConfigurableAsset
 {
+    RECORD_TYPE
+
     virtual Fix GetDurationMultiplier(
         ModifierActorDataComponent* instigator, ModifierActorDataComponent* receiver) const = 0;
-
-    RECORD_TYPE
 };
 
 struct AbilityCountModifier : DurationSpecification
 {
     SingleFix CountMultiplier;
 
-    Fix GetDurationMultiplier(ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
-
     RECORD_TYPE
+
+    Fix GetDurationMultiplier(ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
 };
 
 struct LevelTableDurationModifierSpecification : DurationSpecification
 {
     std::vector<const LevelTableEntry*> Values;
 
-    Fix GetDurationMultiplier(ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
-
     RECORD_TYPE
+
+    Fix GetDurationMultiplier(ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
 };
 
 struct ReceiverDistanceDurationModifierSpecification : DurationSpecification
 {
     SingleFix DistanceMultiplier;
 
-    Fix GetDurationMultiplier(ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
-
     RECORD_TYPE
+
+    Fix GetDurationMultiplier(ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
 };
 
 struct TargetDistanceDurationModifierSpecification : DurationSpecification
 {
     SingleFix DistanceMultiplier;
 
-    Fix GetDurationMultiplier(ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
-
     RECORD_TYPE
+
+    Fix GetDurationMultiplier(ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
 };
 }

@@ -17,6 +17,8 @@ struct LogicalModifierSpecification : IConfigurableAsset
     std::vector<const ModifierSpecificationBase*> Modifiers;
     const ReceiverSpecification* Receiver = nullptr;
 
+    RECORD_TYPE
+
     bool IsPassive() const;
     void Activate(ModifierActorDataComponent* instigator, SimulationSystemData& simulationSystemData,
         EntityFactory& entityFactory, ModifierActorDataComponent* triggerActor) const;
@@ -24,7 +26,5 @@ struct LogicalModifierSpecification : IConfigurableAsset
         EntityFactory& entityFactory, ModifierActorDataComponent* receiver) const;
     // A passive rule reaches each champion and each hero once.
     bool ShouldApplyLogicalModifier(const ModifierActorDataComponent* receiver) const;
-
-    RECORD_TYPE
 };
 }

@@ -33,9 +33,9 @@ enum class ModifierTriggerKind
 // trigger.
 struct ModifierTriggerSpecification : IConfigurableAsset
 {
-    ModifierTriggerKind Kind() const { return kind; }
-
     RECORD_TYPE
+
+    ModifierTriggerKind Kind() const { return kind; }
 
 protected:
     ModifierTriggerKind kind{};
@@ -43,28 +43,28 @@ protected:
 
 struct BattleStartTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::BattleStart>
 {
-    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent);
-
     RECORD_TYPE
+
+    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent);
 };
 
 struct PreBattleStartTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::PreBattleStart>
 {
     int32_t Priority = 0; // Lower ones fire first.
 
+    RECORD_TYPE
+
     static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent);
     // Negative when the first rule fires before the second. Both must have this trigger.
     static int32_t Compare(const LogicalModifierComponent& modifier1, const LogicalModifierComponent& modifier2);
-
-    RECORD_TYPE
 };
 
 // Fires at battle start, and for every champion created later.
 struct PassiveTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::Passive>
 {
-    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent);
-
     RECORD_TYPE
+
+    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent);
 };
 
 struct ChampionDiedTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::ChampionDied>
@@ -76,10 +76,10 @@ struct ChampionDiedTriggerSpecification : OfKind<ModifierTriggerSpecification, M
     StatusEffects StatusEffectFilter = StatusEffects::None;
     bool TriggerOnlyOnce = false;
 
+    RECORD_TYPE
+
     static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent,
         const CounterComponent* counterComponent, const ChampionComponent& deadChampion);
-
-    RECORD_TYPE
 };
 
 struct NChampionsDiedTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::NChampionsDied>
@@ -88,10 +88,10 @@ struct NChampionsDiedTriggerSpecification : OfKind<ModifierTriggerSpecification,
     bool Repeat = false;
     bool ShouldBeEnemy = false;
 
+    RECORD_TYPE
+
     static bool EvaluateTrigger(
         const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& deadChampion);
-
-    RECORD_TYPE
 };
 
 struct NChampionsLeftAliveTriggerSpecification
@@ -99,27 +99,27 @@ struct NChampionsLeftAliveTriggerSpecification
 {
     int32_t NumberOfChampions = 0;
 
+    RECORD_TYPE
+
     static bool EvaluateTrigger(
         const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& deadChampion);
-
-    RECORD_TYPE
 };
 
 struct HalfTeamDiedTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::HalfTeamDied>
 {
     bool ShouldBeEnemy = false;
 
-    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent, const TeamComponent& team);
-
     RECORD_TYPE
+
+    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent, const TeamComponent& team);
 };
 
 struct FirstAttackTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::FirstAttack>
 {
+    RECORD_TYPE
+
     static bool EvaluateTrigger(
         const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& champion);
-
-    RECORD_TYPE
 };
 
 struct ChampionNAttacksTriggerSpecification
@@ -127,28 +127,28 @@ struct ChampionNAttacksTriggerSpecification
 {
     int32_t NumberOfAttacks = 0;
 
+    RECORD_TYPE
+
     static bool EvaluateTrigger(
         const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& champion);
-
-    RECORD_TYPE
 };
 
 struct ChampionEveryAttackTriggerSpecification
     : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::ChampionEveryAttack>
 {
+    RECORD_TYPE
+
     static bool EvaluateTrigger(
         const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& champion);
-
-    RECORD_TYPE
 };
 
 struct HealthThresholdTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::HealthThreshold>
 {
     SingleFix Threshold; // A fraction of the maximum health.
 
-    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent, const Damage& damage);
-
     RECORD_TYPE
+
+    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent, const Damage& damage);
 };
 
 struct TeamHealthThresholdTriggerSpecification
@@ -156,17 +156,17 @@ struct TeamHealthThresholdTriggerSpecification
 {
     SingleFix Threshold; // A fraction of the whole team's maximum health.
 
-    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent, const Damage& damage);
-
     RECORD_TYPE
+
+    static bool EvaluateTrigger(const LogicalModifierComponent& logicalModifierComponent, const Damage& damage);
 };
 
 struct UnsummonedTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::Unsummoned>
 {
+    RECORD_TYPE
+
     static bool EvaluateTrigger(
         const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& champion);
-
-    RECORD_TYPE
 };
 
 struct ChampionSpawnedTriggerSpecification : OfKind<ModifierTriggerSpecification, ModifierTriggerKind::ChampionSpawned>
@@ -176,10 +176,10 @@ struct ChampionSpawnedTriggerSpecification : OfKind<ModifierTriggerSpecification
     const SynergyBase* ChampionType = nullptr;
     const SynergyBase* IgnoreChampionType = nullptr;
 
+    RECORD_TYPE
+
     static bool EvaluateTrigger(
         const LogicalModifierComponent& logicalModifierComponent, const ChampionComponent& champion);
-
-    RECORD_TYPE
 };
 
 // Evaluated every tick through its component.

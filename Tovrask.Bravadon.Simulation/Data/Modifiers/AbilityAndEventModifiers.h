@@ -22,12 +22,12 @@ struct ApplyOnTileChangeModifierSpecification
     const ModifierDistributionSpecification* OnTileChangeModifiers = nullptr;
     bool IgnoreChampionTile = false; // Not when the champion reaches its own registered tile.
 
+    RECORD_TYPE
+
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     void CreateModifiers(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
-
-    RECORD_TYPE
 };
 
 // The same for the champions around the instigator, each of them once.
@@ -38,55 +38,55 @@ struct ApplyAroundTileChangeModifierSpecification
     int32_t Range = 1; // In tiles.
     bool ShouldBeEnemy = false;
 
+    RECORD_TYPE
+
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     void CreateModifiers(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
-
-    RECORD_TYPE
 };
 
 struct ActivateAbilityModifierSpecification
     : ModifierOfKind<ActivateAbilityModifierSpecification, ModifierKind::ActivateAbility>
 {
+    RECORD_TYPE
+
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     bool AreActorsValid(const ModifierActorDataComponent*, const ModifierActorDataComponent*) const override;
-
-    RECORD_TYPE
 };
 
 struct AddAbilityModifierSpecification : ModifierOfKind<AddAbilityModifierSpecification, ModifierKind::AddAbility>
 {
     const AbilitySpecification* AbilityToAdd = nullptr;
 
-    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct EventTagModifierSpecification : ModifierOfKind<EventTagModifierSpecification, ModifierKind::EventTag>
 {
     Simulation::EventTag EventTag{};
 
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct HeroLookAtEventModifierSpecification
     : ModifierOfKind<HeroLookAtEventModifierSpecification, ModifierKind::HeroLookAtEvent>
 {
-    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct HeroTargetEventModifierSpecification
     : ModifierOfKind<HeroTargetEventModifierSpecification, ModifierKind::HeroTargetEvent>
 {
-    void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 // Hands modifiers to other receivers than its own.
@@ -95,10 +95,10 @@ struct DistributeModifierSpecification : ModifierOfKind<DistributeModifierSpecif
     std::vector<const ModifierSpecificationBase*> Modifiers;
     const ReceiverSpecification* Receiver; // The instigator's enemy, unless set.
 
+    RECORD_TYPE
+
     DistributeModifierSpecification();
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 }

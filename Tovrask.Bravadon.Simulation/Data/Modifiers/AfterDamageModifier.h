@@ -11,10 +11,10 @@ struct ReceiverSpecification;
 // An effect that rides on a hit and runs once the damage has been applied; it never lives on its own.
 struct AfterDamageModifier : IConfigurableAsset
 {
+    RECORD_TYPE
+
     virtual void OnAfterDamage(
         EntityFactory& entityFactory, SimulationSystemData& simulationData, const Damage& damage) const = 0;
-
-    RECORD_TYPE
 };
 
 struct HealOnDamageModifierSpecification : AfterDamageModifier
@@ -22,11 +22,11 @@ struct HealOnDamageModifierSpecification : AfterDamageModifier
     const PercentageModifierValue* PercentageGainValue = nullptr; // Of the damage.
     const ReceiverSpecification* Receiver = nullptr;
 
+    RECORD_TYPE
+
     void OnAfterDamage(EntityFactory&, SimulationSystemData&, const Damage&) const override;
     void HealReceiversBasedOnDamage(Fix healthGain, ModifierActorDataComponent* instigator, ChampionComponent* target,
         SimulationSystemData& simulationData) const;
-
-    RECORD_TYPE
 };
 
 struct StatusStealModifierSpecification : AfterDamageModifier
@@ -36,10 +36,10 @@ struct StatusStealModifierSpecification : AfterDamageModifier
     SingleFix DamageToHealth; // A fraction of the damage.
     SingleFix ManaSteal;      // A fraction of the victim's mana.
 
+    RECORD_TYPE
+
     void OnAfterDamage(EntityFactory&, SimulationSystemData&, const Damage&) const override;
     void CreateBuffProjectile(EntityFactory& entityFactory, const Damage& damage, ChampionComponent* receiver,
         Fix healthStolen, Fix manaStolen) const;
-
-    RECORD_TYPE
 };
 }

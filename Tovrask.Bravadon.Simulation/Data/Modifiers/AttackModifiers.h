@@ -12,18 +12,18 @@ struct ReceiverSpecification;
 // For the eye only.
 struct ChainAttackModifierSpecification : ModifierOfKind<ChainAttackModifierSpecification, ModifierKind::ChainAttack>
 {
-    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct ReplaceAutoAttackModifier : ModifierOfKind<ReplaceAutoAttackModifier, ModifierKind::ReplaceAutoAttack>
 {
     const Simulation::AttackSpecification* AttackSpecification = nullptr;
 
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 // Attacks when it ends; until then the receiver holds its own attack.
@@ -32,10 +32,10 @@ struct ChargedAttackModifierSpecification
 {
     const Simulation::AttackSpecification* AttackSpecification = nullptr;
 
+    RECORD_TYPE
+
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 
 struct AttackCounterModifierSpecification
@@ -45,10 +45,10 @@ struct AttackCounterModifierSpecification
     const ReceiverSpecification* Receiver = nullptr;
     int32_t AmountOfAttacksToTrigger = 0;
 
+    RECORD_TYPE
+
     void OnBeforeAttack(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 
 struct InstantAttackModifierSpecification
@@ -56,9 +56,9 @@ struct InstantAttackModifierSpecification
 {
     const Simulation::AttackSpecification* AttackSpecification = nullptr;
 
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 // Marks a tile and strikes around it when the modifier ends.
@@ -70,13 +70,13 @@ struct TileAttackModifierSpecification : ModifierOfKind<TileAttackModifierSpecif
     bool TargetEmptyTile = false;
     std::vector<const ModifierSpecificationBase*> HitModifiers;
 
+    RECORD_TYPE
+
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     bool AreActorsValid(const ModifierActorDataComponent*, const ModifierActorDataComponent*) const override;
     BoardTile* GetTargetPosition(TeamComponent* targetTeam, SimulationSystemData& systemData) const;
     static BoardTile* GetEmptyTile(TeamComponent* targetTeam, SimulationSystemData& systemData);
-
-    RECORD_TYPE
 };
 
 struct ShootExplosiveProjectileModifierSpecification
@@ -86,13 +86,13 @@ struct ShootExplosiveProjectileModifierSpecification
     SingleFix AttackDamagePercentage;            // Of the shooter's attack.
     std::vector<SingleFix> ProjectileSpawnTimes; // Seconds after the creation.
 
+    RECORD_TYPE
+
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     void ShootProjectile(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
     BoardTile* SelectTargetTile(SimulationSystemData& systemData, ShootExplosiveProjectilesComponent& projectiles,
         const ChampionComponent& champion) const;
-
-    RECORD_TYPE
 };
 }

@@ -23,9 +23,9 @@ struct InstantDamageModifier : ModifierOfKind<InstantDamageModifier, ModifierKin
     const PercentageModifierValue* MaxHealthDamagePercentage = nullptr;
     SingleFix DamageDelay;
 
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct InstantAttackDamageModifier : ModifierOfKind<InstantAttackDamageModifier, ModifierKind::InstantAttackDamage>
@@ -34,12 +34,12 @@ struct InstantAttackDamageModifier : ModifierOfKind<InstantAttackDamageModifier,
     const ReceiverSpecification* Receiver = nullptr;
     SingleFix DamageDelay;
 
+    RECORD_TYPE
+
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     void ApplyDamage(IDamageSystem& damageSystem, ModifierActorDataComponent* instigator, ChampionComponent* target,
         Fix amount) const;
-
-    RECORD_TYPE
 };
 
 struct HealStatusModifierSpecification : ModifierOfKind<HealStatusModifierSpecification, ModifierKind::HealStatus>
@@ -47,13 +47,13 @@ struct HealStatusModifierSpecification : ModifierOfKind<HealStatusModifierSpecif
     Simulation::HealStatus HealStatus{};
     const PercentageModifierValue* PercentageGainValue = nullptr;
 
+    RECORD_TYPE
+
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     Fix GetModifierPercentageGain(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
     // Boosts add up; of debuffs the strongest wins.
     static void AdjustHealReceived(ChampionStatus& status, Fix gain);
-
-    RECORD_TYPE
 };
 
 struct PoisonModifierSpecification : ModifierOfKind<PoisonModifierSpecification, ModifierKind::Poison>
@@ -61,38 +61,38 @@ struct PoisonModifierSpecification : ModifierOfKind<PoisonModifierSpecification,
     const Simulation::InstantDamageModifier* InstantDamageModifier = nullptr; // Of the same duration, like the next.
     const Simulation::HealStatusModifierSpecification* HealStatusModifierSpecification = nullptr;
 
+    RECORD_TYPE
+
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     void ValidateModifierDurations() const;
-
-    RECORD_TYPE
 };
 
 struct FireModifierSpecification : ModifierOfKind<FireModifierSpecification, ModifierKind::Fire>
 {
     const Simulation::InstantDamageModifier* InstantDamageModifier = nullptr;
 
+    RECORD_TYPE
+
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 
 struct InstantKillModifier : ModifierOfKind<InstantKillModifier, ModifierKind::InstantKill>
 {
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct SetHealthModifierSpecification : ModifierOfKind<SetHealthModifierSpecification, ModifierKind::SetHealth>
 {
     const PercentageModifierValue* MaxHealthPercentage = nullptr;
 
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 // When the receiver dies.
@@ -101,13 +101,13 @@ struct ExplodeModifierSpecification : ModifierOfKind<ExplodeModifierSpecificatio
     const ReceiverSpecification* Receiver = nullptr;
     const Simulation::InstantDamageModifier* InstantDamageModifier = nullptr;
 
+    RECORD_TYPE
+
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     void ExplodeReceivers(ChampionComponent* instigator, ModifierActorDataComponent* target,
         SimulationSystemData& systemData, EntityFactory& entityFactory) const;
-
-    RECORD_TYPE
 };
 
 struct HealModifierSpecification : ModifierOfKind<HealModifierSpecification, ModifierKind::Heal>
@@ -115,24 +115,24 @@ struct HealModifierSpecification : ModifierOfKind<HealModifierSpecification, Mod
     const PercentageModifierValue* PercentageGainValue = nullptr; // Of the healed champion's maximum health.
     const ReceiverSpecification* Receiver = nullptr;              // The modifier's receiver, when absent.
 
+    RECORD_TYPE
+
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     void HealReceiversBasedOnHealth(Fix refillPercentage, ModifierActorDataComponent* instigator,
         ChampionComponent* target, SimulationSystemData& systemData) const;
     static Fix GetHealAmount(Fix baseValue, Fix refillPercentage);
-
-    RECORD_TYPE
 };
 
 struct ReflectDamageModifier : ModifierOfKind<ReflectDamageModifier, ModifierKind::ReflectDamage>
 {
     SingleFix PercentageToReflect;
 
+    RECORD_TYPE
+
     void OnBeforeDealingDamage(Damage&, SimulationSystemData&, EntityFactory&) const override;
     void OnBeforeReceivingDamage(Damage&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 
 struct OnDamageReceivedModifierSpecification
@@ -146,11 +146,11 @@ struct OnDamageReceivedModifierSpecification
     bool TargetDamageInstigator = false; // The attacker gets the modifiers.
     bool HoldInstigatorAbility = false;
 
+    RECORD_TYPE
+
     void OnAfterDamage(ModifierComponent&, EntityFactory&, SimulationSystemData&, const Damage&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 
 struct InstantManaRefillSpecification : ModifierOfKind<InstantManaRefillSpecification, ModifierKind::InstantManaRefill>
@@ -158,8 +158,8 @@ struct InstantManaRefillSpecification : ModifierOfKind<InstantManaRefillSpecific
     SingleFix ManaGainPercentage;
     bool DestroyOnRefill = false;
 
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 }

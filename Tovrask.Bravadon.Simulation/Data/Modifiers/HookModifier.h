@@ -20,6 +20,8 @@ struct HookModifierSpecification : ModifierOfKind<HookModifierSpecification, Mod
     SingleFix HookPullSpeed;
     std::vector<const ModifierSpecificationBase*> AfterPullModifiers;
 
+    RECORD_TYPE
+
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
@@ -34,7 +36,5 @@ struct HookModifierSpecification : ModifierOfKind<HookModifierSpecification, Mod
     void LaunchHook(HookComponent& hookComponent, EntityFactory& entityFactory) const;
     void PullEnemy(HookComponent& hookComponent) const;
     static void DisableTargetAbility(HookComponent& hookComponent);
-
-    RECORD_TYPE
 };
 }

@@ -17,6 +17,8 @@ struct MindControlModifierSpecification : ModifierOfKind<MindControlModifierSpec
     MindControlReceiver Receiver{};
     bool ResetInstigatorTarget = false;
 
+    RECORD_TYPE
+
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
@@ -25,7 +27,5 @@ struct MindControlModifierSpecification : ModifierOfKind<MindControlModifierSpec
         EntityFactory& entityFactory) const;
     void ClearEnemyTargets(SimulationSystemData& systemData, MindControlModifierComponent& mindControl,
         ModifierActorDataComponent* instigator) const;
-
-    RECORD_TYPE
 };
 }

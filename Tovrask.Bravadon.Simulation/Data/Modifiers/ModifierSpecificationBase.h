@@ -143,6 +143,8 @@ struct ModifierSpecificationBase : IConfigurableAsset
     std::vector<const DurationSpecification*> DelayModifiers;    // Added to the delay.
     std::vector<const DurationSpecification*> DurationModifiers; // Multiply the duration.
 
+    RECORD_TYPE
+
     ModifierKind Kind() const { return kind; }
     ModifierHooks Hooks() const { return hooks; }
     bool HasHook(ModifierHook hook) const { return hooks.Contains(hook); }
@@ -164,8 +166,6 @@ struct ModifierSpecificationBase : IConfigurableAsset
     virtual void OnBeforeDealingDamage(Damage&, SimulationSystemData&, EntityFactory&) const {}
     virtual void OnBeforeReceivingDamage(Damage&, SimulationSystemData&, EntityFactory&) const {}
     virtual void OnAfterDamage(ModifierComponent&, EntityFactory&, SimulationSystemData&, const Damage&) const {}
-
-    RECORD_TYPE
 
 protected:
     ModifierKind kind{};

@@ -11,10 +11,10 @@ struct SynergyBase;
 // Scales a value by the state of the battle; measures the instigator.
 struct ValueModifier : IConfigurableAsset
 {
+    RECORD_TYPE
+
     virtual Fix GetValue(const IInstigatorReceiver& instigatorReceiver, SimulationSystemData& systemData,
         EntityFactory& entityFactory) const = 0;
-
-    RECORD_TYPE
 };
 
 // The strength of most modifiers: the base value alone, or with value modifiers
@@ -25,10 +25,10 @@ struct PercentageModifierValue : IConfigurableAsset
     SingleFix MultiplicationValue;
     std::vector<const ValueModifier*> ValueModifiers;
 
+    RECORD_TYPE
+
     Fix GetModifiedValue(
         const IInstigatorReceiver& dataComponent, SimulationSystemData& systemData, EntityFactory& entityFactory) const;
-
-    RECORD_TYPE
 };
 
 struct LevelTableEntry : IConfigurableAsset
@@ -36,10 +36,10 @@ struct LevelTableEntry : IConfigurableAsset
     SingleFix Level;
     SingleFix Value;
 
+    RECORD_TYPE
+
     // The value of the first entry with exactly this level, or 0.
     static Fix GetValue(const std::vector<const LevelTableEntry*>& table, Fix level);
-
-    RECORD_TYPE
 };
 
 // Hands one modifier to a set of receivers.
@@ -48,44 +48,44 @@ struct ModifierDistributionSpecification : IConfigurableAsset
     const Simulation::ModifierSpecificationBase* ModifierSpecification = nullptr;
     const Simulation::ReceiverSpecification* ReceiverSpecification = nullptr;
 
+    RECORD_TYPE
+
     void CreateModifiers(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
         SimulationSystemData& systemData, EntityFactory& entityFactory) const;
-
-    RECORD_TYPE
 };
 
 struct ChampionCountValueModifier : ValueModifier
 {
     bool ShouldBeEnemy = false;
 
-    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct HeroLevelCountValueModifier : ValueModifier
 {
     bool HeroInitialLevelAsBase = false;
 
-    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct LevelCountValueModifier : ValueModifier
 {
-    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct LevelTableValueModifier : ValueModifier
 {
     std::vector<const LevelTableEntry*> Values;
 
-    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct SynergyCountValueModifier : ValueModifier
@@ -93,22 +93,22 @@ struct SynergyCountValueModifier : ValueModifier
     const SynergyBase* SynergyToCount = nullptr;
     bool CountAllButSelectedSynergy = false;
 
-    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct TargetDistanceRangeRatioValueModifier : ValueModifier
 {
-    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct BattleModifierAmountModifier : ValueModifier
 {
-    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
 };
 }

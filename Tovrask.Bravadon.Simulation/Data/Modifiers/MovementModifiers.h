@@ -11,17 +11,19 @@ struct ChargeModifierSpecification : ModifierOfKind<ChargeModifierSpecification,
 {
     std::vector<const ModifierSpecificationBase*> EndModifiers;
 
+    RECORD_TYPE
+
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 
 // Away from the instigator.
 struct KnockbackModifierSpecification : ModifierOfKind<KnockbackModifierSpecification, ModifierKind::Knockback>
 {
     int32_t Range = 0; // In tiles.
+
+    RECORD_TYPE
 
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
@@ -30,27 +32,25 @@ struct KnockbackModifierSpecification : ModifierOfKind<KnockbackModifierSpecific
     static BoardTile* GetTileToMove(SimulationSystemData& systemData, const ChampionComponent& instigator,
         const ChampionComponent& receiver, SingleFix range);
     static FixVec2 GetKnockbackDirection(const ChampionComponent& instigator, const ChampionComponent& receiver);
-
-    RECORD_TYPE
 };
 
 struct JumpToEnemyModifierSpecification : ModifierOfKind<JumpToEnemyModifierSpecification, ModifierKind::JumpToEnemy>
 {
+    RECORD_TYPE
+
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     static BoardTile* GetTileToJump(SimulationSystemData& systemData, const ChampionComponent& champion);
-
-    RECORD_TYPE
 };
 
 // The instigator appears next to the receiver.
 struct TeleportModifierSpecification : ModifierOfKind<TeleportModifierSpecification, ModifierKind::Teleport>
 {
-    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 // The hero runs across the board and leaves tile units behind.
@@ -64,6 +64,8 @@ struct HeroMovementModifierSpecification : ModifierOfKind<HeroMovementModifierSp
     std::string TileModifierId;
     const Simulation::TileModifierUnitSpecification* TileModifierUnitSpecification = nullptr;
 
+    RECORD_TYPE
+
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
@@ -71,8 +73,6 @@ struct HeroMovementModifierSpecification : ModifierOfKind<HeroMovementModifierSp
     static void HandleMovementEnded(
         HeroComponent& hero, HeroMovementCustomData& customData, EntityFactory& entityFactory);
     void CreateTileModifiers(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
-
-    RECORD_TYPE
 };
 
 struct FarthestEnemySwitchModifierSpecification
@@ -81,30 +81,30 @@ struct FarthestEnemySwitchModifierSpecification
     bool ShouldHaveEmptyTileAround = false;
     bool ExcludeMinions = false; // Unless only minions are left.
 
+    RECORD_TYPE
+
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     ChampionComponent* GetFarthestEnemy(
         const ChampionComponent& toChampion, SimulationSystemData& systemData, bool excludeMinions) const;
-
-    RECORD_TYPE
 };
 
 // The receiver becomes the instigator's enemy.
 struct AssignEnemyModifierSpecification : ModifierOfKind<AssignEnemyModifierSpecification, ModifierKind::AssignEnemy>
 {
-    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 // The same, and the instigator keeps it.
 struct AssignLockedTargetModifierSpecification
     : ModifierOfKind<AssignLockedTargetModifierSpecification, ModifierKind::AssignLockedTarget>
 {
+    RECORD_TYPE
+
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     bool AreActorsValid(const ModifierActorDataComponent*, const ModifierActorDataComponent*) const override;
-
-    RECORD_TYPE
 };
 }

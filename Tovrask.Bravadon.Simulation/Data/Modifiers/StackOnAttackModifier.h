@@ -23,10 +23,10 @@ struct StackOnAttackModifierSpecification
     int32_t AmountOfAttacksToTrigger = 0;
     int32_t MaxStackLimit = 0;
 
+    RECORD_TYPE
+
     void OnBeforeAttack(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 }

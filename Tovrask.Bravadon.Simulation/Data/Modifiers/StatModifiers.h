@@ -12,9 +12,9 @@ struct AccuracyModifierSpecification : ModifierOfKind<AccuracyModifierSpecificat
 {
     const PercentageModifierValue* PercentageGainValue = nullptr;
 
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct AttackCooldownModifierSpecification
@@ -22,27 +22,27 @@ struct AttackCooldownModifierSpecification
 {
     SingleFix CooldownGainPercentage;
 
-    void OnAfterAttack(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnAfterAttack(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct AttackModifierSpecification : ModifierOfKind<AttackModifierSpecification, ModifierKind::Attack>
 {
     const PercentageModifierValue* PercentageGainValue = nullptr;
 
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct AttackSpeedModifierSpecification : ModifierOfKind<AttackSpeedModifierSpecification, ModifierKind::AttackSpeed>
 {
     const PercentageModifierValue* PercentageGainValue = nullptr;
 
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct CriticalAttackModifierSpecification
@@ -51,9 +51,9 @@ struct CriticalAttackModifierSpecification
     SingleFix ProbabilityPercentage;
     SingleFix AttackPercentageGain;
 
-    void OnBeforeAttack(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnBeforeAttack(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct CriticalHitDamageBoostModifierSpecification
@@ -61,21 +61,21 @@ struct CriticalHitDamageBoostModifierSpecification
 {
     const PercentageModifierValue* DamageBoost = nullptr; // Replaces the boost of other modifiers.
 
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct CriticalHitModifierSpecification : ModifierOfKind<CriticalHitModifierSpecification, ModifierKind::CriticalHit>
 {
     const PercentageModifierValue* PercentageGainValue = nullptr;
 
+    RECORD_TYPE
+
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     Fix GetModifierPercentageGain(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
-
-    RECORD_TYPE
 };
 
 struct DamageDealtModifierSpecification : ModifierOfKind<DamageDealtModifierSpecification, ModifierKind::DamageDealt>
@@ -83,9 +83,9 @@ struct DamageDealtModifierSpecification : ModifierOfKind<DamageDealtModifierSpec
     bool OnlyAutoAttack = false;
     const PercentageModifierValue* DamageBoostPercentage = nullptr;
 
-    void OnBeforeDealingDamage(Damage&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnBeforeDealingDamage(Damage&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct DamageModifierSpecification : ModifierOfKind<DamageModifierSpecification, ModifierKind::Damage>
@@ -95,10 +95,10 @@ struct DamageModifierSpecification : ModifierOfKind<DamageModifierSpecification,
     SingleFix DamageDealtIncreasePercentage;
     bool ImpactOnlyAutoAttack = false;
 
+    RECORD_TYPE
+
     void OnBeforeDealingDamage(Damage&, SimulationSystemData&, EntityFactory&) const override;
     void OnBeforeReceivingDamage(Damage&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 
 struct DefenseModifierSpecification : ModifierOfKind<DefenseModifierSpecification, ModifierKind::Defense>
@@ -106,18 +106,18 @@ struct DefenseModifierSpecification : ModifierOfKind<DefenseModifierSpecificatio
     const PercentageModifierValue* ValueModifier = nullptr;
     bool UseAbsoluteValue = false; // Otherwise the value is a percentage.
 
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct DodgeModifierSpecification : ModifierOfKind<DodgeModifierSpecification, ModifierKind::Dodge>
 {
     const PercentageModifierValue* PercentageGainValue = nullptr;
 
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct DropEnemyDefenseModifierSpecification
@@ -125,9 +125,9 @@ struct DropEnemyDefenseModifierSpecification
 {
     SingleFix DropEnemyDefenseGainPercentage;
 
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 // Raises a hero's level by a fraction, and its attack with it.
@@ -135,9 +135,9 @@ struct HeroPowerModifier : ModifierOfKind<HeroPowerModifier, ModifierKind::HeroP
 {
     SingleFix LevelBoostPercentage;
 
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct ManaRegenerationBoostModifierSpecification
@@ -145,9 +145,9 @@ struct ManaRegenerationBoostModifierSpecification
 {
     const Simulation::PercentageModifierValue* PercentageModifierValue = nullptr;
 
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct MaxHealthModifierSpecification : ModifierOfKind<MaxHealthModifierSpecification, ModifierKind::MaxHealth>
@@ -155,32 +155,32 @@ struct MaxHealthModifierSpecification : ModifierOfKind<MaxHealthModifierSpecific
     const PercentageModifierValue* PercentageGainValue = nullptr;
     bool RefillHealthOnFirstUpdate = false; // Otherwise health grows with its maximum at once.
 
+    RECORD_TYPE
+
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     void IncreaseMaxHealth(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
     Fix GetModifierPercentageGain(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
     static void RefillHealth(ModifierComponent& modifierComponent, Fix modifierPercentageGain);
-
-    RECORD_TYPE
 };
 
 struct RangeModifierSpecification : ModifierOfKind<RangeModifierSpecification, ModifierKind::Range>
 {
     const PercentageModifierValue* AbsoluteGainValue = nullptr;
 
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct SpeedModifierSpecification : ModifierOfKind<SpeedModifierSpecification, ModifierKind::Speed>
 {
     const PercentageModifierValue* SpeedBoostPercentage = nullptr;
 
+    RECORD_TYPE
+
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 }

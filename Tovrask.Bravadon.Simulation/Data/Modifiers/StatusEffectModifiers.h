@@ -10,68 +10,68 @@ struct AttackSpeedModifierSpecification;
 // Modifiers that mainly put a status effect on a champion, for as long as they live.
 struct StunModifierSpecification : ModifierOfKind<StunModifierSpecification, ModifierKind::Stun>
 {
+    RECORD_TYPE
+
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 
 struct RootModifierSpecification : ModifierOfKind<RootModifierSpecification, ModifierKind::Root>
 {
+    RECORD_TYPE
+
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 
 struct FreezeModifierSpecification : ModifierOfKind<FreezeModifierSpecification, ModifierKind::Freeze>
 {
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 // The receiver flees from the instigator.
 struct FearModifierSpecification : ModifierOfKind<FearModifierSpecification, ModifierKind::Fear>
 {
+    RECORD_TYPE
+
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 
 struct BlindedModifierSpecification : ModifierOfKind<BlindedModifierSpecification, ModifierKind::Blinded>
 {
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct DisarmModifierSpecification : ModifierOfKind<DisarmModifierSpecification, ModifierKind::Disarm>
 {
+    RECORD_TYPE
+
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     static void AddDisarmStatusEffect(ModifierComponent& modifierComponent);
-
-    RECORD_TYPE
 };
 
 struct StealthModifierSpecification : ModifierOfKind<StealthModifierSpecification, ModifierKind::Stealth>
 {
     bool Visible = false; // Whether the battle on screen shows it.
 
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct InvulnerableModifierSpecification : ModifierOfKind<InvulnerableModifierSpecification, ModifierKind::Invulnerable>
 {
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct TauntEnemyModifierSpecification : ModifierOfKind<TauntEnemyModifierSpecification, ModifierKind::TauntEnemy>
@@ -79,50 +79,50 @@ struct TauntEnemyModifierSpecification : ModifierOfKind<TauntEnemyModifierSpecif
     int32_t Distance = 0; // In tiles.
     bool OnlyRangedEnemies = false;
 
+    RECORD_TYPE
+
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 
 // Its time runs only from the moment when the receiver would have died.
 struct UndyingModifierSpecification : ModifierOfKind<UndyingModifierSpecification, ModifierKind::Undying>
 {
+    RECORD_TYPE
+
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 
 struct HoldMovementModifierSpecification : ModifierOfKind<HoldMovementModifierSpecification, ModifierKind::HoldMovement>
 {
+    RECORD_TYPE
+
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 
 struct HoldAttackModifier : ModifierOfKind<HoldAttackModifier, ModifierKind::HoldAttack>
 {
-    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct HoldAbilityActivationModifier
     : ModifierOfKind<HoldAbilityActivationModifier, ModifierKind::HoldAbilityActivation>
 {
-    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct HoldEnemyAttacksModifierSpecification
     : ModifierOfKind<HoldEnemyAttacksModifierSpecification, ModifierKind::HoldEnemyAttacks>
 {
-    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct StatusEffectImmunityModifierSpecification
@@ -130,25 +130,25 @@ struct StatusEffectImmunityModifierSpecification
 {
     StatusEffects Effect = StatusEffects::None;
 
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct BlockHealingModifierSpecification : ModifierOfKind<BlockHealingModifierSpecification, ModifierKind::BlockHealing>
 {
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct DeepWoundsModifierSpecification : ModifierOfKind<DeepWoundsModifierSpecification, ModifierKind::DeepWounds>
 {
     SingleFix HealingReceivedReductionPercentage;
 
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct EnrageModifierSpecification : ModifierOfKind<EnrageModifierSpecification, ModifierKind::Enrage>
@@ -157,28 +157,28 @@ struct EnrageModifierSpecification : ModifierOfKind<EnrageModifierSpecification,
     const Simulation::AttackSpeedModifierSpecification* AttackSpeedModifierSpecification = nullptr;
     bool TriggerActivationEvent = false;
 
+    RECORD_TYPE
+
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     void CreateAttackSpeedModifier(ModifierComponent& modifierComponent, EntityFactory& entityFactory) const;
     void ValidateModifierDurations() const;
-
-    RECORD_TYPE
 };
 
 struct KnockupModifierSpecification : ModifierOfKind<KnockupModifierSpecification, ModifierKind::Knockup>
 {
+    RECORD_TYPE
+
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 
 struct AuraModifierSpecification : ModifierOfKind<AuraModifierSpecification, ModifierKind::Aura>
 {
-    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 }

@@ -30,6 +30,8 @@ struct SummonUnitModifierSpecification : ModifierOfKind<SummonUnitModifierSpecif
     const InstantKillModifier* ReplaceUnitModifier = nullptr;
     std::vector<const ModifierSpecificationBase*> SecondarySummonModifiers; // For summons that are there already.
 
+    RECORD_TYPE
+
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     void ApplySecondarySummonModifiers(
@@ -39,8 +41,6 @@ struct SummonUnitModifierSpecification : ModifierOfKind<SummonUnitModifierSpecif
     void SummonUnits(ModifierComponent&, SimulationSystemData&, EntityFactory&, SummonerComponent& summoner) const;
     ChampionComponent* CreateSummon(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
     static void UpdateActiveMinions(SummonerComponent& summoner);
-
-    RECORD_TYPE
 };
 
 struct SpawnUnitModifierSpecification : ModifierOfKind<SpawnUnitModifierSpecification, ModifierKind::SpawnUnit>
@@ -51,13 +51,13 @@ struct SpawnUnitModifierSpecification : ModifierOfKind<SpawnUnitModifierSpecific
     const PercentageModifierValue* UnitsToSpawnValue = nullptr;
     std::vector<const ModifierSpecificationBase*> SpawnModifiers;
 
+    RECORD_TYPE
+
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     Fix GetUnitsToSpawn(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
     void SpawnUnit(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
     BoardTile* GetEmptyTile(const ChampionComponent& nearChampion, SimulationSystemData& systemData) const;
-
-    RECORD_TYPE
 };
 
 struct SpawnTileModifierUnitModifierSpecification
@@ -67,14 +67,14 @@ struct SpawnTileModifierUnitModifierSpecification
     const Simulation::TileModifierUnitSpecification* TileModifierUnitSpecification = nullptr;
     const TileModifierReceiverSpecification* TileReceiverSpecification = nullptr;
 
+    RECORD_TYPE
+
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     static TileSide GetEnemyTileSide(const ModifierComponent& modifierComponent);
     static void SetInstigatorTile(ModifierComponent& modifierComponent, BoardTile* tile);
     void SpawnUnit(ModifierComponent&, SimulationSystemData&, EntityFactory&, BoardTile& tile) const;
-
-    RECORD_TYPE
 };
 
 // Its time runs only from the moment when the receiver would have died.
@@ -83,12 +83,12 @@ struct ResurrectModifierSpecification : ModifierOfKind<ResurrectModifierSpecific
     SingleFix HealthAfterResurrection; // A share of the maximum health, regained over the duration.
     std::vector<const ModifierSpecificationBase*> ModifiersAppliedOnEndResurrect;
 
+    RECORD_TYPE
+
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 
 // Another champion takes the place of the receiver until the modifier ends.
@@ -98,13 +98,13 @@ struct ReplaceChampionModifierSpecification
     std::string UnitId;
     const ChampionSpecification* UnitToSpawn = nullptr;
 
+    RECORD_TYPE
+
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     static Entity ReplaceChampion(ModifierComponent& modifierComponent, EntityFactory& entityFactory,
         ChampionComponent& championToReplace, const std::string& newId, const ChampionSpecification* newSpecification);
-
-    RECORD_TYPE
 };
 
 // For good.
@@ -113,27 +113,27 @@ struct SpecificationSwitchModifierSpecification
 {
     const ChampionSpecification* NewSpecification = nullptr;
 
-    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 // For the eye only.
 struct TransfigureModifierSpecification : ModifierOfKind<TransfigureModifierSpecification, ModifierKind::Transfigure>
 {
-    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
     RECORD_TYPE
+
+    void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct GrowModifierSpecification : ModifierOfKind<GrowModifierSpecification, ModifierKind::Grow>
 {
     const AttackModifierSpecification* AttackModifier = nullptr;
 
+    RECORD_TYPE
+
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    RECORD_TYPE
 };
 }

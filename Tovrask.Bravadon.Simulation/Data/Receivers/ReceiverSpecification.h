@@ -45,6 +45,8 @@ struct ReceiverSpecification : IConfigurableAsset
     std::vector<const SynergyBase*> IncludeOnly; // Everyone, when empty.
     std::vector<const ConditionSpecification*> Filters;
 
+    RECORD_TYPE
+
     ReceiverKind Kind() const { return kind; }
 
     // Leaves the receivers in the list.
@@ -63,37 +65,35 @@ struct ReceiverSpecification : IConfigurableAsset
     virtual bool AreActorsValid(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
         ModifierActorDataComponent* candidate) const = 0;
 
-    RECORD_TYPE
-
 protected:
     ReceiverKind kind{};
 };
 
 struct AllAlliesReceiver : OfKind<ReceiverSpecification, ReceiverKind::AllAllies>
 {
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     static bool IsReceiver(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate);
-
-    RECORD_TYPE
 };
 
 struct AllEnemiesReceiver : OfKind<ReceiverSpecification, ReceiverKind::AllEnemies>
 {
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     static bool IsReceiver(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate);
-
-    RECORD_TYPE
 };
 
 struct AllSummonsReceiver : OfKind<ReceiverSpecification, ReceiverKind::AllSummons>
 {
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     static bool IsReceiver(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate);
-
-    RECORD_TYPE
 };
 
 struct AroundReceiver : OfKind<ReceiverSpecification, ReceiverKind::Around>
@@ -104,19 +104,19 @@ struct AroundReceiver : OfKind<ReceiverSpecification, ReceiverKind::Around>
     bool ShouldBeEnemy = false;
     int32_t Distance = 0; // In tiles.
 
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
-
-    RECORD_TYPE
 };
 
 struct BattleModifierOriginTargetReceiver : OfKind<ReceiverSpecification, ReceiverKind::BattleModifierOriginTarget>
 {
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     static bool IsReceiver(const BattleModifierComponent& battleModifier, const ChampionComponent& champion);
-
-    RECORD_TYPE
 };
 
 enum class DistanceOrder
@@ -133,11 +133,11 @@ struct ChampionDistanceReceiver : OfKind<ReceiverSpecification, ReceiverKind::Ch
     int32_t Amount = 0;
     DistanceOrder Order{};
 
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
-
-    RECORD_TYPE
 };
 
 enum class ChampionLevelReceiverOrder
@@ -152,11 +152,11 @@ struct ChampionLevelReceiver : OfKind<ReceiverSpecification, ReceiverKind::Champ
     ChampionLevelReceiverOrder Order{};
     bool ShouldBeEnemy = false;
 
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
-
-    RECORD_TYPE
 };
 
 struct ClassReceiver : OfKind<ReceiverSpecification, ReceiverKind::Class>
@@ -164,61 +164,61 @@ struct ClassReceiver : OfKind<ReceiverSpecification, ReceiverKind::Class>
     const Simulation::ClassSpecification* ClassSpecification = nullptr;
     bool ShouldBeEnemy = false;
 
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
-
-    RECORD_TYPE
 };
 
 // The instigator's target enemy.
 struct EnemyReceiver : OfKind<ReceiverSpecification, ReceiverKind::Enemy>
 {
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     static bool IsReceiver(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate);
     static const EnemyReceiver& Default();
-
-    RECORD_TYPE
 };
 
 // The hero of the instigator's team.
 struct HeroReceiver : OfKind<ReceiverSpecification, ReceiverKind::Hero>
 {
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
-
-    RECORD_TYPE
 };
 
 struct HighestHealthReceiver : OfKind<ReceiverSpecification, ReceiverKind::HighestHealth>
 {
     bool ShouldBeEnemy = false;
 
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
-
-    RECORD_TYPE
 };
 
 struct HighestManaReceiver : OfKind<ReceiverSpecification, ReceiverKind::HighestMana>
 {
     bool ShouldBeEnemy = false;
 
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
-
-    RECORD_TYPE
 };
 
 struct InstigatorReceiver : OfKind<ReceiverSpecification, ReceiverKind::Instigator>
 {
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     static bool IsReceiver(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate);
-
-    RECORD_TYPE
 };
 
 struct LineReceiver : OfKind<ReceiverSpecification, ReceiverKind::Line>
@@ -226,11 +226,11 @@ struct LineReceiver : OfKind<ReceiverSpecification, ReceiverKind::Line>
     int32_t Length = 0; // In tiles.
     bool ShouldBeEnemy = false;
 
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
-
-    RECORD_TYPE
 };
 
 // Wounded champions first.
@@ -238,11 +238,11 @@ struct LowestHealthReceiver : OfKind<ReceiverSpecification, ReceiverKind::Lowest
 {
     bool ShouldBeEnemy = false;
 
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
-
-    RECORD_TYPE
 };
 
 struct OriginReceiver : OfKind<ReceiverSpecification, ReceiverKind::Origin>
@@ -250,10 +250,10 @@ struct OriginReceiver : OfKind<ReceiverSpecification, ReceiverKind::Origin>
     const Simulation::OriginSpecification* OriginSpecification = nullptr;
     bool ShouldBeEnemy = false;
 
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
-
-    RECORD_TYPE
 };
 
 struct RandomReceiver : OfKind<ReceiverSpecification, ReceiverKind::Random>
@@ -261,11 +261,11 @@ struct RandomReceiver : OfKind<ReceiverSpecification, ReceiverKind::Random>
     int32_t Amount = 0;
     bool ShouldBeEnemy = false;
 
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
-
-    RECORD_TYPE
 };
 
 // Everyone on the instigator's line of sight, behind it too.
@@ -273,29 +273,29 @@ struct RaycastReceiver : OfKind<ReceiverSpecification, ReceiverKind::Raycast>
 {
     bool ShouldBeEnemy = false;
 
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
-
-    RECORD_TYPE
 };
 
 // The target itself: only for receivers inside a modifier.
 struct SelfReceiver : OfKind<ReceiverSpecification, ReceiverKind::Self>
 {
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     bool RequiresTarget() const override { return true; }
-
-    RECORD_TYPE
 };
 
 // Whoever made the rule's trigger fire.
 struct TriggerSourceReceiver : OfKind<ReceiverSpecification, ReceiverKind::TriggerSource>
 {
+    RECORD_TYPE
+
     bool AreActorsValid(
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
-
-    RECORD_TYPE
 };
 }

@@ -7,6 +7,8 @@ namespace Tovrask::Bravadon::Simulation
 // Chooses the tiles on which tile units appear.
 struct TileModifierReceiverSpecification : IConfigurableAsset
 {
+    RECORD_TYPE
+
     void SetupSpawner(
         TileModifierUnitSpawnerComponent& spawnerComponent, SimulationSystemData& systemData, TileSide tileSide) const;
 
@@ -14,51 +16,49 @@ struct TileModifierReceiverSpecification : IConfigurableAsset
         const TileModifierUnitSpawnerComponent& spawnerComponent) const = 0;
     virtual BoardTile* GetMainTile(SimulationSystemData& systemData,
         const TileModifierUnitSpawnerComponent& tileModifierUnitSpawnerComponent, TileSide tileSide) const = 0;
-
-    RECORD_TYPE
 };
 
 struct BackLineTileModifierReceiver : TileModifierReceiverSpecification
 {
     int32_t NumberOfRows = 0;
 
+    RECORD_TYPE
+
     bool IsValidTile(const BoardTile*, SimulationSystemData&, const TileModifierUnitSpawnerComponent&) const override;
     BoardTile* GetMainTile(SimulationSystemData&, const TileModifierUnitSpawnerComponent&, TileSide) const override;
-
-    RECORD_TYPE
 };
 
 struct FrontLineTileModifierReceiver : TileModifierReceiverSpecification
 {
     int32_t NumberOfRows = 0;
 
+    RECORD_TYPE
+
     bool IsValidTile(const BoardTile*, SimulationSystemData&, const TileModifierUnitSpawnerComponent&) const override;
     BoardTile* GetMainTile(SimulationSystemData&, const TileModifierUnitSpawnerComponent&, TileSide) const override;
-
-    RECORD_TYPE
 };
 
 struct EnemyTileModifierReceiver : TileModifierReceiverSpecification
 {
+    RECORD_TYPE
+
     bool IsValidTile(const BoardTile*, SimulationSystemData&, const TileModifierUnitSpawnerComponent&) const override;
     BoardTile* GetMainTile(SimulationSystemData&, const TileModifierUnitSpawnerComponent&, TileSide) const override;
-
-    RECORD_TYPE
 };
 
 struct InstigatorTileModifierReceiver : TileModifierReceiverSpecification
 {
+    RECORD_TYPE
+
     bool IsValidTile(const BoardTile*, SimulationSystemData&, const TileModifierUnitSpawnerComponent&) const override;
     BoardTile* GetMainTile(SimulationSystemData&, const TileModifierUnitSpawnerComponent&, TileSide) const override;
-
-    RECORD_TYPE
 };
 
 struct RandomTileModifierReceiver : TileModifierReceiverSpecification
 {
+    RECORD_TYPE
+
     bool IsValidTile(const BoardTile*, SimulationSystemData&, const TileModifierUnitSpawnerComponent&) const override;
     BoardTile* GetMainTile(SimulationSystemData&, const TileModifierUnitSpawnerComponent&, TileSide) const override;
-
-    RECORD_TYPE
 };
 }

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Base/Collections.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct ArtifactSpecification;
+struct BattleModifierSpecification;
+struct BattleSpecification;
+struct BoardSpecification;
+struct ChampionSpecification;
+struct ClassSpecification;
+struct GameModeSpecification;
+struct HeroSpecification;
+struct OriginSpecification;
+struct SynergyBase;
+struct SynergySpecification;
+
+// Everything that a stored battle may name, by id. Whoever fills the tables owns the specifications.
+// A look-up throws when the id is unknown.
+struct AllSpecifications
+{
+    Map<std::string, const ChampionSpecification*> AllChampions;
+    Map<std::string, const BoardSpecification*> AllBoards;
+    Map<std::string, const ArtifactSpecification*> AllArtifacts;
+    Map<std::string, const SynergySpecification*> AllSynergies;
+    Map<std::string, const HeroSpecification*> AllHeroes;
+    Map<std::string, const BattleModifierSpecification*> AllBattleModifiers;
+    Map<std::string, const SynergyBase*> AllClasses;
+    Map<std::string, const SynergyBase*> AllOrigins;
+    Map<std::string, int32_t> AllHeroesInitialLevels;
+    const Simulation::BattleSpecification* BattleSpecification = nullptr;
+    Map<std::string, const GameModeSpecification*> GameModeSpecifications;
+
+    const ChampionSpecification* GetChampionById(const std::string& id) const;
+    const BoardSpecification* GetBoardById(const std::string& id) const;
+    const ArtifactSpecification* GetArtifactById(const std::string& id) const;
+    const HeroSpecification* GetHeroById(const std::string& id) const;
+    int32_t GetHeroInitialLevelById(const std::string& id) const;
+    const BattleModifierSpecification* GetBattleModifierById(const std::string& id) const;
+    const GameModeSpecification* GetGameModeSpecificationById(const std::string& id) const;
+    // Null when the entry is of the other kind.
+    const ClassSpecification* GetClassById(const std::string& id) const;
+    const OriginSpecification* GetOriginById(const std::string& id) const;
+    // Classes come first.
+    const SynergyBase* GetClassOrOriginById(const std::string& id) const;
+};
+}

@@ -1,0 +1,377 @@
+#include "Tovrask.Bravadon.Simulation.AllSpecification/AuthorRules.h"
+
+#include <set>
+
+#include "Tovrask.Bravadon.Simulation.AllSpecification/AllSpecifications.h"
+#include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Conditions/ConditionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/DurationModifiers/DurationSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/LogicalModifiers/LogicalModifierSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/ModifierTriggers/ModifierTriggerSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/AbilityAndEventModifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/AfterDamageModifier.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/AttackModifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/DamageAndHealingModifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/HookModifier.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierValues.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/MovementModifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/StackOnAttackModifier.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatModifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatusEffectModifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/SummoningModifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/ProjectileSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/TileModifierUnitSpecification.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+// Faster movers step over their target for ever.
+constexpr int32_t FastestSpeed = 12;
+
+// Who owns a rule, and so is the instigator of its effects.
+enum class Owner
+{
+    Champion,
+    Hero,
+    Artifact,
+    Synergy,
+    BattleModifier
+};
+
+// Artifacts count: they may attack and take a tile.
+bool IsOnBoard(Owner owner) { return owner == Owner::Champion || owner == Owner::Hero || owner == Owner::Artifact; }
+
+template<class T>
+bool Refers(const IConfigurableAsset* asset)
+{
+    bool found = false;
+    if (asset)
+        ForEachAuthored(
+            *asset, [&found](const Record& referred) { found |= dynamic_cast<const T*>(&referred) != nullptr; });
+    return found;
+}
+
+bool IsBattleStart(const ModifierTriggerSpecification* trigger)
+{
+    return IsKind(trigger, ModifierTriggerKind::BattleStart) || IsKind(trigger, ModifierTriggerKind::PreBattleStart) ||
+           IsKind(trigger, ModifierTriggerKind::Passive);
+}
+
+// Whether the trigger tells the rule who made it fire.
+bool NamesActor(const ModifierTriggerSpecification* trigger)
+{
+    constexpr ModifierTriggerKind kinds[] = {ModifierTriggerKind::ChampionDied, ModifierTriggerKind::FirstAttack,
+        ModifierTriggerKind::ChampionNAttacks, ModifierTriggerKind::ChampionEveryAttack,
+        ModifierTriggerKind::Unsummoned, ModifierTriggerKind::ChampionSpawned};
+    return trigger && std::find(std::begin(kinds), std::end(kinds), trigger->Kind()) != std::end(kinds);
+}
+
+class AuthorRules
+{
+public:
+    explicit AuthorRules(const AllSpecifications& specifications) : specifications(specifications) {}
+
+    std::vector<std::string> Check()
+    {
+        for (const auto [id, champion] : specifications.AllChampions)
+            CheckChampion(*champion);
+        for (const auto [id, hero] : specifications.AllHeroes)
+        {
+            CheckRules(Need(hero->PassiveAbilitySpecification).AbilityModifiers, Owner::Hero);
+            CheckRules(Need(hero->TriggeredAbilitySpecification).AbilityModifiers, Owner::Hero);
+        }
+        for (const auto [id, artifact] : specifications.AllArtifacts)
+        {
+            CheckRules(artifact->LogicalModifiers, Owner::Artifact);
+            for (const ArtifactTier* tier : artifact->Tiers)
+                CheckRules(tier->LogicalModifier, Owner::Artifact);
+        }
+        for (const auto [id, synergy] : specifications.AllSynergies)
+        {
+            CheckRules(synergy->LogicalModifiers, Owner::Synergy);
+            for (const SynergyTier* tier : synergy->Tiers)
+                CheckRules(tier->SynergyModifiers, Owner::Synergy);
+        }
+        for (const auto [id, battleModifier] : specifications.AllBattleModifiers)
+            CheckRules(battleModifier->Modifiers, Owner::BattleModifier);
+        for (const auto [id, gameMode] : specifications.GameModeSpecifications)
+            CheckGameMode(*gameMode);
+        return std::move(mistakes);
+    }
+
+private:
+    void Expect(bool isRight, const IConfigurableAsset& asset, const char* rule)
+    {
+        const std::string line = asset.Guid + ": " + rule;
+        if (!isRight && std::find(mistakes.begin(), mistakes.end(), line) == mistakes.end())
+            mistakes.push_back(line);
+    }
+
+    // ---- Owners ----
+
+    void CheckChampion(const ChampionSpecification& champion)
+    {
+        Expect(champion.Speed <= FastestSpeed, champion, "A champion's speed is at most 12.");
+        Expect(champion.LevelMultipliers && champion.AttackSpecification && champion.ClassSpecification &&
+                   champion.OriginSpecification,
+            champion, "A champion needs levels, an attack, a class and an origin.");
+        if (champion.AttackSpecification)
+            CheckEffect(*champion.AttackSpecification, Owner::Champion);
+
+        const AbilitySpecification* ability = champion.SpecialAbilitySpecification;
+        if (IsKind(ability, AbilityKind::Active))
+            for (const LogicalModifierSpecification* rule : ability->AbilityModifiers)
+                CheckRuleReceiver(*rule, Owner::Champion);
+        else if (ability)
+            CheckRules(ability->AbilityModifiers, Owner::Champion);
+    }
+
+    void CheckGameMode(const GameModeSpecification& gameMode)
+    {
+        const auto* horde = dynamic_cast<const ZombieHordeGameModeSpecification*>(&gameMode);
+        if (!horde)
+            return;
+        Expect(horde->ZombieSpecification && horde->ZombieSpecification->IsMinion, gameMode, "Zombies are minions.");
+        for (const auto [id, board] : specifications.AllBoards)
+            Expect(horde->MinimumZombiesAlive <= board->Width * board->Height / 2, gameMode,
+                "The smallest horde must fit on half of every board.");
+    }
+
+    void CheckRules(const std::vector<const LogicalModifierSpecification*>& rules, Owner owner)
+    {
+        for (const LogicalModifierSpecification* rule : rules)
+        {
+            CheckTrigger(*rule);
+            CheckRuleReceiver(*rule, owner);
+        }
+    }
+
+    // ---- Rules ----
+
+    void CheckTrigger(const LogicalModifierSpecification& rule)
+    {
+        Expect(rule.StartTrigger != nullptr, rule, "Only the rules of active abilities need no trigger.");
+        Expect(!IsKind(rule.Receiver, ReceiverKind::TriggerSource) || NamesActor(rule.StartTrigger), rule,
+            "Its trigger names nobody who could be the receiver.");
+        Expect(!IsBattleStart(rule.StartTrigger) || !IsKind(rule.Receiver, ReceiverKind::Enemy), rule,
+            "Nobody has an enemy yet when the battle starts.");
+        if (const auto* died = dynamic_cast<const NChampionsDiedTriggerSpecification*>(rule.StartTrigger))
+            Expect(died->NumberOfChampions > 0, rule, "The number of dead champions is at least 1.");
+        if (const auto* attacks = dynamic_cast<const ChampionNAttacksTriggerSpecification*>(rule.StartTrigger))
+            Expect(attacks->NumberOfAttacks > 0, rule, "The number of attacks is at least 1.");
+        if (const auto* health = dynamic_cast<const ChampionHealthTriggerSpecification*>(rule.StartTrigger))
+            Expect(health->HealthPercentage && !Refers<SynergyCountValueModifier>(health->HealthPercentage), rule,
+                "A health trigger has a percentage that does not count synergies.");
+        for (const ModifierSpecificationBase* modifier : rule.Modifiers)
+            Expect(!IsBattleStart(rule.StartTrigger) || modifier->Kind() != ModifierKind::Charge, rule,
+                "Nobody has an enemy to charge at yet when the battle starts.");
+    }
+
+    void CheckRuleReceiver(const LogicalModifierSpecification& rule, Owner owner)
+    {
+        Expect(rule.Receiver && !IsKind(rule.Receiver, ReceiverKind::Self), rule,
+            "A rule needs a receiver; SelfReceiver is only for those inside a modifier.");
+        CheckEffect(rule, owner);
+    }
+
+    // ---- Effects ----
+
+    // Follows everything that the asset may bring about in a battle.
+    void CheckEffect(const IConfigurableAsset& asset, Owner owner)
+    {
+        if (dynamic_cast<const ChampionSpecification*>(&asset) || !visited.insert({&asset, owner}).second)
+            return; // Champions are checked on their own.
+
+        const auto* modifier = dynamic_cast<const ModifierSpecificationBase*>(&asset);
+        if (modifier)
+            CheckModifier(*modifier, owner);
+        else
+            CheckPart(asset, owner);
+        if (modifier && MakesReceiverInstigator(*modifier))
+            owner = Owner::Champion;
+
+        path.push_back(&asset);
+        ForEachAuthored(asset,
+            [&](const Record& record)
+            {
+                const auto& referred = *As<IConfigurableAsset>(&record);
+                Expect(std::find(path.begin(), path.end(), &referred) == path.end(), referred,
+                    "No effect may create itself.");
+                CheckEffect(referred, owner);
+            });
+        path.pop_back();
+    }
+
+    // Whatever is no modifier: attacks, projectiles, values and the like.
+    void CheckPart(const IConfigurableAsset& asset, Owner owner)
+    {
+        if (const auto* attack = dynamic_cast<const AttackSpecification*>(&asset))
+        {
+            Expect(IsOnBoard(owner), asset, "Synergies and battle modifiers cannot attack.");
+            Expect(attack->Kind() != AttackKind::Area || owner == Owner::Champion, asset,
+                "Only champions attack an area.");
+            Expect(attack->Receiver && !attack->Receiver->RequiresTarget(), asset,
+                "An attack needs a receiver; SelfReceiver is only for those inside a modifier.");
+        }
+        if (const auto* projectile = dynamic_cast<const ProjectileSpecification*>(&asset))
+            CheckProjectile(*projectile);
+        if (const auto* collision = dynamic_cast<const CollisionSpecification*>(&asset))
+            for (const ModifierSpecificationBase* stay : collision->OnCollisionStayModifiers)
+                Expect(stay->Lifetime == ModifierLifetime::Endless && stay->Delay == 0, *stay,
+                    "What lasts while a champion stays on a tile is endless and not delayed.");
+        if (const auto* heal = dynamic_cast<const HealOnDamageModifierSpecification*>(&asset))
+            CheckDamageValue(*heal, heal->PercentageGainValue);
+        if (const auto* steal = dynamic_cast<const StatusStealModifierSpecification*>(&asset))
+            Expect(steal->Receiver && !steal->Receiver->RequiresTarget(), asset,
+                "What is stolen needs a receiver other than SelfReceiver.");
+        if (dynamic_cast<const ReceiverDistanceDurationModifierSpecification*>(&asset))
+            Expect(IsOnBoard(owner), asset, "Synergies and battle modifiers are at no distance.");
+        if (dynamic_cast<const TargetDistanceDurationModifierSpecification*>(&asset))
+            Expect(owner == Owner::Champion, asset, "Only champions have a distance to their enemy.");
+        if (dynamic_cast<const TargetDistanceRangeRatioValueModifier*>(&asset))
+            Expect(owner == Owner::Champion, asset, "Only champions have a range.");
+        if (dynamic_cast<const BattleModifierAmountModifier*>(&asset))
+            Expect(owner == Owner::BattleModifier, asset, "Only battle modifiers have an amount.");
+    }
+
+    void CheckModifier(const ModifierSpecificationBase& modifier, Owner owner)
+    {
+        CheckLifetime(modifier);
+        CheckCompanions(modifier);
+        CheckInstigator(modifier, owner);
+    }
+
+    void CheckLifetime(const ModifierSpecificationBase& modifier)
+    {
+        const bool isOverTime = modifier.Lifetime == ModifierLifetime::OverTime;
+        Expect(isOverTime || (modifier.Duration == 0 && modifier.DurationModifiers.empty()), modifier,
+            "Only modifiers over time have a duration.");
+        switch (modifier.Kind())
+        {
+        case ModifierKind::Charge:
+        case ModifierKind::Knockback:
+        case ModifierKind::Hook:
+        case ModifierKind::HeroMovement:
+            return Expect(isOverTime, modifier, "This kind works over time.");
+        case ModifierKind::Teleport:
+        case ModifierKind::AssignEnemy:
+        case ModifierKind::ActivateAbility:
+        case ModifierKind::SpecificationSwitch:
+        case ModifierKind::Distribute:
+            return Expect(modifier.Lifetime == ModifierLifetime::OneTime, modifier, "This kind works once.");
+        default:
+            return;
+        }
+    }
+
+    // Parts that the kind cannot do without, or that must agree with it.
+    void CheckCompanions(const ModifierSpecificationBase& modifier)
+    {
+        if (const auto* poison = dynamic_cast<const PoisonModifierSpecification*>(&modifier))
+            Expect(poison->InstantDamageModifier && poison->InstantDamageModifier->Duration == poison->Duration &&
+                       poison->HealStatusModifierSpecification &&
+                       poison->HealStatusModifierSpecification->Duration == poison->Duration,
+                modifier, "A poison's companions last as long as the poison.");
+        else if (const auto* enrage = dynamic_cast<const EnrageModifierSpecification*>(&modifier))
+            Expect(!enrage->AttackSpeedModifierSpecification ||
+                       enrage->AttackSpeedModifierSpecification->Duration == enrage->Duration,
+                modifier, "A rage's companion lasts as long as the rage.");
+        else if (const auto* hook = dynamic_cast<const HookModifierSpecification*>(&modifier))
+            CheckHook(*hook);
+        else if (const auto* volley = dynamic_cast<const ShootExplosiveProjectileModifierSpecification*>(&modifier))
+            Expect(!volley->ProjectileSpawnTimes.empty() && volley->ProjectileSpecification &&
+                       volley->ProjectileSpecification->DestroyOnHit,
+                modifier, "A volley has spawn times and projectiles that are destroyed on hit.");
+        else if (const auto* stack = dynamic_cast<const StackOnAttackModifierSpecification*>(&modifier))
+            Expect(stack->ModifierToStack && stack->ModifierToStack->Delay == 0, modifier,
+                "What is stacked begins at once.");
+        else if (const auto* summon = dynamic_cast<const SummonUnitModifierSpecification*>(&modifier))
+            Expect(summon->UnitToSpawn && summon->UnitToSpawn->IsSummon &&
+                       (summon->ReplaceUnitModifier || !summon->ReplaceSummon),
+                modifier, "Summons are marked as such, and replacing them takes a modifier.");
+        else if (const auto* dealt = dynamic_cast<const DamageDealtModifierSpecification*>(&modifier))
+            CheckDamageValue(*dealt, dealt->DamageBoostPercentage);
+        else if (const auto* distribute = dynamic_cast<const DistributeModifierSpecification*>(&modifier))
+            Expect(distribute->Receiver && !distribute->Receiver->RequiresTarget(), modifier,
+                "A distribution has no target that could be the receiver.");
+    }
+
+    void CheckHook(const HookModifierSpecification& hook)
+    {
+        Expect(hook.HookLaunchSpeed > 0 && hook.HookPullSpeed > 0, hook, "A hook has speeds above 0.");
+        for (const auto [id, board] : specifications.AllBoards)
+        {
+            const SingleFix farthest = std::max(board->Width, board->Height) - 1;
+            Expect(hook.Duration > hook.LaunchDelay + farthest / hook.HookLaunchSpeed + farthest / hook.HookPullSpeed,
+                hook, "A hook's duration covers its delay, flight and drag across every board.");
+        }
+    }
+
+    // Such a value is measured with a damage at hand, not with a modifier.
+    void CheckDamageValue(const IConfigurableAsset& asset, const PercentageModifierValue* value)
+    {
+        Expect(value && !Refers<BattleModifierAmountModifier>(value) && !Refers<SynergyCountValueModifier>(value),
+            asset, "A share of a damage cannot count synergies or battle modifiers.");
+    }
+
+    void CheckInstigator(const ModifierSpecificationBase& modifier, Owner owner)
+    {
+        switch (modifier.Kind())
+        {
+        case ModifierKind::Hook:
+        case ModifierKind::Teleport:
+        case ModifierKind::Knockback:
+        case ModifierKind::Fear:
+        case ModifierKind::SummonUnit:
+        case ModifierKind::ShootExplosiveProjectile:
+        case ModifierKind::ApplyAroundTileChange:
+            return Expect(owner == Owner::Champion, modifier, "Only champions can do this.");
+        case ModifierKind::HeroLookAtEvent:
+        case ModifierKind::HeroTargetEvent:
+            return Expect(owner == Owner::Hero, modifier, "Only heroes can do this.");
+        case ModifierKind::InstantAttackDamage:
+        case ModifierKind::SpawnTileModifierUnit:
+            return Expect(IsOnBoard(owner), modifier, "Synergies and battle modifiers cannot do this.");
+        default:
+            return;
+        }
+    }
+
+    // What these create comes from the champion that received them.
+    static bool MakesReceiverInstigator(const ModifierSpecificationBase& modifier)
+    {
+        constexpr ModifierKind kinds[] = {ModifierKind::Charge, ModifierKind::Explode, ModifierKind::OnDamageReceived,
+            ModifierKind::ChargedAttack, ModifierKind::AttackCounter, ModifierKind::Resurrect, ModifierKind::AddAbility,
+            ModifierKind::ReplaceAutoAttack};
+        return std::find(std::begin(kinds), std::end(kinds), modifier.Kind()) != std::end(kinds);
+    }
+
+    void CheckProjectile(const ProjectileSpecification& projectile)
+    {
+        Expect(projectile.Speed > 0 && projectile.Speed <= FastestSpeed, projectile,
+            "A projectile's speed is above 0 and at most 12.");
+        Expect(!dynamic_cast<const BuffProjectileSpecification*>(&projectile) || projectile.FollowTarget, projectile,
+            "A projectile that brings something follows its target.");
+    }
+
+    const AllSpecifications& specifications;
+    std::vector<std::string> mistakes;
+    std::set<std::pair<const IConfigurableAsset*, Owner>> visited;
+    std::vector<const IConfigurableAsset*> path;
+};
+}
+
+std::vector<std::string> FindAuthorMistakes(const AllSpecifications& specifications)
+{
+    return AuthorRules(specifications).Check();
+}
+}

@@ -1,0 +1,95 @@
+#include "Tovrask.Bravadon.Simulation.AllSpecification/SpecificationFiles.h"
+
+#include <fstream>
+#include <sstream>
+
+#include "Tovrask.Bravadon.Simulation.AllSpecification/AuthorRules.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+std::string ReadText(const std::filesystem::path& path)
+{
+    std::ifstream file(path, std::ios::binary);
+    std::ostringstream text;
+    if (!(text << file.rdbuf()))
+        throw IoException("Cannot read " + path.string() + ".");
+    return text.str();
+}
+}
+
+SpecificationFiles::SpecificationFiles(const std::filesystem::path& folder)
+{
+    Map<std::string, const Simulation::BattleSpecification*> battles;
+    Map<std::string, const ClassSpecification*> classes;
+    Map<std::string, const OriginSpecification*> origins;
+    Map<std::string, const ChampionLevelMultipliersSpecification*> championLevels;
+    Map<std::string, const HeroLevelMultipliersSpecification*> heroLevels;
+    Read(folder, "championLevels", championLevels);
+    Read(folder, "heroLevels", heroLevels);
+    Read(folder, "classes", classes);
+    Read(folder, "origins", origins);
+    Read(folder, "champions", specifications.AllChampions);
+    Read(folder, "heroes", specifications.AllHeroes);
+    Read(folder, "heroInitialLevels", specifications.AllHeroesInitialLevels);
+    Read(folder, "artifacts", specifications.AllArtifacts);
+    Read(folder, "synergies", specifications.AllSynergies);
+    Read(folder, "battleModifiers", specifications.AllBattleModifiers);
+    Read(folder, "boards", specifications.AllBoards);
+    Read(folder, "gameModes", specifications.GameModeSpecifications);
+    Read(folder, "battles", battles);
+    specifications.BattleSpecification = battles.At("default");
+    for (const auto [id, specification] : classes)
+        specifications.AllClasses.Add(id, specification);
+    for (const auto [id, specification] : origins)
+        specifications.AllOrigins.Add(id, specification);
+    Link();
+
+    const std::vector<std::string> mistakes = FindAuthorMistakes(specifications);
+    if (mistakes.empty())
+        return;
+    std::string message = "These specifications would break a battle:";
+    for (const std::string& mistake : mistakes)
+        message += "\n" + mistake;
+    throw FormatException(message);
+}
+
+template<class Table>
+void SpecificationFiles::Read(const std::filesystem::path& folder, const char* name, Table& table)
+{
+    const std::filesystem::path path = folder / (std::string(name) + ".json");
+    try
+    {
+        table = ReadJson<Table>(ReadText(path), {.refuseUnknown = true}, links, name);
+    }
+    catch (const JsonException&)
+    {
+        throw FormatException(path.string() + " does not fit.", std::current_exception());
+    }
+}
+
+void SpecificationFiles::Link()
+{
+    for (const AssetLinks::InnerAsset& inner : links.innerAssets)
+    {
+        auto& asset = *As<IConfigurableAsset>(inner.asset.Get());
+        if (asset.Guid.empty())
+            asset.Guid = inner.path;
+        assets.emplace(inner.path, &asset);
+    }
+    links.Resolve(
+        [this](std::string_view path)
+        {
+            const auto found = assets.find(std::string(path));
+            return found == assets.end() ? nullptr : found->second;
+        });
+}
+}

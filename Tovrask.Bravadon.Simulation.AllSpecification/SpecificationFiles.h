@@ -1,0 +1,32 @@
+#pragma once
+
+#include <filesystem>
+#include <unordered_map>
+
+#include "Base/Json.h"
+#include "Tovrask.Bravadon.Simulation.AllSpecification/AllSpecifications.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+// Specifications written by hand, one file for each table. An entry of champions.json is "champions.warden" for
+// those that refer to it, and whatever stands inside of it follows: "champions.warden.LevelMultipliers".
+class SpecificationFiles
+{
+public:
+    // Throws when something is missing, of a wrong kind, or would break a battle.
+    explicit SpecificationFiles(const std::filesystem::path& folder);
+    SpecificationFiles(const SpecificationFiles&) = delete;
+    SpecificationFiles& operator=(const SpecificationFiles&) = delete;
+
+    const AllSpecifications& Specifications() const { return specifications; }
+
+private:
+    template<class Table>
+    void Read(const std::filesystem::path& folder, const char* name, Table& table);
+    void Link();
+
+    AllSpecifications specifications;
+    AssetLinks links; // Owns the specifications.
+    std::unordered_map<std::string, const Record*> assets;
+};
+}

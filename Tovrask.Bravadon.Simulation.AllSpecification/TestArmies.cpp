@@ -1,0 +1,28 @@
+#include "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies.h"
+
+#include "Tovrask.Bravadon.Simulation.AllSpecification/SpecificationFiles.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+// Tests may be started in the repository or somewhere below it.
+std::filesystem::path FindFolder()
+{
+    const std::filesystem::path name = "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies";
+    for (std::filesystem::path place = std::filesystem::current_path();; place = place.parent_path())
+    {
+        if (std::filesystem::exists(place / name))
+            return place / name;
+        if (place == place.parent_path())
+            throw IoException("Start this in the repository: " + name.string() + " is not below here.");
+    }
+}
+}
+
+const AllSpecifications& TestArmies()
+{
+    static const SpecificationFiles files(FindFolder());
+    return files.Specifications();
+}
+}

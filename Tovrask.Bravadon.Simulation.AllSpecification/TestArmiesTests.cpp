@@ -1,0 +1,145 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "Tovrask.Bravadon.Simulation.AllSpecification/AuthorRules.h"
+#include "Tovrask.Bravadon.Simulation.AllSpecification/SpecificationFiles.h"
+#include "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Conditions/ConditionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/DurationModifiers/DurationSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/ModifierTriggers/ModifierTriggerSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/AfterDamageModifier.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierValues.h"
+#include "Tovrask.Bravadon.Simulation/Data/ProjectileSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/TileModifierReceivers/TileModifierReceiverSpecification.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+// The classes of a specification and of all that it refers to.
+void CollectClasses(const Record* record, std::set<const Record*>& seen, std::set<const RecordTable*>& classes)
+{
+    if (!record || !seen.insert(record).second)
+        return;
+    classes.insert(&record->GetRecordTable());
+    ForEachAuthored(*record, [&](const Record& referred) { CollectClasses(&referred, seen, classes); });
+}
+
+TEST(TestArmiesTest, UseEveryKindOfEffect)
+{
+    std::set<const Record*> seen;
+    std::set<const RecordTable*> classes;
+    const auto collect = [&](const auto& table)
+    {
+        for (const auto [id, specification] : table)
+            CollectClasses(specification, seen, classes);
+    };
+    collect(TestArmies().AllChampions);
+    collect(TestArmies().AllHeroes);
+    collect(TestArmies().AllArtifacts);
+    collect(TestArmies().AllSynergies);
+    collect(TestArmies().AllBattleModifiers);
+    collect(TestArmies().GameModeSpecifications);
+
+    const std::pair<const RecordTable*, size_t> families[] = {
+        {&ModifierSpecificationBase::recordTable, 83},
+        {&ModifierTriggerSpecification::recordTable, 16},
+        {&ConditionSpecification::recordTable, 13},
+        {&ReceiverSpecification::recordTable, 20},
+        {&TileModifierReceiverSpecification::recordTable, 5},
+        {&DurationSpecification::recordTable, 4},
+        {&ValueModifier::recordTable, 7},
+        {&AttackSpecification::recordTable, 4},
+        {&ProjectileSpecification::recordTable, 4},
+        {&AfterDamageModifier::recordTable, 2},
+        {&GameModeSpecification::recordTable, 2},
+    };
+    for (const auto& [family, count] : families)
+    {
+        EXPECT_EQ(family->classCount, count) << family->name;
+        for (size_t i = 0; i < family->classCount; ++i)
+            EXPECT_TRUE(classes.contains(family->classes[i])) << family->classes[i]->name << " is not fought with";
+    }
+}
+
+TEST(TestArmiesTest, AreLinkedAndNamed)
+{
+    const ChampionSpecification& warden = *TestArmies().GetChampionById("warden");
+    EXPECT_EQ(warden.ClassSpecification, TestArmies().GetClassById("Guard"));
+    EXPECT_EQ(warden.AttackSpecification->Guid, "champions.warden.AttackSpecification");
+    EXPECT_EQ(warden.GetLeveledHealth(10), SingleFix(4000));
+    EXPECT_EQ(TestArmies().GetClassOrOriginById("Dusk")->Guid, "origins.Dusk");
+    EXPECT_THROW(TestArmies().GetClassOrOriginById("Sky"), ArgumentException);
+    EXPECT_THROW(TestArmies().GetChampionById("nobody"), KeyNotFoundException);
+}
+
+TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
+{
+    // One rule of a triggered ability each.
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"a right one",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}})", ""},
+        {"nobody made a timer fire",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "TriggerSourceReceiver"}})",
+            "names nobody"},
+        {"no enemy at battle start",
+            R"({"StartTrigger": {"$type": "PassiveTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}})",
+            "Nobody has an enemy"},
+        {"no target for a whole rule",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "SelfReceiver"}})",
+            "SelfReceiver"},
+        {"the companions of a poison last as long",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
+                {"$type": "PoisonModifierSpecification", "Lifetime": "OverTime", "Duration": 2,
+                 "InstantDamageModifier": {"Lifetime": "OverTime", "Duration": 3}, "HealStatusModifierSpecification": {}}]})",
+            "poison's companions"},
+        {"a hook that is cut off",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
+                {"$type": "HookModifierSpecification", "Lifetime": "OverTime", "Duration": 2, "HookLaunchSpeed": 12,
+                 "HookPullSpeed": 5}]})",
+            "covers its delay"},
+        {"a duration that nobody counts",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
+                {"$type": "StunModifierSpecification", "Lifetime": "Endless", "Duration": 2}]})",
+            "Only modifiers over time"},
+        {"a projectile faster than its steps",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
+                {"$type": "InstantAttackModifierSpecification", "AttackSpecification": {"$type": "RangeAttackSpecification",
+                 "Receiver": {"$type": "EnemyReceiver"}, "ProjectileSpecification": {"Speed": 13}}}]})",
+            "at most 12"},
+    };
+    for (const auto& [name, rule, expected] : cases)
+    {
+        AssetLinks links;
+        const Ref<ChampionSpecification> champion = ReadJson<ChampionSpecification>(
+            std::string(
+                R"({"SpecialAbilitySpecification": {"$type": "TriggeredAbilitySpecification", "AbilityModifiers": [)") +
+                rule + "]}}",
+            {.refuseUnknown = true}, links, "champion");
+        champion->LevelMultipliers = TestArmies().GetChampionById("warden")->LevelMultipliers;
+        champion->AttackSpecification = TestArmies().GetChampionById("warden")->AttackSpecification;
+        champion->ClassSpecification = TestArmies().GetClassById("Guard");
+        champion->OriginSpecification = TestArmies().GetOriginById("Tide");
+        AllSpecifications specifications;
+        specifications.AllBoards = TestArmies().AllBoards;
+        specifications.AllChampions.Add("champion", champion.Get());
+
+        const std::vector<std::string> mistakes = FindAuthorMistakes(specifications);
+        ASSERT_EQ(mistakes.size(), *expected ? 1 : 0) << name << (mistakes.empty() ? "" : ": " + mistakes.back());
+        if (*expected)
+            EXPECT_NE(mistakes[0].find(expected), std::string::npos) << name << ": " << mistakes[0];
+    }
+}
+}
+}

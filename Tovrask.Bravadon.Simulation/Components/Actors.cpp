@@ -1,10 +1,24 @@
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
 
+#include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Verification/VerificationHash.h"
+#include "Tovrask.FixedPoint/FixMath.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
+namespace
+{
+[[noreturn]] void ThrowNoAttacker(const ModifierActorDataComponent& actor)
+{
+    throw Base::InvalidCastException(Base::NameOf(typeid(actor)) + " cannot attack and stands nowhere.");
+}
+}
+
 int32_t ChampionStatus::GetVerificationHash(const TeamComponent* team) const
 {
     return HashWith(0, MaxHealth, MaxMana, Attack, team, Defense, AttackRatePerSecond, CriticalHitChancePercentage,
@@ -65,9 +79,147 @@ int32_t HeroStatisticsComponent::GetVerificationHash() const
     return HashWith(DataComponent::GetVerificationHash(), TotalDamageDealt, HealingDone);
 }
 
+bool ModifierActorDataComponent::HasValidEnemy() const
+{
+    return TargetEnemy && TargetEnemy->Entity.IsValidAndAlive() && !TargetEnemy->IsDead() &&
+           !TargetEnemy->Status.HasEffect(StatusEffects::Stealth) &&
+           !TargetEnemy->Status.HasEffect(StatusEffects::Stasis);
+}
+
+bool ModifierActorDataComponent::IsAttackActor() const
+{
+    return Is<ChampionComponent>(this) || Is<HeroComponent>(this) || Is<ArtifactComponent>(this);
+}
+
+FixVec2 ModifierActorDataComponent::Position() const { ThrowNoAttacker(*this); }
+
+Fix ModifierActorDataComponent::AttackDamage() const { ThrowNoAttacker(*this); }
+
+Fix ModifierActorDataComponent::AttackDamageBase() const { ThrowNoAttacker(*this); }
+
 int32_t ModifierActorDataComponent::GetVerificationHash() const
 {
     return HashWith(DataComponent::GetVerificationHash(), Id, TargetEnemy, Level(), HasValidEnemy(), Team);
+}
+
+bool ChampionComponent::IsMinion() const { return Specification->IsMinion; }
+
+bool ChampionComponent::IsSummon() const { return SummonerChampion || Specification->IsSummon; }
+
+bool ChampionComponent::IsOfType(const SynergyBase& synergyBase) const { return Specification->IsOfType(synergyBase); }
+
+void ChampionComponent::SetChampionLevel(int newLevel)
+{
+    SetLevel(newLevel);
+    BaseStatus.Attack = Specification->GetLeveledAttack(newLevel);
+    BaseStatus.Defense = Specification->Defense;
+    BaseStatus.AttackRatePerSecond = Specification->AttackRatePerSecond;
+    BaseStatus.MaxHealth = Specification->GetLeveledHealth(newLevel);
+    BaseStatus.MaxMana = Specification->MaxMana;
+    BaseStatus.CriticalHitChancePercentage = Specification->CriticalHitChancePercentage;
+    BaseStatus.CriticalHitDamageBoostPercentage = 100;
+    BaseStatus.DodgeChancePercentage = Specification->DodgeChancePercentage;
+    BaseStatus.HitChancePercentage = Specification->HitChancePercentage;
+    BaseStatus.HealingReceivedBoost = BaseStatus.HealingReceivedDebuff = Fix::Zero;
+    BaseStatus.AccuracyChancePercentage = 100;
+    BaseStatus.HealingDonePercentage = 100;
+    BaseStatus.DropEnemyDefensePercentage = Specification->DropEnemyDefensePercentage;
+    BaseStatus.Speed = Specification->Speed;
+    BaseStatus.AttackSpecification = Specification->AttackSpecification;
+    BaseStatus.AttackRange = Specification->AttackRange;
+    BaseStatus.CurrentEffects = StatusEffects::None;
+}
+
+void ChampionComponent::AdjustStats(const StatsAdjustments* statsAdjustments)
+{
+    if (!statsAdjustments)
+        return;
+
+    const auto adjust = [](Fix& stat, int percentage) { stat = FixedPoint::MultiplyByPercentage(stat, percentage); };
+    adjust(BaseStatus.Attack, statsAdjustments->AttackPercentage);
+    adjust(BaseStatus.AttackRatePerSecond, statsAdjustments->AttackSpeedPercentage);
+    adjust(BaseStatus.Defense, statsAdjustments->DefensePercentage);
+    adjust(BaseStatus.MaxHealth, statsAdjustments->HealthPercentage);
+}
+
+void ChampionComponent::Kill() { WasKilled = WasKilled || IsDead(); }
+
+bool ChampionComponent::HasOneOf(std::initializer_list<StatusEffects> effects) const
+{
+    return std::ranges::any_of(effects, [this](StatusEffects effect) { return Status.HasEffect(effect); });
+}
+
+bool ChampionComponent::CanMove() const
+{
+    using enum StatusEffects;
+    return !HasOneOf({Stun, Stasis, Knockup, Root, Freeze, HoldMovements});
+}
+
+bool ChampionComponent::CanRotate() const { return !Status.HasEffect(StatusEffects::HoldMovements); }
+
+bool ChampionComponent::CanAttack() const
+{
+    using enum StatusEffects;
+    if (HasOneOf({Stun, Stasis, Knockup, Disarm, Freeze, Fear}))
+        return false;
+
+    const ActiveAbilityComponent* ability = GetActiveAbility();
+    return !ability || !ability->ShouldHoldAttack();
+}
+
+bool ChampionComponent::CanTakeDamage() const
+{
+    return !HasOneOf({StatusEffects::Invulnerable, StatusEffects::Stasis});
+}
+
+bool ChampionComponent::CanGainMana() const { return !Status.HasEffect(StatusEffects::Freeze); }
+
+bool ChampionComponent::CanGainHealth() const { return !Status.HasEffect(StatusEffects::BlockHealing); }
+
+bool ChampionComponent::CanActivateAbility() const
+{
+    return !IsDead() && CanAttack() && !HasOneOf({StatusEffects::Knockup, StatusEffects::Knockback});
+}
+
+Fix ChampionComponent::GetAttackCooldown() const
+{
+    // Effects may lower the rate to nothing; such a champion starts no attack.
+    const Fix rate =
+        Status.AttackRatePerSecond > Fix::Zero ? Status.AttackRatePerSecond : BaseStatus.AttackRatePerSecond;
+    return Fix::One / rate;
+}
+
+Fix ChampionComponent::GetAttackDelay() const
+{
+    return FixMath::Min(GetAttackCooldown(), Specification->AttackSpecification->Delay);
+}
+
+bool ChampionComponent::HasManaAbility() const
+{
+    return Specification && IsKind(Specification->SpecialAbilitySpecification, AbilityKind::Active);
+}
+
+bool ChampionComponent::HasActiveAbilityRunning() const
+{
+    const ActiveAbilityComponent* ability = GetActiveAbility();
+    return ability && ability->Lifetime > Fix::Zero;
+}
+
+const ActiveAbilityComponent* ChampionComponent::GetActiveAbility() const
+{
+    return HasManaAbility() ? Entity.TryGetComponent<ActiveAbilityComponent>() : nullptr;
+}
+
+void ChampionComponent::AssignEnemy(ChampionComponent* newEnemy)
+{
+    IsTargetLocked = false;
+    TargetEnemy = newEnemy && newEnemy->Entity.IsValidAndAlive() ? newEnemy : nullptr;
+}
+
+void ChampionComponent::ClearEnemy()
+{
+    IsTargetLocked = false;
+    TargetEnemy = nullptr;
 }
 
 void ChampionComponent::OnReset()
@@ -95,6 +247,13 @@ int32_t ChampionComponent::GetVerificationHash() const
         AbilityActivationCount, AttacksReceivedCount);
 }
 
+void HeroComponent::SetHeroLevel(int newLevel)
+{
+    BaseStatus.Level = newLevel;
+    BaseStatus.Attack = Specification->GetLeveledAttack(newLevel);
+    BaseStatus.MaxHealth = Specification->GetMaxHealth(newLevel);
+}
+
 void HeroComponent::OnReset()
 {
     Specification = nullptr;
@@ -108,6 +267,16 @@ int32_t HeroComponent::GetVerificationHash() const
 {
     return HashWith(ModifierActorDataComponent::GetVerificationHash(), Team, Transform, Statistics, Health, Position(),
         Tile, ModifiedStatus.Attack, BaseStatus.Attack, TileSide, Level(), ModifiedStatus.InitialLevel);
+}
+
+bool ArtifactComponent::IsReceiverValid(const ModifierActorDataComponent* candidate) const
+{
+    const auto* champion = TryAs<ChampionComponent>(candidate);
+    if (!champion)
+        return true;
+
+    return !champion->IsMinion() &&
+           !(champion->HasChampionArtifact && IsKind(ArtifactSpecification->ArtifactType, ArtifactKind::Champion));
 }
 
 void ArtifactComponent::OnReset()
@@ -156,6 +325,13 @@ void AttackComponent::OnReset()
 int32_t AttackComponent::GetVerificationHash() const
 {
     return HashWith(DataComponent::GetVerificationHash(), Instigator, TimerInSeconds, OneTimeOnly);
+}
+
+bool ActiveAbilityComponent::CanTriggerAbility() const
+{
+    // Half a point short counts as full.
+    return Instigator->Status.MaxMana - Instigator->Mana <= Fix::_0_5 && Cooldown <= Fix::Zero &&
+           Lifetime <= Fix::Zero && Instigator->HasValidEnemy();
 }
 
 void ActiveAbilityComponent::OnReset()

@@ -157,7 +157,7 @@ struct ChampionComponent final : ModifierActorDataComponent
         Team = BaseTeam;
     }
 
-    bool IsDead() const { return Health <= Fix::Zero ? !IsHeldAlive() : Replaced; }
+    bool IsDead() const { return Replaced || (Health <= Fix::Zero && !IsHeldAlive()); }
     bool IsReadyToDie() const { return !WasKilled && IsDead(); }
     void Kill();
 
@@ -187,7 +187,14 @@ struct ChampionComponent final : ModifierActorDataComponent
     int32_t GetVerificationHash() const override;
 
 private:
-    bool IsHeldAlive() const; // By an effect, though without health.
+    // By an effect, though without health. Who is in the air dies when it lands.
+    bool IsHeldAlive() const
+    {
+        return Status.HasEffect(StatusEffects::Undying) || Status.HasEffect(StatusEffects::Resurrect) ||
+               Status.HasEffect(StatusEffects::Knockup);
+    }
+    bool HasOneOf(std::initializer_list<StatusEffects> effects) const;
+    const ActiveAbilityComponent* GetActiveAbility() const; // Null when its special ability is another one now.
 };
 
 struct HeroStatus

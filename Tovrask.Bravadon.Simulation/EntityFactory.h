@@ -134,6 +134,8 @@ public:
     void CreateTileAttackEvent(ModifierActorDataComponent* instigator, BoardTile& position);
 
 private:
+    template<class Event, class... Values>
+    void CreateEvent(const Values&... values);
     void CreateDelayedModifier(const Entity& modifierEntity, ModifierActorDataComponent* instigator,
         ModifierActorDataComponent* target, const ModifierSpecificationBase& modifierSpecification);
     ProjectileComponent& CreateProjectileInstance(const DamageHit& damageHit, FixVec2 position, FixVec2 direction,

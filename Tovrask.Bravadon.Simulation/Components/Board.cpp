@@ -24,6 +24,13 @@ int32_t BoardComponent::GetVerificationHash() const
     return Fold(hash, boardGraph.NumberOfNodes());
 }
 
+void PathComponent::Initialize(BoardTile* currentTile)
+{
+    OnReset();
+    WaitBeforeChangingPath = false;
+    NextPathTile = OriginTile = currentTile;
+}
+
 void PathComponent::OnReset()
 {
     NextPathTile = OriginTile = TargetTile = nullptr;

@@ -2,6 +2,7 @@
 
 #include "Base/Errors.h"
 
+#include <utility>
 #include <vector>
 
 namespace Tovrask::Bravadon::Simulation
@@ -15,9 +16,12 @@ class PooledList
 {
 public:
     PooledList(ListPool<T>& pool, std::vector<T> items) : pool(&pool), items(std::move(items)) {}
-    ~PooledList() { pool->ReleaseList(std::move(items)); }
-    PooledList(const PooledList&) = delete;
-    PooledList& operator=(const PooledList&) = delete;
+    PooledList(PooledList&& other) noexcept : pool(std::exchange(other.pool, nullptr)), items(std::move(other.items)) {}
+    ~PooledList()
+    {
+        if (pool)
+            pool->ReleaseList(std::move(items));
+    }
 
     std::vector<T>& operator*() { return items; }
     std::vector<T>* operator->() { return &items; }

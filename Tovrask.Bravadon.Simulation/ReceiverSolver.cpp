@@ -1,0 +1,36 @@
+#include "Tovrask.Bravadon.Simulation/ReceiverSolver.h"
+
+#include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+ReceiverSolver::ReceiverSolver(World& world)
+    : allChampions(world.GetFilter<ChampionComponent>()),
+      allHeroes(world.GetFilter<HeroComponent>()),
+      allArtifacts(world.GetFilter<ArtifactComponent>())
+{
+}
+
+ReceiverSolver::Receivers ReceiverSolver::GetReceiversCandidates(const ReceiverSpecification& receiverSpecification,
+    ModifierActorDataComponent* instigator, SimulationSystemData& systemData)
+{
+    return GetReceiversCandidates(receiverSpecification, instigator, nullptr, systemData);
+}
+
+ReceiverSolver::Receivers ReceiverSolver::GetReceiversCandidates(const ReceiverSpecification& receiverSpecification,
+    ModifierActorDataComponent* instigator, ModifierActorDataComponent* target, SimulationSystemData& systemData)
+{
+    if (receiverSpecification.RequiresTarget() && !target)
+        throw Base::NotSupportedException(Base::NameOf(typeid(receiverSpecification)) + " requires a target actor!");
+
+    Receivers candidates = receiversListPool.GetList();
+    for (ChampionComponent& champion : allChampions)
+        candidates->push_back(&champion);
+    for (HeroComponent& hero : allHeroes)
+        candidates->push_back(&hero);
+    for (ArtifactComponent& artifact : allArtifacts)
+        candidates->push_back(&artifact);
+    receiverSpecification.GetReceivers(instigator, *candidates, target, systemData);
+    return candidates;
+}
+}

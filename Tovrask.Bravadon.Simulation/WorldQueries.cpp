@@ -1,0 +1,100 @@
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+
+#include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
+
+#include <algorithm>
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+bool Contains(ChampionList champions, const ChampionComponent& champion)
+{
+    return std::ranges::any_of(champions, [&](const auto& handle) { return handle.TryGet() == &champion; });
+}
+
+// Starts anywhere and goes around in one of the two directions.
+ChampionComponent* GetRandomChampion(World& world, IRandomProvider& random, const TeamComponent* team,
+    bool shouldBeTeamMember, ChampionList exclude, bool excludeMinions)
+{
+    const Filter<ChampionComponent> champions = GetAllChampions(world);
+    const int count = champions.Count();
+    if (count == 0)
+        return nullptr;
+
+    const int start = random.GetValue(0, count);
+    const int step = random.GetValue() < Fix::_0_5 ? 1 : count - 1;
+    for (int i = 0, position = start; i < count; ++i, position = (position + step) % count)
+    {
+        ChampionComponent* champion = champions.TryGet(position);
+        if (champion && !champion->IsDead() && (champion->Team == team) == shouldBeTeamMember &&
+            !(excludeMinions && champion->IsMinion()) && !Contains(exclude, *champion))
+            return champion;
+    }
+    return nullptr;
+}
+}
+
+TeamComponent* GetTeamWithTileSide(World& world, TileSide tileSide)
+{
+    for (TeamComponent& team : world.GetFilter<TeamComponent>())
+        if (team.TileSide == tileSide)
+            return &team;
+
+    return nullptr;
+}
+
+HeroComponent* GetTeamHero(World& world, const TeamComponent& team)
+{
+    for (HeroComponent& hero : world.GetFilter<HeroComponent>())
+        if (team.IsTeamMember(hero))
+            return &hero;
+
+    return nullptr;
+}
+
+ChampionComponent* GetNearestEnemyChampion(World& world, ModifierActorDataComponent* instigator, ChampionList exclude)
+{
+    if (!Is<ChampionComponent>(instigator))
+        throw Base::NotSupportedException("Instigator should be a champion component");
+
+    ChampionComponent* best = nullptr;
+    Fix bestDistance = Fix::MaxValue;
+    for (ChampionComponent& champion : GetAllChampions(world))
+    {
+        if (champion.IsDead() || !instigator->AreEnemies(champion) || Contains(exclude, champion))
+            continue;
+
+        const Fix distance = TileDistanceProvider::EuclideanSquared(*instigator->Tile, *champion.Tile);
+        if (distance >= bestDistance)
+            continue;
+
+        best = &champion;
+        bestDistance = distance;
+    }
+    return best;
+}
+
+ChampionComponent* GetRandomEnemyChampion(
+    World& world, IRandomProvider& random, const TeamComponent* team, ChampionList exclude, bool excludeMinions)
+{
+    return GetRandomChampion(world, random, team, false, exclude, excludeMinions);
+}
+
+ChampionComponent* GetRandomAllyChampion(
+    World& world, IRandomProvider& random, const TeamComponent* team, ChampionList exclude, bool excludeMinions)
+{
+    return GetRandomChampion(world, random, team, true, exclude, excludeMinions);
+}
+
+void DestroyEntity(World& world, const Entity& entity)
+{
+    if (!entity.IsValidAndAlive())
+        return;
+
+    entity.Destroy();
+    for (LogicalModifierComponent& logicalModifier : world.GetFilter<LogicalModifierComponent>())
+        if (logicalModifier.HasLostInstigator())
+            logicalModifier.Entity.Destroy();
+}
+}

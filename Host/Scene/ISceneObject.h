@@ -40,6 +40,8 @@ public:
 
     // Ends it and all below it at once; their memory goes later, so an object may destroy itself.
     void Destroy();
+    bool HasBegun() const { return isCreated; }
+    bool HasEnded() const { return hasEnded; }
 
     // It, else the first below that is a T: a class or an interface. Inactive ones count.
     template<class T>
@@ -63,7 +65,6 @@ protected:
 
     // The object and all below it are complete: their hooks begin. Does nothing the second time.
     void Begin();
-    bool HasBegun() const { return isCreated; }
 
     void UpdateEnabled(); // Call it when the place in the hierarchy has changed.
     void End();           // For what is torn down from outside, without Destroy.

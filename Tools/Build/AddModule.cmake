@@ -116,6 +116,8 @@ function(CheckIncludes name folder isQt files uses)
   list(REMOVE_ITEM files "")
   string(REPLACE ";" "\n" lines "${files}")
   file(CONFIGURE OUTPUT ${stamp}.files CONTENT "${lines}\n" @ONLY)
+  # Without this, CMake does not look for Q_OBJECT in new files until an old one changes.
+  set_property(TARGET ${name} APPEND PROPERTY AUTOGEN_TARGET_DEPENDS ${stamp}.files)
   add_custom_command(OUTPUT ${stamp} DEPENDS ${files} ${CMAKE_SOURCE_DIR}/Tools/Build/check-includes.sh
     COMMAND ${CMAKE_SOURCE_DIR}/Tools/Build/check-includes.sh ${name} "$<IF:$<BOOL:${isQt}>,qt,plain>" "${allowed}" ${stamp}.files
     COMMAND ${CMAKE_COMMAND} -E touch ${stamp}
@@ -131,7 +133,8 @@ function(AddModuleTests name tests)
   get_target_property(isQt ${name} IS_QT)
   add_library(${name}.TestObjects OBJECT EXCLUDE_FROM_ALL ${tests})
   target_link_libraries(${name}.TestObjects PUBLIC ${name} GTest::gtest)
-  set_target_properties(${name}.TestObjects PROPERTIES AUTOMOC ${isQt})
+  set_target_properties(${name}.TestObjects PROPERTIES AUTOMOC ${isQt}
+    AUTOGEN_TARGET_DEPENDS ${CMAKE_BINARY_DIR}/includes/${name}.checked.files)
   UsePrecompiledHeader(${name}.TestObjects ${isQt})
   set_property(GLOBAL APPEND PROPERTY TESTED_MODULES ${name})
 endfunction()

@@ -1,0 +1,213 @@
+#include "Host.Qt/Images/ImageComponent.h"
+
+#include "Host.Qt/Bundles/Bundles.h"
+#include "Host.Qt/Scene/Stage.h"
+
+#include <QtQuick/QQuickWindow>
+#include <QtQuick/QSGImageNode>
+#include <QtQuick/QSGNinePatchNode>
+
+namespace Host
+{
+
+namespace
+{
+
+using Texture = std::shared_ptr<QSGTexture>;
+
+// Items with the same picture share its texture. Only the drawing thread comes here.
+Texture TextureOf(QQuickWindow& window, const QImage& image)
+{
+    static std::map<std::pair<QQuickWindow*, qint64>, std::weak_ptr<QSGTexture>> known;
+    std::weak_ptr<QSGTexture>& place = known[{&window, image.cacheKey()}];
+    if (Texture texture = place.lock())
+        return texture;
+
+    std::erase_if(known, [&](const auto& entry) { return entry.second.expired() && &entry.second != &place; });
+    const Texture texture(window.createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
+    place = texture;
+    return texture;
+}
+
+// One of Qt's two picture nodes, with the texture it draws.
+template<class Node>
+struct PictureNode : QSGNode
+{
+    explicit PictureNode(Node* node) : node(node) { appendChildNode(node); }
+
+    Node* const node;
+    Texture texture;
+    qint64 imageKey = 0;
+};
+
+template<class Node>
+PictureNode<Node>& Reuse(QSGNode* old, Node* (QQuickWindow::*make)() const, const QQuickWindow& window)
+{
+    if (auto* reused = dynamic_cast<PictureNode<Node>*>(old))
+        return *reused;
+
+    delete old;
+    return *new PictureNode<Node>((window.*make)());
+}
+
+QRectF PartOf(const QRectF& whole, const QRectF& share)
+{
+    return {whole.x() + share.x() * whole.width(), whole.y() + share.y() * whole.height(),
+        share.width() * whole.width(), share.height() * whole.height()};
+}
+
+}
+
+ImageComponent::ImageComponent(QQuickItem* parent) : SceneObject(parent)
+{
+    setFlag(ItemHasContents);
+    connect(this, &ImageComponent::lookChanged, this, &QQuickItem::polish);
+}
+
+void ImageComponent::SetSource(const QString& changed)
+{
+    if (source == changed)
+        return;
+
+    source = changed;
+    path.clear();
+    Base::Guard(
+        [this]
+        {
+            if (source.isEmpty())
+                return;
+            path = Bundle::Find(source);
+            const QSizeF size = PictureSize(path);
+            setImplicitSize(size.width(), size.height());
+        });
+    emit lookChanged();
+}
+
+QVariantMap ImageComponent::Colors() const
+{
+    QVariantMap named;
+    for (auto color = colors.begin(); color != colors.end(); ++color)
+        named[color.key()] = color.value();
+    return named;
+}
+
+void ImageComponent::SetColors(const QVariantMap& named)
+{
+    ArtColors changed;
+    for (auto color = named.begin(); color != named.end(); ++color)
+        changed[color.key()] = color->value<QColor>();
+    SetColors(std::move(changed));
+}
+
+void ImageComponent::SetColors(ArtColors changed)
+{
+    colors = std::move(changed);
+    emit lookChanged();
+}
+
+void ImageComponent::SetTint(QColor changed)
+{
+    tint = changed;
+    emit lookChanged();
+}
+
+void ImageComponent::SetFillAmount(double amount)
+{
+    fillAmount = std::clamp(amount, 0.0, 1.0);
+    emit lookChanged();
+}
+
+void ImageComponent::itemChange(ItemChange change, const ItemChangeData& data)
+{
+    SceneObject::itemChange(change, data);
+    if (change == ItemVisibleHasChanged && data.boolValue)
+        polish();
+    if (change == ItemSceneChange && data.window)
+        resized = Stage::Current().OnResized.Subscribe([this] { polish(); });
+}
+
+void ImageComponent::geometryChange(const QRectF& now, const QRectF& before)
+{
+    SceneObject::geometryChange(now, before);
+    if (now.size() != before.size())
+        polish();
+}
+
+QRectF ImageComponent::Area() const
+{
+    QSizeF shape = size();
+    if (keepsShape)
+        shape = QSizeF(implicitWidth(), implicitHeight()).scaled(shape, Qt::KeepAspectRatio);
+    return {{(width() - shape.width()) / 2, (height() - shape.height()) / 2}, shape};
+}
+
+QRectF ImageComponent::FilledPart() const
+{
+    switch (fillFrom)
+    {
+    case Left:
+        return {0, 0, fillAmount, 1};
+    case Right:
+        return {1 - fillAmount, 0, fillAmount, 1};
+    case Top:
+        return {0, 0, 1, fillAmount};
+    case Bottom:
+        return {0, 1 - fillAmount, 1, fillAmount};
+    }
+    return {0, 0, 1, 1};
+}
+
+// Prepares the picture in the pixels it will cover. Hidden ones wait until they are seen.
+void ImageComponent::updatePolish()
+{
+    if (!isVisible())
+        return;
+
+    image = {};
+    imageScale = Stage::Current().PixelsPerUnit();
+    const QSizeF units = border > 0 ? QSizeF(implicitWidth(), implicitHeight()) : Area().size();
+    const QSize pixels = (units * imageScale).toSize();
+    if (!path.isEmpty() && !pixels.isEmpty())
+        Base::Guard([&] { image = LoadPicture({path, pixels, colors, tint, isMirrored}); });
+    update();
+}
+
+QSGNode* ImageComponent::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
+{
+    const QRectF filled = FilledPart();
+    const QRectF place = PartOf(Area(), filled);
+    if (image.isNull() || place.isEmpty())
+    {
+        delete old;
+        return nullptr;
+    }
+    return border > 0 ? PaintFramed(old, place) : PaintPlain(old, place, filled);
+}
+
+QSGNode* ImageComponent::PaintPlain(QSGNode* old, const QRectF& place, const QRectF& filled)
+{
+    auto& picture = Reuse(old, &QQuickWindow::createImageNode, *window());
+    picture.texture = TextureOf(*window(), image);
+    picture.node->setTexture(picture.texture.get());
+    picture.node->setFiltering(QSGTexture::Linear);
+    picture.node->setRect(place);
+    picture.node->setSourceRect(PartOf(image.rect(), filled));
+    return &picture;
+}
+
+QSGNode* ImageComponent::PaintFramed(QSGNode* old, const QRectF& place)
+{
+    const qreal across = std::min(border, place.width() / 2);
+    const qreal down = std::min(border, place.height() / 2);
+
+    auto& picture = Reuse(old, &QQuickWindow::createNinePatchNode, *window());
+    if (std::exchange(picture.imageKey, image.cacheKey()) != image.cacheKey()) // Unlike the other, this node owns it.
+        picture.node->setTexture(window()->createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
+    picture.node->setBounds(place);
+    picture.node->setDevicePixelRatio(imageScale);
+    picture.node->setPadding(across, down, across, down);
+    picture.node->update();
+    return &picture;
+}
+
+}

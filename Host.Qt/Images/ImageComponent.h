@@ -1,0 +1,80 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Host.Qt/Images/Pictures.h"
+#include "Host.Qt/Scene/SceneObject.h"
+
+namespace Host
+{
+
+// Shows a picture from any open bundle. A drawing is rendered in exactly the pixels it covers.
+class ImageComponent : public SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString source READ Source WRITE SetSource)     // "sprites/Gem.svg"; empty shows nothing
+    Q_PROPERTY(QVariantMap colors READ Colors WRITE SetColors) // of a drawing that names them: ({main: "red"})
+    Q_PROPERTY(QColor tint READ Tint WRITE SetTint)
+    Q_PROPERTY(qreal fillAmount READ FillAmount WRITE SetFillAmount)
+    Q_PROPERTY(Side fillFrom MEMBER fillFrom NOTIFY lookChanged)
+    Q_PROPERTY(qreal border MEMBER border NOTIFY lookChanged)        // This much at the edges is not stretched.
+    Q_PROPERTY(bool keepsShape MEMBER keepsShape NOTIFY lookChanged) // Else the picture fills the item.
+    Q_PROPERTY(bool isMirrored MEMBER isMirrored NOTIFY lookChanged)
+
+public:
+    enum Side
+    {
+        Left,
+        Right,
+        Top,
+        Bottom
+    };
+    Q_ENUM(Side)
+
+    explicit ImageComponent(QQuickItem* parent = nullptr);
+
+    const QString& Source() const { return source; }
+    void SetSource(const QString& changed);
+
+    void SetColors(ArtColors changed);
+
+    QColor Tint() const { return tint; }
+    void SetTint(QColor changed);
+
+    double FillAmount() const { return fillAmount; }
+    void SetFillAmount(double amount); // 0 to 1
+
+signals:
+    void lookChanged();
+
+protected:
+    void itemChange(ItemChange change, const ItemChangeData& data) override;
+    void geometryChange(const QRectF& now, const QRectF& before) override;
+    void updatePolish() override;
+    QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
+
+private:
+    QVariantMap Colors() const;
+    void SetColors(const QVariantMap& named);
+
+    QRectF Area() const;       // of the whole picture
+    QRectF FilledPart() const; // of the unit square
+    QSGNode* PaintPlain(QSGNode* old, const QRectF& place, const QRectF& filled);
+    QSGNode* PaintFramed(QSGNode* old, const QRectF& place);
+
+    QString source;
+    QString path; // where it was found
+    ArtColors colors;
+    QColor tint = Qt::white;
+    qreal border = 0;
+    qreal fillAmount = 1;
+    Side fillFrom = Left;
+    bool keepsShape = false;
+    bool isMirrored = false;
+
+    QImage image;          // Null while there is nothing to show.
+    double imageScale = 1; // its pixels for each unit
+    Base::Subscription resized;
+};
+
+}

@@ -1,0 +1,67 @@
+#include "Host.Qt/Images/ImageComponent.h"
+#include "Host.Qt/Testing/TestStage.h"
+
+#include <gtest/gtest.h>
+
+using namespace Host;
+using Host::Testing::PackBundle;
+using Host::Testing::TestStage;
+
+namespace
+{
+
+// Left half in the main colour, right half white.
+const char* const Drawing = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40">
+    <rect width="20" height="40" fill="@main"/><rect x="20" width="20" height="40" fill="#fff"/></svg>)";
+
+struct ImageTest : testing::Test
+{
+    // The colours from left to right in the middle of a red picture of 100 x 100, changed by these properties.
+    std::string Look(std::string properties)
+    {
+        for (const std::string usual :
+            {"source: 'art/Half.svg'", "colors: ({main: 'red'})", "width: 100", "height: 100"})
+        {
+            if (properties.find(usual.substr(0, usual.find(' '))) == std::string::npos)
+                properties += "\n" + usual;
+        }
+        auto& view = test.Load<ImageComponent>(("import Host.Qt\n ImageComponent { " + properties + " }").c_str());
+        const QImage picture = test.stage.Picture();
+        view.Destroy();
+
+        std::string seen;
+        for (int x = 5; x < 100; x += 10)
+        {
+            const QColor color = picture.pixelColor(x, 50);
+            seen += color == Qt::red ? 'r' : color == Qt::blue ? 'b' : color == Qt::white ? 'w' : '.';
+        }
+        return seen;
+    }
+
+    QTemporaryDir folder;
+    TestStage test;
+    std::unique_ptr<IBundle> bundle = test.bundles.Open(PackBundle(folder, {{"art/Half.svg", Drawing}}));
+};
+
+}
+
+TEST_F(ImageTest, DrawsPicturesAsAsked)
+{
+    const std::tuple<const char*, const char*> cases[] = {
+        {"", "rrrrrwwwww"},
+        {"isMirrored: true", "wwwwwrrrrr"},
+        {"tint: 'blue'; colors: ({main: 'black'})", ".....bbbbb"},
+        {"width: 80; keepsShape: true", "rrrrwwww.."},
+        {"fillAmount: 0.7", "rrrrrww..."},
+        {"fillAmount: 0.7; fillFrom: ImageComponent.Right", "...rrwwwww"},
+        {"fillAmount: 0.7; isMirrored: true", "wwwwwrr..."},
+        {"fillAmount: 0", ".........."},
+        {"border: 10", "rrrrrwwwww"},
+        {"border: 10; fillAmount: 0.6", "rrrwww...."},
+        {"active: false", ".........."},
+        {"opacity: 0", ".........."},
+        {"source: ''", ".........."},
+    };
+    for (const auto& [properties, expected] : cases)
+        EXPECT_EQ(Look(properties), expected) << properties;
+}

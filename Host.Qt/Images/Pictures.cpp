@@ -1,0 +1,122 @@
+#include "Host.Qt/Images/Pictures.h"
+
+#include "Base/Errors.h"
+
+#include <QtCore/QCache>
+#include <QtCore/QFile>
+#include <QtCore/QRegularExpression>
+#include <QtGui/QImageReader>
+#include <QtGui/QPainter>
+#include <QtSvg/QSvgRenderer>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr qsizetype LargestCache = 64 << 20; // bytes
+
+[[noreturn]] void Fail(const QString& path, const QString& why)
+{
+    throw Base::IoException("The picture " + path.toStdString() + " cannot be shown: " + why.toStdString());
+}
+
+QByteArray Paint(const PictureRequest& request, const QString& drawing)
+{
+    static const QRegularExpression token("@([a-z]+)");
+    QString painted;
+    qsizetype end = 0;
+    for (const QRegularExpressionMatch& found : token.globalMatch(drawing))
+    {
+        const QColor color = request.colors.value(found.captured(1));
+        if (!color.isValid())
+            Fail(request.path, "it needs the colour " + found.captured(1));
+
+        painted += drawing.mid(end, found.capturedStart() - end) + color.name();
+        end = found.capturedEnd();
+    }
+    return (painted + drawing.mid(end)).toUtf8();
+}
+
+QImage RenderDrawing(const PictureRequest& request)
+{
+    QFile file(request.path);
+    if (!file.open(QIODevice::ReadOnly))
+        Fail(request.path, file.errorString());
+
+    QSvgRenderer renderer(Paint(request, QString::fromUtf8(file.readAll())));
+    if (!renderer.isValid())
+        Fail(request.path, "it is no drawing");
+
+    QImage image(request.pixels, QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    QPainter painter(&image);
+    renderer.render(&painter);
+    return image;
+}
+
+QImage ReadImage(const PictureRequest& request)
+{
+    QImageReader reader(request.path);
+    const QImage image = reader.read();
+    if (image.isNull())
+        Fail(request.path, reader.errorString());
+    return image.convertToFormat(QImage::Format_ARGB32_Premultiplied);
+}
+
+void Tint(QImage& image, QColor tint)
+{
+    const int alpha = tint.alpha();
+    const int red = tint.red() * alpha / 255;
+    const int green = tint.green() * alpha / 255;
+    const int blue = tint.blue() * alpha / 255;
+    for (int y = 0; y < image.height(); ++y)
+    {
+        auto* line = reinterpret_cast<QRgb*>(image.scanLine(y));
+        for (QRgb* pixel = line; pixel < line + image.width(); ++pixel)
+            *pixel = qRgba(qRed(*pixel) * red / 255, qGreen(*pixel) * green / 255, qBlue(*pixel) * blue / 255,
+                qAlpha(*pixel) * alpha / 255);
+    }
+}
+
+bool IsDrawing(const QString& path) { return path.endsWith(".svg"); }
+
+}
+
+size_t qHash(const PictureRequest& request, size_t seed)
+{
+    seed = qHashMulti(
+        seed, request.path, request.pixels.width(), request.pixels.height(), request.tint.rgba(), request.isMirrored);
+    for (const QColor& color : request.colors)
+        seed = qHashMulti(seed, color.rgba());
+    return seed;
+}
+
+QImage LoadPicture(const PictureRequest& request)
+{
+    static QCache<PictureRequest, QImage> cache(LargestCache);
+    if (const QImage* known = cache.object(request))
+        return *known;
+
+    QImage image = IsDrawing(request.path) ? RenderDrawing(request) : ReadImage(request);
+    if (request.tint != Qt::white)
+        Tint(image, request.tint);
+    if (request.isMirrored)
+        image = image.mirrored(true, false);
+    cache.insert(request, new QImage(image), image.sizeInBytes());
+    return image;
+}
+
+QSizeF PictureSize(const QString& path)
+{
+    static QHash<QString, QSizeF> known;
+    QSizeF& size = known[path];
+    if (size.isEmpty())
+        size = IsDrawing(path) ? QSvgRenderer(path).viewBoxF().size() : QImageReader(path).size();
+    if (size.isEmpty())
+        Fail(path, "it is no picture");
+    return size;
+}
+
+}

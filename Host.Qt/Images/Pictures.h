@@ -1,0 +1,30 @@
+#pragma once
+
+#include <QtCore/QMap>
+#include <QtGui/QColor>
+#include <QtGui/QImage>
+
+namespace Host
+{
+
+// Drawings name their colours in part: "@main", "@dark". One file then serves in every colour.
+using ArtColors = QMap<QString, QColor>;
+
+struct PictureRequest
+{
+    QString path; // the full one, from Bundle::Find
+    QSize pixels; // Drawings are rendered in this size, others keep their own.
+    ArtColors colors;
+    QColor tint = Qt::white; // Every pixel is multiplied by it.
+    bool isMirrored = false; // left to right
+
+    friend bool operator==(const PictureRequest&, const PictureRequest&) = default;
+};
+size_t qHash(const PictureRequest& request, size_t seed);
+
+// Pictures stay in memory for some time, so that a size and colour is rendered once. Throw IoException when there is no
+// such picture.
+QImage LoadPicture(const PictureRequest& request);
+QSizeF PictureSize(const QString& path); // as drawn, in units of the stage
+
+}

@@ -1,0 +1,162 @@
+#include "Host.Qt/Input/PointerArea.h"
+#include "Host.Qt/Testing/TestStage.h"
+
+#include <gtest/gtest.h>
+
+using namespace Host;
+using Host::Testing::TestStage;
+
+namespace
+{
+
+struct PointerTest : testing::Test
+{
+    PointerArea& Load(const char* text)
+    {
+        auto& area = *test.Load<SceneObject>(text).Find<PointerArea>();
+        subscriptions.push_back(area.OnPressed.Subscribe([this] { events += "press "; }));
+        subscriptions.push_back(area.OnReleased.Subscribe([this] { events += "release "; }));
+        subscriptions.push_back(area.OnClicked.Subscribe([this] { events += "click "; }));
+        subscriptions.push_back(area.OnCanceled.Subscribe([this] { events += "cancel "; }));
+        return area;
+    }
+
+    std::string Take() { return std::exchange(events, {}); }
+
+    TestStage test;
+    std::string events;
+    Base::Subscriptions subscriptions;
+};
+
+const char* const Button = "import Host.Qt\n PointerArea { x: 100; y: 100; width: 200; height: 100 }";
+const char* const ButtonInList = R"(
+    import QtQuick
+    import Host.Qt
+    SceneObject {
+        width: 720; height: 1000
+        Flickable {
+            anchors.fill: parent
+            contentHeight: 3000
+            PointerArea { y: 400; width: 720; height: 200 }
+        }
+    })";
+
+}
+
+TEST_F(PointerTest, ReportsPressReleaseAndClick)
+{
+    PointerArea& button = Load(Button);
+    const QPoint inside = TestStage::CenterOf(button);
+    const QPoint outside = inside + QPoint(0, 300);
+
+    test.Press(inside);
+    EXPECT_TRUE(button.IsPressed());
+    test.Release(inside);
+    EXPECT_EQ(Take(), "press release click ");
+
+    test.Drag(inside, inside + QPoint(20, 0));
+    EXPECT_EQ(Take(), "press release click ") << "fingers slip";
+    test.Drag(inside, outside);
+    EXPECT_EQ(Take(), "press release ") << "the release goes to what was pressed";
+    test.Drag(outside, inside);
+    EXPECT_EQ(Take(), "");
+}
+
+TEST_F(PointerTest, QuickTapsAreNotLost)
+{
+    PointerArea& button = Load(Button);
+    std::string expected;
+    for (int i = 0; i < 6; ++i)
+    {
+        test.Tap(button);
+        expected += "press release click ";
+    }
+    EXPECT_EQ(Take(), expected);
+}
+
+TEST_F(PointerTest, AMouseCountsAsAFinger)
+{
+    const PointerArea& button = Load(Button);
+    subscriptions.push_back(test.input.OnTouchBegan.Subscribe([this] { events += "began "; }));
+    test.DoubleClick(button);
+    EXPECT_EQ(Take(), "press release click press release click ");
+    test.Step();
+    EXPECT_EQ(Take(), "began began ");
+}
+
+TEST_F(PointerTest, AListTakesOverADragButNotATap)
+{
+    PointerArea& button = Load(ButtonInList);
+    const QPoint start = TestStage::CenterOf(button);
+    test.Tap(button);
+    EXPECT_EQ(Take(), "press release click ");
+
+    test.Drag(start, start - QPoint(0, 200));
+    EXPECT_EQ(Take(), "press cancel ");
+    EXPECT_LT(TestStage::CenterOf(button).y(), start.y()) << "the list has scrolled";
+}
+
+TEST_F(PointerTest, TouchLockLetsGoOfWhatIsHeld)
+{
+    PointerArea& button = Load(Button);
+    const QPoint inside = TestStage::CenterOf(button);
+    test.Press(inside);
+    test.input.LockTouch(true);
+    EXPECT_EQ(Take(), "press cancel ");
+    test.Release(inside);
+    test.Tap(button);
+    EXPECT_EQ(Take(), "");
+
+    test.Press(inside);
+    test.input.LockTouch(false);
+    test.Release(inside);
+    EXPECT_EQ(Take(), "") << "a finger that was down before";
+    test.Tap(button);
+    EXPECT_EQ(Take(), "press release click ");
+}
+
+TEST_F(PointerTest, SwitchingOffCancels)
+{
+    PointerArea& button = Load(Button);
+    test.Press(TestStage::CenterOf(button));
+    button.SetActive(false);
+    EXPECT_EQ(Take(), "press cancel ");
+    test.Release(TestStage::CenterOf(button));
+    EXPECT_EQ(Take(), "");
+}
+
+TEST_F(PointerTest, TheFirstFingerIsSeenAnywhereAndInItsFrame)
+{
+    PointerArea& button = Load(Button);
+    subscriptions.push_back(test.input.OnTouchBegan.Subscribe(
+        [this](Vector2 point)
+        {
+            EXPECT_NEAR(point.x, 200, 3);
+            EXPECT_NEAR(point.y, 1130, 3);
+            events += "began ";
+        }));
+    subscriptions.push_back(test.input.OnTouchEnded.Subscribe([this] { events += "ended "; }));
+
+    test.input.LockTouch(true);
+    test.Press(TestStage::CenterOf(button));
+    test.Press({500, 900}, 1);
+    EXPECT_EQ(Take(), "");
+    test.Step();
+    EXPECT_EQ(Take(), "began ");
+    test.Release(TestStage::CenterOf(button));
+    test.Step(2);
+    EXPECT_EQ(Take(), "ended ");
+}
+
+TEST_F(PointerTest, AKeyIsReleasedInOneFrame)
+{
+    for (const Qt::Key key : {Qt::Key_Back, Qt::Key_Escape})
+    {
+        test.ReleaseKey(key);
+        test.Step();
+        EXPECT_TRUE(test.input.WasReleased(Key::Back));
+        EXPECT_FALSE(test.input.WasReleased(Key::Developer));
+        test.Step();
+        EXPECT_FALSE(test.input.WasReleased(Key::Back));
+    }
+}

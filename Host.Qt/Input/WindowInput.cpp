@@ -1,0 +1,141 @@
+#include "Host.Qt/Input/WindowInput.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Host/Input/Input.h"
+
+#include <QtCore/QCoreApplication>
+#include <QtGui/QPointingDevice>
+#include <QtQuick/QQuickItem>
+#include <QtQuick/QQuickWindow>
+
+namespace Host
+{
+
+namespace
+{
+
+bool IsPointing(QEvent::Type type)
+{
+    switch (type)
+    {
+    case QEvent::TouchBegin:
+    case QEvent::TouchUpdate:
+    case QEvent::TouchEnd:
+    case QEvent::TouchCancel:
+    case QEvent::MouseButtonPress:
+    case QEvent::MouseButtonRelease:
+    case QEvent::MouseButtonDblClick:
+    case QEvent::MouseMove:
+    case QEvent::Wheel:
+        return true;
+    default:
+        return false;
+    }
+}
+
+}
+
+WindowInput::WindowInput(const Stage& stage, Input& input)
+    : stage(stage), input(input), lockChanged(input.OnTouchLockChanged.Subscribe(this, &WindowInput::LetGo))
+{
+    stage.Window().installEventFilter(this);
+}
+
+bool WindowInput::eventFilter(QObject*, QEvent* event)
+{
+    if (!isLettingGo)
+        Base::Guard([&] { Watch(*event); });
+    if (!input.IsTouchLocked() || isLettingGo || !IsPointing(event->type()))
+        return false;
+
+    event->accept();
+    return true;
+}
+
+void WindowInput::Watch(const QEvent& event)
+{
+    switch (event.type())
+    {
+    case QEvent::TouchBegin:
+    case QEvent::TouchUpdate:
+    case QEvent::TouchEnd:
+        return WatchTouch(static_cast<const QTouchEvent&>(event));
+    case QEvent::TouchCancel:
+        return firstFinger.reset();
+    case QEvent::MouseButtonPress:
+    case QEvent::MouseButtonRelease:
+    case QEvent::MouseMove:
+        return WatchMouse(static_cast<const QMouseEvent&>(event));
+    case QEvent::KeyRelease:
+        return WatchKey(static_cast<const QKeyEvent&>(event));
+    default:
+        return;
+    }
+}
+
+void WindowInput::WatchTouch(const QTouchEvent& event)
+{
+    device = event.pointingDevice();
+    for (const QEventPoint& finger : event.points())
+    {
+        const Vector2 point = stage.Screen().FromWindow(finger.scenePosition());
+        if (!firstFinger && finger.state() == QEventPoint::Pressed)
+        {
+            firstFinger = finger.id();
+            input.AddTouchBegan(point);
+        }
+        else if (firstFinger == finger.id() && finger.state() == QEventPoint::Released)
+        {
+            firstFinger.reset();
+            input.AddTouchEnded(point);
+        }
+        else if (firstFinger == finger.id())
+        {
+            input.AddTouchMoved(point);
+        }
+    }
+}
+
+void WindowInput::WatchMouse(const QMouseEvent& event)
+{
+    if (event.source() != Qt::MouseEventNotSynthesized)
+        return; // A touch that no item wanted comes a second time, as a mouse.
+
+    const Vector2 point = stage.Screen().FromWindow(event.scenePosition());
+    if (event.type() == QEvent::MouseMove)
+        input.AddTouchMoved(point);
+    else if (event.button() == Qt::LeftButton && event.type() == QEvent::MouseButtonPress)
+        input.AddTouchBegan(point);
+    else if (event.button() == Qt::LeftButton)
+        input.AddTouchEnded(point);
+}
+
+void WindowInput::WatchKey(const QKeyEvent& event)
+{
+    if (event.isAutoRepeat())
+        return;
+
+    if (event.key() == Qt::Key_Back || event.key() == Qt::Key_Escape)
+        input.AddRelease(Key::Back);
+    else if (event.key() == Qt::Key_F4)
+        input.AddRelease(Key::Developer);
+}
+
+// An item whose release is kept away would stay pressed for ever.
+void WindowInput::LetGo()
+{
+    if (!input.IsTouchLocked())
+        return;
+
+    isLettingGo = true;
+    if (device)
+    {
+        QTouchEvent cancel(QEvent::TouchCancel, device.get());
+        QCoreApplication::sendEvent(&stage.Window(), &cancel);
+    }
+    if (QQuickItem* holder = stage.Window().mouseGrabberItem())
+        holder->ungrabMouse();
+    isLettingGo = false;
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Host.Qt/Scene/SceneObject.h"
+#include "Host/Scene/ICanvas.h"
+
+namespace Host
+{
+
+// A screen or overlay, drawn in the order of its number. One inside another is drawn with it, in the order of the
+// difference.
+class CanvasComponent : public SceneObject, public ICanvas
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int sortingOrder READ SortingOrder WRITE SetSortingOrder)
+
+public:
+    using SceneObject::SceneObject;
+
+    int SortingOrder() const override { return sortingOrder; }
+    void SetSortingOrder(int order) override;
+
+    bool IsShown() const override { return isShown; }
+    void Show(bool shown) override;
+
+protected:
+    void ShowActive() override;
+    void itemChange(ItemChange change, const ItemChangeData& data) override;
+
+private:
+    void Sort();
+
+    int sortingOrder = 0;
+    bool isShown = true;
+};
+
+}

@@ -1,0 +1,216 @@
+#include "Host.Qt/Scene/SceneObject.h"
+
+#include "Host.Qt/Scene/Stage.h"
+
+#include <QtGui/QTransform>
+
+#include <cmath>
+
+namespace Host
+{
+
+namespace
+{
+
+// Scene objects may have plain items between them.
+void AddSceneObjects(const QQuickItem& parent, std::vector<ISceneObject*>& found)
+{
+    for (QQuickItem* child : parent.childItems())
+    {
+        auto* object = dynamic_cast<ISceneObject*>(child);
+        if (!object)
+            AddSceneObjects(*child, found);
+        else if (!object->HasEnded())
+            found.push_back(object);
+    }
+}
+
+// The point that lies `share` of the way from `lower` to `upper`.
+Vector2 Between(Vector2 lower, Vector2 upper, Vector2 share)
+{
+    return {std::lerp(lower.x, upper.x, share.x), std::lerp(lower.y, upper.y, share.y)};
+}
+
+}
+
+SceneObject::SceneObject(QQuickItem* parent) : QQuickItem(parent) {}
+
+SceneObject::~SceneObject()
+{
+    End(); // Deleted from outside: those below still get their hooks.
+}
+
+std::string SceneObject::Name() const
+{
+    return objectName().isEmpty() ? metaObject()->className() : objectName().toStdString();
+}
+
+ISceneObject* SceneObject::Parent() const
+{
+    for (QQuickItem* above = parentItem(); above; above = above->parentItem())
+    {
+        if (auto* object = dynamic_cast<ISceneObject*>(above))
+            return object;
+    }
+    return nullptr;
+}
+
+std::vector<ISceneObject*> SceneObject::Children() const
+{
+    std::vector<ISceneObject*> children;
+    AddSceneObjects(*this, children);
+    return children;
+}
+
+void SceneObject::SetParent(ISceneObject* parent, Placement placement)
+{
+    MoveTo(parent ? Base::Need(dynamic_cast<QQuickItem*>(parent)) : Stage::Current().Root(), placement);
+}
+
+void SceneObject::MoveTo(QQuickItem& parent, Placement placement)
+{
+    const QPointF origin = transformOriginPoint();
+    const QTransform toNew = parentItem() ? parentItem()->itemTransform(&parent, nullptr) : QTransform();
+
+    setParent(&parent); // Else it would still be deleted with the old one.
+    setParentItem(&parent);
+    if (placement == Placement::KeepLocal)
+        return;
+
+    setPosition(toNew.map(position() + origin) - origin);
+    setScale(scale() * std::sqrt(std::abs(toNew.determinant())));
+    setRotation(rotation() + qRadiansToDegrees(std::atan2(toNew.m12(), toNew.m11())));
+    if (anchors)
+        anchors->position = AnchoredPosition();
+}
+
+SceneObject::Anchors SceneObject::CurrentAnchors() const
+{
+    Anchors current = anchors.value_or(Anchors());
+    if (!parentItem())
+        return current;
+
+    const Vector2 anchor = Between(current.lower, current.upper, current.pivot);
+    const qreal height = parentItem()->height();
+    current.position.x = x() + current.pivot.x * width() - anchor.x * parentItem()->width();
+    current.position.y = height - y() - (1 - current.pivot.y) * this->height() - anchor.y * height;
+    return current;
+}
+
+Vector2 SceneObject::AnchoredPosition() const { return CurrentAnchors().position; }
+
+void SceneObject::SetAnchoredPosition(Vector2 position)
+{
+    Anchors changed = CurrentAnchors();
+    changed.position = position;
+    SetAnchors(changed);
+}
+
+void SceneObject::SetPivot(Vector2 pivot)
+{
+    Anchors changed = CurrentAnchors();
+    changed.pivot = pivot;
+    SetAnchors(changed);
+}
+
+void SceneObject::SetAnchors(Vector2 lower, Vector2 upper)
+{
+    Anchors changed = CurrentAnchors();
+    changed.lower = lower;
+    changed.upper = upper;
+    SetAnchors(changed);
+}
+
+void SceneObject::SetAnchors(const Anchors& changed)
+{
+    const bool isFirst = !anchors;
+    anchors = changed;
+    if (isFirst)
+        FollowParent();
+    Arrange();
+}
+
+void SceneObject::Arrange()
+{
+    const QQuickItem* parent = parentItem();
+    if (!anchors || !parent)
+        return;
+
+    const auto& [lower, upper, pivot, position] = *anchors;
+    if (lower.x != upper.x)
+        setWidth((upper.x - lower.x) * parent->width());
+    if (lower.y != upper.y)
+        setHeight((upper.y - lower.y) * parent->height());
+
+    const Vector2 anchor = Between(lower, upper, pivot);
+    setTransformOriginPoint({pivot.x * width(), (1 - pivot.y) * height()});
+    setPosition({anchor.x * parent->width() + position.x - pivot.x * width(),
+        (1 - anchor.y) * parent->height() - position.y - (1 - pivot.y) * height()});
+}
+
+void SceneObject::FollowParent()
+{
+    disconnect(parentWidth);
+    disconnect(parentHeight);
+    if (!anchors || !parentItem())
+        return;
+
+    parentWidth = connect(parentItem(), &QQuickItem::widthChanged, this, &SceneObject::Arrange);
+    parentHeight = connect(parentItem(), &QQuickItem::heightChanged, this, &SceneObject::Arrange);
+}
+
+void SceneObject::ShowActive()
+{
+    setVisible(IsActive());
+    emit activeChanged();
+}
+
+void SceneObject::Release()
+{
+    setVisible(false);
+    deleteLater();
+}
+
+bool SceneObject::event(QEvent* event)
+{
+    if (event->type() == QEvent::DeferredDelete)
+        End(); // A Loader or Repeater drops it; its class is still complete here.
+    return QQuickItem::event(event);
+}
+
+void SceneObject::componentComplete()
+{
+    QQuickItem::componentComplete();
+    JoinParent();
+}
+
+void SceneObject::itemChange(ItemChange change, const ItemChangeData& data)
+{
+    QQuickItem::itemChange(change, data);
+    if (change != ItemParentHasChanged || !data.item)
+        return;
+
+    FollowParent();
+    Arrange();
+    JoinParent();
+}
+
+void SceneObject::geometryChange(const QRectF& now, const QRectF& before)
+{
+    QQuickItem::geometryChange(now, before);
+    if (now.size() != before.size())
+        Arrange();
+}
+
+// A template begins as a whole, when it is complete and joins the scene. What comes later begins when it joins it.
+void SceneObject::JoinParent()
+{
+    if (HasBegun())
+        return UpdateEnabled();
+
+    const ISceneObject* parent = Parent();
+    if (isComponentComplete() && (parent ? parent->HasBegun() : window() != nullptr))
+        Begin();
+}
+
+}

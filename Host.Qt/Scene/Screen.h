@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Host/Scene/IScreen.h"
+
+#include <QtCore/QPointF>
+
+class QQuickItem;
+
+namespace Host
+{
+
+class Stage;
+
+// The only place that turns Qt's points, which count from the top, into screen points and back.
+class Screen final : public IScreen
+{
+public:
+    explicit Screen(const Stage& stage) : stage(stage) {}
+
+    Vector2 Size() const override;
+    Rectangle RectangleOf(const ISceneObject& object) const override;
+
+    Vector2 PointOf(const QQuickItem& item, QPointF pointInItem) const;
+    Vector2 CenterOf(const QQuickItem& item) const;
+    QPointF PointIn(const QQuickItem& item, Vector2 screenPoint) const;
+
+    Vector2 FromWindow(QPointF point) const;
+    QPointF ToWindow(Vector2 screenPoint) const;
+
+private:
+    const Stage& stage;
+};
+
+}

@@ -1,0 +1,120 @@
+#include "Host.Qt/Scene/Stage.h"
+
+#include "Base/Errors.h"
+#include "Host.Qt/Input/WindowInput.h"
+#include "Host/Scene/ISceneObject.h"
+
+#include <QtGui/QGuiApplication>
+#include <QtGui/QImage>
+#include <QtGui/QScreen>
+#include <QtQuick/QQuickItem>
+#include <QtQuick/QQuickWindow>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr QColor SideBars(0x16, 0x0c, 0x2a);
+
+Stage* current = nullptr;
+
+// Qt's "offscreen" platform has its own, simple renderer; it cannot draw with OpenGL unless told where.
+void ChooseRenderer()
+{
+    if (QGuiApplication::platformName() != "offscreen" && qEnvironmentVariableIsEmpty("QT_QUICK_BACKEND"))
+        QQuickWindow::setGraphicsApi(QSGRendererInterface::OpenGL);
+}
+
+std::unique_ptr<QQuickWindow> MakeWindow()
+{
+    ChooseRenderer();
+    auto window = std::make_unique<QQuickWindow>();
+    window->setColor(SideBars);
+    QObject::connect(window.get(), &QQuickWindow::sceneGraphError,
+        [](QQuickWindow::SceneGraphError, const QString& why)
+        {
+            Base::Report(std::make_exception_ptr(Base::NotSupportedException(
+                "The window cannot be drawn. QT_QUICK_BACKEND=software draws it without a graphics card. " +
+                why.toStdString())));
+            QCoreApplication::exit(1);
+        });
+    return window;
+}
+
+}
+
+Stage::Stage(Input& input)
+    : window(MakeWindow()),
+      root(new QQuickItem(window->contentItem())),
+      screen(*this),
+      input(std::make_unique<WindowInput>(*this, input))
+{
+    if (current)
+        throw Base::InvalidOperationException("There is a stage already.");
+
+    current = this;
+    root->setTransformOrigin(QQuickItem::TopLeft);
+    connect(window.get(), &QQuickWindow::widthChanged, this, &Stage::Arrange);
+    connect(window.get(), &QQuickWindow::heightChanged, this, &Stage::Arrange);
+    connect(window.get(), &QQuickWindow::screenChanged, this, &Stage::Arrange);
+    window->resize(Width / 2, LeastHeight / 2);
+    Arrange();
+}
+
+Stage::~Stage()
+{
+    for (QQuickItem* item : root->childItems())
+    {
+        if (auto* object = dynamic_cast<ISceneObject*>(item))
+            object->Destroy();
+    }
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    current = nullptr;
+}
+
+Stage& Stage::Current()
+{
+    if (!current)
+        throw Base::InvalidOperationException("There is no stage yet.");
+    return *current;
+}
+
+double Stage::PixelsPerUnit() const { return root->scale() * window->effectiveDevicePixelRatio(); }
+
+void Stage::Show()
+{
+#if defined(Q_OS_ANDROID) || defined(Q_OS_IOS)
+    window->showFullScreen();
+#else
+    const double height = window->screen()->availableSize().height() * 0.9;
+    window->resize(qRound(height * Width / LeastHeight), qRound(height));
+    window->show();
+#endif
+}
+
+QImage Stage::Picture() const { return window->grabWindow(); }
+
+void Stage::SavePicture(const QString& file) const
+{
+    if (!Picture().save(file))
+        throw Base::IoException("Cannot write the picture " + file.toStdString() + ".");
+}
+
+void Stage::Arrange()
+{
+    const double width = window->width();
+    const double height = window->height();
+    const double scale = std::min(width / Width, height / LeastHeight);
+    if (scale <= 0)
+        return;
+
+    root->setScale(scale);
+    root->setSize({Width, height / scale});
+    root->setPosition({(width - Width * scale) / 2, 0});
+    root->setClip(root->x() > 0); // Screens slide in from the sides.
+    OnResized.Raise();
+}
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Host.Qt/Bundles/Bundles.h"
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Host.Qt/Scene/Stage.h"
+#include "Host/FrameLoop.h"
+#include "Host/Input/Input.h"
+
+class QPointingDevice;
+
+namespace Host::Testing
+{
+
+// A real stage of 720 x 1280 points, drawn without a display and touched with real fingers.
+class TestStage
+{
+public:
+    TestStage();
+
+    FrameLoop frames;
+    Input input{frames};
+    Bundles bundles;
+    Stage stage{input};
+
+    // Makes a template from its text: Load<ShopView>("import Host.Qt\n ShopView {}").
+    template<class T>
+    T& Load(const char* text)
+    {
+        return static_cast<T&>(Load(text, T::staticMetaObject));
+    }
+
+    void Step(int count = 1); // Delivers what is waiting, then runs frames of a 60th of a second.
+
+    // Points of the window. Fingers are numbered from 0.
+    void Press(QPoint point, int finger = 0);
+    void Move(QPoint point, int finger = 0);
+    void Release(QPoint point, int finger = 0);
+    void Drag(QPoint from, QPoint to);
+    void Tap(const QQuickItem& item);
+    void DoubleClick(const QQuickItem& item); // with the mouse
+    void ReleaseKey(Qt::Key key);
+
+    static QPoint CenterOf(const QQuickItem& item);
+
+private:
+    SceneObject& Load(const char* text, const QMetaObject& type);
+};
+
+// Packs files, by path, into a bundle in a temporary file and answers its name.
+std::string PackBundle(const QTemporaryDir& folder, const std::map<std::string, std::string>& files);
+
+}

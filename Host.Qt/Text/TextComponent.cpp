@@ -1,0 +1,157 @@
+#include "Host.Qt/Text/TextComponent.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Host.Qt/Text/Markup.h"
+#include "Host/Text/TextSettings.h"
+
+#include <QtQml/QQmlComponent>
+#include <QtQml/QQmlEngine>
+
+#include <cmath>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr int UsualSize = 32;    // in units of the stage
+constexpr int OutlineCopies = 8; // Around the text; Qt itself draws only the thinnest line.
+
+QQuickItem* MakeWriter(TextComponent& parent)
+{
+    QQmlEngine& engine = Base::Need(qmlEngine(&parent));
+    static QPointer<QQmlComponent> component; // It goes with its engine.
+    if (!component || component->engine() != &engine)
+    {
+        component = new QQmlComponent(&engine, &engine);
+        component->setData("import QtQuick\nText {}", QUrl("text.qml"));
+    }
+    auto* writer = qobject_cast<QQuickItem*>(component->create());
+    writer->setParent(&parent);
+    writer->setParentItem(&parent);
+    return writer;
+}
+
+}
+
+TextComponent::TextComponent(QQuickItem* parent) : SceneObject(parent)
+{
+    font.setPixelSize(UsualSize);
+    connect(this, &TextComponent::lookChanged, this, &TextComponent::Write);
+}
+
+void TextComponent::SetQtText(const QString& changed)
+{
+    if (text == changed)
+        return;
+
+    text = changed;
+    Write();
+    OnTextChanged.Raise();
+}
+
+void TextComponent::SetColor(QColor changed)
+{
+    color = changed;
+    emit lookChanged();
+}
+
+void TextComponent::SetAlignment(Qt::Alignment changed)
+{
+    alignment = changed;
+    emit lookChanged();
+}
+
+double TextComponent::HeightAt(double width)
+{
+    if (!writer)
+        return 0;
+
+    const QSignalBlocker blocker(writer); // Else it gets its own width back at once.
+    writer->setWidth(width);
+    const double height = writer->implicitHeight();
+    writer->setWidth(this->width());
+    return height;
+}
+
+void TextComponent::componentComplete()
+{
+    writer = MakeWriter(*this);
+    connect(writer, &QQuickItem::implicitWidthChanged, this, &TextComponent::FitWriters);
+    connect(writer, &QQuickItem::implicitHeightChanged, this, &TextComponent::FitWriters);
+    connect(writer, SIGNAL(linkActivated(QString)), this, SLOT(ClickLink(QString)));
+    Write();
+    SceneObject::componentComplete();
+}
+
+void TextComponent::geometryChange(const QRectF& now, const QRectF& before)
+{
+    SceneObject::geometryChange(now, before);
+    if (now.size() != before.size())
+        FitWriters();
+}
+
+void TextComponent::FitWriters()
+{
+    if (!writer)
+        return;
+
+    setImplicitSize(writer->implicitWidth(), writer->implicitHeight());
+    writer->setSize(size());
+    for (QQuickItem* copy : outline)
+        copy->setSize(size());
+}
+
+void TextComponent::ClickLink(const QString& link)
+{
+    Base::Guard([&] { OnLinkClicked.Raise(QUrl::fromPercentEncoding(link.toUtf8()).toStdString()); });
+}
+
+void TextComponent::Write()
+{
+    if (!writer)
+        return;
+
+    std::vector<TextRun> runs = ParseRichText(text.toStdString(), font.pixelSize(), *TextSettings::Default());
+    WriteTo(*writer, runs, color);
+
+    const size_t copies = outlineColor.isValid() && outlineWidth > 1 ? OutlineCopies : 0;
+    for (; outline.size() > copies; outline.pop_back())
+        delete outline.back();
+    for (TextRun& run : runs)
+        run.color.clear();
+    for (size_t i = 0; i < copies; ++i)
+    {
+        if (i == outline.size())
+            outline.push_back(MakeWriter(*this));
+        const double angle = 2 * M_PI * i / copies;
+        outline[i]->setPosition(QPointF(std::cos(angle), std::sin(angle)) * (outlineWidth - 1));
+        outline[i]->setZ(-1);
+        WriteTo(*outline[i], runs, outlineColor);
+    }
+    FitWriters();
+}
+
+void TextComponent::WriteTo(QQuickItem& item, const std::vector<TextRun>& runs, const QColor& itsColor) const
+{
+    enum
+    {
+        Outline = 1,
+        WordWrap = 1,
+        HorizontalFit = 1
+    }; // as Qt's text item numbers them
+    const Markup markup = MakeMarkup(runs, font.pixelSize(), itsColor.name(), Stage::Current().PixelsPerUnit());
+    item.setProperty("font", font); // Before the text, whose sprites take their room by it.
+    item.setProperty("textFormat", markup.format);
+    item.setProperty("text", markup.text);
+    item.setProperty("color", itsColor);
+    item.setProperty("style", outlineColor.isValid() ? Outline : 0);
+    item.setProperty("styleColor", outlineColor);
+    item.setProperty("horizontalAlignment", static_cast<int>(alignment & Qt::AlignHorizontal_Mask));
+    item.setProperty("verticalAlignment", static_cast<int>(alignment & Qt::AlignVertical_Mask));
+    item.setProperty("wrapMode", wraps ? WordWrap : 0);
+    item.setProperty("fontSizeMode", shrinks ? HorizontalFit : 0);
+}
+
+}

@@ -1,0 +1,68 @@
+#include "Host.Qt/Testing/TestStage.h"
+#include "Host.Qt/Text/TextComponent.h"
+
+#include <gtest/gtest.h>
+
+using namespace Host;
+using Host::Testing::PackBundle;
+using Host::Testing::TestStage;
+
+TEST(TextComponent, KnowsItsHeightAtAWidth)
+{
+    TestStage test;
+    auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { text: 'one two three four'; wraps: true }");
+    const double line = text.height();
+    EXPECT_GT(line, 32);
+
+    EXPECT_NEAR(text.HeightAt(text.width()), line, 1);
+    EXPECT_NEAR(text.HeightAt(text.width() * 0.6), 2 * line, 4);
+    EXPECT_EQ(text.height(), line) << "asking changes nothing";
+
+    text.setWidth(text.width() * 0.6);
+    EXPECT_NEAR(text.height(), 2 * line, 4);
+    text.SetText("one");
+    EXPECT_EQ(text.height(), line);
+}
+
+TEST(TextComponent, ReportsChangesAndTapsOnLinks)
+{
+    TestStage test;
+    auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { text: 'old' }");
+    std::string events;
+    const auto changed = text.OnTextChanged.Subscribe([&] { events += "changed "; });
+    const auto clicked = text.OnLinkClicked.Subscribe([&](const std::string& link) { events += link + " "; });
+
+    text.SetText("<link=\"terms & more\">terms</link>");
+    text.SetText("<link=\"terms & more\">terms</link>");
+    test.Tap(text);
+    EXPECT_EQ(events, "changed terms & more ");
+}
+
+TEST(TextComponent, DrawsColoursSpritesAndOutlines)
+{
+    constexpr const char* Square =
+        "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 9 9'><path fill='#0ff' d='M0 0H9V9H0Z'/></svg>";
+    const QTemporaryDir folder;
+    TestStage test;
+    const auto bundle = test.bundles.Open(PackBundle(folder, {{"sprites/text/gem.svg", Square}}));
+
+    const std::tuple<const char*, const char*, QColor> cases[] = {
+        {"the colour of the whole text", "color: 'red'; text: 'A'", Qt::red},
+        {"a colour of its own", "color: 'red'; text: 'A <color=#00FF00FF>B</color>'", Qt::green},
+        {"beside another size", "color: 'red'; text: '<size=20>A</size> <color=blue>B</color>'", Qt::blue},
+        {"a sprite", "text: 'A <sprite name=gem>'", Qt::cyan},
+        {"an outline", "text: 'A'; outlineWidth: 6; outlineColor: 'magenta'", Qt::magenta},
+    };
+    for (const auto& [name, properties, expected] : cases)
+    {
+        auto& text = test.Load<TextComponent>(
+            (std::string("import Host.Qt\n TextComponent { font.pixelSize: 80; font.bold: true; ") + properties + "}")
+                .c_str());
+        const QImage picture = test.stage.Picture();
+        int pixels = 0;
+        for (int x = 0; x < picture.width(); ++x)
+            pixels += picture.pixelColor(x, 50) == expected;
+        EXPECT_GT(pixels, 5) << name;
+        text.Destroy();
+    }
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Host/Scene/Geometry.h"
+
+#include <set>
+
+namespace Host
+{
+
+class FrameLoop;
+
+enum class Key
+{
+    Back,      // the phone's back key, Escape
+    Developer, // F4
+};
+
+// Touches and keys, whatever item takes them. What arrives between two frames is seen in the second one's Input stage.
+// A mouse counts as a finger. Points are screen points.
+class Input
+{
+public:
+    explicit Input(FrameLoop& frames);
+
+    // The first finger on the screen. Both come also while touch is locked.
+    Base::Event<Vector2> OnTouchBegan;
+    Base::Event<Vector2> OnTouchEnded;
+    Vector2 TouchPoint() const { return touchPoint; } // where it is, or was last
+
+    bool WasReleased(Key key) const { return released.contains(key); } // in this frame
+
+    // While locked, no item gets touches. What is held down when the lock begins is let go without a click.
+    void LockTouch(bool isLocked);
+    bool IsTouchLocked() const { return isTouchLocked; }
+    Base::Event<> OnTouchLockChanged;
+
+    // What the window reports, or a test.
+    void AddTouchBegan(Vector2 point);
+    void AddTouchMoved(Vector2 point) { touchPoint = point; }
+    void AddTouchEnded(Vector2 point);
+    void AddRelease(Key key) { arrivedKeys.insert(key); }
+
+private:
+    struct Touch
+    {
+        Vector2 point;
+        bool hasEnded;
+    };
+
+    void Step();
+
+    Base::Subscription frames;
+    std::vector<Touch> arrivedTouches;
+    std::set<Key> arrivedKeys;
+    std::set<Key> released;
+    Vector2 touchPoint;
+    bool isTouchLocked = false;
+};
+
+}

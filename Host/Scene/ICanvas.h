@@ -1,0 +1,20 @@
+#pragma once
+
+namespace Host
+{
+
+// A part of the scene that is drawn as a whole above or below others.
+class ICanvas
+{
+public:
+    virtual ~ICanvas() = default;
+
+    virtual int SortingOrder() const = 0; // The highest is drawn last.
+    virtual void SetSortingOrder(int order) = 0;
+
+    // A hidden canvas gets no touches, but everything on it goes on: nothing is disabled.
+    virtual bool IsShown() const = 0;
+    virtual void Show(bool isShown) = 0;
+};
+
+}

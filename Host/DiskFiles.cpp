@@ -1,5 +1,7 @@
 #include "Host/DiskFiles.h"
 
+#include "Host/Log.h"
+
 #include <cerrno>
 #include <fcntl.h>
 #include <filesystem>
@@ -34,9 +36,33 @@ int WriteAll(int file, std::string_view content)
         else if (errno != EINTR)
             return errno;
     }
+    return 0;
+}
 
-    // Without this, a power cut could leave the new name on an empty file.
-    return fdatasync(file) == 0 ? 0 : errno;
+// A new file takes the place of the old one: whoever reads, or starts after a crash, finds one of them whole.
+// Some disks may still keep the new name and lose the content in a power cut, unless it is written through first.
+void ReplaceFile(std::string_view path, const std::string& fullPath, std::string_view content, bool isWrittenThrough)
+{
+    const std::string unfinished = fullPath + std::string(UnfinishedSuffix);
+    std::error_code ignored; // If a folder is missing, opening the file says so.
+    std::filesystem::create_directories(std::filesystem::path(fullPath).parent_path(), ignored);
+
+    const int file = open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    if (file < 0)
+        ThrowIo("write", path, errno);
+
+    int error = WriteAll(file, content);
+    if (error == 0 && isWrittenThrough && fdatasync(file) != 0)
+        error = errno;
+    if (close(file) != 0 && error == 0)
+        error = errno;
+    if (error == 0 && rename(unfinished.c_str(), fullPath.c_str()) != 0)
+        error = errno;
+    if (error == 0)
+        return;
+
+    unlink(unfinished.c_str());
+    ThrowIo("write", path, error);
 }
 
 }
@@ -51,6 +77,15 @@ DiskFiles::DiskFiles(std::string_view folder) : folder(std::filesystem::absolute
 
 DiskFiles::~DiskFiles()
 {
+    if (writer.joinable())
+    {
+        {
+            const std::lock_guard guard(mutex);
+            isEnding = true;
+        }
+        hasNews.notify_one();
+        writer.join();
+    }
     if (lock >= 0)
         close(lock);
 }
@@ -71,10 +106,7 @@ bool DiskFiles::TryLock()
     return false;
 }
 
-std::string DiskFiles::FullPath(std::string_view path) const
-{
-    return folder + "/" + PathInside(folder, path);
-}
+std::string DiskFiles::FullPath(std::string_view path) const { return folder + "/" + PathInside(folder, path); }
 
 bool DiskFiles::Exists(std::string_view path) const
 {
@@ -103,26 +135,39 @@ std::optional<std::string> DiskFiles::TryRead(std::string_view path) const
 
 void DiskFiles::Write(std::string_view path, std::string_view content)
 {
-    const std::string fullPath = FullPath(path);
-    const std::string unfinished = fullPath + std::string(UnfinishedSuffix);
+    ReplaceFile(path, FullPath(path), content, false);
+}
 
-    std::error_code ignored; // If a folder is missing, opening the file says so.
-    std::filesystem::create_directories(std::filesystem::path(fullPath).parent_path(), ignored);
+void DiskFiles::WriteInBackground(std::string_view path, std::string_view content)
+{
+    const std::lock_guard guard(mutex);
+    waiting.insert_or_assign(FullPath(path), content);
+    if (!writer.joinable())
+        writer = std::thread(&DiskFiles::RunWriter, this);
+    hasNews.notify_one();
+}
 
-    const int file = open(unfinished.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
-    if (file < 0)
-        ThrowIo("write", path, errno);
+void DiskFiles::RunWriter()
+{
+    std::unique_lock guard(mutex);
+    while (true)
+    {
+        hasNews.wait(guard, [this] { return isEnding || !waiting.empty(); });
+        if (waiting.empty())
+            return;
 
-    int error = WriteAll(file, content);
-    if (close(file) != 0 && error == 0)
-        error = errno;
-    if (error == 0 && rename(unfinished.c_str(), fullPath.c_str()) != 0)
-        error = errno;
-    if (error == 0)
-        return;
-
-    unlink(unfinished.c_str());
-    ThrowIo("write", path, error);
+        const auto next = waiting.extract(waiting.begin());
+        guard.unlock();
+        try
+        {
+            ReplaceFile(next.key(), next.key(), next.mapped(), true);
+        }
+        catch (const Base::IoException& error)
+        {
+            WriteLog(LogKind::Warning, error.Message());
+        }
+        guard.lock();
+    }
 }
 
 std::vector<std::string> DiskFiles::List(std::string_view subfolder) const

@@ -2,6 +2,11 @@
 
 #include "Host/Files.h"
 
+#include <condition_variable>
+#include <map>
+#include <mutex>
+#include <thread>
+
 namespace Host
 {
 
@@ -10,7 +15,7 @@ class DiskFiles : public IFiles
 {
 public:
     explicit DiskFiles(std::string_view folder);
-    ~DiskFiles() override;
+    ~DiskFiles() override; // Waits for what is written in the background.
     DiskFiles(const DiskFiles&) = delete;
     DiskFiles& operator=(const DiskFiles&) = delete;
 
@@ -21,13 +26,23 @@ public:
     bool Exists(std::string_view path) const override;
     std::optional<std::string> TryRead(std::string_view path) const override;
     void Write(std::string_view path, std::string_view content) override;
+    void WriteInBackground(std::string_view path, std::string_view content) override;
     std::vector<std::string> List(std::string_view folder) const override;
     void Rename(std::string_view from, std::string_view to) override;
     void Delete(std::string_view path) override;
 
 private:
+    void RunWriter();
+
     std::string folder;
     int lock = -1;
+
+    // A durable write can take longer than a frame, so these have a thread of their own.
+    std::thread writer;
+    std::mutex mutex;
+    std::condition_variable hasNews;
+    std::map<std::string, std::string> waiting; // by path: only the newest content counts
+    bool isEnding = false;
 };
 
 }

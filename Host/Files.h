@@ -32,6 +32,9 @@ public:
     // The file holds all of the content or, when this throws, still what it held before. Makes missing folders.
     virtual void Write(std::string_view path, std::string_view content) = 0;
 
+    // Returns at once and writes soon, in a way that also survives a power cut. Errors are only logged.
+    virtual void WriteInBackground(std::string_view path, std::string_view content) = 0;
+
     // Names of the files directly in the folder, sorted; none when the folder is missing.
     virtual std::vector<std::string> List(std::string_view folder) const = 0;
 

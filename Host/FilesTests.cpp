@@ -1,10 +1,12 @@
 #include "Host/DiskFiles.h"
+#include "Host/Preferences.h"
 #include "Host/Testing/MemoryFiles.h"
 
 #include <csignal>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <sys/mman.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -50,10 +52,7 @@ void CheckRules(IFiles& files)
 
 }
 
-TEST_F(DiskFilesTest, KeepsTheRulesOfFiles)
-{
-    CheckRules(files);
-}
+TEST_F(DiskFilesTest, KeepsTheRulesOfFiles) { CheckRules(files); }
 
 TEST(MemoryFiles, KeepsTheRulesOfFiles)
 {
@@ -78,10 +77,11 @@ TEST_F(DiskFilesTest, AFullDiskIsReportedAndLeavesTheOldContent)
     EXPECT_EQ(files.List("").size(), 1u);
 }
 
-TEST_F(DiskFilesTest, AFileIsWholeAfterTheProgramWasKilledWhileWriting)
+TEST_F(DiskFilesTest, WhatWasSavedIsThereAfterTheProgramWasKilledWhileWriting)
 {
-    const std::string contents[] = {std::string(300'000, 'a'), std::string(300'000, 'b')};
-    files.Write("save", contents[0]);
+    const std::string padding(300'000, '.');
+    const auto saved = static_cast<volatile int*>(
+        mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
 
     for (int kill = 0; kill < 5; ++kill)
     {
@@ -89,18 +89,23 @@ TEST_F(DiskFilesTest, AFileIsWholeAfterTheProgramWasKilledWhileWriting)
         if (child == 0)
         {
             alarm(10); // Ends also when nobody kills it.
-            for (int i = 0;; ++i)
-                files.Write("save", contents[i % 2]);
+            PreferenceStore store(files, "game");
+            for (int i = *saved + 1;; ++i)
+            {
+                store.Set("count", std::to_string(i) + padding);
+                *saved = i;
+            }
         }
 
-        usleep(3'000 + 1'700 * kill);
+        usleep(20'000 + 1'700 * kill);
         ::kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
 
-        const std::string content = files.Read("save");
-        EXPECT_TRUE(content == contents[0] || content == contents[1]) << "length " << content.size();
+        const PreferenceStore store(files, "game");
+        EXPECT_GE(store.Has("count") ? std::stoi(*store.TryGet("count")) : 0, *saved);
     }
-    EXPECT_EQ(files.List("").size(), 1u);
+    EXPECT_GT(*saved, 0);
+    EXPECT_EQ(files.List("Preferences").size(), 2u);
 }
 
 TEST_F(DiskFilesTest, OnlyOneProgramHoldsTheFolder)

@@ -64,12 +64,11 @@ PreferenceStore::Texts PreferenceStore::AllBut(std::string_view key) const
     return others;
 }
 
-// The copy goes first: the main file must never hold what a caller was told had failed.
 void PreferenceStore::Replace(const Texts& changed)
 {
     const std::string content = Base::WriteJson(changed);
-    files.Write(copyPath, content);
     files.Write(path, content);
+    files.WriteInBackground(copyPath, content);
     texts = changed;
 }
 

@@ -12,7 +12,8 @@ namespace Host
 
 class IFiles;
 
-// A named store of texts. A change is on the disk when Set or Remove returns; when they throw, nothing has changed.
+// A named store of texts. A change is stored when Set or Remove returns; when they throw, nothing has changed.
+// A second file holds the same, in case the first is damaged.
 class PreferenceStore
 {
 public:

@@ -15,10 +15,7 @@ std::string MemoryFiles::FullPath(std::string_view path) const
     return std::string(Root) + "/" + PathInside(Root, path);
 }
 
-bool MemoryFiles::Exists(std::string_view path) const
-{
-    return files.contains(PathInside(Root, path));
-}
+bool MemoryFiles::Exists(std::string_view path) const { return files.contains(PathInside(Root, path)); }
 
 std::optional<std::string> MemoryFiles::TryRead(std::string_view path) const
 {
@@ -32,6 +29,12 @@ void MemoryFiles::Write(std::string_view path, std::string_view content)
         throw Base::IoException("Cannot write '" + std::string(path) + "': No space left on device.");
 
     files[PathInside(Root, path)] = content;
+}
+
+void MemoryFiles::WriteInBackground(std::string_view path, std::string_view content)
+{
+    if (!isFull)
+        Write(path, content);
 }
 
 std::vector<std::string> MemoryFiles::List(std::string_view folder) const
@@ -53,9 +56,6 @@ void MemoryFiles::Rename(std::string_view from, std::string_view to)
     Delete(from);
 }
 
-void MemoryFiles::Delete(std::string_view path)
-{
-    files.erase(PathInside(Root, path));
-}
+void MemoryFiles::Delete(std::string_view path) { files.erase(PathInside(Root, path)); }
 
 }

@@ -1,0 +1,147 @@
+#include "Host.Qt/QtPlatform.h"
+
+#include "Host.Qt/QtHttp.h"
+#include "Host/DiskFiles.h"
+#include "Host/Log.h"
+
+#include <QtCore/QSocketNotifier>
+#include <QtCore/QStandardPaths>
+#include <QtGui/QGuiApplication>
+#include <QtGui/QWindow>
+
+#include <csignal>
+#include <fcntl.h>
+#include <unistd.h>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr auto FrameDuration = std::chrono::nanoseconds(std::chrono::seconds(1)) / 60;
+
+constexpr int EndingSignals[] = {SIGTERM, SIGINT, SIGHUP};
+int signalPipe[2];
+
+void LogOfQt(QtMsgType type, const QMessageLogContext&, const QString& text)
+{
+    const LogKind kind = type == QtFatalMsg      ? LogKind::Assert
+                         : type == QtCriticalMsg ? LogKind::Error
+                         : type == QtWarningMsg  ? LogKind::Warning
+                                                 : LogKind::Log;
+    WriteLog(kind, text.toStdString());
+}
+
+std::unique_ptr<IFiles> OpenFolder(std::string_view folder)
+{
+    auto files = std::make_unique<DiskFiles>(folder);
+    if (!files->TryLock())
+        throw Base::InvalidOperationException("The game is running already.");
+
+    return files;
+}
+
+// A handler may do next to nothing, so it only wakes the event loop.
+void WatchSignals(QObject* owner)
+{
+    if (pipe2(signalPipe, O_CLOEXEC) != 0)
+        throw Base::IoException("Cannot watch for signals.");
+
+    const auto notifier = new QSocketNotifier(signalPipe[0], QSocketNotifier::Read, owner);
+    QObject::connect(notifier, &QSocketNotifier::activated, owner, [] { QCoreApplication::exit(0); });
+
+    struct sigaction action = {};
+    action.sa_handler = [](int) { [[maybe_unused]] const auto written = write(signalPipe[1], "", 1); };
+    action.sa_flags = SA_RESTART | SA_RESETHAND; // The second signal ends a program that hangs.
+    for (const int signal : EndingSignals)
+        sigaction(signal, &action, nullptr);
+}
+
+void ForgetSignals()
+{
+    for (const int signal : EndingSignals)
+        std::signal(signal, SIG_DFL);
+    for (const int end : signalPipe)
+        close(end);
+}
+
+}
+
+QtPlatform::QtPlatform(std::string_view dataFolder) : Platform(OpenFolder(dataFolder), std::make_unique<QtHttp>())
+{
+    qInstallMessageHandler(LogOfQt);
+    reporterBefore = Base::SetReporter(LogException);
+
+    ticker.setSingleShot(true);
+    ticker.setTimerType(Qt::PreciseTimer);
+    ticker.callOnTimeout(this, &QtPlatform::Tick);
+
+    qApp->installEventFilter(this);
+    connect(qApp, &QGuiApplication::applicationStateChanged, this, &QtPlatform::FollowWindow);
+    connect(qApp, &QCoreApplication::aboutToQuit, this, [this] { events.Close(); });
+    WatchSignals(this);
+}
+
+QtPlatform::~QtPlatform()
+{
+    ForgetSignals();
+    Base::SetReporter(std::move(reporterBefore));
+    qInstallMessageHandler(nullptr);
+}
+
+std::string QtPlatform::DefaultDataFolder()
+{
+    return QStandardPaths::writableLocation(QStandardPaths::AppDataLocation).toStdString();
+}
+
+int QtPlatform::Run()
+{
+    lastFrame = nextFrame = Clock::now();
+    ticker.start(0);
+    return QGuiApplication::exec();
+}
+
+bool QtPlatform::eventFilter(QObject* watched, QEvent* event)
+{
+    if (event->type() == QEvent::WindowStateChange)
+        FollowWindow();
+
+    return QObject::eventFilter(watched, event);
+}
+
+// A desktop pauses the game when its window is minimised, a phone when another app comes to the front.
+void QtPlatform::FollowWindow()
+{
+    QWindowList windows = QGuiApplication::topLevelWindows();
+    windows.removeIf([](const QWindow* window) { return !window->isVisible(); });
+    if (windows.isEmpty())
+        return; // Not open yet, or closing, which is told as a whole.
+
+    const Qt::ApplicationState state = QGuiApplication::applicationState();
+    const bool isMinimized = std::ranges::all_of(
+        windows, [](const QWindow* window) { return window->windowStates().testFlag(Qt::WindowMinimized); });
+    const bool wasPaused = events.IsPaused();
+
+    events.SetFocus(state == Qt::ApplicationActive);
+    events.SetPaused(isMinimized || state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden);
+    if (wasPaused && !events.IsPaused())
+        ticker.start(0);
+}
+
+void QtPlatform::Tick()
+{
+    if (events.IsPaused())
+        return;
+
+    const auto now = Clock::now();
+    const std::chrono::duration<double> elapsed = now - lastFrame;
+    lastFrame = now;
+    frames.Step(elapsed.count());
+
+    // A frame that took too long is not caught up with.
+    nextFrame = std::max(nextFrame + FrameDuration, Clock::now());
+    ticker.start(std::chrono::ceil<std::chrono::milliseconds>(nextFrame - Clock::now()));
+}
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Host/Platform.h"
+
+#include <QtCore/QObject>
+#include <QtCore/QTimer>
+
+#include <chrono>
+#include <string>
+#include <string_view>
+
+namespace Host
+{
+
+// Runs the game in a Qt application: 60 frames a second, also while nothing is drawn.
+class QtPlatform : public QObject, public Platform
+{
+public:
+    // Throws when another program holds the folder.
+    explicit QtPlatform(std::string_view dataFolder = DefaultDataFolder());
+    ~QtPlatform() override;
+
+    static std::string DefaultDataFolder(); // where the system keeps what this app stores
+
+    // Returns when the window is closed, or when the system ends the program. Everybody has been told by then.
+    int Run();
+
+private:
+    using Clock = std::chrono::steady_clock;
+
+    bool eventFilter(QObject* watched, QEvent* event) override;
+    void FollowWindow();
+    void Tick();
+
+    QTimer ticker;
+    Clock::time_point lastFrame;
+    Clock::time_point nextFrame;
+    Base::Reporter reporterBefore;
+};
+
+}

@@ -1,0 +1,69 @@
+#include "Host.Qt/QtPlatform.h"
+
+#include <QtCore/QTemporaryDir>
+#include <QtGui/QWindow>
+#include <gtest/gtest.h>
+
+#include <csignal>
+
+namespace Host
+{
+
+struct QtPlatformTest : testing::Test
+{
+    QTemporaryDir folder;
+    QtPlatform platform{folder.path().toStdString()};
+    std::vector<ApplicationEvent> events;
+    Base::Subscriptions subscriptions;
+
+    QtPlatformTest()
+    {
+        subscriptions.push_back(platform.events.OnEvent.Subscribe(
+            [this](ApplicationEvent event)
+            {
+                if (event != ApplicationEvent::GainFocus) // Not every display gives it.
+                    events.push_back(event);
+            }));
+    }
+
+    void At(int milliseconds, std::function<void()> action) { QTimer::singleShot(milliseconds, &platform, action); }
+};
+
+using enum ApplicationEvent;
+
+TEST_F(QtPlatformTest, RunsSixtyFramesASecondUntilTheSystemEndsIt)
+{
+    At(500, [] { std::raise(SIGTERM); });
+    EXPECT_EQ(platform.Run(), 0);
+
+    // A busy machine runs fewer frames but never more.
+    EXPECT_GT(platform.frames.Current().number, 5);
+    EXPECT_LE(platform.frames.Current().number, 60 * platform.frames.Current().realTime + 2);
+    EXPECT_EQ(events, (std::vector{Pause, LoseFocus, Quit}));
+}
+
+TEST_F(QtPlatformTest, PausesWhileMinimisedAndTellsWhenTheWindowCloses)
+{
+    QWindow window;
+    window.show();
+
+    int framesWhileMinimised = 0;
+    subscriptions.push_back(platform.frames.During(FrameStage::Updaters)
+                                .Subscribe(
+                                    [&]
+                                    {
+                                        if (events == std::vector{Pause, Resume})
+                                            window.close();
+                                        else if (platform.frames.Current().number == 1)
+                                            window.showMinimized();
+                                        else
+                                            ++framesWhileMinimised;
+                                    }));
+    At(200, [&] { window.showNormal(); });
+    platform.Run();
+
+    EXPECT_LE(framesWhileMinimised, 1);
+    EXPECT_EQ(events, (std::vector{Pause, Resume, Pause, LoseFocus, Quit}));
+}
+
+}

@@ -1,0 +1,35 @@
+#include "Host/Platform.h"
+
+#include "Host/Files.h"
+#include "Host/Http.h"
+
+namespace Host
+{
+
+namespace
+{
+
+Platform* current = nullptr;
+
+}
+
+Platform::Platform(std::unique_ptr<IFiles> files, std::unique_ptr<IHttp> http)
+    : files(std::move(files)), http(std::move(http))
+{
+    if (current)
+        throw Base::InvalidOperationException("There is a platform already.");
+
+    current = this;
+}
+
+Platform::~Platform() { current = nullptr; }
+
+Platform& Platform::Current()
+{
+    if (!current)
+        throw Base::InvalidOperationException("Nothing runs the game yet.");
+
+    return *current;
+}
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Host/ApplicationEvents.h"
+#include "Host/FrameLoop.h"
+#include "Host/Preferences.h"
+
+#include <memory>
+
+namespace Host
+{
+
+class IFiles;
+class IHttp;
+
+// What the game asks of the device that it runs on. There is one at a time.
+class Platform
+{
+public:
+    Platform(std::unique_ptr<IFiles> files, std::unique_ptr<IHttp> http);
+    ~Platform();
+    Platform(const Platform&) = delete;
+    Platform& operator=(const Platform&) = delete;
+
+    static Platform& Current(); // Throws when there is none.
+
+    const std::unique_ptr<IFiles> files;
+    const std::unique_ptr<IHttp> http;
+    Preferences preferences{*files};
+    ApplicationEvents events;
+    FrameLoop frames;
+};
+
+}

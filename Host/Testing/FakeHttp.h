@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Host/Http.h"
+
+namespace Host::Testing
+{
+
+// Keeps what it was asked and lets the test answer:
+//   http.requests.back().answer.SetResult({.status = 200, .body = "hello"});
+class FakeHttp : public IHttp
+{
+public:
+    struct Request : HttpRequest
+    {
+        Base::TaskSource<HttpResponse> answer;
+        Base::Subscription cancellation;
+    };
+    std::vector<Request> requests;
+
+    Base::Task<HttpResponse> Send(HttpRequest request, Base::CancellationToken token = {}) override
+    {
+        const Base::TaskSource<HttpResponse> answer;
+        requests.push_back({std::move(request), answer, token.OnCanceled([=] { answer.Cancel(); })});
+        return answer.GetTask();
+    }
+};
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Base/Testing.h"
+#include "Host/Platform.h"
+#include "Host/Testing/FakeHttp.h"
+#include "Host/Testing/MemoryFiles.h"
+
+namespace Host::Testing
+{
+
+// A platform whose frames the test steps: Step() runs one, Advance(2) two seconds of them.
+class HostTest : public Base::SteppedTest
+{
+protected:
+    Platform platform{std::make_unique<MemoryFiles>(), std::make_unique<FakeHttp>()};
+    MemoryFiles& files = static_cast<MemoryFiles&>(*platform.files);
+    FakeHttp& http = static_cast<FakeHttp&>(*platform.http);
+
+private:
+    void RunFrame(Base::TimeSpan elapsed) override { platform.frames.Step(elapsed.TotalSeconds()); }
+};
+
+}

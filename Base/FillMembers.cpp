@@ -50,7 +50,8 @@ private:
             TryPutInteger(type, value, LastValueOf(type.enumeration()));
             break;
         case ValueKind::Custom:
-            type.custom->read(value, std::to_string(number));
+            type.custom->read(
+                value, (type.custom->isText ? "#" : "") + std::to_string(10'000'000 + number)); // Or a colour.
             break;
         case ValueKind::Optional:
             FillValue(*type.element, type.optional->create(value));
@@ -94,6 +95,9 @@ private:
 
     void FillList(const ValueType& type, void* list)
     {
+        if (type.element->kind == ValueKind::Authored)
+            return;
+
         const size_t size = std::max<size_t>(2, ClassesOf(*type.element));
         type.list->create(list, size);
         for (size_t i = 0; i < size; i++)

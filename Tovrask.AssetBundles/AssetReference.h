@@ -27,3 +27,8 @@ private:
 };
 
 }
+
+namespace Tovrask
+{
+using AssetBundles::AssetReference;
+}

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Errors.h"
+#include "Base/Random.h"
 #include "Base/Record.h"
 
 #include <algorithm>
@@ -39,6 +40,8 @@ struct Catalog : Record
 
     const T* GetEntryAt(int32_t index) const { return At(entries, index); }
     const std::vector<const T*>& GetAllEntries() const { return entries; }
+
+    const T* GetRandomEntry() const { return GetEntryAt(Random::Range(0, static_cast<int32_t>(entries.size()))); }
 
     // -1 for an entry of another catalog, even if its id is here too.
     int32_t GetIndexOf(const T& entry) const

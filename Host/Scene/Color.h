@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Host
+{
+
+// Each part from 0 to 1. As a text "#RRGGBBAA", where "AA" may be missing.
+struct Color
+{
+    float red = 0;
+    float green = 0;
+    float blue = 0;
+    float alpha = 0;
+
+    static Color FromText(std::string_view text);
+    std::string ToText() const;
+    std::string ToRgbText() const; // "RRGGBB"
+
+    friend bool operator==(const Color&, const Color&) = default;
+};
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct BoardSpecification;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct ArenaCatalogEntry : CatalogEntry
+{
+    AssetReference arenaViewConfig;
+    std::string nameKey;
+    AssetReference boardViewConfig;
+    const Simulation::BoardSpecification* boardSpecificationConfig = nullptr;
+    float aspectRatioThresholdToShowHeroes = 0; // Heroes show on screens at least this many times as high as wide.
+    RECORD_TYPE
+
+    const Simulation::BoardSpecification& BoardSpecification() const;
+};
+
+struct ArenasCatalog : Catalog<ArenaCatalogEntry>
+{
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,59 @@
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+
+namespace Tovrask::Bravadon::Config
+{
+RECORD(ArtifactsCatalogEntry, CatalogEntry,
+    FIELD(viewConfig),
+    FIELD(specificationConfig),
+    FIELD(rarityEntry),
+    FIELD(unlockLeague),
+    FORMER(unlockLeague, "league"),
+    FIELD(isObtainableWithBattlePass),
+    FIELD(ignorePowerLevel),
+    FIELD(excludeFromRoundRewards))
+
+RECORD(ArtifactsCatalog, Record,
+    FIELD(entries))
+
+RECORD(SpecialArtifactsConfig, Record,
+    FIELD(freeRewardReRoll),
+    FIELD(increaseArmyLimit))
+
+const Simulation::ArtifactSpecification& ArtifactsCatalogEntry::Specification() const
+{
+    return Need(specificationConfig);
+}
+
+int ArtifactsCatalogEntry::GetCountForTier(int tier) const
+{
+    return Need(At(Specification().Tiers, tier - 1)).CountRequirement;
+}
+
+ArtifactsCatalog::Entries ArtifactsCatalog::GetAllByUnlockLeague(const LeagueCatalogEntry* league) const
+{
+    return Lookup::All(entries, [&](const auto& entry) { return entry.unlockLeague == league; });
+}
+
+ArtifactsCatalog::Entries ArtifactsCatalog::GetAllByUnlockLeagueIds(const std::vector<std::string>& leagueIds) const
+{
+    return Lookup::All(entries,
+        [&](const auto& entry) { return entry.unlockLeague && Lookup::Contains(leagueIds, entry.unlockLeague->id); });
+}
+
+ArtifactsCatalog::Entries ArtifactsCatalog::GetAllUnlockedByRarity(
+    const std::vector<std::string>& leagueIds, const RaritiesCatalogEntry* rarity) const
+{
+    return Lookup::All(
+        GetAllByUnlockLeagueIds(leagueIds), [&](const auto& entry) { return entry.rarityEntry == rarity; });
+}
+
+ArtifactsCatalog::Entries ArtifactsCatalog::GetAllByRarity(const RaritiesCatalogEntry* rarity) const
+{
+    return Lookup::All(entries, [&](const auto& entry) { return entry.rarityEntry == rarity; });
+}
+}

@@ -1,0 +1,93 @@
+#include "Base/FillMembers.h"
+#include "Base/Json.h"
+
+#include <gtest/gtest.h>
+
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/CatalogIndex.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/SpriteCatalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
+#include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/TutorialConfig.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
+#include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
+#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
+#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOffersDefaultConfig.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+
+namespace Tovrask::Bravadon::Config
+{
+TEST(AuthoredData, IsReadAsItWasWritten)
+{
+    using Records = Classes<ArenaCatalogEntry, ArenasCatalog, ArmyDraftConfig, ArmySizeLimitOverrideModifierConfig,
+        ArtifactsCatalog, ArtifactsCatalogEntry, AvatarCatalogEntry, AvatarFrameCatalogEntry, AvatarFramesCatalog,
+        AvatarsCatalog, BattleConfig, BattleHintsConfig, BattleModifierCatalogEntry, BattleModifiersCatalog,
+        BoostTooltipConfig, CatalogIndex, ChampionCatalogEntry, ChampionCurrencyCatalogEntry, ChampionsCatalog,
+        CharacterUpgradeGameTaskCatalogEntry, ChestCatalogEntry, ChestModelConfig, ChestsCatalog,
+        ClaimArtifactGameTaskCatalogEntry, ClassCatalogEntry, ClassOriginLimitModifierConfig,
+        ClassOriginNotAllowedModifierConfig, ClassesCatalog, CreateEditGuildStateConfig, CurrenciesCatalog,
+        CurrencyCatalogEntry, CurrencyConfig, DeveloperConfig, DungeonDecorationsViewConfig, DungeonIslandCatalogEntry,
+        DungeonIslandsCatalog, EnableBattleModifierConfig, EventsCatalog, EventsCatalogEntry, FlagSelectionStateConfig,
+        FormationTemplateCatalogEntry, FormationTemplatesCatalog, FriendlyChallengeCatalog,
+        FriendlyChallengeCatalogEntry, FriendlyChallengeSelectionStateConfig, FriendlyChallengeSettingsStateConfig,
+        FriendlyChallengeViewConfig, GainCurrencyGameTaskCatalogEntry, GameConfig, GameModeViewConfig,
+        GameTaskCatalogEntry, GameTasksCatalog, GameplayModeCatalogEntry, GameplayModesCatalog, GuildCrestFrameCatalog,
+        GuildCrestFrameCatalogEntry, GuildCrestIconCatalog, GuildCrestPatternCatalog, GuildCrestPatternCatalogEntry,
+        GuildFortressVisualisationConfig, GuildHubStateConfig, GuildInfoStateConfig, GuildLegalComplianceFullViewConfig,
+        GuildLegalComplianceStateConfig, GuildLegalComplianceViewConfig, GuildRoleCatalogEntry, GuildRolesCatalog,
+        GuildSeasonLeaderboardsStateConfig, GuildSeasonWeekStartStateConfig, GuildTournamentArmyConfig,
+        GuildWeeklySplitStateConfig, HeroCatalogEntry, HeroCurrencyCatalogEntry, HeroesCatalog, IapCatalogEntry,
+        IapsCatalog, LeagueCatalogEntry, LeaguesCatalog, LeaguesOrderConfig, LinkedCurrencyConfig,
+        LockedGuildStateConfig, LootRewardCatalogEntry, MessageBoxContentCatalog, MessageBoxContentCatalogEntry,
+        MinionsCatalog, NavigationConfig, NoGuildHubStateConfig, OnboardingStepCatalogEntry, OnboardingStepsCatalog,
+        OptionsMenuStateConfig, OriginsCatalog, OriginsCatalogEntry, OverrideChampionsCatalog,
+        PlayBattleGameTaskCatalogEntry, PlayTournamentGameTaskCatalogEntry, PowerLevelConfig, RankCatalogEntry,
+        RanksCatalog, RaritiesCatalog, RaritiesCatalogEntry, RarityPowerLevelConfig, ScreenStateCatalogEntry,
+        ScreenStatesCatalog, SeasonCatalogEntry, SeasonsCatalog, ShopBattleChestOfferConfig, ShopBattlePassOfferConfig,
+        ShopChestStateConfig, ShopCurrencyConfig, ShopDailyDealsOfferConfig, ShopGemOfferConfig, ShopGoldGemStateConfig,
+        ShopOfferConfig, ShopOfferStateConfig, ShopPacksStateConfig, SkipTutorialConfig, SpecialArtifactsConfig,
+        SpecialOffersDefaultConfig, SpeechDialogCatalog, SpeechDialogEntry, SpendCurrencyGameTaskCatalogEntry,
+        SpriteCatalogEntry, StandingNumberCatalog, StatsPowerLevelConfig, SynergiesCatalog, SynergyCatalogEntry,
+        TileModifierUnitCatalog, TileModifierUnitCatalogEntry, TokenCurrencyCatalogEntry, TournamentCatalogEntry,
+        TournamentModifierCatalogEntry, TournamentModifiersCatalog, TournamentsCatalog, TutorialConfig,
+        UnlockableCatalogEntry, UnlockablesCatalog, VaultIapCatalogEntry, Versions>;
+
+    const JsonFormat authored{.enumTexts = true, .skipNulls = true, .memberNames = true, .refuseUnknown = true};
+    for (const RecordTable* table : Records::list)
+    {
+        const Ref<Record> written(table->create());
+        FillMembers(*written);
+        const std::string text = WriteJson(written, authored);
+        const Ref<Record> read(table->create());
+        ReadJsonInto(*read, text, authored);
+        EXPECT_TRUE(AreEqual(written.Get(), read.Get())) << table->name << ": " << text;
+    }
+}
+}

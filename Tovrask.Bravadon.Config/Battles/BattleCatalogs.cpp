@@ -1,0 +1,38 @@
+#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
+
+#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
+
+namespace Tovrask::Bravadon::Config
+{
+RECORD(BattleModifierCatalogEntry, CatalogEntry,
+    FIELD(specificationConfig))
+
+RECORD(BattleModifiersCatalog, Record,
+    FIELD(entries))
+
+RECORD(TileModifierUnitCatalogEntry, CatalogEntry,
+    FIELD(viewConfig))
+
+RECORD(TileModifierUnitCatalog, Record,
+    FIELD(entries))
+
+RECORD(GameplayModeCatalogEntry, CatalogEntry,
+    FIELD(gameModeSpecificationConfig))
+
+RECORD(GameplayModesCatalog, Record,
+    FIELD(entries),
+    FIELD(defaultGameplayMode))
+
+RECORD(FormationTemplateCatalogEntry, CatalogEntry,
+    FIELD(armySize),
+    FIELD(templateConfigs))
+
+RECORD(FormationTemplatesCatalog, Record,
+    FIELD(entries))
+
+const Simulation::BattleModifierSpecification& BattleModifierCatalogEntry::Specification() const
+{
+    return Need(specificationConfig);
+}
+}

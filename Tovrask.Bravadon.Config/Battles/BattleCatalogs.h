@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct BattleModifierSpecification;
+struct GameModeSpecification;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct BattleModifierCatalogEntry : CatalogEntry
+{
+    const Simulation::BattleModifierSpecification* specificationConfig = nullptr;
+    RECORD_TYPE
+
+    const Simulation::BattleModifierSpecification& Specification() const;
+};
+
+struct BattleModifiersCatalog : Catalog<BattleModifierCatalogEntry>
+{
+    RECORD_TYPE
+};
+
+struct TileModifierUnitCatalogEntry : CatalogEntry
+{
+    AssetReference viewConfig;
+    RECORD_TYPE
+};
+
+struct TileModifierUnitCatalog : Catalog<TileModifierUnitCatalogEntry>
+{
+    RECORD_TYPE
+};
+
+// The rules that a battle is played by.
+struct GameplayModeCatalogEntry : CatalogEntry
+{
+    const Simulation::GameModeSpecification* gameModeSpecificationConfig = nullptr;
+    RECORD_TYPE
+};
+
+struct GameplayModesCatalog : Catalog<GameplayModeCatalogEntry>
+{
+    const GameplayModeCatalogEntry* defaultGameplayMode = nullptr;
+    RECORD_TYPE
+};
+
+// Formations of generated armies of one size.
+struct FormationTemplateCatalogEntry : CatalogEntry
+{
+    int armySize = 0;
+    std::vector<AssetReference> templateConfigs;
+    RECORD_TYPE
+};
+
+struct FormationTemplatesCatalog : Catalog<FormationTemplateCatalogEntry>
+{
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,74 @@
+#pragma once
+
+#include <algorithm>
+#include <string>
+#include <vector>
+
+#include "Base/Errors.h"
+
+// How catalogs find entries by anything but their id.
+namespace Tovrask::Bravadon::Config::Lookup
+{
+// Lists hold entries or pointers to them.
+template<class T>
+const T* PointerTo(const T* entry)
+{
+    return entry;
+}
+
+template<class T>
+const T* PointerTo(const T& entry)
+{
+    return &entry;
+}
+
+// The first that matches, else null.
+template<class List, class Condition>
+auto FirstOrNull(const List& entries, const Condition& condition) -> decltype(PointerTo(entries[0]))
+{
+    for (const auto& entry : entries)
+        if (condition(*PointerTo(entry)))
+            return PointerTo(entry);
+    return nullptr;
+}
+
+// The only one that matches, else null. Several are an error.
+template<class List, class Condition>
+auto SingleOrNull(const List& entries, const Condition& condition) -> decltype(PointerTo(entries[0]))
+{
+    const auto* found = FirstOrNull(entries, condition);
+    const auto isOther = [&](const auto& entry) { return &entry != found && condition(entry); };
+    if (found && FirstOrNull(entries, isOther))
+        throw InvalidOperationException("More than one entry matches.");
+
+    return found;
+}
+
+// The only one that matches. None is an error too.
+template<class List, class Condition>
+const auto& Single(const List& entries, const Condition& condition)
+{
+    const auto* found = SingleOrNull(entries, condition);
+    if (!found)
+        throw InvalidOperationException("No entry matches.");
+
+    return *found;
+}
+
+// All that match, each once, in their order.
+template<class T, class Condition>
+std::vector<const T*> All(const std::vector<const T*>& entries, const Condition& condition)
+{
+    std::vector<const T*> found;
+    for (const T* entry : entries)
+        if (condition(*entry) && std::find(found.begin(), found.end(), entry) == found.end())
+            found.push_back(entry);
+    return found;
+}
+
+template<class T>
+bool Contains(const std::vector<T>& items, const T& item)
+{
+    return std::find(items.begin(), items.end(), item) != items.end();
+}
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct ChampionSpecification;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct ClassCatalogEntry;
+struct OriginsCatalogEntry;
+
+struct ChampionCatalogEntry : ICharacterCatalogEntry
+{
+    std::string championNameKey;
+    AssetReference championDetailsViewConfig; // Without one the details cannot be opened.
+    AssetReference iconRarity;
+    AssetReference tournamentIconRarity;
+    AssetReference iconChampion;
+    const Simulation::ChampionSpecification* specificationConfig = nullptr;
+    const OriginsCatalogEntry* origin = nullptr;
+    const ClassCatalogEntry* championClass = nullptr; // "class" in files.
+    RECORD_TYPE
+
+    const Simulation::ChampionSpecification& Specification() const;
+};
+
+struct ChampionsCatalog : CharactersCatalog<ChampionCatalogEntry>
+{
+    RECORD_TYPE
+
+    const ChampionCatalogEntry& GetByBackendId(std::string_view backendId) const;
+    Entries GetAllByUnlockLeague(const LeagueCatalogEntry* league) const; // Null: those that no league unlocks.
+    Entries GetAllByOrigin(const OriginsCatalogEntry* origin) const;
+    Entries GetAllByClass(const ClassCatalogEntry* championClass) const;
+};
+
+// Summoned in battles.
+struct MinionsCatalog : Catalog<ChampionCatalogEntry>
+{
+    RECORD_TYPE
+};
+
+// Found by their ids only.
+struct OverrideChampionsCatalog : Catalog<ChampionCatalogEntry>
+{
+    RECORD_TYPE
+};
+}

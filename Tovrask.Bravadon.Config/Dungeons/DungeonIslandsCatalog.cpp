@@ -1,0 +1,52 @@
+#include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
+
+#include "Base/Random.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+
+namespace Tovrask::Bravadon::Config
+{
+namespace
+{
+template<class T>
+const T& RandomOf(const std::vector<T>& items)
+{
+    return At(items, Random::Range(0, static_cast<int>(items.size())));
+}
+}
+
+RECORD(DungeonIslandCatalogEntry, CatalogEntry,
+    FIELD(viewConfig),
+    FIELD(popupViewConfig),
+    FIELD(arenaEntry),
+    FIELD(originEntry),
+    FIELD(heroEntry),
+    FIELD(isLastDragonBossIsland))
+
+RECORD(DungeonIslandsCatalog, Record,
+    FIELD(entries))
+
+STRUCT(DecorationViewConfig, FIELD(id), FIELD(decorationPrefab))
+
+RECORD(DungeonDecorationsViewConfig, Record,
+    FIELD(rockSprites),
+    FIELD(sunkenRockSprites),
+    FIELD(pathingSpace),
+    FIELD(decorationViewConfigs))
+
+const std::string& DungeonIslandCatalogEntry::ArenaId() const { return Need(arenaEntry).id; }
+
+const std::string& DungeonIslandCatalogEntry::OriginId() const { return Need(originEntry).id; }
+
+const std::string& DungeonIslandCatalogEntry::HeroId() const { return Need(heroEntry).id; }
+
+const AssetReference& DungeonDecorationsViewConfig::GetRandomNormalRock() const { return RandomOf(rockSprites); }
+
+const AssetReference& DungeonDecorationsViewConfig::GetRandomSunkenRock() const { return RandomOf(sunkenRockSprites); }
+
+const DecorationViewConfig& DungeonDecorationsViewConfig::GetRandomDecoration() const
+{
+    return RandomOf(decorationViewConfigs);
+}
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Host/Scene/Color.h"
+#include "Tovrask.Bravadon.Config/Catalogs/SpriteCatalogs.h"
+
+namespace Tovrask::Bravadon::Config
+{
+// What members of a guild are. The ids are those of the guild backend.
+struct GuildRoleCatalogEntry : CatalogEntry
+{
+    std::string titleLocalizationKey;
+    std::string chatPromotedLocalizationKey;
+    AssetReference guildLegalComplianceViewConfig;
+    std::string guildLeavePopupTitleLocalizationkey;
+    std::string guildLeavePopupMessageLocalizationkey;
+    std::string guildLeavePopupConfirmationBtnLocalizationkey;
+    RECORD_TYPE
+};
+
+struct GuildRolesCatalog : Catalog<GuildRoleCatalogEntry>
+{
+    const GuildRoleCatalogEntry* generalCatalogEntry = nullptr; // Leads the guild.
+    const GuildRoleCatalogEntry* soldierCatalogEntry = nullptr;
+    RECORD_TYPE
+};
+
+struct GuildCrestIconCatalog : Catalog<SpriteCatalogEntry>
+{
+    RECORD_TYPE
+};
+
+struct GuildCrestPatternCatalogEntry : CatalogEntry
+{
+    std::vector<Host::Color> colors; // To choose from.
+    AssetReference sprite;
+    RECORD_TYPE
+};
+
+struct GuildCrestPatternCatalog : Catalog<GuildCrestPatternCatalogEntry>
+{
+    RECORD_TYPE
+};
+
+struct GuildCrestFrameCatalogEntry : CatalogEntry
+{
+    AssetReference frame;
+    AssetReference mask; // Clips the crest inside of the frame.
+    RECORD_TYPE
+};
+
+struct GuildCrestFrameCatalog : Catalog<GuildCrestFrameCatalogEntry>
+{
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,163 @@
+#pragma once
+
+#include "Base/Record.h"
+#include "Host/Scene/Color.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct CreateEditGuildStateConfig : Record
+{
+    std::string freeToJoinKey;
+    std::string inviteOnlyKey;
+    std::string requiresApprovalKey;
+    std::string pickLocationKey;
+    std::string profanityFilterFailedKey;
+    std::string notUniqueKey;
+    std::string nameTooShort;
+    std::string nameEditCostMessageKey;
+    std::string crestEditCostMessageKey;
+    std::string noFlagKey;
+    AssetReference viewConfig;
+    AssetReference shitListExplorer; // The filter for names and descriptions.
+    std::string inviteOnlyInfoKey;
+    std::string freeToJoinInfoKey;
+    std::string requiresApprovalInfoKey;
+    int nameInputFieldMaxLength = 0;
+    int descriptionInputFieldMaxLength = 0;
+    RECORD_TYPE
+};
+
+struct GuildHubStateConfig : Record
+{
+    std::string tooltipLocalizationKey;
+    std::string finishTournamentTooltipLocalizationKey;
+    std::string endsInLocalizationKey;
+    std::string noSeasonLocalizationKey;
+    std::string noWeekLocalizationKey;
+    AssetReference infoTooltipUiView;
+    AssetReference loopMusic;
+    RECORD_TYPE
+};
+
+struct NoGuildHubStateConfig : Record
+{
+    std::string tooltipLocalizationKey;
+    AssetReference infoTooltipUiView;
+    std::string pendingInviteLocalizationKey;
+    std::string pendingInvitesLocalizationKey;
+    std::string seasonStandingsTitleLocalizationKey;
+    std::string requestExpirationLocalizationKey;
+    AssetReference loopMusic;
+    RECORD_TYPE
+};
+
+struct GuildInfoStateConfig : Record
+{
+    std::string guildIdLocalizationKey;
+    std::string allGuildMembersLocalizationKey;
+    Host::Color unlockedTextColor;
+    Host::Color lockedTextColor;
+    Host::Color missingRequirementsTextColor;
+    std::string guildApplicationTypeInviteOnlyKey;
+    std::string guildApplicationTypeRequiresApprovalKey;
+    std::string guildApplicationTypeFreeToJoinKey;
+    std::string lastActiveLocalizationKey;
+    std::string onlineLocalizationKey;
+    RECORD_TYPE
+};
+
+struct GuildLegalComplianceStateConfig : Record
+{
+    std::string linkTextPrefix; // Around texts that have a link.
+    std::string linkTextSuffix;
+    int numberOfGuildsInTournament = 0;
+    std::string guildArenaId = "GuildArena";
+    RECORD_TYPE
+};
+
+// What fills the placeholder of a slide's text.
+enum class SlideshowLocalizationParameterType
+{
+    None,
+    NumberOfWeeksInSeason,
+    NumberOfOpponentsInGuildTournament,
+};
+ENUM_TYPE(SlideshowLocalizationParameterType)
+
+// A slide. Its texts, links and parameters belong together by their places.
+struct GuildLegalComplianceViewConfig : Record
+{
+    std::string slideTitle;
+    std::vector<std::string> slideTexts;
+    std::vector<std::string> slideLinks;
+    std::vector<SlideshowLocalizationParameterType> slideParameters;
+    bool showContinueButton = false;
+    AssetReference middleIcon;
+    int verticalSpacing = 0;
+    bool initializeIconAsGuildEmblem = false;
+    RECORD_TYPE
+};
+
+struct GuildLegalComplianceFullViewConfig : Record
+{
+    std::vector<const GuildLegalComplianceViewConfig*> guildLegalComplianceViewConfigs;
+    RECORD_TYPE
+};
+
+struct GuildSeasonLeaderboardsStateConfig : Record
+{
+    std::string topPositionRewardKey;
+    std::string otherPositionsRewardKey;
+    std::string endsInLocalizationKey;
+    std::string seasonNumberLocalizationKey;
+    std::string guildCellSeasonTitleLocalizationKey;
+    float currencyScaleMultiplier = 0;
+    int guildsRequiredOnSeasonLeaderboardsToShow = 0; // During the season; at its end it always shows.
+    RECORD_TYPE
+};
+
+struct GuildSeasonWeekStartStateConfig : Record
+{
+    std::string seasonStartLocalizationKey;
+    std::string weekStartLocalizationKey;
+    std::string weekBegunLocalizationKey;
+    RECORD_TYPE
+};
+
+struct GuildWeeklySplitStateConfig : Record
+{
+    std::string titleLocalizationKey;
+    std::string weeklyRewardsLocalizationKey;
+    std::string weeklyConditionsLocalizationKey;
+    std::string endsInLocalizationKey;
+    std::string tooltipLocalizationKey;
+    std::string weeklyStandingsTitleLocalizationKey;
+    AssetReference guildRewardsTooltipAssetReference;
+    AssetReference tooltipUiView;
+    RECORD_TYPE
+};
+
+struct LockedGuildStateConfig : Record
+{
+    std::string discordUrl; // The players' chat server.
+    std::string titleLocalizationKey;
+    RECORD_TYPE
+};
+
+// The armies of guild tournaments.
+struct GuildTournamentArmyConfig : Record
+{
+    int characterLevel = 0;
+    int armySizeLimit = 0;
+    RECORD_TYPE
+};
+
+struct GuildFortressVisualisationConfig : Record
+{
+    std::vector<AssetReference> fortressSprites; // The first tier first.
+    RECORD_TYPE
+
+    const AssetReference& GetFortressTierView(int tierView) const; // From 1.
+};
+}

@@ -1,0 +1,17 @@
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+
+namespace Tovrask::Bravadon::Config
+{
+RECORD(UnlockableCatalogEntry, CatalogEntry,
+    FIELD(unlockedModeKey),
+    FIELD(unlockableUiViewConfig))
+
+STRUCT(UnlockableEventsCatalogEntries, FIELD(dailyChallengesUnlockableCatalogEntry),
+    FIELD(adventuresUnlockableCatalogEntry), FIELD(limitedTimeModesUnlockableCatalogEntry))
+
+RECORD(UnlockablesCatalog, Record,
+    FIELD(entries),
+    FIELD(unlockableEventsCatalogEntries),
+    FIELD(rankedMode),
+    FIELD(guilds))
+}

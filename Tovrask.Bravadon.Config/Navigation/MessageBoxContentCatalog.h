@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct MessageBoxContentCatalogEntry : CatalogEntry
+{
+    AssetReference messageBoxContentAssetReference;
+    RECORD_TYPE
+};
+
+struct MessageBoxContentCatalog : Catalog<MessageBoxContentCatalogEntry>
+{
+    RECORD_TYPE
+};
+
+// Texts of the bottom navigation.
+struct NavigationConfig : Record
+{
+    std::string enterButtonLocalizationKey;
+    std::string battleButtonLocalizationKey;
+    std::string dailyChestAvailableText;
+    std::string questCompletedText;
+    RECORD_TYPE
+};
+
+struct OptionsMenuStateConfig : Record
+{
+    std::string discordUrl; // The players' chat server.
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
+
+namespace Tovrask::Bravadon::Config
+{
+// A tier of a rank.
+struct RankCatalogEntry : CatalogEntry
+{
+    AssetReference viewConfig;
+    std::string rankLocalizationKey;
+    std::string rankTierLocalizationKey;
+    std::string rankGroupId; // The rank.
+    RECORD_TYPE
+};
+
+// The rank ladder, the lowest tier first.
+struct RanksCatalog : Catalog<RankCatalogEntry>
+{
+    RECORD_TYPE
+
+    const RankCatalogEntry* GetRandomRankCatalogEntry() const { return GetRandomEntry(); }
+    const RankCatalogEntry& GetHighestRankFromGroup(std::string_view rankGroupId) const;
+    const RankCatalogEntry& GetHighestRank() const;
+    int GetRankIndex(std::string_view rankId) const;
+};
+}

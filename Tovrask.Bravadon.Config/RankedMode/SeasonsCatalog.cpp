@@ -1,0 +1,48 @@
+#include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
+
+#include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
+
+namespace Tovrask::Bravadon::Config
+{
+RECORD(SeasonCatalogEntry, CatalogEntry,
+    FIELD(avatarReward),
+    FIELD(avatarFrameReward),
+    FIELD(localizationKey),
+    FIELD(localizationArgs))
+
+RECORD(SeasonsCatalog, Record,
+    FIELD(entries))
+
+const SeasonCatalogEntry* SeasonsCatalog::GetEntry(std::string_view id) const
+{
+    if (const SeasonCatalogEntry* authored = Catalog::GetEntry(id))
+        return authored;
+    if (entries.empty())
+        return nullptr;
+
+    Ref<SeasonCatalogEntry>& season = laterSeasons[std::string(id)];
+    if (!season)
+        season = MakeLaterSeason(std::string(id));
+    return season.Get();
+}
+
+Ref<SeasonCatalogEntry> SeasonsCatalog::MakeLaterSeason(std::string id) const
+{
+    constexpr std::string_view Prefix = "Season";
+    std::string number = id;
+    for (size_t start; (start = number.find(Prefix)) != std::string::npos;)
+        number.erase(start, Prefix.size());
+
+    size_t place = 0; // Also for what is no number.
+    std::from_chars(number.data(), number.data() + number.size(), place);
+    const SeasonCatalogEntry& authored = *entries[place % entries.size()];
+
+    auto season = New<SeasonCatalogEntry>();
+    season->id = std::move(id);
+    season->avatarReward = authored.avatarReward;
+    season->avatarFrameReward = authored.avatarFrameReward;
+    season->localizationKey = "player_profile.season_with_number";
+    season->localizationArgs = {number};
+    return season;
+}
+}

@@ -1,0 +1,36 @@
+#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
+
+namespace Tovrask::Bravadon::Config
+{
+RECORD(GameConfig, Record,
+    FIELD(unlockAll),
+    FIELD(schemaVersion),
+    FIELD(sendSnapshots),
+    FIELD(localMatchmaking))
+
+RECORD(Versions, Record,
+    FIELD(catalogVersion),
+    FIELD(matchmakingCatalogVersion),
+    FIELD(snapshotSchemaVersion))
+
+RECORD(DeveloperConfig, Record,
+    FIELD(availableUserStates),
+    FIELD(guildUserState),
+    FIELD(skipTutorialState),
+    FIELD(l10NLocalizationFilters),
+    FIELD(dbgEntryPointPrefab),
+    FIELD(dbgFpsPrefab),
+    FIELD(dbgCanvasPrefab),
+    FIELD(localizationKeys),
+    FIELD(dbgProfilerStatsOverlayPrefab))
+
+RECORD(FlagSelectionStateConfig, Record,
+    FIELD(noFlagLocalisationKey))
+
+GameSettings::GameSettings(const GameConfig& config, bool isDeveloperRun)
+    : SchemaVersion(config.schemaVersion),
+      SendSnapshots(config.sendSnapshots && !isDeveloperRun),
+      LocalMatchmaking(config.localMatchmaking)
+{
+}
+}

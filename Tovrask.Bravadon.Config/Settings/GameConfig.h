@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Base/Record.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
+
+namespace Tovrask::Bravadon::Config
+{
+// Switches of the whole game.
+struct GameConfig : Record
+{
+    bool unlockAll = false; // For developers: a new player starts with everything.
+    int schemaVersion = 0;  // Of snapshots.
+    bool sendSnapshots = false;
+    bool localMatchmaking = false; // Opponents are made on the device.
+    RECORD_TYPE
+};
+
+// The switches as they hold in this run.
+struct GameSettings
+{
+    int SchemaVersion = 0;
+    bool SendSnapshots = false;
+    bool LocalMatchmaking = false;
+
+    // A developer's run sends nothing that others would meet as opponents.
+    GameSettings(const GameConfig& config, bool isDeveloperRun);
+};
+
+// Of the data that the game came with.
+struct Versions : Record
+{
+    std::string catalogVersion;
+    std::string matchmakingCatalogVersion;
+    std::string snapshotSchemaVersion;
+    RECORD_TYPE
+};
+
+// What the developer tools use.
+struct DeveloperConfig : Record
+{
+    std::vector<AssetReference> availableUserStates;
+    AssetReference guildUserState;
+    AssetReference skipTutorialState;
+    AssetReference l10NLocalizationFilters;
+    AssetReference dbgEntryPointPrefab;
+    AssetReference dbgFpsPrefab;
+    AssetReference dbgCanvasPrefab;
+    AssetReference localizationKeys;
+    AssetReference dbgProfilerStatsOverlayPrefab;
+    RECORD_TYPE
+};
+
+struct FlagSelectionStateConfig : Record
+{
+    std::string noFlagLocalisationKey;
+    RECORD_TYPE
+};
+}

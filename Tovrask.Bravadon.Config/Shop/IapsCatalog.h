@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ChestCatalogEntry;
+struct LootRewardCatalogEntry;
+
+// Who grants the goods of a purchase.
+enum class InAppPurchaseHandlerType
+{
+    PremiumCurrency,
+    SpecialOffer,
+    PreRegistration,
+    BattlePass,
+    VaultStandard,
+    VaultPremium,
+};
+ENUM_TYPE(InAppPurchaseHandlerType)
+
+// The id is that of the product in the store. All products are used up when they are granted.
+struct IapCatalogEntry : CatalogEntry
+{
+    static constexpr bool IsConsumable = true;
+    static constexpr bool IsSubscription = false;
+
+    InAppPurchaseHandlerType handlerType = InAppPurchaseHandlerType::PremiumCurrency;
+    RECORD_TYPE
+};
+
+struct VaultIapCatalogEntry : IapCatalogEntry
+{
+    const ChestCatalogEntry* premiumPurchaseChestCatalogEntry = nullptr;
+    const LootRewardCatalogEntry* vaultLootRewardCatalogEntry = nullptr;
+    RECORD_TYPE
+};
+
+struct IapsCatalog : Catalog<IapCatalogEntry>
+{
+    RECORD_TYPE
+};
+}

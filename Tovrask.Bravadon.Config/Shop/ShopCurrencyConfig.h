@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Base/Record.h"
+
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.BackendConfigs/Vector2.h"
+
+namespace Tovrask::Bravadon::Config
+{
+// The look of a currency pack.
+struct ShopCurrencyAsset
+{
+    std::string assetId;
+    AssetReference currencyImage;
+    AssetReference additionalVfxPrefab;
+    AssetReference specialOffersTierVfxPrefab;
+    std::string localizationKey;
+    BackendConfigs::Vector2 secondaryRewardOffset;
+    bool showBestValueLabel = false;
+    bool showPopularLabel = false;
+    STRUCT_TYPE
+};
+
+struct ShopCurrencyConfig : Record
+{
+    std::vector<ShopCurrencyAsset> currencyAssets;
+    AssetReference currencyAssetRangeJson; // Which look an amount has.
+    RECORD_TYPE
+
+    const ShopCurrencyAsset& GetAsset(std::string_view currencyAssetId) const;
+};
+}

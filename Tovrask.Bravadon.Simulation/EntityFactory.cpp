@@ -129,7 +129,7 @@ ChampionComponent& EntityFactory::CreateChampion(int positionX, int positionY, F
     transform.Interpolation = 10;
     entity.AddOrGetComponent<MovementComponent>().Speed = championSpecification.Speed;
     PathComponent& path = entity.AddOrGetComponent<PathComponent>();
-    path.Initialize(&tile);
+    path.Initialize(*simulationData.Board, tile);
 
     ChampionComponent& champion = entity.AddOrGetComponent<ChampionComponent>();
     champion.Specification = &championSpecification;

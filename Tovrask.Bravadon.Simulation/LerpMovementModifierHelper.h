@@ -6,10 +6,10 @@
 namespace Tovrask::Bravadon::Simulation::LerpMovementModifierHelper
 {
 // The champion may turn from the way it goes to another tile.
-void SetupLerpMovement(ChampionComponent& champion, BoardComponent& board, BoardTile& targetTile, Fix duration,
-    BoardTile* lookAtTile = nullptr);
+void SetupLerpMovement(
+    ChampionComponent& champion, BoardTile& targetTile, Fix duration, const BoardTile* lookAtTile = nullptr);
 // Takes it off its path and reserves the tile.
-PathComponent& OverridePathfinding(ChampionComponent& champion, BoardComponent& board, BoardTile& targetTile);
+PathComponent& OverridePathfinding(ChampionComponent& champion, BoardTile& targetTile);
 // At every update of the modifier.
 void UpdateLerpMovement(ChampionComponent& champion);
 // At its end, also when it ends early: puts the champion on the tile and lets it go.

@@ -8,9 +8,12 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-// The base of every battle system. Filters are members that are taken when the system is made:
+// The base of every battle system. It takes its filters when it is made, and its signals from Init to Destroy:
 //
 //     Filter<ChampionComponent> championsFilter = world.GetFilter<ChampionComponent>();
+//
+//     void GameModeSystem::Init() { signals.OnChampionDied.Add(this, &GameModeSystem::OnChampionDied); }
+//     void GameModeSystem::Destroy() { signals.OnChampionDied.Remove(this, &GameModeSystem::OnChampionDied); }
 class SimulationSystemBase : public System
 {
 public:

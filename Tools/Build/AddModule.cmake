@@ -151,8 +151,6 @@ function(AddTestProgram program modules)
   endforeach()
   add_executable(${program} EXCLUDE_FROM_ALL)
   target_link_libraries(${program} PRIVATE ${objects})
-  # While parts of the battle are still to be written, tests of the others run without them. The game itself never does.
-  target_link_options(${program} PRIVATE -Wl,--unresolved-symbols=ignore-all)
   if(isQt)
     target_sources(${program} PRIVATE ${CMAKE_SOURCE_DIR}/Tools/Mains/Tests.cpp)
     target_link_libraries(${program} PRIVATE Qt6::Test)

@@ -41,7 +41,10 @@ public:
     int NumberOfNodes() const { return numberOfNodes; }
     void AddLink(int fromNodeIndex, int toNodeIndex) { links[fromNodeIndex * numberOfNodes + toNodeIndex] = true; }
     void RemoveLink(int fromNodeIndex, int toNodeIndex) { links[fromNodeIndex * numberOfNodes + toNodeIndex] = false; }
-    bool HasLink(int fromNodeIndex, int toNodeIndex) const { return links[fromNodeIndex * numberOfNodes + toNodeIndex]; }
+    bool HasLink(int fromNodeIndex, int toNodeIndex) const
+    {
+        return links[fromNodeIndex * numberOfNodes + toNodeIndex];
+    }
 
 private:
     int numberOfNodes = 0;
@@ -70,24 +73,36 @@ struct BoardComponent final : DataComponent
     TileSide GetTileSide(const BoardTile& tile) const { return GetTileSide(tile.X, tile.Y); }
     bool IsBottomSideTile(int, int y) const { return y < Height / 2; }
 
-    bool AreLinked(const BoardTile& tile1, const BoardTile& tile2) const { return boardGraph.HasLink(IndexOf(tile1), IndexOf(tile2)); }
+    bool AreLinked(const BoardTile& tile1, const BoardTile& tile2) const
+    {
+        return boardGraph.HasLink(IndexOf(tile1), IndexOf(tile2));
+    }
     void AddLink(const BoardTile& tile1, const BoardTile& tile2) { boardGraph.AddLink(IndexOf(tile1), IndexOf(tile2)); }
-    void RemoveLink(const BoardTile& tile1, const BoardTile& tile2) { boardGraph.RemoveLink(IndexOf(tile1), IndexOf(tile2)); }
+    void RemoveLink(const BoardTile& tile1, const BoardTile& tile2)
+    {
+        boardGraph.RemoveLink(IndexOf(tile1), IndexOf(tile2));
+    }
 
     // These find null when there is no such tile.
     BoardTile* GetNearestTile(FixVec2 worldPosition);
     BoardTile* GetNearestTileWithOffset(FixVec2 worldPosition, bool shouldBeEmpty);
-    BoardTile* GetNearestEmptyTileBehind(BoardTile& from, FixVec2 forwardVector, ITileDistance distance, int maxDistance);
+    BoardTile* GetNearestEmptyTileBehind(
+        BoardTile& from, FixVec2 forwardVector, ITileDistance distance, int maxDistance);
     BoardTile* GetEmptyBackLineTile(const BoardTile& referenceTile);
-    BoardTile* GetEnemyCentroid(const TeamComponent* allyTeam, SimulationSystemData& systemData, bool onlyChampionsOnInitialTileSide);
-    BoardTile* GetEmptyTileNearToEnemyCentroid(const TeamComponent* allyTeam, SimulationSystemData& systemData, bool onlyChampionsOnInitialTileSide);
+    BoardTile* GetEnemyCentroid(
+        const TeamComponent* allyTeam, SimulationSystemData& systemData, bool onlyChampionsOnInitialTileSide);
+    BoardTile* GetEmptyTileNearToEnemyCentroid(
+        const TeamComponent* allyTeam, SimulationSystemData& systemData, bool onlyChampionsOnInitialTileSide);
 
     // These find `from` itself when there is no such tile.
-    BoardTile& GetEmptyNeighborNearestTo(BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority);
+    BoardTile& GetEmptyNeighborNearestTo(
+        BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority);
     BoardTile& GetNearestEmptyNeighbor(BoardTile& from, int radius, ITileDistance distance, bool useBottomPriority);
     BoardTile& GetNearestAndCheapestEmptyNeighbour(BoardTile& from, const BoardTile& to);
-    BoardTile& GetFarthestEmptyNeighborOnTargetRadius(BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority);
-    BoardTile& GetFarthestEmptyNeighborOnRadius(BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority);
+    BoardTile& GetFarthestEmptyNeighborOnTargetRadius(
+        BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority);
+    BoardTile& GetFarthestEmptyNeighborOnRadius(
+        BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority);
 
     BoardTile& GetRandomTile(IRandomProvider& random);
     BoardTile& GetRandomTile(IRandomProvider& random, TileSide tileSide);
@@ -123,7 +138,8 @@ struct WaypointPath
 
 inline const WaypointPath WaypointPath::Null{nullptr, 9999, true, 9999};
 
-// The step that a champion is taking. While it steps diagonally, nobody may cross the other diagonal of the same square.
+// The step that a champion is taking. While it steps diagonally, nobody may cross the other diagonal of the same
+// square.
 struct PathComponent final : DataComponent
 {
     BoardTile* NextPathTile = nullptr;
@@ -136,18 +152,21 @@ struct PathComponent final : DataComponent
     bool IsEnabled = true;
     Fix SleepTimer;
 
-    void Initialize(BoardTile* currentTile);
-    void SetOriginTargetTiles(BoardComponent& board, BoardTile* originTile, BoardTile* targetTile);
-    void SetNextPathTile(BoardComponent& board, BoardTile& originTile, BoardTile& nextPathTile, const Simulation::Entity& entity);
-    // Whoever leaves the board or its path in the middle of a diagonal step gives the cut links back.
-    void RestoreDiagonalLinks(BoardComponent& board);
+    void Initialize(BoardComponent& board, BoardTile& currentTile);
+    // For effects that place or carry a champion.
+    void SetOriginTargetTiles(BoardTile* originTile, BoardTile* targetTile);
+    // Starts a step and reserves its tile. Where the way is cut, the champion stays.
+    void SetNextPathTile(BoardTile& originTile, BoardTile& nextPathTile);
+    // For whoever does not finish its step.
+    void RestoreDiagonalLinks();
 
     void OnReset() override;
     int32_t GetVerificationHash() const override;
 
 private:
-    void CutDiagonalLinks(BoardComponent& board, const BoardTile& originTile, const BoardTile& nextPathTile);
+    void CutDiagonalLinks(const BoardTile& originTile, const BoardTile& nextPathTile);
 
-    std::array<BoardTile*, 2> cutCorners{}; // The two tiles whose links this champion removed. Not hashed.
+    BoardComponent* board = nullptr;        // Not hashed, like the next.
+    std::array<BoardTile*, 2> cutCorners{}; // The two tiles whose links this champion removed.
 };
 }

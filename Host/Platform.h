@@ -2,6 +2,7 @@
 
 #include "Host/ApplicationEvents.h"
 #include "Host/FrameLoop.h"
+#include "Host/Input/Input.h"
 #include "Host/Preferences.h"
 
 #include <memory>
@@ -28,6 +29,7 @@ public:
     Preferences preferences{*files};
     ApplicationEvents events;
     FrameLoop frames;
+    Input input{frames};
 };
 
 }

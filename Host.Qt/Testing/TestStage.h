@@ -3,8 +3,9 @@
 #include "Host.Qt/Bundles/Bundles.h"
 #include "Host.Qt/Bundles/LoadView.h"
 #include "Host.Qt/Scene/Stage.h"
-#include "Host/FrameLoop.h"
-#include "Host/Input/Input.h"
+#include "Host/Platform.h"
+#include "Host/Testing/FakeHttp.h"
+#include "Host/Testing/MemoryFiles.h"
 
 class QPointingDevice;
 
@@ -17,8 +18,9 @@ class TestStage
 public:
     TestStage();
 
-    FrameLoop frames;
-    Input input{frames};
+    Platform platform{std::make_unique<MemoryFiles>(), std::make_unique<FakeHttp>()};
+    FrameLoop& frames = platform.frames;
+    Input& input = platform.input;
     Bundles bundles;
     Stage stage{input};
 

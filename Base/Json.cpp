@@ -318,7 +318,25 @@ private:
         if (table.missingIsZero)
             ClearMembers(*record);
         ReadMembers(index, table, record.get(), place);
+        if (links)
+            SetPath(table, record.get(), place);
         return record;
+    }
+
+    std::string PathOf(const Place& place) const
+    {
+        const std::string inner = place.ToText();
+        return std::string(path) + (inner.empty() || inner.starts_with('[') ? "" : ".") + inner;
+    }
+
+    void SetPath(const RecordTable& table, void* record, const Place& place) const
+    {
+        Details::ForEachMember(table,
+            [&](const RecordMember& member)
+            {
+                if (member.use == MemberUse::Path && Details::IsNull(*member.type, Details::PlaceOf(member, record)))
+                    *static_cast<std::string*>(Details::PlaceOf(member, record)) = PathOf(place);
+            });
     }
 
     // "$type" may stand at any place of the object.
@@ -327,7 +345,8 @@ private:
         for (uint32_t key = index + 1; key < text[index].next; key = text[key + 1].next)
             if (text.TextOf(text[key]) == "$type")
             {
-                const RecordTable* found = FindClass(declared, ClassName(key + 1));
+                const RecordTable* found = Details::FindClass(
+                    declared, [&](const RecordTable& candidate) { return candidate.name == ClassName(key + 1); });
                 if (!found)
                     Fail(key + 1, place,
                         "'" + std::string(ClassName(key + 1).substr(0, 80)) + "' is no known " +
@@ -345,20 +364,6 @@ private:
             name = name.substr(
                 format.typePrefix.size(), name.size() - format.typePrefix.size() - format.typeSuffix.size());
         return name;
-    }
-
-    static const RecordTable* FindClass(const RecordTable& declared, std::string_view name)
-    {
-        for (size_t i = 0; i < declared.classCount; i++)
-        {
-            const RecordTable& candidate = *declared.classes[i];
-            if (candidate.name == name)
-                return &candidate;
-            if (&candidate != &declared)
-                if (const RecordTable* found = FindClass(candidate, name))
-                    return found;
-        }
-        return nullptr;
     }
 
     void ReadMembers(uint32_t index, const RecordTable& table, void* record, const Place& place)
@@ -428,8 +433,7 @@ private:
         }
         const Ref<Record> asset(ReadRecord(index, *type.record, place).release());
         type.pointer->set(to, asset.Get());
-        const std::string inner = place.ToText();
-        links->innerAssets.push_back({std::string(path) + (inner.starts_with('[') ? "" : ".") + inner, asset});
+        links->innerAssets.push_back({PathOf(place), asset});
     }
 
     void ReadList(uint32_t index, const ValueType& type, void* to, const Place& place)
@@ -481,6 +485,13 @@ JsonException::JsonException(const std::string& message, int line, int column)
 {
 }
 
+void AssetLinks::Add(AssetLinks&& other, const Ref<Record>& owner)
+{
+    std::move(other.links.begin(), other.links.end(), std::back_inserter(links));
+    std::move(other.innerAssets.begin(), other.innerAssets.end(), std::back_inserter(innerAssets));
+    owners.push_back(owner);
+}
+
 void AssetLinks::Resolve(const std::function<const Record*(std::string_view path)>& find)
 {
     for (const Link& link : links)
@@ -497,13 +508,17 @@ void AssetLinks::Resolve(const std::function<const Record*(std::string_view path
         link.type->pointer->set(link.pointer, asset);
     }
     links.clear();
+    owners.clear();
 }
 
 void Details::ReadJson(std::string_view text, const ValueType& type, void* value, const JsonFormat& format,
     AssetLinks* links, std::string_view path)
 {
     const JsonText parsed(text);
-    JsonRecordReader(parsed, format, links, path).ReadRoot(type, value);
+    AssetLinks found; // Dropped when reading fails: what its links point into is gone.
+    JsonRecordReader(parsed, format, links ? &found : nullptr, path).ReadRoot(type, value);
+    if (links)
+        links->Add(std::move(found), *static_cast<const Ref<Record>*>(value));
 }
 
 void ReadJsonInto(Record& record, std::string_view text, const JsonFormat& format)

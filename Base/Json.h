@@ -37,12 +37,23 @@ private:
     int column;
 };
 
+class AssetLinks;
+
+namespace Details
+{
+
+std::string WriteJson(const ValueType& type, const void* value, const JsonFormat& format);
+void ReadJson(std::string_view text, const ValueType& type, void* value, const JsonFormat& format, AssetLinks* links,
+    std::string_view path);
+
+}
+
 // Members of type `const T*` point to authored objects, which refer to each other in circles. So all objects are read
 // first; meanwhile this collects what they point to. Then Resolve sets the pointers.
 class AssetLinks
 {
 public:
-    // An object that stood inside of another one instead of a path. Whoever reads owns it.
+    // An object that stood inside of another one instead of a path. Whoever reads it owns it.
     struct InnerAsset
     {
         std::string path; // "champions/DemonKnight.AttackSpecification.Receivers[0]"
@@ -56,6 +67,8 @@ public:
 
 private:
     friend class JsonRecordReader;
+    friend void Details::ReadJson(
+        std::string_view, const ValueType&, void*, const JsonFormat&, AssetLinks*, std::string_view);
 
     struct Link
     {
@@ -67,15 +80,14 @@ private:
         int column;
     };
 
+    void Add(AssetLinks&& other, const Ref<Record>& owner);
+
     std::vector<Link> links;
+    std::vector<Ref<Record>> owners; // Keeps the pointers in place until they are set.
 };
 
 namespace Details
 {
-
-std::string WriteJson(const ValueType& type, const void* value, const JsonFormat& format);
-void ReadJson(std::string_view text, const ValueType& type, void* value, const JsonFormat& format, AssetLinks* links,
-    std::string_view path);
 
 template<class T>
 struct JsonResult

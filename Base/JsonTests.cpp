@@ -123,7 +123,7 @@ struct Attack : Specification
     RECORD_TYPE
 };
 
-RECORD(Specification, Record, FIELD(Guid, "Guid"))
+RECORD(Specification, Record, PATH(Guid))
 RECORD(Receiver, Specification, FIELD(Distance, "Distance"))
 RECORD(Attack, Specification, FIELD(Target, "Target"), FIELD(Next, "Next"), FIELD(Angle, "Angle"))
 
@@ -262,7 +262,7 @@ TEST(Json, AuthoredObjectsReferToEachOtherInCircles)
     AssetLinks links;
     const Ref<Attack> first = ReadJson<Attack>(
         R"({"Target": "near", "Next": ["second", {"Target": {}, "Angle": 30}]})", format, links, "first");
-    const Ref<Attack> second = ReadJson<Attack>(R"({"Next": "first"})", format, links, "second");
+    const Ref<Attack> second = ReadJson<Attack>(R"({"Guid": "own", "Next": "first"})", format, links, "second");
     const Ref<Receiver> near = ReadJson<Receiver>("{}", format, links, "near");
     const std::map<std::string_view, const Record*> assets{
         {"first", first.Get()}, {"second", second.Get()}, {"near", near.Get()}};
@@ -274,6 +274,9 @@ TEST(Json, AuthoredObjectsReferToEachOtherInCircles)
     EXPECT_EQ(first->Next[1]->Angle, 30);
     EXPECT_EQ(first->Angle, 0) << "a missing member of a specification is zero";
     EXPECT_EQ(first->Next[1]->Target->Distance, 0);
+    EXPECT_EQ(first->Guid, "first");
+    EXPECT_EQ(first->Next[1]->Target->Guid, "first.Next[1].Target");
+    EXPECT_EQ(second->Guid, "own");
     ASSERT_EQ(links.innerAssets.size(), 2u);
     EXPECT_EQ(links.innerAssets[0].path, "first.Next[1].Target");
     EXPECT_EQ(links.innerAssets[1].path, "first.Next[1]");
@@ -300,7 +303,7 @@ TEST(Json, AuthoredObjectsReferToEachOtherInCircles)
     EXPECT_THROW(WriteJson(first), NotSupportedException);
     EXPECT_EQ(
         WriteJson(second, {.pathOfAsset = [&](const Record& asset) { return &asset == first.Get() ? "first" : "?"; }}),
-        R"({"Guid":null,"Target":null,"Next":["first"],"Angle":0})");
+        R"({"Guid":"own","Target":null,"Next":["first"],"Angle":0})");
 }
 
 // Whatever arrives is read or refused. DAMAGED_DOCUMENTS=400000 raises the number; run that with sanitizers.

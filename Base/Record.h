@@ -121,8 +121,10 @@ Ref<T> Clone(const Ref<T>& record)
 bool AreEqual(const Record* a, const Record* b);
 
 // Copies the members that both classes name alike. Sub-records are copied deeply, enumerations by the names of their
-// values. Throws where two members of one name have different kinds, or a number does not fit.
-void CopyMembers(const Record& from, Record& to);
+// values, and where several classes may stand, ChestRewardDocument becomes ChestRewardData. Records, lists and maps
+// that `from` lacks come from `defaults`, at any depth. Throws where two members of one name have different kinds, or a
+// number does not fit.
+void CopyMembers(const Record& from, Record& to, const Record* defaults = nullptr);
 
 // Sets every described member to zero or null.
 void ClearMembers(Record& record);
@@ -223,6 +225,7 @@ enum class MemberUse : uint8_t
     Normal,
     Local,  // Never leaves the device.
     Always, // Written even when empty.
+    Path,   // A text: the path of an authored object, unless the author gives another.
     Former, // A key of earlier files: only read.
 };
 

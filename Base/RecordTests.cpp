@@ -21,13 +21,13 @@ enum class RarityDocument
 };
 ENUM_TYPE(RarityDocument)
 
-struct Reward : Record
+struct RewardData : Record
 {
     int32_t Amount = 1;
     RECORD_TYPE
 };
 
-struct HeroReward : Reward
+struct HeroRewardData : RewardData
 {
     std::string Hero;
     RECORD_TYPE
@@ -48,22 +48,36 @@ struct Player : Record
     float Luck = 0;
     std::optional<DateTime> Seen;
     Point Position;
-    Ref<Reward> Next;
-    List<Ref<Reward>> Rewards;
+    Ref<RewardData> Next;
+    List<Ref<RewardData>> Rewards;
     Map<std::string, int32_t> Scores;
     List<List<bool>> Flags;
-    std::vector<std::unique_ptr<Reward>> Owned;
-    const Reward* Authored = nullptr;
+    std::vector<std::unique_ptr<RewardData>> Owned;
+    const RewardData* Authored = nullptr;
     int32_t NotDescribed = 0;
     RECORD_TYPE
 };
 
-// What a player looks like in a file.
+// The same as they look in a file.
+struct RewardDocument : Record
+{
+    int64_t Amount = 0;
+    RECORD_TYPE
+};
+
+struct HeroRewardDocument : RewardDocument
+{
+    std::string Hero;
+    RECORD_TYPE
+};
+
 struct PlayerDocument : Record
 {
     std::string Name;
     RarityDocument Best{};
     int32_t Coins = 0;
+    Ref<RewardDocument> Next;
+    List<Ref<RewardDocument>> Rewards;
     Map<std::string, int64_t> Scores;
     int32_t Version = 7;
     RECORD_TYPE
@@ -78,20 +92,23 @@ struct Family : Record
 ENUM(Rarity, VALUE(Common, "common"), VALUE(Rare, "rare"))
 ENUM(RarityDocument, VALUE(Rare))
 STRUCT(Point, FIELD(X, "x"), FIELD(Y, "y"))
-RECORD(HeroReward, Reward, FIELD(Hero, "h"))
-using Rewards = Classes<Reward, HeroReward>;
-RECORD_FAMILY(Reward, Record, Rewards, FIELD(Amount, "a"))
+RECORD(HeroRewardData, RewardData, FIELD(Hero, "h"))
+using Rewards = Classes<RewardData, HeroRewardData>;
+RECORD_FAMILY(RewardData, Record, Rewards, FIELD(Amount, "a"))
 RECORD(Player, Record, FIELD(Name, "n"), FIELD(Best, "b"), FIELD(Coins, "c"), FIELD(Luck, "l"), FIELD(Seen, "s"),
     FIELD(Position, "p"), FIELD(Next, "ne"), FIELD(Rewards, "r"), FIELD(Scores, "sc"), FIELD(Flags, "f"),
     FIELD(Owned, "o"), FIELD(Authored, "au"))
-RECORD(PlayerDocument, Record, FIELD(Name, "n"), FIELD(Best, "b"), FIELD(Coins, "c"), FIELD(Scores, "sc"),
-    FIELD(Version, "v"))
+RECORD(PlayerDocument, Record, FIELD(Name, "n"), FIELD(Best, "b"), FIELD(Coins, "c"), FIELD(Next, "ne"),
+    FIELD(Rewards, "r"), FIELD(Scores, "sc"), FIELD(Version, "v"))
+RECORD(HeroRewardDocument, RewardDocument, FIELD(Hero, "h"))
+using RewardDocuments = Classes<RewardDocument, HeroRewardDocument>;
+RECORD_FAMILY(RewardDocument, Record, RewardDocuments, FIELD(Amount, "a"))
 RECORD(Family, Record, FIELD(Child, "c"))
 
 namespace
 {
 
-const HeroReward authored;
+const HeroRewardData authored;
 
 Ref<Player> SomePlayer()
 {
@@ -102,12 +119,12 @@ Ref<Player> SomePlayer()
     player->Luck = std::nanf("");
     player->Seen = DateTime(2024, 2, 29);
     player->Position.Y = 3;
-    player->Next = New<HeroReward>();
-    player->Rewards = {New<Reward>(), New<HeroReward>(), nullptr};
-    As<HeroReward>(player->Rewards[1])->Hero = "Knight";
+    player->Next = New<HeroRewardData>();
+    player->Rewards = {New<RewardData>(), New<HeroRewardData>(), nullptr};
+    As<HeroRewardData>(player->Rewards[1])->Hero = "Knight";
     player->Scores = {{"b", 1}, {"a", 2}};
     player->Flags = {{true, false}, nullptr};
-    player->Owned.push_back(std::make_unique<HeroReward>());
+    player->Owned.push_back(std::make_unique<HeroRewardData>());
     player->Authored = &authored;
     return player;
 }
@@ -127,8 +144,8 @@ TEST(Record, CopiesDeeplyAndComparesEveryMember)
         [](Player& p) { p.Luck = 0; },
         [](Player& p) { p.Seen.reset(); },
         [](Player& p) { p.Position.Y++; },
-        [](Player& p) { As<HeroReward>(p.Next)->Hero = "x"; },
-        [](Player& p) { p.Rewards[0] = New<HeroReward>(); },
+        [](Player& p) { As<HeroRewardData>(p.Next)->Hero = "x"; },
+        [](Player& p) { p.Rewards[0] = New<HeroRewardData>(); },
         [](Player& p) { p.Rewards[1]->Amount++; },
         [](Player& p) { p.Scores["a"] = 7; },
         [](Player& p) { p.Flags[0][1] = true; },
@@ -160,12 +177,30 @@ TEST(Record, CopiesMembersOfEqualNamesBetweenTypes)
     EXPECT_EQ(document.Coins, 5);
     EXPECT_EQ(document.Scores.At("b"), 1);
     EXPECT_EQ(document.Version, 7);
+    EXPECT_EQ(As<HeroRewardDocument>(document.Rewards[1])->Hero, "Knight");
+    EXPECT_FALSE(document.Rewards[2]);
 
     player->Coins = int64_t(1) << 40;
     EXPECT_THROW(CopyMembers(*player, document), OverflowException);
     player->Coins = 0;
     player->Best = Rarity::Common;
     EXPECT_THROW(CopyMembers(*player, document), ArgumentOutOfRangeException);
+}
+
+TEST(Record, TakesWhatIsMissingFromDefaults)
+{
+    const Ref<Player> defaults = SomePlayer();
+    PlayerDocument document;
+    document.Best = RarityDocument::Rare;
+    document.Coins = 9;
+    document.Rewards = List<Ref<RewardDocument>>::New();
+    Player player;
+    CopyMembers(document, player, defaults.Get());
+    EXPECT_EQ(player.Coins, 9);
+    EXPECT_EQ(player.Name, "") << "only records, lists and maps can be missing";
+    EXPECT_TRUE(AreEqual(player.Next.Get(), defaults->Next.Get()));
+    EXPECT_TRUE(player.Rewards && player.Rewards.empty());
+    EXPECT_EQ(player.Scores.At("a"), 2);
 }
 
 TEST(Record, RefusesToCopyACircle)
@@ -185,7 +220,7 @@ TEST(Record, NullHandlesThrowOrReadAsEmpty)
     EXPECT_EQ(player.Scores.TryGet("a"), nullptr);
     EXPECT_THROW(player.Scores.At("a"), KeyNotFoundException);
     EXPECT_THROW(player.Rewards[0], ArgumentOutOfRangeException);
-    EXPECT_THROW(As<HeroReward>(New<Reward>()), InvalidCastException);
+    EXPECT_THROW(As<HeroRewardData>(New<RewardData>()), InvalidCastException);
 
     player.Rewards.Add(nullptr);
     EXPECT_EQ(player.Rewards.size(), 1u);
@@ -219,7 +254,7 @@ TEST(Record, HandlesMayBeCopiedInAnyThread)
     const auto work = [player]
     {
         for (int i = 0; i < 10'000; i++)
-            const Ref<Reward> copy = player->Next;
+            const Ref<RewardData> copy = player->Next;
     };
     std::thread first(work), second(work);
     first.join();

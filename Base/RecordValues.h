@@ -35,4 +35,20 @@ void ForEachMember(const RecordTable& table, Function&& function)
             function(table.members[i]);
 }
 
+// Among the classes that may stand where `declared` does, the first that fits; null for none.
+template<class Condition>
+const RecordTable* FindClass(const RecordTable& declared, const Condition& fits)
+{
+    for (size_t i = 0; i < declared.classCount; i++)
+    {
+        const RecordTable& candidate = *declared.classes[i];
+        if (fits(candidate))
+            return &candidate;
+        if (&candidate != &declared)
+            if (const RecordTable* found = FindClass(candidate, fits))
+                return found;
+    }
+    return nullptr;
+}
+
 }

@@ -1,0 +1,251 @@
+#include "Base/RecordValues.h"
+
+namespace Base
+{
+
+using namespace Details;
+
+namespace
+{
+
+template<class T>
+const T& As(const void* value)
+{
+    return *static_cast<const T*>(value);
+}
+
+template<class T>
+T& As(void* value)
+{
+    return *static_cast<T*>(value);
+}
+
+const RecordMember* FindMember(const RecordTable& table, std::string_view name)
+{
+    for (const RecordTable* part = &table; part; part = part->parent)
+        for (size_t i = 0; i < part->memberCount; i++)
+            if (part->members[i].use != MemberUse::Former && part->members[i].name == name)
+                return &part->members[i];
+    return nullptr;
+}
+
+// Copies values, also between the types of members that are named alike.
+class Copier
+{
+public:
+    std::unique_ptr<Record> Copy(const Record& from, const RecordTable& to, const Record* defaults = nullptr)
+    {
+        if (++depth > DeepestNesting)
+            throw InvalidOperationException("A " + std::string(to.name) + " cannot be copied: it contains itself.");
+
+        const Finally leave([this] { depth--; });
+        if (!to.create)
+            throw InvalidOperationException(std::string(to.name) + " is abstract: a " +
+                                            std::string(from.GetRecordTable().name) + " cannot become one.");
+
+        std::unique_ptr<Record> copy(to.create());
+        const bool hasDefaults = defaults && &defaults->GetRecordTable() == &to;
+        CopyMembers(from.GetRecordTable(), &from, to, copy.get(), hasDefaults ? defaults : nullptr);
+        return copy;
+    }
+
+    // `defaults` is of the class that `to` has, or null.
+    void CopyMembers(
+        const RecordTable& fromTable, const void* from, const RecordTable& toTable, void* to, const void* defaults)
+    {
+        const bool isSame = &fromTable == &toTable;
+        ForEachMember(toTable,
+            [&](const RecordMember& member)
+            {
+                const RecordMember* source = isSame ? &member : FindMember(fromTable, member.name);
+                if (!source)
+                    return;
+                if (source->type->kind != member.type->kind)
+                    throw InvalidCastException(std::string(member.name) + " is of another kind in " +
+                                               std::string(fromTable.name) + " than in " + std::string(toTable.name) +
+                                               ".");
+                CopyMember(*source->type, PlaceOf(*source, from), *member.type, PlaceOf(member, to),
+                    defaults ? PlaceOf(member, defaults) : nullptr);
+            });
+    }
+
+private:
+    void CopyMember(
+        const ValueType& fromType, const void* from, const ValueType& toType, void* to, const void* defaultValue)
+    {
+        const bool canBeMissing =
+            toType.kind == ValueKind::Record || toType.kind == ValueKind::List || toType.kind == ValueKind::Map;
+        if (defaultValue && canBeMissing && IsNull(fromType, from))
+            CopyValue(toType, defaultValue, toType, to);
+        else if (defaultValue && toType.kind == ValueKind::Record)
+            CopyRecord(fromType, RecordIn(fromType, from), toType, to, RecordIn(toType, defaultValue));
+        else
+            CopyValue(fromType, from, toType, to);
+    }
+
+    void CopyValue(const ValueType& fromType, const void* from, const ValueType& toType, void* to)
+    {
+        switch (toType.kind)
+        {
+        case ValueKind::Bool:
+            As<bool>(to) = As<bool>(from);
+            break;
+        case ValueKind::Integer:
+            CopyInteger(fromType, IntegerIn(fromType, from), toType, to);
+            break;
+        case ValueKind::Enum:
+            CopyInteger(fromType, EnumValueFor(fromType, IntegerIn(fromType, from), toType), toType, to);
+            break;
+        case ValueKind::Float:
+            As<float>(to) = As<float>(from);
+            break;
+        case ValueKind::Double:
+            As<double>(to) = As<double>(from);
+            break;
+        case ValueKind::Text:
+            As<std::string>(to) = As<std::string>(from);
+            break;
+        case ValueKind::Date:
+            As<DateTime>(to) = As<DateTime>(from);
+            break;
+        case ValueKind::Span:
+            As<TimeSpan>(to) = As<TimeSpan>(from);
+            break;
+        case ValueKind::Custom:
+            NeedSameType(fromType.custom == toType.custom);
+            toType.custom->copy(from, to);
+            break;
+        case ValueKind::Optional:
+            CopyOptional(fromType, from, toType, to);
+            break;
+        case ValueKind::Struct:
+            CopyMembers(*fromType.record, from, *toType.record, to, nullptr);
+            break;
+        case ValueKind::Record:
+        case ValueKind::Owned:
+            CopyRecord(fromType, RecordIn(fromType, from), toType, to);
+            break;
+        case ValueKind::Authored:
+            CopyAuthored(fromType.pointer->get(from), toType, to);
+            break;
+        case ValueKind::List:
+            CopyList(fromType, from, toType, to);
+            break;
+        case ValueKind::Map:
+            CopyMap(fromType, from, toType, to);
+            break;
+        }
+    }
+
+    static void NeedSameType(bool isSame)
+    {
+        if (!isSame)
+            throw InvalidCastException("Two members of one name have different types.");
+    }
+
+    static void CopyInteger(const ValueType& fromType, int64_t number, const ValueType& toType, void* to)
+    {
+        const bool fits = number >= 0 || toType.isSigned == fromType.isSigned;
+        if (!TryPutInteger(toType, to, number) || !fits)
+            throw OverflowException(std::to_string(number) + " does not fit into a smaller number.");
+    }
+
+    // Enumerations that mirror each other share their names, not always their numbers.
+    static int64_t EnumValueFor(const ValueType& fromType, int64_t number, const ValueType& toType)
+    {
+        if (fromType.enumeration == toType.enumeration)
+            return number;
+
+        const EnumTable& table = toType.enumeration();
+        const EnumValue* source = fromType.enumeration().Find(number);
+        const EnumValue* found = source ? table.FindName(source->name) : nullptr;
+        if (!found)
+            throw ArgumentOutOfRangeException(
+                std::string(table.name), "No " + std::string(table.name) + " stands for " +
+                                             (source ? std::string(source->name) : std::to_string(number)) + ".");
+        return found->value;
+    }
+
+    void CopyOptional(const ValueType& fromType, const void* from, const ValueType& toType, void* to)
+    {
+        NeedSameType(fromType.element->kind == toType.element->kind);
+        if (const void* value = fromType.optional->get(from))
+            CopyValue(*fromType.element, value, *toType.element, toType.optional->create(to));
+        else
+            toType.optional->clear(to);
+    }
+
+    void CopyRecord(const ValueType& fromType, const Record* from, const ValueType& toType, void* to,
+        const Record* defaults = nullptr)
+    {
+        if (!from)
+            return ClearValue(toType, to);
+
+        const RecordTable& source = from->GetRecordTable();
+        const bool isSame = fromType.record == toType.record;
+        PutRecord(toType, to, Copy(*from, isSame ? source : CounterpartOf(source, *toType.record), defaults));
+    }
+
+    // Classes that mirror each other differ in the last word of their names: ChestRewardDocument and ChestRewardData.
+    static const RecordTable& CounterpartOf(const RecordTable& source, const RecordTable& declared)
+    {
+        const RecordTable* found = FindClass(declared, [&](const RecordTable& candidate)
+            { return WithoutLastWord(candidate.name) == WithoutLastWord(source.name); });
+        return found ? *found : declared;
+    }
+
+    static std::string_view WithoutLastWord(std::string_view name)
+    {
+        return name.substr(0, name.find_last_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ"));
+    }
+
+    static void CopyAuthored(const Record* from, const ValueType& toType, void* to)
+    {
+        NeedSameType(!from || from->GetRecordTable().Is(*toType.record));
+        toType.pointer->set(to, from);
+    }
+
+    void CopyList(const ValueType& fromType, const void* from, const ValueType& toType, void* to)
+    {
+        NeedSameType(fromType.element->kind == toType.element->kind);
+        if (fromType.list->isNull(from))
+            return toType.list->clear(to);
+
+        const size_t size = fromType.list->size(from);
+        toType.list->create(to, size);
+        for (size_t i = 0; i < size; i++)
+            CopyValue(*fromType.element, fromType.list->at(from, i), *toType.element, toType.list->at(to, i));
+    }
+
+    void CopyMap(const ValueType& fromType, const void* from, const ValueType& toType, void* to)
+    {
+        NeedSameType(fromType.element->kind == toType.element->kind);
+        if (fromType.map->isNull(from))
+            return toType.map->clear(to);
+
+        const size_t size = fromType.map->size(from);
+        toType.map->create(to, size);
+        for (size_t i = 0; i < size; i++)
+            CopyValue(*fromType.element, fromType.map->at(from, i), *toType.element,
+                toType.map->add(to, fromType.map->key(from, i)));
+    }
+
+    int depth = 0;
+};
+
+}
+
+Ref<Record> CloneRecord(const Record* record)
+{
+    return Ref<Record>(record ? Copier().Copy(*record, record->GetRecordTable()).release() : nullptr);
+}
+
+void CopyMembers(const Record& from, Record& to, const Record* defaults)
+{
+    if (defaults && &defaults->GetRecordTable() != &to.GetRecordTable())
+        throw ArgumentException("The defaults are of another class than the record that needs them.", "defaults");
+
+    Copier().CopyMembers(from.GetRecordTable(), &from, to.GetRecordTable(), &to, defaults);
+}
+
+}

@@ -77,7 +77,25 @@ public:
     {
     }
 
-    void ReadRoot(const ValueType& type, void* value) { Read(0, type, value, {}); }
+    void ReadRoot(const ValueType& type, void* value)
+    {
+        const size_t linksBefore = links ? links->links.size() : 0;
+        const size_t assetsBefore = links ? links->innerAssets.size() : 0;
+        try
+        {
+            Read(0, type, value, {});
+        }
+        catch (...)
+        {
+            if (links) // They point into what is given up now.
+            {
+                links->links.erase(links->links.begin() + static_cast<ptrdiff_t>(linksBefore), links->links.end());
+                links->innerAssets.erase(
+                    links->innerAssets.begin() + static_cast<ptrdiff_t>(assetsBefore), links->innerAssets.end());
+            }
+            throw;
+        }
+    }
 
     void ReadRootInto(const RecordTable& table, void* record)
     {
@@ -485,13 +503,6 @@ JsonException::JsonException(const std::string& message, int line, int column)
 {
 }
 
-void AssetLinks::Add(AssetLinks&& other, const Ref<Record>& owner)
-{
-    std::move(other.links.begin(), other.links.end(), std::back_inserter(links));
-    std::move(other.innerAssets.begin(), other.innerAssets.end(), std::back_inserter(innerAssets));
-    owners.push_back(owner);
-}
-
 void AssetLinks::Resolve(const std::function<const Record*(std::string_view path)>& find)
 {
     for (const Link& link : links)
@@ -508,17 +519,14 @@ void AssetLinks::Resolve(const std::function<const Record*(std::string_view path
         link.type->pointer->set(link.pointer, asset);
     }
     links.clear();
-    owners.clear();
+    kept.clear();
 }
 
 void Details::ReadJson(std::string_view text, const ValueType& type, void* value, const JsonFormat& format,
     AssetLinks* links, std::string_view path)
 {
     const JsonText parsed(text);
-    AssetLinks found; // Dropped when reading fails: what its links point into is gone.
-    JsonRecordReader(parsed, format, links ? &found : nullptr, path).ReadRoot(type, value);
-    if (links)
-        links->Add(std::move(found), *static_cast<const Ref<Record>*>(value));
+    JsonRecordReader(parsed, format, links, path).ReadRoot(type, value);
 }
 
 void ReadJsonInto(Record& record, std::string_view text, const JsonFormat& format)

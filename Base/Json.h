@@ -37,17 +37,6 @@ private:
     int column;
 };
 
-class AssetLinks;
-
-namespace Details
-{
-
-std::string WriteJson(const ValueType& type, const void* value, const JsonFormat& format);
-void ReadJson(std::string_view text, const ValueType& type, void* value, const JsonFormat& format, AssetLinks* links,
-    std::string_view path);
-
-}
-
 // Members of type `const T*` point to authored objects, which refer to each other in circles. So all objects are read
 // first; meanwhile this collects what they point to. Then Resolve sets the pointers.
 class AssetLinks
@@ -65,10 +54,11 @@ public:
     // `find` answers the object for a path, or null. Throws when it is missing or of a wrong class.
     void Resolve(const std::function<const Record*(std::string_view path)>& find);
 
+    // What was read must live until its pointers are set.
+    void Keep(const SharedHandle& owner) { kept.push_back(owner); }
+
 private:
     friend class JsonRecordReader;
-    friend void Details::ReadJson(
-        std::string_view, const ValueType&, void*, const JsonFormat&, AssetLinks*, std::string_view);
 
     struct Link
     {
@@ -80,14 +70,16 @@ private:
         int column;
     };
 
-    void Add(AssetLinks&& other, const Ref<Record>& owner);
-
     std::vector<Link> links;
-    std::vector<Ref<Record>> owners; // Keeps the pointers in place until they are set.
+    std::vector<SharedHandle> kept;
 };
 
 namespace Details
 {
+
+std::string WriteJson(const ValueType& type, const void* value, const JsonFormat& format);
+void ReadJson(std::string_view text, const ValueType& type, void* value, const JsonFormat& format, AssetLinks* links,
+    std::string_view path);
 
 template<class T>
 struct JsonResult
@@ -135,6 +127,7 @@ typename Details::JsonResult<T>::Type ReadJson(
 {
     typename Details::JsonResult<T>::Type result{};
     Details::ReadJson(text, Details::TypeOf<decltype(result)>::value, &result, format, &links, path);
+    links.Keep(result);
     return result;
 }
 

@@ -2,7 +2,7 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-RECORD(IConfigurableAsset, Record, FIELD(Guid))
+RECORD(IConfigurableAsset, Record, PATH(Guid))
 
 bool IsEqual(const IConfigurableAsset* config1, const IConfigurableAsset* config2)
 {

@@ -5,8 +5,8 @@
 #include "Host.Qt/Text/Markup.h"
 #include "Host/Files.h"
 
-#include <QtCore/QCryptographicHash>
 #include <QtCore/QFile>
+#include <QtCore/QFileInfo>
 #include <QtCore/QResource>
 #include <QtQml/QQmlComponent>
 
@@ -16,26 +16,26 @@ namespace Host
 namespace
 {
 
-QStringList roots; // of the open bundles
+// All open bundles appear as one tree, so that templates find the drawings and components of other bundles. Qt may
+// remember a template although its bundle is closed, so the tree gets a new name when nothing is open any more.
+int openBundles = 0;
+int tree = 0;
 
-QString SumOf(const QString& path)
+QString SharedRoot() { return "/content" + QString::number(tree); }
+
+QString FullPath(const QString& root, std::string_view path)
 {
-    QFile file(path);
-    QCryptographicHash sum(QCryptographicHash::Sha1);
-    if (!file.open(QIODevice::ReadOnly) || !sum.addData(&file))
-        throw Base::IoException(
-            "Cannot open the bundle " + path.toStdString() + ": " + file.errorString().toStdString());
-    return QString::fromLatin1(sum.result().toHex());
+    return ":" + root + "/" + QString::fromUtf8(path.data(), path.size());
 }
 
 }
 
 Bundle::Bundle(QQmlEngine& engine, const std::string& path)
-    : engine(engine), file(QString::fromStdString(path)), root("/" + SumOf(file))
+    : engine(engine), file(QString::fromStdString(path)), root("/bundles/" + QFileInfo(file).completeBaseName())
 {
-    if (!QResource::registerResource(file, root))
-        throw Base::IoException("The file " + path + " is no bundle.");
-    roots << ":" + root;
+    if (!QResource::registerResource(file, root) || !QResource::registerResource(file, SharedRoot()))
+        throw Base::IoException("Cannot open the bundle " + path + ": it is missing or damaged.");
+    ++openBundles;
 }
 
 // In this order, or parts of the templates stay in memory and can still be loaded.
@@ -44,31 +44,25 @@ Bundle::~Bundle()
     templates.clear();
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     engine.trimComponentCache();
+    QResource::unregisterResource(file, SharedRoot());
     QResource::unregisterResource(file, root);
-    roots.removeOne(":" + root);
+    if (--openBundles == 0)
+        ++tree;
 }
 
 QString Bundle::Find(const QString& path)
 {
-    for (const QString& root : roots)
-    {
-        const QString full = root + "/" + path;
-        if (QFile::exists(full))
-            return full;
-    }
-    throw Base::IoException("No open bundle has " + path.toStdString() + ".");
+    const QString full = ":" + SharedRoot() + "/" + path;
+    if (!QFile::exists(full))
+        throw Base::IoException("No open bundle has " + path.toStdString() + ".");
+    return full;
 }
 
-QString Bundle::FullPath(std::string_view path) const
-{
-    return ":" + root + "/" + QString::fromUtf8(path.data(), path.size());
-}
-
-bool Bundle::Contains(std::string_view path) const { return QFile::exists(FullPath(path)); }
+bool Bundle::Contains(std::string_view path) const { return QFile::exists(FullPath(root, path)); }
 
 std::string Bundle::Read(std::string_view path) const
 {
-    QFile content(FullPath(path));
+    QFile content(FullPath(root, path));
     if (!content.open(QIODevice::ReadOnly))
         throw FileNotFoundException(std::string(path) + " is not in the bundle " + file.toStdString() + ".");
     return content.readAll().toStdString();
@@ -85,7 +79,7 @@ SceneObject& Bundle::Load(std::string_view path, QQuickItem& parent, const QMeta
     auto found = templates.find(path);
     if (found == templates.end())
     {
-        auto component = std::make_unique<QQmlComponent>(&engine, QUrl("qrc" + FullPath(path)));
+        auto component = std::make_unique<QQmlComponent>(&engine, QUrl("qrc" + FullPath(SharedRoot(), path)));
         found = templates.emplace(path, std::move(component)).first;
     }
     return LoadView(*found->second, parent, type);

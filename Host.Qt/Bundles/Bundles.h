@@ -15,8 +15,8 @@ namespace Host
 
 class SceneObject;
 
-// A file made by Qt's resource compiler. It appears below ":/<sum of its content>", so that nothing that was kept from
-// an older one is mistaken for it.
+// A file made by Qt's resource compiler. Qt keeps compiled templates on the disk and trusts them as long as the time
+// stamps in the bundle are the same, so whoever makes bundles must let the stamps change with the content.
 class Bundle final : public IBundle
 {
 public:
@@ -39,11 +39,10 @@ public:
 
 private:
     SceneObject& Load(std::string_view path, QQuickItem& parent, const QMetaObject& type);
-    QString FullPath(std::string_view path) const;
 
     QQmlEngine& engine;
     QString file;
-    QString root;                                                                 // "/<sum>"
+    QString root;                                                                 // where its files alone appear
     std::map<std::string, std::unique_ptr<QQmlComponent>, std::less<>> templates; // by path, when first used
 };
 

@@ -157,6 +157,14 @@ QRectF ImageComponent::FilledPart() const
     return {0, 0, 1, 1};
 }
 
+// An enlarged item needs more pixels. One that is small just now may be growing.
+double ImageComponent::PixelsPerUnit() const
+{
+    const Stage& stage = Stage::Current();
+    const double scale = std::sqrt(std::abs(itemTransform(&stage.Root(), nullptr).determinant()));
+    return stage.PixelsPerUnit() * std::max(scale, 1.0);
+}
+
 // Prepares the picture in the pixels it will cover. Hidden ones wait until they are seen.
 void ImageComponent::updatePolish()
 {
@@ -164,7 +172,7 @@ void ImageComponent::updatePolish()
         return;
 
     image = {};
-    imageScale = Stage::Current().PixelsPerUnit();
+    imageScale = PixelsPerUnit();
     const QSizeF units = border > 0 ? QSizeF(implicitWidth(), implicitHeight()) : Area().size();
     const QSize pixels = (units * imageScale).toSize();
     if (!path.isEmpty() && !pixels.isEmpty())

@@ -8,7 +8,7 @@ namespace Host
 {
 
 // Shows a picture from any open bundle. A drawing is rendered in exactly the pixels it covers.
-class ImageComponent : public SceneObject
+class ImageComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
@@ -57,7 +57,8 @@ private:
     QVariantMap Colors() const;
     void SetColors(const QVariantMap& named);
 
-    QRectF Area() const;       // of the whole picture
+    QRectF Area() const; // of the whole picture
+    double PixelsPerUnit() const;
     QRectF FilledPart() const; // of the unit square
     QSGNode* PaintPlain(QSGNode* old, const QRectF& place, const QRectF& filled);
     QSGNode* PaintFramed(QSGNode* old, const QRectF& place);

@@ -8,7 +8,7 @@ namespace Host
 
 // Feels one finger or the mouse: pressed, then released or canceled. A click follows a release that ends no drag.
 // Canceled: a list took the finger over to scroll, touch was locked, or the area was switched off.
-class PointerArea : public SceneObject
+class PointerArea : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT

@@ -8,7 +8,7 @@ namespace Host
 
 // A screen or overlay, drawn in the order of its number. One inside another is drawn with it, in the order of the
 // difference.
-class CanvasComponent : public SceneObject, public ICanvas
+class CanvasComponent : public Host::SceneObject, public ICanvas
 {
     Q_OBJECT
     QML_ELEMENT

@@ -11,7 +11,8 @@ namespace Host
 {
 
 // A part of a screen. Templates place it and views derive from it. Switch it with `active`, not with `visible`:
-// only then its hooks run.
+// only then its hooks run. Classes for templates name their base with its namespace (Host::SceneObject), or qmllint
+// does not know it.
 class SceneObject : public QQuickItem, public ISceneObject
 {
     Q_OBJECT

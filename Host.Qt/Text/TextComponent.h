@@ -12,7 +12,7 @@ namespace Host
 struct TextRun;
 
 // Shows a text with the game's own tags (Host/Text/RichText.h).
-class TextComponent : public SceneObject
+class TextComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT

@@ -102,8 +102,7 @@ void Lint(const std::vector<const Asset*>& assets, const std::string& types, Pro
     for (const QStringList& share : files)
     {
         auto& process = processes.emplace_back(std::make_unique<QProcess>());
-        process->start(
-            program, QStringList{"--ignore-settings", "--json", "-", "-I", QString::fromStdString(types)} + share);
+        process->start(program, QStringList{"--json", "-", "-I", QString::fromStdString(types)} + share);
     }
     for (const auto& process : processes)
     {

@@ -1,0 +1,136 @@
+#include "Host.Qt/Bundles/Bundles.h"
+#include "Host.Qt/QtPlatform.h"
+#include "Host.Qt/Scene/Stage.h"
+#include "Host/BuildSettings.h"
+#include "Host/DiskFiles.h"
+#include "Host/Input/Input.h"
+#include "Tovrask.AssetBundles/AssetStore.h"
+#include "Tovrask.AssetBundles/PackedAssets.h"
+#include "Tovrask.Bravadon.Config/AssetKinds.h"
+#include "Tovrask.Bravadon.Config/Catalogs/CatalogIndex.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Views/Startup/StartupStateUiView.h"
+
+#include <QtCore/QCommandLineParser>
+#include <QtCore/QTemporaryDir>
+#include <QtGui/QGuiApplication>
+#include <QtGui/QImage>
+
+#include <cstdio>
+
+void RegisterQmlTypes();
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+constexpr QSize PictureSize(1080, 1920);
+
+struct Options
+{
+    QString picture; // a file; the program ends when it is written
+    double pictureAfterSeconds = 3;
+};
+
+Options ReadOptions(const QCoreApplication& application)
+{
+    QCommandLineParser parser;
+    parser.addHelpOption();
+    parser.addOption({"picture", "Writes a picture of the window to FILE and ends.", "FILE"});
+    parser.addOption({"after", "When to take the picture.", "SECONDS", "3"});
+    parser.process(application);
+    return {parser.value("picture"), parser.value("after").toDouble()};
+}
+
+void ShowFirstScreen(AssetBundles::PackedAssets& assets)
+{
+    AssetBundles::AssetStore store(
+        Config::AssetKinds(), [&](const std::string& guid) { return assets.TryReadObject(guid); });
+    const auto& startup = store.Load<Config::StartupStateConfig>("startup");
+    const auto& screens =
+        store.Load<Config::ScreenStatesCatalog>(startup.catalogIndex->screenStatesCatalog.RuntimeKey());
+
+    Host::ISceneObject& view = assets.CreateView(Need(screens.startupState).uiView, nullptr);
+    Need(As<Views::StartupStateUiView>(&view)).SetProgress(1, false);
+}
+
+bool HasOneColor(const QImage& picture)
+{
+    const QRgb first = picture.pixel(0, 0);
+    for (int y = 0; y < picture.height(); y++)
+    {
+        for (int x = 0; x < picture.width(); x++)
+        {
+            if (picture.pixel(x, y) != first)
+                return false;
+        }
+    }
+    return true;
+}
+
+// Answers the program's exit code.
+int TakePicture(const Host::Stage& stage, const QString& file)
+{
+    const QImage picture = stage.Picture();
+    const char* fault = picture.isNull() || HasOneColor(picture) ? "The window shows nothing."
+                        : picture.save(file)                     ? nullptr
+                                                                 : "The picture cannot be written.";
+    if (fault)
+        std::fprintf(stderr, "%s\n", fault);
+    return fault ? 1 : 0;
+}
+
+int Run(const Options& options)
+{
+    const std::string assetFolder = QCoreApplication::applicationDirPath().toStdString() + "/assets";
+    Host::BuildSettings::SetCurrent(
+        Host::BuildSettings::FromJson(Host::DiskFiles(assetFolder).Read(Host::BuildSettings::FileName)));
+
+    // Whoever takes a picture does not touch the player's data, and may do it while the game runs.
+    const QTemporaryDir pictureData;
+    Host::QtPlatform platform(
+        options.picture.isEmpty() ? Host::QtPlatform::DefaultDataFolder() : pictureData.path().toStdString());
+    Host::Input input(platform.frames);
+    Host::Bundles bundles;
+    AssetBundles::PackedAssets assets(bundles, assetFolder);
+    Host::Stage stage(input);
+
+    ShowFirstScreen(assets);
+    stage.Show();
+    if (!options.picture.isEmpty())
+        stage.Window().resize(PictureSize);
+
+    Subscription picture;
+    if (!options.picture.isEmpty())
+        picture = platform.frames.During(Host::FrameStage::Render)
+                      .Subscribe(
+                          [&](const Host::Frame& frame)
+                          {
+                              if (frame.realTime < options.pictureAfterSeconds)
+                                  return;
+                              QCoreApplication::exit(TakePicture(stage, options.picture));
+                          });
+    return platform.Run();
+}
+
+}
+
+}
+
+int main(int argumentCount, char** arguments)
+{
+    QGuiApplication application(argumentCount, arguments);
+    RegisterQmlTypes();
+    try
+    {
+        return Tovrask::Bravadon::Game::Run(Tovrask::Bravadon::Game::ReadOptions(application));
+    }
+    catch (const std::exception& error)
+    {
+        std::fprintf(stderr, "The game cannot start. %s\n", Base::Describe(error).c_str());
+        return 1;
+    }
+}

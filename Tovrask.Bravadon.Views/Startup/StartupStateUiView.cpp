@@ -1,0 +1,15 @@
+#include "Tovrask.Bravadon.Views/Startup/StartupStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void StartupStateUiView::SetProgress(float progress, bool showConnectToServerText)
+{
+    if (!(progress >= 0 && progress <= 1))
+        throw ArgumentOutOfRangeException("progress", "Should be between 0 and 1");
+
+    connectingToServerText->SetActive(showConnectToServerText);
+    loadingBar->SetFillAmount(progress);
+}
+
+}

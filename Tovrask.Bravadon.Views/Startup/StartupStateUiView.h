@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Host.Qt/Images/ImageComponent.h"
+#include "Host.Qt/Text/TextComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The first screen: the game's name, and how far the start has come.
+class StartupStateUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::ImageComponent* loadingBar MEMBER loadingBar REQUIRED)
+    Q_PROPERTY(Host::TextComponent* connectingToServerText MEMBER connectingToServerText REQUIRED)
+
+public:
+    void SetProgress(float progress, bool showConnectToServerText); // from 0 to 1
+
+private:
+    Host::ImageComponent* loadingBar = nullptr;
+    Host::TextComponent* connectingToServerText = nullptr;
+};
+
+}

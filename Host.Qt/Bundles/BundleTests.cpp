@@ -11,6 +11,8 @@ using Host::Testing::TestStage;
 namespace
 {
 
+std::vector<std::string> ended; // by the hooks of the end, when their view cannot be asked any more
+
 class ShopView : public SceneObject
 {
     Q_OBJECT
@@ -25,13 +27,19 @@ public:
 protected:
     void OnCreated() override { hooks.push_back(buyButton ? "created" : "incomplete"); }
     void OnEnabled() override { hooks.push_back("enabled"); }
+    void OnDisabled() override { ended.push_back("disabled"); }
+    void OnDestroyed() override { ended.push_back("destroyed"); }
 };
 
 const std::string Imports = "import QtQuick\nimport Host.Qt\nimport Test\n";
 
 struct BundleTest : testing::Test
 {
-    BundleTest() { qmlRegisterType<ShopView>("Test", 1, 0, "ShopView"); }
+    BundleTest()
+    {
+        ended.clear();
+        qmlRegisterType<ShopView>("Test", 1, 0, "ShopView");
+    }
 
     template<class T>
     std::string WhyRefused(const std::string& text)
@@ -58,6 +66,28 @@ TEST_F(BundleTest, AViewBeginsWhenItIsComplete)
         test.Load<ShopView>((Imports + "ShopView { buyButton: buy\n Item { PointerArea { id: buy } } }").c_str());
     EXPECT_EQ(shop.hooks, (std::vector<std::string>{"created", "enabled"}));
     EXPECT_EQ(shop.Children(), (std::vector<ISceneObject*>{shop.buyButton}));
+}
+
+TEST_F(BundleTest, WhatARepeaterMakesLaterTakesPart)
+{
+    auto& shop = test.Load<ShopView>((Imports + R"(
+        ShopView {
+            property alias count: cards.model
+            buyButton: buy
+            PointerArea { id: buy }
+            Repeater { id: cards; model: 0; ShopView { buyButton: buy } }
+        })")
+                                         .c_str());
+    shop.setProperty("count", 1);
+    const std::vector<ShopView*> cards = shop.FindAll<ShopView>();
+    ASSERT_EQ(cards.size(), 2);
+    EXPECT_EQ(cards.back()->hooks, (std::vector<std::string>{"created", "enabled"}));
+
+    const ScenePointer<ShopView> last = cards.back();
+    shop.setProperty("count", 0);
+    test.Step();
+    EXPECT_FALSE(last);
+    EXPECT_EQ(ended, (std::vector<std::string>{"disabled", "destroyed"}));
 }
 
 TEST_F(BundleTest, RefusesWrongReferencesAndSaysWhy)

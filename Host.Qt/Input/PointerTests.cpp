@@ -93,7 +93,7 @@ TEST_F(PointerTest, AListTakesOverADragButNotATap)
 
     test.Drag(start, start - QPoint(0, 200));
     EXPECT_EQ(Take(), "press cancel ");
-    EXPECT_LT(TestStage::CenterOf(button).y(), start.y()) << "the list has scrolled";
+    EXPECT_LT(TestStage::CenterOf(button).y(), start.y() - 100) << "the list has scrolled";
 }
 
 TEST_F(PointerTest, TouchLockLetsGoOfWhatIsHeld)
@@ -159,4 +159,28 @@ TEST_F(PointerTest, AKeyIsReleasedInOneFrame)
         test.Step();
         EXPECT_FALSE(test.input.WasReleased(Key::Back));
     }
+}
+
+TEST_F(PointerTest, AClickMayDestroyItsScreen)
+{
+    PointerArea& button = Load(Button);
+    const ScenePointer<PointerArea> pointer = &button;
+    subscriptions.push_back(button.OnClicked.Subscribe([&] { button.Destroy(); }));
+    test.Tap(button);
+    EXPECT_EQ(Take(), "press release click ");
+    EXPECT_FALSE(pointer);
+    test.Step();
+}
+
+TEST_F(PointerTest, AThumbThatRestsOnTheScreenDoesNotBlockTheOther)
+{
+    PointerArea& button = Load(Button);
+    PointerArea& other = Load("import Host.Qt\n PointerArea { x: 400; y: 900; width: 200; height: 100 }");
+    test.Press(TestStage::CenterOf(other), 0);
+    test.Press(TestStage::CenterOf(button), 1);
+    test.Release(TestStage::CenterOf(button), 1);
+    EXPECT_EQ(Take(), "press press release click ");
+    EXPECT_TRUE(other.IsPressed());
+    test.Release(TestStage::CenterOf(other), 0);
+    EXPECT_EQ(Take(), "release click ");
 }

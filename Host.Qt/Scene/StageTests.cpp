@@ -57,3 +57,58 @@ TEST(CanvasComponent, SortsBelowItsOwnCanvasAndMayHideWithoutDisabling)
     screen.SetActive(true);
     EXPECT_FALSE(screen.isVisible());
 }
+
+TEST(SceneObject, KeepsItsPlaceOnTheScreenUnderAnotherParent)
+{
+    TestStage test;
+    auto& view = test.Load<SceneObject>(R"(
+        import QtQuick
+        import Host.Qt
+        SceneObject {
+            Item { x: 100; y: 50; scale: 2; rotation: 90; SceneObject { objectName: "card"; x: 10; y: 20; width: 30; height: 40 } }
+            SceneObject { objectName: "tray"; x: 300; y: 300; width: 200; height: 200; scale: 0.5 }
+        })");
+    auto& card = *view.findChild<SceneObject*>("card");
+    auto& tray = *view.findChild<SceneObject*>("tray");
+    const Rectangle place = test.stage.Screen().RectangleOf(card);
+
+    card.SetParent(&tray, Placement::KeepOnScreen);
+    const Rectangle after = test.stage.Screen().RectangleOf(card);
+    EXPECT_EQ(card.Parent(), &tray);
+    EXPECT_NEAR(after.x, place.x, 0.1);
+    EXPECT_NEAR(after.y, place.y, 0.1);
+    EXPECT_NEAR(after.width, place.width, 0.1);
+
+    card.SetParent(nullptr, Placement::KeepLocal);
+    view.Destroy();
+    test.Step();
+    EXPECT_EQ(card.parentItem(), &test.stage.Root()) << "it does not go with its old parent";
+}
+
+TEST(SceneObject, CanBePlacedByAnchors)
+{
+    TestStage test;
+    auto& parent = test.Load<SceneObject>(
+        "import Host.Qt\n SceneObject { width: 400; height: 200; SceneObject { width: 100; height: 50 } }");
+    auto& bubble = *parent.Children().front()->Find<SceneObject>();
+    const auto place = [&] { return QRectF(bubble.position(), bubble.size()); };
+
+    bubble.SetAnchoredPosition({0, 0});
+    EXPECT_EQ(place(), QRectF(150, 75, 100, 50)) << "centred";
+
+    bubble.SetPivot({0, 0.5f});
+    bubble.SetAnchor({1, 0.75f});
+    bubble.SetAnchoredPosition({-30, 10});
+    EXPECT_EQ(place(), QRectF(370, 15, 100, 50)) << "10 above three quarters of the right edge";
+    EXPECT_EQ(bubble.AnchoredPosition(), (Vector2{-30, 10}));
+
+    parent.setSize({600, 400});
+    EXPECT_EQ(place(), QRectF(570, 65, 100, 50)) << "it follows the parent";
+
+    bubble.SetAnchoredPosition({0, 0});
+    bubble.SetAnchors({0.1f, 0}, {0.9f, 0.5f});
+    EXPECT_NEAR(bubble.x(), 60, 0.01);
+    EXPECT_NEAR(bubble.width(), 480, 0.01);
+    EXPECT_EQ(bubble.y(), 200);
+    EXPECT_EQ(bubble.height(), 200);
+}

@@ -25,6 +25,7 @@ QTest::QTouchEventSequence Fingers(const Stage& stage)
 
 TestStage::TestStage()
 {
+    qputenv("QML_NO_TOUCH_COMPRESSION", "1"); // Else most moves of a finger wait for the next picture.
     stage.Window().resize(Stage::Width, Stage::LeastHeight);
     stage.Window().show();
     Step();

@@ -6,7 +6,6 @@
 #include <QtQml/QQmlComponent>
 #include <QtQuick/QQuickItem>
 #include <QtQuick/QQuickWindow>
-#include <QtTest/qtestsystem.h>
 #include <QtTest/qtesttouch.h>
 
 namespace Host::Testing
@@ -59,10 +58,7 @@ void TestStage::Drag(QPoint from, QPoint to)
     constexpr int Steps = 10;
     Press(from);
     for (int i = 1; i <= Steps; ++i)
-    {
         Move(from + (to - from) * i / Steps);
-        QTest::qWait(1); // Moves of one moment count as one.
-    }
     Release(to);
 }
 

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Simulation/Ecs.h"
 #include "Tovrask.Bravadon.Simulation/TileDistance.h"
 
+#include <algorithm>
 #include <optional>
 
 namespace Tovrask::Bravadon::Simulation
@@ -68,6 +69,15 @@ struct BoardComponent final : DataComponent
     // Null outside the board.
     BoardTile* GetTile(int64_t x, int64_t y) { return IsOutsideBoard(x, y) ? nullptr : &tiles[x + y * Width]; }
     std::span<BoardTile> Tiles() { return tiles; }
+    // The square of tiles up to so many columns and rows away, the middle one too, as far as it lies on the board.
+    template<class Visit>
+    void ForEachTileAround(const BoardTile& center, int radius, Visit&& visit)
+    {
+        radius = std::min(radius, std::max(Width, Height));
+        for (int x = std::max(center.X - radius, 0); x <= std::min(center.X + radius, Width - 1); ++x)
+            for (int y = std::max(center.Y - radius, 0); y <= std::min(center.Y + radius, Height - 1); ++y)
+                visit(tiles[x + y * Width]);
+    }
 
     TileSide GetTileSide(int, int y) const { return IsBottomSideTile(0, y) ? TileSide::Bottom : TileSide::Top; }
     TileSide GetTileSide(const BoardTile& tile) const { return GetTileSide(tile.X, tile.Y); }

@@ -36,6 +36,16 @@ bool HandlerList::IsEmpty() const
     return std::all_of(handlers.begin(), handlers.end(), [](const auto& handler) { return handler->isRemoved; });
 }
 
+void HandlerList::Clear()
+{
+    for (const auto& handler : handlers)
+        handler->isRemoved = true;
+
+    hasRemoved = true;
+    if (running == 0)
+        DropRemoved();
+}
+
 void HandlerList::DropRemoved()
 {
     // What a handler captured may end further subscriptions as it goes, so the list must be in order before.

@@ -41,17 +41,19 @@ public:
     void Remove(const Handler* handler);
     const Handler* Find(const MethodKey& key) const; // The last one added.
     bool IsEmpty() const;
+    void Clear();
 
     // Calls those that are there now and still are when their turn comes. All run; the first error is thrown.
     template<class Call>
-    void CallAll(Call call)
+    void CallAll(Call call, bool lastFirst)
     {
         FirstError errors;
         ++running;
         for (size_t i = 0, count = handlers.size(); i < count; ++i)
         {
-            if (!handlers[i]->isRemoved)
-                errors.Try([&] { call(*handlers[i]); });
+            Handler& handler = *handlers[lastFirst ? count - 1 - i : i];
+            if (!handler.isRemoved)
+                errors.Try([&] { call(handler); });
         }
         if (--running == 0 && hasRemoved)
             DropRemoved();
@@ -110,6 +112,13 @@ public:
         return Subscribe(Bind(object, method));
     }
 
+    // For a handler that may stay as long as the event.
+    template<class Function>
+    void Add(Function function)
+    {
+        Insert(std::move(function), {});
+    }
+
     // For lists whose handlers must be found again. The object removes itself before it goes.
     template<class Object, class Method>
     void Add(Object* object, Method method)
@@ -132,13 +141,18 @@ public:
 
     bool IsEmpty() const { return !list || list->IsEmpty(); }
 
-    // Takes the arguments by value: a handler may destroy what they came from.
-    void Raise(Arguments... arguments) const
+    // Ends all subscriptions.
+    void Clear()
     {
         if (const auto handlers = list)
-            handlers->CallAll(
-                [&](Details::Handler& handler) { static_cast<TypedHandler&>(handler).Call(arguments...); });
+            handlers->Clear();
     }
+
+    // Takes the arguments by value: a handler may destroy what they came from.
+    void Raise(Arguments... arguments) const { CallAll(false, arguments...); }
+
+    // The same, beginning with the handler that was added last.
+    void RaiseLastFirst(Arguments... arguments) const { CallAll(true, arguments...); }
 
 private:
     struct TypedHandler : Details::Handler
@@ -161,6 +175,13 @@ private:
 
         Function function;
     };
+
+    void CallAll(bool lastFirst, const Arguments&... arguments) const
+    {
+        if (const auto handlers = list)
+            handlers->CallAll(
+                [&](Details::Handler& handler) { static_cast<TypedHandler&>(handler).Call(arguments...); }, lastFirst);
+    }
 
     template<class Object, class Method>
     static auto Bind(Object* object, Method method)

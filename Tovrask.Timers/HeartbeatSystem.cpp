@@ -1,0 +1,80 @@
+#include "Tovrask.Timers/HeartbeatSystem.h"
+
+#include "Host/FrameLoop.h"
+#include "Tovrask.Timers/Timer.h"
+
+#include <algorithm>
+
+namespace Tovrask::Timers
+{
+
+namespace
+{
+
+constexpr size_t UsualTimerCount = 30;
+
+HeartbeatSystem* instance = nullptr;
+
+}
+
+HeartbeatSystem::HeartbeatSystem(Host::FrameLoop& frames)
+    : frames(frames),
+      ticking(frames.During(Host::FrameStage::Timers)
+                  .Subscribe([this](const Host::Frame& frame) { Tick(frame.duration, frame.unscaledDuration); }))
+{
+    tickables.reserve(UsualTimerCount);
+    tickablesToAdd.reserve(UsualTimerCount);
+    instance = this;
+}
+
+HeartbeatSystem::~HeartbeatSystem()
+{
+    if (instance == this)
+        instance = nullptr;
+}
+
+HeartbeatSystem& HeartbeatSystem::Instance()
+{
+    if (!instance)
+        throw InvalidOperationException("Timers run only while there is a heartbeat.");
+
+    return *instance;
+}
+
+void HeartbeatSystem::Tick(float deltaTime, float unscaledDeltaTime)
+{
+    for (auto& timer : tickablesToAdd)
+        (timer->isMarkedForRemoval ? ended : tickables).push_back(std::move(timer));
+    tickablesToAdd.clear();
+
+    FirstError errors;
+    for (const auto& timer : tickables)
+    {
+        if (timer->isMarkedForRemoval)
+            continue;
+
+        const bool hasJustStarted = timer->startFrame == CurrentFrame();
+        const float passed = timer->UnscaledDeltaTime ? unscaledDeltaTime : deltaTime;
+        errors.Try([&] { timer->Tick(hasJustStarted ? 0 : passed); });
+    }
+    for (auto& timer : tickables)
+    {
+        if (timer->isMarkedForRemoval)
+            ended.push_back(std::move(timer));
+    }
+    std::erase(tickables, nullptr);
+    ended.clear();
+    errors.Rethrow();
+}
+
+int64_t HeartbeatSystem::CurrentFrame() const { return frames.Current().number; }
+
+void HeartbeatSystem::Register(std::shared_ptr<Timer> timer)
+{
+    timer->isMarkedForRemoval = false;
+    const auto has = [&](const auto& list) { return std::find(list.begin(), list.end(), timer) != list.end(); };
+    if (!has(tickables) && !has(tickablesToAdd))
+        tickablesToAdd.push_back(std::move(timer));
+}
+
+}

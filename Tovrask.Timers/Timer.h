@@ -1,0 +1,76 @@
+#pragma once
+
+#include "Base/Event.h"
+
+#include <any>
+#include <cstdint>
+#include <memory>
+
+namespace Tovrask::Timers
+{
+
+enum class TimerState
+{
+    Stopped,
+    Ticking,
+    Paused,
+};
+
+// Counts down game time and calls its listeners, the last added first, when it runs out. Once started it lives until
+// it has ended, even if nobody keeps it: listeners that may go earlier destroy it, or leave that to a TimerFactory.
+class Timer : public std::enable_shared_from_this<Timer>
+{
+public:
+    static std::shared_ptr<Timer> Create(float durationSeconds); // stopped
+
+    const float Duration;
+    std::any Data; // for whoever created it
+    bool Repeat = false;
+    bool AutoDestroy = true;             // after it fired, unless it repeats
+    bool ForceCompleteOnDestroy = false; // It fires when it is destroyed before its end.
+    bool UnscaledDeltaTime = false;      // It goes on while the game is paused.
+
+    TimerState State() const { return state; }
+
+    void Start(); // A paused timer continues, a stopped one begins anew.
+    void Pause();
+    void Resume();
+    void Stop();
+    void Destroy(); // It can be given new listeners and started again.
+
+    // The function takes the timer or nothing.
+    template<class Function>
+    void AddListener(Function function)
+    {
+        listeners.Add(std::move(function));
+    }
+
+    // Throws ArgumentException when it has this listener.
+    template<class Object, class Method>
+    void AddListener(Object* object, Method method)
+    {
+        CheckIsNew(listeners.Contains(object, method));
+        listeners.Add(object, method);
+    }
+
+    void Fire(); // Calls the listeners now.
+
+private:
+    friend class HeartbeatSystem;
+    friend class TimerFactory;
+
+    explicit Timer(float durationSeconds) : Duration(durationSeconds), remaining(durationSeconds) {}
+
+    static void CheckIsNew(bool hasListener);
+    void Tick(float seconds);
+    void End();
+
+    Event<Timer&> listeners;
+    float remaining;
+    int64_t startFrame = 0;
+    TimerState state = TimerState::Stopped;
+    bool isMarkedForRemoval = false;
+    bool isFiring = false;
+};
+
+}

@@ -7,6 +7,8 @@
 #include <QtQuick/QSGImageNode>
 #include <QtQuick/QSGNinePatchNode>
 
+#include <cmath>
+
 namespace Host
 {
 
@@ -163,6 +165,18 @@ double ImageComponent::PixelsPerUnit() const
     const Stage& stage = Stage::Current();
     const double scale = std::sqrt(std::abs(itemTransform(&stage.Root(), nullptr).determinant()));
     return stage.PixelsPerUnit() * std::max(scale, 1.0);
+}
+
+// How many pixels of the screen a unit covers here. Below enlarged items it grows in steps, so that figures of about the
+// same size share their pictures. Shrunk ones may just be growing: they get the full size.
+double ImageComponent::PixelsPerUnit() const
+{
+    constexpr double Step = 1.25;
+    constexpr double Tolerance = 0.01;
+    const Stage& stage = Stage::Current();
+    const double enlarged = std::sqrt(std::abs(itemTransform(&stage.Root(), nullptr).determinant()));
+    const double steps = std::ceil(std::log(std::max(enlarged, 1.0)) / std::log(Step) - Tolerance);
+    return stage.PixelsPerUnit() * std::pow(Step, steps);
 }
 
 // Prepares the picture in the pixels it will cover. Hidden ones wait until they are seen.

@@ -7,7 +7,7 @@
 namespace Host
 {
 
-// Shows a picture from any open bundle. A drawing is rendered in exactly the pixels it covers.
+// Shows a picture from any open bundle. A drawing is rendered in the pixels that it covers.
 class ImageComponent : public Host::SceneObject
 {
     Q_OBJECT

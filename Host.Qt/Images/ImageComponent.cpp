@@ -159,14 +159,6 @@ QRectF ImageComponent::FilledPart() const
     return {0, 0, 1, 1};
 }
 
-// An enlarged item needs more pixels. One that is small just now may be growing.
-double ImageComponent::PixelsPerUnit() const
-{
-    const Stage& stage = Stage::Current();
-    const double scale = std::sqrt(std::abs(itemTransform(&stage.Root(), nullptr).determinant()));
-    return stage.PixelsPerUnit() * std::max(scale, 1.0);
-}
-
 // How many pixels of the screen a unit covers here. Below enlarged items it grows in steps, so that figures of about the
 // same size share their pictures. Shrunk ones may just be growing: they get the full size.
 double ImageComponent::PixelsPerUnit() const

@@ -159,8 +159,8 @@ QRectF ImageComponent::FilledPart() const
     return {0, 0, 1, 1};
 }
 
-// How many pixels of the screen a unit covers here. Below enlarged items it grows in steps, so that figures of about the
-// same size share their pictures. Shrunk ones may just be growing: they get the full size.
+// How many pixels of the screen a unit covers here. Below enlarged items it grows in steps, so that figures of about
+// the same size share their pictures. Shrunk ones may just be growing: they get the full size.
 double ImageComponent::PixelsPerUnit() const
 {
     constexpr double Step = 1.25;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Host/Scene/ICanvas.h"
 #include "Host/Scene/ISceneObject.h"
 
 namespace Host::Testing
@@ -24,6 +25,19 @@ private:
 
     TestObject* parent = nullptr;
     std::vector<ISceneObject*> children;
+};
+
+class TestCanvas : public TestObject, public ICanvas
+{
+public:
+    int SortingOrder() const override { return sortingOrder; }
+    void SetSortingOrder(int order) override { sortingOrder = order; }
+    bool IsShown() const override { return isShown; }
+    void Show(bool shown) override { isShown = shown; }
+
+private:
+    int sortingOrder = 0;
+    bool isShown = true;
 };
 
 // Keeps its objects until the test ends, so that a test can look at destroyed ones.

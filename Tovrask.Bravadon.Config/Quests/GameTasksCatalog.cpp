@@ -21,9 +21,9 @@ FLAGS(GameTaskRequirements, VALUE(None), VALUE(ActiveTokenShop), VALUE(ActiveDun
     VALUE(RankLowerThanMythic))
 
 ENUM(UpgradeCharacterType,
-    VALUE(Champion),
-    VALUE(Hero),
-    VALUE(Any))
+    VALUE(Champion, "champion"),
+    VALUE(Hero, "hero"),
+    VALUE(Any, "any"))
 
 RECORD(PlayTournamentGameTaskCatalogEntry, GameTaskCatalogEntry,
     FIELD(winCondition))

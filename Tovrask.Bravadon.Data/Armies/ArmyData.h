@@ -1,0 +1,126 @@
+#pragma once
+
+#include "Base/Record.h"
+#include "Tovrask.Bravadon.Simulation/SynergyProvider.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct HeroData;
+
+// A tile of the board.
+struct ChampionPositionData : Record
+{
+    static constexpr int PrimeNumber = 53; // More than any board has columns.
+
+    int X = 0;
+    int Y = 0;
+    RECORD_TYPE
+
+    ChampionPositionData() = default;
+    ChampionPositionData(int x, int y) : X(x), Y(y) {}
+
+    int Hash() const { return X + PrimeNumber * (Y + 1); }
+
+    // Row by row: negative when this tile comes first.
+    int CompareTo(const ChampionPositionData& other) const { return Hash() - other.Hash(); }
+};
+
+// Factors for a champion's own values at its level; none leaves the value as it is.
+struct ChampionStatisticAdjustmentsData : Record
+{
+    std::optional<float> Attack;
+    std::optional<float> AttackSpeed;
+    std::optional<float> Health;
+    std::optional<float> Defense;
+    RECORD_TYPE
+};
+
+// A copy shares the position and the adjustments.
+struct PlacedChampionData : Record
+{
+    Ref<ChampionPositionData> Position = New<ChampionPositionData>();
+    std::string Id;
+    int Level = 0;
+    Ref<ChampionStatisticAdjustmentsData> StatisticAdjustments = New<ChampionStatisticAdjustmentsData>();
+    RECORD_TYPE
+};
+
+struct ArtifactData : Record
+{
+    std::string Id;
+    int Count = 0;
+    RECORD_TYPE
+};
+
+struct BattleModifierData : Record
+{
+    std::string Id;
+    std::string TargetClassOrigin;
+    int Amount = 0;
+    RECORD_TYPE
+};
+
+struct ArmyData : Record
+{
+    List<Ref<PlacedChampionData>> Champions;
+    Ref<HeroData> Hero;
+    List<Ref<ArtifactData>> HeroArtifacts; // What the hero brings at its level.
+    List<Ref<ArtifactData>> Artifacts;     // All, the hero's included.
+    List<Ref<BattleModifierData>> BattleModifiers;
+    bool HasToShowArmyIncreaseSize = false;
+    RECORD_TYPE
+
+    Simulation::SynergiesData Synergies; // Active ones, found anew when the army changes.
+
+    ArmyData() = default;
+    explicit ArmyData(List<Ref<PlacedChampionData>> champions) : Champions(std::move(champions)) {}
+
+    void AddChampion(Ref<PlacedChampionData> champion);
+    void AddChampions(const List<Ref<PlacedChampionData>>& championsToAdd);
+    void RemoveChampion(const Ref<PlacedChampionData>& champion);
+    void RemoveAllChampions();
+    void SwapChampions(const List<Ref<PlacedChampionData>>& newChampions);
+    Ref<PlacedChampionData> GetChampionAtTile(int x, int y) const; // Null when the tile is empty.
+    bool ContainsChampion(std::string_view championId) const;
+
+    void ClearHeroArtifacts();
+    void AddHeroArtifacts(const Config::Catalogs& catalogs);
+
+    // Copies of what was won, without what the hero brings.
+    List<Ref<ArtifactData>> GetRewardedArtifacts() const;
+    int GetNumberOfArtifacts() const;
+};
+
+enum class ChampionReplacementMode
+{
+    Swap,
+    Remove,
+};
+
+struct ChampionReplacementInfo
+{
+    ChampionReplacementMode Mode;
+    std::string ReplacedChampionId;
+};
+
+// How the player placed a champion.
+enum class ChampionPlacementMode
+{
+    Drag,
+    DoubleClick,
+    UseButton,
+    Click,
+};
+
+enum class ChampionRemovalReason
+{
+    Auto,
+    ExceedingLimit,
+    Manual,
+};
+}

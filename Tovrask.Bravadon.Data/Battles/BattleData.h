@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArmyData;
+
+enum class BattleResult
+{
+    Lost,
+    Draw,
+    Won,
+};
+ENUM_TYPE(BattleResult)
+
+// An army that fought in one round.
+struct BattleData : Record
+{
+    int NumberOfCurrentRound = 0;
+    Ref<ArmyData> Army;
+    RECORD_TYPE
+};
+
+// One battle of the player, with the army as it stood afterwards.
+struct BattleStatisticsData : BattleData
+{
+    double Time = 0; // Milliseconds.
+    BattleResult Result = BattleResult::Lost;
+    std::string OpponentId; // "replay" for a replayed battle.
+    RECORD_TYPE
+};
+
+struct BattleResults
+{
+    int NumberOfWins = 0;
+    int NumberOfDraws = 0;
+    int NumberOfLosses = 0;
+};
+
+// The standing against a friend.
+struct FriendlyBattleStandingsData
+{
+    int Wins = 0;
+    int Losses = 0;
+};
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+enum class BattleRewardType
+{
+    Champion,
+    Artifact,
+    Chest,
+    Stamina,
+};
+ENUM_TYPE(BattleRewardType)
+
+std::string ToStringValue(BattleRewardType reward);
+
+// What a round of a tournament gives: the rarities' weights in the draw, or the items to draw from.
+struct BattleRewardData : Record
+{
+    int Round = 0;
+    std::string Reward; // The text of a BattleRewardType.
+    float Common = 0;
+    float Rare = 0;
+    float Legendary = 0;
+    float Mythic = 0;
+    List<std::string> Ids;
+    RECORD_TYPE
+};
+
+// A reward fixed in advance by a developer tool.
+struct LockedRewardData
+{
+    // The next reward screen hands out exactly these and empties the list.
+    static std::vector<LockedRewardData> Rewards;
+
+    std::string RewardId;
+    BattleRewardType RewardType = BattleRewardType::Champion;
+    int RewardCount = 0;
+};
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+// A character that has one belongs to the player.
+struct CharacterLevelData : Record
+{
+    int Level = 0;
+    std::optional<DateTime> ObtainedAt;
+    RECORD_TYPE
+};
+
+// What the player did with a champion or hero.
+struct CharacterData : Record
+{
+    std::optional<DateTime> DetailsCheckedOn;
+    std::optional<DateTime> BecameUpgradableOn;
+    std::optional<DateTime> LastInteractedWith;
+    std::optional<int> LastUpgradedTournamentNumber;
+    bool IsFavorite = false;
+    RECORD_TYPE
+};
+
+// Of champions and heroes alike.
+struct ChampionStatisticsData : Record
+{
+    int NumberOfBattles = 0;
+    RECORD_TYPE
+};
+
+struct CharacterStaminaData : Record
+{
+    int Max = 0;
+    int Current = 0;
+    RECORD_TYPE
+};
+}

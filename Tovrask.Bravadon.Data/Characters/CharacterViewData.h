@@ -1,0 +1,140 @@
+#pragma once
+
+#include "Base/Record.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ArtifactsCatalogEntry;
+struct ChampionCatalogEntry;
+struct HeroCatalogEntry;
+struct RaritiesCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct ChampionSpecification;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+enum class RewardType;
+struct CharacterStaminaData;
+
+struct CharacterDetailsViewData
+{
+    int CharacterLevel = 0;
+    bool IsUpgradeAvailable = false;
+    bool IsCharacterMaxLevel = false;
+    int CurrentDuplicatesAmount = 0;
+    int DuplicatesRequired = 0;            // For the next upgrade, 0 without one.
+    int AdditionalPotentialDuplicates = 0; // That the offer being viewed would add.
+    AssetReference LevelBadgeIcon;
+};
+
+struct ChampionDetailsViewData : CharacterDetailsViewData
+{
+    std::string ChampionId;
+    const Simulation::ChampionSpecification* ChampionSpecificationConfig = nullptr;
+    std::string LocalizedChampionName;
+    std::string LocalizedChampionRarity;
+    std::string LocalizedAbilityName;
+    std::string LocalizedAbilityText;
+    bool IsChampionUpgradable = false;
+    bool HasEnoughDuplicatesToUpgrade = false;
+    bool IsUpgradeButtonEnabled = false;
+    bool IsProgressBarVisible = false;
+    bool IsWholeProgressBarHidden = false;
+    Ref<CharacterStaminaData> StaminaData; // In a stamina tournament.
+    bool IsChampionLevelHidden = false;
+};
+
+struct HeroDetailsData : CharacterDetailsViewData
+{
+    bool IsSelectButtonEnabled = false;
+    int SecondaryCurrencyNeeded = 0;
+    std::string SelectButtonText;
+};
+
+// A hero and the level to show it at.
+struct HeroDetailsLevelData
+{
+    const Config::HeroCatalogEntry* HeroCatalogEntry = nullptr;
+    int HeroLevel = 0;
+};
+
+struct HeroArtifactViewData
+{
+    const Config::ArtifactsCatalogEntry* Entry = nullptr;
+    int Tier = 0;
+    int UnlockLevel = 0;
+};
+
+struct HeroInfoViewData
+{
+    std::string HeroName;
+    std::string HeroRarity;
+    int MaxHealth = 0;
+    int HealthIncreaseInNextLevel = 0;
+    std::string PassiveAbilityText;
+    std::string TriggeredAbilityText;
+    int HeroLevel = 0;
+    AssetReference LevelBadgeIcon;
+    bool ShowDuplicates = false; // Cards are being awarded.
+    int DuplicateAmount = 0;
+    std::vector<HeroArtifactViewData> Artifacts;
+};
+
+// Fills a placeholder in the text of a hero's ability.
+struct HeroLocalizationArgs
+{
+    bool IsPercentage = false;
+    int ParamX = 0; // The hero's level.
+};
+
+// A champion's card in a panel.
+struct ChampionPanelData
+{
+    enum class SortingGroupType
+    {
+        New,
+        NewlyUpgradable,
+        None,
+    };
+
+    const Config::ChampionCatalogEntry* CatalogEntry = nullptr;
+    int Level = 0;
+    bool IsCharacterMaxLevel = false;
+    int CurrentDuplicatesAmount = 0;
+    int DuplicatesRequired = 0;
+    bool HasLevelBadge = true;
+    bool IsUpgradable = false;
+    bool RenderOnSeparateCanvas = false;
+    DateTime ObtainedAt;
+    bool HasNewBadge = false;
+    bool HasUpgradableGlow = false;
+    bool IsFavorite = false;
+    bool UnknownLevel = false;
+    SortingGroupType SortingGroup = SortingGroupType::New;
+    Ref<CharacterStaminaData> StaminaData; // In a stamina tournament.
+
+    const std::string& ChampionId() const;
+};
+
+// Cards of a character on a reward screen.
+struct CharacterRewardData
+{
+    Data::RewardType RewardType{};
+    bool HasRewardAlreadyBeenAdded = false;
+    std::string CharacterId;
+    int Level = 0;
+    bool IsNewCard = false;
+    int CardAmount = 0;
+    int ViewCardBalance = 0; // What the card shows.
+    int CardCurrencyBalance = 0;
+    int CardCurrencyToUpgrade = 0;
+    bool CanUpgrade = false;
+    const Config::RaritiesCatalogEntry* RarityEntry = nullptr;
+    bool IsMaxLevel = false;
+};
+}

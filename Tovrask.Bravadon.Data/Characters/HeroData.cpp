@@ -1,0 +1,34 @@
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+
+#include <cmath>
+
+#include "Base/Errors.h"
+
+namespace Tovrask::Bravadon::Data
+{
+RECORD(HeroData, Record,
+    FIELD(Id),
+    FIELD(Level),
+    FIELD(HealthRatio),
+    FIELD(HealthLostInLastBattle),
+    FIELD(HealthWonInLastBattle),
+    FIELD(MaxHealth))
+
+int HeroData::HealthPercentage() const { return HeroHealthConverter::GetPercentage(HealthRatio); }
+
+float HeroData::PreviousHealthRatio() const
+{
+    return (HealthLostInLastBattle + HealthRatio * MaxHealth - HealthWonInLastBattle) / MaxHealth;
+}
+
+int HeroHealthConverter::GetPercentage(float healthRatio)
+{
+    const float percentage = healthRatio * 100;
+    if (percentage < 1)
+        return ToInt32(std::ceil(percentage));
+    if (percentage > 99)
+        return ToInt32(std::floor(percentage));
+
+    return ToInt32(RoundEven(percentage));
+}
+}

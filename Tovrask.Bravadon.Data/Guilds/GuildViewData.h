@@ -1,0 +1,62 @@
+#pragma once
+
+#include <string>
+
+namespace Tovrask::Bravadon::Data
+{
+// What the guild info screen offers to do.
+enum class GuildInfoUiState
+{
+    Join,
+    JoinDisabled,
+    JoinOrCancel,
+    Request,
+    RequestDisabled,
+    CancelRequest,
+    AlreadyInGuild,
+    GuildsFeatureDisabled,
+    PlayersGuild,
+    Last,
+};
+
+// Texts are ready to show.
+struct GuildInfoData
+{
+    std::string GuildName;
+    std::string GuildId;
+    std::string GuildDescription;
+    std::string GuildIdText;
+    std::string RequiredPoints;
+    std::string Location;
+    std::string TypeText;
+    bool CanJoinGuild = false;
+    std::string AllGuildMembersText;
+    bool HasRequiredPoints = false;
+    bool IsGuildFull = false;
+    bool IsGuildInviteOnly = false;
+    bool IsCurrentPlayerInGuild = false;
+    GuildInfoUiState UiState = GuildInfoUiState::Join;
+};
+
+struct GuildWeeklySplitData
+{
+    std::string Title;
+    std::string ConditionsTitle;
+    std::string RewardsTitle;
+    bool ShouldShowNavigationBar = false;
+};
+
+// Marks on the hub of a player without a guild.
+struct NoGuildHubData
+{
+    bool ShowPendingRequests = false;
+    bool ShowPendingInvitations = false;
+};
+
+// The runes for the tier of an artifact that the blacksmith works on. A full bar when all are done.
+struct GuildArtifactProgressBarData
+{
+    float CompletionRequirement = 0;
+    float TotalContribution = 0;
+};
+}

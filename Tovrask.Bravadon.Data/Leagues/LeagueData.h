@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct LeagueData : Record
+{
+    std::string ActiveLeagueId;
+    List<std::string> UnlockedLeagues;
+    List<std::string> ObtainedHashRewards; // The ComputedHash of each reward taken on the leagues map.
+    int LeagueStartPrestigePoints = 0;
+    int LeagueEndPrestigePoints = 0;
+    RECORD_TYPE
+};
+
+struct LeagueMapData
+{
+    std::string LeagueId;
+    int PrestigeAmountToUnlock = 0;
+};
+
+enum class LeaguesMapMilestoneType
+{
+    Chest,
+    Currency,
+    Unlockable,
+    CardUnlock,
+};
+
+// A reward on the way from one league to the next.
+struct LeagueIntermediateRewardData
+{
+    Data::LeagueMapData LeagueMapData;
+    const std::string RewardId;
+    const LeaguesMapMilestoneType RewardType;
+    const int CurrencyAmount;
+    const float NormalizedValue; // Place on the progress line.
+    const int ProgressionAmount; // Prestige points that reach it.
+    const bool FlippedIcon;
+
+    // Ties a taken reward to its league, id and amount: changed, it can be taken again.
+    const std::string ComputedHash;
+
+    std::function<void()> PlayFadeCallback;
+
+    LeagueIntermediateRewardData(Data::LeagueMapData leagueMapData, std::string rewardId,
+        LeaguesMapMilestoneType rewardType, int currencyAmount, float normalizedValue, int progressionAmount,
+        bool flippedIcon);
+
+    bool IsArmySizeReward() const { return RewardId.starts_with("army-size"); }
+};
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace Tovrask::Bravadon::Data
+{
+// A button of a message box.
+struct MessageButtonData
+{
+    enum class ButtonType
+    {
+        Beige,
+        Green,
+        Orange,
+        Red,
+    };
+
+    enum class ButtonSize
+    {
+        Small,
+        Medium,
+        Big,
+    };
+
+    std::string TextKey;
+    ButtonType Type = ButtonType::Beige;
+    std::function<void()> OnClick;
+    ButtonSize Size = ButtonSize::Small;
+    bool PopStateOnButtonAction = true; // Closes the box.
+};
+
+// An entry of a carousel.
+template<class T>
+struct CarouselData
+{
+    T ItemData{};
+    std::string ItemName;
+    std::string ItemDescription;
+};
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct NewsTagUnlockData : Record
+{
+    std::optional<DateTime> UnlockDateTime;
+    RECORD_TYPE
+};
+
+struct NewsData : Record
+{
+    std::optional<DateTime> LastSeenNewsTime = DateTime();
+    Map<std::string, Ref<NewsTagUnlockData>> UnlockedTags; // By the id of the league that unlocked it.
+    List<std::string> CollectedRewards;
+    List<std::string> DisplayedStartupNews;
+    List<std::string> DisplayedNews; // Each once.
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+// Whether the player may be asked to allow notifications.
+struct NotificationData : Record
+{
+    bool AskedForAuthorization = false;
+    RECORD_TYPE
+
+    bool AskForAuthorization = false; // A good moment came in this run of the game.
+};
+
+struct RateThisAppData : Record
+{
+    bool UserRated = false;
+    int RateLastSeenAtTournament = 0;
+    int UserRateTries = 0;
+    RECORD_TYPE
+};
+
+struct MaintenanceData : Record
+{
+    bool Enabled = false;
+    std::optional<DateTime> EndDate;
+    std::optional<DateTime> RetryCooldownEndDate;
+    bool HasPendingReward = false;
+    RECORD_TYPE
+};
+
+// The last screen of the previous session.
+struct ScreenStateData : Record
+{
+    float Time = 0; // Seconds, without pauses.
+    int FrameCount = 0;
+    std::string Id;
+    RECORD_TYPE
+};
+}

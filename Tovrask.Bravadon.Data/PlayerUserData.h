@@ -1,0 +1,138 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+enum class SpeedupOptionData;
+struct AppUsageData;
+struct ArmyData;
+struct ArmyDeckData;
+struct ArmyDecksData;
+struct AvatarData;
+struct AvatarFrameData;
+struct BattlePassData;
+struct ChampionStatisticsData;
+struct CharacterData;
+struct CharacterLevelData;
+struct CurrencyValueData;
+struct DailyChestData;
+struct DailyDealData;
+struct EventsData;
+struct GameModesData;
+struct HubReward;
+struct LeagueData;
+struct MaintenanceData;
+struct MatchmakingData;
+struct NewsData;
+struct NotificationData;
+struct OnboardingData;
+struct QuestData;
+struct RankData;
+struct RankedModeData;
+struct RateThisAppData;
+struct RewardTrackData;
+struct ScheduledSpeechData;
+struct ScreenStateData;
+struct SettingsData;
+struct SocialData;
+struct SpecialOffersStateData;
+struct StatisticsData;
+struct TokenShopData;
+struct TournamentData;
+struct TutorialData;
+struct UserData;
+struct VaultData;
+
+// What the checks of the backend's configuration found at start-up, for a developer's eyes.
+struct DebugData
+{
+    void AddConfigurationValidationFailMessage(std::string_view message);
+    bool ShouldShowConfigurationValidationFailMessage() const { return !configurationValidationFailMessage.empty(); }
+    const std::string& GetStoredConfigurationValidationFailMessage() const
+    {
+        return configurationValidationFailMessage;
+    }
+    void ClearStoredConfigurationValidationFailMessage() { configurationValidationFailMessage.clear(); }
+
+private:
+    std::string configurationValidationFailMessage;
+};
+
+// The player's whole game. Models and rules change it in place; the player repository creates, saves and loads it.
+struct PlayerUserData : Record
+{
+    Ref<UserData> User;
+    Ref<AppUsageData> AppUsage;
+    Map<std::string, Ref<CurrencyValueData>> Currencies;
+    Ref<LeagueData> League;
+    Ref<RewardTrackData> RewardTrack;
+    Map<std::string, Ref<CharacterLevelData>> UnlockedChampionLevels; // The champions that the player owns.
+    Map<std::string, Ref<CharacterData>> Champions;
+    Map<std::string, Ref<ChampionStatisticsData>> ChampionStatistics;
+    Map<std::string, Ref<CharacterLevelData>> UnlockedHeroLevels; // The heroes that the player owns.
+    Map<std::string, Ref<CharacterData>> Heroes;
+    Map<std::string, Ref<ChampionStatisticsData>> HeroStatistics;
+    List<Ref<AvatarData>> UnlockedAvatars;
+    List<Ref<AvatarFrameData>> UnlockedAvatarFrames;
+    Map<std::string, int> NumberOfChestsOpened;
+    Ref<ArmyData> Army; // On the board.
+    Ref<ArmyDecksData> ArmyDecksRepository;
+    List<Ref<TournamentData>> Tournaments; // The last one is the current one.
+    Ref<StatisticsData> Statistics;
+    Ref<SocialData> Social;
+    std::string SelectedTournamentTypeId; // Of the next tournament.
+    Ref<QuestData> Quests;
+    Ref<SettingsData> Settings;
+    bool IsBattleSpeedUpActive = false;
+    SpeedupOptionData SelectedSpeedupFactor{};
+    std::optional<DateTime> LastBattleOrMatchmakingDate;
+    Ref<TutorialData> Tutorial;
+    Ref<OnboardingData> Onboarding;
+    Ref<DailyChestData> DailyChest;
+    std::optional<DateTime> NextDailyRewardResetTime;
+    std::optional<DateTime> NextWeeklyResetTime;
+    Ref<NotificationData> Notifications;
+    List<Ref<DailyDealData>> DailyDeals;
+    Ref<BattlePassData> BattlePass;
+    Ref<NewsData> News;
+    Ref<MatchmakingData> Matchmaking;
+    Ref<RateThisAppData> RateThisApp;
+    int BattleHubHintsShown = 0; // In the current visit.
+    bool HasPreRegistrationReward = false;
+    std::string LastAppVersion;
+    Ref<SpecialOffersStateData> SpecialOffers;
+    Ref<MaintenanceData> Maintenance;
+    Ref<ScreenStateData> LastScreenStateData;
+    Ref<RankedModeData> RankedMode;
+    List<std::string> UnlockedUnlockablesIdList;
+    Ref<Data::GameModesData> GameModesData;
+    Ref<EventsData> Events;
+    Ref<VaultData> Vault;
+    Ref<Data::TokenShopData> TokenShopData;
+    bool AppliedAdjustment = false; // By the backend; the player is still to be told.
+    List<Ref<ScheduledSpeechData>> SpeechDialogQueue;
+    int LastNewRecruitSeen = 0; // An army size.
+    RECORD_TYPE
+
+    // Of this run of the game.
+    std::vector<std::shared_ptr<HubReward>> HubRewardQueue;
+    std::vector<std::string> NewChampionsQueue; // Cards still to be presented.
+    std::optional<int> LastTournamentPlacement;
+    Data::DebugData DebugData;
+    bool ShouldShowNoInternetConnectionPopup = false;
+    bool IsUserDataScheduled = false; // To be sent to the backend.
+
+    Ref<RankData> ClassicRank() const;
+    bool IsEliminated() const;
+    Ref<TournamentData> CurrentTournament() const; // Null outside a tournament.
+    bool IsInTournament() const { return !Tournaments.empty(); }
+    bool WonLastBattle() const;
+    std::string TournamentTypeId() const; // Of the current tournament, else of the next one.
+    Ref<ArmyDeckData> ArmyDecks() const;  // The selected ones.
+    int NumberOfTournamentsPlayed() const;
+    void SetNumberOfTournamentsPlayed(int count);
+
+    void ScheduleSendingUserData() { IsUserDataScheduled = true; }
+};
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+#include <variant>
+
+namespace Tovrask::Bravadon::Data
+{
+struct CountryFlagData
+{
+    std::string CountryShortCode; // "NF" for no flag.
+    std::string ProcessedFlagText;
+    std::string CountryName;
+};
+
+// Between the preferred countries and the others.
+struct FlagScrollerSeparatorData
+{
+};
+
+using ICountryScrollerData = std::variant<CountryFlagData, FlagScrollerSeparatorData>;
+}

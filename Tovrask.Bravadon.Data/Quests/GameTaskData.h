@@ -1,0 +1,173 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Config
+{
+enum class UpgradeCharacterType;
+struct Catalogs;
+struct ChampionsCatalog;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArmyData;
+struct BattleDamageDetailsData;
+struct ChampionBattleStatsData;
+struct EventBaseData;
+struct TournamentPlayerData;
+
+// What a guild quest grants.
+struct GameTaskCustomRewardData : Record
+{
+    int RunesAmount = 0;
+    int GuildSoftCurrencyAmount = 0;
+    int GuildPremiumCurrencyAmount = 0;
+    RECORD_TYPE
+};
+
+// One objective of a quest. The game tells every active task what happened, and each kind counts what it is about.
+struct GameTaskData : Record
+{
+    std::string Id;
+    int Amount = 0; // The target.
+    int Count = 0;  // Changed by SetCount.
+    Ref<GameTaskCustomRewardData> CustomReward;
+    bool WasCollected = false;
+    bool NotificationPending = false; // Reached, and not yet shown by the quest screen.
+    bool IsRepeatable = false;
+    bool IsBattlePassTask = false;
+    RECORD_TYPE
+
+    void SetCount(int count); // Stays within 0 and the target.
+    bool IsDone() const { return Count == Amount; }
+
+    virtual void OnEndBattle(
+        const TournamentPlayerData&, const Config::ChampionsCatalog&, const BattleDamageDetailsData&)
+    {
+    }
+    virtual void OnEndTournament(bool /*didWin*/) {}
+    virtual void OnCurrencyChange(std::string_view /*currencyId*/, int /*amount*/, bool /*gainCurrency*/) {}
+    virtual void OnOpenChest() {}
+    virtual void OnUpgradeCharacter(Config::UpgradeCharacterType) {}
+    virtual void OnClaimArtifact(int /*claimedArtifactTier*/) {}
+    virtual void OnEventCompleted(bool /*didWin*/, const EventBaseData*) {}
+    virtual void OnRankReached(std::string_view /*currentRankId*/, const Config::Catalogs&) {}
+
+    virtual std::string ToString() const; // For logs.
+    virtual std::string AnalyticsDescription() const;
+
+protected:
+    GameTaskData() = default;
+    void Advance(int steps = 1);
+};
+
+// Counts battles with a certain formation. The quest generator sets one of the conditions.
+struct FormationConditionGameTaskData : GameTaskData
+{
+    std::string ChampionCondition;
+    std::string HeroCondition;
+    std::string OriginCondition;
+    std::string ClassCondition;
+    RECORD_TYPE
+
+    bool HasCondition() const;
+    bool AreFormationConditionsMet(const ArmyData& army, const Config::ChampionsCatalog& champions) const;
+
+    // How many of the champions that survived a won battle, and of heroes, match.
+    int GetAliveCharactersWithCondition(bool wonBattle, std::string_view heroId,
+        const Config::ChampionsCatalog& champions, const List<Ref<ChampionBattleStatsData>>& championsData) const;
+
+    std::string FormationConditionToString() const;
+    std::string ToString() const override;
+    std::string AnalyticsDescription() const override;
+
+protected:
+    FormationConditionGameTaskData() = default;
+};
+
+struct PlayBattleGameTaskData : FormationConditionGameTaskData
+{
+    bool WinCondition = false;
+    RECORD_TYPE
+
+    void OnEndBattle(const TournamentPlayerData& player, const Config::ChampionsCatalog& champions,
+        const BattleDamageDetailsData& details) override;
+    std::string ToString() const override;
+};
+
+// Counts won battles that a matching character survived.
+struct DealDamageGameTaskData : FormationConditionGameTaskData
+{
+    RECORD_TYPE
+
+    void OnEndBattle(const TournamentPlayerData& player, const Config::ChampionsCatalog& champions,
+        const BattleDamageDetailsData& details) override;
+};
+
+struct PlayTournamentGameTaskData : GameTaskData
+{
+    bool WinCondition = false;
+    RECORD_TYPE
+
+    void OnEndTournament(bool didWin) override;
+    std::string ToString() const override;
+};
+
+struct OpenChestGameTaskData : GameTaskData
+{
+    RECORD_TYPE
+
+    void OnOpenChest() override { Advance(); }
+};
+
+struct GainCurrencyGameTaskData : GameTaskData
+{
+    std::string CurrencyId;
+    RECORD_TYPE
+
+    void OnCurrencyChange(std::string_view currencyId, int amount, bool gainCurrency) override;
+};
+
+struct SpendCurrencyGameTaskData : GameTaskData
+{
+    std::string CurrencyId;
+    RECORD_TYPE
+
+    void OnCurrencyChange(std::string_view currencyId, int amount, bool gainCurrency) override;
+};
+
+struct ClaimArtifactGameTaskData : GameTaskData
+{
+    static constexpr int HighestTier = 3;
+
+    bool MaxTierRequired = false; // Only the highest tier counts, whatever this says.
+    RECORD_TYPE
+
+    void OnClaimArtifact(int claimedArtifactTier) override;
+};
+
+struct UpgradeCharacterGameTaskData : GameTaskData
+{
+    Config::UpgradeCharacterType UpgradeCharacterTypeCondition{};
+    RECORD_TYPE
+
+    void OnUpgradeCharacter(Config::UpgradeCharacterType upgradedCharacterType) override;
+};
+
+// Counts won dungeons.
+struct PlayEventGameTaskData : GameTaskData
+{
+    RECORD_TYPE
+
+    void OnEventCompleted(bool didWin, const EventBaseData* eventInProgress) override;
+};
+
+struct ReachNextRankGameTaskData : GameTaskData
+{
+    std::string RankToReach;
+    RECORD_TYPE
+
+    void OnRankReached(std::string_view currentRankId, const Config::Catalogs& catalogs) override;
+};
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Config
+{
+enum class CurrencyType;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+// A place in the world of a screen.
+struct Vector3
+{
+    float x = 0;
+    float y = 0;
+    float z = 0;
+};
+
+// Waits to fly into the home hub.
+struct HubReward
+{
+    int Amount = 0;
+    std::optional<Vector3> StartPosition;
+
+    virtual ~HubReward() = default;
+    virtual std::string GetGroupId() const = 0; // Of several with one id, only the first is queued.
+};
+
+struct HubCurrencyReward : HubReward
+{
+    Config::CurrencyType CurrencyType{};
+    std::string CurrencyId;
+
+    std::string GetGroupId() const override;
+};
+
+// Cards of a character.
+struct HubCharacterReward : HubCurrencyReward
+{
+    std::string CharacterId;
+
+    std::string GetGroupId() const override;
+};
+
+struct HubArtifactReward : HubReward
+{
+    std::string ArtifactId;
+
+    std::string GetGroupId() const override;
+};
+}

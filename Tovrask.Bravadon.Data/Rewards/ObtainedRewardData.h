@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
+
+namespace Tovrask::Bravadon::Data
+{
+// Won in a round of the current tournament.
+struct ObtainedRewardData : Record
+{
+    std::string Id;
+    RewardType Type = RewardType::Artifact;
+    int Amount = 0;
+    bool Obtained = false; // Of cards: the character was new.
+    int Tier = 0;          // Of an artifact, else -1.
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ArtifactsCatalogEntry;
+struct ChampionCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+// A choice offered after a battle.
+struct Reward
+{
+    std::string RewardGuid; // A new one for each choice.
+    std::string LocalizedRewardType;
+
+    virtual ~Reward() = default;
+};
+
+struct ArtifactBattleReward : Reward
+{
+    const Config::ArtifactsCatalogEntry* ArtifactCatalogEntry = nullptr;
+    int PotentialTier = 0; // With the copies offered.
+    bool HasPlayerSeenArtifactBefore = false;
+    int CurrentTier = 0;
+    int ArtifactRewardCount = 0;
+    bool HasActiveSynergy = false; // A placed champion profits.
+};
+
+struct ChampionBattleReward : Reward
+{
+    const Config::ChampionCatalogEntry* ChampionCatalogEntry = nullptr;
+    CharacterRewardData RewardData;
+    int CurrencyRewardAmount = 0; // What the cards are worth in coins.
+};
+
+struct StaminaBattleReward : Reward
+{
+    const Config::ChampionCatalogEntry* Champion = nullptr;
+    int ChampionLevel = 0;
+    Ref<CharacterStaminaData> ChampionStamina; // A copy.
+    int StaminaAmount = 0;
+};
+
+// A cell of a chest's content: an amount of currency, and the character when these are its cards.
+struct GridReward
+{
+    std::optional<Data::CharacterRewardData> CharacterRewardData;
+    Ref<Data::CurrencyData> CurrencyData;
+};
+}

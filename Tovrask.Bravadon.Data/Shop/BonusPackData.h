@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ChestCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct CurrencyData;
+
+// Goods that come with a shop offer.
+struct BonusPackData
+{
+    Ref<CurrencyData> Price;
+    std::string Id;
+
+    virtual ~BonusPackData() = default;
+};
+
+struct ChestBonusPack : BonusPackData
+{
+    const Config::ChestCatalogEntry* Chest = nullptr;
+};
+
+struct CurrencyBonusPack : BonusPackData
+{
+    Ref<CurrencyData> Reward;
+};
+
+// Chests and a currency.
+struct GoldOffersBonusPack : BonusPackData
+{
+    const Config::ChestCatalogEntry* Chest = nullptr;
+    int ChestRewardAmount = 0;
+    Ref<CurrencyData> RewardCurrency;
+};
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Base/Record.h"
+#include "Tovrask.Store/StorePacks.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct IapCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct CurrencyData;
+
+// The packs that the store answered with.
+struct StoreInfo
+{
+    std::vector<Store::StoreIapPack> StoreIapPacks;
+    bool IsStoreAvailable = false;
+
+    const Store::StoreIapPack* GetStoreIapPack(std::string_view id) const; // Null for none.
+};
+
+// A purchase under way.
+struct PurchaseData
+{
+    const Config::IapCatalogEntry* IapPack = nullptr;
+
+    virtual ~PurchaseData() = default;
+    std::string IapPackId() const;
+};
+
+struct CurrencyPurchaseData : PurchaseData
+{
+    List<Ref<CurrencyData>> CurrencyList; // Delivered.
+};
+
+// A pack that can be bought.
+struct PurchasePackData
+{
+    const Config::IapCatalogEntry* Iap = nullptr;
+    std::string FormattedPrice;
+    List<Ref<CurrencyData>> Rewards;
+    Ref<Store::InAppPurchaseData> InAppPurchaseData;
+};
+}

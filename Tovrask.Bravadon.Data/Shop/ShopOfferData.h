@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct CurrencyData;
+struct DailyDealData;
+
+// What a section of the shop can show as a cell.
+struct IShopOfferData
+{
+    virtual ~IShopOfferData() = default;
+};
+
+// A cell that carries a daily deal or a special offer.
+struct ShopOfferData : IShopOfferData
+{
+    Ref<CurrencyData> PriceCurrency;
+    bool IsOfferPurchasable = false;
+    Ref<DailyDealData> DailyDeal;
+};
+
+// The token shop's characters that are drawn. Prices are tokens.
+struct MysteryItemShopOfferData : IShopOfferData
+{
+    Ref<CurrencyData> HeroPrice;
+    Ref<CurrencyData> ChampionPrice;
+    int ChampionDuplicateAmount = 0;
+    int HeroDuplicateAmount = 0;
+};
+}

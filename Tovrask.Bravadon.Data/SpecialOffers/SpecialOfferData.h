@@ -1,0 +1,88 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Shop/ShopOfferData.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct CatalogEntry;
+struct IapCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct SpecialOfferRewardData
+{
+    const Config::CatalogEntry* Reward = nullptr;
+    int Amount = 0;
+    std::string LocalizedDescription;
+    bool IsRandom = false; // Drawn when the pack is bought.
+};
+
+struct SpecialOfferPackData
+{
+    const Config::IapCatalogEntry* Iap = nullptr;
+    std::string FormattedPrice;
+    float Price = 0;
+    int Limit = 0;
+    int NumberOfPurchases = 0;
+    float Value = 0;
+    std::optional<int> Tier;
+    std::string BackgroundColor;
+    std::string RewardBackgroundColor;
+    std::string LimitBackgroundColor;
+    std::vector<SpecialOfferRewardData> Rewards;
+};
+
+struct SpecialOfferData
+{
+    std::string Id;
+    std::optional<int64_t> Duration; // Seconds.
+    std::optional<DateTime> ExpiryDate;
+    std::string LocalizedTitle;
+    std::string CreativePackId; // Its look.
+    std::string BackgroundColor;
+
+    virtual ~SpecialOfferData() = default;
+};
+
+struct StarterPackSpecialOfferData : SpecialOfferData
+{
+    SpecialOfferPackData Pack;
+};
+
+struct BundleSpecialOfferData : SpecialOfferData
+{
+    std::vector<SpecialOfferPackData> Packs;
+};
+
+struct RotationalSpecialOfferData : BundleSpecialOfferData
+{
+};
+
+struct UnlockSpecialOfferData : BundleSpecialOfferData
+{
+    std::string LeagueId; // Offered from there on.
+};
+
+// Travels with a purchase and tells which offer was bought.
+struct SpecialOfferCustomData
+{
+    std::string Id;
+
+    const std::string& AsString() const { return Id; }
+};
+
+template<class Offer>
+struct ShopSpecialOfferData : ShopOfferData
+{
+    std::shared_ptr<const Offer> Offer;
+
+    explicit ShopSpecialOfferData(std::shared_ptr<const Offer> offer) : Offer(std::move(offer))
+    {
+        IsOfferPurchasable = true;
+    }
+};
+
+using ShopSpecialOfferBundleData = ShopSpecialOfferData<BundleSpecialOfferData>;
+using ShopSpecialOfferStarterPackData = ShopSpecialOfferData<StarterPackSpecialOfferData>;
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+// What the player has seen of the token shop's current cycle.
+struct TokenShopData : Record
+{
+    std::string Id;              // Of the cycle.
+    std::string TokenCreativeId; // The token's look.
+    bool WasTokenMeltdownPopupShown = false;
+    bool WasTokenRefreshedPopupShown = false;
+    bool WasNewTokenPopupShown = false;
+    bool NewTokensAvailable = false;
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,106 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct BattleDamageDetailsData;
+struct BattleData;
+struct BattleStatisticsData;
+struct CharacterStaminaData;
+struct ObtainedRewardData;
+struct TournamentParametersData;
+struct UserData;
+
+enum class TournamentStep
+{
+    PreBattle,
+    Battle,
+    PostBattle,
+    BattleReward,
+    ChestReward,
+    TournamentReward,
+    Finish,
+};
+ENUM_TYPE(TournamentStep)
+
+enum class TournamentState
+{
+    Active,
+    Paused,
+};
+ENUM_TYPE(TournamentState)
+
+// Why a tournament against a friend ended early.
+enum class TournamentCancelReason
+{
+    Forfeit,
+    Disconnected,
+    OpponentDisconnected,
+    OpponentForfeit,
+    ServerError,
+};
+ENUM_TYPE(TournamentCancelReason)
+
+// The guided steps of the first tournament.
+enum class TournamentTutorialState
+{
+    None,
+    IntroduceChampion,
+    DragChampion,
+    BattleButton,
+    HeroUpgrade,
+    SynergyTutorial,
+    SynergyTooltipHint,
+    ChampionLimitUpgrade,
+    ArtifactTooltipHint,
+    ChampionCardEntryPoint,
+    ChampionUpgrade,
+};
+
+struct TournamentOpponentData : Record
+{
+    Ref<UserData> User;
+    std::string Id;
+    std::string RankId;
+    std::string AvatarId;
+    std::string AvatarFrameId;
+    List<Ref<BattleData>> Battles; // One army for each battle.
+    int NumberOfLastPlayedBattle = 0;
+    std::string SocialId; // Of a real player.
+    std::string GuildId;
+    std::string GuildName;
+    std::string GuildCrestPatternId;
+    std::string GuildCrestIconId;
+    std::string GuildCrestFrameId;
+    std::string LeagueId;
+    int64_t PowerLevel = 0;
+    RECORD_TYPE
+};
+
+// One run of a tournament.
+struct TournamentData : Record
+{
+    std::string Id;
+    Ref<TournamentParametersData> Parameters;
+    int NumberOfCurrentRound = 0;
+    int NumberOfCurrentBattle = 0;
+    std::optional<int> CachedRandomSeed; // A battle that is resumed runs with the same seed.
+    std::optional<int> RoundRewardsSeed;
+    List<Ref<TournamentOpponentData>> Opponents;
+    Ref<TournamentOpponentData> CurrentOpponent;
+    Ref<TournamentOpponentData> PreviousOpponent;
+    TournamentStep Step = TournamentStep::PreBattle;
+    TournamentState State = TournamentState::Active;
+    List<Ref<BattleStatisticsData>> Battles; // Played so far.
+    List<Ref<ObtainedRewardData>> ObtainedRewards;
+    Ref<BattleDamageDetailsData> LastBattleDamageDetails;
+    Map<std::string, Ref<CharacterStaminaData>> ChampionsStamina;
+    std::string StageId;
+    List<std::string> SeenDialogs;
+    RECORD_TYPE
+
+    TournamentData() = default;
+    TournamentData(std::string id, Ref<TournamentParametersData> parameters);
+};
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+enum class BattleResult;
+struct ArmyData;
+struct UserData;
+
+// Whoever takes part in a tournament, as the leaderboard shows it.
+struct TournamentPlayerData
+{
+    bool IsCurrentPlayer = false;
+    std::string Id;
+    Ref<UserData> User;
+    Ref<ArmyData> Army;
+    bool UnknownLevel = false; // Hides the levels.
+    std::string RankId;
+    std::string SocialId;
+    std::string AvatarId;
+    std::string FrameId;
+
+    bool WonLastBattle() const; // The hero lost no health.
+};
+
+struct TournamentPlayerPositionData
+{
+    TournamentPlayerData Player;
+    int NumberOfCurrentRound = 0;
+    int NumberOfLastPlayedBattle = 0;
+    bool IsEliminated = false;
+};
+
+// How a round ended.
+struct TournamentFinishData
+{
+    int64_t RoundDuration = 0; // Milliseconds.
+    int DamageDoneToHero = 0;
+    float HeroHealthPercentage = 0;
+    Data::BattleResult BattleResult{};
+    bool WasBattleSpeedUpActivated = false;
+
+    virtual ~TournamentFinishData() = default;
+};
+
+struct ZombieApocalypseTournamentFinishData : TournamentFinishData
+{
+    int NumberOfZombiesDefeated = 0;
+    int BestTimeInSeconds = 0;
+    int CurrentTimeInSeconds = 0;
+};
+}

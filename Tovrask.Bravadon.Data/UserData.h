@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+// What others see of a player.
+struct UserData : Record
+{
+    std::string Name;
+    std::string FlagShortCode;
+    RECORD_TYPE
+};
+
+struct AppUsageData : Record
+{
+    std::optional<DateTime> LastActiveDay;
+    std::optional<DateTime> AppInstallationDateTime;
+    int ActiveDaysSinceInstall = 0;
+    int ActiveDaysSinceRestore = 0;
+    RECORD_TYPE
+
+    std::string ToString() const;
+};
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Storage
+{
+struct CurrencyDocument;
+
+struct BattlePassRewardDocument : Record
+{
+    bool Claimed = false;
+    RECORD_TYPE
+};
+
+struct ChestBattlePassRewardDocument : BattlePassRewardDocument
+{
+    std::string ChestId;
+    int Amount = 0;
+    RECORD_TYPE
+};
+
+struct CurrencyBattlePassRewardDocument : BattlePassRewardDocument
+{
+    Ref<CurrencyDocument> Currency; // Of a champion or hero, its cards.
+    RECORD_TYPE
+};
+
+struct ChampionBattlePassRewardDocument : CurrencyBattlePassRewardDocument
+{
+    RECORD_TYPE
+};
+
+struct HeroBattlePassRewardDocument : CurrencyBattlePassRewardDocument
+{
+    RECORD_TYPE
+};
+
+struct BattlePassDocument : Record
+{
+    std::string Id;
+    std::optional<DateTime> StartTime;
+    std::optional<DateTime> EndTime;
+    bool HasPremium = false;
+    int AmountPerRank = 0;
+    int PremiumUnlockTierPrice = 0;
+    float PremiumQuestPointsMultiplier = 0;
+    int ValueBattlePassText = 0;
+    List<Ref<BattlePassRewardDocument>> FreeRewards;
+    List<Ref<BattlePassRewardDocument>> PremiumRewards;
+    bool IsFirstTierFree = false;
+    std::optional<DateTime> LastTimeCatchUpSeen;
+    bool FreeRerollArtifactClaimed = false;
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+enum class BattleResult;
+}
+
+namespace Tovrask::Bravadon::Storage
+{
+struct ArmyDocument;
+
+// An opponent's army for one battle.
+struct BattleDocument : Record
+{
+    int NumberOfCurrentRound = 0;
+    Ref<ArmyDocument> Army;
+    RECORD_TYPE
+};
+
+// One battle of the player.
+struct BattleStatisticsDocument : BattleDocument
+{
+    double Time = 0; // Milliseconds.
+    Data::BattleResult Result{};
+    std::string OpponentId; // "replay" for a replayed battle.
+
+    // Until 1.1.50; the upgrade reads them.
+    std::string HeroUsedId;
+    RECORD_TYPE
+};
+
+// The weights of the rarities when a round's reward is drawn.
+struct BattleRewardDocument : Record
+{
+    int Round = 0;
+    std::string Reward;
+    float Common = 0;
+    float Rare = 0;
+    float Legendary = 0;
+    float Mythic = 0;
+    List<std::string> Ids;
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Storage
+{
+struct CurrencyDocument;
+
+struct DailyDealDocument : Record
+{
+    bool Purchased = false;
+    Ref<CurrencyDocument> Price;
+
+    // Until 1.1.20; the upgrade reads them.
+    std::string PriceCurrencyId;
+    int PriceAmount = 0;
+    RECORD_TYPE
+};
+
+struct ChestDailyDealDocument : DailyDealDocument
+{
+    std::string ChestId;
+    RECORD_TYPE
+};
+
+struct CurrencyDailyDealDocument : DailyDealDocument
+{
+    Ref<CurrencyDocument> Reward; // Of a champion or hero, its cards.
+
+    // Until 1.1.20; the upgrade reads them.
+    std::string RewardCurrencyId;
+    int RewardAmount = 0;
+    RECORD_TYPE
+};
+
+struct ChampionDailyDealDocument : CurrencyDailyDealDocument
+{
+    RECORD_TYPE
+};
+
+struct HeroDailyDealDocument : CurrencyDailyDealDocument
+{
+    RECORD_TYPE
+};
+}

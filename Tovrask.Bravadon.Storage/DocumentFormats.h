@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Base/Json.h"
+
+namespace Tovrask::Bravadon::Storage
+{
+// On this device.
+inline const JsonFormat LocalDocuments{
+    .typePrefix = "Tovrask.Bravadon.Storage.Data.",
+    .typeSuffix = ", Tovrask.Bravadon.Storage",
+};
+
+// The copy that the backend keeps.
+inline const JsonFormat BackendDocuments{
+    .enumTexts = true,
+    .skipNulls = true,
+    .skipLocal = true,
+    .typePrefix = LocalDocuments.typePrefix,
+    .typeSuffix = LocalDocuments.typeSuffix,
+};
+}

@@ -1,0 +1,85 @@
+#include "Base/FillMembers.h"
+
+#include <gtest/gtest.h>
+
+#include <regex>
+
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Storage/DocumentFormats.h"
+#include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+
+namespace Tovrask::Bravadon::Storage
+{
+namespace
+{
+Ref<PlayerUserDocument> FilledDocument()
+{
+    auto document = New<PlayerUserDocument>();
+    FillMembers(*document);
+    return document;
+}
+
+Ref<PlayerUserDocument> ReadLocal(std::string_view text) { return ReadJson<PlayerUserDocument>(text, LocalDocuments); }
+}
+
+TEST(Documents, ComeBackFromThisDeviceAsTheyWere)
+{
+    const auto document = FilledDocument();
+    const auto read = ReadLocal(WriteJson(document, LocalDocuments));
+    EXPECT_TRUE(AreEqual(document.Get(), read.Get()));
+}
+
+TEST(Documents, ComeBackFromTheBackendWithoutWhatIsLocal)
+{
+    const auto document = FilledDocument();
+    const std::string text = WriteJson(document, BackendDocuments);
+    const auto restored = ReadJson<PlayerUserDocument>(text, BackendDocuments);
+
+    EXPECT_EQ(WriteJson(restored, BackendDocuments), text);
+    EXPECT_EQ(restored->Maintenance, nullptr);
+    EXPECT_EQ(restored->Settings->Quality, nullptr);
+    EXPECT_TRUE(restored->Settings->MusicEnabled);
+
+    // Nor does it take them from a text that has them.
+    const std::string local = WriteJson(document, LocalDocuments);
+    EXPECT_EQ(ReadJson<PlayerUserDocument>(local, BackendDocuments)->Maintenance, nullptr);
+}
+
+TEST(Documents, NameTheirClassesFirst)
+{
+    auto document = New<PlayerUserDocument>();
+    document->DailyDeals = {New<ChestDailyDealDocument>(), New<ChampionDailyDealDocument>()};
+    const std::string text = WriteJson(document, LocalDocuments);
+    const char* chest = R"("dDs":[{"$type":"Tovrask.Bravadon.Storage.Data.ChestDailyDealDocument, )"
+                        R"(Tovrask.Bravadon.Storage",)";
+    EXPECT_NE(text.find(chest), std::string::npos) << text;
+    EXPECT_TRUE(As<ChampionDailyDealDocument>(ReadLocal(text)->DailyDeals[1]));
+
+    const std::pair<const char*, const char*> refused[] = {
+        {"an abstract class", R"({"dDs": [{"p": true}]})"},
+        {"a class of another family",
+            R"({"dDs": [{"$type": "Tovrask.Bravadon.Storage.Data.RankDocument, Tovrask.Bravadon.Storage"}]})"},
+        {"any other name", R"({"dDs": [{"$type": "System.IO.File, System"}]})"},
+    };
+    for (const auto& [reason, wrong] : refused)
+        EXPECT_THROW(ReadLocal(wrong), JsonException) << reason;
+}
+
+// What older versions saved must still be found, and what they expect must still be there.
+TEST(Documents, KeepTheirForm)
+{
+    auto document = New<PlayerUserDocument>();
+    document->SelectedSpeedupFactor = Data::SpeedupOptionData::Speedup2;
+    document->LastDailyRewardResetTime = DateTime(2021, 1, 1, DateTimeKind::Utc);
+    const std::string local = WriteJson(document, LocalDocuments);
+    for (const char* part : {R"("u":null)", R"("sSF":2)", R"("lDRRT":1609459200000)", R"("tS":0)", R"("nWRT":null)"})
+        EXPECT_NE(local.find(part), std::string::npos) << part;
+
+    const std::regex key(R"("\w+":)");
+    EXPECT_EQ(std::distance(std::sregex_iterator(local.begin(), local.end(), key), std::sregex_iterator()), 65);
+
+    EXPECT_EQ(WriteJson(document, BackendDocuments),
+        R"({"iBSUA":false,"sSF":"speedup2","lDRRT":1609459200000,"hPRR":false,"aA":false,"lNRS":0,"tS":0,"lMId":0,)"
+        R"("nOTP":0,"tT":"classic"})");
+}
+}

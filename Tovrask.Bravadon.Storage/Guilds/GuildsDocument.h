@@ -1,0 +1,83 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+enum class GuildPersistentState;
+}
+
+namespace Tovrask::Bravadon::Storage
+{
+struct ArmyDocument;
+
+struct LastSeenFortressDocument : Record
+{
+    int LastSeenFortressRunes = 0;
+    int LastSeenFortressLevel = 0;
+    RECORD_TYPE
+};
+
+struct GuildTournamentCrownsDocument : Record
+{
+    int PlacementCrowns = 0;
+    int VictoryBonusCrowns = 0;
+    RECORD_TYPE
+};
+
+struct GuildSeasonWeekIndexDocument : Record
+{
+    int Season = 0;
+    int Week = 0;
+    RECORD_TYPE
+};
+
+// Either a battle modifier for the champions of an origin, or a limit for a class or origin.
+struct GuildWeeklyModifierDocument : Record
+{
+    std::string Id;
+    std::string TargetOrigin;
+    int Amount = 0;
+    std::string ClassOriginId;
+    int AllowedChampions = 0;
+    RECORD_TYPE
+};
+
+struct GuildWeekInfoDocument : Record
+{
+    Ref<GuildSeasonWeekIndexDocument> WeekIndex;
+    std::optional<DateTime> SeasonStartDate;
+    std::optional<DateTime> SeasonEndDate;
+    std::optional<DateTime> WeekStartDate;
+    std::optional<DateTime> WeekEndDate;
+    List<Ref<GuildWeeklyModifierDocument>> Modifiers;
+    int WeeksInSeason = 0;
+    RECORD_TYPE
+};
+
+struct GuildsDocument : Record
+{
+    Ref<LastSeenFortressDocument> LastSeenFortressData;
+    int64_t LastReceivedChatMessageTimestamp = 0;
+    bool HasBeenKickedFromGuild = false;
+    bool ShowGuildLegalCompliance = false;
+    bool HasBeenShownGuildLegalComplianceFirstTime = false;
+    bool HasClickedGuildInfoOnHub = false;
+    std::string GuildId; // Empty outside any guild.
+    int LastSeenWeeklySplitLeaderboardPosition = 0;
+    std::optional<DateTime> LastWeeklySplitRewardsTooltipShow;
+    int TournamentsPlayedThisSeason = 0;
+    int TournamentsWonThisSeason = 0;
+    int TournamentsPlayedThisWeeklySplit = 0;
+    int TournamentsWonThisWeeklySplit = 0;
+    std::optional<DateTime> NextDailyTournamentsResetTime;
+    Ref<GuildTournamentCrownsDocument> TournamentCrowns;
+    Ref<GuildWeekInfoDocument> CurrentWeekInfo;
+    Data::GuildPersistentState CurrentWeekState{};
+    Data::GuildPersistentState CurrentSeasonState{};
+    List<std::string> SeenIncomingInvites;
+    List<std::string> SeenIncomingJoinRequests;
+    Ref<ArmyDocument> CachedFortressDefense;
+    RECORD_TYPE
+};
+}

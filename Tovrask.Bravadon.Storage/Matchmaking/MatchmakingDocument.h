@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Storage
+{
+struct TournamentStatisticsDocument : Record
+{
+    int TournamentPlacement = 0;
+    int NumberOfWins = 0;
+    int NumberOfDraws = 0;
+    int NumberOfLosses = 0;
+    RECORD_TYPE
+};
+
+// By the number of tournaments played in the game mode.
+struct MatchmakingTournamentStatisticsDocument : Record
+{
+    Map<int, Ref<TournamentStatisticsDocument>> TournamentStatistics;
+    RECORD_TYPE
+};
+
+struct MatchmakingDocument : Record
+{
+    Map<std::string, Ref<MatchmakingTournamentStatisticsDocument>> MatchmakingTournamentStatistics;
+    std::optional<int> LastIapBoughtTournamentNumber;
+
+    // Until 1.1.50; the upgrade reads them.
+    Map<int, Ref<TournamentStatisticsDocument>> TournamentStatistics;
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Storage
+{
+struct BattleDocument;
+
+// Kept until 1.4.0; nothing reads it any more.
+struct PlayerSnapshotDocument : Record
+{
+    std::string PlayerName;
+    std::string SelectedCountryFlag;
+    std::string CatalogVersion;
+    std::string TournamentId;
+    int TournamentNumber = 0;
+    std::string TournamentType;
+    bool TournamentFinished = false;
+    std::string LeagueId;
+    int BoardWidth = 0;
+    int BoardHeight = 0;
+    List<Ref<BattleDocument>> Battles;
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Storage
+{
+struct OnboardingDocument : Record
+{
+    int PrologueStage = 0;
+    List<std::string> DoneOnboardingSteps;
+    int CurrentPrologueStep = 0;
+    std::string CurrentOnboardingStep;
+    int UnlockedArmySize = 0;
+    bool HasSeenUnlockedPvp = false;
+    int PrologueStageAttempt = 0;
+    int NumberOfVictories = 0;
+    int NumberOfLosses = 0;
+    RECORD_TYPE
+};
+
+struct TutorialDocument : Record
+{
+    std::string StartingHero;
+
+    // Until 2.0.0; the upgrade reads them.
+    int64_t DoneTutorialSteps = 0;
+    RECORD_TYPE
+};
+
+struct ScheduledSpeechDocument : Record
+{
+    std::string SpeechDialogId;
+    std::string StateId;
+    RECORD_TYPE
+};
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Storage
+{
+struct RewardTrackItemDocument : Record
+{
+    std::string RewardId; // In the catalog that the item's class names.
+    int CumulativePoints = 0;
+    int Tier = 0;
+    int Amount = 0;
+
+    // Until 1.1.20; the upgrade reads them.
+    std::string BackendId;
+    RECORD_TYPE
+};
+
+struct RewardTrackChampionItemDocument : RewardTrackItemDocument
+{
+    RECORD_TYPE
+};
+
+struct RewardTrackChestItemDocument : RewardTrackItemDocument
+{
+    RECORD_TYPE
+};
+
+struct RewardTrackCurrencyItemDocument : RewardTrackItemDocument
+{
+    RECORD_TYPE
+};
+
+struct RewardTrackHeroItemDocument : RewardTrackItemDocument
+{
+    bool IsRandom = false;
+    RECORD_TYPE
+};
+
+struct RewardTrackDocument : Record
+{
+    List<Ref<RewardTrackItemDocument>> RewardTrackItems;
+    RECORD_TYPE
+};
+}

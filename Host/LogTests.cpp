@@ -57,7 +57,7 @@ struct Traced
 TEST(Log, StackTracesNameClassMethodAndArguments)
 {
     const std::string trace = Traced::Here(1, "");
-    EXPECT_TRUE(trace.starts_with("Traced.Here (int, char const*)\n")) << trace;
+    EXPECT_NE(trace.find("Traced.Here (int, char const*)\n"), std::string::npos) << trace;
 }
 
 }

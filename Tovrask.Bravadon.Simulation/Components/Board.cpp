@@ -1,11 +1,43 @@
 #include "Tovrask.Bravadon.Simulation/Components/Board.h"
 
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSystemData.h"
 #include "Tovrask.Bravadon.Simulation/Verification/VerificationHash.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 #include "Tovrask.FixedPoint/FixMath.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
+namespace
+{
+// The free tile around `center` with the highest score, or `from`. The row decides between equal scores; in one row the
+// first tile stays.
+template<class Score>
+BoardTile& GetBestFreeTile(
+    BoardComponent& board, BoardTile& from, const BoardTile& center, int radius, bool useBottomPriority, Score score)
+{
+    BoardTile* best = &from;
+    Fix bestScore = Fix::MinValue;
+    board.ForEachTileAround(center, radius,
+        [&](BoardTile& tile)
+        {
+            if (&tile == &from || !tile.IsEmpty())
+                return;
+
+            const Fix tileScore = score(tile);
+            if (tileScore < bestScore)
+                return;
+            const bool hasPriority = useBottomPriority ? tile.Y < best->Y : tile.Y > best->Y;
+            if (tileScore == bestScore && best != &from && !hasPriority)
+                return;
+
+            best = &tile;
+            bestScore = tileScore;
+        });
+    return *best;
+}
+}
+
 int32_t HashOf(const BoardTile& tile) { return tile.GetVerificationHash(); }
 
 BoardTile::BoardTile(int x, int y, Fix size) : X(x), Y(y), WorldPosition(FixVec2(x, y) * size + size / 2)
@@ -62,12 +94,163 @@ BoardTile* BoardComponent::GetNearestTileWithOffset(FixVec2 worldPosition, bool 
     return best;
 }
 
+BoardTile* BoardComponent::GetNearestEmptyTileBehind(
+    BoardTile& from, FixVec2 forwardVector, ITileDistance distance, int maxDistance)
+{
+    BoardTile* best = nullptr;
+    Fix bestDistance = Fix::MaxValue;
+    ForEachTileAround(from, maxDistance,
+        [&](BoardTile& tile)
+        {
+            if (&tile == &from || !tile.IsEmpty())
+                return;
+
+            const Fix tileDistance = distance(tile, from);
+            const bool isBehind = forwardVector.Dot(tile.WorldPosition - from.WorldPosition) < Fix::Zero;
+            if (tileDistance > bestDistance || !isBehind)
+                return;
+
+            best = &tile;
+            bestDistance = tileDistance;
+        });
+    return best;
+}
+
+BoardTile* BoardComponent::GetEmptyBackLineTile(const BoardTile& referenceTile)
+{
+    const bool isBottomSide = IsBottomSideTile(referenceTile.X, referenceTile.Y);
+    for (int line = 0; line < Height; ++line)
+    {
+        BoardTile* best = nullptr;
+        for (int x = 0; x < Width; ++x)
+        {
+            BoardTile& tile = *GetTile(x, isBottomSide ? line : Height - 1 - line);
+            if (tile.IsEmpty() && (!best || std::abs(referenceTile.X - x) < std::abs(referenceTile.X - best->X)))
+                best = &tile;
+        }
+        if (best)
+            return best;
+    }
+    return nullptr;
+}
+
+BoardTile* BoardComponent::GetEnemyCentroid(
+    const TeamComponent* allyTeam, SimulationSystemData& systemData, bool onlyChampionsOnInitialTileSide)
+{
+    FixVec2 sum;
+    int count = 0;
+    for (const ChampionComponent& champion : GetAllChampions(systemData.EcsWorld))
+    {
+        if (champion.Team == allyTeam || champion.IsDead())
+            continue;
+
+        const BoardTile& tile = *champion.Pathfinding->NextPathTile;
+        if (onlyChampionsOnInitialTileSide && GetTileSide(tile) != champion.Team->TileSide)
+            continue;
+
+        sum += tile.WorldPosition;
+        ++count;
+    }
+    return count == 0 ? nullptr : GetNearestTile(sum / count);
+}
+
+BoardTile* BoardComponent::GetEmptyTileNearToEnemyCentroid(
+    const TeamComponent* allyTeam, SimulationSystemData& systemData, bool onlyChampionsOnInitialTileSide)
+{
+    BoardTile* centroid = GetEnemyCentroid(allyTeam, systemData, onlyChampionsOnInitialTileSide);
+    if (!centroid || centroid->IsEmpty())
+        return centroid;
+
+    return &GetNearestEmptyNeighbor(*centroid, 2, TileDistanceProvider::Chebyshev, true);
+}
+
+BoardTile& BoardComponent::GetEmptyNeighborNearestTo(
+    BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority)
+{
+    return GetBestFreeTile(
+        *this, from, from, radius, useBottomPriority, [&](const BoardTile& tile) { return -distance(tile, to); });
+}
+
+BoardTile& BoardComponent::GetNearestEmptyNeighbor(
+    BoardTile& from, int radius, ITileDistance distance, bool useBottomPriority)
+{
+    return GetEmptyNeighborNearestTo(from, from, radius, distance, useBottomPriority);
+}
+
+BoardTile& BoardComponent::GetNearestAndCheapestEmptyNeighbour(BoardTile& from, const BoardTile& to)
+{
+    const auto costOf = [&](const BoardTile& tile) {
+        return 100 * TileDistanceProvider::EuclideanSquared(tile, to) +
+               TileDistanceProvider::EuclideanSquared(from, tile);
+    };
+
+    BoardTile* best = &from;
+    Fix bestCost = costOf(from);
+    ForEachTileAround(from, std::max(Width, Height),
+        [&](BoardTile& tile)
+        {
+            if (&tile == &from || !tile.IsEmpty())
+                return;
+
+            const Fix cost = costOf(tile);
+            if (cost > bestCost)
+                return;
+
+            best = &tile;
+            bestCost = cost;
+        });
+    return *best;
+}
+
+BoardTile& BoardComponent::GetFarthestEmptyNeighborOnTargetRadius(
+    BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority)
+{
+    return GetBestFreeTile(
+        *this, from, to, radius, useBottomPriority, [&](const BoardTile& tile) { return distance(tile, from); });
+}
+
+BoardTile& BoardComponent::GetFarthestEmptyNeighborOnRadius(
+    BoardTile& from, const BoardTile& to, int radius, ITileDistance distance, bool useBottomPriority)
+{
+    return GetBestFreeTile(
+        *this, from, to, radius, useBottomPriority, [&](const BoardTile& tile) { return distance(tile, to); });
+}
+
+BoardTile& BoardComponent::GetRandomTile(IRandomProvider& random)
+{
+    return tiles[random.GetValue(0, static_cast<int>(tiles.size()))];
+}
+
+BoardTile& BoardComponent::GetRandomTile(IRandomProvider& random, TileSide tileSide)
+{
+    const int middle = Height / 2;
+    const int x = random.GetValue(0, Width);
+    const int y = tileSide == TileSide::Top ? random.GetValue(middle, Height) : random.GetValue(0, middle);
+    return *GetTile(x, y);
+}
+
+BoardTile* BoardComponent::GetRandomCorner(IRandomProvider& random)
+{
+    const int x = random.IsLucky(50) ? 0 : Width - 1;
+    const int y = random.IsLucky(50) ? 0 : Height - 1;
+    return GetTile(x, y);
+}
+
+// Counts tiles as if each were one unit wide.
+FixVec2 BoardComponent::GetUpperRightPosition() const { return FixVec2(Width, Height) + TileSize / 2; }
+
 FixVec2 BoardComponent::GetHeroPosition(TileSide tileSide) const
 {
     if (tileSide == TileSide::Bottom)
         return boardSpecification->HeroBottomOffset;
 
     return FixVec2(boardSpecification->Width, boardSpecification->Height) + boardSpecification->HeroTopOffset;
+}
+
+void BoardComponent::ClearAllTiles()
+{
+    for (BoardTile& tile : tiles)
+        tile.Clear();
 }
 
 void BoardComponent::OnReset()

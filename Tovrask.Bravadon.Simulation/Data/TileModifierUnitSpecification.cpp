@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Simulation/Data/TileModifierUnitSpecification.h"
 
+#include "Tovrask.Bravadon.Simulation/Components/Motion.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
 
 namespace Tovrask::Bravadon::Simulation
@@ -15,4 +16,13 @@ RECORD(EnemyCentroidTileModifierMovementSpecification, TileModifierMovementSpeci
 
 RECORD(TileModifierUnitSpecification, IConfigurableAsset, FIELD(TileModifierMovementSpecification),
     FIELD(CollisionSpecification))
+
+void EnemyCentroidTileModifierMovementSpecification::Setup(Entity entity, ModifierActorDataComponent* instigator) const
+{
+    TileModifierMovementComponent& movement = entity.AddOrGetComponent<TileModifierMovementComponent>();
+    movement.Specification = this;
+    movement.RemainingCooldown = Fix::Zero; // It aims at once.
+    movement.Team = Base::Need(instigator).Team;
+    entity.AddOrGetComponent<MovementComponent>().Speed = Speed;
+}
 }

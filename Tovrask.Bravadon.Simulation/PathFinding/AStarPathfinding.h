@@ -14,18 +14,30 @@ public:
     WaypointPath GetNextWaypointToTarget(BoardComponent& board, BoardTile& fromTile, BoardTile& toTile);
 
 private:
+    enum class NodeState
+    {
+        New,
+        Open,
+        Closed,
+    };
     struct Node
     {
-        BoardTile* Tile = nullptr;
         BoardTile* Parent = nullptr;
         Fix CostToThisNode;
         Fix CostToTargetNode;
+        NodeState State = NodeState::New;
 
         Fix NodeCost() const { return CostToThisNode + CostToTargetNode; }
     };
 
+    Node& NodeOf(const BoardTile& tile) { return nodes[board->GetTileIndex(tile.X, tile.Y)]; }
+    BoardTile& TakeCheapest();
+    void OpenNeighbors(BoardTile& tile, const BoardTile& toTile);
+    WaypointPath PathTo(BoardTile& end, const BoardTile& fromTile, bool isPartialPath);
+
     ITileDistance distanceHeuristic;
-    std::vector<Node> nodes; // By tile index.
-    std::vector<int> openNodes;
+    BoardComponent* board = nullptr; // Of the current search.
+    std::vector<Node> nodes;         // By tile index.
+    std::vector<BoardTile*> openNodes;
 };
 }

@@ -16,9 +16,13 @@ public:
     void Destroy() override;
 
     static bool HasReachedDestination(const TransformComponent& transformComponent, const PathComponent& pathComponent);
+    static FixVec2 CalculateNextPosition(
+        const TransformComponent& transform, const MovementComponent& movement, Fix deltaTime);
 
 private:
     void UpdateChampionsPath(BoardComponent& board);
+    static void UpdateChampionPath(
+        BoardComponent& board, TransformComponent& transform, PathComponent& path, ChampionComponent& champion);
     void UpdateEntitiesPosition();
     void UpdateProjectilesDirection();
     void UpdateHeroesTiles();

@@ -16,6 +16,7 @@ public:
 private:
     void UpdateTargetTiles();
     void UpdatePaths();
+    void UpdatePath(PathComponent& path, ChampionComponent& champion);
     static bool CanReachTargetPosition(
         const ChampionComponent& championComponent, const PathComponent& pathComponent, const BoardTile& enemyTile);
     static void RotateChampionToEnemyDirection(ChampionComponent& champion, const BoardTile& enemyTargetTile);

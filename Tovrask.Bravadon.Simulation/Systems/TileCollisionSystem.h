@@ -14,8 +14,9 @@ public:
     void Run() override;
 
 private:
+    void UpdateCollision(TileCollisionComponent& collision, bool isFirstPass);
     static ChampionComponent* GetChampionInsideCurrentTile(
-        const BoardTile& currentTile, const TileCollisionComponent& tileCollision, BoardComponent& board);
+        const TileCollisionComponent& tileCollision, BoardComponent& board);
     void CreateCollisionStayModifiers(TileCollisionComponent& tileCollision, ChampionComponent& championInside);
 
     Filter<TransformComponent, TileCollisionComponent> tileCollisionComponents =

@@ -1,0 +1,71 @@
+#include "Tovrask.Bravadon.Simulation/PathFinding/AStarPathfinding.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+WaypointPath AStarPathfinding::GetNextWaypointToTarget(
+    BoardComponent& searchedBoard, BoardTile& fromTile, BoardTile& toTile)
+{
+    if (&toTile == &fromTile)
+        return {&fromTile, 0, false, 0};
+
+    board = &searchedBoard;
+    nodes.assign(board->Tiles().size(), {});
+    NodeOf(fromTile).CostToTargetNode = distanceHeuristic(fromTile, toTile);
+    openNodes.assign(1, &fromTile);
+
+    BoardTile* closest = &fromTile;
+    while (!openNodes.empty())
+    {
+        BoardTile& current = TakeCheapest();
+        if (&current == &toTile)
+            return PathTo(current, fromTile, false);
+        if (NodeOf(current).CostToTargetNode < NodeOf(*closest).CostToTargetNode)
+            closest = &current;
+
+        NodeOf(current).State = NodeState::Closed;
+        OpenNeighbors(current, toTile);
+    }
+    return PathTo(*closest, fromTile, true);
+}
+
+// The first of the cheapest ones. The others keep their order.
+BoardTile& AStarPathfinding::TakeCheapest()
+{
+    const auto cheapest =
+        std::ranges::min_element(openNodes, {}, [this](const BoardTile* tile) { return NodeOf(*tile).NodeCost(); });
+    BoardTile& tile = **cheapest;
+    openNodes.erase(cheapest);
+    return tile;
+}
+
+void AStarPathfinding::OpenNeighbors(BoardTile& tile, const BoardTile& toTile)
+{
+    board->ForEachTileAround(tile, 1,
+        [&](BoardTile& neighbor)
+        {
+            Node& node = NodeOf(neighbor);
+            if (node.State == NodeState::Closed || !neighbor.IsEmpty() || !board->AreLinked(tile, neighbor))
+                return;
+
+            const Fix cost = NodeOf(tile).CostToThisNode + distanceHeuristic(tile, neighbor);
+            if (node.State == NodeState::Open && cost >= node.CostToThisNode)
+                return;
+
+            if (node.State == NodeState::New)
+                openNodes.push_back(&neighbor);
+            node = {&tile, cost, distanceHeuristic(neighbor, toTile), NodeState::Open};
+        });
+}
+
+WaypointPath AStarPathfinding::PathTo(BoardTile& end, const BoardTile& fromTile, bool isPartialPath)
+{
+    BoardTile* firstStep = &end;
+    int length = 1;
+    while (firstStep != &fromTile && NodeOf(*firstStep).Parent != &fromTile)
+    {
+        firstStep = NodeOf(*firstStep).Parent;
+        ++length;
+    }
+    return {firstStep, length, isPartialPath, NodeOf(end).CostToThisNode};
+}
+}

@@ -1,0 +1,192 @@
+#include "Tovrask.Bravadon.Simulation/Systems/MovementSystem.h"
+
+#include "Tovrask.Bravadon.Simulation/Data/ProjectileSpecification.h"
+#include "Tovrask.FixedPoint/FixMath.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+void MovementSystem::Init() { signals.OnSimulationStateChanged.Add(this, &MovementSystem::OnSimulationStateChanged); }
+
+void MovementSystem::Destroy()
+{
+    signals.OnSimulationStateChanged.Remove(this, &MovementSystem::OnSimulationStateChanged);
+}
+
+void MovementSystem::Run()
+{
+    BoardComponent& board = *simulationData.Board;
+    board.ClearAllTiles();
+    UpdateChampionsPath(board);
+    UpdateEntitiesPosition();
+    UpdateProjectilesDirection();
+    UpdateHeroesTiles();
+    UpdateRandomMovementTiles();
+    UpdateChampionsLerpMovements();
+}
+
+bool MovementSystem::HasReachedDestination(
+    const TransformComponent& transformComponent, const PathComponent& pathComponent)
+{
+    return FixMath::Distance(transformComponent.Position, pathComponent.NextPathTile->WorldPosition) <= Fix::_0_1;
+}
+
+// The order of the products is part of the result.
+FixVec2 MovementSystem::CalculateNextPosition(
+    const TransformComponent& transform, const MovementComponent& movement, Fix deltaTime)
+{
+    return transform.Position + transform.Forward * movement.Speed * deltaTime;
+}
+
+void MovementSystem::UpdateChampionsPath(BoardComponent& board)
+{
+    for (auto [movement, path, champion] : movingChampionsEntitiesFilter)
+        if (path.IsEnabled && !champion.IsDead())
+            movement.Speed = path.HasReachedDestination ? Fix::Zero : champion.Status.Speed;
+
+    for (auto [transform, path, champion] : pathChampionsFilter)
+    {
+        if (champion.IsDead())
+        {
+            transform.IsEnabled = false;
+            path.RestoreDiagonalLinks();
+            continue;
+        }
+
+        if (path.IsEnabled)
+            UpdateChampionPath(board, transform, path, champion);
+        path.NextPathTile->EntityInside = champion.Entity;
+    }
+}
+
+void MovementSystem::UpdateChampionPath(
+    BoardComponent& board, TransformComponent& transform, PathComponent& path, ChampionComponent& champion)
+{
+    if (transform.Position == path.NextPathTile->WorldPosition)
+    {
+        // As below, without its roots and divisions: most champions stand.
+        champion.Tile = path.NextPathTile;
+        path.HasReachedDestination = true;
+        if (champion.CanRotate())
+            transform.Forward = FixVec2::Zero;
+        return;
+    }
+
+    BoardTile* tile = board.GetNearestTile(transform.Position);
+    if (!tile)
+        throw Base::NotSupportedException("Champion " + champion.Id + " is out of the board.");
+
+    tile->EntityInside = champion.Entity;
+    champion.Tile = tile;
+    if (champion.CanRotate())
+        transform.LookAt(path.NextPathTile->WorldPosition);
+
+    path.HasReachedDestination = HasReachedDestination(transform, path);
+    if (path.HasReachedDestination)
+        transform.Position = path.NextPathTile->WorldPosition;
+}
+
+void MovementSystem::UpdateEntitiesPosition()
+{
+    for (auto [transform, movement] : movingEntitiesFilter)
+    {
+        if (movement.InitialDelay > Fix::Zero)
+            movement.InitialDelay -= simulationData.FixedDeltaTime;
+        else if (transform.IsEnabled)
+            transform.Position = CalculateNextPosition(transform, movement, simulationData.FixedDeltaTime);
+    }
+}
+
+void MovementSystem::UpdateProjectilesDirection()
+{
+    for (auto [transform, projectile] : projectilesFilter)
+    {
+        if (projectile.CurrentTile && !simulationData.Board->GetNearestTile(transform.Position))
+        {
+            projectile.Entity.Destroy();
+            continue;
+        }
+
+        if (!projectile.Specification->FollowTarget)
+        {
+            projectile.TrajectoryProgression = Fix::Zero;
+            continue;
+        }
+
+        if (!projectile.HasValidTarget())
+            continue;
+
+        if (!projectile.HasFixedTargetPosition)
+            projectile.TargetPosition = projectile.CurrentTarget()->Transform->Position;
+        if (projectile.TrajectoryDistance == Fix::Zero)
+            continue;
+
+        const FixVec2 toTarget = projectile.TargetPosition - transform.Position;
+        const Fix distance = toTarget.GetMagnitude();
+        projectile.TrajectoryProgression = Fix::One - distance / projectile.TrajectoryDistance;
+        transform.Forward = toTarget / distance;
+    }
+}
+
+void MovementSystem::UpdateHeroesTiles()
+{
+    for (const HeroComponent& hero : heroesFilter)
+        if (hero.Tile)
+            hero.Tile->EntityInside = hero.Entity;
+}
+
+void MovementSystem::UpdateRandomMovementTiles()
+{
+    for (auto [transform, movement] : randomMovementTransformFilter)
+        movement.CurrentTile = simulationData.Board->GetNearestTile(transform.Position);
+}
+
+void MovementSystem::UpdateChampionsLerpMovements()
+{
+    for (auto [transform, lerpMovement, champion] : lerpMovementFilter)
+    {
+        lerpMovement.RemainingTime -= simulationData.FixedDeltaTime;
+        if (lerpMovement.Duration < Fix::_0_01)
+            continue;
+
+        const Fix time = Fix::One - lerpMovement.RemainingTime / lerpMovement.Duration;
+        if (time > Fix::One)
+            continue; // Over. The modifier that started it puts the champion on its tile.
+
+        transform.Position = FixMath::Lerp(lerpMovement.OriginPosition, lerpMovement.TargetPosition, time);
+        if (lerpMovement.ShouldLookAtTarget)
+        {
+            const FixVec2 toTarget = lerpMovement.LookAtPosition - transform.Position;
+            transform.Forward = FixMath::Lerp(lerpMovement.InitialForward, toTarget, time).Normalize();
+        }
+        champion.Tile = champion.Pathfinding->NextPathTile;
+        champion.Tile->EntityInside = champion.Entity;
+    }
+}
+
+void MovementSystem::OnSimulationStateChanged(SimulationState newState)
+{
+    if (newState != SimulationState::Battle)
+        return;
+
+    for (auto [transform, path, champion] : pathChampionsFilter)
+        transform.IsEnabled = true;
+    for (const TeamComponent& team : teamsFilter)
+        SetTeamChampionsInitialDelay(team);
+}
+
+// Champions of a team set off one after the other, and all may strike as soon as they reach an enemy.
+void MovementSystem::SetTeamChampionsInitialDelay(const TeamComponent& team)
+{
+    Fix delay = Fix::_0_01;
+    for (auto [movement, path, champion] : movingChampionsEntitiesFilter)
+    {
+        if (!team.IsTeamMember(champion))
+            continue;
+
+        if (movement.InitialDelay <= Fix::Zero)
+            movement.InitialDelay = delay;
+        champion.RemainingAttackCooldownInSeconds = Fix::Zero;
+        delay += Fix::_0_01;
+    }
+}
+}

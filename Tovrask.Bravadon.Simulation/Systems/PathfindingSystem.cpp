@@ -1,0 +1,113 @@
+#include "Tovrask.Bravadon.Simulation/Systems/PathfindingSystem.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+// How near a champion must come to its target tile.
+int ReachOf(const ChampionComponent& champion, const PathComponent& path)
+{
+    return path.OverrideTargetTile ? 0 : champion.Status.AttackRange;
+}
+}
+
+void PathfindingSystem::Run()
+{
+    UpdateTargetTiles();
+    UpdatePaths();
+}
+
+void PathfindingSystem::UpdateTargetTiles()
+{
+    for (auto [transform, path, champion] : championsEntitiesFilter)
+        if (!path.OverrideTargetTile && champion.HasValidEnemy())
+            path.TargetTile = champion.TargetEnemy->Pathfinding->NextPathTile;
+}
+
+// One after the other: each sees the tiles that those before it have just chosen.
+void PathfindingSystem::UpdatePaths()
+{
+    for (auto [transform, path, champion] : championsEntitiesFilter)
+    {
+        champion.CanReachEnemy = false;
+        if (champion.IsDead() || !path.IsEnabled || !path.HasReachedDestination)
+            continue;
+
+        path.SetNextPathTile(*champion.Tile, *champion.Tile);
+        if (path.SleepTimer > Fix::Zero)
+            path.SleepTimer -= simulationData.FixedDeltaTime;
+        else if (champion.HasValidEnemy())
+            UpdatePath(path, champion);
+    }
+}
+
+void PathfindingSystem::UpdatePath(PathComponent& path, ChampionComponent& champion)
+{
+    const BoardTile& enemyTile =
+        path.OverrideTargetTile ? *path.TargetTile : *champion.TargetEnemy->Pathfinding->NextPathTile;
+    if (CanReachTargetPosition(champion, path, enemyTile))
+    {
+        champion.CanReachEnemy = true;
+        RotateChampionToEnemyDirection(champion, enemyTile);
+        return;
+    }
+
+    if (!champion.CanMove())
+        return;
+
+    const WaypointPath newPath = GetNextPathWaypointTile(*champion.Tile, enemyTile, ReachOf(champion, path));
+    const bool isLonger = path.NextPathWaypoint && newPath.PathCost > path.NextPathWaypoint->PathCost;
+    if (isLonger && !path.WaitBeforeChangingPath)
+    {
+        // Who stands in its way may be gone in a moment.
+        path.WaitBeforeChangingPath = true;
+        path.SleepTimer = Fix::One;
+        RotateChampionToEnemyDirection(champion, enemyTile);
+        return;
+    }
+
+    path.NextPathWaypoint = newPath;
+    path.WaitBeforeChangingPath = false;
+    if (newPath.Tile && newPath.Tile != champion.Tile)
+    {
+        path.SetNextPathTile(*champion.Tile, *newPath.Tile);
+        return;
+    }
+
+    path.SleepTimer = Fix::_0_5;
+    RotateChampionToEnemyDirection(champion, enemyTile);
+}
+
+bool PathfindingSystem::CanReachTargetPosition(
+    const ChampionComponent& championComponent, const PathComponent& pathComponent, const BoardTile& enemyTile)
+{
+    return TileDistanceProvider::Chebyshev(*pathComponent.NextPathTile, enemyTile) <=
+           ReachOf(championComponent, pathComponent);
+}
+
+void PathfindingSystem::RotateChampionToEnemyDirection(ChampionComponent& champion, const BoardTile& enemyTargetTile)
+{
+    if (champion.CanRotate())
+        champion.Transform->LookAt(enemyTargetTile.WorldPosition);
+}
+
+WaypointPath PathfindingSystem::GetNextPathWaypointTile(
+    BoardTile& originTile, const BoardTile& targetTile, int tileReachRange)
+{
+    BoardComponent& board = *simulationData.Board;
+    WaypointPath best = WaypointPath::Null;
+    board.ForEachTileAround(targetTile, tileReachRange,
+        [&](BoardTile& tile)
+        {
+            if (!tile.IsEmpty() || TileDistanceProvider::Chebyshev(tile, originTile) > best.PathCost)
+                return;
+
+            const WaypointPath path = pathFindingAlgorithm.GetNextWaypointToTarget(board, originTile, tile);
+            const bool isBetter =
+                path.IsPartialPath == best.IsPartialPath ? path.PathCost < best.PathCost : best.IsPartialPath;
+            if (isBetter)
+                best = path;
+        });
+    return best;
+}
+}

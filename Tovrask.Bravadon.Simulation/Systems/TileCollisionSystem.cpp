@@ -1,0 +1,66 @@
+#include "Tovrask.Bravadon.Simulation/Systems/TileCollisionSystem.h"
+
+#include "Tovrask.Bravadon.Simulation/Data/TileModifierUnitSpecification.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+void TileCollisionSystem::Run()
+{
+    for (auto [transform, collision] : tileCollisionComponents)
+    {
+        const bool isFirstPass = collision.State == ColliderState::OnCreate;
+        collision.State = ColliderState::Update;
+        if (BoardTile* tile = simulationData.Board->GetNearestTile(transform.Position))
+        {
+            collision.CurrentTile = tile;
+            UpdateCollision(collision, isFirstPass);
+        }
+    }
+}
+
+void TileCollisionSystem::UpdateCollision(TileCollisionComponent& collision, bool isFirstPass)
+{
+    ChampionComponent* inside = GetChampionInsideCurrentTile(collision, *simulationData.Board);
+    if (inside && inside == collision.CollidingChampion)
+        return;
+
+    collision.ResetCollisionStayModifiers(simulationData, entityFactory);
+    if (!inside)
+    {
+        collision.CollidingChampion = nullptr;
+        return;
+    }
+
+    const CollisionSpecification& specification = *collision.Specification;
+    if (specification.OnlyEnemies && !inside->AreEnemies(*collision.Instigator))
+        return;
+
+    collision.CollidingChampion = inside;
+    CreateCollisionStayModifiers(collision, *inside);
+    entityFactory.CreateModifiers(collision.Instigator, inside, specification.CollisionModifiers);
+    if (isFirstPass)
+        entityFactory.CreateModifiers(collision.Instigator, inside, specification.OnCreateCollisionModifiers);
+}
+
+// Who has only reserved the tile, or is walking off it, does not count.
+ChampionComponent* TileCollisionSystem::GetChampionInsideCurrentTile(
+    const TileCollisionComponent& tileCollision, BoardComponent& board)
+{
+    auto* champion = tileCollision.CurrentTile->EntityInside.TryGetComponent<ChampionComponent>();
+    const bool isInside = champion && board.GetNearestTile(champion->Position()) == tileCollision.CurrentTile;
+    return isInside ? champion : nullptr;
+}
+
+void TileCollisionSystem::CreateCollisionStayModifiers(
+    TileCollisionComponent& tileCollision, ChampionComponent& championInside)
+{
+    for (const ModifierSpecificationBase* specification : tileCollision.Specification->OnCollisionStayModifiers)
+    {
+        if (specification->Lifetime != ModifierLifetime::Endless)
+            throw Base::NotSupportedException("OnCollisionStay modifiers should be Endless!");
+
+        const Entity modifier = entityFactory.CreateModifier(tileCollision.Instigator, &championInside, specification);
+        tileCollision.AddCollisionStayModifier(modifier.GetComponent<ModifierComponent>());
+    }
+}
+}

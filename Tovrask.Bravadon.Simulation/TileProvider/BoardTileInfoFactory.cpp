@@ -1,0 +1,48 @@
+#include "Tovrask.Bravadon.Simulation/TileProvider/BoardTileInfoFactory.h"
+
+#include <algorithm>
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+// So many rows of a side, from its lowest or its highest one.
+std::vector<TileInfo> GetRows(int boardWidth, int boardHeight, TileSide tileSide, int count, bool fromHighest)
+{
+    const int middle = boardHeight / 2;
+    const int sideBegin = tileSide == TileSide::Bottom ? 0 : middle;
+    const int sideEnd = tileSide == TileSide::Bottom ? middle : boardHeight;
+    const int begin = fromHighest ? std::max(sideEnd - count, sideBegin) : sideBegin;
+    const int end = fromHighest ? sideEnd : std::min(sideBegin + count, sideEnd);
+
+    std::vector<TileInfo> tiles;
+    for (int x = 0; x < boardWidth; ++x)
+        for (int y = begin; y < end; ++y)
+            tiles.push_back({{}, x, y, tileSide});
+    return tiles;
+}
+}
+
+std::vector<TileInfo> BoardTileInfoFactory::GetAllTiles(int boardWidth, int boardHeight)
+{
+    std::vector<TileInfo> tiles = GetAllTilesFromSide(boardWidth, boardHeight, TileSide::Bottom);
+    std::ranges::move(GetAllTilesFromSide(boardWidth, boardHeight, TileSide::Top), std::back_inserter(tiles));
+    return tiles;
+}
+
+std::vector<TileInfo> BoardTileInfoFactory::GetAllTilesFromSide(int boardWidth, int boardHeight, TileSide tileSide)
+{
+    return GetRows(boardWidth, boardHeight, tileSide, boardHeight, false);
+}
+
+std::vector<TileInfo> BoardTileInfoFactory::GetFrontTiles(
+    int boardWidth, int boardHeight, TileSide tileSide, int radius)
+{
+    return GetRows(boardWidth, boardHeight, tileSide, radius, tileSide == TileSide::Bottom);
+}
+
+std::vector<TileInfo> BoardTileInfoFactory::GetBackTiles(int boardWidth, int boardHeight, TileSide tileSide, int radius)
+{
+    return GetRows(boardWidth, boardHeight, tileSide, radius, tileSide == TileSide::Top);
+}
+}

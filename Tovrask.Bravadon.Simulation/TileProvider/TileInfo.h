@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Forward.h"
+
+#include <string>
+#include <vector>
+
+namespace Tovrask::Bravadon::Simulation
+{
+// A place on a board on which an army is being set up, before there is any battle.
+struct TileInfo
+{
+    std::string ChampionId; // Empty when nobody stands there.
+    int32_t BoardPositionX = 0;
+    int32_t BoardPositionY = 0;
+    Simulation::TileSide TileSide = Simulation::TileSide::Bottom;
+
+    bool IsEmpty() const { return ChampionId.empty(); }
+};
+
+class IBoardTileProvider
+{
+public:
+    virtual ~IBoardTileProvider() = default;
+    virtual std::vector<TileInfo> GetAllTiles() const = 0;
+};
+}

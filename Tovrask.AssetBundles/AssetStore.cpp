@@ -12,8 +12,8 @@ const JsonFormat authored{.enumTexts = true, .memberNames = true, .refuseUnknown
 
 }
 
-AssetException::AssetException(const std::string& guid, int line, const std::string& message)
-    : FormatException(guid + ": " + message), guid(guid), line(line)
+AssetException::AssetException(const std::string& guid, int line, const std::string& reason)
+    : FormatException(guid + ": " + reason), guid(guid), line(line), reason(reason)
 {
 }
 
@@ -104,7 +104,7 @@ const Record& AssetStore::Load(const std::string& guid)
     Loading loading(*this);
     const Record* asset = loading.Find(guid);
     if (!asset)
-        throw AssetException(guid, 0, "There is no such object.");
+        throw AssetException(guid, 0, "No object of a known kind lies here.");
     loading.LinkAll();
     return *asset;
 }

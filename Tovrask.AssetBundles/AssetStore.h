@@ -31,14 +31,16 @@ constexpr AssetKind KindOf(std::string_view place)
 class AssetException : public FormatException
 {
 public:
-    AssetException(const std::string& guid, int line, const std::string& message);
+    AssetException(const std::string& guid, int line, const std::string& reason);
 
     const std::string& Guid() const { return guid; }
     int Line() const { return line; } // 0 when the whole file is meant
+    const std::string& Reason() const { return reason; }
 
 private:
     std::string guid;
     int line;
+    std::string reason;
 };
 
 // Reads the authored objects and owns them. They point to each other, also in circles, and never change.

@@ -61,6 +61,8 @@ void CheckLinks(const std::vector<Asset>& assets, Problems& problems)
     std::set<std::string> targets;
     for (const Asset& asset : assets)
     {
+        if (asset.guid.find('.') != std::string::npos)
+            problems.Add(asset.file, 0, "Expected a name without dots: they lead to what stands inside of an asset.");
         const auto [first, isNew] = byGuid.emplace(asset.guid, &asset);
         if (!isNew)
             problems.Add(asset.file, 0, "The name " + asset.guid + " is taken by " + first->second->file + ".");

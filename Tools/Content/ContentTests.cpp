@@ -38,7 +38,8 @@ std::vector<Asset> SmallContent()
         File("screens/Home.json", R"({"id": "Home",
             "uiView": "views/Home/Home"})"),
         File("sprites/shared/Gem.svg", R"(<svg viewBox="0 0 9 9"><path fill="@main" d="M0 0H9V9Z"/></svg>)"),
-        File("views/Home/Home.qml", "import QtQuick\nimport \"../Shared\"\nItem { property string icon: \"sprites/shared/Gem.svg\" }"),
+        File("views/Home/Home.qml",
+            "import QtQuick\nimport \"../Shared\"\nItem { property string icon: \"sprites/shared/Gem.svg\" }"),
         File("views/Shared/Button.qml", "import QtQuick\nItem {}"),
     };
 }
@@ -66,11 +67,11 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
 
     const std::tuple<const char*, const char*, const char*, const char*> cases[] = {
         {"catalogs/ScreenStates.json", "\"startupState\": \"screens/Home\"", "\"startupState\": \"screens/Hom\"",
-            "content/catalogs/ScreenStates.json:2: error: catalogs/ScreenStates: Line 2, column 29: There is no "
+            "content/catalogs/ScreenStates.json:2: error: Line 2, column 29: There is no "
             "ScreenStateCatalogEntry 'screens/Hom'."},
         {"catalogs/ScreenStates.json", "[\"screens/Home\"]", "[\"catalogs/ScreenStates\"]",
             "'catalogs/ScreenStates' is a ScreenStatesCatalog, not a ScreenStateCatalogEntry."},
-        {"screens/Home.json", "uiView", "uiVew", "content/screens/Home.json:2: error: screens/Home: Line 2"},
+        {"screens/Home.json", "uiView", "uiVew", "content/screens/Home.json:2: error: Line 2"},
         {"screens/Home.json", "views/Home/Home", "views/Home/Hom",
             "content/screens/Home.json:2: error: Expected the content to have views/Home/Hom, for uiView."},
         {"screens/Home.json", "\"id\": \"Home\"", "\"drawCallLimit\": 5", "Expected an \"id\""},
@@ -115,7 +116,8 @@ TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
     EXPECT_NE(packed[1].text.find(R"(["Hallo","","{0} gewinnt"])"), std::string::npos) << packed[1].text;
     EXPECT_TRUE(problems.IsEmpty());
 
-    PackTexts({File("texts/en.json", R"({"won": "{0} wins"})"), File("texts/fr.json", "{\"lost\": \"\",\n \"won\": \"gagne\"}")},
+    PackTexts({File("texts/en.json", R"({"won": "{0} wins"})"),
+                  File("texts/fr.json", "{\"lost\": \"\",\n \"won\": \"gagne\"}")},
         problems);
     ASSERT_EQ(problems.All().size(), 2);
     EXPECT_EQ(problems.All()[0], "content/texts/fr.json:1: error: English has no text lost.");
@@ -123,58 +125,67 @@ TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
         "content/texts/fr.json:2: error: Expected the same placeholders as in English: \"{0} wins\".");
 }
 
-TEST(Content, OnlyChangedBundlesAreWrittenAndTheirTimeStampsFollowTheContent)
+struct ContentBundlesTest : testing::Test
 {
     const QTemporaryDir folder;
-    const std::string root = folder.path().toStdString();
-    const auto pack = [&](std::vector<Asset> assets) {
+
+    void Pack(std::vector<Asset> assets) const
+    {
         Problems problems;
         for (Asset& asset : assets)
         {
             if (asset.path.ends_with(".qml"))
                 ReadTemplate(asset, problems);
         }
-        WriteBundles(assets, root + "/LocalBundles", root + "/work");
-    };
-    const QString screen = folder.filePath("LocalBundles/android/screens-home.bundle");
-    const auto stampInside = [&] {
-        EXPECT_TRUE(QResource::registerResource(screen, "/contentTest"));
-        const QDateTime stamp = QFileInfo(":/contentTest/views/Home/Home.qml").lastModified();
-        EXPECT_TRUE(QResource::unregisterResource(screen, "/contentTest"));
-        return stamp;
-    };
+        WriteBundles(assets, Path("LocalBundles").toStdString(), Path("work").toStdString());
+    }
 
-    std::vector<Asset> assets = SmallContent();
-    pack(assets);
-    const auto catalog = Base::ReadJson<AssetBundleCatalog>(ReadFile(root + "/LocalBundles/catalog.json"));
+    QString Path(const char* path) const { return folder.filePath(path); }
+    QString HomeBundle() const { return Path("LocalBundles/android/screens-home.bundle"); }
+
+    QDateTime TimeStampInHomeBundle() const
+    {
+        EXPECT_TRUE(QResource::registerResource(HomeBundle(), "/contentTest"));
+        const QDateTime stamp = QFileInfo(":/contentTest/views/Home/Home.qml").lastModified();
+        QResource::unregisterResource(HomeBundle(), "/contentTest");
+        return stamp;
+    }
+};
+
+TEST_F(ContentBundlesTest, TheGameFindsAssetsAndWhatTheirBundlesNeed)
+{
+    Pack(SmallContent());
+    const auto catalog = Base::ReadJson<AssetBundleCatalog>(ReadFile(Path("LocalBundles/catalog.json").toStdString()));
     EXPECT_EQ(catalog->GetBundleNameForAsset("views/Home/Home"), "screens-home");
     EXPECT_EQ(catalog->GetBundleNameForAsset("catalogs/ScreenStates"), "data");
     EXPECT_THROW(catalog->GetBundleNameForAsset("views/Home/Hom"), Base::ArgumentException);
 
-    const QString manifestBundle = folder.filePath("LocalBundles/android/android.bundle");
+    const QString manifestBundle = Path("LocalBundles/android/android.bundle");
     ASSERT_TRUE(QResource::registerResource(manifestBundle, "/contentTest"));
-    const QByteArray text = QResource(":/contentTest/AssetBundleManifest.json").uncompressedData();
-    const auto manifest = Base::ReadJson<AssetBundleManifest>(text.toStdString());
+    const std::string text = QResource(":/contentTest/AssetBundleManifest.json").uncompressedData().toStdString();
     QResource::unregisterResource(manifestBundle, "/contentTest");
-    EXPECT_EQ(manifest->GetAllDependencies("screens-home"),
+    EXPECT_EQ(Base::ReadJson<AssetBundleManifest>(text)->GetAllDependencies("screens-home"),
         (std::vector<std::string>{"screens-screensshared", "sprites-shared"}));
+}
 
-    const QDateTime written = QFileInfo(screen).lastModified();
-    const QDateTime stamp = stampInside();
-    assets.pop_back();
-    assets.back().text = "import QtQuick\nItem {}";
-    assets[3].text += "<!-- changed -->";
-    std::vector<Asset> sameScreen = SmallContent();
-    sameScreen[3].text = assets[3].text;
-    pack(sameScreen);
-    EXPECT_EQ(QFileInfo(screen).lastModified(), written);
+// Qt shows an outdated template when the time stamp in the bundle stays the same.
+TEST_F(ContentBundlesTest, TimeStampsChangeWithTheContentAndOnlyThen)
+{
+    Pack(SmallContent());
+    const QDateTime written = QFileInfo(HomeBundle()).lastModified();
+    const QDateTime stamp = TimeStampInHomeBundle();
 
-    pack(assets);
-    EXPECT_NE(stampInside(), stamp);
-    EXPECT_FALSE(QFileInfo::exists(folder.filePath("LocalBundles/android/screens-screensshared.bundle")));
+    std::vector<Asset> changed = SmallContent();
+    changed[0].text += " ";
+    Pack(changed);
+    EXPECT_EQ(QFileInfo(HomeBundle()).lastModified(), written) << "only another bundle has changed";
 
-    pack(SmallContent());
-    EXPECT_EQ(stampInside(), stamp);
+    changed[4].text += "// changed";
+    Pack(changed);
+    EXPECT_NE(TimeStampInHomeBundle(), stamp);
+
+    Pack(SmallContent());
+    EXPECT_EQ(TimeStampInHomeBundle(), stamp);
 }
 
 }

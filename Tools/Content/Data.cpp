@@ -17,7 +17,7 @@ namespace
 {
 
 using namespace Base;
-using Tovrask::AssetBundles::AssetReference;
+using namespace Tovrask::AssetBundles;
 
 // Calls `visit` with every asset reference in a value. Objects that it points to have their own turn.
 void VisitReferences(const ValueType& type, const void* value, const auto& visit)
@@ -58,63 +58,75 @@ void VisitReferences(const ValueType& type, const void* value, const auto& visit
     }
 }
 
-// The file of an object that may stand inside of another one: "champions/DemonKnight.specificationConfig".
-const Asset& FileOf(const std::string& guid, const std::map<std::string, const Asset*>& files)
+using Files = std::map<std::string, const Asset*>; // by guid
+
+void LoadAll(AssetStore& store, const Files& files, Problems& problems)
 {
-    return *files.at(guid.substr(0, guid.find('.')));
+    for (const auto& [guid, file] : files)
+    {
+        if (!file->path.ends_with(".json"))
+            continue;
+        try
+        {
+            store.Load(guid);
+        }
+        catch (const AssetException& error)
+        {
+            problems.Add(files.at(error.Guid())->file, error.Line(), error.Reason());
+        }
+    }
+}
+
+void CheckReferences(const Record& object, const Files& files, const Complain& complain)
+{
+    const auto check = [&](const RecordMember& member, const AssetReference& reference)
+    {
+        const std::string& guid = reference.RuntimeKey();
+        if (reference.RuntimeKeyIsValid() && !files.contains(guid))
+            complain(
+                '"' + guid + '"', "Expected the content to have " + guid + ", for " + std::string(member.name) + ".");
+    };
+    Details::ForEachMember(object.GetRecordTable(),
+        [&](const RecordMember& member)
+        {
+            VisitReferences(*member.type, Details::PlaceOf(member, &object),
+                [&](const AssetReference& reference) { check(member, reference); });
+        });
+}
+
+void CheckRules(const Record& object, const Complain& complain)
+{
+    for (const Rule& rule : Rules())
+    {
+        if (object.GetRecordTable().Is(*rule.type))
+            rule.check(object, complain);
+    }
 }
 
 }
 
 void CheckData(const std::vector<Asset>& assets, Problems& problems)
 {
-    std::map<std::string, const Asset*> files;
+    Files files;
     for (const Asset& asset : assets)
         files.emplace(asset.guid, &asset);
 
-    Tovrask::AssetBundles::AssetStore store(Tovrask::Bravadon::Config::AssetKinds(),
+    AssetStore store(Tovrask::Bravadon::Config::AssetKinds(),
         [&](const std::string& guid)
         {
             const auto file = files.find(guid);
             return file == files.end() ? std::nullopt : std::optional(file->second->text);
         });
-    for (const Asset& asset : assets)
-    {
-        if (!asset.path.ends_with(".json"))
-            continue;
-        try
-        {
-            store.Load(asset.guid);
-        }
-        catch (const Tovrask::AssetBundles::AssetException& error)
-        {
-            problems.Add(files.at(error.Guid())->file, error.Line(), error.Message());
-        }
-    }
+    LoadAll(store, files, problems);
 
     for (const auto& [guid, object] : store.All())
     {
-        const Asset& file = FileOf(guid, files);
+        // Some stand inside of others: "champions/DemonKnight.specificationConfig".
+        const Asset& file = *files.at(guid.substr(0, guid.find('.')));
         const Complain complain = [&](const std::string& near, const std::string& text)
-        { near.empty() ? problems.Add(file.file, 0, text) : problems.AddNear(file.file, file.text, near, text); };
-        const RecordTable& table = object->GetRecordTable();
-        Details::ForEachMember(table,
-            [&](const RecordMember& member)
-            {
-                VisitReferences(*member.type, Details::PlaceOf(member, object.Get()),
-                    [&](const AssetReference& reference)
-                    {
-                        if (reference.RuntimeKeyIsValid() && !files.contains(reference.RuntimeKey()))
-                            complain('"' + reference.RuntimeKey() + '"', "Expected the content to have " +
-                                                                             reference.RuntimeKey() + ", for " +
-                                                                             std::string(member.name) + ".");
-                    });
-            });
-        for (const Rule& rule : Rules())
-        {
-            if (table.Is(*rule.type))
-                rule.check(*object, complain);
-        }
+        { problems.AddNear(file.file, file.text, near, text); };
+        CheckReferences(*object, files, complain);
+        CheckRules(*object, complain);
     }
 }
 

@@ -16,7 +16,7 @@ void Problems::Add(const std::string& file, int line, const std::string& text)
 void Problems::AddNear(
     const std::string& file, const std::string& content, const std::string& near, const std::string& text)
 {
-    const size_t found = content.find(near);
+    const size_t found = near.empty() ? std::string::npos : content.find(near);
     Add(file, found == std::string::npos ? 0 : LineOf(content, found), text);
 }
 

@@ -13,7 +13,7 @@ public:
     // Lines count from 1; 0 is the whole file.
     void Add(const std::string& file, int line, const std::string& text);
 
-    // The line is the first one that holds `near`.
+    // The line is the first one that holds `near`; empty: the whole file.
     void AddNear(const std::string& file, const std::string& content, const std::string& near, const std::string& text);
 
     // "content/screens/HomeState.json:4: error: ...", as compilers write it: editors jump there.

@@ -2,6 +2,8 @@
 
 #include "Base/RecordValues.h"
 
+#include <set>
+
 namespace Base
 {
 
@@ -116,8 +118,67 @@ private:
     int number = 0;
 };
 
+// Visits every class that a record can hold.
+class GapFinder
+{
+public:
+    std::vector<std::string> gaps;
+
+    void Visit(const RecordTable& table)
+    {
+        if (!visited.insert(&table).second)
+            return;
+        FindGaps(table);
+        ForEachMember(table, [&](const RecordMember& member) { Visit(*member.type); });
+        for (size_t i = 0; i < table.classCount; i++)
+            Visit(*table.classes[i]);
+    }
+
+private:
+    void Visit(const ValueType& type)
+    {
+        if (type.element)
+            Visit(*type.element);
+        if (type.record && type.kind != ValueKind::Authored)
+            Visit(*type.record);
+    }
+
+    void FindGaps(const RecordTable& table)
+    {
+        std::vector<const RecordMember*> members;
+        ForEachMember(table, [&](const RecordMember& member) { members.push_back(&member); });
+        std::sort(members.begin(), members.end(), [](auto* a, auto* b) { return a->offset < b->offset; });
+
+        std::string last = "its beginning";
+        size_t end = table.parent ? RecordHead : 0;
+        const auto check = [&](size_t next, size_t alignment)
+        {
+            if (next >= end + alignment)
+                gaps.push_back(std::string(table.name) + ", behind " + last);
+        };
+        for (const RecordMember* member : members)
+        {
+            check(member->offset, member->alignment);
+            last = member->name;
+            end = member->offset + member->size;
+        }
+        check(table.size, alignof(void*));
+    }
+
+    static constexpr size_t RecordHead = sizeof(void*) + sizeof(int32_t); // The members of Shared.
+
+    std::set<const RecordTable*> visited;
+};
+
 }
 
 void FillMembers(Record& record) { Filler().Fill(record.GetRecordTable(), &record); }
+
+std::vector<std::string> FindForgottenMembers(const RecordTable& root)
+{
+    GapFinder finder;
+    finder.Visit(root);
+    return finder.gaps;
+}
 
 }

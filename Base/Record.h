@@ -234,6 +234,8 @@ struct RecordMember
     std::string_view name;
     std::string_view key;
     uint32_t offset = 0;
+    uint32_t size = 0;
+    uint8_t alignment = 1;
     MemberUse use = MemberUse::Normal;
     const ValueType* type = nullptr;
 };
@@ -241,6 +243,7 @@ struct RecordMember
 struct RecordTable
 {
     std::string_view name;
+    size_t size = 0;
     const RecordTable* parent = nullptr;
     const RecordMember* members = nullptr;
     size_t memberCount = 0;

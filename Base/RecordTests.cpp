@@ -1,5 +1,7 @@
 #include "Base/Record.h"
 
+#include "Base/FillMembers.h"
+
 #include <gtest/gtest.h>
 
 #include <cmath>
@@ -54,7 +56,7 @@ struct Player : Record
     List<List<bool>> Flags;
     std::vector<std::unique_ptr<RewardData>> Owned;
     const RewardData* Authored = nullptr;
-    int32_t NotDescribed = 0;
+    std::string NotDescribed;
     RECORD_TYPE
 };
 
@@ -201,6 +203,12 @@ TEST(Record, TakesWhatIsMissingFromDefaults)
     EXPECT_TRUE(AreEqual(player.Next.Get(), defaults->Next.Get()));
     EXPECT_TRUE(player.Rewards && player.Rewards.empty());
     EXPECT_EQ(player.Scores.At("a"), 2);
+}
+
+TEST(Record, FindsMembersThatNoTableNames)
+{
+    EXPECT_EQ(FindForgottenMembers(Player::recordTable), std::vector<std::string>{"Player, behind Authored"});
+    EXPECT_TRUE(FindForgottenMembers(PlayerDocument::recordTable).empty());
 }
 
 TEST(Record, RefusesToCopyACircle)

@@ -358,6 +358,7 @@ struct Classes
     const ::Base::RecordTable& Type::GetRecordTable() const { return recordTable; }                                    \
     constinit const ::Base::RecordTable Type::recordTable{                                                             \
         .name = ::Base::Details::WithoutNamespace(#Type),                                                              \
+        .size = sizeof(Type),                                                                                          \
         .parent = &Parent::recordTable,                                                                                \
         .members = RecordMembers::list,                                                                                \
         .memberCount = std::size(RecordMembers::list) - 1,                                                             \
@@ -379,13 +380,15 @@ struct Classes
     BASE_RECORD_MEMBERS(Type, __VA_ARGS__)                                                                             \
     constinit const ::Base::RecordTable Type::recordTable{                                                             \
         .name = ::Base::Details::WithoutNamespace(#Type),                                                              \
+        .size = sizeof(Type),                                                                                          \
         .members = RecordMembers::list,                                                                                \
         .memberCount = std::size(RecordMembers::list) - 1};
 
 #define BASE_MEMBER(Member, Use, ...)                                                                                  \
     {                                                                                                                  \
         #Member, ::Base::Details::KeyOf(#Member __VA_OPT__(,) __VA_ARGS__), __builtin_offsetof(Self, Member),          \
-            ::Base::MemberUse::Use, &::Base::Details::TypeOf<decltype(Self::Member)>::value                            \
+            sizeof(Self::Member), alignof(decltype(Self::Member)), ::Base::MemberUse::Use,                             \
+            &::Base::Details::TypeOf<decltype(Self::Member)>::value                                                    \
     }
 
 // FIELD(Member, "key"), or FIELD(Member) where the key is the member's name.

@@ -55,6 +55,7 @@ TEST(BackendConfigs, ReadWhatTheyWrote)
     const JsonFormat backend{.enumTexts = true, .skipNulls = true, .refuseUnknown = true};
     for (const RecordTable* root : Roots::list)
     {
+        EXPECT_EQ(FindForgottenMembers(*root), std::vector<std::string>());
         const Ref<Record> written(root->create());
         FillMembers(*written);
         const std::string text = WriteJson(written, backend);

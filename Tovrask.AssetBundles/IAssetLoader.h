@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Base/Task.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
+
+#include <memory>
+
+namespace Tovrask::AssetBundles
+{
+
+enum class AssetLoaderStatus
+{
+    Created,
+    ReadyToLoad, // It has references.
+    Loading,
+    Succeeded,
+    Failed,
+    Canceled,
+};
+
+// Loads a few assets together and keeps them for as long as it lives.
+//
+// An asset is what a reference stands for: an authored record, a ViewTemplate, a picture or a sound.
+class IAssetLoader
+{
+public:
+    virtual ~IAssetLoader() = default;
+
+    virtual AssetLoaderStatus Status() const = 0;
+    virtual void AddAssetReference(const AssetReference& reference) = 0; // Does nothing the second time.
+
+    virtual void Load() = 0;
+    virtual Task<> LoadAsync() = 0; // Throws the first error when all requests have ended.
+    virtual void Cancel() = 0;
+
+    // Throws when it is not loaded, or not a T. Valid until the loader goes.
+    template<class T>
+    const T& GetAsset(const AssetReference& reference) const
+    {
+        return *As<const T>(&GetAsset(reference));
+    }
+
+private:
+    virtual const Shared& GetAsset(const AssetReference& reference) const = 0;
+};
+
+// Keeps the loaders of one owner, usually of a screen.
+class IAssetLoaderFactory
+{
+public:
+    virtual ~IAssetLoaderFactory() = default;
+
+    virtual IAssetLoader& NewLoader() = 0;
+
+    template<class T>
+    const T& Load(const AssetReference& reference)
+    {
+        IAssetLoader& loader = NewLoader();
+        loader.AddAssetReference(reference);
+        loader.Load();
+        return loader.GetAsset<T>(reference);
+    }
+};
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Base/Collections.h"
+
+#include <string>
+
+namespace Host
+{
+
+class ISceneObject;
+
+}
+
+namespace Tovrask::AssetBundles
+{
+
+// A view as its author made it. Copies of it are placed in the scene.
+class ViewTemplate : public Shared
+{
+public:
+    virtual const std::string& Name() const = 0;
+    virtual Host::ISceneObject& Create(Host::ISceneObject* parent) const = 0; // Null: at the root of the scene.
+};
+
+}

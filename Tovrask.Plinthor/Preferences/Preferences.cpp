@@ -1,0 +1,118 @@
+#include "Tovrask.Plinthor/Preferences/Preferences.h"
+
+#include "Host/Preferences.h"
+
+#include <algorithm>
+#include <charconv>
+#include <optional>
+
+namespace Tovrask::Plinthor
+{
+
+namespace
+{
+
+std::string_view Trim(std::string_view text)
+{
+    constexpr std::string_view Spaces = " \t\r\n\v\f";
+    const size_t first = text.find_first_not_of(Spaces);
+    return first == text.npos ? std::string_view() : text.substr(first, text.find_last_not_of(Spaces) - first + 1);
+}
+
+bool EqualsIgnoringCase(std::string_view text, std::string_view lowerCase)
+{
+    return std::ranges::equal(text, lowerCase, [](char a, char b) { return (a >= 'A' && a <= 'Z' ? a + 32 : a) == b; });
+}
+
+template<class T>
+std::optional<T> ReadDigits(std::string_view text)
+{
+    if (text.starts_with('+') && !text.starts_with("+-"))
+        text.remove_prefix(1);
+
+    T value = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    const bool isNumber = error == std::errc() && end == text.data() + text.size();
+    return isNumber ? std::optional(value) : std::nullopt;
+}
+
+// The sign may stand at the end, and groups and a fraction of zeros are allowed: "1,000.0-".
+std::optional<int64_t> ReadNumber(std::string_view text)
+{
+    const size_t point = std::min(text.find('.'), text.size());
+    std::string digits(text.substr(0, point));
+    std::string_view fraction = text.substr(std::min(point + 1, text.size()));
+    const bool hasSignAtEnd = text.ends_with('-') || text.ends_with('+');
+    if (hasSignAtEnd && point < text.size())
+        fraction.remove_suffix(1);
+    else if (hasSignAtEnd)
+        digits.pop_back();
+
+    if (hasSignAtEnd)
+        digits.insert(digits.begin(), text.back());
+    std::erase(digits, ',');
+    return fraction.find_first_not_of('0') == fraction.npos ? ReadDigits<int64_t>(digits) : std::nullopt;
+}
+
+// The upper two bits say what clock the date was read from. A local one is stored as its Utc ticks.
+constexpr int KindShift = 62;
+constexpr uint64_t TicksMask = (uint64_t(1) << KindShift) - 1;
+
+int64_t ToBinary(DateTime date)
+{
+    const int64_t ticks = date.Kind() == DateTimeKind::Local ? date.ToUtc().Ticks() : date.Ticks();
+    return static_cast<int64_t>(uint64_t(ticks) | uint64_t(date.Kind()) << KindShift);
+}
+
+std::optional<DateTime> FromBinary(int64_t binary)
+{
+    const auto kind = static_cast<DateTimeKind>(uint64_t(binary) >> KindShift);
+    const auto ticks = static_cast<int64_t>(uint64_t(binary) & TicksMask);
+    if (kind > DateTimeKind::Local || ticks > DateTime::MaxValue().Ticks())
+        return std::nullopt;
+
+    return kind == DateTimeKind::Local ? DateTime::FromTicks(ticks, DateTimeKind::Utc).ToLocal()
+                                       : DateTime::FromTicks(ticks, kind);
+}
+
+}
+
+bool Preferences::GetBool(std::string_view key, bool defaultValue) const
+{
+    const std::string* stored = store.TryGet(key);
+    const std::string_view text = stored ? Trim(*stored) : std::string_view();
+    return EqualsIgnoringCase(text, "true") || (defaultValue && !EqualsIgnoringCase(text, "false"));
+}
+
+int32_t Preferences::GetInt(std::string_view key, int32_t defaultValue) const
+{
+    const std::string* stored = store.TryGet(key);
+    return stored ? ReadDigits<int32_t>(Trim(*stored)).value_or(defaultValue) : defaultValue;
+}
+
+int64_t Preferences::GetLong(std::string_view key, int64_t defaultValue) const
+{
+    const std::string* stored = store.TryGet(key);
+    return stored ? ReadNumber(Trim(*stored)).value_or(defaultValue) : defaultValue;
+}
+
+std::string Preferences::GetString(std::string_view key, std::string_view defaultValue) const
+{
+    const std::string* stored = store.TryGet(key);
+    return stored ? *stored : std::string(defaultValue);
+}
+
+DateTime Preferences::GetDateTime(std::string_view key, DateTime defaultValue) const
+{
+    const std::string* stored = store.TryGet(key);
+    const auto binary = stored ? ReadNumber(Trim(*stored)) : std::nullopt;
+    return binary ? FromBinary(*binary).value_or(defaultValue) : defaultValue;
+}
+
+void Preferences::Set(std::string_view key, std::string_view value) { store.Set(key, value); }
+
+void Preferences::Set(std::string_view key, int64_t value) { store.Set(key, std::to_string(value)); }
+
+void Preferences::Set(std::string_view key, DateTime value) { Set(key, ToBinary(value)); }
+
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Base/Time.h"
+
+#include <concepts>
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace Host
+{
+
+class PreferenceStore;
+
+}
+
+namespace Tovrask::Plinthor
+{
+
+// Flags, counters and small documents that outlive the app. A value is stored when Set returns.
+// The default comes back for a missing key, and for a text that is no such value.
+class Preferences
+{
+public:
+    explicit Preferences(Host::PreferenceStore& store) : store(store) {}
+
+    bool GetBool(std::string_view key, bool defaultValue) const;
+    int32_t GetInt(std::string_view key, int32_t defaultValue) const;
+    int64_t GetLong(std::string_view key, int64_t defaultValue) const; // Also understands "1,000" and "12.0".
+    std::string GetString(std::string_view key, std::string_view defaultValue = {}) const;
+    DateTime GetDateTime(std::string_view key, DateTime defaultValue) const;
+
+    void Set(std::string_view key, std::string_view value);
+    void Set(std::string_view key, const char* value) { Set(key, std::string_view(value)); }
+    void Set(std::string_view key, std::same_as<bool> auto value) { Set(key, value ? "True" : "False"); }
+    void Set(std::string_view key, int32_t value) { Set(key, int64_t(value)); }
+    void Set(std::string_view key, int64_t value);
+    void Set(std::string_view key, DateTime value);
+
+private:
+    Host::PreferenceStore& store;
+};
+
+}

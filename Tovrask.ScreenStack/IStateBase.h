@@ -1,0 +1,114 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Base/Task.h"
+#include "Host/Scene/ISceneObject.h"
+
+#include <memory>
+#include <string>
+
+namespace Host
+{
+
+class ICanvas;
+
+}
+
+namespace Tovrask::ScreenStack
+{
+
+class ScreenMachine;
+
+enum class ScreenType
+{
+    Opaque,      // covers everything below it
+    Transparent, // a popup or an overlay
+};
+
+enum class LifecycleState
+{
+    Alive,
+    Pushed, // accepted as the next screen
+    Popped, // on its way out
+};
+
+class IStateView
+{
+public:
+    virtual ~IStateView() = default;
+
+    virtual Host::ISceneObject& Transform() = 0;
+    void SetVisible(bool visible) { Transform().SetActive(visible); }
+};
+
+class IStateUiView : public IStateView
+{
+public:
+    virtual Host::ICanvas& Canvas() = 0;
+    virtual bool HasOverlayBackground() const { return false; } // of a popup: dims what is below it
+};
+
+class IStateWorldView : public IStateView
+{
+};
+
+// A screen or popup, as the screen machine sees it. A new one is made every time it is shown, in a shared_ptr.
+//
+// The screen machine calls, in this order: LoadAsync, InstantiateViews, OnCreate, OnBringToFront,
+// OnTransitionInCompleted; then OnTransitionOutStarted, OnSendToBack and OnBringToFront as others come and go above it;
+// in the end OnSendToBack when it is on top, OnDestroy, Unload, DestroyViews.
+class IStateBase : public TaskOwner
+{
+public:
+    using StateEvent = Event<IStateBase&>;
+
+    virtual ~IStateBase();
+
+    const std::string& Id() const { return id; }
+    ScreenType GetScreenType() const { return screenType; }
+    LifecycleState GetLifecycleState() const { return lifecycleState; }
+
+    virtual IStateUiView* BaseUiView() const = 0; // Null while there is none.
+    virtual IStateWorldView* BaseWorldView() const = 0;
+
+    // Requests to the screen machine. It carries them out when no other change is under way.
+    void PushState(std::shared_ptr<IStateBase> state); // on top of this one
+    void PopState();
+    void ReplaceState(std::shared_ptr<IStateBase> state); // this one by another
+
+    StateEvent OnCreated;
+    StateEvent OnDestroyed;
+    StateEvent OnSentToBack;
+    StateEvent OnBroughtToFront;
+    StateEvent OnTransitionOutStart;
+    StateEvent OnTransitionInComplete;
+
+protected:
+    IStateBase(std::string id, ScreenType screenType);
+
+    ScreenMachine& Machine() const; // Throws before the state was handed to one.
+
+    virtual Task<> LoadAsync() = 0; // what the views need
+    virtual void Unload() = 0;
+    virtual void InstantiateViews() = 0;
+    virtual void DestroyViews() = 0;
+    virtual void OnCreate() {}
+    virtual void OnDestroy() {}
+    virtual void OnBringToFront() {}
+    virtual void OnSendToBack() {}
+    virtual void OnTransitionOutStarted() {}
+    virtual void OnTransitionInCompleted() {}
+
+private:
+    friend class ScreenMachine;
+    friend class ScreenMachineTransition;
+    friend class ScreenStateLoadOperation;
+    friend class StateStack;
+
+    const std::string id;
+    const ScreenType screenType;
+    LifecycleState lifecycleState = LifecycleState::Alive;
+    ScreenMachine* machine = nullptr;
+};
+
+}

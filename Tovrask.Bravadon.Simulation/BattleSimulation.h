@@ -53,6 +53,8 @@ public:
 
 private:
     void CreateBattleSystems();
+    template<class T>
+    T& AddSystem(SystemGroup& group);
 
     SystemGroup mainSystems;
     SystemGroup preBattleSystems;

@@ -18,6 +18,9 @@ public:
     void OverrideChampionSpecification(std::string_view championId, const ChampionSpecification& specification);
 
 private:
+    template<class T>
+    T& Own();
+
     Filter<LogicalModifierComponent> logicalModifiersFilter = world.GetFilter<LogicalModifierComponent>();
     std::vector<std::unique_ptr<IConfigurableAsset>> ownSpecifications;
 };

@@ -1,0 +1,170 @@
+#include "Tovrask.Bravadon.Simulation/BattleSimulation.h"
+
+#include "Tovrask.Bravadon.Simulation/Components/Events.h"
+#include "Tovrask.Bravadon.Simulation/GameMode/GameModeSystemFactory.h"
+#include "Tovrask.Bravadon.Simulation/Handlers/DeathHandler.h"
+#include "Tovrask.Bravadon.Simulation/Handlers/DynamicManaHandler.h"
+#include "Tovrask.Bravadon.Simulation/Handlers/HealthHandler.h"
+#include "Tovrask.Bravadon.Simulation/Systems/ActiveAbilitySystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/ActiveArtifactSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/AttackSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/ClearBattleSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/DelaySystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/EnemyAssignmentSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/FixedPositionSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/LifetimeSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/ModifierSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/MovementSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/PathfindingSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/ProjectileSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/StatisticsSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/SummonerSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/SynergySystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/TileCollisionSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/TileModifierMovementSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/TileModifierUnitSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/TriggerSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/TutorialSystem.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+const BattleParams& Check(const BattleParams& battleParams)
+{
+    if (battleParams.TicksPerSeconds <= 0)
+        throw Base::ArgumentException("A battle needs at least one tick per second.", "TicksPerSeconds");
+    if (!battleParams.BattleSpecification)
+        throw Base::ArgumentNullException("BattleSpecification");
+    if (!battleParams.BoardDataId.Specification)
+        throw Base::ArgumentNullException("BoardDataId");
+
+    return battleParams;
+}
+
+SynergyProvider::Synergies ListSynergies(const BattleParams& battleParams)
+{
+    SynergyProvider::Synergies synergies;
+    for (const auto [id, synergy] : battleParams.AllSynergies)
+        synergies.emplace_back(id, synergy);
+    return synergies;
+}
+
+// What shows a battle walks these. They exist from the start, so their order does not depend on when it asks.
+void PrewarmFilters(World& world)
+{
+    world.GetFilter<SynergyComponent>();
+    world.GetFilter<TileModifierMovementComponent, TileModifierUnitComponent, TransformComponent>();
+    world.GetFilter<TileModifierUnitComponent, TransformComponent, TileCollisionComponent>();
+    world.GetFilter<HookComponent>();
+    world.GetFilter<ProjectileDelayedDestructionComponent>();
+}
+}
+
+BattleSimulation::BattleSimulation(const Simulation::BattleParams& battleParams)
+    : BattleParams(Check(battleParams)),
+      SynergyProvider(ListSynergies(battleParams)),
+      SimulationSystemData(Fix::Ratio(1, battleParams.TicksPerSeconds), Signals, *battleParams.BattleSpecification,
+          SynergyProvider, battleParams.IsDebug),
+      // Hears of a new state before any system does.
+      StateVerifier(battleParams.VerifyFrames ? std::make_unique<SimulationStateVerifier>(SimulationSystemData, Signals)
+                                              : nullptr),
+      EntityFactory(SimulationSystemData, Signals)
+{
+    AddSystem<Simulation::TutorialSystem>(mainSystems);
+    AddSystem<ClearBattleSystem>(mainSystems);
+    AddSystem<FixedPositionSystem>(preBattleSystems);
+    CreateBattleSystems();
+    PrewarmFilters(SimulationSystemData.EcsWorld);
+}
+
+BattleSimulation::~BattleSimulation()
+{
+    preBattleSystems.Destroy();
+    mainSystems.Destroy();
+    battleSystems.Destroy();
+}
+
+template<class T>
+T& BattleSimulation::AddSystem(SystemGroup& group)
+{
+    return group.Add<T>(SimulationSystemData, Signals, EntityFactory);
+}
+
+// In the order of their run, which is part of every battle.
+void BattleSimulation::CreateBattleSystems()
+{
+    AddSystem<SynergySystem>(battleSystems);
+    AddSystem<TriggerSystem>(battleSystems);
+    AddSystem<ActiveAbilitySystem>(battleSystems);
+    AddSystem<ActiveArtifactSystem>(battleSystems);
+    AddSystem<SummonerSystem>(battleSystems);
+    AddSystem<TileModifierUnitSystem>(battleSystems);
+    AddSystem<ModifierSystem>(battleSystems);
+    AddSystem<TileModifierMovementSystem>(battleSystems);
+    AddSystem<MovementSystem>(battleSystems);
+    AddSystem<TileCollisionSystem>(battleSystems);
+    AddSystem<EnemyAssignmentSystem>(battleSystems);
+    AddSystem<PathfindingSystem>(battleSystems);
+    SimulationSystemData.DamageSystem = &AddSystem<AttackSystem>(battleSystems);
+    AddSystem<DelaySystem>(battleSystems);
+    AddSystem<ProjectileSystem>(battleSystems);
+    AddSystem<LifetimeSystem>(battleSystems);
+    AddGameModeSystems(battleSystems, BattleParams.GameModeSpecification, SimulationSystemData, Signals, EntityFactory);
+    AddSystem<StatisticsSystem>(battleSystems);
+}
+
+void BattleSimulation::StartSimulation()
+{
+    const BoardDataId& board = BattleParams.BoardDataId;
+    SimulationSystemData.Board = &EntityFactory.CreateBoard(*board.Specification, board.Id);
+    SimulationSystemData.ManaHandler =
+        std::make_unique<DynamicManaHandler>(SimulationSystemData.BattleSpecification, EntityFactory);
+    SimulationSystemData.HealthHandler = std::make_unique<HealthHandler>(EntityFactory);
+    SimulationSystemData.DeathHandler = std::make_unique<DeathHandler>(Signals, EntityFactory);
+
+    mainSystems.Init();
+    preBattleSystems.Init();
+    battleSystems.Init();
+}
+
+void BattleSimulation::Tick()
+{
+    mainSystems.Run();
+    // The state as the main systems left it; a change by a battle system counts from the next tick on.
+    switch (SimulationSystemData.SimulationState())
+    {
+    case SimulationState::PreBattle:
+        return preBattleSystems.Run();
+    case SimulationState::Battle:
+        return battleSystems.Run();
+    case SimulationState::EndBattle:
+        return;
+    }
+}
+
+void BattleSimulation::EndFrame()
+{
+    if (StateVerifier)
+        StateVerifier->VerifyFrame();
+    SimulationSystemData.EcsWorld.EndFrame();
+}
+
+Simulation::TutorialSystem& BattleSimulation::TutorialSystem()
+{
+    return mainSystems.GetSystemByType<Simulation::TutorialSystem>();
+}
+
+void BattleSimulation::DestroyEntity(const Entity& entity)
+{
+    Simulation::DestroyEntity(SimulationSystemData.EcsWorld, entity);
+}
+
+void BattleSimulation::ClearBoard() { mainSystems.GetSystemByType<ClearBattleSystem>().DestroyBoardEntities(); }
+
+void BattleSimulation::ClearPlayerChampions()
+{
+    mainSystems.GetSystemByType<ClearBattleSystem>().DestroyPlayerChampionEntities();
+}
+}

@@ -1,0 +1,83 @@
+#include "Tovrask.Bravadon.Simulation/GameMode/ZombieHordeGameModeSystem.h"
+
+#include "Tovrask.Bravadon.Simulation/Components/Motion.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+constexpr int SecondsUntilBodyGoes = 3;
+constexpr int SearchRadius = 10;
+}
+
+void ZombieHordeGameModeSystem::Init()
+{
+    for (TeamComponent& team : teamsFilter)
+        (team.TileSide == TileSide::Bottom ? playerTeam : zombieTeam) = &team;
+    if (!playerTeam || !zombieTeam)
+        throw Base::InvalidOperationException("A zombie horde needs both teams before the simulation starts.");
+
+    signals.OnChampionDied.Add(this, &ZombieHordeGameModeSystem::OnUnitDie);
+    signals.OnMinionDied.Add(this, &ZombieHordeGameModeSystem::OnUnitDie);
+}
+
+void ZombieHordeGameModeSystem::Run()
+{
+    timerToSpawn += simulationData.FixedDeltaTime;
+    if (zombieTeam->AliveMinionsCounter < specification.MinimumZombiesAlive)
+        StartNewWave();
+    if (timerToSpawn > specification.SpawnTimerInSeconds &&
+        zombieTeam->AliveMinionsCounter < specification.MaximumZombiesAlive)
+        StartNewWave();
+}
+
+void ZombieHordeGameModeSystem::Destroy()
+{
+    signals.OnChampionDied.Remove(this, &ZombieHordeGameModeSystem::OnUnitDie);
+    signals.OnMinionDied.Remove(this, &ZombieHordeGameModeSystem::OnUnitDie);
+}
+
+bool ZombieHordeGameModeSystem::IsBattleOver() const
+{
+    return playerTeam->AliveChampionsCounter + playerTeam->AliveMinionsCounter == 0;
+}
+
+void ZombieHordeGameModeSystem::StartNewWave()
+{
+    timerToSpawn = Fix::Zero;
+    statsAdjustments.AttackPercentage = waveNumber * specification.AttackIncreasePercentagePerWave + 100;
+    statsAdjustments.DefensePercentage = waveNumber * specification.DefenseIncreasePercentagePerWave + 100;
+    statsAdjustments.HealthPercentage = waveNumber * specification.MaxHealthIncreasePercentagePerWave + 100;
+    statsAdjustments.AttackSpeedPercentage = waveNumber * specification.AttackRateIncreasePercentagePerWave + 100;
+    ++waveNumber;
+    for (int i = 0; i < specification.NumberOfZombiesToSpawn; ++i)
+        SpawnZombie();
+}
+
+void ZombieHordeGameModeSystem::SpawnZombie()
+{
+    BoardComponent& board = *simulationData.Board;
+    BoardTile* tile = &Base::Need(board.GetRandomCorner(simulationData.Random));
+    if (!tile->IsEmpty())
+        tile = &board.GetNearestEmptyNeighbor(*tile, SearchRadius, TileDistanceProvider::Chebyshev, true);
+    if (!tile->IsEmpty())
+        return; // No room for this one.
+
+    ChampionComponent& zombie =
+        entityFactory.CreateChampion(tile->X, tile->Y, tile->WorldPosition - board.CenterPosition, zombieTeam,
+            specification.ZombieId, Base::Need(specification.ZombieSpecification), 1, &statsAdjustments);
+    zombie.Entity.GetComponent<MovementComponent>().InitialDelay = Fix::One;
+    zombie.RemainingAttackCooldownInSeconds = Fix::One + Fix::_0_5;
+    entityFactory.CreateChampionSpawnEvent(zombie);
+}
+
+void ZombieHordeGameModeSystem::OnUnitDie(ChampionComponent& champion)
+{
+    if (champion.Team != zombieTeam)
+        return;
+
+    ++ZombiesDefeatedCount;
+    champion.Entity.AddOrGetComponent<DestroyEntityComponent>().Delay = SecondsUntilBodyGoes;
+}
+}

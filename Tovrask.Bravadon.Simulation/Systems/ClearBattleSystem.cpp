@@ -1,0 +1,61 @@
+#include "Tovrask.Bravadon.Simulation/Systems/ClearBattleSystem.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+template<class T>
+void DestroyEntities(const Filter<T>& filter)
+{
+    for (const T& component : filter)
+        component.Entity.Destroy();
+}
+}
+
+void ClearBattleSystem::Init()
+{
+    signals.OnSimulationStateChanged.Add(this, &ClearBattleSystem::OnSimulationStateChanged);
+}
+
+void ClearBattleSystem::Run() { ClearLogicalModifiers(); }
+
+void ClearBattleSystem::Destroy()
+{
+    signals.OnSimulationStateChanged.Remove(this, &ClearBattleSystem::OnSimulationStateChanged);
+}
+
+void ClearBattleSystem::DestroyBoardEntities()
+{
+    DestroyEntities(championsFilter);
+    DestroyEntities(heroesFilter);
+    ClearLogicalModifiers();
+}
+
+void ClearBattleSystem::DestroyPlayerChampionEntities()
+{
+    for (const ChampionComponent& champion : championsFilter)
+        if (champion.Team && champion.Team->TileSide == TileSide::Bottom)
+            champion.Entity.Destroy();
+    ClearLogicalModifiers();
+}
+
+void ClearBattleSystem::ClearLogicalModifiers()
+{
+    for (const LogicalModifierComponent& logicalModifier : logicalModifierFilter)
+        if (logicalModifier.HasLostInstigator())
+            logicalModifier.Entity.Destroy();
+}
+
+void ClearBattleSystem::CleanupBattleEntities()
+{
+    DestroyEntities(projectileFilter);
+    DestroyEntities(modifiersFilter);
+    DestroyEntities(tileModifiers);
+}
+
+void ClearBattleSystem::OnSimulationStateChanged(SimulationState newState)
+{
+    if (newState == SimulationState::EndBattle)
+        CleanupBattleEntities();
+}
+}

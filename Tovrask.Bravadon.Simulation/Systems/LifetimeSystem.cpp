@@ -1,0 +1,40 @@
+#include "Tovrask.Bravadon.Simulation/Systems/LifetimeSystem.h"
+
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+void LifetimeSystem::Run()
+{
+    UpdateLifetimeComponents();
+    UpdateDestroyEntityComponents();
+    DestroyChampionObsoleteTriggers();
+}
+
+void LifetimeSystem::UpdateLifetimeComponents()
+{
+    // Whoever owns the lifetime acts when it has run out.
+    for (LifetimeComponent& lifetime : lifetimeComponents)
+        lifetime.RemainingLifetime -= simulationData.FixedDeltaTime;
+}
+
+void LifetimeSystem::UpdateDestroyEntityComponents()
+{
+    for (auto [champion, destroyEntity] : championsToDestroy)
+    {
+        destroyEntity.Delay -= simulationData.FixedDeltaTime;
+        if (destroyEntity.Delay <= Fix::Zero)
+            DestroyEntity(world, champion.Entity);
+    }
+}
+
+void LifetimeSystem::DestroyChampionObsoleteTriggers()
+{
+    for (const LogicalModifierComponent& logicalModifier : logicalModifierFilter)
+    {
+        const auto* champion = TryAs<ChampionComponent>(logicalModifier.Instigator);
+        if (champion && champion->IsDead())
+            logicalModifier.Entity.Destroy();
+    }
+}
+}

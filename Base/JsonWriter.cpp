@@ -269,9 +269,16 @@ private:
             WriteMember(table.members[i], static_cast<const char*>(record) + table.members[i].offset);
     }
 
+    static bool IsZero(const ValueType& type, const void* value)
+    {
+        return type.kind == ValueKind::Bool ? !*static_cast<const bool*>(value) : Details::IntegerIn(type, value) == 0;
+    }
+
     void WriteMember(const RecordMember& member, const void* value)
     {
         if (member.use == MemberUse::Former || (member.use == MemberUse::Local && format.skipLocal))
+            return;
+        if (member.use == MemberUse::Sparse && IsZero(*member.type, value))
             return;
         const bool isNull = member.use != MemberUse::Always && Details::IsNull(*member.type, value);
         if (isNull && format.skipNulls)

@@ -225,6 +225,7 @@ enum class MemberUse : uint8_t
     Normal,
     Local,  // Never leaves the device.
     Always, // Written even when empty.
+    Sparse, // A number or bool: only written when it is not 0 or false.
     Path,   // A text: the path of an authored object, unless the author gives another.
     Former, // A key of earlier files: only read.
 };

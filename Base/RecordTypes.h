@@ -395,6 +395,7 @@ struct Classes
 #define FIELD(Member, ...) BASE_MEMBER(Member, Normal, __VA_ARGS__)
 #define LOCAL(Member, ...) BASE_MEMBER(Member, Local, __VA_ARGS__)   // Never leaves the device.
 #define ALWAYS(Member, ...) BASE_MEMBER(Member, Always, __VA_ARGS__) // Written even when empty.
+#define SPARSE(Member, ...) BASE_MEMBER(Member, Sparse, __VA_ARGS__) // Only written when it is not 0 or false.
 #define PATH(Member, ...) BASE_MEMBER(Member, Path, __VA_ARGS__)     // The path of an authored object, unless given.
 #define FORMER(Member, Key) BASE_MEMBER(Member, Former, Key)         // A key of earlier files, still read.
 

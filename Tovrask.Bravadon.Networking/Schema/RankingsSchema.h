@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Networking
+{
+// A player in the ranked standings.
+struct RankingsUser : Record
+{
+    std::string Id;
+    std::string CountryCode; // Of the device.
+    std::string Name;
+    std::string UserSelectedCountryCode;
+    std::string SocialId;
+    int64_t Points = 0; // Trophies.
+    int Position = 0;
+    std::string RankId;
+    int WinStreak = 0;
+    double WinRate = 0;
+    std::string AvatarId;
+    std::string FrameId;
+    RECORD_TYPE
+};
+
+namespace BravadonRankUpdateRankUpdateType
+{
+inline constexpr const char* No_update = "no_update";
+inline constexpr const char* Inactivity_decay = "inactivity_decay";
+inline constexpr const char* Match_end = "match_end";
+inline constexpr const char* Season_end = "season_end";
+inline constexpr const char* Debug_mode = "debug_mode";
+}
+
+struct BravadonRankUpdate : Record
+{
+    std::string RankUpdateType;
+    Ref<Networking::RankingsUser> RankingsUser; // After the update.
+    RECORD_TYPE
+};
+
+struct BravadonRankedResponseSchema : Record
+{
+    List<Ref<BravadonRankUpdate>> RankUpdates; // In the order of their happening.
+    RECORD_TYPE
+};
+
+// Only its arrival counts.
+struct PrepareSeasonResponse : Record
+{
+    RECORD_TYPE
+};
+}

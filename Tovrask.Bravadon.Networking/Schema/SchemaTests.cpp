@@ -1,0 +1,49 @@
+#include "Base/FillMembers.h"
+
+#include <gtest/gtest.h>
+
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.Networking/Schema/BravadonMatchingSchema.h"
+#include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
+#include "Tovrask.Bravadon.Networking/Schema/HallOfFameSchema.h"
+#include "Tovrask.Bravadon.Networking/Schema/RankingsSchema.h"
+#include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
+#include "Tovrask.Bravadon.Storage/DocumentFormats.h"
+#include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+
+namespace Tovrask::Bravadon::Networking
+{
+TEST(Schema, IsReadAsItWasWritten)
+{
+    using Roots = Classes<BravadonGuildMatchingRequestSchema, BravadonMatchingResponseSchema,
+        BravadonGuildResponseSchema, BravadonRankedResponseSchema, RankedHallOfFameResponseSchema,
+        GuildsHallOfFameResponseSchema, UserStateSchemaRequest, UserStateSchemaResponse, AcknowledgeInviteLinkSchema>;
+
+    for (const RecordTable* root : Roots::list)
+    {
+        const Ref<Record> written(root->create());
+        FillMembers(*written);
+        const std::string text = WriteJson(written, Storage::BackendDocuments);
+        const Ref<Record> read(root->create());
+        ReadJsonInto(*read, text, Storage::BackendDocuments);
+        EXPECT_EQ(WriteJson(read, Storage::BackendDocuments), text) << root->name;
+    }
+}
+
+TEST(Schema, LeavesOutWhatIsZeroOnlyWhereTheBackendExpectsIt)
+{
+    const JsonFormat backend{.enumTexts = true, .skipNulls = true};
+    EXPECT_EQ(WriteJson(New<BattleSchema>(), backend), R"({"rN":0})");
+    EXPECT_EQ(WriteJson(New<ChampionSchema>(), backend), R"({"l":0})");
+}
+
+TEST(UserStateSchemaResponse, TakesCodesAsNamesOrNumbersAndASingleReward)
+{
+    for (const char* text : {R"({"responseCode": 409})", R"({"responseCode": "Conflict"})"})
+        EXPECT_EQ(ReadJson<UserStateSchemaResponse>(text)->ResponseCode, BackendUserStateResponseCodes::Conflict);
+
+    const auto response = ReadJson<UserStateSchemaResponse>(R"({"aD": {"aId": "1", "pRs": {"a": 5}}})");
+    EXPECT_TRUE(response->HasAdjustments());
+    EXPECT_EQ(response->AdjustmentResponse->Rewards[0]->Amount, 5);
+}
+}

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct BackendRewardConfig;
+}
+
+namespace Tovrask::Bravadon::Storage
+{
+struct PlayerUserDocument;
+}
+
+// The backend's copy of the player. Written and read as Storage::BackendDocuments says.
+namespace Tovrask::Bravadon::Networking
+{
+struct CurrencyValueSchema : Record
+{
+    std::string Id; // The backend's.
+    int64_t Balance = 0;
+    int64_t CumulativeCredit = 0;
+    int64_t CumulativeDebit = 0;
+    RECORD_TYPE
+};
+
+struct UserStateSchemaRequest : Record
+{
+    Map<std::string, Ref<CurrencyValueSchema>> CurrencyValues; // By the backend's ids.
+    Ref<Storage::PlayerUserDocument> PlayerUserDocument;
+    RECORD_TYPE
+};
+
+enum class BackendUserStateResponseCodes
+{
+    Ok = 200,
+    BadRequest = 400,
+    Forbidden = 403,
+    NotAcceptable = 406,
+    Conflict = 409,
+};
+ENUM_TYPE(BackendUserStateResponseCodes)
+
+struct RestoreSchemaResponse : Record
+{
+    Ref<Storage::PlayerUserDocument> PlayerUserDocument;
+    RECORD_TYPE
+};
+
+// Goods that the backend grants.
+struct AdjustmentSchemaResponse : Record
+{
+    std::string AdjustmentId;
+    List<Ref<BackendConfigs::BackendRewardConfig>> Rewards;
+    RECORD_TYPE
+};
+
+struct UserStateSchemaResponse : Record
+{
+    std::optional<BackendUserStateResponseCodes> ResponseCode;
+    Ref<RestoreSchemaResponse> RestoreResponse;       // Null: nothing to restore.
+    Ref<AdjustmentSchemaResponse> AdjustmentResponse; // Null: nothing to grant.
+    RECORD_TYPE
+
+    bool HasAdjustments() const { return AdjustmentResponse != nullptr; }
+};
+
+// Tells that a friend's invitation was accepted.
+struct AcknowledgeInviteLinkSchema : Record
+{
+    std::string InviterUserId;
+    bool FreshInstall = false; // The link brought the game to this device.
+    RECORD_TYPE
+};
+}

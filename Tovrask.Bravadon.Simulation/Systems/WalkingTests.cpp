@@ -1,0 +1,212 @@
+#include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/TileModifierUnitSpecification.h"
+#include "Tovrask.Bravadon.Simulation/LerpMovementModifierHelper.h"
+#include "Tovrask.Bravadon.Simulation/SynergyProvider.h"
+#include "Tovrask.Bravadon.Simulation/Systems/EnemyAssignmentSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/MovementSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/PathfindingSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/TileModifierMovementSystem.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+// Champions that only look for enemies and walk to them.
+struct WalkingTest : testing::Test
+{
+    SimulationSignals signals;
+    BattleSpecification battleSpecification;
+    SynergyProvider synergyProvider{{}};
+    SimulationSystemData data{Fix::Ratio(1, 60), signals, battleSpecification, synergyProvider, false};
+    EntityFactory factory{data, signals};
+    TileModifierMovementSystem hazards{data, signals, factory};
+    MovementSystem movement{data, signals, factory};
+    EnemyAssignmentSystem enemies{data, signals, factory};
+    PathfindingSystem paths{data, signals, factory};
+
+    BoardSpecification boardSpecification;
+    ChampionLevelMultipliersSpecification levels;
+    MeleeAttackSpecification attack;
+    ChampionSpecification melee;
+    ChampionSpecification archer;
+    TeamComponent& bottom = factory.CreateTeam("bottom", TileSide::Bottom);
+    TeamComponent& top = factory.CreateTeam("top", TileSide::Top);
+
+    WalkingTest()
+    {
+        boardSpecification.Width = 7;
+        boardSpecification.Height = 10;
+        boardSpecification.TileSize = 1;
+        data.Board = &factory.CreateBoard(boardSpecification, "arena");
+
+        levels.AttackMultiplier = levels.HealthMultiplier = {1};
+        melee.LevelMultipliers = &levels;
+        melee.AttackSpecification = &attack;
+        melee.MaxHealth = 100;
+        melee.AttackRatePerSecond = 1;
+        melee.Speed = 2;
+        melee.AttackRange = 1;
+        archer = melee;
+        archer.AttackRange = 3;
+    }
+
+    ChampionComponent& Add(int x, int y, TeamComponent& team, const ChampionSpecification& specification)
+    {
+        return factory.CreateChampion(x, y, FixVec2::UnitY, &team, "champion", specification, 1);
+    }
+
+    void Tick(int ticks = 1)
+    {
+        for (int i = 0; i < ticks; ++i)
+        {
+            hazards.Run();
+            movement.Run();
+            enemies.Run();
+            paths.Run();
+        }
+    }
+
+    int CountCutLinks() const
+    {
+        int count = 0;
+        for (const BoardTile& tile : data.Board->Tiles())
+            data.Board->ForEachTileAround(
+                tile, 1, [&](const BoardTile& neighbor) { count += !data.Board->AreLinked(tile, neighbor); });
+        return count;
+    }
+};
+}
+
+TEST_F(WalkingTest, WalkUntilTheyReachTheirEnemy)
+{
+    ChampionComponent& knight = Add(0, 0, bottom, melee);
+    ChampionComponent& shooter = Add(4, 9, top, archer);
+    Tick(60 * 10);
+
+    EXPECT_TRUE(knight.CanReachEnemy);
+    EXPECT_TRUE(shooter.CanReachEnemy);
+    EXPECT_EQ(TileDistanceProvider::Chebyshev(*knight.Tile, *shooter.Tile), Fix(1));
+    EXPECT_EQ(knight.Position(), knight.Tile->WorldPosition);
+    EXPECT_EQ(shooter.Transform->Forward, -knight.Transform->Forward);
+}
+
+TEST_F(WalkingTest, KeepAnEnemyOnlyOnceTheyHaveStruckIt)
+{
+    ChampionComponent& knight = Add(3, 3, bottom, melee);
+    ChampionComponent& first = Add(3, 5, top, melee);
+    Tick();
+    EXPECT_EQ(knight.TargetEnemy, &first);
+
+    ChampionComponent& nearer = Add(3, 4, top, melee);
+    knight.IsTargetLocked = true;
+    enemies.Run();
+    EXPECT_EQ(knight.TargetEnemy, &first);
+
+    first.Status.AddEffect(StatusEffects::Stealth, true);
+    enemies.Run();
+    EXPECT_EQ(knight.TargetEnemy, &nearer);
+}
+
+TEST_F(WalkingTest, WaitASecondBeforeTheyTakeADetour)
+{
+    ChampionComponent& knight = Add(0, 0, bottom, melee);
+    ChampionComponent& enemy = Add(0, 6, top, melee);
+    enemy.Status.AddEffect(StatusEffects::Root, true);
+    const auto tickUntilItStandsOn = [&](int y)
+    {
+        for (int i = 0; i < 600 && (knight.Tile->Y != y || !knight.Pathfinding->HasReachedDestination); ++i)
+            Tick();
+    };
+    tickUntilItStandsOn(1);
+    EXPECT_EQ(knight.Pathfinding->NextPathTile->Y, 2);
+
+    for (int x = 0; x < 6; ++x)
+        Add(x, 3, bottom, melee).Status.AddEffect(StatusEffects::Root, true);
+    tickUntilItStandsOn(2);
+    EXPECT_EQ(knight.Pathfinding->SleepTimer, Fix::One);
+    Tick(60);
+    EXPECT_EQ(knight.Pathfinding->NextPathTile, knight.Tile);
+    Tick(3);
+    EXPECT_EQ(knight.Pathfinding->NextPathTile, data.Board->GetTile(1, 2));
+}
+
+TEST_F(WalkingTest, ShareTheBoardAndGiveBackTheirWays)
+{
+    std::vector<ChampionComponent*> champions;
+    for (int i = 0; i < 12; ++i)
+    {
+        champions.push_back(&Add(i % 7, i / 7, bottom, i % 3 ? melee : archer));
+        champions.push_back(&Add(i * 3 % 7, 9 - i / 7, top, i % 4 ? melee : archer));
+    }
+
+    for (int tick = 0; tick < 60 * 20; ++tick)
+    {
+        Tick();
+        std::set<const BoardTile*> reserved;
+        int diagonalSteps = 0;
+        for (const ChampionComponent* champion : champions)
+        {
+            const PathComponent& path = *champion->Pathfinding;
+            if (champion->IsDead())
+                continue;
+
+            ASSERT_TRUE(reserved.insert(path.NextPathTile).second) << "tick " << tick;
+            diagonalSteps += path.NextPathTile->X != path.OriginTile->X && path.NextPathTile->Y != path.OriginTile->Y;
+        }
+        ASSERT_EQ(CountCutLinks(), 2 * diagonalSteps) << "tick " << tick;
+
+        if (tick % 50 == 49) // Often in the middle of a step.
+            champions[tick / 50 % champions.size()]->Health = 0;
+    }
+    EXPECT_EQ(CountCutLinks(), 0);
+}
+
+TEST_F(WalkingTest, StandOnTheirTileWhenACarriedMovementEndsEarly)
+{
+    ChampionComponent& champion = Add(0, 0, bottom, melee);
+    BoardTile& target = *data.Board->GetTile(4, 4);
+    LerpMovementModifierHelper::SetupLerpMovement(champion, target, Fix::One);
+    for (int tick = 0; tick < 30; ++tick)
+    {
+        LerpMovementModifierHelper::UpdateLerpMovement(champion);
+        Tick();
+    }
+    EXPECT_EQ(champion.Tile, &target) << "taken from the start";
+    EXPECT_EQ(data.Board->GetNearestTile(champion.Position()), data.Board->GetTile(2, 2)) << "half the way";
+
+    LerpMovementModifierHelper::DisableLerpMovement(&champion);
+    Tick(30);
+    EXPECT_EQ(champion.Position(), target.WorldPosition);
+}
+
+TEST_F(WalkingTest, HazardsRoamTheEnemyHalf)
+{
+    EnemyCentroidTileModifierMovementSpecification roaming;
+    roaming.Speed = 3;
+    roaming.RandomizeDirectionCooldown = 2;
+    TileModifierUnitSpecification specification;
+    specification.TileModifierMovementSpecification = &roaming;
+    Add(0, 9, top, melee).Status.AddEffect(StatusEffects::Root, true);
+    ChampionComponent& owner = Add(6, 0, bottom, melee);
+    owner.Status.AddEffect(StatusEffects::Root, true);
+
+    const TileModifierUnitComponent& hazard =
+        factory.CreateTileModifierUnit("hazard", specification, &owner, *data.Board->GetTile(3, 7));
+    const TransformComponent& transform = hazard.Entity.GetComponent<TransformComponent>();
+    std::set<const BoardTile*> visited;
+    for (int tick = 0; tick < 60 * 20; ++tick)
+    {
+        Tick();
+        visited.insert(data.Board->GetNearestTile(transform.Position));
+    }
+    EXPECT_GT(visited.size(), 5);
+    for (const BoardTile* tile : visited)
+        EXPECT_TRUE(tile && tile->Y >= 5);
+}
+}

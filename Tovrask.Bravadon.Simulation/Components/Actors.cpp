@@ -79,13 +79,6 @@ int32_t HeroStatisticsComponent::GetVerificationHash() const
     return HashWith(DataComponent::GetVerificationHash(), TotalDamageDealt, HealingDone);
 }
 
-bool ModifierActorDataComponent::HasValidEnemy() const
-{
-    return TargetEnemy && TargetEnemy->Entity.IsValidAndAlive() && !TargetEnemy->IsDead() &&
-           !TargetEnemy->Status.HasEffect(StatusEffects::Stealth) &&
-           !TargetEnemy->Status.HasEffect(StatusEffects::Stasis);
-}
-
 bool ModifierActorDataComponent::IsAttackActor() const
 {
     return Is<ChampionComponent>(this) || Is<HeroComponent>(this) || Is<ArtifactComponent>(this);

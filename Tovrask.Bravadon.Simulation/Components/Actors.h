@@ -330,5 +330,12 @@ inline bool ModifierActorDataComponent::IsDead() const
     return champion && champion->IsDead();
 }
 
+inline bool ModifierActorDataComponent::HasValidEnemy() const
+{
+    return TargetEnemy && TargetEnemy->Entity.IsValidAndAlive() && !TargetEnemy->IsDead() &&
+           !TargetEnemy->Status.HasEffect(StatusEffects::Stealth) &&
+           !TargetEnemy->Status.HasEffect(StatusEffects::Stasis);
+}
+
 inline bool TeamComponent::IsTeamMember(const ModifierActorDataComponent& actor) const { return actor.Team == this; }
 }

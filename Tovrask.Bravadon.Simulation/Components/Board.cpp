@@ -65,6 +65,11 @@ void BoardComponent::Initialize(const BoardSpecification& specification)
     boardGraph = Graph(Width * Height);
     for (const BoardTile& tile : tiles)
         ForEachTileAround(tile, 1, [&](const BoardTile& neighbor) { AddLink(tile, neighbor); });
+
+    directions.clear();
+    for (int y = 1 - Height; y < Height; ++y)
+        for (int x = 1 - Width; x < Width; ++x)
+            directions.push_back((FixVec2(x, y) * TileSize).Normalize());
 }
 
 BoardTile* BoardComponent::GetNearestTile(FixVec2 worldPosition)
@@ -259,6 +264,7 @@ void BoardComponent::OnReset()
     Width = Height = -1;
     tiles.clear();
     boardGraph = {};
+    directions.clear();
     boardSpecification = nullptr;
     CenterPosition = FixVec2::Zero;
 }

@@ -93,6 +93,12 @@ struct BoardComponent final : DataComponent
         boardGraph.RemoveLink(IndexOf(tile1), IndexOf(tile2));
     }
 
+    // From the middle of one tile to that of another, with length one.
+    FixVec2 GetDirection(const BoardTile& from, const BoardTile& to) const
+    {
+        return directions[IndexOfStep(to.X - from.X, to.Y - from.Y)];
+    }
+
     // These find null when there is no such tile.
     BoardTile* GetNearestTile(FixVec2 worldPosition);
     BoardTile* GetNearestTileWithOffset(FixVec2 worldPosition, bool shouldBeEmpty);
@@ -127,9 +133,12 @@ struct BoardComponent final : DataComponent
 
 private:
     int IndexOf(const BoardTile& tile) const { return tile.X + tile.Y * Width; }
+    // Of a number of columns and rows between two tiles.
+    int IndexOfStep(int x, int y) const { return x + Width - 1 + (y + Height - 1) * (2 * Width - 1); }
 
     std::vector<BoardTile> tiles;
     Graph boardGraph;
+    std::vector<FixVec2> directions;
     const BoardSpecification* boardSpecification = nullptr;
 };
 

@@ -47,6 +47,14 @@ TEST_F(BoardTest, FindsTheTileUnderAPosition)
     EXPECT_EQ(At(2, 3).WorldPosition, FixVec2(5, 7));
 }
 
+TEST_F(BoardTest, KnowsTheExactDirectionBetweenTiles)
+{
+    Build(4, 6, FixedPoint::FixConst(1.3));
+    for (const BoardTile& from : board.Tiles())
+        for (const BoardTile& to : board.Tiles())
+            EXPECT_EQ(board.GetDirection(from, to), (to.WorldPosition - from.WorldPosition).Normalize());
+}
+
 TEST_F(BoardTest, PlacesOnTheFirstFreeTileWithinReachNotOnTheNearest)
 {
     const FixVec2 position(FixedPoint::FixConst(1.9), Fix::_0_5);

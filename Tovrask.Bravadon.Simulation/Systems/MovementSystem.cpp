@@ -91,7 +91,7 @@ void MovementSystem::UpdateEntitiesPosition()
     {
         if (movement.InitialDelay > Fix::Zero)
             movement.InitialDelay -= simulationData.FixedDeltaTime;
-        else if (transform.IsEnabled)
+        else if (transform.IsEnabled && movement.Speed != Fix::Zero)
             transform.Position = CalculateNextPosition(transform, movement, simulationData.FixedDeltaTime);
     }
 }

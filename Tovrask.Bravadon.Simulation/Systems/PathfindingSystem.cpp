@@ -87,7 +87,12 @@ bool PathfindingSystem::CanReachTargetPosition(
 
 void PathfindingSystem::RotateChampionToEnemyDirection(ChampionComponent& champion, const BoardTile& enemyTargetTile)
 {
-    if (champion.CanRotate())
+    if (!champion.CanRotate())
+        return;
+
+    if (champion.Position() == champion.Tile->WorldPosition)
+        champion.Transform->Forward = simulationData.Board->GetDirection(*champion.Tile, enemyTargetTile);
+    else
         champion.Transform->LookAt(enemyTargetTile.WorldPosition);
 }
 

@@ -19,7 +19,7 @@ private:
     void UpdatePath(PathComponent& path, ChampionComponent& champion);
     static bool CanReachTargetPosition(
         const ChampionComponent& championComponent, const PathComponent& pathComponent, const BoardTile& enemyTile);
-    static void RotateChampionToEnemyDirection(ChampionComponent& champion, const BoardTile& enemyTargetTile);
+    void RotateChampionToEnemyDirection(ChampionComponent& champion, const BoardTile& enemyTargetTile);
     WaypointPath GetNextPathWaypointTile(BoardTile& originTile, const BoardTile& targetTile, int tileReachRange);
 
     Filter<TransformComponent, PathComponent, ChampionComponent> championsEntitiesFilter =

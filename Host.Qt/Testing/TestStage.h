@@ -7,7 +7,7 @@
 #include "Host/Testing/FakeHttp.h"
 #include "Host/Testing/MemoryFiles.h"
 
-class QPointingDevice;
+class QTemporaryDir;
 
 namespace Host::Testing
 {

@@ -18,19 +18,16 @@ namespace
 constexpr int UsualSize = 32;    // in units of the stage
 constexpr int OutlineCopies = 8; // Around the text; Qt itself draws only the thinnest line.
 
-QQuickItem* MakeWriter(TextComponent& parent)
+// Makes Qt's own text items.
+QQmlComponent& WriterTemplate(QQmlEngine& engine)
 {
-    QQmlEngine& engine = Base::Need(qmlEngine(&parent));
     static QPointer<QQmlComponent> component; // It goes with its engine.
     if (!component || component->engine() != &engine)
     {
         component = new QQmlComponent(&engine, &engine);
         component->setData("import QtQuick\nText {}", QUrl("text.qml"));
     }
-    auto* writer = qobject_cast<QQuickItem*>(component->create());
-    writer->setParent(&parent);
-    writer->setParentItem(&parent);
-    return writer;
+    return *component;
 }
 
 }
@@ -77,11 +74,11 @@ double TextComponent::HeightAt(double width)
 
 void TextComponent::componentComplete()
 {
-    writer = MakeWriter(*this);
+    canWrite = true;
+    Write();
     connect(writer, &QQuickItem::implicitWidthChanged, this, &TextComponent::FitWriters);
     connect(writer, &QQuickItem::implicitHeightChanged, this, &TextComponent::FitWriters);
     connect(writer, SIGNAL(linkActivated(QString)), this, SLOT(ClickLink(QString)));
-    Write();
     SceneObject::componentComplete();
 }
 
@@ -98,9 +95,16 @@ void TextComponent::FitWriters()
         return;
 
     setImplicitSize(writer->implicitWidth(), writer->implicitHeight());
-    writer->setSize(size());
+    Fit(*writer);
     for (QQuickItem* copy : outline)
-        copy->setSize(size());
+        Fit(*copy);
+}
+
+// Giving it a size, even its own, makes it arrange its text anew.
+void TextComponent::Fit(QQuickItem& item) const
+{
+    if (item.size() != size())
+        item.setSize(size());
 }
 
 void TextComponent::ClickLink(const QString& link)
@@ -110,48 +114,58 @@ void TextComponent::ClickLink(const QString& link)
 
 void TextComponent::Write()
 {
-    if (!writer)
+    if (!canWrite)
         return;
 
     std::vector<TextRun> runs = ParseRichText(text.toStdString(), font.pixelSize(), *TextSettings::Default());
-    WriteTo(*writer, runs, color);
+    WriteTo(writer, runs, color);
 
     const size_t copies = outlineColor.isValid() && outlineWidth > 1 ? OutlineCopies : 0;
     for (; outline.size() > copies; outline.pop_back())
         delete outline.back();
+    outline.resize(copies);
     for (TextRun& run : runs)
         run.color.clear();
     for (size_t i = 0; i < copies; ++i)
     {
-        if (i == outline.size())
-            outline.push_back(MakeWriter(*this));
         const double angle = 2 * M_PI * i / copies;
+        WriteTo(outline[i], runs, outlineColor);
         outline[i]->setPosition(QPointF(std::cos(angle), std::sin(angle)) * (outlineWidth - 1));
         outline[i]->setZ(-1);
-        WriteTo(*outline[i], runs, outlineColor);
     }
     FitWriters();
 }
 
-void TextComponent::WriteTo(QQuickItem& item, const std::vector<TextRun>& runs, const QColor& itsColor) const
+// Makes the item when there is none. A new one arranges its text once, when it knows everything.
+void TextComponent::WriteTo(QQuickItem*& item, const std::vector<TextRun>& runs, const QColor& itsColor)
 {
-    enum
+    enum // as Qt's text item numbers them
     {
         Outline = 1,
         WordWrap = 1,
         HorizontalFit = 1
-    }; // as Qt's text item numbers them
+    };
     const Markup markup = MakeMarkup(runs, font.pixelSize(), itsColor.name(), Stage::Current().PixelsPerUnit());
-    item.setProperty("font", font); // Before the text, whose sprites take their room by it.
-    item.setProperty("textFormat", markup.format);
-    item.setProperty("text", markup.text);
-    item.setProperty("color", itsColor);
-    item.setProperty("style", outlineColor.isValid() ? Outline : 0);
-    item.setProperty("styleColor", outlineColor);
-    item.setProperty("horizontalAlignment", static_cast<int>(alignment & Qt::AlignHorizontal_Mask));
-    item.setProperty("verticalAlignment", static_cast<int>(alignment & Qt::AlignVertical_Mask));
-    item.setProperty("wrapMode", wraps ? WordWrap : 0);
-    item.setProperty("fontSizeMode", shrinks ? HorizontalFit : 0);
+    QQmlEngine& engine = Base::Need(qmlEngine(this));
+    const bool isNew = !item;
+    if (isNew)
+    {
+        item = qobject_cast<QQuickItem*>(WriterTemplate(engine).beginCreate(engine.rootContext()));
+        item->setParent(this);
+        item->setParentItem(this);
+    }
+    item->setProperty("font", font); // Before the text, whose sprites take their room by it.
+    item->setProperty("textFormat", markup.format);
+    item->setProperty("text", markup.text);
+    item->setProperty("color", itsColor);
+    item->setProperty("style", outlineColor.isValid() ? Outline : 0);
+    item->setProperty("styleColor", outlineColor);
+    item->setProperty("horizontalAlignment", static_cast<int>(alignment & Qt::AlignHorizontal_Mask));
+    item->setProperty("verticalAlignment", static_cast<int>(alignment & Qt::AlignVertical_Mask));
+    item->setProperty("wrapMode", wraps ? WordWrap : 0);
+    item->setProperty("fontSizeMode", shrinks ? HorizontalFit : 0);
+    if (isNew)
+        WriterTemplate(engine).completeCreate();
 }
 
 }

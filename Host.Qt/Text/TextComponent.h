@@ -57,7 +57,8 @@ private:
     void SetQtText(const QString& changed);
 
     void Write();
-    void WriteTo(QQuickItem& item, const std::vector<TextRun>& runs, const QColor& itsColor) const;
+    void WriteTo(QQuickItem*& item, const std::vector<TextRun>& runs, const QColor& itsColor);
+    void Fit(QQuickItem& item) const;
     void FitWriters();
 
     QString text;
@@ -69,7 +70,8 @@ private:
     bool wraps = false;
     bool shrinks = false;
 
-    QQuickItem* writer = nullptr;     // Qt's own text item, once the template is complete
+    bool canWrite = false;            // The template is complete.
+    QQuickItem* writer = nullptr;     // Qt's own text item
     std::vector<QQuickItem*> outline; // copies behind it
 };
 

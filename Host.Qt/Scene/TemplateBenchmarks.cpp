@@ -1,0 +1,30 @@
+#include "Host.Qt/Testing/TestStage.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace Host;
+
+namespace
+{
+
+// From a compiled template with 100 of these parts to their end.
+void ShowParts(benchmark::State& state, const char* part)
+{
+    const std::string text =
+        std::string("import Host.Qt\nimport QtQuick\nSceneObject { Repeater { model: 100; ") + part + " } }";
+    Testing::TestStage test;
+    QQmlComponent component(&test.bundles.Engine());
+    component.setData(text.c_str(), QUrl("test.qml"));
+    for (auto _ : state)
+    {
+        LoadView<SceneObject>(component, test.stage.Root()).Destroy();
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    }
+}
+
+}
+
+BENCHMARK_CAPTURE(ShowParts, Objects, "SceneObject {}")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(ShowParts, Texts, "TextComponent { text: 'Some text' }")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(ShowParts, OutlinedTexts, "TextComponent { text: 'Text'; outlineColor: 'black'; outlineWidth: 4 }")
+    ->Unit(benchmark::kMillisecond);

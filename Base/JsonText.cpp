@@ -3,6 +3,7 @@
 #include "Base/Json.h"
 
 #include <rapidjson/error/en.h>
+#include <rapidjson/prettywriter.h>
 #include <rapidjson/reader.h>
 
 #include <algorithm>
@@ -106,6 +107,35 @@ JsonText::Position JsonText::PositionOf(size_t offset) const
     const size_t lineBreak = before.rfind('\n');
     const size_t column = lineBreak == std::string_view::npos ? offset : offset - lineBreak - 1;
     return {static_cast<int>(std::count(before.begin(), before.end(), '\n')) + 1, static_cast<int>(column) + 1};
+}
+
+namespace
+{
+
+struct IndentingWriter : rapidjson::PrettyWriter<rapidjson::StringBuffer>
+{
+    using PrettyWriter::PrettyWriter;
+
+    bool RawNumber(const char* digits, rapidjson::SizeType size, bool)
+    {
+        return RawValue(digits, size, rapidjson::kNumberType);
+    }
+};
+
+}
+
+std::string IndentJson(std::string_view json)
+{
+    rapidjson::MemoryStream stream(json.data(), json.size());
+    rapidjson::StringBuffer indented;
+    IndentingWriter writer(indented);
+    writer.SetIndent(' ', 2);
+    rapidjson::Reader reader;
+    const auto result = reader.Parse<rapidjson::kParseNumbersAsStringsFlag>(stream, writer);
+    if (!result)
+        throw FormatException(rapidjson::GetParseError_En(result.Code()));
+
+    return {indented.GetString(), indented.GetSize()};
 }
 
 }

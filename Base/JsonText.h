@@ -63,4 +63,7 @@ private:
     std::vector<JsonValue> values;
 };
 
+// The same JSON text with line breaks and two spaces for each level, for people.
+std::string IndentJson(std::string_view json);
+
 }

@@ -1,0 +1,38 @@
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplayFileStore.h"
+
+#include "Host/Files.h"
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
+#include "Tovrask.Bravadon.Simulation/SimulationLogger.h"
+
+namespace Tovrask::Bravadon::Simulation::ReplayStorage
+{
+namespace
+{
+void CheckPath(std::string_view path)
+{
+    if (path.find_first_not_of(" \t\r\n") == std::string_view::npos)
+        throw ArgumentNullException("path");
+}
+}
+
+void ReplayFileStore::Store(std::string_view path, const Ref<Replay>& replay)
+{
+    CheckPath(path);
+    if (!replay)
+        throw ArgumentNullException("replay");
+
+    const std::string json = ToJson(*replay);
+    SimulationLogger::Log(json);
+    files.Write(path, json);
+}
+
+Ref<Replay> ReplayFileStore::Get(std::string_view path) const
+{
+    CheckPath(path);
+    const std::optional<std::string> json = files.TryRead(path);
+    if (!json)
+        throw Host::FileNotFoundException("Replay file not found at path: " + std::string(path));
+
+    return ReplayFromJson(*json);
+}
+}

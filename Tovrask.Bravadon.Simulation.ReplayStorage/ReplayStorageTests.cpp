@@ -1,0 +1,101 @@
+#include <gtest/gtest.h>
+
+#include "Base/Json.h"
+#include "Host/Testing/MemoryFiles.h"
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplayFileStore.h"
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
+
+namespace Tovrask::Bravadon::Simulation::ReplayStorage
+{
+namespace
+{
+TEST(ReplayStorageTest, WritesTheKeysThatOtherProgramsRead)
+{
+    const Ref<Replay> replay = New<Replay>();
+    replay->SimulationInfo = New<SimulationInfo>();
+    replay->GameModeSpecificationOverride = New<GameModeSpecificationOverride>();
+    replay->GameModeSpecificationOverride->SpawnTimerInSeconds = FixedPoint::Fix(5) / 2;
+    const Ref<Champion> champion = New<Champion>();
+    champion->ChampionId = "archer";
+    champion->BoardPosition = {3, 1};
+    replay->TeamA->Champions.Add(champion);
+
+    EXPECT_EQ(ToJson(*replay), R"({
+  "AuthorUid": null,
+  "Created": "0001-01-01T00:00:00",
+  "TeamA": {
+    "Champions": [
+      {
+        "ChampionId": "archer",
+        "Level": 0,
+        "BoardPosition": {
+          "X": 3,
+          "Y": 1
+        },
+        "StatsAdjustments": null
+      }
+    ],
+    "Hero": null,
+    "Artifacts": [],
+    "BattleModifiers": []
+  },
+  "TeamB": {
+    "Champions": [],
+    "Hero": null,
+    "Artifacts": [],
+    "BattleModifiers": []
+  },
+  "SimulationInfo": {
+    "SimulationVersion": null,
+    "TicksPerSeconds": 0,
+    "RandomSeed": 0
+  },
+  "BoardId": null,
+  "GameModeSystemId": "Default",
+  "GameModeSpecificationOverride": {
+    "SpawnTimerInSeconds": {
+      "Raw": 10737418240,
+      "AsDoubleUnsafe": 2.5,
+      "AsFloatUnsafe": 2.5,
+      "AsLong": 2,
+      "AsInt": 2,
+      "Fraction": 500000
+    },
+    "AttackIncreasePercentagePerWave": null,
+    "DefenseIncreasePercentagePerWave": null,
+    "AttackRateIncreasePercentagePerWave": null,
+    "MaxHealthIncreasePercentagePerWave": null,
+    "NumberOfZombiesToSpawn": null,
+    "MinimumZombiesAlive": null,
+    "MaximumZombiesAlive": null
+  }
+})");
+    EXPECT_TRUE(AreEqual(ReplayFromJson(ToJson(*replay)).Get(), replay.Get()));
+}
+
+TEST(ReplayStorageTest, ReadsWhatOthersLeaveOutOrAdd)
+{
+    const Ref<Replay> replay = ReplayFromJson(
+        R"({"BoardId": "arena", "Mood": 3, "TeamB": {"Hero": {"HeroId": "captain"}, "Champions": [{"Level": 2}]},
+            "GameModeSpecificationOverride": {"SpawnTimerInSeconds": {"Raw": 10737418240, "AsInt": 7}}})");
+    EXPECT_EQ(replay->GameModeSystemId, "Default");
+    EXPECT_TRUE(replay->TeamA->Champions.empty());
+    EXPECT_FALSE(replay->TeamB->Champions[0]->StatsAdjustments);
+    EXPECT_EQ(FixedPoint::Fix(*replay->GameModeSpecificationOverride->SpawnTimerInSeconds), FixedPoint::Fix(5) / 2);
+    EXPECT_THROW(ReplayFromJson(R"({"TeamA": "Reds"})"), JsonException);
+}
+
+TEST(ReplayStorageTest, StoresAndFindsFiles)
+{
+    Host::Testing::MemoryFiles files;
+    ReplayFileStore store(files);
+    const Ref<Replay> replay = New<Replay>();
+    replay->AuthorUid = "player";
+    store.Store("Replay/last.json", replay);
+    EXPECT_EQ(store.Get("Replay/last.json")->AuthorUid, "player");
+
+    EXPECT_THROW(store.Store("  ", nullptr), ArgumentNullException);
+    EXPECT_THROW(store.Get("Replay/first.json"), Host::FileNotFoundException);
+}
+}
+}

@@ -123,6 +123,7 @@ int Run(const Options& options)
 int main(int argumentCount, char** arguments)
 {
     QGuiApplication application(argumentCount, arguments);
+    QGuiApplication::setApplicationName("Bravadon"); // Also names the folder of the saved data.
     RegisterQmlTypes();
     try
     {

@@ -3,7 +3,6 @@
 #include "Host.Qt/Scene/Stage.h"
 #include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
-#include "Host/Input/Input.h"
 #include "Tovrask.AssetBundles/AssetStore.h"
 #include "Tovrask.AssetBundles/PackedAssets.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
@@ -93,10 +92,9 @@ int Run(const Options& options)
     const QTemporaryDir pictureData;
     Host::QtPlatform platform(
         options.picture.isEmpty() ? Host::QtPlatform::DefaultDataFolder() : pictureData.path().toStdString());
-    Host::Input input(platform.frames);
     Host::Bundles bundles;
     AssetBundles::PackedAssets assets(bundles, assetFolder);
-    Host::Stage stage(input);
+    Host::Stage stage(platform.input);
 
     ShowFirstScreen(assets);
     stage.Show();

@@ -6,6 +6,7 @@
 
 #include <QtGui/QGuiApplication>
 #include <QtGui/QImage>
+#include <QtGui/QOpenGLContext>
 #include <QtGui/QScreen>
 #include <QtQuick/QQuickItem>
 #include <QtQuick/QQuickWindow>
@@ -23,8 +24,13 @@ Stage* current = nullptr;
 // Qt's "offscreen" platform has its own, simple renderer; it cannot draw with OpenGL unless told where.
 void ChooseRenderer()
 {
-    if (QGuiApplication::platformName() != "offscreen" && qEnvironmentVariableIsEmpty("QT_QUICK_BACKEND"))
-        QQuickWindow::setGraphicsApi(QSGRendererInterface::OpenGL);
+    if (QGuiApplication::platformName() == "offscreen" || !qEnvironmentVariableIsEmpty("QT_QUICK_BACKEND"))
+        return;
+
+    const bool hasOpenGl = QOpenGLContext().create();
+    if (!hasOpenGl)
+        qWarning("There is no OpenGL here: the game draws slowly and without particles.");
+    QQuickWindow::setGraphicsApi(hasOpenGl ? QSGRendererInterface::OpenGL : QSGRendererInterface::Software);
 }
 
 std::unique_ptr<QQuickWindow> MakeWindow()

@@ -1,0 +1,179 @@
+#include "Tovrask.Bravadon.Simulation/Components/Events.h"
+#include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/GameMode/GameModeSystemFactory.h"
+#include "Tovrask.Bravadon.Simulation/GameMode/ZombieHordeGameModeSystem.h"
+#include "Tovrask.Bravadon.Simulation/SynergyProvider.h"
+#include "Tovrask.Bravadon.Simulation/Systems/LifetimeSystem.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+// Only the score is kept; the tests decide who lives.
+struct GameModeTest : testing::Test
+{
+    SimulationSignals signals;
+    BattleSpecification battleSpecification;
+    SynergyProvider synergyProvider{{}};
+    SimulationSystemData data{Fix::Ratio(1, 60), signals, battleSpecification, synergyProvider, false};
+    EntityFactory factory{data, signals};
+    LifetimeSystem lifetimes{data, signals, factory};
+    SystemGroup gameMode;
+
+    DefaultGameModeSpecification defaultMode;
+    ZombieHordeGameModeSpecification horde;
+    BoardSpecification boardSpecification;
+    ChampionLevelMultipliersSpecification levels;
+    MeleeAttackSpecification attack;
+    ChampionSpecification knight;
+    ChampionSpecification zombie;
+    TeamComponent& top = factory.CreateTeam("top", TileSide::Top);
+    TeamComponent& bottom = factory.CreateTeam("bottom", TileSide::Bottom);
+    int halfTeams = 0;
+
+    GameModeTest()
+    {
+        boardSpecification.Width = 7;
+        boardSpecification.Height = 10;
+        boardSpecification.TileSize = 1;
+        data.Board = &factory.CreateBoard(boardSpecification, "arena");
+
+        levels.AttackMultiplier = levels.HealthMultiplier = {1};
+        knight.LevelMultipliers = &levels;
+        knight.AttackSpecification = &attack;
+        knight.MaxHealth = 100;
+        knight.Attack = 10;
+        knight.AttackRatePerSecond = 1;
+        zombie = knight;
+        zombie.IsMinion = true;
+        horde.ZombieId = "zombie";
+        horde.ZombieSpecification = &zombie;
+        horde.NumberOfZombiesToSpawn = 2;
+        horde.MinimumZombiesAlive = 1;
+        horde.MaximumZombiesAlive = 4;
+        horde.SpawnTimerInSeconds = 5;
+        horde.AttackIncreasePercentagePerWave = 50;
+        signals.OnHalfOfTeamDied.Add(this, &GameModeTest::CountHalfTeam);
+    }
+
+    void Start(const GameModeSpecification& specification)
+    {
+        AddGameModeSystems(gameMode, &specification, data, signals, factory);
+        gameMode.Init();
+        data.SetSimulationState(SimulationState::Battle);
+        data.EcsWorld.EndFrame();
+    }
+
+    ChampionComponent& Add(TeamComponent& team, const ChampionSpecification& specification)
+    {
+        return factory.CreateChampion(3, 5, FixVec2::UnitY, &team, "champion", specification, 1);
+    }
+
+    void Kill(ChampionComponent& champion)
+    {
+        champion.Health = Fix::Zero;
+        champion.Kill();
+        (champion.IsMinion() ? signals.OnMinionDied : signals.OnChampionDied).Raise(champion);
+    }
+
+    void Tick(int ticks = 1)
+    {
+        for (int i = 0; i < ticks; ++i)
+        {
+            data.EcsWorld.EndFrame();
+            lifetimes.Run();
+            gameMode.Run();
+        }
+    }
+
+    void CountHalfTeam(TeamComponent&) { ++halfTeams; }
+};
+}
+
+TEST_F(GameModeTest, EndsOneSecondAfterTheLastOneFell)
+{
+    ChampionComponent& winner = Add(bottom, knight);
+    ChampionComponent& loser = Add(top, knight);
+    ChampionComponent& pet = Add(top, zombie);
+    Start(defaultMode);
+    Tick();
+    EXPECT_EQ(data.GameModeStatus->LosingTeam, &bottom) << "less health in all";
+
+    Kill(loser);
+    Tick(100);
+    EXPECT_EQ(data.SimulationState(), SimulationState::Battle) << "its minion lives";
+
+    Kill(pet);
+    Tick(60);
+    EXPECT_EQ(data.SimulationState(), SimulationState::Battle) << "60 ticks are a little less than a second";
+    Tick();
+    EXPECT_EQ(data.SimulationState(), SimulationState::EndBattle);
+    EXPECT_EQ(data.GameModeStatus->WinningTeam, winner.Team);
+    EXPECT_EQ(data.EcsWorld.GetFilter<BattleEndEventComponent>().Count(), 1);
+}
+
+TEST_F(GameModeTest, FirstTeamWinsWhenBothFallTogether)
+{
+    ChampionComponent& one = Add(bottom, knight);
+    ChampionComponent& other = Add(top, knight);
+    Start(defaultMode);
+    one.Health = other.Health = Fix::Zero;
+    Tick(61);
+    EXPECT_EQ(data.SimulationState(), SimulationState::EndBattle);
+    EXPECT_EQ(data.GameModeStatus->WinningTeam, &top);
+}
+
+TEST_F(GameModeTest, TellsWhenHalfOfATeamHasFallen)
+{
+    ChampionComponent* team[] = {&Add(top, knight), &Add(top, knight), &Add(top, knight), &Add(top, knight)};
+    Add(top, zombie);
+    Add(bottom, knight);
+    Add(bottom, knight);
+    Start(defaultMode);
+    Tick();
+    Kill(*team[0]);
+    EXPECT_EQ(halfTeams, 0);
+    team[1]->Team = &bottom; // Under mind control it fights for the others, and is none of their own either.
+    Tick();
+    EXPECT_EQ(halfTeams, 0) << "two of three are left";
+    EXPECT_EQ(bottom.AliveChampionsCounter, 3);
+    EXPECT_EQ(bottom.AliveBaseTeamChampionsCounter, 2);
+
+    Kill(*team[2]);
+    EXPECT_EQ(halfTeams, 1);
+    Kill(*team[3]);
+    EXPECT_EQ(halfTeams, 1) << "only when it passes one half";
+}
+
+TEST_F(GameModeTest, HordeComesInWavesThatGrowStronger)
+{
+    ChampionComponent& player = Add(bottom, knight);
+    const Filter<ChampionComponent> champions = data.EcsWorld.GetFilter<ChampionComponent>();
+    Start(horde);
+    Tick();
+    ASSERT_EQ(champions.Count(), 3) << "fewer than the minimum call a wave at once";
+    ChampionComponent& first = *champions.TryGet(1);
+    EXPECT_EQ(first.Team, &top);
+    EXPECT_NEAR(first.BaseStatus.Attack.AsDoubleUnsafe(), 10, 0.01);
+
+    Tick(5 * 60 + 1);
+    ASSERT_EQ(champions.Count(), 5) << "then one comes when the time has passed";
+    EXPECT_NEAR(champions.TryGet(4)->BaseStatus.Attack.AsDoubleUnsafe(), 15, 0.01);
+    Tick(10 * 60);
+    EXPECT_EQ(champions.Count(), 5) << "and none while the most of them live";
+
+    Kill(first);
+    EXPECT_EQ(gameMode.GetSystemByType<ZombieHordeGameModeSystem>().ZombiesDefeatedCount, 1);
+    Tick(3 * 60);
+    EXPECT_TRUE(first.IsValid());
+    Tick();
+    EXPECT_FALSE(first.IsValid()) << "the body lies there for three seconds";
+
+    Kill(player);
+    Tick(61);
+    EXPECT_EQ(data.SimulationState(), SimulationState::EndBattle);
+}
+}

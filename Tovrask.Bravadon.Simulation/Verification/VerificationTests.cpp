@@ -1,0 +1,54 @@
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSignals.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSystemData.h"
+#include "Tovrask.Bravadon.Simulation/SynergyProvider.h"
+#include "Tovrask.Bravadon.Simulation/Verification/SimulationStateVerifier.h"
+#include "Tovrask.Bravadon.Simulation/Verification/VerificationHash.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Simulation
+{
+// Stored sessions of earlier versions must still match.
+TEST(Verification, HashesHaveFixedValues)
+{
+    EXPECT_EQ(HashOf(std::string_view("")), 757602046);
+    EXPECT_EQ(HashOf(std::string_view("abc")), -320589142);
+
+    TransformComponent transform;
+    transform.ComponentId = 0;
+    transform.EntityId = 2;
+    transform.Position = FixVec2(1, 2);
+    transform.Forward = FixVec2(0, 1);
+    EXPECT_EQ(transform.GetVerificationHash(), -1590542469);
+}
+
+TEST(Verification, RecordsFromTheStartOfABattleToItsEnd)
+{
+    SimulationSignals signals;
+    const BattleSpecification battleSpecification;
+    SynergyProvider synergyProvider{{}};
+    SimulationSystemData data{Fix::Ratio(1, 60), signals, battleSpecification, synergyProvider, false};
+    SimulationStateVerifier verifier(data, signals);
+    verifier.VerifyFrame();
+    EXPECT_FALSE(verifier.CurrentSession());
+
+    data.SetSimulationState(SimulationState::Battle);
+    TransformComponent& transform = data.EcsWorld.CreateEntity().AddOrGetComponent<TransformComponent>();
+    verifier.VerifyFrame();
+    transform.Position.X += Fix::Epsilon;
+    verifier.VerifyFrame();
+    transform.Entity.Destroy();
+    verifier.VerifyFrame();
+    data.SetSimulationState(SimulationState::EndBattle);
+    verifier.VerifyFrame();
+
+    const std::vector<int32_t>& hashes = verifier.CurrentSession()->VerificationHashes();
+    ASSERT_EQ(hashes.size(), 3u);
+    EXPECT_NE(hashes[0], hashes[1]) << "the smallest difference shows";
+    EXPECT_EQ(hashes[2], 0) << "what lies in its pool does not count";
+    EXPECT_EQ(
+        verifier.CurrentSession()->ToString(), std::to_string(hashes[0]) + "\n" + std::to_string(hashes[1]) + "\n0");
+}
+}

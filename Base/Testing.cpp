@@ -1,5 +1,7 @@
 #include "Base/Testing.h"
 
+#include "Base/FillMembers.h"
+
 #include <cmath>
 #include <utility>
 
@@ -77,6 +79,17 @@ std::string SteppedTest::TakeReport()
     std::string oldest = std::move(reports.front());
     reports.erase(reports.begin());
     return oldest;
+}
+
+void ExpectRoundTrip(const RecordTable& table, const JsonFormat& format)
+{
+    const Ref<Record> written(table.create());
+    FillMembers(*written);
+    const std::string text = WriteJson(written, format);
+    const Ref<Record> read(table.create());
+    ReadJsonInto(*read, text, format);
+    EXPECT_EQ(WriteJson(read, format), text) << table.name;
+    EXPECT_EQ(FindForgottenMembers(table), std::vector<std::string>());
 }
 
 }

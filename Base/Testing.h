@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Json.h"
 #include "Base/Task.h"
 #include "Base/Time.h"
 
@@ -46,5 +47,9 @@ private:
     int64_t frames = 0;
     Reporter reporterBefore;
 };
+
+// Expects that a record of this class, with everything it can hold filled, is read as it was written, and that no table
+// forgot a member.
+void ExpectRoundTrip(const RecordTable& table, const JsonFormat& format);
 
 }

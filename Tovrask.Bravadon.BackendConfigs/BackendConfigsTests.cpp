@@ -1,5 +1,4 @@
-#include "Base/FillMembers.h"
-#include "Base/Json.h"
+#include "Base/Testing.h"
 
 #include <gtest/gtest.h>
 
@@ -54,15 +53,7 @@ TEST(BackendConfigs, ReadWhatTheyWrote)
 
     const JsonFormat backend{.enumTexts = true, .skipNulls = true, .refuseUnknown = true};
     for (const RecordTable* root : Roots::list)
-    {
-        EXPECT_EQ(FindForgottenMembers(*root), std::vector<std::string>());
-        const Ref<Record> written(root->create());
-        FillMembers(*written);
-        const std::string text = WriteJson(written, backend);
-        const Ref<Record> read(root->create());
-        ReadJsonInto(*read, text, backend);
-        EXPECT_TRUE(AreEqual(written.Get(), read.Get())) << root->name << ": " << text;
-    }
+        ExpectRoundTrip(*root, backend);
 }
 
 TEST(BackendConfigs, KeepDefaultsForWhatIsMissing)

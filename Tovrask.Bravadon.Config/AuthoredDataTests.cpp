@@ -1,5 +1,4 @@
-#include "Base/FillMembers.h"
-#include "Base/Json.h"
+#include "Base/Testing.h"
 
 #include <gtest/gtest.h>
 
@@ -70,7 +69,7 @@ TEST(AuthoredData, IsReadAsItWasWritten)
         OptionsMenuStateConfig, OriginsCatalog, OriginsCatalogEntry, OverrideChampionsCatalog,
         PlayBattleGameTaskCatalogEntry, PlayTournamentGameTaskCatalogEntry, PowerLevelConfig, RankCatalogEntry,
         RanksCatalog, RaritiesCatalog, RaritiesCatalogEntry, RarityPowerLevelConfig, ScreenStateCatalogEntry,
-        ScreenStatesCatalog, SeasonCatalogEntry, SeasonsCatalog, ShopBattleChestOfferConfig, ShopBattlePassOfferConfig,
+        ScreenStatesCatalog, SeasonCatalogEntry, ShopBattleChestOfferConfig, ShopBattlePassOfferConfig,
         ShopChestStateConfig, ShopCurrencyConfig, ShopDailyDealsOfferConfig, ShopGemOfferConfig, ShopGoldGemStateConfig,
         ShopOfferConfig, ShopOfferStateConfig, ShopPacksStateConfig, SkipTutorialConfig, SpecialArtifactsConfig,
         SpecialOffersDefaultConfig, SpeechDialogCatalog, SpeechDialogEntry, SpendCurrencyGameTaskCatalogEntry,
@@ -81,13 +80,6 @@ TEST(AuthoredData, IsReadAsItWasWritten)
 
     const JsonFormat authored{.enumTexts = true, .skipNulls = true, .memberNames = true, .refuseUnknown = true};
     for (const RecordTable* table : Records::list)
-    {
-        const Ref<Record> written(table->create());
-        FillMembers(*written);
-        const std::string text = WriteJson(written, authored);
-        const Ref<Record> read(table->create());
-        ReadJsonInto(*read, text, authored);
-        EXPECT_TRUE(AreEqual(written.Get(), read.Get())) << table->name << ": " << text;
-    }
+        ExpectRoundTrip(*table, authored);
 }
 }

@@ -1,9 +1,13 @@
 #include "Base/FillMembers.h"
+#include "Base/Testing.h"
 
 #include <gtest/gtest.h>
 
 #include <regex>
 
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
@@ -12,26 +16,15 @@ namespace Tovrask::Bravadon::Storage
 {
 namespace
 {
-Ref<PlayerUserDocument> FilledDocument()
-{
-    auto document = New<PlayerUserDocument>();
-    FillMembers(*document);
-    return document;
-}
-
 Ref<PlayerUserDocument> ReadLocal(std::string_view text) { return ReadJson<PlayerUserDocument>(text, LocalDocuments); }
 }
 
-TEST(Documents, ComeBackFromThisDeviceAsTheyWere)
-{
-    const auto document = FilledDocument();
-    const auto read = ReadLocal(WriteJson(document, LocalDocuments));
-    EXPECT_TRUE(AreEqual(document.Get(), read.Get()));
-}
+TEST(Documents, ComeBackFromThisDeviceAsTheyWere) { ExpectRoundTrip(PlayerUserDocument::recordTable, LocalDocuments); }
 
 TEST(Documents, ComeBackFromTheBackendWithoutWhatIsLocal)
 {
-    const auto document = FilledDocument();
+    const auto document = New<PlayerUserDocument>();
+    FillMembers(*document);
     const std::string text = WriteJson(document, BackendDocuments);
     const auto restored = ReadJson<PlayerUserDocument>(text, BackendDocuments);
 
@@ -81,5 +74,20 @@ TEST(Documents, KeepTheirForm)
     EXPECT_EQ(WriteJson(document, BackendDocuments),
         R"({"iBSUA":false,"sSF":"speedup2","lDRRT":1609459200000,"hPRR":false,"aA":false,"lNRS":0,"tS":0,"lMId":0,)"
         R"("nOTP":0,"tT":"classic"})");
+}
+
+// Saving and loading copy members by their names, so these must be of one kind on both sides.
+TEST(Documents, FitThePlayersRecords)
+{
+    const auto document = New<PlayerUserDocument>();
+    FillMembers(*document);
+    Data::PlayerUserData player;
+    CopyMembers(*document, player);
+    EXPECT_TRUE(As<Data::PlayBattleGameTaskData>(player.Quests->DailyQuests[4]));
+
+    PlayerUserDocument saved;
+    CopyMembers(player, saved);
+    EXPECT_TRUE(AreEqual(saved.Quests.Get(), document->Quests.Get()));
+    EXPECT_TRUE(AreEqual(saved.Statistics.Get(), document->Statistics.Get()));
 }
 }

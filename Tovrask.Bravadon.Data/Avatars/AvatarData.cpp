@@ -2,13 +2,12 @@
 
 namespace Tovrask::Bravadon::Data
 {
-RECORD(AvatarData, IAvatarData)
-
-RECORD(AvatarFrameData, IAvatarData)
-
-using IAvatars = Classes<AvatarData, AvatarFrameData>;
-RECORD_FAMILY(IAvatarData, Record, IAvatars,
+RECORD(IAvatarData, Record,
     FIELD(Id),
     FIELD(IsEquipped),
     FIELD(IsNew))
+
+RECORD(AvatarData, IAvatarData)
+
+RECORD(AvatarFrameData, IAvatarData)
 }

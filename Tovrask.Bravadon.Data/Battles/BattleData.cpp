@@ -9,13 +9,12 @@ ENUM(BattleResult,
     VALUE(Draw, "draw"),
     VALUE(Won, "won"))
 
+RECORD(BattleData, Record,
+    FIELD(NumberOfCurrentRound),
+    FIELD(Army))
+
 RECORD(BattleStatisticsData, BattleData,
     FIELD(Time),
     FIELD(Result),
     FIELD(OpponentId))
-
-using Battles = Classes<BattleStatisticsData>;
-RECORD_FAMILY(BattleData, Record, Battles,
-    FIELD(NumberOfCurrentRound),
-    FIELD(Army))
 }

@@ -13,6 +13,23 @@ ENUM(EventState,
     VALUE(Completed, "completed"),
     VALUE(InProgress, "inProgress"))
 
+RECORD(EventBaseData, Record,
+    FIELD(Guid),
+    FIELD(State),
+    FIELD(EventCreativeId),
+    FIELD(EventId),
+    FIELD(StartDate),
+    FIELD(EndDate),
+    FIELD(NumberOfTries),
+    FIELD(HasEventEnded),
+    FIELD(AmountOfTokenReward),
+    FIELD(EventMaximumEnergyValue),
+    FIELD(EnergyResetTimeSpanInMinutes),
+    FIELD(NextEnergyResetTime),
+    FIELD(CurrentEnergyValue),
+    FIELD(RestoreEnergyPrice),
+    FIELD(WasUserStateSent))
+
 RECORD(EventHistoryData, Record,
     FIELD(Id),
     FIELD(ModifierCooldowns))
@@ -33,22 +50,4 @@ RECORD(EventData, EventBaseData,
     FIELD(TournamentParameters),
     FIELD(OpponentsGenerationId),
     FIELD(Opponents))
-
-using EventBases = Classes<EventData>;
-RECORD_FAMILY(EventBaseData, Record, EventBases,
-    FIELD(Guid),
-    FIELD(State),
-    FIELD(EventCreativeId),
-    FIELD(EventId),
-    FIELD(StartDate),
-    FIELD(EndDate),
-    FIELD(NumberOfTries),
-    FIELD(HasEventEnded),
-    FIELD(AmountOfTokenReward),
-    FIELD(EventMaximumEnergyValue),
-    FIELD(EnergyResetTimeSpanInMinutes),
-    FIELD(NextEnergyResetTime),
-    FIELD(CurrentEnergyValue),
-    FIELD(RestoreEnergyPrice),
-    FIELD(WasUserStateSent))
 }

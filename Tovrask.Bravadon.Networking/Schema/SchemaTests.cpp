@@ -1,4 +1,4 @@
-#include "Base/FillMembers.h"
+#include "Base/Testing.h"
 
 #include <gtest/gtest.h>
 
@@ -20,14 +20,7 @@ TEST(Schema, IsReadAsItWasWritten)
         GuildsHallOfFameResponseSchema, UserStateSchemaRequest, UserStateSchemaResponse, AcknowledgeInviteLinkSchema>;
 
     for (const RecordTable* root : Roots::list)
-    {
-        const Ref<Record> written(root->create());
-        FillMembers(*written);
-        const std::string text = WriteJson(written, Storage::BackendDocuments);
-        const Ref<Record> read(root->create());
-        ReadJsonInto(*read, text, Storage::BackendDocuments);
-        EXPECT_EQ(WriteJson(read, Storage::BackendDocuments), text) << root->name;
-    }
+        ExpectRoundTrip(*root, Storage::BackendDocuments);
 }
 
 TEST(Schema, LeavesOutWhatIsZeroOnlyWhereTheBackendExpectsIt)

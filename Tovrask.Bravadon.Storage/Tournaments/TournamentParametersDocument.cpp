@@ -9,8 +9,7 @@ namespace Tovrask::Bravadon::Storage
 RECORD(MatchmakingParametersDocument, Record,
     FIELD(BackendId, "bId"),
     FIELD(BackendEventId, "bEId"),
-    FIELD(SendSnapshot, "sS"),
-    FIELD(Id, "id"))
+    FIELD(SendSnapshot, "sS"))
 
 RECORD(TournamentRewardParameterDocument, Record,
     FIELD(Id, "id"),

@@ -13,7 +13,6 @@ struct MatchmakingParametersDocument : Record
     std::string BackendId;
     std::string BackendEventId;
     std::optional<bool> SendSnapshot;
-    std::string Id;
     RECORD_TYPE
 };
 

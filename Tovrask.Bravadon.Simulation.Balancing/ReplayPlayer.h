@@ -62,11 +62,12 @@ public:
     void PreBattleTick();
     void StartBattleSimulation();
     void Tick(int amount);
+    int TickCount() const { return tickCount; } // Without those before the battle.
 
 private:
     BattleParams CreateBattleParams(const AllSpecifications& allSpecifications) const;
     void InitializeSimulation(const AllSpecifications& allSpecifications);
 
-    int64_t tickCount = 0; // Without those before the battle.
+    int tickCount = 0;
 };
 }

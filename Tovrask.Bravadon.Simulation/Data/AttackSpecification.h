@@ -50,6 +50,9 @@ struct AttackSpecification : IConfigurableAsset
         EntityFactory& entityFactory, SimulationSystemData& systemsData) const = 0;
 
 protected:
+    // The damage with all that rides on a hit of this attack.
+    DamageHit MakeHit(const Damage& damage) const;
+
     AttackKind kind{};
 };
 

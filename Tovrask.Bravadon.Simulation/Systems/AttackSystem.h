@@ -16,8 +16,10 @@ public:
 
 private:
     void UpdateChampionsAttack();
+    void StartAttack(AttackComponent& attack, ChampionComponent& champion);
     void UpdateAttackTimer();
 
+    void DealDamage(const DamageHit& damageHit, Damage damage, ChampionComponent& targetChampion);
     bool TryToHitChampion(const DamageHit& damageHit);
     static Fix CalculateEnemyDefense(const Damage& damage, const ChampionComponent& targetChampion);
     void DispatchDamageBlockedByDefenseEvent(

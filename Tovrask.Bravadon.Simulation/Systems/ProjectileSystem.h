@@ -15,6 +15,7 @@ public:
 
 private:
     void UpdateProjectiles();
+    void HitWhenArrived(ProjectileComponent& projectile, const TransformComponent& projectileTransform);
     void UpdateDelayedDestruction();
     void UpdateProjectileCollision(ProjectileComponent& projectile, const TransformComponent& projectileTransform);
     bool RicochetProjectile(ProjectileComponent& projectile);

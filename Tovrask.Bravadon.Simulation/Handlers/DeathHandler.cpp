@@ -1,0 +1,34 @@
+#include "Tovrask.Bravadon.Simulation/Handlers/DeathHandler.h"
+
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Bravadon.Simulation/EntityFactory.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSignals.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+void DeathHandler::UpdateDeathStatusEffects(ChampionComponent& targetChampion)
+{
+    if (targetChampion.Health > Fix::Zero)
+        return;
+
+    const bool isSaved = targetChampion.Status.HasEffect(StatusEffects::Undying) ||
+                         targetChampion.Status.HasEffect(StatusEffects::Resurrect);
+    targetChampion.Health = isSaved ? Fix::Epsilon : Fix::Zero;
+}
+
+void DeathHandler::UpdateChampionDeath(ChampionComponent& targetChampion)
+{
+    if (targetChampion.Replaced)
+        return; // It counts as dead, but whoever took its place lives on.
+
+    UpdateDeathStatusEffects(targetChampion);
+    if (!targetChampion.IsReadyToDie())
+        return;
+
+    targetChampion.Status.RemoveEffect(StatusEffects::Stun);
+    targetChampion.Status.RemoveEffect(StatusEffects::Stasis);
+    targetChampion.Kill();
+    (targetChampion.IsMinion() ? signals.OnMinionDied : signals.OnChampionDied).Raise(targetChampion);
+    entityFactory.CreateChampionDieEvent(targetChampion);
+}
+}

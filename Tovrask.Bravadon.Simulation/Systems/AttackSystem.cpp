@@ -1,0 +1,200 @@
+#include "Tovrask.Bravadon.Simulation/Systems/AttackSystem.h"
+
+#include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/AfterDamageModifier.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+// Some damage comes from nobody, and some from a champion whose body has been cleared away.
+bool HasInstigator(const Damage& damage) { return damage.Instigator && damage.Instigator->IsValid(); }
+}
+
+void AttackSystem::Run()
+{
+    UpdateChampionsAttack();
+    UpdateAttackTimer();
+}
+
+void AttackSystem::UpdateChampionsAttack()
+{
+    for (auto [attack, champion] : championsFilter)
+    {
+        if (champion.IsDead() || !champion.CanAttack())
+            continue;
+
+        // Runs on below zero: whoever waits for an enemy strikes as soon as one is in reach.
+        champion.RemainingAttackCooldownInSeconds -= simulationData.FixedDeltaTime;
+        if (champion.RemainingAttackCooldownInSeconds <= Fix::Zero && champion.CanReachEnemy &&
+            champion.HasValidEnemy() && champion.Status.AttackRatePerSecond > Fix::Zero)
+            StartAttack(attack, champion);
+    }
+}
+
+void AttackSystem::StartAttack(AttackComponent& attack, ChampionComponent& champion)
+{
+    attack.Specification = champion.Status.AttackSpecification;
+    ++champion.AttackCount;
+    signals.OnChampionAttack.Raise(champion);
+    if (!champion.IsTargetLocked)
+        signals.OnChampionFirstAttack.Raise(champion);
+    champion.IsTargetLocked = true;
+    entityFactory.CreateChampionAttackEvent(champion, champion.TargetEnemy);
+    champion.ResetAttackCooldown();
+    attack.TimerInSeconds = champion.GetAttackDelay();
+}
+
+void AttackSystem::UpdateAttackTimer()
+{
+    for (AttackComponent& attack : attackFilter)
+    {
+        if (attack.Instigator->Entity != attack.InstigatorEntity)
+        {
+            attack.Entity.Destroy();
+            continue;
+        }
+        if (attack.TimerInSeconds < Fix::Zero || attack.Instigator->IsDead())
+            continue;
+
+        attack.TimerInSeconds -= simulationData.FixedDeltaTime;
+        if (attack.TimerInSeconds > Fix::Zero)
+            continue;
+
+        if (attack.TimerInSeconds == Fix::Zero)
+            attack.TimerInSeconds = -Fix::Epsilon; // Or it would strike again in the next tick.
+        attack.Specification->RunAttack(attack.Instigator, entityFactory, simulationData);
+        if (attack.OneTimeOnly)
+            attack.Entity.Destroy();
+    }
+}
+
+void AttackSystem::ApplyDamage(DamageHit damageHit)
+{
+    const Damage& hit = damageHit.Damage;
+    if (!hit.Target)
+        throw Base::ArgumentException("Cant apply damage to a null target");
+
+    // The draws of a hit come in a fixed order, also when it turns out to be in vain.
+    const auto* attacker = TryAs<ChampionComponent>(hit.Instigator);
+    if (attacker && !simulationData.Random.IsLucky(attacker->Status.AccuracyChancePercentage))
+        return;
+
+    ChampionComponent& target = *hit.Target;
+    if (simulationData.GameModeStatus->BattleEnded() || target.IsDead() || !target.CanTakeDamage())
+        return;
+
+    if (damageHit.DamageDelay > SingleFix::Zero)
+    {
+        entityFactory.CreateDelayDamage(damageHit);
+        return;
+    }
+
+    ++target.AttacksReceivedCount;
+    if (!TryToHitChampion(damageHit))
+        return;
+
+    const Fix defense = CalculateEnemyDefense(hit, target);
+    Damage damage = hit;
+    damage.Amount = hit.Amount * (Fix(100) / (Fix(100) + defense));
+    DispatchDamageBlockedByDefenseEvent(defense, hit.Amount, damage, target);
+    if (damage.Amount > Fix::Zero)
+        DealDamage(damageHit, damage, target);
+}
+
+void AttackSystem::DealDamage(const DamageHit& damageHit, Damage damage, ChampionComponent& targetChampion)
+{
+    RunDamageModifiers(damage, targetChampion);
+    targetChampion.Health -= damage.Amount;
+    targetChampion.Team->CurrentHealth -= damage.Amount;
+    signals.OnChampionReceivedDamage.Raise(damage);
+    RunAfterDamageModifiers(damageHit, damage);
+    simulationData.DeathHandler->UpdateChampionDeath(targetChampion);
+    CreateOnKillModifiers(damageHit, targetChampion);
+    AddManaOnDamage(damage);
+    AddHealthOnDamage(damage);
+    entityFactory.CreateDamageEvent(damage, damage.Instigator, targetChampion);
+    CreateDamageHitModifiers(damageHit, damage, targetChampion);
+}
+
+bool AttackSystem::TryToHitChampion(const DamageHit& damageHit)
+{
+    const Damage& damage = damageHit.Damage;
+    const auto* attacker = TryAs<ChampionComponent>(damage.Instigator);
+    if (!attacker)
+        return true;
+
+    const bool isHit = !damage.IsAutoAttack || simulationData.Random.IsLucky(attacker->Status.HitChancePercentage);
+    const bool isDodged = simulationData.Random.IsLucky(damage.Target->Status.DodgeChancePercentage);
+    return isHit && !isDodged;
+}
+
+Fix AttackSystem::CalculateEnemyDefense(const Damage& damage, const ChampionComponent& targetChampion)
+{
+    const auto* attacker = TryAs<ChampionComponent>(damage.Instigator);
+    const Fix drop = attacker ? attacker->Status.DropEnemyDefensePercentage : Fix::Zero;
+    return targetChampion.Status.Defense * (Fix::One - Fix::_0_01 * drop);
+}
+
+void AttackSystem::DispatchDamageBlockedByDefenseEvent(
+    Fix enemyDefense, Fix previousDamage, const Damage& damage, ChampionComponent& targetChampion)
+{
+    if (enemyDefense > Fix::Zero)
+        entityFactory.CreateDamageBlockedEvent(damage.Instigator, targetChampion, previousDamage - damage.Amount);
+}
+
+void AttackSystem::RunDamageModifiers(Damage& damage, ChampionComponent& targetChampion)
+{
+    for (ModifierComponent& modifier : modifiersFilter.Marked(AskedFor(ModifierHook::BeforeDamage)))
+    {
+        if (!modifier.IsValid(simulationData) || !modifier.HasHook(ModifierHook::BeforeDamage))
+            continue;
+
+        const ModifierSpecificationBase& specification = *modifier.ModifierSpecification;
+        if (modifier.Receiver == damage.Instigator)
+            specification.OnBeforeDealingDamage(damage, simulationData, entityFactory);
+        if (modifier.Receiver == &targetChampion)
+            specification.OnBeforeReceivingDamage(damage, simulationData, entityFactory);
+    }
+}
+
+void AttackSystem::RunAfterDamageModifiers(const DamageHit& damageHit, const Damage& damage)
+{
+    if (damageHit.AfterDamageModifiers)
+        for (const AfterDamageModifier* modifier : *damageHit.AfterDamageModifiers)
+            modifier->OnAfterDamage(entityFactory, simulationData, damage);
+
+    for (ModifierComponent& modifier : modifiersFilter.Marked(AskedFor(ModifierHook::AfterDamage)))
+        if (modifier.IsValid(simulationData) && modifier.HasHook(ModifierHook::AfterDamage) &&
+            modifier.Receiver == damage.Target)
+            modifier.ModifierSpecification->OnAfterDamage(modifier, entityFactory, simulationData, damage);
+}
+
+void AttackSystem::CreateOnKillModifiers(const DamageHit& damageHit, ChampionComponent& targetChampion)
+{
+    ModifierActorDataComponent* killer = damageHit.Damage.Instigator;
+    if (damageHit.OnKillModifiers && targetChampion.IsDead() && HasInstigator(damageHit.Damage))
+        entityFactory.CreateModifiers(killer, killer, *damageHit.OnKillModifiers);
+}
+
+void AttackSystem::AddManaOnDamage(const Damage& damage)
+{
+    simulationData.ManaHandler->AddManaOnDamageReceived(damage);
+    if (HasInstigator(damage))
+        simulationData.ManaHandler->AddManaOnDamageDealt(damage);
+}
+
+void AttackSystem::AddHealthOnDamage(const Damage& damage)
+{
+    simulationData.HealthHandler->AddHealthOnDamageReceived(damage);
+    if (HasInstigator(damage))
+        simulationData.HealthHandler->AddHealthOnDamageDealt(damage);
+}
+
+void AttackSystem::CreateDamageHitModifiers(
+    const DamageHit& damageHit, const Damage& damage, ChampionComponent& targetChampion)
+{
+    if (damageHit.DamageHitModifiers)
+        entityFactory.CreateModifiers(damage.Instigator, &targetChampion, *damageHit.DamageHitModifiers);
+}
+}

@@ -1,0 +1,62 @@
+#include "Tovrask.Bravadon.Simulation/Systems/DelaySystem.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+bool IsGone(const ModifierActorDataComponent* target)
+{
+    return !target || !target->Entity.IsValidAndAlive() || target->IsDead();
+}
+}
+
+void DelaySystem::Run()
+{
+    UpdateDelays();
+    UpdateDelayedDamage();
+    UpdateDelayedModifiers();
+}
+
+void DelaySystem::UpdateDelays()
+{
+    for (DelayComponent& delay : delayFilter)
+        delay.Delay -= simulationData.FixedDeltaTime;
+}
+
+void DelaySystem::UpdateDelayedDamage()
+{
+    for (auto [delayedDamage, delay] : delayDamageFilter)
+    {
+        const bool isLost = IsGone(delayedDamage.DamageHit.Damage.Target);
+        if (!isLost && delay.Delay > Fix::Zero)
+            continue;
+
+        if (!isLost)
+        {
+            delayedDamage.DamageHit.DamageDelay = SingleFix::Zero;
+            simulationData.DamageSystem->ApplyDamage(delayedDamage.DamageHit);
+        }
+        delayedDamage.Entity.Destroy();
+    }
+}
+
+void DelaySystem::UpdateDelayedModifiers()
+{
+    for (auto [delayedModifier, delay] : delayedModifierFilter)
+    {
+        const Entity entity = delayedModifier.Entity;
+        if (IsGone(delayedModifier.Target))
+        {
+            entity.Destroy();
+            continue;
+        }
+        if (delay.Delay > Fix::Zero)
+            continue;
+
+        entityFactory.CreateModifierImmediate(
+            entity, delayedModifier.Instigator, delayedModifier.Target, delayedModifier.Specification);
+        entity.RemoveComponent<DelayComponent>();
+        entity.RemoveComponent<DelayedModifierComponent>();
+    }
+}
+}

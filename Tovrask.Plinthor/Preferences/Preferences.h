@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Json.h"
 #include "Base/Time.h"
 
 #include <concepts>
@@ -30,12 +31,28 @@ public:
     std::string GetString(std::string_view key, std::string_view defaultValue = {}) const;
     DateTime GetDateTime(std::string_view key, DateTime defaultValue) const;
 
+    // A document as its constructor makes it comes back for a missing or unreadable one.
+    template<class T>
+    Ref<T> GetRecord(std::string_view key) const
+    {
+        try
+        {
+            if (const Ref<T> stored = ReadJson<T>(GetString(key, "null")))
+                return stored;
+        }
+        catch (const FormatException&)
+        {
+        }
+        return New<T>();
+    }
+
     void Set(std::string_view key, std::string_view value);
     void Set(std::string_view key, const char* value) { Set(key, std::string_view(value)); }
     void Set(std::string_view key, std::same_as<bool> auto value) { Set(key, value ? "True" : "False"); }
     void Set(std::string_view key, int32_t value) { Set(key, int64_t(value)); }
     void Set(std::string_view key, int64_t value);
     void Set(std::string_view key, DateTime value);
+    void Set(std::string_view key, const Record& value) { Set(key, WriteJson(&value)); }
 
 private:
     Host::PreferenceStore& store;

@@ -1,0 +1,93 @@
+#include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
+
+#include "Tovrask.Plinthor/PopUpLogic/PopUpManager.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+
+namespace Tovrask::AutoOpenStates
+{
+
+void AutoOpenStatesSolver::Solve(IStateBase& currentState)
+{
+    Solve(nullptr, currentState, AutoOpenTrigger::NoTransition);
+}
+
+void AutoOpenStatesSolver::OnTransitionOutStarted(const ScreenMachineTransition& transition)
+{
+    IStateBase* const state = transition.FromState();
+    if (!state)
+        return;
+
+    if (const auto idle = dynamic_cast<IStateIdle*>(state))
+        idle->IsIdle = false;
+    popUps.OnPopUpClosed(state->Id());
+}
+
+void AutoOpenStatesSolver::OnTransitionInStarted(const ScreenMachineTransition& transition)
+{
+    // What could not be opened would be tried again for ever.
+    if (!transition.IsReturn())
+        Solve(transition.FromState(), Need(transition.ToState()), AutoOpenTrigger::BeforeTransition);
+}
+
+void AutoOpenStatesSolver::OnTransitionInCompleted(const ScreenMachineTransition& transition)
+{
+    IStateBase& state = Need(transition.ToState());
+    const Finally reset([&] { OnTransitionCanceled(transition); });
+    Guard([&] { popUps.OnPopUpOpend(state.Id()); }); // A full disk must not keep the screen from becoming idle.
+    if (transition.IsReturn())
+        OnPassAllStateTriggers(state);
+    else
+        Solve(transition.FromState(), state, AutoOpenTrigger::AfterTransition);
+}
+
+void AutoOpenStatesSolver::OnTransitionCanceled(const ScreenMachineTransition& transition)
+{
+    if (openedWhileEntering == transition.ToState())
+        openedWhileEntering = nullptr;
+}
+
+void AutoOpenStatesSolver::Solve(IStateBase* fromState, IStateBase& toState, AutoOpenTrigger trigger)
+{
+    if (openedWhileEntering == &toState)
+        return;
+
+    const auto entry = FindEntry(fromState, toState);
+    if (entry && (!fromState || trigger == AutoOpenTrigger::NoTransition || entry->Trigger() == trigger))
+    {
+        if (trigger == AutoOpenTrigger::BeforeTransition)
+            openedWhileEntering = &toState;
+        entry->Show();
+        OnNewStateTriggered.Raise();
+    }
+    else if (trigger != AutoOpenTrigger::BeforeTransition)
+    {
+        OnPassAllStateTriggers(toState);
+    }
+}
+
+std::shared_ptr<IAutoOpenState> AutoOpenStatesSolver::FindEntry(IStateBase* fromState, IStateBase& toState) const
+{
+    const auto screen = dynamic_cast<IStateSchedule*>(&toState);
+    if (!screen)
+        return nullptr;
+
+    const std::string from = fromState ? fromState->Id() : std::string();
+    for (const auto& entry : screen->Schedule())
+    {
+        if (entry->ShouldShow(fromState, toState) && popUps.CanShow(entry->StateId(), from, toState.Id()))
+            return entry;
+    }
+    return nullptr;
+}
+
+void AutoOpenStatesSolver::OnPassAllStateTriggers(IStateBase& state)
+{
+    if (const auto idle = dynamic_cast<IStateIdle*>(&state))
+    {
+        idle->IsIdle = true;
+        idle->OnPassAllAutoOpenStates();
+    }
+    OnPassAllTriggers.Raise();
+}
+
+}

@@ -1,0 +1,162 @@
+#include "Host/BuildSettings.h"
+#include "Host/Testing/HostTest.h"
+#include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
+#include "Tovrask.Plinthor/PopUpLogic/PopUpManager.h"
+#include "Tovrask.Plinthor/Preferences/Preferences.h"
+#include "Tovrask.Plinthor/Testing/FakeAppSession.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::AutoOpenStates
+{
+
+namespace
+{
+
+using ScreenStack::ScreenMachine;
+
+struct Screen : IStateBase, IStateSchedule, IStateIdle
+{
+    explicit Screen(std::string id) : IStateBase(std::move(id), ScreenStack::ScreenType::Opaque) {}
+
+    Entries entries;
+    bool canLoad = true;
+
+    const Entries& Schedule() const override { return entries; }
+    void OnPassAllAutoOpenStates() override {}
+    ScreenStack::IStateUiView* BaseUiView() const override { return nullptr; }
+    ScreenStack::IStateWorldView* BaseWorldView() const override { return nullptr; }
+
+private:
+    Task<> LoadAsync() override
+    {
+        if (!canLoad)
+            throw IoException("missing asset");
+        co_return;
+    }
+    void Unload() override {}
+    void InstantiateViews() override {}
+    void DestroyViews() override {}
+};
+
+// Opens a popup as often as it wants to.
+struct Entry : IAutoOpenState
+{
+    Entry(ScreenMachine& machine, std::string stateId, AutoOpenTrigger trigger)
+        : machine(machine), stateId(std::move(stateId)), trigger(trigger)
+    {
+    }
+
+    int wanted = 1;
+    bool canLoad = true;
+
+    std::string StateId() const override { return stateId; }
+    AutoOpenTrigger Trigger() const override { return trigger; }
+    bool ShouldShow(IStateBase*, IStateBase&) override { return wanted > 0; }
+    void Show() override
+    {
+        --wanted;
+        const auto popUp = std::make_shared<Screen>(stateId);
+        popUp->canLoad = canLoad;
+        machine.CurrentState()->PushState(popUp);
+    }
+
+    ScreenMachine& machine;
+    const std::string stateId;
+    const AutoOpenTrigger trigger;
+};
+
+class AutoOpenStatesTest : public Host::Testing::HostTest
+{
+protected:
+    Host::PreferenceStore store{files, "test"};
+    Plinthor::Preferences preferences{store};
+    Plinthor::Testing::FakeAppSession session;
+    Plinthor::PopUpBEConfig never;
+    std::optional<Plinthor::PopUpManager> popUps;
+    std::optional<AutoOpenStatesSolver> solver;
+    ScreenMachine machine;
+
+    AutoOpenStatesTest()
+    {
+        never.Id = "never";
+        never.ShowSessionSilenceDuration = 1'000'000;
+        popUps.emplace(session, preferences, Plinthor::PopUpManager::Configs{{"Never", &never}});
+        solver.emplace(*popUps);
+        machine.TransitionDelegates.Add(&*solver);
+        machine.PresentState(std::make_shared<Screen>("Startup"));
+    }
+
+    std::shared_ptr<Entry> New(const char* stateId, AutoOpenTrigger trigger)
+    {
+        return std::make_shared<Entry>(machine, stateId, trigger);
+    }
+};
+
+constexpr AutoOpenTrigger Before = AutoOpenTrigger::BeforeTransition;
+constexpr AutoOpenTrigger After = AutoOpenTrigger::AfterTransition;
+
+TEST_F(AutoOpenStatesTest, TheFirstThatMayOpenDecides)
+{
+    const std::tuple<const char*, std::vector<std::shared_ptr<Entry>>, const char*, bool> cases[] = {
+        {"after the transition", {New("Reward", After), New("Offer", Before)}, "Home -> Reward", false},
+        {"before it", {New("Reward", Before), New("Offer", After)}, "Home -> Reward", false},
+        {"pacing refuses the first", {New("Never", After), New("Offer", After)}, "Home -> Offer", false},
+        {"at another moment", {New("Offer", AutoOpenTrigger::NoTransition), New("Reward", After)}, "Home", true},
+        {"nothing", {}, "Home", true},
+    };
+    for (const auto& [name, entries, stack, isIdle] : cases)
+    {
+        SCOPED_TRACE(name);
+        const auto home = std::make_shared<Screen>("Home");
+        home->entries.assign(entries.begin(), entries.end());
+        machine.PresentState(home);
+        EXPECT_EQ(machine.Stack().GetDescription(), stack);
+        EXPECT_EQ(home->IsIdle, isIdle);
+        EXPECT_TRUE(static_cast<Screen*>(machine.CurrentState())->IsIdle);
+    }
+}
+
+TEST_F(AutoOpenStatesTest, AScreenAsksOnItsOwnAccount)
+{
+    const auto home = std::make_shared<Screen>("Home");
+    machine.PresentState(home);
+    home->entries = {New("Reward", Before)};
+    solver->Solve(*home);
+    EXPECT_EQ(machine.Stack().GetDescription(), "Home -> Reward");
+    EXPECT_FALSE(home->IsIdle);
+
+    machine.CurrentState()->PopState();
+    EXPECT_TRUE(home->IsIdle) << "nothing is left to open";
+}
+
+TEST_F(AutoOpenStatesTest, WhatCannotBeLoadedIsNotTriedForEver)
+{
+    const auto home = std::make_shared<Screen>("Home");
+    const auto broken = New("Broken", Before);
+    broken->wanted = 100;
+    broken->canLoad = false;
+    home->entries = {broken};
+    machine.PresentState(home);
+    Advance(1);
+    EXPECT_EQ(TakeReport(), "IoException: missing asset");
+    EXPECT_EQ(broken->wanted, 99);
+    EXPECT_EQ(machine.Stack().GetDescription(), "Home");
+    EXPECT_TRUE(home->IsIdle);
+}
+
+// The end of its transition never comes, so the next screen must not wait for it.
+TEST_F(AutoOpenStatesTest, AScreenPresentedInBetweenOpensItsOwnThings)
+{
+    const auto home = std::make_shared<Screen>("Home");
+    const auto battle = std::make_shared<Screen>("Battle");
+    home->entries = {New("Reward", Before)};
+    const Subscription interrupt = solver->OnNewStateTriggered.Subscribe([&] { machine.PresentState(battle); });
+    machine.PresentState(home);
+    EXPECT_EQ(machine.CurrentState(), battle.get());
+    EXPECT_TRUE(battle->IsIdle);
+}
+
+}
+
+}

@@ -1,0 +1,161 @@
+#include "Tovrask.Plinthor/PopUpLogic/PopUp.h"
+
+#include "Host/BuildSettings.h"
+#include "Tovrask.Plinthor/Preferences/Preferences.h"
+#include "Tovrask.Plinthor/Timers/IAppSession.h"
+
+#include <algorithm>
+
+namespace Tovrask::Plinthor
+{
+
+namespace
+{
+
+constexpr std::string_view AnyScreen = "*";
+constexpr TimeSpan IsOpen = TimeSpan::MaxValue();
+
+std::string KeyOf(const PopUpBEConfig& config) { return "InternalPopUp." + config.Id; }
+
+// "1.4" of "1.4.2"
+std::string GetVersion()
+{
+    const std::string version = Host::BuildSettings::Current().version;
+    const size_t afterMajor = version.find('.');
+    return afterMajor == version.npos ? version + ".0" : version.substr(0, version.find('.', afterMajor + 1));
+}
+
+bool IsReached(int32_t count, int32_t cap) { return cap >= 1 && count >= cap; }
+
+}
+
+PopUp::PopUp(const PopUpBEConfig& config, const IAppSession& session, Preferences& preferences)
+    : defaultConfig(config),
+      session(session),
+      preferences(preferences),
+      prefs(preferences.GetRecord<PopUpPrefs>(KeyOf(config)))
+{
+    // One that was open when the app ended has closed now.
+    prefs->LastClosedSessionTime = std::min(prefs->LastClosedSessionTime, session.CurrentSessionRunningDuration());
+    ResetSessionParameters();
+}
+
+std::optional<std::string_view> PopUp::GetFailReason(std::string_view from, std::string_view to) const
+{
+    const PopUpBEConfig& config = Config();
+    if (IsFirstStartSilence())
+        return "first-start-silence";
+    if (IsSessionSilence())
+        return "session-silence";
+    if (session.CurrentSessionRunningDuration() < TimeSpan::FromSeconds(config.ShowSessionSilenceDuration))
+        return "session-time-silence";
+    if (HasClosedWithin(config.ShowLastShowSilenceDuration))
+        return "last-show-time";
+    if (IsReached(prefs->TodayShowCount, config.DailyCap) && prefs->LastShowDay == DateTime::Today())
+        return "daily-cap";
+    if (IsReached(prefs->TotalShowCount, config.FirstStartCap))
+        return "first-start-cap";
+    if (IsReached(prefs->SinceAppUpdateShowCount, config.AppUpdateCap) && prefs->LastShowAppVersion == GetVersion())
+        return "app-update-cap";
+    if (!config.Transitions.empty() && !HasTransition(from, to))
+        return "transition-disabled";
+
+    return std::nullopt;
+}
+
+bool PopUp::CanPrepare() const
+{
+    const TimeSpan silence = TimeSpan::FromSeconds(Config().PrepareSessionSilenceDuration);
+    return !IsFirstStartSilence() && session.CurrentSessionRunningDuration() >= silence &&
+           !HasClosedWithin(Config().PrepareLastShowSilenceDuration);
+}
+
+void PopUp::UpdateGrid(const List<Ref<PopUpBEConfig>>& configs)
+{
+    backendConfig = nullptr;
+    for (const Ref<PopUpBEConfig>& config : configs)
+    {
+        if (!backendConfig && config && config->Id == defaultConfig.Id)
+            backendConfig = config;
+    }
+}
+
+void PopUp::OnPopUpShow()
+{
+    const DateTime today = DateTime::Today();
+    if (prefs->LastShowDay != today)
+    {
+        prefs->LastShowDay = today;
+        prefs->TodayShowCount = 0;
+    }
+    ++prefs->TodayShowCount;
+
+    const std::string version = GetVersion();
+    if (prefs->LastShowAppVersion != version)
+    {
+        prefs->LastShowAppVersion = version;
+        prefs->SinceAppUpdateShowCount = 0;
+    }
+    ++prefs->SinceAppUpdateShowCount;
+
+    ++prefs->TotalShowCount;
+    prefs->LastShowSessionID = session.SessionId();
+    prefs->LastClosedSessionTime = IsOpen;
+    SavePrefs();
+}
+
+void PopUp::OnPopUpClose()
+{
+    prefs->LastClosedSessionTime = session.CurrentSessionRunningDuration();
+    ResetSessionParameters();
+    SavePrefs();
+}
+
+void PopUp::ResetSessionParameters()
+{
+    if (prefs->LastShowSessionID == session.SessionId() || prefs->LastClosedSessionTime <= TimeSpan::Zero())
+        return;
+
+    prefs->LastClosedSessionTime = TimeSpan::Zero();
+    SavePrefs();
+}
+
+bool PopUp::IsFirstStartSilence() const
+{
+    const int32_t seconds = Config().FirstStartSilenceDuration;
+    const int32_t sessions = Config().FirstStartSilenceSessionCount;
+    if (seconds < 0 && sessions < 0)
+        return false;
+
+    const bool isEarly = seconds < 0 || session.CurrentSessionRunningDuration() <= TimeSpan::FromSeconds(seconds);
+    const bool isFirstSession = sessions < 0 || session.SessionId() < sessions;
+    return isEarly && isFirstSession;
+}
+
+bool PopUp::IsSessionSilence() const
+{
+    if (prefs->LastShowSessionID == -1)
+        return false;
+
+    const int64_t sessionsSince = std::max<int64_t>(session.SessionId() - prefs->LastShowSessionID, 0);
+    return sessionsSince < Config().LastShowSilenceSessionCount;
+}
+
+bool PopUp::HasClosedWithin(int32_t seconds) const
+{
+    const TimeSpan closed = prefs->LastClosedSessionTime;
+    return closed == IsOpen || (closed > TimeSpan::Zero() &&
+                                   session.CurrentSessionRunningDuration() - closed < TimeSpan::FromSeconds(seconds));
+}
+
+bool PopUp::HasTransition(std::string_view from, std::string_view to) const
+{
+    const auto matches = [](std::string_view screen, std::string_view wanted)
+    { return wanted == AnyScreen || (!screen.empty() && wanted == screen); };
+    return std::ranges::any_of(Config().Transitions, [&](const PopUpTransition& transition)
+        { return matches(from, transition.From) && matches(to, transition.To); });
+}
+
+void PopUp::SavePrefs() { preferences.Set(KeyOf(defaultConfig), *prefs); }
+
+}

@@ -1,0 +1,115 @@
+#include "Tovrask.Plinthor/PopUpLogic/PopUpManager.h"
+
+#include "Tovrask.Plinthor/Preferences/Preferences.h"
+#include "Tovrask.Plinthor/Timers/IAppSession.h"
+
+#include <algorithm>
+
+namespace Tovrask::Plinthor
+{
+
+namespace
+{
+
+constexpr std::string_view PrefsKey = "PopUpManager::PopUpPrefs";
+
+}
+
+PopUpManager::PopUpManager(IAppSession& session, Preferences& preferences, const Configs& configs)
+    : session(session),
+      preferences(preferences),
+      config(New<MasterPopUpBEConfig>()),
+      prefs(preferences.GetRecord<MasterPopUpPrefs>(PrefsKey))
+{
+    for (const auto& [stateId, popUp] : configs)
+        popUps.try_emplace(stateId, *popUp, session, preferences);
+
+    newSession = session.RegisterAndTriggerOnNewSessionEvent([this](int32_t) { OnNewSession(); });
+}
+
+bool PopUpManager::CanShow(std::string_view stateId, std::string_view from, std::string_view to) const
+{
+    return !GetFailReason(stateId, from, to);
+}
+
+std::optional<std::string_view> PopUpManager::GetFailReason(
+    std::string_view stateId, std::string_view from, std::string_view to) const
+{
+    const auto popUp = popUps.find(stateId);
+    if (popUp == popUps.end())
+        return std::nullopt;
+
+    const auto reason = GetMasterFailReason();
+    return reason ? reason : popUp->second.GetFailReason(from, to);
+}
+
+void PopUpManager::OnPopUpOpend(std::string_view stateId)
+{
+    const auto popUp = popUps.find(stateId);
+    if (popUp == popUps.end())
+        return;
+
+    current = &popUp->second;
+    ++prefs->OpenedPopUpCount;
+    popUp->second.OnPopUpShow();
+    Save();
+}
+
+void PopUpManager::OnPopUpClosed(std::string_view stateId)
+{
+    const auto popUp = popUps.find(stateId);
+    if (popUp == popUps.end())
+        return;
+
+    current = nullptr;
+    prefs->MidSessionTimeWindowStartTime =
+        std::max(session.CurrentSessionRunningDuration(), TimeSpan::FromTicks(1)); // 0 would mean that none has closed.
+    popUp->second.OnPopUpClose();
+    Save();
+}
+
+void PopUpManager::UpdateGridData(Ref<MasterPopUpBEConfig> master, const List<Ref<PopUpBEConfig>>& popUpConfigs)
+{
+    config = master ? master : New<MasterPopUpBEConfig>();
+    for (auto& [stateId, popUp] : popUps)
+        popUp.UpdateGrid(popUpConfigs);
+}
+
+std::optional<std::string_view> PopUpManager::GetMasterFailReason() const
+{
+    if (IsStartSessionTimeWindow())
+    {
+        const bool isAllowed = prefs->OpenedPopUpCount < config->StartSessionPopUpCountLimit;
+        return isAllowed ? std::nullopt : std::optional("popup-start-limit-reached");
+    }
+    return IsMidSessionCooldownActive() ? std::optional("popup-mid-time-window-active") : std::nullopt;
+}
+
+bool PopUpManager::IsStartSessionTimeWindow() const
+{
+    return session.CurrentSessionRunningDuration() <
+           TimeSpan::FromSeconds(config->StartSessionTimeWindowDurationSeconds);
+}
+
+bool PopUpManager::IsMidSessionCooldownActive() const
+{
+    const TimeSpan cooldown = TimeSpan::FromSeconds(config->MidSessionCooldownDurationSeconds);
+    if (current)
+        return cooldown > TimeSpan::Zero();
+
+    const TimeSpan closed = prefs->MidSessionTimeWindowStartTime;
+    return closed > TimeSpan::Zero() && session.CurrentSessionRunningDuration() - closed <= cooldown;
+}
+
+void PopUpManager::OnNewSession()
+{
+    prefs->MidSessionTimeWindowStartTime = TimeSpan::Zero();
+    prefs->OpenedPopUpCount = 0;
+    Save();
+    for (auto& [stateId, popUp] : popUps)
+        popUp.ResetSessionParameters();
+}
+
+void PopUpManager::Save() { preferences.Set(PrefsKey, *prefs); }
+
+}

@@ -202,7 +202,8 @@ protected:
 };
 
 template<class T>
-constexpr bool IsOwner = std::is_base_of_v<TaskOwner, std::remove_reference_t<T>>;
+constexpr bool IsOwner =
+    std::is_convertible_v<std::remove_reference_t<T>*, const TaskOwner*>; // Also answers for unfinished classes.
 
 }
 

@@ -101,9 +101,9 @@ protected:
 
 private:
     friend class ScreenMachine;
-    friend class ScreenMachineTransition;
-    friend class ScreenStateLoadOperation;
     friend class StateStack;
+
+    void Run(std::string_view name, void (IStateBase::*step)(), const StateEvent& event);
 
     const std::string id;
     const ScreenType screenType;

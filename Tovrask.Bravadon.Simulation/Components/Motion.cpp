@@ -86,6 +86,18 @@ int32_t RotateComponent::GetVerificationHash() const
     return HashWith(DataComponent::GetVerificationHash(), AnglesPerSecond);
 }
 
+void TileCollisionComponent::ResetCollisionStayModifiers(SimulationSystemData& systemData, EntityFactory& entityFactory)
+{
+    // By index: the end of a modifier can lead back here and empty the list.
+    for (size_t i = 0; i < onCollisionStayModifiers.size(); ++i)
+    {
+        ModifierComponent* modifier = onCollisionStayModifiers[i].TryGet();
+        if (modifier && modifier->IsAlive())
+            modifier->Destroy(systemData, entityFactory);
+    }
+    onCollisionStayModifiers.clear();
+}
+
 void TileCollisionComponent::OnReset()
 {
     State = ColliderState::OnCreate;

@@ -1,0 +1,51 @@
+#include "Tovrask.ScreenStack/IStateBase.h"
+
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.ScreenStack/ScreenStackLogger.h"
+
+namespace Tovrask::ScreenStack
+{
+
+IStateBase::IStateBase(std::string id, ScreenType screenType) : id(std::move(id)), screenType(screenType)
+{
+    if (this->id.find_first_not_of(" \t\r\n") == std::string::npos)
+        throw ArgumentException("Id cannot be empty");
+}
+
+IStateBase::~IStateBase() { ScreenStackLogger::Log("Finalizing: {0}", id); }
+
+void IStateBase::PushState(std::shared_ptr<IStateBase> state)
+{
+    if (!machine)
+        throw InvalidOperationException("Unable to push state: state is not pushed to the stack");
+
+    machine->PushState(*this, std::move(state));
+}
+
+void IStateBase::PopState()
+{
+    if (!machine)
+        throw InvalidOperationException("Unable to pop state: state is not pushed to the stack");
+
+    machine->PopState(*this);
+}
+
+void IStateBase::ReplaceState(std::shared_ptr<IStateBase> state)
+{
+    if (!machine)
+        throw InvalidOperationException("Unable to replace state: state is not pushed to the stack");
+
+    machine->ReplaceState(*this, std::move(state));
+}
+
+ScreenMachine& IStateBase::Machine() const { return Need(machine); }
+
+// A screen that fails in one step gets the others all the same: the player must be able to leave it.
+void IStateBase::Run(std::string_view name, void (IStateBase::*step)(), const StateEvent& event)
+{
+    ScreenStackLogger::Log("{0}: {1}", name, id);
+    Guard([&] { (this->*step)(); });
+    Guard([&] { event.Raise(*this); });
+}
+
+}

@@ -1,0 +1,22 @@
+#include "Tovrask.ScreenStack/Locker.h"
+
+namespace Tovrask::ScreenStack
+{
+
+LockHandle Locker::Lock()
+{
+    if (auto held = current.lock())
+        return LockHandle(std::move(held));
+
+    const auto unlock = [lives = std::weak_ptr(life)](Locker* locker)
+    {
+        if (!lives.expired())
+            Guard([&] { locker->OnUnlock.Raise(); });
+    };
+    const std::shared_ptr<Locker> first(this, unlock);
+    current = first;
+    OnLock.Raise();
+    return LockHandle(first);
+}
+
+}

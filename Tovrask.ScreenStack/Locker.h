@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Base/Event.h"
+
+#include <memory>
+
+namespace Tovrask::ScreenStack
+{
+
+class Locker;
+
+// Holds a lock until it is released or goes.
+class [[nodiscard]] LockHandle
+{
+public:
+    LockHandle() = default; // holds none
+    void Unlock() { lock.reset(); }
+
+private:
+    friend class Locker;
+    explicit LockHandle(std::shared_ptr<Locker> lock) : lock(std::move(lock)) {}
+
+    std::shared_ptr<Locker> lock;
+};
+
+// Is locked while there is a handle.
+class Locker
+{
+public:
+    Locker() = default;
+    Locker(const Locker&) = delete;
+    Locker& operator=(const Locker&) = delete;
+
+    Event<> OnLock; // with the first handle
+    Event<> OnUnlock;
+
+    bool IsLocked() const { return !current.expired(); }
+    LockHandle Lock();
+
+private:
+    const std::shared_ptr<const bool> life = std::make_shared<const bool>(); // Handles may outlive the locker.
+    std::weak_ptr<Locker> current;                                           // All handles share one pointer.
+};
+
+}

@@ -1,0 +1,444 @@
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+#include "Base/Format.h"
+#include "Host/Input/Input.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.ScreenStack/ScreenMachineTransition.h"
+#include "Tovrask.ScreenStack/ScreenStackLogger.h"
+
+#include <algorithm>
+#include <chrono>
+
+namespace Tovrask::ScreenStack
+{
+
+using Logger = ScreenStackLogger;
+using TransitionDelegate = IScreenMachineTransitionDelegate;
+
+namespace
+{
+
+template<class Delegate>
+void Notify(const Listeners<Delegate>& delegates, void (Delegate::*notification)(const ScreenMachineTransition&),
+    const std::shared_ptr<ScreenMachineTransition>& transition)
+{
+    Guard([&] { delegates.CallAll([&](Delegate& delegate) { (delegate.*notification)(*transition); }); });
+}
+
+std::string StatusOf(const ScreenMachine::Transitions& transitions)
+{
+    std::string status;
+    for (const auto& transition : transitions)
+        status += (status.empty() ? "" : ",") + transition->GetStatus();
+
+    return status;
+}
+
+}
+
+ScreenMachine::ScreenMachine(const ScreenMachineSettings& settings) : transitionHandler(settings.TransitionHandler)
+{
+    if (Host::Input* input = settings.InputSystem)
+    {
+        touchLock.push_back(TouchLocker.OnLock.Subscribe([=] { input->LockTouch(true); }));
+        touchLock.push_back(TouchLocker.OnUnlock.Subscribe([=] { input->LockTouch(false); }));
+    }
+    for (IStateStackDelegate* delegate : settings.Delegates)
+        StackDelegates.Add(delegate);
+}
+
+ScreenMachine::~ScreenMachine() { EndTasks(); }
+
+// ---- Requests ----
+
+void ScreenMachine::PresentState(std::shared_ptr<IStateBase> state)
+{
+    if (!state)
+        throw ArgumentNullException("state");
+
+    Run(
+        [=, this]
+        {
+            Logger::Log("Present state: {0}", state->Id());
+            for (const Transition& transition : Transitions(pendingTransitions))
+                Cancel(transition);
+
+            ChangeState(StackOperation::PopAllAndPush, state);
+        });
+}
+
+void ScreenMachine::PushState(IStateBase& existingState, std::shared_ptr<IStateBase> stateToPush)
+{
+    if (!stateToPush)
+        throw ArgumentNullException("stateToPush");
+    if (stateToPush.get() == &existingState)
+        throw InvalidOperationException("Unable to push state on top of itself");
+
+    Run(
+        [=, this, &existingState]
+        {
+            if (stateToPush->lifecycleState == LifecycleState::Pushed || IsInTransitionOut())
+                return;
+            if (existingState.lifecycleState == LifecycleState::Popped)
+                throw InvalidOperationException("Unable to push new state on top of state which was already popped");
+            if (!RootState())
+                throw InvalidOperationException("Unable to push new state on top of state which is not on the stack");
+            if (&existingState != CurrentState())
+            {
+                Logger::Log("Unable to push new state [{0}] on top of the state [{1}] which isn't the top most state "
+                            "in the stack. Current stack:{2}",
+                    stateToPush->Id(), existingState.Id(), stateStack.GetDescription());
+                return;
+            }
+            stateToPush->lifecycleState = LifecycleState::Pushed;
+            ChangeState(StackOperation::Push, stateToPush);
+        });
+}
+
+void ScreenMachine::ReplaceState(IStateBase& existingState, std::shared_ptr<IStateBase> stateToPush)
+{
+    if (!stateToPush)
+        throw ArgumentNullException("stateToPush");
+
+    Run(
+        [=, this, &existingState]
+        {
+            const IStateBase& next = *stateToPush;
+            const std::string name = NameOf(typeid(next));
+            if (!RootState())
+                throw InvalidOperationException(
+                    Format("Cannot replace current state with state {0} since root state is not presented yet.", name));
+            if (&existingState == RootState())
+                throw InvalidOperationException(
+                    Format("Cannot replace root state with state {0}. Replace should be "
+                           "used only for replacing non-root state on the top of the stack.",
+                        name));
+            if (stateToPush.get() == &existingState)
+                throw InvalidOperationException("Unable to replace state with itself");
+            if (stateToPush->lifecycleState == LifecycleState::Pushed || IsInTransitionOut())
+                return;
+            if (existingState.lifecycleState == LifecycleState::Popped)
+                throw InvalidOperationException("Unable to push new state on top of state which was already popped");
+            if (&existingState != CurrentState())
+                throw InvalidOperationException("Unable to push new state on top of the state which isn't the top most "
+                                                "state in the stack. Current stack: " +
+                                                stateStack.GetDescription());
+
+            stateToPush->lifecycleState = LifecycleState::Pushed;
+            ChangeState(StackOperation::Replace, stateToPush);
+        });
+}
+
+void ScreenMachine::PopState(IStateBase& stateToPop)
+{
+    Run(
+        [this, &stateToPop]
+        {
+            const auto willGoAnyway = [](const Transition& transition)
+            { return transition->operation == StackOperation::PopAllAndPush && !transition->isStackChanged; };
+            if (stateToPop.lifecycleState == LifecycleState::Popped ||
+                std::ranges::any_of(pendingTransitions, willGoAnyway))
+                return;
+            if (!RootState())
+                throw InvalidOperationException("Unable to pop state since no state is presented on the stack.");
+            if (&stateToPop != CurrentState())
+                return;
+            if (&stateToPop == RootState())
+                throw InvalidOperationException("Unable to pop root state. You can only pop the pushed states. "
+                                                "Current stack: " +
+                                                stateStack.GetDescription());
+
+            ChangeState(StackOperation::Pop, stateStack.States()[stateStack.States().size() - 2]);
+        });
+}
+
+void ScreenMachine::PopToRoot()
+{
+    Run(
+        [this]
+        {
+            if (!RootState())
+                throw InvalidOperationException("Unable to pop to root state since no state is presented on the stack");
+            if (CurrentState() == RootState())
+                return;
+            if (IsInTransitionOut())
+                return Logger::Log("Unable to pop to root during another transition");
+
+            Logger::Log("Pop to root, number of states: {0}", stateStack.States().size());
+            ChangeState(StackOperation::PopToRoot, stateStack.States().front());
+        });
+}
+
+// Only whoever did not have to wait can be told that the request was refused.
+void ScreenMachine::Run(std::function<void()> step)
+{
+    if (isBusy)
+        return steps.push_back(std::move(step));
+
+    isBusy = true;
+    FirstError refusal;
+    refusal.Try(step);
+    while (!steps.empty())
+    {
+        const auto next = std::move(steps.front());
+        steps.pop_front();
+        Guard(next);
+    }
+    isBusy = false;
+    refusal.Rethrow();
+}
+
+// ---- The life of a transition ----
+
+void ScreenMachine::ChangeState(StackOperation operation, std::shared_ptr<IStateBase> toState)
+{
+    const auto fromState = RootState() ? stateStack.States().back() : nullptr;
+    const auto transition = std::make_shared<ScreenMachineTransition>(operation, fromState, toState);
+    if (IsInTransitionOut())
+        throw InvalidOperationException(Format("Unable to start transition: {0}, already pending transitions: {1}",
+            transition->Description(), StatusOf(pendingTransitions)));
+
+    Logger::Log("Play transition out animation started: {0}", transition->Description());
+    if (operation == StackOperation::Pop)
+        fromState->lifecycleState = LifecycleState::Popped;
+    transition->out = ScreenMachineTransition::Phase::Playing;
+    pendingTransitions.push_back(transition);
+    CancelEntriesOfLeavingStates();
+
+    if (fromState)
+        fromState->Run("OnStartTransitionOut", &IStateBase::OnTransitionOutStarted, fromState->OnTransitionOutStart);
+    if (transition->BringsNewState())
+    {
+        toState->machine = this;
+        transition->isLoading = true;
+        transition->loadLock = TouchLocker.Lock();
+        Notify(LoadDelegates, &IScreenMachineLoadDelegate::OnLoadingStarted, transition);
+        Spawn(Load(transition));
+    }
+    Notify(TransitionDelegates, &TransitionDelegate::OnTransitionOutStarted, transition);
+    PlayAnimation(transition, &IScreenMachineTransitionHandler::PlayTransitionOut, &ScreenMachine::EndTransitionOut);
+}
+
+Task<> ScreenMachine::Load(Transition transition)
+{
+    using Clock = std::chrono::steady_clock;
+    const Clock::time_point start = Clock::now();
+    std::exception_ptr error;
+    try
+    {
+        Logger::Log("Start loading state: {0}", transition->toState->Id());
+        co_await transition->toState->LoadAsync();
+    }
+    catch (...)
+    {
+        error = std::current_exception();
+    }
+    if (transition->isCanceled)
+        co_return;
+
+    transition->loadTime = TimeSpan::FromSeconds(std::chrono::duration<double>(Clock::now() - start).count());
+    if (error)
+        GiveUp(transition, error);
+    else
+        Run([=, this] { EndLoading(transition); });
+}
+
+void ScreenMachine::EndLoading(const Transition& transition)
+{
+    if (transition->isCanceled)
+        return;
+
+    Logger::Log("Successfully loaded the state: {0}", transition->toState->Id());
+    transition->isLoading = false;
+    transition->loadLock.Unlock();
+    Notify(LoadDelegates, &IScreenMachineLoadDelegate::OnLoadingEnded, transition);
+    TryChangeStack(transition);
+}
+
+void ScreenMachine::EndTransitionOut(const Transition& transition)
+{
+    if (transition->isCanceled || !transition->IsPlayingTransitionOut())
+        return;
+
+    Logger::Log("Play transition out animation completed: {0}", transition->Description());
+    transition->out = ScreenMachineTransition::Phase::Over;
+    transition->animationLock.Unlock();
+    Notify(TransitionDelegates, &TransitionDelegate::OnTransitionOutCompleted, transition);
+    TryChangeStack(transition);
+}
+
+// Comes after the exit animation and after the loading. The later of them changes the stack.
+void ScreenMachine::TryChangeStack(const Transition& transition)
+{
+    if (transition->isLoading || transition->IsPlayingTransitionOut())
+        return;
+
+    const auto& toState = transition->toState;
+    if (transition->BringsNewState())
+    {
+        Logger::Log("InstantiateViews: {0}", toState->Id());
+        try
+        {
+            toState->InstantiateViews();
+        }
+        catch (...)
+        {
+            const std::exception_ptr error = std::current_exception();
+            Guard([&] { toState->DestroyViews(); });
+            return GiveUp(transition, error);
+        }
+    }
+    transition->isStackChanged = true;
+    switch (transition->operation)
+    {
+    case StackOperation::Push:
+        stateStack.PushState(toState);
+        break;
+    case StackOperation::Replace:
+        stateStack.ReplaceState(toState);
+        break;
+    case StackOperation::PopAllAndPush:
+        stateStack.PopAllAndPushState(toState);
+        break;
+    case StackOperation::Pop:
+        stateStack.PopState();
+        break;
+    case StackOperation::PopToRoot:
+        stateStack.PopToRoot();
+        break;
+    }
+    CancelEntriesOfLeavingStates();
+    Run([=, this] { PlayTransitionIn(transition); }); // What the screens asked for meanwhile comes first.
+}
+
+void ScreenMachine::PlayTransitionIn(const Transition& transition)
+{
+    if (transition->isCanceled)
+        return Logger::Log(
+            "Skip play transition in on transition: {0}, reason: transition was canceled", transition->Description());
+    if (IsLeaving(*transition->toState))
+        return Cancel(transition);
+
+    Logger::Log("End transition {0} started", transition->Description());
+    transition->in = ScreenMachineTransition::Phase::Playing;
+    Notify(TransitionDelegates, &TransitionDelegate::OnTransitionInStarted, transition);
+    PlayAnimation(transition, &IScreenMachineTransitionHandler::PlayTransitionIn, &ScreenMachine::EndTransitionIn);
+}
+
+void ScreenMachine::EndTransitionIn(const Transition& transition)
+{
+    if (transition->isCanceled || !transition->IsPlayingTransitionIn())
+        return;
+
+    IStateBase& state = *transition->toState;
+    transition->in = ScreenMachineTransition::Phase::Over;
+    transition->animationLock.Unlock();
+    state.Run("OnCompleteTransitionIn", &IStateBase::OnTransitionInCompleted, state.OnTransitionInComplete);
+    Notify(TransitionDelegates, &TransitionDelegate::OnTransitionInCompleted, transition);
+    Logger::Log("End transition {0} completed", transition->Description());
+    std::erase(pendingTransitions, transition);
+    transition->fromState.reset();
+    transition->toState.reset();
+}
+
+void ScreenMachine::Cancel(const Transition& transition)
+{
+    Logger::Log("Cancel transition: {0}", transition->Description());
+    const bool wasLoading = std::exchange(transition->isLoading, false);
+    transition->isCanceled = true;
+    transition->loadLock.Unlock();
+    transition->animationLock.Unlock();
+    std::erase(pendingTransitions, transition);
+
+    if (!transition->isStackChanged && transition->BringsNewState())
+        Guard([&] { transition->toState->Unload(); });
+    if (!transition->isStackChanged && transition->operation == StackOperation::Pop)
+        transition->fromState->lifecycleState = LifecycleState::Pushed; // It stays, so it can be popped again.
+    if (wasLoading)
+        Notify(LoadDelegates, &IScreenMachineLoadDelegate::OnLoadingCanceled, transition);
+    if (transitionHandler)
+        Guard([&] { transitionHandler->Cancel(*transition); });
+    Notify(TransitionDelegates, &TransitionDelegate::OnTransitionCanceled, transition);
+
+    MainLoop::Post([state = std::move(transition->toState)] {}); // One of its own functions may still run.
+    transition->fromState.reset();
+}
+
+// The next screen cannot be shown. Its exit animation may have hidden the current one, so that one enters again.
+void ScreenMachine::GiveUp(const Transition& transition, const std::exception_ptr& error)
+{
+    Report(error);
+    Spawn(ReturnToCurrentState(transition));
+}
+
+Task<> ScreenMachine::ReturnToCurrentState(Transition failed)
+{
+    co_await Delay(TimeSpan()); // A screen that opens the next one by itself would try again without an end.
+    Run(
+        [=, this]
+        {
+            if (failed->isCanceled)
+                return;
+
+            const auto failedState = failed->toState;
+            Cancel(failed);
+            if (!RootState())
+                return;
+
+            const auto transition =
+                std::make_shared<ScreenMachineTransition>(StackOperation::Pop, failedState, stateStack.States().back());
+            transition->out = ScreenMachineTransition::Phase::Over;
+            transition->isStackChanged = true;
+            transition->isReturn = true;
+            pendingTransitions.push_back(transition);
+            PlayTransitionIn(transition);
+        });
+}
+
+bool ScreenMachine::IsInTransitionOut() const
+{
+    return std::ranges::any_of(pendingTransitions, [](const auto& transition) { return !transition->isStackChanged; });
+}
+
+bool ScreenMachine::IsLeaving(const IStateBase& state) const
+{
+    const auto removesState = [&](const auto& transition)
+    {
+        return transition->FromState() == &state && !transition->isStackChanged &&
+               transition->operation != StackOperation::Push;
+    };
+    return !stateStack.Contains(&state) || std::ranges::any_of(pendingTransitions, removesState);
+}
+
+void ScreenMachine::CancelEntriesOfLeavingStates()
+{
+    for (const Transition& transition : Transitions(pendingTransitions))
+    {
+        if (transition->IsPlayingTransitionIn() && IsLeaving(*transition->toState))
+            Cancel(transition);
+    }
+}
+
+void ScreenMachine::PlayAnimation(const Transition& transition, Play play, Step end)
+{
+    const auto onCompleted = [this, end, weak = std::weak_ptr(transition)]
+    {
+        if (const Transition running = weak.lock())
+            Run([=, this] { (this->*end)(running); });
+    };
+    if (!transitionHandler)
+        return onCompleted();
+
+    try
+    {
+        if ((transitionHandler->*play)(*transition, onCompleted) > 0)
+            transition->animationLock = TouchLocker.Lock();
+    }
+    catch (...)
+    {
+        Report(std::current_exception());
+        onCompleted();
+    }
+}
+
+}

@@ -1,0 +1,100 @@
+#pragma once
+
+#include "Base/Listeners.h"
+#include "Base/Task.h"
+#include "Tovrask.ScreenStack/Locker.h"
+#include "Tovrask.ScreenStack/StateStack.h"
+
+#include <deque>
+#include <functional>
+#include <memory>
+#include <vector>
+
+namespace Host
+{
+
+class Input;
+
+}
+
+namespace Tovrask::ScreenStack
+{
+
+class IScreenMachineLoadDelegate;
+class IScreenMachineTransitionDelegate;
+class IScreenMachineTransitionHandler;
+class ScreenMachineTransition;
+enum class StackOperation;
+
+struct ScreenMachineSettings
+{
+    Host::Input* InputSystem = nullptr;                           // Gets no touches while a screen loads or moves.
+    IScreenMachineTransitionHandler* TransitionHandler = nullptr; // None: screens change at once.
+    std::vector<IStateStackDelegate*> Delegates;
+};
+
+// Shows all screens. The last one is on top of the stack.
+//
+// It does one thing at a time: what a screen or an observer asks for while it is busy comes right after it. Errors of
+// screens and observers are reported and stop nothing, so that no fault locks the player in.
+class ScreenMachine : public TaskOwner
+{
+public:
+    using Transitions = std::vector<std::shared_ptr<ScreenMachineTransition>>;
+
+    explicit ScreenMachine(const ScreenMachineSettings& settings = {});
+    ~ScreenMachine();
+
+    void PresentState(std::shared_ptr<IStateBase> state); // Makes it the only screen, whatever else is under way.
+    void PopToRoot();
+
+    const StateStack& Stack() const { return stateStack; }
+    IStateBase* RootState() const { return stateStack.RootState(); }
+    IStateBase* CurrentState() const { return stateStack.CurrentState(); }
+
+    const Transitions& PendingTransitions() const { return pendingTransitions; }
+    bool IsInTransitionOut() const; // The next screen is not there yet.
+
+    Listeners<IStateStackDelegate> StackDelegates;
+    Listeners<IScreenMachineTransitionDelegate> TransitionDelegates;
+    Listeners<IScreenMachineLoadDelegate> LoadDelegates;
+    Locker TouchLocker;
+
+private:
+    friend class IStateBase;
+    using Transition = std::shared_ptr<ScreenMachineTransition>;
+
+    void PushState(IStateBase& existingState, std::shared_ptr<IStateBase> stateToPush);
+    void ReplaceState(IStateBase& existingState, std::shared_ptr<IStateBase> stateToPush);
+    void PopState(IStateBase& stateToPop);
+
+    void Run(std::function<void()> step);
+
+    // The life of a transition.
+    void ChangeState(StackOperation operation, std::shared_ptr<IStateBase> toState);
+    Task<> Load(Transition transition);
+    void EndLoading(const Transition& transition);
+    void EndTransitionOut(const Transition& transition);
+    void TryChangeStack(const Transition& transition);
+    void PlayTransitionIn(const Transition& transition);
+    void EndTransitionIn(const Transition& transition);
+
+    void Cancel(const Transition& transition);
+    void GiveUp(const Transition& transition, const std::exception_ptr& error);
+    Task<> ReturnToCurrentState(Transition failed);
+    bool IsLeaving(const IStateBase& state) const;
+    void CancelEntriesOfLeavingStates();
+
+    using Play = float (IScreenMachineTransitionHandler::*)(const ScreenMachineTransition&, std::function<void()>);
+    using Step = void (ScreenMachine::*)(const Transition&);
+    void PlayAnimation(const Transition& transition, Play play, Step end);
+
+    IScreenMachineTransitionHandler* const transitionHandler;
+    Subscriptions touchLock;
+    StateStack stateStack{StackDelegates};
+    Transitions pendingTransitions;
+    std::deque<std::function<void()>> steps; // that wait until the current one is done
+    bool isBusy = false;
+};
+
+}

@@ -1,0 +1,118 @@
+#pragma once
+
+#include "Base/Time.h"
+#include "Tovrask.ScreenStack/Locker.h"
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace Tovrask::ScreenStack
+{
+
+class IStateBase;
+
+enum class StackOperation
+{
+    Push,
+    Replace,
+    PopAllAndPush,
+    Pop,
+    PopToRoot,
+};
+
+// A change from one screen to another. First the old one's exit animation plays while the new one loads. Then the stack
+// changes, and the new one's entry animation plays.
+class ScreenMachineTransition
+{
+public:
+    ScreenMachineTransition(
+        StackOperation operation, std::shared_ptr<IStateBase> fromState, std::shared_ptr<IStateBase> toState);
+
+    // Null for the first screen, and both when the transition has ended.
+    IStateBase* FromState() const { return fromState.get(); }
+    IStateBase* ToState() const { return toState.get(); }
+
+    bool IsPlayingTransitionOut() const { return out == Phase::Playing; }
+    bool IsPlayingTransitionIn() const { return in == Phase::Playing; }
+    bool DidPlayTransitionOut() const { return out != Phase::Waiting; }
+    bool DidPlayTransitionIn() const { return in != Phase::Waiting; }
+    bool IsLoading() const { return isLoading; }
+    bool IsCanceled() const { return isCanceled; }
+    bool Completed() const { return in == Phase::Over; }
+
+    // The next screen could not be loaded, so the old one enters again.
+    bool IsReturn() const { return isReturn; }
+
+    std::optional<TimeSpan> LoadTime() const { return loadTime; } // None when nothing was loaded, as in a pop.
+
+    const std::string& Description() const { return description; } // "HomeStateController -> ShopStateController"
+    std::string GetStatus() const;
+
+private:
+    friend class ScreenMachine;
+
+    enum class Phase
+    {
+        Waiting,
+        Playing,
+        Over,
+    };
+
+    bool BringsNewState() const { return operation <= StackOperation::PopAllAndPush; }
+
+    const StackOperation operation;
+    std::shared_ptr<IStateBase> fromState;
+    std::shared_ptr<IStateBase> toState;
+    const std::string description;
+
+    Phase out = Phase::Waiting;
+    Phase in = Phase::Waiting;
+    bool isLoading = false;
+    bool isStackChanged = false;
+    bool isCanceled = false;
+    bool isReturn = false;
+    std::optional<TimeSpan> loadTime;
+    LockHandle loadLock;
+    LockHandle animationLock;
+};
+
+// Follows the transitions. Each ends with OnTransitionInCompleted or OnTransitionCanceled.
+class IScreenMachineTransitionDelegate
+{
+public:
+    virtual ~IScreenMachineTransitionDelegate() = default;
+
+    virtual void OnTransitionOutStarted(const ScreenMachineTransition&) {}
+    virtual void OnTransitionOutCompleted(const ScreenMachineTransition&) {}
+    virtual void OnTransitionInStarted(const ScreenMachineTransition&) {}
+    virtual void OnTransitionInCompleted(const ScreenMachineTransition&) {}
+    virtual void OnTransitionCanceled(const ScreenMachineTransition&) {}
+};
+
+class IScreenMachineLoadDelegate
+{
+public:
+    virtual ~IScreenMachineLoadDelegate() = default;
+
+    virtual void OnLoadingStarted(const ScreenMachineTransition&) {}
+    virtual void OnLoadingEnded(const ScreenMachineTransition&) {}
+    virtual void OnLoadingCanceled(const ScreenMachineTransition&) {}
+};
+
+// Plays the animations of screens that leave and arrive.
+class IScreenMachineTransitionHandler
+{
+public:
+    virtual ~IScreenMachineTransitionHandler() = default;
+
+    // Both answer how many seconds the animation takes and call onCompleted at its end. When there is none, they call
+    // it and answer 0.
+    virtual float PlayTransitionOut(const ScreenMachineTransition& transition, std::function<void()> onCompleted) = 0;
+    virtual float PlayTransitionIn(const ScreenMachineTransition& transition, std::function<void()> onCompleted) = 0;
+
+    virtual void Cancel(const ScreenMachineTransition& transition) = 0;
+};
+
+}

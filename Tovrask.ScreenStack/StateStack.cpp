@@ -1,0 +1,103 @@
+#include "Tovrask.ScreenStack/StateStack.h"
+
+#include "Base/MainLoop.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+
+#include <algorithm>
+
+namespace Tovrask::ScreenStack
+{
+
+bool StateStack::Contains(const IStateBase* state) const
+{
+    return std::ranges::any_of(states, [=](const auto& other) { return other.get() == state; });
+}
+
+std::string StateStack::GetDescription() const
+{
+    std::string description;
+    for (const auto& state : states)
+        description += (description.empty() ? "" : " -> ") + state->Id();
+
+    return description;
+}
+
+void StateStack::PushState(std::shared_ptr<IStateBase> newState)
+{
+    Notify(&IStateStackDelegate::OnCurrentStateWillChange, newState.get());
+    if (IStateBase* covered = CurrentState())
+        covered->Run("OnSendToBack", &IStateBase::OnSendToBack, covered->OnSentToBack);
+
+    Add(std::move(newState));
+}
+
+void StateStack::ReplaceState(std::shared_ptr<IStateBase> newState)
+{
+    Notify(&IStateStackDelegate::OnCurrentStateWillChange, newState.get());
+    RemoveAt(states.size() - 1);
+    Add(std::move(newState));
+}
+
+void StateStack::PopAllAndPushState(std::shared_ptr<IStateBase> newState)
+{
+    Notify(&IStateStackDelegate::OnCurrentStateWillChange, newState.get());
+    while (!states.empty())
+        RemoveAt(0);
+
+    Add(std::move(newState));
+}
+
+void StateStack::PopState()
+{
+    Notify(&IStateStackDelegate::OnCurrentStateWillChange, At(states, states.size() - 2).get());
+    RemoveAt(states.size() - 1);
+    Notify(&IStateStackDelegate::OnCurrentStateDidChange, CurrentState());
+    BringToFront();
+}
+
+void StateStack::PopToRoot()
+{
+    Notify(&IStateStackDelegate::OnCurrentStateWillChange, RootState());
+    while (states.size() > 1)
+        RemoveAt(1);
+
+    Notify(&IStateStackDelegate::OnCurrentStateDidChange, CurrentState());
+    BringToFront();
+}
+
+void StateStack::Add(std::shared_ptr<IStateBase> newState)
+{
+    IStateBase& state = *states.emplace_back(std::move(newState));
+    state.Run("OnCreate", &IStateBase::OnCreate, state.OnCreated);
+    BringToFront();
+    Notify(&IStateStackDelegate::OnCurrentStateDidChange, &state);
+}
+
+void StateStack::BringToFront()
+{
+    IStateBase& state = *CurrentState();
+    state.Run("OnBringToFront", &IStateBase::OnBringToFront, state.OnBroughtToFront);
+}
+
+void StateStack::RemoveAt(size_t position)
+{
+    const std::shared_ptr<IStateBase> state = states[position];
+    if (state.get() == CurrentState())
+        state->Run("OnSendToBack", &IStateBase::OnSendToBack, state->OnSentToBack);
+
+    state->Run("OnDestroy", &IStateBase::OnDestroy, state->OnDestroyed);
+    states.erase(states.begin() + static_cast<std::ptrdiff_t>(position));
+    Guard([&] { state->Unload(); });
+    Guard([&] { state->DestroyViews(); });
+
+    // A screen may close itself: it stays until its own function has returned.
+    MainLoop::Post([state] {});
+}
+
+void StateStack::Notify(Notification notification, IStateBase* newState) const
+{
+    Guard(
+        [&] { delegates.CallAll([&](IStateStackDelegate& delegate) { (delegate.*notification)(*this, newState); }); });
+}
+
+}

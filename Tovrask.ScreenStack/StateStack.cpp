@@ -13,6 +13,16 @@ bool StateStack::Contains(const IStateBase* state) const
     return std::ranges::any_of(states, [=](const auto& other) { return other.get() == state; });
 }
 
+bool StateStack::IsStateCoveredByOpaqueState(const IStateBase& state) const
+{
+    for (size_t i = states.size(); i-- > 1 && states[i].get() != &state;)
+    {
+        if (states[i]->GetScreenType() == ScreenType::Opaque)
+            return true;
+    }
+    return false;
+}
+
 std::string StateStack::GetDescription() const
 {
     std::string description;

@@ -34,6 +34,7 @@ public:
     IStateBase* RootState() const { return states.empty() ? nullptr : states.front().get(); }
     IStateBase* CurrentState() const { return states.empty() ? nullptr : states.back().get(); }
     bool Contains(const IStateBase* state) const;
+    bool IsStateCoveredByOpaqueState(const IStateBase& state) const;
     std::string GetDescription() const; // "HomeState -> ShopState"
 
 private:

@@ -1,0 +1,79 @@
+#include "Tovrask.ScreenStack/ScreenLayers.h"
+
+#include "Host/Scene/ICanvas.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+
+namespace Tovrask::ScreenStack
+{
+
+namespace
+{
+
+// Canvases inside of a screen move along with it.
+void Sort(IStateUiView& view, int order)
+{
+    const int shift = order - view.Canvas().SortingOrder();
+    if (shift == 0)
+        return;
+
+    for (Host::ICanvas* canvas : view.Transform().FindAll<Host::ICanvas>())
+        canvas->SetSortingOrder(canvas->SortingOrder() + shift);
+}
+
+// The view of the topmost popup that dims what is behind it; none when an opaque screen comes first.
+IStateUiView* FindViewWithBackground(const StateStack& stateStack)
+{
+    for (size_t i = stateStack.States().size(); i-- > 1;)
+    {
+        const IStateBase& state = *stateStack.States()[i];
+        if (state.GetScreenType() == ScreenType::Opaque)
+            return nullptr;
+        if (state.BaseUiView() && state.BaseUiView()->HasOverlayBackground())
+            return state.BaseUiView();
+    }
+    return nullptr;
+}
+
+}
+
+ScreenUiLayer::ScreenUiLayer(Host::ICanvas& popupBackground) : popupBackground(popupBackground)
+{
+    popupBackground.Show(false);
+}
+
+void ScreenUiLayer::OnCurrentStateDidChange(const StateStack& stateStack, IStateBase*)
+{
+    int order = 0;
+    for (const auto& state : stateStack.States())
+    {
+        if (IStateUiView* view = state->BaseUiView())
+        {
+            view->Canvas().Show(!stateStack.IsStateCoveredByOpaqueState(*state));
+            Sort(*view, order);
+        }
+        order += ScreenOffset;
+    }
+
+    IStateUiView* const dimming = FindViewWithBackground(stateStack);
+    popupBackground.Show(dimming);
+    if (dimming)
+        popupBackground.SetSortingOrder(dimming->Canvas().SortingOrder() - ScreenOffset / 2);
+}
+
+void ScreenWorldLayer::OnCurrentStateDidChange(const StateStack& stateStack, IStateBase*)
+{
+    bool isAnyVisible = false;
+    for (const auto& state : stateStack.States())
+    {
+        IStateWorldView* const view = state->BaseWorldView();
+        if (!view)
+            continue;
+
+        const bool isVisible = !stateStack.IsStateCoveredByOpaqueState(*state);
+        view->SetVisible(isVisible);
+        isAnyVisible |= isVisible;
+    }
+    world.Show(isAnyVisible);
+}
+
+}

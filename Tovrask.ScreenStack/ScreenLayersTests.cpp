@@ -1,0 +1,116 @@
+#include "Host/Testing/HostTest.h"
+#include "Host/Testing/TestScene.h"
+#include "Tovrask.ScreenStack/ScreenLayers.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.ScreenStack/StateBase.h"
+
+namespace Tovrask::ScreenStack
+{
+
+namespace
+{
+
+using Host::Testing::TestCanvas;
+using Host::Testing::TestObject;
+
+struct TestUiView : TestCanvas, IStateUiView
+{
+    bool dims = false;
+
+    Host::ISceneObject& Transform() override { return *this; }
+    Host::ICanvas& Canvas() override { return *this; }
+    bool HasOverlayBackground() const override { return dims; }
+};
+
+struct TestWorldView : TestObject, IStateWorldView
+{
+    Host::ISceneObject& Transform() override { return *this; }
+};
+
+struct Screen : StateBase<TestUiView, TestWorldView>
+{
+    Screen(ScreenType type, TestUiView* ui, TestWorldView* world) : StateBase("screen", type)
+    {
+        uiView = ui;
+        worldView = world;
+    }
+
+    Task<> LoadAsync() override { co_return; }
+    void Unload() override {}
+    void InstantiateViews() override {}
+    void DestroyViews() override {}
+};
+
+struct ScreenLayersTest : Host::Testing::HostTest
+{
+    Host::Testing::TestScene scene;
+    TestCanvas& background = scene.Add<TestCanvas>("background");
+    TestCanvas& world = scene.Add<TestCanvas>("world");
+    ScreenUiLayer uiLayer{background};
+    ScreenWorldLayer worldLayer{world};
+    ScreenMachine machine{{.Delegates = {&uiLayer, &worldLayer}}};
+
+    // With a canvas of its own inside.
+    TestUiView& Push(ScreenType type, bool dims = false, TestWorldView* worldView = nullptr)
+    {
+        TestUiView& view = scene.Add<TestUiView>("view");
+        view.dims = dims;
+        scene.Add<TestCanvas>("inner", &view).SetSortingOrder(5);
+        const auto screen = std::make_shared<Screen>(type, &view, worldView);
+        if (machine.CurrentState())
+            machine.CurrentState()->PushState(screen);
+        else
+            machine.PresentState(screen);
+        return view;
+    }
+};
+
+constexpr ScreenType Opaque = ScreenType::Opaque;
+constexpr ScreenType Transparent = ScreenType::Transparent;
+
+TEST_F(ScreenLayersTest, CanvasesFollowTheStack)
+{
+    TestUiView& home = Push(Opaque);
+    TestUiView& shop = Push(Opaque);
+    TestUiView& popup = Push(Transparent);
+    EXPECT_FALSE(home.IsShown());
+    EXPECT_TRUE(shop.IsShown());
+    EXPECT_TRUE(popup.IsShown());
+    EXPECT_EQ(shop.SortingOrder(), 40);
+    EXPECT_EQ(popup.SortingOrder(), 80);
+    EXPECT_EQ(popup.Children().front()->Find<TestCanvas>()->SortingOrder(), 85);
+
+    machine.PopToRoot();
+    EXPECT_TRUE(home.IsShown());
+}
+
+TEST_F(ScreenLayersTest, TheTopmostPopupThatAsksForItDimsWhatIsBehind)
+{
+    Push(Transparent, true);
+    EXPECT_FALSE(background.IsShown()) << "nothing is behind the first screen";
+
+    Push(Transparent, true);
+    Push(Transparent, false);
+    EXPECT_TRUE(background.IsShown());
+    EXPECT_EQ(background.SortingOrder(), 20);
+
+    Push(Opaque);
+    EXPECT_FALSE(background.IsShown());
+}
+
+TEST_F(ScreenLayersTest, AWorldIsShownUntilAnOpaqueScreenCoversIt)
+{
+    TestWorldView& battle = scene.Add<TestWorldView>("battle");
+    Push(Opaque, false, &battle);
+    Push(Transparent);
+    EXPECT_TRUE(battle.IsActive());
+    EXPECT_TRUE(world.IsShown());
+
+    Push(Opaque);
+    EXPECT_FALSE(battle.IsActive());
+    EXPECT_FALSE(world.IsShown());
+}
+
+}
+
+}

@@ -1,53 +1,26 @@
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
-#include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
-#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/GameMode/GameModeSystemFactory.h"
 #include "Tovrask.Bravadon.Simulation/GameMode/ZombieHordeGameModeSystem.h"
-#include "Tovrask.Bravadon.Simulation/SynergyProvider.h"
 #include "Tovrask.Bravadon.Simulation/Systems/LifetimeSystem.h"
-
-#include <gtest/gtest.h>
+#include "Tovrask.Bravadon.Simulation/Testing.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
 namespace
 {
 // Only the score is kept; the tests decide who lives.
-struct GameModeTest : testing::Test
+struct GameModeTest : BattleTest
 {
-    SimulationSignals signals;
-    BattleSpecification battleSpecification;
-    SynergyProvider synergyProvider{{}};
-    SimulationSystemData data{Fix::Ratio(1, 60), signals, battleSpecification, synergyProvider, false};
-    EntityFactory factory{data, signals};
     LifetimeSystem lifetimes{data, signals, factory};
     SystemGroup gameMode;
 
     DefaultGameModeSpecification defaultMode;
     ZombieHordeGameModeSpecification horde;
-    BoardSpecification boardSpecification;
-    ChampionLevelMultipliersSpecification levels;
-    MeleeAttackSpecification attack;
-    ChampionSpecification knight;
-    ChampionSpecification zombie;
-    TeamComponent& top = factory.CreateTeam("top", TileSide::Top);
-    TeamComponent& bottom = factory.CreateTeam("bottom", TileSide::Bottom);
+    ChampionSpecification zombie = knight;
     int halfTeams = 0;
 
     GameModeTest()
     {
-        boardSpecification.Width = 7;
-        boardSpecification.Height = 10;
-        boardSpecification.TileSize = 1;
-        data.Board = &factory.CreateBoard(boardSpecification, "arena");
-
-        levels.AttackMultiplier = levels.HealthMultiplier = {1};
-        knight.LevelMultipliers = &levels;
-        knight.AttackSpecification = &attack;
-        knight.MaxHealth = 100;
-        knight.Attack = 10;
-        knight.AttackRatePerSecond = 1;
-        zombie = knight;
         zombie.IsMinion = true;
         horde.ZombieId = "zombie";
         horde.ZombieSpecification = &zombie;
@@ -69,7 +42,7 @@ struct GameModeTest : testing::Test
 
     ChampionComponent& Add(TeamComponent& team, const ChampionSpecification& specification)
     {
-        return factory.CreateChampion(3, 5, FixVec2::UnitY, &team, "champion", specification, 1);
+        return BattleTest::Add(3, 5, team, specification);
     }
 
     void Kill(ChampionComponent& champion)

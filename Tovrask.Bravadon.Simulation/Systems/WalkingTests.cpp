@@ -1,15 +1,10 @@
-#include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
-#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
-#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/TileModifierUnitSpecification.h"
 #include "Tovrask.Bravadon.Simulation/LerpMovementModifierHelper.h"
-#include "Tovrask.Bravadon.Simulation/SynergyProvider.h"
 #include "Tovrask.Bravadon.Simulation/Systems/EnemyAssignmentSystem.h"
 #include "Tovrask.Bravadon.Simulation/Systems/MovementSystem.h"
 #include "Tovrask.Bravadon.Simulation/Systems/PathfindingSystem.h"
 #include "Tovrask.Bravadon.Simulation/Systems/TileModifierMovementSystem.h"
-
-#include <gtest/gtest.h>
+#include "Tovrask.Bravadon.Simulation/Testing.h"
 
 #include <set>
 
@@ -18,48 +13,16 @@ namespace Tovrask::Bravadon::Simulation
 namespace
 {
 // Champions that only look for enemies and walk to them.
-struct WalkingTest : testing::Test
+struct WalkingTest : BattleTest
 {
-    SimulationSignals signals;
-    BattleSpecification battleSpecification;
-    SynergyProvider synergyProvider{{}};
-    SimulationSystemData data{Fix::Ratio(1, 60), signals, battleSpecification, synergyProvider, false};
-    EntityFactory factory{data, signals};
     TileModifierMovementSystem hazards{data, signals, factory};
     MovementSystem movement{data, signals, factory};
     EnemyAssignmentSystem enemies{data, signals, factory};
     PathfindingSystem paths{data, signals, factory};
+    ChampionSpecification melee = knight;
+    ChampionSpecification archer = knight;
 
-    BoardSpecification boardSpecification;
-    ChampionLevelMultipliersSpecification levels;
-    MeleeAttackSpecification attack;
-    ChampionSpecification melee;
-    ChampionSpecification archer;
-    TeamComponent& bottom = factory.CreateTeam("bottom", TileSide::Bottom);
-    TeamComponent& top = factory.CreateTeam("top", TileSide::Top);
-
-    WalkingTest()
-    {
-        boardSpecification.Width = 7;
-        boardSpecification.Height = 10;
-        boardSpecification.TileSize = 1;
-        data.Board = &factory.CreateBoard(boardSpecification, "arena");
-
-        levels.AttackMultiplier = levels.HealthMultiplier = {1};
-        melee.LevelMultipliers = &levels;
-        melee.AttackSpecification = &attack;
-        melee.MaxHealth = 100;
-        melee.AttackRatePerSecond = 1;
-        melee.Speed = 2;
-        melee.AttackRange = 1;
-        archer = melee;
-        archer.AttackRange = 3;
-    }
-
-    ChampionComponent& Add(int x, int y, TeamComponent& team, const ChampionSpecification& specification)
-    {
-        return factory.CreateChampion(x, y, FixVec2::UnitY, &team, "champion", specification, 1);
-    }
+    WalkingTest() { archer.AttackRange = 3; }
 
     void Tick(int ticks = 1)
     {

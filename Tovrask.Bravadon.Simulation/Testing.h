@@ -1,0 +1,74 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Handlers/DeathHandler.h"
+#include "Tovrask.Bravadon.Simulation/Handlers/DynamicManaHandler.h"
+#include "Tovrask.Bravadon.Simulation/Handlers/HealthHandler.h"
+#include "Tovrask.Bravadon.Simulation/SynergyProvider.h"
+#include "Tovrask.Bravadon.Simulation/Systems/AttackSystem.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Simulation
+{
+// A board with two teams, where hits land. Nothing happens by itself: a test makes the systems that it is about and
+// runs them.
+struct BattleTest : testing::Test, IGameModeSystem
+{
+    SimulationSignals signals;
+    BattleSpecification battleSpecification;
+    SynergyProvider synergyProvider{{}};
+    SimulationSystemData data{Fix::Ratio(1, 60), signals, battleSpecification, synergyProvider, false};
+    EntityFactory factory{data, signals};
+    AttackSystem attackSystem{data, signals, factory};
+    bool isBattleOver = false;
+
+    BoardSpecification boardSpecification;
+    ChampionLevelMultipliersSpecification levels;
+    MeleeAttackSpecification attack;
+    ChampionSpecification knight; // With 100 health and 10 attack; it always hits and never dodges.
+    TeamComponent& top = factory.CreateTeam("top", TileSide::Top);
+    TeamComponent& bottom = factory.CreateTeam("bottom", TileSide::Bottom);
+
+    BattleTest()
+    {
+        boardSpecification.Width = 7;
+        boardSpecification.Height = 10;
+        boardSpecification.TileSize = 1;
+        data.Board = &factory.CreateBoard(boardSpecification, "arena");
+        data.DamageSystem = &attackSystem;
+        data.HealthHandler = std::make_unique<HealthHandler>(factory);
+        data.ManaHandler = std::make_unique<DynamicManaHandler>(battleSpecification, factory);
+        data.DeathHandler = std::make_unique<DeathHandler>(signals, factory);
+        data.BindGameModeSystem(*this);
+
+        attack.IsAutoAttack = true;
+        attack.DamageOfAttackMultiplier = 1;
+        levels.AttackMultiplier = levels.HealthMultiplier = {1};
+        knight.LevelMultipliers = &levels;
+        knight.AttackSpecification = &attack;
+        knight.MaxHealth = knight.MaxMana = 100;
+        knight.Attack = 10;
+        knight.AttackRatePerSecond = 1;
+        knight.AttackRange = 1;
+        knight.Speed = 2;
+        knight.HitChancePercentage = 100;
+    }
+
+    bool IsBattleOver() const override { return isBattleOver; }
+
+    ChampionComponent& Add(int x, int y, TeamComponent& team, const ChampionSpecification& specification)
+    {
+        return factory.CreateChampion(x, y, FixVec2::UnitY, &team, "champion", specification, 1);
+    }
+    ChampionComponent& Add(int x, int y, TeamComponent& team) { return Add(x, y, team, knight); }
+
+    template<Component T>
+    int Count()
+    {
+        return data.EcsWorld.GetFilter<T>().Count();
+    }
+};
+}

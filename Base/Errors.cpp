@@ -31,10 +31,14 @@ bool IsCanceled(const std::exception_ptr& error)
     }
 }
 
+// " at Player.cpp:12", or nothing: operators such as -> cannot know their caller.
 std::string PlaceText(const std::source_location& place)
 {
+    if (place.line() == 0)
+        return {};
+
     const std::string file = place.file_name();
-    return file.substr(file.rfind('/') + 1) + ":" + std::to_string(place.line());
+    return " at " + file.substr(file.rfind('/') + 1) + ":" + std::to_string(place.line());
 }
 
 }
@@ -155,18 +159,18 @@ namespace Details
 
 void ThrowNull(const std::type_info& type, const std::source_location& place)
 {
-    throw NullReferenceException("No " + NameOf(type) + " at " + PlaceText(place) + ".");
+    throw NullReferenceException("No " + NameOf(type) + PlaceText(place) + ".");
 }
 
 void ThrowCast(const std::type_info& from, const std::type_info& to, const std::source_location& place)
 {
-    throw InvalidCastException("A " + NameOf(from) + " is no " + NameOf(to) + " at " + PlaceText(place) + ".");
+    throw InvalidCastException("A " + NameOf(from) + " is no " + NameOf(to) + PlaceText(place) + ".");
 }
 
 void ThrowIndex(int64_t index, size_t size, const std::source_location& place)
 {
     throw ArgumentOutOfRangeException(
-        "index", "Index " + std::to_string(index) + " of " + std::to_string(size) + " at " + PlaceText(place) + ".");
+        "index", "Index " + std::to_string(index) + " of " + std::to_string(size) + PlaceText(place) + ".");
 }
 
 }

@@ -22,14 +22,16 @@ bool TryReadAll(std::string_view digits, T& number)
     return error == std::errc() && end == digits.data() + digits.size();
 }
 
-// Takes 5, 5.0 and 5e0, but not 5.5.
+// Takes 5, 5.0 and 5e0, but not 5.5. Without a sign, `number` gets the bits of up to 2^64 - 1.
 bool TryReadInteger(std::string_view digits, bool isSigned, int64_t& number)
 {
+    if (!isSigned && digits.starts_with('-'))
+        return false;
+    if (IsWhole(digits) && isSigned)
+        return TryReadAll(digits, number);
     if (IsWhole(digits))
     {
         uint64_t positive = 0;
-        if (isSigned || digits.starts_with('-'))
-            return TryReadAll(digits, number);
         const bool isNumber = TryReadAll(digits, positive);
         number = static_cast<int64_t>(positive);
         return isNumber;

@@ -70,46 +70,55 @@ Ref<Player> LongPlayer()
     return player;
 }
 
-const Ref<Player> player = LongPlayer();
-const std::string text = WriteJson(player);
-
-void Write(benchmark::State& state)
+struct Sample
 {
-    for (auto _ : state)
-        benchmark::DoNotOptimize(WriteJson(player));
-    state.counters["MB"] = static_cast<double>(text.size()) / 1e6;
+    Ref<Player> player = LongPlayer();
+    std::string text = WriteJson(player);
+};
+
+const Sample& GetSample()
+{
+    static const Sample sample;
+    return sample;
 }
 
-void Parse(benchmark::State& state)
+void JsonWrite(benchmark::State& state)
 {
     for (auto _ : state)
-        benchmark::DoNotOptimize(JsonText(text));
+        benchmark::DoNotOptimize(WriteJson(GetSample().player));
+    state.counters["MB"] = static_cast<double>(GetSample().text.size()) / 1e6;
 }
 
-void Read(benchmark::State& state)
+void JsonParse(benchmark::State& state)
 {
     for (auto _ : state)
-        benchmark::DoNotOptimize(ReadJson<Player>(text));
+        benchmark::DoNotOptimize(JsonText(GetSample().text));
 }
 
-void Copy(benchmark::State& state)
+void JsonRead(benchmark::State& state)
 {
     for (auto _ : state)
-        benchmark::DoNotOptimize(Clone(player));
+        benchmark::DoNotOptimize(ReadJson<Player>(GetSample().text));
 }
 
-void Compare(benchmark::State& state)
+void RecordCopy(benchmark::State& state)
 {
-    const Ref<Player> copy = Clone(player);
     for (auto _ : state)
-        benchmark::DoNotOptimize(AreEqual(player.Get(), copy.Get()));
+        benchmark::DoNotOptimize(Clone(GetSample().player));
 }
 
-BENCHMARK(Write)->Unit(benchmark::kMillisecond);
-BENCHMARK(Parse)->Unit(benchmark::kMillisecond);
-BENCHMARK(Read)->Unit(benchmark::kMillisecond);
-BENCHMARK(Copy)->Unit(benchmark::kMillisecond);
-BENCHMARK(Compare)->Unit(benchmark::kMillisecond);
+void RecordCompare(benchmark::State& state)
+{
+    const Ref<Player> copy = Clone(GetSample().player);
+    for (auto _ : state)
+        benchmark::DoNotOptimize(AreEqual(GetSample().player.Get(), copy.Get()));
+}
+
+BENCHMARK(JsonWrite)->Unit(benchmark::kMillisecond);
+BENCHMARK(JsonParse)->Unit(benchmark::kMillisecond);
+BENCHMARK(JsonRead)->Unit(benchmark::kMillisecond);
+BENCHMARK(RecordCopy)->Unit(benchmark::kMillisecond);
+BENCHMARK(RecordCompare)->Unit(benchmark::kMillisecond);
 
 }
 

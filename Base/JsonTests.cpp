@@ -236,6 +236,7 @@ TEST(Json, ErrorsSayWhere)
         {"{\"co\":9223372036854775808}",
             "Line 1, column 7: Expected a whole number, not '9223372036854775808' at 'co'."},
         {"{\"le\":256}", "Line 1, column 7: 256 is out of range at 'le'."},
+        {"{\"p\":[{\"raw\":2147483648},0]}", "Line 1, column 7: 2147483648 is out of range at 'p.X'."},
         {"{\"s\":1e300}", "Line 1, column 6: Expected a date, not '1e300' at 's'."},
         {"{\"s\":9223372036854775807}", "Line 1, column 6: A date lies between the years 1 and 9999 at 's'."},
         {"{\"ti\":\"red\"}", "Line 1, column 7: A colour begins with '#' at 'ti'."},

@@ -19,6 +19,8 @@ template class Details::KeyList<int32_t>;
 
 constinit const RecordTable Record::recordTable{.name = "Record"};
 
+void Details::ThrowRaw(int64_t raw) { throw OverflowException(std::to_string(raw) + " is out of range."); }
+
 void Details::ThrowKey(std::string_view key)
 {
     throw FormatException("'" + std::string(key) + "' is no key of this map.");

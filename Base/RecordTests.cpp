@@ -222,7 +222,15 @@ TEST(Record, RefusesToCopyACircle)
 TEST(Record, NullHandlesThrowOrReadAsEmpty)
 {
     Player player;
-    EXPECT_THROW(player.Next->Amount++, NullReferenceException);
+    try
+    {
+        player.Next->Amount++;
+        ADD_FAILURE();
+    }
+    catch (const NullReferenceException& error)
+    {
+        EXPECT_EQ(error.Message(), "No RewardData.");
+    }
     EXPECT_THROW(Need(player.Next), NullReferenceException);
     EXPECT_EQ(player.Rewards.size(), 0u);
     EXPECT_EQ(player.Scores.TryGet("a"), nullptr);

@@ -141,12 +141,19 @@ inline constexpr PointerOperations authoredOperations{
     { *static_cast<const T**>(pointer) = static_cast<const T*>(record); },
 };
 
+[[noreturn]] void ThrowRaw(int64_t raw);
+
 template<class T>
 constexpr void (*RawReader())(void*, int64_t)
 {
     if constexpr (requires { T::FromRaw(0); })
         return [](void* number, int64_t raw)
-        { *static_cast<T*>(number) = T::FromRaw(static_cast<decltype(T().Raw)>(raw)); };
+        {
+            const auto fitting = static_cast<decltype(T().Raw)>(raw);
+            if (fitting != raw)
+                ThrowRaw(raw);
+            *static_cast<T*>(number) = T::FromRaw(fitting);
+        };
     else
         return nullptr;
 }

@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
 
+#include "Tovrask.Bravadon.Simulation/Components/Motion.h"
+#include "Tovrask.Bravadon.Simulation/Data/Conditions/ConditionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/LogicalModifiers/LogicalModifierSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Verification/VerificationHash.h"
 
@@ -23,6 +25,35 @@ void ModifierComponent::SetReceiver(ModifierActorDataComponent* receiver)
 {
     Receiver = receiver;
     receiverEntity = receiver ? receiver->Entity : Simulation::Entity();
+}
+
+void ModifierComponent::Destroy(SimulationSystemData& simulationData, EntityFactory& entityFactory)
+{
+    if (!Entity.IsValidAndAlive() || isBeingDestroyed)
+        return;
+
+    isBeingDestroyed = true;
+    if (HasHook(ModifierHook::Destroyed))
+        ModifierSpecification->OnDestroy(*this, simulationData, entityFactory);
+    Entity.AddOrGetComponent<DestroyEntityComponent>();
+    MarkedToDestroy = true;
+}
+
+bool ModifierComponent::IsAlive() const
+{
+    return Entity.IsValidAndAlive() && !MarkedToDestroy && !Base::Need(Receiver).IsDead();
+}
+
+bool ModifierComponent::IsValid(SimulationSystemData& systemData) const
+{
+    // Also while it rests the conditions are asked: they may draw.
+    return IsAlive() && MeetConditions(systemData) && Cooldown <= Fix::Zero;
+}
+
+bool ModifierComponent::MeetConditions(SimulationSystemData& simulationSystemData) const
+{
+    return std::ranges::all_of(ModifierSpecification->Conditions, [&](const ConditionSpecification* condition)
+        { return condition->IsValid(Instigator, Receiver, simulationSystemData); });
 }
 
 bool ModifierComponent::HasLostReceiver() const { return Receiver && Receiver->Entity != receiverEntity; }

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Simulation/Systems/EnemyAssignmentSystem.h"
 #include "Tovrask.Bravadon.Simulation/Systems/MovementSystem.h"
 #include "Tovrask.Bravadon.Simulation/Systems/PathfindingSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/TileCollisionSystem.h"
 #include "Tovrask.Bravadon.Simulation/Systems/TileModifierMovementSystem.h"
 #include "Tovrask.Bravadon.Simulation/Testing.h"
 
@@ -12,11 +13,33 @@ namespace Tovrask::Bravadon::Simulation
 {
 namespace
 {
+// Notes whom it reached and whom it left.
+struct NotingModifier : ModifierOfKind<NotingModifier, ModifierKind::EventTag>
+{
+    std::string name;
+    std::vector<std::string>* notes;
+
+    NotingModifier(std::string name, std::vector<std::string>& notes) : name(std::move(name)), notes(&notes)
+    {
+        Lifetime = ModifierLifetime::Endless;
+    }
+
+    void OnCreate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
+    {
+        notes->push_back(name + " " + modifier.Receiver->Id);
+    }
+    void OnDestroy(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
+    {
+        notes->push_back("no " + name + " " + modifier.Receiver->Id);
+    }
+};
+
 // Champions that only look for enemies and walk to them.
 struct WalkingTest : BattleTest
 {
     TileModifierMovementSystem hazards{data, signals, factory};
     MovementSystem movement{data, signals, factory};
+    TileCollisionSystem collisions{data, signals, factory};
     EnemyAssignmentSystem enemies{data, signals, factory};
     PathfindingSystem paths{data, signals, factory};
     ChampionSpecification melee = knight;
@@ -30,6 +53,7 @@ struct WalkingTest : BattleTest
         {
             hazards.Run();
             movement.Run();
+            collisions.Run();
             enemies.Run();
             paths.Run();
         }
@@ -155,6 +179,8 @@ TEST_F(WalkingTest, HazardsRoamTheEnemyHalf)
     roaming.RandomizeDirectionCooldown = 2;
     TileModifierUnitSpecification specification;
     specification.TileModifierMovementSpecification = &roaming;
+    const CollisionSpecification harmless;
+    specification.CollisionSpecification = &harmless;
     Add(0, 9, top, melee).Status.AddEffect(StatusEffects::Root, true);
     ChampionComponent& owner = Add(6, 0, bottom, melee);
     owner.Status.AddEffect(StatusEffects::Root, true);
@@ -171,5 +197,39 @@ TEST_F(WalkingTest, HazardsRoamTheEnemyHalf)
     EXPECT_GT(visited.size(), 5);
     for (const BoardTile* tile : visited)
         EXPECT_TRUE(tile && tile->Y >= 5);
+}
+
+TEST_F(WalkingTest, HazardsActOnWhoEntersStaysAndLeaves)
+{
+    std::vector<std::string> notes;
+    const auto takeNotes = [&] { return std::exchange(notes, {}); };
+    using Notes = std::vector<std::string>;
+    const NotingModifier start("start", notes);
+    const NotingModifier touch("touch", notes);
+    const NotingModifier stay("stay", notes);
+    CollisionSpecification collision;
+    collision.OnCreateCollisionModifiers = {&start};
+    collision.CollisionModifiers = {&touch};
+    collision.OnCollisionStayModifiers = {&stay};
+    collision.OnlyEnemies = true;
+    TileModifierUnitSpecification specification;
+    specification.CollisionSpecification = &collision;
+
+    ChampionComponent& knight = Add(3, 2, bottom, melee);
+    ChampionComponent& friendly = Add(0, 9, top, melee);
+    knight.Id = "knight";
+    friendly.Status.AddEffect(StatusEffects::Root, true);
+    factory.CreateTileModifierUnit("hazard", specification, &friendly, *knight.Tile);
+    factory.CreateTileModifierUnit("hazard", specification, &friendly, *friendly.Tile);
+
+    Tick(2);
+    EXPECT_EQ(takeNotes(), (Notes{"stay knight", "touch knight", "start knight"}));
+    Tick(60);
+    EXPECT_NE(knight.Tile->Y, 2);
+    EXPECT_EQ(takeNotes(), (Notes{"no stay knight"}));
+
+    factory.CreateTileModifierUnit("hazard", specification, &friendly, *knight.Pathfinding->NextPathTile);
+    Tick(60);
+    EXPECT_EQ(takeNotes(), (Notes{"stay knight", "touch knight", "no stay knight"})) << "it came later";
 }
 }

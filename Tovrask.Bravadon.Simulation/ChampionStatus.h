@@ -42,6 +42,10 @@ struct ChampionStatus
     {
         return Simulation::HasEffect(CurrentEffects, effect) && (effect == StatusEffects::None || !HasImmunity(effect));
     }
+    bool HasOneOf(StatusEffects effects) const
+    {
+        return (CurrentEffects & ~CurrentEffectImmunities & effects) != StatusEffects::None;
+    }
     bool HasVisibleEffect(StatusEffects effect) const
     {
         return HasEffect(effect) && Simulation::HasEffect(VisibleEffects, effect);

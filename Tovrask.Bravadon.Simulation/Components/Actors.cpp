@@ -137,15 +137,10 @@ void ChampionComponent::AdjustStats(const StatsAdjustments* statsAdjustments)
 
 void ChampionComponent::Kill() { WasKilled = WasKilled || IsDead(); }
 
-bool ChampionComponent::HasOneOf(std::initializer_list<StatusEffects> effects) const
-{
-    return std::ranges::any_of(effects, [this](StatusEffects effect) { return Status.HasEffect(effect); });
-}
-
 bool ChampionComponent::CanMove() const
 {
     using enum StatusEffects;
-    return !HasOneOf({Stun, Stasis, Knockup, Root, Freeze, HoldMovements});
+    return !Status.HasOneOf(Stun | Stasis | Knockup | Root | Freeze | HoldMovements);
 }
 
 bool ChampionComponent::CanRotate() const { return !Status.HasEffect(StatusEffects::HoldMovements); }
@@ -153,7 +148,7 @@ bool ChampionComponent::CanRotate() const { return !Status.HasEffect(StatusEffec
 bool ChampionComponent::CanAttack() const
 {
     using enum StatusEffects;
-    if (HasOneOf({Stun, Stasis, Knockup, Disarm, Freeze, Fear}))
+    if (Status.HasOneOf(Stun | Stasis | Knockup | Disarm | Freeze | Fear))
         return false;
 
     const ActiveAbilityComponent* ability = GetActiveAbility();
@@ -162,7 +157,7 @@ bool ChampionComponent::CanAttack() const
 
 bool ChampionComponent::CanTakeDamage() const
 {
-    return !HasOneOf({StatusEffects::Invulnerable, StatusEffects::Stasis});
+    return !Status.HasOneOf(StatusEffects::Invulnerable | StatusEffects::Stasis);
 }
 
 bool ChampionComponent::CanGainMana() const { return !Status.HasEffect(StatusEffects::Freeze); }
@@ -171,7 +166,7 @@ bool ChampionComponent::CanGainHealth() const { return !Status.HasEffect(StatusE
 
 bool ChampionComponent::CanActivateAbility() const
 {
-    return !IsDead() && CanAttack() && !HasOneOf({StatusEffects::Knockup, StatusEffects::Knockback});
+    return !IsDead() && CanAttack() && !Status.HasOneOf(StatusEffects::Knockup | StatusEffects::Knockback);
 }
 
 Fix ChampionComponent::GetAttackCooldown() const

@@ -190,10 +190,8 @@ private:
     // By an effect, though without health. Who is in the air dies when it lands.
     bool IsHeldAlive() const
     {
-        return Status.HasEffect(StatusEffects::Undying) || Status.HasEffect(StatusEffects::Resurrect) ||
-               Status.HasEffect(StatusEffects::Knockup);
+        return Status.HasOneOf(StatusEffects::Undying | StatusEffects::Resurrect | StatusEffects::Knockup);
     }
-    bool HasOneOf(std::initializer_list<StatusEffects> effects) const;
     const ActiveAbilityComponent* GetActiveAbility() const; // Null when its special ability is another one now.
 };
 
@@ -333,8 +331,7 @@ inline bool ModifierActorDataComponent::IsDead() const
 inline bool ModifierActorDataComponent::HasValidEnemy() const
 {
     return TargetEnemy && TargetEnemy->Entity.IsValidAndAlive() && !TargetEnemy->IsDead() &&
-           !TargetEnemy->Status.HasEffect(StatusEffects::Stealth) &&
-           !TargetEnemy->Status.HasEffect(StatusEffects::Stasis);
+           !TargetEnemy->Status.HasOneOf(StatusEffects::Stealth | StatusEffects::Stasis);
 }
 
 inline bool TeamComponent::IsTeamMember(const ModifierActorDataComponent& actor) const { return actor.Team == this; }

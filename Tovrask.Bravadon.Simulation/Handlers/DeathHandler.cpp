@@ -11,8 +11,7 @@ void DeathHandler::UpdateDeathStatusEffects(ChampionComponent& targetChampion)
     if (targetChampion.Health > Fix::Zero)
         return;
 
-    const bool isSaved = targetChampion.Status.HasEffect(StatusEffects::Undying) ||
-                         targetChampion.Status.HasEffect(StatusEffects::Resurrect);
+    const bool isSaved = targetChampion.Status.HasOneOf(StatusEffects::Undying | StatusEffects::Resurrect);
     targetChampion.Health = isSaved ? Fix::Epsilon : Fix::Zero;
 }
 

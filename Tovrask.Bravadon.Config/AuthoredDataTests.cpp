@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "Tovrask.AssetBundles/AssetStore.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
@@ -40,6 +41,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -81,5 +83,39 @@ TEST(AuthoredData, IsReadAsItWasWritten)
     const JsonFormat authored{.enumTexts = true, .skipNulls = true, .memberNames = true, .refuseUnknown = true};
     for (const RecordTable* table : Records::list)
         ExpectRoundTrip(*table, authored);
+}
+
+// As authors write it: paths or objects in place, classes by name, flags as lists, old keys.
+TEST(AuthoredData, IsLinked)
+{
+    const std::map<std::string, const char*> files = {
+        {"heroes/Empire", R"({
+            "id": "EmpireHero", "backendId": "hero-1", "league": "leagues/Empire",
+            "upgradeCurrency": { "$type": "HeroCurrencyCatalogEntry", "backendId": "cards", "heroCatalogEntry": "heroes/Empire" },
+            "specificationConfig": { "InitialMaxHealth": 700 },
+            "equippedArtifacts": [{ "artifact": "artifacts/Sword", "amount": 2, "unlockAtLevel": 3 }] })"},
+        {"leagues/Empire", R"({ "id": "EmpireLeague", "matchmakingId": "league-1" })"},
+        {"artifacts/Sword", R"({ "id": "Sword", "viewConfig": "views/artifacts/Sword" })"},
+        {"tasks/Win", R"({ "$type": "PlayBattleGameTaskCatalogEntry", "winCondition": true,
+            "requirements": ["ActiveTokenShop", "UnlockedRankedMode"] })"},
+    };
+    constexpr AssetBundles::AssetKind kinds[] = {
+        AssetBundles::KindOf<HeroCatalogEntry>("heroes/"),
+        AssetBundles::KindOf<LeagueCatalogEntry>("leagues/"),
+        AssetBundles::KindOf<ArtifactsCatalogEntry>("artifacts/"),
+        AssetBundles::KindOf<GameTaskCatalogEntry>("tasks/"),
+    };
+    AssetBundles::AssetStore store(kinds, [&](const std::string& guid) { return files.at(guid); });
+
+    const auto& hero = store.Load<HeroCatalogEntry>("heroes/Empire");
+    EXPECT_EQ(hero.unlockLeague->backendId, "league-1");
+    EXPECT_EQ(As<HeroCurrencyCatalogEntry>(hero.upgradeCurrency)->heroCatalogEntry, &hero);
+    EXPECT_EQ(hero.Specification().InitialMaxHealth, 700);
+    EXPECT_TRUE(hero.GetUnlockedArtifacts(2).empty());
+    EXPECT_EQ(hero.GetUnlockedArtifacts(3)[0].artifact->viewConfig.RuntimeKey(), "views/artifacts/Sword");
+
+    const auto& task = store.Load<GameTaskCatalogEntry>("tasks/Win");
+    EXPECT_TRUE(As<PlayBattleGameTaskCatalogEntry>(&task)->winCondition);
+    EXPECT_EQ(static_cast<int>(task.requirements), 1 | 4);
 }
 }

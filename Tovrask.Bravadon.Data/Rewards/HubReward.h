@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Base/Record.h"
+#include "Host/Scene/Geometry.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -9,19 +9,11 @@ enum class CurrencyType;
 
 namespace Tovrask::Bravadon::Data
 {
-// A place in the world of a screen.
-struct Vector3
-{
-    float x = 0;
-    float y = 0;
-    float z = 0;
-};
-
 // Waits to fly into the home hub.
 struct HubReward
 {
     int Amount = 0;
-    std::optional<Vector3> StartPosition;
+    std::optional<Host::Vector2> StartPosition; // On the screen that grants it.
 
     virtual ~HubReward() = default;
     virtual std::string GetGroupId() const = 0; // Of several with one id, only the first is queued.

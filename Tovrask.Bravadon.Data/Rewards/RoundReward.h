@@ -10,6 +10,8 @@ struct ChampionCatalogEntry;
 
 namespace Tovrask::Bravadon::Data
 {
+struct CurrencyData;
+
 // A choice offered after a battle.
 struct Reward
 {

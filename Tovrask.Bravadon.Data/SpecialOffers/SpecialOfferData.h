@@ -72,12 +72,12 @@ struct SpecialOfferCustomData
     const std::string& AsString() const { return Id; }
 };
 
-template<class Offer>
+template<class T>
 struct ShopSpecialOfferData : ShopOfferData
 {
-    std::shared_ptr<const Offer> Offer;
+    std::shared_ptr<const T> Offer;
 
-    explicit ShopSpecialOfferData(std::shared_ptr<const Offer> offer) : Offer(std::move(offer))
+    explicit ShopSpecialOfferData(std::shared_ptr<const T> offer) : Offer(std::move(offer))
     {
         IsOfferPurchasable = true;
     }

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/SynergyProvider.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct SynergyCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+// A synergy of an army, with what it looks like.
+struct SynergyCatalogData
+{
+    const Config::SynergyCatalogEntry* CatalogEntry = nullptr;
+    Simulation::SynergyData Data;
+};
+}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Collections.h"
 #include "Base/Task.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 
@@ -51,6 +52,7 @@ public:
     virtual ~IAssetLoaderFactory() = default;
 
     virtual IAssetLoader& NewLoader() = 0;
+    virtual void Dispose() = 0; // Ends all loaders. It can make new ones.
 
     template<class T>
     const T& Load(const AssetReference& reference)

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Tovrask.Pooling/InstancePool.h"
+#include "Tovrask.Pooling/PrefabProvider.h"
+
+#include <map>
+#include <memory>
+
+namespace Tovrask::Pooling
+{
+
+// Hands out copies of templates and takes them back. What is still there ends with it.
+class InstanceProvider
+{
+public:
+    explicit InstanceProvider(std::shared_ptr<PrefabProvider> prefabs);
+    ~InstanceProvider();
+
+    // Null when the template's author allows no more copies.
+    template<class T>
+    T* GetInstance(const AssetReference& reference)
+    {
+        return As<T>(GetInstance(reference));
+    }
+
+    template<class T>
+    T* GetInstance(const AssetBundles::ViewTemplate& prefab)
+    {
+        return As<T>(GetInstance(prefab));
+    }
+
+    void ReleaseInstance(Host::ISceneObject& instance);
+    void ReleaseAllInstances();
+    void TrimInstances();
+    void DestroyAllInstances(); // and unloads their templates
+
+    void ForceGrowInstances(bool force); // There is always another copy, whatever the authors say.
+    void SetPrefabProvider(std::shared_ptr<PrefabProvider> provider);
+
+private:
+    Host::ISceneObject* GetInstance(const AssetReference& reference);
+    Host::ISceneObject* GetInstance(const AssetBundles::ViewTemplate& prefab);
+
+    std::shared_ptr<PrefabProvider> prefabs;
+    std::map<const AssetBundles::ViewTemplate*, InstancePool> pools;
+    bool isForcedToGrow = false;
+};
+
+}

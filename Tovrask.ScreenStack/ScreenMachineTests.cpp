@@ -1,4 +1,3 @@
-#include "Host/Input/Input.h"
 #include "Host/Testing/HostTest.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -164,8 +163,7 @@ protected:
     std::string calls;
     Animations animations;
     Observer observer{calls};
-    Host::Input input{platform.frames};
-    ScreenMachine machine{{&input, &animations, {&observer}}};
+    ScreenMachine machine{{&platform.input, &animations, {&observer}}};
 
     ScreenMachineTest() { machine.TransitionDelegates.Add(&observer); }
 
@@ -200,7 +198,7 @@ protected:
     {
         EXPECT_EQ(machine.Stack().GetDescription(), stack);
         EXPECT_TRUE(machine.PendingTransitions().empty());
-        EXPECT_FALSE(input.IsTouchLocked());
+        EXPECT_FALSE(platform.input.IsTouchLocked());
         EXPECT_EQ(observer.running, 0);
 
         animations.isInstant = true;
@@ -221,23 +219,23 @@ TEST_F(ScreenMachineTest, TellsEverybodyInOrderAndLocksTouchMeanwhile)
 
     home->PushState(shop);
     EXPECT_EQ(calls, "home leaves, shop load, (out shop) ");
-    EXPECT_TRUE(input.IsTouchLocked());
+    EXPECT_TRUE(platform.input.IsTouchLocked());
 
     calls.clear();
     animations.End();
     EXPECT_EQ(calls, "(out over shop) ");
-    EXPECT_TRUE(input.IsTouchLocked()) << "it still loads";
+    EXPECT_TRUE(platform.input.IsTouchLocked()) << "it still loads";
 
     calls.clear();
     loading.SetResult();
     Step();
     EXPECT_EQ(calls, "shop views, (will shop) home back, shop create, shop front, (did shop) (in shop) ");
-    EXPECT_TRUE(input.IsTouchLocked());
+    EXPECT_TRUE(platform.input.IsTouchLocked());
 
     calls.clear();
     animations.End();
     EXPECT_EQ(calls, "shop entered, (in over shop) ");
-    EXPECT_FALSE(input.IsTouchLocked());
+    EXPECT_FALSE(platform.input.IsTouchLocked());
 
     calls.clear();
     shop->PopState();

@@ -2,12 +2,13 @@
 
 #include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Views/Screens/StateViews.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
 // The first screen: the game's name, and how far the start has come.
-class StartupStateUiView : public Host::SceneObject
+class StartupStateUiView : public Tovrask::Bravadon::Views::StateUiView
 {
     Q_OBJECT
     QML_ELEMENT

@@ -1,0 +1,28 @@
+#include "Tovrask.Bravadon.Views/Controls/GradientMapComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void GradientMapComponent::SetGradientIndex(int index)
+{
+    gradientIndex = index;
+    Refresh();
+}
+
+void GradientMapComponent::SetGradientMap(const QVariantList& changed)
+{
+    gradientMap = changed;
+    Refresh();
+}
+
+void GradientMapComponent::Refresh()
+{
+    if (gradientMap.isEmpty())
+        return; // A template may set the index first.
+    if (gradientIndex < 0 || gradientIndex >= gradientMap.size())
+        throw ArgumentOutOfRangeException("gradientIndex");
+
+    setProperty("colors", gradientMap[gradientIndex]);
+}
+
+}

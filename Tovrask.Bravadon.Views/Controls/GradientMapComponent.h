@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Host.Qt/Images/ImageComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A picture in several colourings: of a button that is on or off, of a card by its rarity.
+class GradientMapComponent : public Host::ImageComponent
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariantList gradientMap READ GradientMap WRITE SetGradientMap) // [{main: "red"}, {main: "blue"}]
+    Q_PROPERTY(int gradientIndex READ GradientIndex WRITE SetGradientIndex)
+
+public:
+    int GradientIndex() const { return gradientIndex; }
+    void SetGradientIndex(int index); // Throws when the map has no such colouring.
+
+private:
+    const QVariantList& GradientMap() const { return gradientMap; }
+    void SetGradientMap(const QVariantList& changed);
+    void Refresh();
+
+    QVariantList gradientMap;
+    int gradientIndex = 0;
+};
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Host.Qt/Scene/CanvasComponent.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The root of every screen's and popup's template. Views name their base with its full namespace:
+// `public Tovrask::Bravadon::Views::StateUiView`. Otherwise the check of the templates does not find it.
+class StateUiView : public Host::CanvasComponent, public ScreenStack::IStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool hasOverlayBackground MEMBER hasOverlayBackground) // of a popup: dims what is behind it
+
+public:
+    Host::ISceneObject& Transform() override { return *this; }
+    Host::ICanvas& Canvas() override { return *this; }
+    bool HasOverlayBackground() const override { return hasOverlayBackground; }
+
+private:
+    bool hasOverlayBackground = false;
+};
+
+// What a screen shows of the world behind its buttons.
+class StateWorldView : public Host::SceneObject, public ScreenStack::IStateWorldView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Host::ISceneObject& Transform() override { return *this; }
+};
+
+}

@@ -1,0 +1,93 @@
+#include "Host.Qt/Input/PointerArea.h"
+#include "Host.Qt/Testing/TestStage.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.AssetBundles/PackedAssets.h"
+#include "Tovrask.Bravadon.Views/Controls/GradientMapComponent.h"
+#include "Tovrask.Bravadon.Views/Screens/StateViews.h"
+#include "Tovrask.ScreenStack/ScreenLayers.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.ScreenStack/StateBase.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+using ScreenStack::ScreenType;
+
+struct TestState : ScreenStack::StateBase<StateUiView, StateWorldView>
+{
+    TestState(ScreenType type, StateUiView& view) : StateBase("test", type) { uiView = &view; }
+
+    Task<> LoadAsync() override { co_return; }
+    void Unload() override {}
+    void InstantiateViews() override {}
+    void DestroyViews() override { uiView->Destroy(); }
+};
+
+struct StateViewsTest : testing::Test
+{
+    Host::Testing::TestStage test;
+    AssetBundles::PackedAssets assets{test.bundles, QCoreApplication::applicationDirPath().toStdString() + "/assets"};
+};
+
+TEST_F(StateViewsTest, APopupDimsTheScreenBehindAndKeepsTouchesFromIt)
+{
+    auto& background = assets.CreateView(AssetReference("views/Screens/PopupBackground"), nullptr);
+    ScreenStack::ScreenUiLayer layer(*background.Find<Host::ICanvas>());
+    ScreenStack::ScreenMachine machine({.Delegates = {&layer}});
+
+    auto& screen = test.Load<StateUiView>(R"(import Host.Qt
+        import QtQuick
+        import Tovrask.Bravadon.Views
+        StateUiView {
+            anchors.fill: parent
+            Rectangle { anchors.fill: parent; color: "white" }
+            PointerArea { objectName: "button"; width: 200; height: 200 }
+        })");
+    auto& popup = test.Load<StateUiView>(R"(import QtQuick
+        import Tovrask.Bravadon.Views
+        StateUiView {
+            hasOverlayBackground: true
+            Rectangle { x: 400; width: 100; height: 100; color: "white" }
+        })");
+    auto& button = *screen.findChild<Host::PointerArea*>("button");
+    int taps = 0;
+    button.OnClicked.Add([&] { ++taps; });
+
+    machine.PresentState(std::make_shared<TestState>(ScreenType::Opaque, screen));
+    test.Tap(button);
+    EXPECT_EQ(taps, 1);
+
+    machine.CurrentState()->PushState(std::make_shared<TestState>(ScreenType::Transparent, popup));
+    test.Tap(button);
+    EXPECT_EQ(taps, 1);
+    const QImage picture = test.stage.Picture();
+    EXPECT_LT(picture.pixelColor(300, 50).lightness(), 100);
+    EXPECT_EQ(picture.pixelColor(450, 50), QColor(Qt::white));
+
+    machine.CurrentState()->PopState();
+    test.Tap(button);
+    EXPECT_EQ(taps, 2);
+}
+
+TEST_F(StateViewsTest, APictureChangesItsColoring)
+{
+    auto& image = test.Load<GradientMapComponent>(R"(import Tovrask.Bravadon.Views
+        GradientMapComponent {
+            gradientIndex: 1
+            gradientMap: [{main: "red"}, {main: "blue"}]
+        })");
+    const auto main = [&] { return image.property("colors").toMap()["main"].value<QColor>(); };
+    EXPECT_EQ(main(), QColor("blue"));
+    image.SetGradientIndex(0);
+    EXPECT_EQ(main(), QColor("red"));
+    EXPECT_THROW(image.SetGradientIndex(2), ArgumentOutOfRangeException);
+}
+
+}
+
+}

@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
+#include "Tovrask.Bravadon.Simulation/Data/Conditions/ConditionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Systems/DelaySystem.h"
 #include "Tovrask.Bravadon.Simulation/Systems/StatisticsSystem.h"
 #include "Tovrask.Bravadon.Simulation/Testing.h"
@@ -25,6 +26,32 @@ struct DamageTest : BattleTest
 
     Damage MakeDamage(Fix amount) { return {.Instigator = &attacker, .Target = &target, .Amount = amount}; }
     void Hit(Fix amount) { data.DamageSystem->ApplyDamage({.Damage = MakeDamage(amount)}); }
+};
+
+struct Vulnerable : ModifierOfKind<Vulnerable, ModifierKind::Damage>
+{
+    void OnBeforeDealingDamage(Damage& damage, SimulationSystemData&, EntityFactory&) const override
+    {
+        damage.Amount += 1;
+    }
+    void OnBeforeReceivingDamage(Damage& damage, SimulationSystemData&, EntityFactory&) const override
+    {
+        damage.Amount *= 2;
+    }
+};
+
+struct Idle : ModifierOfKind<Idle, ModifierKind::Attack>
+{
+};
+
+struct CoinToss : ConditionSpecification
+{
+    bool IsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, SimulationSystemData& simulationData) const override
+    {
+        return simulationData.Random.IsLucky(50);
+    }
+    bool DrawsRandomNumbers() const override { return true; }
 };
 }
 
@@ -75,6 +102,35 @@ TEST_F(DamageTest, EachHitTakesItsDraws)
             expected.IsLucky(50);
         EXPECT_EQ(data.Random.GetValue(), expected.GetValue()) << name;
     }
+}
+
+TEST_F(DamageTest, ModifiersChangeItInTheirOrder)
+{
+    const Vulnerable vulnerable;
+    factory.CreateModifier(&attacker, &attacker, &vulnerable);
+    factory.CreateModifier(&attacker, &target, &vulnerable);
+    Hit(10);
+    EXPECT_EQ(target.Health, Fix(100 - 22)) << "one more from the attacker, then twice as much";
+
+    Damage ownFault = MakeDamage(10);
+    ownFault.Instigator = &target;
+    data.DamageSystem->ApplyDamage({.Damage = ownFault});
+    EXPECT_EQ(target.Health, Fix(100 - 22 - 22)) << "dealing comes first";
+}
+
+TEST_F(DamageTest, AsksChancesOfModifiersThatDoNotCare)
+{
+    const CoinToss condition;
+    Idle idle;
+    idle.Conditions.push_back(&condition);
+    factory.CreateModifier(&attacker, &attacker, &idle);
+    FixedPoint::RandomProvider expected;
+    expected.SetSeed(7);
+    data.Random.SetSeed(7);
+    Hit(10);
+    expected.IsLucky(50); // Before the damage
+    expected.IsLucky(50); // and after it.
+    EXPECT_EQ(data.Random.GetValue(), expected.GetValue());
 }
 
 TEST_F(DamageTest, ChampionsDieOnce)

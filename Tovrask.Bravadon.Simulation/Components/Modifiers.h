@@ -39,6 +39,8 @@ struct ModifierComponent final : DataComponent
     void SetSpecification(const ModifierSpecificationBase& specification);
     void SetReceiver(ModifierActorDataComponent* receiver);
     bool HasHook(ModifierHook hook) const { return ModifierSpecification->HasHook(hook); }
+    // For effects on champions alone: throws when the receiver is another actor.
+    ChampionComponent& ChampionReceiver() const { return Base::Need(As<ChampionComponent>(Receiver)); }
 
     // Once only: runs the destroy hook. The entity goes at the end of the modifier system's run.
     void Destroy(SimulationSystemData& simulationData, EntityFactory& entityFactory);

@@ -221,15 +221,19 @@ private:
                 "Only champions attack an area.");
             Expect(attack->Receiver && !attack->Receiver->RequiresTarget(), asset,
                 "An attack needs a receiver; SelfReceiver is only for those inside a modifier.");
+            CheckShot(*attack);
         }
         if (const auto* projectile = dynamic_cast<const ProjectileSpecification*>(&asset))
-            CheckProjectile(*projectile);
+            CheckProjectile(*projectile, owner);
         if (const auto* collision = dynamic_cast<const CollisionSpecification*>(&asset))
             for (const ModifierSpecificationBase* stay : collision->OnCollisionStayModifiers)
                 Expect(stay->Lifetime == ModifierLifetime::Endless && stay->Delay == 0, *stay,
                     "What lasts while a champion stays on a tile is endless and not delayed.");
         if (const auto* heal = dynamic_cast<const HealOnDamageModifierSpecification*>(&asset))
+        {
             CheckDamageValue(*heal, heal->PercentageGainValue);
+            Expect(owner == Owner::Champion, asset, "Only champions heal by the damage that they do.");
+        }
         if (const auto* steal = dynamic_cast<const StatusStealModifierSpecification*>(&asset))
             Expect(steal->Receiver && !steal->Receiver->RequiresTarget(), asset,
                 "What is stolen needs a receiver other than SelfReceiver.");
@@ -355,12 +359,29 @@ private:
         return std::find(std::begin(kinds), std::end(kinds), modifier.Kind()) != std::end(kinds);
     }
 
-    void CheckProjectile(const ProjectileSpecification& projectile)
+    void CheckShot(const AttackSpecification& attack)
+    {
+        const ProjectileSpecification* projectile = nullptr;
+        if (const auto* range = dynamic_cast<const RangeAttackSpecification*>(&attack))
+            projectile = range->ProjectileSpecification;
+        else if (const auto* cone = dynamic_cast<const ConicRangeAttackSpecification*>(&attack))
+            projectile = cone->ProjectileSpecification;
+        else
+            return;
+
+        Expect(projectile && !dynamic_cast<const BuffProjectileSpecification*>(projectile), attack,
+            "An attack from afar needs a projectile that does damage.");
+    }
+
+    void CheckProjectile(const ProjectileSpecification& projectile, Owner owner)
     {
         Expect(projectile.Speed > 0 && projectile.Speed <= FastestSpeed, projectile,
             "A projectile's speed is above 0 and at most 12.");
-        Expect(!dynamic_cast<const BuffProjectileSpecification*>(&projectile) || projectile.FollowTarget, projectile,
-            "A projectile that brings something follows its target.");
+        Expect(projectile.RicochetAmount == 0 || !projectile.RicochetToNearest || owner == Owner::Champion, projectile,
+            "Only from champions it is known who is nearest.");
+        if (dynamic_cast<const BuffProjectileSpecification*>(&projectile))
+            Expect(projectile.FollowTarget && owner == Owner::Champion, projectile,
+                "A projectile that brings something comes from a champion and follows its target.");
     }
 
     const AllSpecifications& specifications;

@@ -118,6 +118,11 @@ TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
                 {"$type": "InstantAttackModifierSpecification", "AttackSpecification": {"$type": "RangeAttackSpecification",
                  "Receiver": {"$type": "EnemyReceiver"}, "ProjectileSpecification": {"Speed": 13}}}]})",
             "at most 12"},
+        {"a bow without arrows",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
+                {"$type": "InstantAttackModifierSpecification", "AttackSpecification": {"$type": "RangeAttackSpecification",
+                 "Receiver": {"$type": "EnemyReceiver"}}}]})",
+            "needs a projectile"},
     };
     for (const auto& [name, rule, expected] : cases)
     {

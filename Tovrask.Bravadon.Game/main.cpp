@@ -3,13 +3,8 @@
 #include "Host.Qt/Scene/Stage.h"
 #include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
-#include "Tovrask.AssetBundles/AssetStore.h"
 #include "Tovrask.AssetBundles/PackedAssets.h"
-#include "Tovrask.Bravadon.Config/AssetKinds.h"
-#include "Tovrask.Bravadon.Config/Catalogs/CatalogIndex.h"
-#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
-#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
-#include "Tovrask.Bravadon.Views/Startup/StartupStateUiView.h"
+#include "Tovrask.Bravadon.Game/MainScene.h"
 
 #include <QtCore/QCommandLineParser>
 #include <QtCore/QTemporaryDir>
@@ -42,18 +37,6 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"after", "When to take the picture.", "SECONDS", "3"});
     parser.process(application);
     return {parser.value("picture"), parser.value("after").toDouble()};
-}
-
-void ShowFirstScreen(AssetBundles::PackedAssets& assets)
-{
-    AssetBundles::AssetStore store(
-        Config::AssetKinds(), [&](const std::string& guid) { return assets.TryReadObject(guid); });
-    const auto& startup = store.Load<Config::StartupStateConfig>("startup");
-    const auto& screens =
-        store.Load<Config::ScreenStatesCatalog>(startup.catalogIndex->screenStatesCatalog.RuntimeKey());
-
-    Host::ISceneObject& view = assets.CreateView(Need(screens.startupState).uiView, nullptr);
-    Need(As<Views::StartupStateUiView>(&view)).SetProgress(1, false);
 }
 
 bool HasOneColor(const QImage& picture)
@@ -96,7 +79,8 @@ int Run(const Options& options)
     AssetBundles::PackedAssets assets(bundles, assetFolder);
     Host::Stage stage(platform.input);
 
-    ShowFirstScreen(assets);
+    MainScene scene(platform, assets);
+    scene.ShowFirstScreen();
     stage.Show();
     if (!options.picture.isEmpty())
         stage.Window().resize(PictureSize);

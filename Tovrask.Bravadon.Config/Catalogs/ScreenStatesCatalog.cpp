@@ -7,6 +7,7 @@ RECORD(ScreenStateCatalogEntry, CatalogEntry,
     FIELD(uiView),
     FIELD(worldView),
     FIELD(assets),
+    FIELD(autoOpenConfig),
     FIELD(drawCallLimit))
 RECORD(ScreenStatesCatalog, Record,
     FIELD(entries),

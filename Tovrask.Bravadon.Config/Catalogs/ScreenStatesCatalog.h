@@ -2,6 +2,7 @@
 
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
+#include "Tovrask.Plinthor/PopUpLogic/PopUpConfigs.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -12,7 +13,8 @@ struct ScreenStateCatalogEntry : CatalogEntry
     AssetBundles::AssetReference uiView;
     AssetBundles::AssetReference worldView;
     std::vector<AssetBundles::AssetReference> assets;
-    int32_t drawCallLimit = 100; // Negative: not checked.
+    Ref<Plinthor::PopUpBEConfig> autoOpenConfig; // How often it may open by itself; none: always.
+    int32_t drawCallLimit = 100;                 // Negative: not checked.
     RECORD_TYPE
 };
 

@@ -34,7 +34,7 @@ struct NotingModifier : ModifierOfKind<NotingModifier, ModifierKind::EventTag>
     }
 };
 
-// Champions that only look for enemies and walk to them.
+// Champions that only look for enemies and walk to them, and hazards on their way.
 struct WalkingTest : BattleTest
 {
     TileModifierMovementSystem hazards{data, signals, factory};
@@ -42,7 +42,6 @@ struct WalkingTest : BattleTest
     TileCollisionSystem collisions{data, signals, factory};
     EnemyAssignmentSystem enemies{data, signals, factory};
     PathfindingSystem paths{data, signals, factory};
-    ChampionSpecification melee = knight;
     ChampionSpecification archer = knight;
 
     WalkingTest() { archer.AttackRange = 3; }
@@ -72,55 +71,55 @@ struct WalkingTest : BattleTest
 
 TEST_F(WalkingTest, WalkUntilTheyReachTheirEnemy)
 {
-    ChampionComponent& knight = Add(0, 0, bottom, melee);
+    ChampionComponent& walker = Add(0, 0, bottom);
     ChampionComponent& shooter = Add(4, 9, top, archer);
     Tick(60 * 10);
 
-    EXPECT_TRUE(knight.CanReachEnemy);
+    EXPECT_TRUE(walker.CanReachEnemy);
     EXPECT_TRUE(shooter.CanReachEnemy);
-    EXPECT_EQ(TileDistanceProvider::Chebyshev(*knight.Tile, *shooter.Tile), Fix(1));
-    EXPECT_EQ(knight.Position(), knight.Tile->WorldPosition);
-    EXPECT_EQ(shooter.Transform->Forward, -knight.Transform->Forward);
+    EXPECT_EQ(TileDistanceProvider::Chebyshev(*walker.Tile, *shooter.Tile), Fix(1));
+    EXPECT_EQ(walker.Position(), walker.Tile->WorldPosition);
+    EXPECT_EQ(shooter.Transform->Forward, -walker.Transform->Forward);
 }
 
 TEST_F(WalkingTest, KeepAnEnemyOnlyOnceTheyHaveStruckIt)
 {
-    ChampionComponent& knight = Add(3, 3, bottom, melee);
-    ChampionComponent& first = Add(3, 5, top, melee);
+    ChampionComponent& walker = Add(3, 3, bottom);
+    ChampionComponent& first = Add(3, 5, top);
     Tick();
-    EXPECT_EQ(knight.TargetEnemy, &first);
+    EXPECT_EQ(walker.TargetEnemy, &first);
 
-    ChampionComponent& nearer = Add(3, 4, top, melee);
-    knight.IsTargetLocked = true;
+    ChampionComponent& nearer = Add(3, 4, top);
+    walker.IsTargetLocked = true;
     enemies.Run();
-    EXPECT_EQ(knight.TargetEnemy, &first);
+    EXPECT_EQ(walker.TargetEnemy, &first);
 
     first.Status.AddEffect(StatusEffects::Stealth, true);
     enemies.Run();
-    EXPECT_EQ(knight.TargetEnemy, &nearer);
+    EXPECT_EQ(walker.TargetEnemy, &nearer);
 }
 
 TEST_F(WalkingTest, WaitASecondBeforeTheyTakeADetour)
 {
-    ChampionComponent& knight = Add(0, 0, bottom, melee);
-    ChampionComponent& enemy = Add(0, 6, top, melee);
+    ChampionComponent& walker = Add(0, 0, bottom);
+    ChampionComponent& enemy = Add(0, 6, top);
     enemy.Status.AddEffect(StatusEffects::Root, true);
     const auto tickUntilItStandsOn = [&](int y)
     {
-        for (int i = 0; i < 600 && (knight.Tile->Y != y || !knight.Pathfinding->HasReachedDestination); ++i)
+        for (int i = 0; i < 600 && (walker.Tile->Y != y || !walker.Pathfinding->HasReachedDestination); ++i)
             Tick();
     };
     tickUntilItStandsOn(1);
-    EXPECT_EQ(knight.Pathfinding->NextPathTile->Y, 2);
+    EXPECT_EQ(walker.Pathfinding->NextPathTile->Y, 2);
 
     for (int x = 0; x < 6; ++x)
-        Add(x, 3, bottom, melee).Status.AddEffect(StatusEffects::Root, true);
+        Add(x, 3, bottom).Status.AddEffect(StatusEffects::Root, true);
     tickUntilItStandsOn(2);
-    EXPECT_EQ(knight.Pathfinding->SleepTimer, Fix::One);
+    EXPECT_EQ(walker.Pathfinding->SleepTimer, Fix::One);
     Tick(60);
-    EXPECT_EQ(knight.Pathfinding->NextPathTile, knight.Tile);
+    EXPECT_EQ(walker.Pathfinding->NextPathTile, walker.Tile);
     Tick(3);
-    EXPECT_EQ(knight.Pathfinding->NextPathTile, data.Board->GetTile(1, 2));
+    EXPECT_EQ(walker.Pathfinding->NextPathTile, data.Board->GetTile(1, 2));
 }
 
 TEST_F(WalkingTest, ShareTheBoardAndGiveBackTheirWays)
@@ -128,8 +127,8 @@ TEST_F(WalkingTest, ShareTheBoardAndGiveBackTheirWays)
     std::vector<ChampionComponent*> champions;
     for (int i = 0; i < 12; ++i)
     {
-        champions.push_back(&Add(i % 7, i / 7, bottom, i % 3 ? melee : archer));
-        champions.push_back(&Add(i * 3 % 7, 9 - i / 7, top, i % 4 ? melee : archer));
+        champions.push_back(&Add(i % 7, i / 7, bottom, i % 3 ? knight : archer));
+        champions.push_back(&Add(i * 3 % 7, 9 - i / 7, top, i % 4 ? knight : archer));
     }
 
     for (int tick = 0; tick < 60 * 20; ++tick)
@@ -156,7 +155,7 @@ TEST_F(WalkingTest, ShareTheBoardAndGiveBackTheirWays)
 
 TEST_F(WalkingTest, StandOnTheirTileWhenACarriedMovementEndsEarly)
 {
-    ChampionComponent& champion = Add(0, 0, bottom, melee);
+    ChampionComponent& champion = Add(0, 0, bottom);
     BoardTile& target = *data.Board->GetTile(4, 4);
     LerpMovementModifierHelper::SetupLerpMovement(champion, target, Fix::One);
     for (int tick = 0; tick < 30; ++tick)
@@ -181,8 +180,8 @@ TEST_F(WalkingTest, HazardsRoamTheEnemyHalf)
     specification.TileModifierMovementSpecification = &roaming;
     const CollisionSpecification harmless;
     specification.CollisionSpecification = &harmless;
-    Add(0, 9, top, melee).Status.AddEffect(StatusEffects::Root, true);
-    ChampionComponent& owner = Add(6, 0, bottom, melee);
+    Add(0, 9, top).Status.AddEffect(StatusEffects::Root, true);
+    ChampionComponent& owner = Add(6, 0, bottom);
     owner.Status.AddEffect(StatusEffects::Root, true);
 
     const TileModifierUnitComponent& hazard =
@@ -215,21 +214,21 @@ TEST_F(WalkingTest, HazardsActOnWhoEntersStaysAndLeaves)
     TileModifierUnitSpecification specification;
     specification.CollisionSpecification = &collision;
 
-    ChampionComponent& knight = Add(3, 2, bottom, melee);
-    ChampionComponent& friendly = Add(0, 9, top, melee);
-    knight.Id = "knight";
+    ChampionComponent& walker = Add(3, 2, bottom);
+    ChampionComponent& friendly = Add(0, 9, top);
+    walker.Id = "walker";
     friendly.Status.AddEffect(StatusEffects::Root, true);
-    factory.CreateTileModifierUnit("hazard", specification, &friendly, *knight.Tile);
+    factory.CreateTileModifierUnit("hazard", specification, &friendly, *walker.Tile);
     factory.CreateTileModifierUnit("hazard", specification, &friendly, *friendly.Tile);
 
     Tick(2);
-    EXPECT_EQ(takeNotes(), (Notes{"stay knight", "touch knight", "start knight"}));
+    EXPECT_EQ(takeNotes(), (Notes{"stay walker", "touch walker", "start walker"}));
     Tick(60);
-    EXPECT_NE(knight.Tile->Y, 2);
-    EXPECT_EQ(takeNotes(), (Notes{"no stay knight"}));
+    EXPECT_NE(walker.Tile->Y, 2);
+    EXPECT_EQ(takeNotes(), (Notes{"no stay walker"}));
 
-    factory.CreateTileModifierUnit("hazard", specification, &friendly, *knight.Pathfinding->NextPathTile);
+    factory.CreateTileModifierUnit("hazard", specification, &friendly, *walker.Pathfinding->NextPathTile);
     Tick(60);
-    EXPECT_EQ(takeNotes(), (Notes{"stay knight", "touch knight", "no stay knight"})) << "it came later";
+    EXPECT_EQ(takeNotes(), (Notes{"stay walker", "touch walker", "no stay walker"})) << "it came later";
 }
 }

@@ -275,6 +275,7 @@ void ArtifactComponent::OnReset()
     ArtifactSpecification = nullptr;
     Tile = nullptr;
     IsActive = false;
+    PassiveModifiers.clear();
 }
 
 int32_t ArtifactComponent::GetVerificationHash() const

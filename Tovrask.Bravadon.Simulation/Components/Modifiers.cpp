@@ -1,8 +1,11 @@
 #include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
 
 #include "Tovrask.Bravadon.Simulation/Components/Motion.h"
+#include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Conditions/ConditionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/LogicalModifiers/LogicalModifierSpecification.h"
+#include "Tovrask.Bravadon.Simulation/EntityFactory.h"
 #include "Tovrask.Bravadon.Simulation/Verification/VerificationHash.h"
 
 namespace Tovrask::Bravadon::Simulation
@@ -12,6 +15,32 @@ namespace
 int32_t HashWithCustomData(int32_t hash, const DataComponent* customData)
 {
     return customData ? Fold(hash, customData->GetVerificationHash()) : hash;
+}
+
+void CreateActivatedEvent(const LogicalModifierComponent& rule, EntityFactory& entityFactory)
+{
+    ModifierActorDataComponent* owner = rule.Instigator;
+    const bool isPassive = rule.Specification->IsPassive();
+    if (auto* champion = TryAs<ChampionComponent>(owner))
+    {
+        const AbilitySpecification* ability = champion->Specification->SpecialAbilitySpecification;
+        if (ability && IsEqual(ability, rule.ConfigSource))
+            entityFactory.CreateAbilityActivatedEvent(*champion, champion->TargetEnemy);
+    }
+    else if (auto* hero = TryAs<HeroComponent>(owner))
+    {
+        if (!isPassive)
+            entityFactory.CreateHeroAbilityActivatedEvent(*hero);
+    }
+    else if (auto* artifact = TryAs<ArtifactComponent>(owner))
+    {
+        if (!isPassive)
+            entityFactory.CreateArtifactActivatedEvent(*artifact);
+    }
+    else if (!Is<SynergyComponent>(owner) && !Is<BattleModifierComponent>(owner))
+    {
+        throw Base::ArgumentOutOfRangeException("Instigator");
+    }
 }
 }
 
@@ -29,7 +58,7 @@ void ModifierComponent::SetReceiver(ModifierActorDataComponent* receiver)
 
 void ModifierComponent::Destroy(SimulationSystemData& simulationData, EntityFactory& entityFactory)
 {
-    if (!Entity.IsValidAndAlive() || isBeingDestroyed)
+    if (isBeingDestroyed || !Entity.IsValidAndAlive())
         return;
 
     isBeingDestroyed = true;
@@ -41,7 +70,7 @@ void ModifierComponent::Destroy(SimulationSystemData& simulationData, EntityFact
 
 bool ModifierComponent::IsAlive() const
 {
-    return Entity.IsValidAndAlive() && !MarkedToDestroy && !Base::Need(Receiver).IsDead();
+    return Entity.IsValidAndAlive() && !MarkedToDestroy && !HasLostReceiver() && !Receiver->IsDead();
 }
 
 bool ModifierComponent::IsValid(SimulationSystemData& systemData) const
@@ -56,7 +85,16 @@ bool ModifierComponent::MeetConditions(SimulationSystemData& simulationSystemDat
         { return condition->IsValid(Instigator, Receiver, simulationSystemData); });
 }
 
-bool ModifierComponent::HasLostReceiver() const { return Receiver && Receiver->Entity != receiverEntity; }
+bool ModifierComponent::IsObsolete() const
+{
+    if (!Initialized || MarkedToDestroy)
+        return false;
+
+    return Receiver->IsDead() ||
+           (RemainingLifetime <= Fix::Zero && ModifierSpecification->Lifetime != ModifierLifetime::Endless);
+}
+
+bool ModifierComponent::HasLostReceiver() const { return !Receiver || Receiver->Entity != receiverEntity; }
 
 void ModifierComponent::OnReset()
 {
@@ -92,6 +130,14 @@ bool LogicalModifierComponent::HasLostInstigator() const
     return !Instigator || Instigator->Entity != instigatorEntity;
 }
 
+void LogicalModifierComponent::Activate(
+    SimulationSystemData& simulationData, EntityFactory& entityFactory, ModifierActorDataComponent* triggerActor)
+{
+    CreateActivatedEvent(*this, entityFactory);
+    ++ActivationCounter;
+    Specification->Activate(Instigator, simulationData, entityFactory, triggerActor);
+}
+
 void LogicalModifierComponent::OnReset()
 {
     ActivationCounter = 0;
@@ -117,6 +163,39 @@ void DelayedModifierComponent::OnReset()
 int32_t DelayedModifierComponent::GetVerificationHash() const
 {
     return HashWith(DataComponent::GetVerificationHash(), Target, Instigator);
+}
+
+void StackModifierComponent::ClearStack(SimulationSystemData& systemData, EntityFactory& entityFactory)
+{
+    // The end of a modifier can push new ones or clear the stack again.
+    std::vector<ComponentHandle<ModifierComponent>> oldStack;
+    oldStack.swap(stackedModifiers);
+    for (const ComponentHandle<ModifierComponent>& handle : oldStack)
+        if (ModifierComponent* modifier = handle.TryGet())
+            modifier->Destroy(systemData, entityFactory);
+
+    if (!stackedModifiers.empty())
+        return;
+
+    oldStack.clear();
+    oldStack.swap(stackedModifiers); // It keeps its memory.
+}
+
+void StackModifierComponent::CleanObsoleteModifiers()
+{
+    std::erase_if(stackedModifiers,
+        [](const ComponentHandle<ModifierComponent>& handle)
+        {
+            const ModifierComponent* modifier = handle.TryGet();
+            return !modifier || !modifier->IsAlive();
+        });
+}
+
+void StackModifierComponent::ResetModifierDurations()
+{
+    for (const ComponentHandle<ModifierComponent>& handle : stackedModifiers)
+        if (ModifierComponent* modifier = handle.TryGet())
+            modifier->RemainingLifetime = modifier->ModifierSpecification->Duration;
 }
 
 void StackModifierComponent::OnReset()

@@ -48,7 +48,9 @@ struct ModifierComponent final : DataComponent
     // Whether it may act now. Asks the conditions, which may draw random numbers.
     bool IsValid(SimulationSystemData& systemData) const;
     bool MeetConditions(SimulationSystemData& simulationSystemData) const;
-    // Its receiver went back to its pool before the modifier ever started: nobody is left to undo anything for.
+    // It has started, and its time or its receiver's is over.
+    bool IsObsolete() const;
+    // Its receiver is gone from the world, and another actor may have its place: nobody is left to undo anything for.
     bool HasLostReceiver() const;
 
     void OnReset() override;

@@ -27,6 +27,8 @@ bool IsEqual(const IConfigurableAsset* config1, const IConfigurableAsset* config
 template<class Family, auto OwnKind>
 struct OfKind : Family
 {
+    static constexpr auto ownKind = OwnKind;
+
     OfKind() { this->kind = OwnKind; }
 };
 
@@ -35,5 +37,13 @@ template<class Family, class Kind>
 bool IsKind(const Family* object, Kind kind)
 {
     return object && object->Kind() == kind;
+}
+
+// The object as what it is, or null.
+template<class T, class Family>
+    requires requires { T::ownKind; }
+const T* TryAs(const Family* object)
+{
+    return IsKind(object, T::ownKind) ? static_cast<const T*>(object) : nullptr;
 }
 }

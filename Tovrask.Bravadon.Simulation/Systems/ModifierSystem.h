@@ -18,7 +18,9 @@ public:
 private:
     void ResetChampionsBaseStatus();
     void ResetHeroesBaseStatus();
-    void UpdateActiveModifiers();
+    void PreUpdateModifiers();
+    void UpdateModifiers();
+    void UpdateModifier(ModifierComponent& modifier);
     void DestroyObsoleteModifiers();
     void UpdateStackModifiers();
     void OnSimulationStateChanged(SimulationState newState);

@@ -19,6 +19,8 @@ private:
     void UpdateTimerTriggers();
     void UpdateHealthTriggers();
     void Activate(LogicalModifierComponent& logicalModifier, ChampionComponent* triggerActor);
+    template<class... Triggers, class... Event>
+    void ActivateRules(ChampionComponent* triggerActor, const Event&... event);
 
     void OnChampionFirstAttackHandler(ChampionComponent& champion);
     void OnChampionReceiveDamageHandler(const Damage& damage);

@@ -24,7 +24,7 @@ struct LogicalModifierSpecification : IConfigurableAsset
         EntityFactory& entityFactory, ModifierActorDataComponent* triggerActor) const;
     void ApplyLogicalModifier(ModifierActorDataComponent* instigator, SimulationSystemData& simulationSystemData,
         EntityFactory& entityFactory, ModifierActorDataComponent* receiver) const;
-    // A passive rule reaches each champion and each hero once.
+    // False for a passive rule that the receiver has already got: each created champion makes them all fire again.
     bool ShouldApplyLogicalModifier(const ModifierActorDataComponent* receiver) const;
 };
 }

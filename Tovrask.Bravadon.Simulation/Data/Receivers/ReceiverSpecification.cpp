@@ -1,10 +1,119 @@
 #include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
 
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Conditions/ConditionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSystemData.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+#include "Tovrask.FixedPoint/FixMath.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
+namespace
+{
+using Candidates = ReceiverSpecification::Candidates;
+
+bool IsChampion(
+    const ModifierActorDataComponent& instigator, const ModifierActorDataComponent* candidate, bool shouldBeEnemy)
+{
+    return Is<ChampionComponent>(candidate) && instigator.AreEnemies(*candidate) == shouldBeEnemy;
+}
+
+const ChampionComponent& ToChampion(const ModifierActorDataComponent* candidate)
+{
+    return Base::Need(As<ChampionComponent>(candidate));
+}
+
+bool IsOfOneType(const ChampionComponent& champion, const std::vector<const SynergyBase*>& types)
+{
+    return std::ranges::any_of(types, [&](const SynergyBase* type) { return champion.IsOfType(*type); });
+}
+
+// The first one that no other beats.
+template<class IsBetter>
+void KeepBest(Candidates& candidates, IsBetter isBetter)
+{
+    if (candidates.empty())
+        return;
+
+    ModifierActorDataComponent* best = candidates.front();
+    for (ModifierActorDataComponent* candidate : candidates)
+        if (isBetter(ToChampion(candidate), ToChampion(best)))
+            best = candidate;
+    candidates.assign(1, best);
+}
+
+// The first one with the highest value; nobody who has -1 or less.
+template<class ValueOf>
+void KeepHighest(Candidates& candidates, ValueOf valueOf)
+{
+    ModifierActorDataComponent* best = nullptr;
+    Fix bestValue = -1;
+    for (ModifierActorDataComponent* candidate : candidates)
+    {
+        const Fix value = valueOf(ToChampion(candidate));
+        if (value <= bestValue)
+            continue;
+
+        best = candidate;
+        bestValue = value;
+    }
+    candidates.assign(best ? 1 : 0, best);
+}
+
+// Heroes stand on a tile only after an effect has aimed one at it.
+const BoardTile* TileOf(const ModifierActorDataComponent& instigator)
+{
+    if (!instigator.IsAttackActor())
+        throw Base::InvalidCastException(Base::NameOf(typeid(instigator)) + " has no position on the board.");
+
+    return instigator.Tile;
+}
+
+bool IsOnLine(const BoardTile& tile, const BoardTile& origin, int stepX, int stepY, int length)
+{
+    for (int i = 1; i <= length; ++i)
+        if (tile.X == origin.X + i * stepX && tile.Y == origin.Y + i * stepY)
+            return true;
+
+    return false;
+}
+
+// The part of a line that lies within a row or column of the board, in lengths of its direction.
+struct LineSection
+{
+    Fix Start = Fix::MinValue;
+    Fix End = Fix::MaxValue;
+
+    void Cut(Fix origin, Fix direction, Fix low, Fix high)
+    {
+        const Fix first = (low - origin) / direction;
+        const Fix second = (high - origin) / direction;
+        Start = FixMath::Max(Start, FixMath::Min(first, second));
+        End = FixMath::Min(End, FixMath::Max(first, second));
+    }
+};
+
+bool IsCrossed(const BoardTile& tile, const BoardTile& origin, const TransformComponent& ray, Fix tileSize)
+{
+    const Fix half = tileSize / 2;
+    const FixVec2 low = tile.WorldPosition - half;
+    const FixVec2 high = tile.WorldPosition + half;
+    LineSection section;
+    if (ray.Forward.X != Fix::Zero)
+        section.Cut(ray.Position.X, ray.Forward.X, low.X, high.X);
+    else if (tile.X != origin.X)
+        return false;
+
+    if (ray.Forward.Y != Fix::Zero)
+        section.Cut(ray.Position.Y, ray.Forward.Y, low.Y, high.Y);
+    else if (tile.Y != origin.Y)
+        return false;
+
+    return section.End >= section.Start;
+}
+}
+
 ENUM(DistanceOrder, VALUE(Nearest), VALUE(Farthest))
 
 ENUM(ChampionLevelReceiverOrder, VALUE(Lowest), VALUE(Highest))
@@ -22,45 +131,309 @@ RECORD(AllEnemiesReceiver, ReceiverSpecification)
 
 RECORD(AllSummonsReceiver, ReceiverSpecification)
 
-RECORD(AroundReceiver, ReceiverSpecification, FIELD(IncludeInstigator), FIELD(AroundTargetEnemy),
-    FIELD(ExcludeTargetEnemy), FIELD(ShouldBeEnemy), FIELD(Distance))
+RECORD(SideReceiver, ReceiverSpecification, FIELD(ShouldBeEnemy))
+
+RECORD(AroundReceiver, SideReceiver, FIELD(IncludeInstigator), FIELD(AroundTargetEnemy), FIELD(ExcludeTargetEnemy),
+    FIELD(Distance))
 
 RECORD(BattleModifierOriginTargetReceiver, ReceiverSpecification)
 
-RECORD(ChampionDistanceReceiver, ReceiverSpecification, FIELD(ShouldBeEnemy), FIELD(ExcludeTargetEnemy),
+RECORD(ChampionDistanceReceiver, SideReceiver, FIELD(ExcludeTargetEnemy),
     FIELD(Amount), FIELD(Order))
 
-RECORD(ChampionLevelReceiver, ReceiverSpecification, FIELD(Order), FIELD(ShouldBeEnemy))
+RECORD(ChampionLevelReceiver, SideReceiver, FIELD(Order))
 
-RECORD(ClassReceiver, ReceiverSpecification, FIELD(ClassSpecification), FIELD(ShouldBeEnemy))
+RECORD(ClassReceiver, SideReceiver, FIELD(ClassSpecification))
 
 RECORD(EnemyReceiver, ReceiverSpecification)
 
 RECORD(HeroReceiver, ReceiverSpecification)
 
-RECORD(HighestHealthReceiver, ReceiverSpecification, FIELD(ShouldBeEnemy))
+RECORD(HighestHealthReceiver, SideReceiver)
 
-RECORD(HighestManaReceiver, ReceiverSpecification, FIELD(ShouldBeEnemy))
+RECORD(HighestManaReceiver, SideReceiver)
 
 RECORD(InstigatorReceiver, ReceiverSpecification)
 
-RECORD(LineReceiver, ReceiverSpecification, FIELD(Length), FIELD(ShouldBeEnemy))
+RECORD(LineReceiver, SideReceiver, FIELD(Length))
 
-RECORD(LowestHealthReceiver, ReceiverSpecification, FIELD(ShouldBeEnemy))
+RECORD(LowestHealthReceiver, SideReceiver)
 
-RECORD(OriginReceiver, ReceiverSpecification, FIELD(OriginSpecification), FIELD(ShouldBeEnemy))
+RECORD(OriginReceiver, SideReceiver, FIELD(OriginSpecification))
 
-RECORD(RandomReceiver, ReceiverSpecification, FIELD(Amount), FIELD(ShouldBeEnemy))
+RECORD(RandomReceiver, SideReceiver, FIELD(Amount))
 
-RECORD(RaycastReceiver, ReceiverSpecification, FIELD(ShouldBeEnemy))
+RECORD(RaycastReceiver, SideReceiver)
 
 RECORD(SelfReceiver, ReceiverSpecification)
 
 RECORD(TriggerSourceReceiver, ReceiverSpecification)
 
+void ReceiverSpecification::GetReceivers(ModifierActorDataComponent* instigator, Candidates& candidates,
+    ModifierActorDataComponent* target, SimulationSystemData& systemData) const
+{
+    // From the last one to the first: filters may draw random numbers.
+    const auto* artifact = TryAs<ArtifactComponent>(instigator);
+    for (size_t i = candidates.size(); i-- > 0;)
+        if (!IsValidReceiver(instigator, target, candidates[i], systemData) ||
+            (artifact && !artifact->IsReceiverValid(candidates[i])))
+            candidates[i] = nullptr;
+
+    std::erase(candidates, nullptr);
+    FilterCandidates(instigator, candidates, systemData);
+}
+
+bool ReceiverSpecification::IsValidReceiver(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
+    ModifierActorDataComponent* candidate, SimulationSystemData& systemData) const
+{
+    if ((!IncludeDeadCandidates && candidate->IsDead()) || !AreActorsValid(instigator, target, candidate) ||
+        (ExcludeSelf && candidate == instigator))
+        return false;
+
+    const auto* champion = TryAs<ChampionComponent>(candidate);
+    if (champion && (champion->Status.HasEffect(StatusEffects::Stasis) || (ExcludeMinions && champion->IsMinion()) ||
+                        IsOfOneType(*champion, Exclude)))
+        return false;
+
+    return ShouldBeIncluded(candidate) && std::ranges::all_of(Filters, [&](const ConditionSpecification* filter)
+                                              { return filter->IsValid(instigator, candidate, systemData); });
+}
+
+bool ReceiverSpecification::ShouldBeIncluded(const ModifierActorDataComponent* candidate) const
+{
+    const auto* champion = TryAs<ChampionComponent>(candidate);
+    return !champion || IncludeOnly.empty() || IsOfOneType(*champion, IncludeOnly);
+}
+
+bool AllAlliesReceiver::AreActorsValid(
+    ModifierActorDataComponent* instigator, ModifierActorDataComponent*, ModifierActorDataComponent* candidate) const
+{
+    return IsChampion(*instigator, candidate, false);
+}
+
+bool AllAlliesReceiver::IsReceiver(
+    const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate)
+{
+    return !instigator.AreEnemies(candidate);
+}
+
+bool AllEnemiesReceiver::AreActorsValid(
+    ModifierActorDataComponent* instigator, ModifierActorDataComponent*, ModifierActorDataComponent* candidate) const
+{
+    return IsChampion(*instigator, candidate, true);
+}
+
+bool AllEnemiesReceiver::IsReceiver(
+    const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate)
+{
+    return instigator.AreEnemies(candidate);
+}
+
+bool AllSummonsReceiver::AreActorsValid(
+    ModifierActorDataComponent* instigator, ModifierActorDataComponent*, ModifierActorDataComponent* candidate) const
+{
+    return IsReceiver(*instigator, *candidate);
+}
+
+bool AllSummonsReceiver::IsReceiver(
+    const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate)
+{
+    if (!IsChampion(instigator, &candidate, false))
+        return false;
+
+    const auto* minion = candidate.Entity.TryGetComponent<MinionComponent>();
+    return minion && minion->IsSummon;
+}
+
+bool SideReceiver::AreActorsValid(
+    ModifierActorDataComponent* instigator, ModifierActorDataComponent*, ModifierActorDataComponent* candidate) const
+{
+    return IsChampion(*instigator, candidate, ShouldBeEnemy);
+}
+
+bool AroundReceiver::AreActorsValid(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
+    ModifierActorDataComponent* candidate) const
+{
+    if (!Is<ChampionComponent>(instigator) || !SideReceiver::AreActorsValid(instigator, target, candidate) ||
+        (!IncludeInstigator && candidate == instigator) || (ExcludeTargetEnemy && candidate == instigator->TargetEnemy))
+        return false;
+
+    const ModifierActorDataComponent* center = AroundTargetEnemy ? instigator->TargetEnemy : instigator;
+    return center && TileDistanceProvider::Chebyshev(*center->Tile, *candidate->Tile) <= Distance;
+}
+
+bool BattleModifierOriginTargetReceiver::AreActorsValid(
+    ModifierActorDataComponent* instigator, ModifierActorDataComponent*, ModifierActorDataComponent* candidate) const
+{
+    const auto* battleModifier = TryAs<BattleModifierComponent>(instigator);
+    return battleModifier && IsChampion(*instigator, candidate, false) &&
+           IsReceiver(*battleModifier, ToChampion(candidate));
+}
+
+bool BattleModifierOriginTargetReceiver::IsReceiver(
+    const BattleModifierComponent& battleModifier, const ChampionComponent& champion)
+{
+    return battleModifier.TargetOrigin && champion.IsOfType(*battleModifier.TargetOrigin);
+}
+
+bool ChampionDistanceReceiver::AreActorsValid(ModifierActorDataComponent* instigator,
+    ModifierActorDataComponent* target, ModifierActorDataComponent* candidate) const
+{
+    return !(ExcludeTargetEnemy && candidate == instigator->TargetEnemy) &&
+           SideReceiver::AreActorsValid(instigator, target, candidate);
+}
+
+void ChampionDistanceReceiver::FilterCandidates(
+    ModifierActorDataComponent* instigator, Candidates& candidates, SimulationSystemData&) const
+{
+    if (!Is<ChampionComponent>(instigator))
+        throw Base::NotSupportedException("Instigator should be a ChampionComponent");
+
+    const auto distanceTo = [&](const ModifierActorDataComponent* candidate)
+    { return TileDistanceProvider::EuclideanSquared(*instigator->Tile, *candidate->Tile); };
+    // This very sort decides between equal distances: the nearest of them is the last one, the farthest the first.
+    for (size_t i = 0; i < candidates.size(); ++i)
+        for (size_t j = i + 1; j < candidates.size(); ++j)
+            if ((distanceTo(candidates[i]) >= distanceTo(candidates[j])) != (Order == DistanceOrder::Farthest))
+                std::swap(candidates[i], candidates[j]);
+
+    candidates.resize(std::min(candidates.size(), static_cast<size_t>(std::max(Amount, 0))));
+}
+
+void ChampionLevelReceiver::FilterCandidates(
+    ModifierActorDataComponent*, Candidates& candidates, SimulationSystemData& systemData) const
+{
+    Reshuffle(candidates, systemData.Random);
+    KeepBest(candidates,
+        [this](const ChampionComponent& champion, const ChampionComponent& best)
+        {
+            return Order == ChampionLevelReceiverOrder::Highest ? champion.Level() > best.Level()
+                                                                : champion.Level() < best.Level();
+        });
+}
+
+bool ClassReceiver::AreActorsValid(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
+    ModifierActorDataComponent* candidate) const
+{
+    return SideReceiver::AreActorsValid(instigator, target, candidate) &&
+           IsEqual(ToChampion(candidate).Specification->ClassSpecification, ClassSpecification);
+}
+
+bool EnemyReceiver::AreActorsValid(
+    ModifierActorDataComponent* instigator, ModifierActorDataComponent*, ModifierActorDataComponent* candidate) const
+{
+    return IsReceiver(*instigator, *candidate);
+}
+
+bool EnemyReceiver::IsReceiver(
+    const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate)
+{
+    return instigator.TargetEnemy == &candidate;
+}
+
 const EnemyReceiver& EnemyReceiver::Default()
 {
     static const EnemyReceiver receiver;
     return receiver;
+}
+
+bool HeroReceiver::AreActorsValid(
+    ModifierActorDataComponent* instigator, ModifierActorDataComponent*, ModifierActorDataComponent* candidate) const
+{
+    return Is<HeroComponent>(candidate) && !instigator->AreEnemies(*candidate);
+}
+
+void HighestHealthReceiver::FilterCandidates(
+    ModifierActorDataComponent*, Candidates& candidates, SimulationSystemData&) const
+{
+    KeepHighest(candidates, [](const ChampionComponent& champion) { return champion.Health; });
+}
+
+void HighestManaReceiver::FilterCandidates(
+    ModifierActorDataComponent*, Candidates& candidates, SimulationSystemData&) const
+{
+    KeepHighest(candidates, [](const ChampionComponent& champion)
+        { return champion.HasManaAbility() ? champion.Mana / champion.Status.MaxMana : Fix(-1); });
+}
+
+bool InstigatorReceiver::AreActorsValid(
+    ModifierActorDataComponent* instigator, ModifierActorDataComponent*, ModifierActorDataComponent* candidate) const
+{
+    return IsReceiver(*instigator, *candidate);
+}
+
+bool InstigatorReceiver::IsReceiver(
+    const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate)
+{
+    return &instigator == &candidate;
+}
+
+void LineReceiver::FilterCandidates(
+    ModifierActorDataComponent* instigator, Candidates& candidates, SimulationSystemData&) const
+{
+    const BoardTile* origin = TileOf(*instigator);
+    if (!origin)
+    {
+        candidates.clear();
+        return;
+    }
+
+    const FixVec2 step = FixMath::Rounded(instigator->Entity.GetComponent<TransformComponent>().Forward);
+    std::erase_if(candidates, [&](const ModifierActorDataComponent* candidate)
+        { return !IsOnLine(*ToChampion(candidate).Tile, *origin, step.X.AsInt(), step.Y.AsInt(), Length); });
+}
+
+void LowestHealthReceiver::FilterCandidates(
+    ModifierActorDataComponent*, Candidates& candidates, SimulationSystemData&) const
+{
+    KeepBest(candidates,
+        [](const ChampionComponent& champion, const ChampionComponent& best)
+        {
+            const bool isWounded = champion.Health != champion.Status.MaxHealth;
+            const bool isBestWounded = best.Health != best.Status.MaxHealth;
+            return isWounded == isBestWounded ? champion.Health < best.Health : isWounded;
+        });
+}
+
+bool OriginReceiver::AreActorsValid(ModifierActorDataComponent* instigator, ModifierActorDataComponent* target,
+    ModifierActorDataComponent* candidate) const
+{
+    return SideReceiver::AreActorsValid(instigator, target, candidate) &&
+           IsEqual(ToChampion(candidate).Specification->OriginSpecification, OriginSpecification);
+}
+
+void RandomReceiver::FilterCandidates(
+    ModifierActorDataComponent*, Candidates& candidates, SimulationSystemData& systemData) const
+{
+    Reshuffle(candidates, systemData.Random);
+    const auto amount = std::clamp<ptrdiff_t>(Amount, 0, std::ssize(candidates));
+    candidates.erase(candidates.begin(), candidates.end() - amount);
+}
+
+void RaycastReceiver::FilterCandidates(
+    ModifierActorDataComponent* instigator, Candidates& candidates, SimulationSystemData& systemData) const
+{
+    const BoardTile* origin = TileOf(*instigator);
+    if (!origin)
+    {
+        candidates.clear();
+        return;
+    }
+
+    const TransformComponent& ray = instigator->Entity.GetComponent<TransformComponent>();
+    std::erase_if(candidates, [&](const ModifierActorDataComponent* candidate)
+        { return !IsCrossed(*ToChampion(candidate).Tile, *origin, ray, systemData.Board->TileSize); });
+}
+
+bool SelfReceiver::AreActorsValid(
+    ModifierActorDataComponent*, ModifierActorDataComponent* target, ModifierActorDataComponent* candidate) const
+{
+    return candidate == target;
+}
+
+bool TriggerSourceReceiver::AreActorsValid(
+    ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const
+{
+    return true;
 }
 }

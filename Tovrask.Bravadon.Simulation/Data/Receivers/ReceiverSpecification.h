@@ -96,12 +96,22 @@ struct AllSummonsReceiver : OfKind<ReceiverSpecification, ReceiverKind::AllSummo
     static bool IsReceiver(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate);
 };
 
-struct AroundReceiver : OfKind<ReceiverSpecification, ReceiverKind::Around>
+// Champions of one side, seen from the instigator. Most kinds choose among them.
+struct SideReceiver : ReceiverSpecification
+{
+    bool ShouldBeEnemy = false;
+
+    RECORD_TYPE
+
+    bool AreActorsValid(
+        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
+};
+
+struct AroundReceiver : OfKind<SideReceiver, ReceiverKind::Around>
 {
     bool IncludeInstigator = false;
     bool AroundTargetEnemy = false; // The centre is the instigator's enemy instead of itself.
     bool ExcludeTargetEnemy = false;
-    bool ShouldBeEnemy = false;
     int32_t Distance = 0; // In tiles.
 
     RECORD_TYPE
@@ -126,9 +136,8 @@ enum class DistanceOrder
 };
 ENUM_TYPE(DistanceOrder)
 
-struct ChampionDistanceReceiver : OfKind<ReceiverSpecification, ReceiverKind::ChampionDistance>
+struct ChampionDistanceReceiver : OfKind<SideReceiver, ReceiverKind::ChampionDistance>
 {
-    bool ShouldBeEnemy = false;
     bool ExcludeTargetEnemy = false;
     int32_t Amount = 0;
     DistanceOrder Order{};
@@ -147,22 +156,18 @@ enum class ChampionLevelReceiverOrder
 };
 ENUM_TYPE(ChampionLevelReceiverOrder)
 
-struct ChampionLevelReceiver : OfKind<ReceiverSpecification, ReceiverKind::ChampionLevel>
+struct ChampionLevelReceiver : OfKind<SideReceiver, ReceiverKind::ChampionLevel>
 {
     ChampionLevelReceiverOrder Order{};
-    bool ShouldBeEnemy = false;
 
     RECORD_TYPE
 
-    bool AreActorsValid(
-        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
 };
 
-struct ClassReceiver : OfKind<ReceiverSpecification, ReceiverKind::Class>
+struct ClassReceiver : OfKind<SideReceiver, ReceiverKind::Class>
 {
     const Simulation::ClassSpecification* ClassSpecification = nullptr;
-    bool ShouldBeEnemy = false;
 
     RECORD_TYPE
 
@@ -190,25 +195,17 @@ struct HeroReceiver : OfKind<ReceiverSpecification, ReceiverKind::Hero>
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
 };
 
-struct HighestHealthReceiver : OfKind<ReceiverSpecification, ReceiverKind::HighestHealth>
+struct HighestHealthReceiver : OfKind<SideReceiver, ReceiverKind::HighestHealth>
 {
-    bool ShouldBeEnemy = false;
-
     RECORD_TYPE
 
-    bool AreActorsValid(
-        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
 };
 
-struct HighestManaReceiver : OfKind<ReceiverSpecification, ReceiverKind::HighestMana>
+struct HighestManaReceiver : OfKind<SideReceiver, ReceiverKind::HighestMana>
 {
-    bool ShouldBeEnemy = false;
-
     RECORD_TYPE
 
-    bool AreActorsValid(
-        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
 };
 
@@ -221,34 +218,26 @@ struct InstigatorReceiver : OfKind<ReceiverSpecification, ReceiverKind::Instigat
     static bool IsReceiver(const ModifierActorDataComponent& instigator, const ModifierActorDataComponent& candidate);
 };
 
-struct LineReceiver : OfKind<ReceiverSpecification, ReceiverKind::Line>
+struct LineReceiver : OfKind<SideReceiver, ReceiverKind::Line>
 {
     int32_t Length = 0; // In tiles.
-    bool ShouldBeEnemy = false;
 
     RECORD_TYPE
 
-    bool AreActorsValid(
-        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
 };
 
 // Wounded champions first.
-struct LowestHealthReceiver : OfKind<ReceiverSpecification, ReceiverKind::LowestHealth>
+struct LowestHealthReceiver : OfKind<SideReceiver, ReceiverKind::LowestHealth>
 {
-    bool ShouldBeEnemy = false;
-
     RECORD_TYPE
 
-    bool AreActorsValid(
-        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
 };
 
-struct OriginReceiver : OfKind<ReceiverSpecification, ReceiverKind::Origin>
+struct OriginReceiver : OfKind<SideReceiver, ReceiverKind::Origin>
 {
     const Simulation::OriginSpecification* OriginSpecification = nullptr;
-    bool ShouldBeEnemy = false;
 
     RECORD_TYPE
 
@@ -256,27 +245,20 @@ struct OriginReceiver : OfKind<ReceiverSpecification, ReceiverKind::Origin>
         ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
 };
 
-struct RandomReceiver : OfKind<ReceiverSpecification, ReceiverKind::Random>
+struct RandomReceiver : OfKind<SideReceiver, ReceiverKind::Random>
 {
     int32_t Amount = 0;
-    bool ShouldBeEnemy = false;
 
     RECORD_TYPE
 
-    bool AreActorsValid(
-        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
 };
 
 // Everyone on the instigator's line of sight, behind it too.
-struct RaycastReceiver : OfKind<ReceiverSpecification, ReceiverKind::Raycast>
+struct RaycastReceiver : OfKind<SideReceiver, ReceiverKind::Raycast>
 {
-    bool ShouldBeEnemy = false;
-
     RECORD_TYPE
 
-    bool AreActorsValid(
-        ModifierActorDataComponent*, ModifierActorDataComponent*, ModifierActorDataComponent*) const override;
     void FilterCandidates(ModifierActorDataComponent*, Candidates&, SimulationSystemData&) const override;
 };
 

@@ -18,7 +18,8 @@ struct TileModifierReceiverSpecification : IConfigurableAsset
         const TileModifierUnitSpawnerComponent& tileModifierUnitSpawnerComponent, TileSide tileSide) const = 0;
 };
 
-struct BackLineTileModifierReceiver : TileModifierReceiverSpecification
+// Rows next to each other on one side of the board. The main tile lies in the middle of the lowest.
+struct LineTileModifierReceiver : TileModifierReceiverSpecification
 {
     int32_t NumberOfRows = 0;
 
@@ -26,16 +27,25 @@ struct BackLineTileModifierReceiver : TileModifierReceiverSpecification
 
     bool IsValidTile(const BoardTile*, SimulationSystemData&, const TileModifierUnitSpawnerComponent&) const override;
     BoardTile* GetMainTile(SimulationSystemData&, const TileModifierUnitSpawnerComponent&, TileSide) const override;
+
+protected:
+    virtual int GetLowestRow(const BoardComponent& board, TileSide tileSide) const = 0;
 };
 
-struct FrontLineTileModifierReceiver : TileModifierReceiverSpecification
+struct BackLineTileModifierReceiver : LineTileModifierReceiver
 {
-    int32_t NumberOfRows = 0;
-
     RECORD_TYPE
 
-    bool IsValidTile(const BoardTile*, SimulationSystemData&, const TileModifierUnitSpawnerComponent&) const override;
-    BoardTile* GetMainTile(SimulationSystemData&, const TileModifierUnitSpawnerComponent&, TileSide) const override;
+protected:
+    int GetLowestRow(const BoardComponent&, TileSide) const override;
+};
+
+struct FrontLineTileModifierReceiver : LineTileModifierReceiver
+{
+    RECORD_TYPE
+
+protected:
+    int GetLowestRow(const BoardComponent&, TileSide) const override;
 };
 
 struct EnemyTileModifierReceiver : TileModifierReceiverSpecification

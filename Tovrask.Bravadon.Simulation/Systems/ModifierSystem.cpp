@@ -1,0 +1,93 @@
+#include "Tovrask.Bravadon.Simulation/Systems/ModifierSystem.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+void ModifierSystem::Init() { signals.OnSimulationStateChanged.Add(this, &ModifierSystem::OnSimulationStateChanged); }
+
+void ModifierSystem::Run()
+{
+    ResetChampionsBaseStatus();
+    ResetHeroesBaseStatus();
+    PreUpdateModifiers();
+    UpdateModifiers();
+    DestroyObsoleteModifiers();
+    UpdateStackModifiers();
+}
+
+void ModifierSystem::Destroy()
+{
+    signals.OnSimulationStateChanged.Remove(this, &ModifierSystem::OnSimulationStateChanged);
+}
+
+void ModifierSystem::ResetChampionsBaseStatus()
+{
+    for (ChampionComponent& champion : championFilter)
+        champion.ResetStatus();
+}
+
+void ModifierSystem::ResetHeroesBaseStatus()
+{
+    for (HeroComponent& hero : heroesFilter)
+        hero.ResetStatus();
+}
+
+void ModifierSystem::PreUpdateModifiers()
+{
+    for (ModifierComponent& modifier : modifiersFilter.Marked(AskedFor(ModifierHook::PreUpdate)))
+        if (modifier.IsValid(simulationData) && modifier.HasHook(ModifierHook::PreUpdate))
+            modifier.ModifierSpecification->OnPreUpdate(modifier, simulationData, entityFactory);
+}
+
+void ModifierSystem::UpdateModifiers()
+{
+    for (ModifierComponent& modifier : modifiersFilter)
+        if (modifier.IsAlive())
+            UpdateModifier(modifier);
+}
+
+void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
+{
+    modifier.Initialized = true;
+    modifier.RemainingLifetime -= simulationData.FixedDeltaTime;
+    if (modifier.Cooldown > Fix::Zero)
+    {
+        modifier.Cooldown -= simulationData.FixedDeltaTime;
+        return;
+    }
+    // The conditions first: they may draw random numbers.
+    if (!modifier.MeetConditions(simulationData) || !modifier.HasHook(ModifierHook::Update))
+        return;
+
+    modifier.ModifierSpecification->OnUpdate(modifier, simulationData, entityFactory);
+    if (modifier.IsAlive())
+        modifier.Cooldown = modifier.ModifierSpecification->Cooldown;
+}
+
+void ModifierSystem::DestroyObsoleteModifiers()
+{
+    for (ModifierComponent& modifier : modifiersFilter)
+    {
+        if (modifier.HasLostReceiver())
+            modifier.Entity.Destroy();
+        else if (modifier.IsObsolete())
+            modifier.Destroy(simulationData, entityFactory);
+    }
+    for (auto [modifier, destroyEntity] : modifiersToDestroyFilter)
+        modifier.Entity.Destroy();
+}
+
+void ModifierSystem::UpdateStackModifiers()
+{
+    for (StackModifierComponent& stack : stackModifiers)
+        stack.CleanObsoleteModifiers();
+}
+
+void ModifierSystem::OnSimulationStateChanged(SimulationState newState)
+{
+    if (newState != SimulationState::EndBattle)
+        return;
+
+    for (ModifierComponent& modifier : modifiersFilter)
+        modifier.Destroy(simulationData, entityFactory);
+}
+}

@@ -1,0 +1,163 @@
+#include "Tovrask.Bravadon.Simulation/Systems/TriggerSystem.h"
+
+#include "Tovrask.Bravadon.Simulation/Data/LogicalModifiers/LogicalModifierSpecification.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+void TriggerSystem::Init()
+{
+    signals.OnChampionFirstAttack.Add(this, &TriggerSystem::OnChampionFirstAttackHandler);
+    signals.OnChampionReceivedDamage.Add(this, &TriggerSystem::OnChampionReceiveDamageHandler);
+    signals.OnHalfOfTeamDied.Add(this, &TriggerSystem::OnHalfOfTeamDiedHandler);
+    signals.OnChampionDied.Add(this, &TriggerSystem::OnChampionDiedHandler);
+    signals.OnSimulationStateChanged.Add(this, &TriggerSystem::OnSimulationStateChanged);
+    signals.OnPreStartBattleTriggered.Add(this, &TriggerSystem::OnPreStartBattleTriggered);
+    signals.OnChampionCreated.Add(this, &TriggerSystem::OnChampionCreated);
+    signals.OnChampionAttack.Add(this, &TriggerSystem::OnChampionAttackHandler);
+    signals.OnUnsummonedChampion.Add(this, &TriggerSystem::OnUnsummonedChampionHandler);
+}
+
+void TriggerSystem::Run()
+{
+    UpdateTimerTriggers();
+    UpdateHealthTriggers();
+}
+
+void TriggerSystem::Destroy()
+{
+    signals.OnChampionFirstAttack.Remove(this, &TriggerSystem::OnChampionFirstAttackHandler);
+    signals.OnChampionReceivedDamage.Remove(this, &TriggerSystem::OnChampionReceiveDamageHandler);
+    signals.OnHalfOfTeamDied.Remove(this, &TriggerSystem::OnHalfOfTeamDiedHandler);
+    signals.OnChampionDied.Remove(this, &TriggerSystem::OnChampionDiedHandler);
+    signals.OnSimulationStateChanged.Remove(this, &TriggerSystem::OnSimulationStateChanged);
+    signals.OnPreStartBattleTriggered.Remove(this, &TriggerSystem::OnPreStartBattleTriggered);
+    signals.OnChampionCreated.Remove(this, &TriggerSystem::OnChampionCreated);
+    signals.OnChampionAttack.Remove(this, &TriggerSystem::OnChampionAttackHandler);
+    signals.OnUnsummonedChampion.Remove(this, &TriggerSystem::OnUnsummonedChampionHandler);
+}
+
+void TriggerSystem::UpdateTimerTriggers()
+{
+    for (auto [timer, logicalModifier] : timerTriggerFilter)
+    {
+        timer.ElapsedTime += simulationData.FixedDeltaTime;
+        if (!timer.EvaluateTrigger())
+            continue;
+
+        if (timer.Specification->ShouldRepeat)
+            timer.Repeat();
+        else
+            timer.Entity.RemoveComponent<TimerTriggerComponent>();
+        Activate(logicalModifier, nullptr);
+    }
+}
+
+void TriggerSystem::UpdateHealthTriggers()
+{
+    for (auto [trigger, logicalModifier] : healthTriggerFilter)
+        for (ChampionComponent& champion : championsFilter)
+        {
+            if (!trigger.EvaluateTrigger(champion, simulationData, entityFactory) ||
+                std::ranges::find(trigger.TriggeredChampions, ComponentHandle(&champion)) !=
+                    trigger.TriggeredChampions.end())
+                continue;
+
+            trigger.TriggeredChampions.emplace_back(&champion);
+            Activate(logicalModifier, nullptr);
+        }
+}
+
+void TriggerSystem::Activate(LogicalModifierComponent& logicalModifier, ChampionComponent* triggerActor)
+{
+    logicalModifier.Activate(simulationData, entityFactory, triggerActor);
+}
+
+// One walk for all these triggers: the order of the rules is part of the battle.
+template<class... Triggers, class... Event>
+void TriggerSystem::ActivateRules(ChampionComponent* triggerActor, const Event&... event)
+{
+    for (LogicalModifierComponent& logicalModifier : logicalModifierFilter.Marked((MarkOf(Triggers::ownKind) | ...)))
+        if ((Triggers::EvaluateTrigger(logicalModifier, event...) || ...))
+            Activate(logicalModifier, triggerActor);
+}
+
+void TriggerSystem::OnChampionFirstAttackHandler(ChampionComponent& champion)
+{
+    ActivateRules<FirstAttackTriggerSpecification>(&champion, champion);
+}
+
+void TriggerSystem::OnChampionReceiveDamageHandler(const Damage& damage)
+{
+    ActivateRules<HealthThresholdTriggerSpecification, TeamHealthThresholdTriggerSpecification>(nullptr, damage);
+}
+
+void TriggerSystem::OnHalfOfTeamDiedHandler(TeamComponent& team)
+{
+    if (team.AliveChampionsCounter >= 1)
+        ActivateRules<HalfTeamDiedTriggerSpecification>(nullptr, team);
+}
+
+void TriggerSystem::OnChampionDiedHandler(ChampionComponent& deadChampion)
+{
+    for (auto [counter, logicalModifier] : countTriggerFilter)
+    {
+        if (!ChampionDiedTriggerSpecification::EvaluateTrigger(logicalModifier, &counter, deadChampion))
+            continue;
+
+        Activate(logicalModifier, &deadChampion);
+        ++counter.Count;
+    }
+    ActivateRules<NChampionsDiedTriggerSpecification, NChampionsLeftAliveTriggerSpecification>(nullptr, deadChampion);
+}
+
+void TriggerSystem::OnSimulationStateChanged(SimulationState newState)
+{
+    if (newState == SimulationState::Battle)
+        ActivateRules<BattleStartTriggerSpecification, PassiveTriggerSpecification>(nullptr);
+}
+
+void TriggerSystem::OnPreStartBattleTriggered()
+{
+    std::vector<LogicalModifierComponent*> byPriority;
+    for (LogicalModifierComponent& rule : logicalModifierFilter.Marked(MarkOf(ModifierTriggerKind::PreBattleStart)))
+        byPriority.push_back(&rule);
+
+    std::ranges::stable_sort(byPriority,
+        [](const LogicalModifierComponent* rule1, const LogicalModifierComponent* rule2)
+        { return PreBattleStartTriggerSpecification::Compare(*rule1, *rule2) < 0; });
+    for (LogicalModifierComponent* rule : byPriority)
+        Activate(*rule, nullptr);
+}
+
+void TriggerSystem::OnChampionCreated(ChampionComponent& champion)
+{
+    // Who is there before the battle gets its passives when it starts.
+    if (simulationData.SimulationState() != SimulationState::Battle)
+        return;
+
+    constexpr uint32_t marks = MarkOf(ModifierTriggerKind::ChampionSpawned) | MarkOf(ModifierTriggerKind::Passive);
+    for (LogicalModifierComponent& logicalModifier : logicalModifierFilter.Marked(marks))
+    {
+        if (ChampionSpawnedTriggerSpecification::EvaluateTrigger(logicalModifier, champion))
+        {
+            Activate(logicalModifier, &champion);
+            return; // The first answer to a new champion is the only one.
+        }
+
+        const ModifierActorDataComponent* owner = logicalModifier.Instigator;
+        if (PassiveTriggerSpecification::EvaluateTrigger(logicalModifier) &&
+            (!Is<ChampionComponent>(owner) || owner == &champion))
+            Activate(logicalModifier, &champion);
+    }
+}
+
+void TriggerSystem::OnChampionAttackHandler(ChampionComponent& champion)
+{
+    ActivateRules<ChampionNAttacksTriggerSpecification, ChampionEveryAttackTriggerSpecification>(&champion, champion);
+}
+
+void TriggerSystem::OnUnsummonedChampionHandler(ChampionComponent& champion)
+{
+    ActivateRules<UnsummonedTriggerSpecification>(&champion, champion);
+}
+}

@@ -182,7 +182,7 @@ void ImageComponent::updatePolish()
     const QSizeF units = border > 0 ? QSizeF(implicitWidth(), implicitHeight()) : Area().size();
     const QSize pixels = (units * imageScale).toSize();
     if (!path.isEmpty() && !pixels.isEmpty())
-        Base::Guard([&] { image = LoadPicture({path, pixels, colors, tint, isMirrored}); });
+        Base::Guard([&] { image = LoadPicture({path, pixels, colors, tint, tintEnd, tintDirection, isMirrored}); });
     update();
 }
 

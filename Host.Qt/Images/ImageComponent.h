@@ -15,6 +15,8 @@ class ImageComponent : public Host::SceneObject
     Q_PROPERTY(QString source READ Source WRITE SetSource)     // "sprites/Gem.svg"; empty shows nothing
     Q_PROPERTY(QVariantMap colors READ Colors WRITE SetColors) // of a drawing that names them: ({main: "red"})
     Q_PROPERTY(QColor tint READ Tint WRITE SetTint)
+    Q_PROPERTY(QColor tintEnd MEMBER tintEnd NOTIFY lookChanged) // Makes the tint a gradient down to this colour,
+    Q_PROPERTY(Qt::Orientation tintDirection MEMBER tintDirection NOTIFY lookChanged) // or to the right.
     Q_PROPERTY(qreal fillAmount READ FillAmount WRITE SetFillAmount)
     Q_PROPERTY(Side fillFrom MEMBER fillFrom NOTIFY lookChanged)
     Q_PROPERTY(qreal border MEMBER border NOTIFY lookChanged)        // This much at the edges is not stretched.
@@ -67,6 +69,8 @@ private:
     QString path; // where it was found
     ArtColors colors;
     QColor tint = Qt::white;
+    QColor tintEnd;
+    Qt::Orientation tintDirection = Qt::Vertical;
     qreal border = 0;
     qreal fillAmount = 1;
     Side fillFrom = Left;

@@ -65,3 +65,26 @@ TEST_F(ImageTest, DrawsPicturesAsAsked)
     for (const auto& [properties, expected] : cases)
         EXPECT_EQ(Look(properties), expected) << properties;
 }
+
+TEST_F(ImageTest, ATintGoesOverIntoAnotherColor)
+{
+    const std::tuple<const char*, QPoint, QPoint> cases[] = {
+        {"Qt.Vertical", {50, 1}, {50, 98}},
+        {"Qt.Horizontal", {1, 50}, {98, 50}},
+    };
+    for (const auto& [direction, start, end] : cases)
+    {
+        const std::string text = R"(import Host.Qt
+            import QtQuick
+            ImageComponent {
+                width: 100; height: 100; source: "art/Half.svg"; colors: ({main: "white"})
+                tint: "red"; tintEnd: "blue"; tintDirection: )" +
+                                 std::string(direction) + "}";
+        auto& view = test.Load<ImageComponent>(text.c_str());
+        const QImage picture = test.stage.Picture();
+        EXPECT_GT(picture.pixelColor(start).red(), 240) << direction;
+        EXPECT_LT(picture.pixelColor(start).blue(), 15) << direction;
+        EXPECT_GT(picture.pixelColor(end).blue(), 240) << direction;
+        view.Destroy();
+    }
+}

@@ -65,18 +65,23 @@ QImage ReadImage(const PictureRequest& request)
     return image.convertToFormat(QImage::Format_ARGB32_Premultiplied);
 }
 
-void Tint(QImage& image, QColor tint)
+void Tint(QImage& image, const PictureRequest& request)
 {
-    const int alpha = tint.alpha();
-    const int red = tint.red() * alpha / 255;
-    const int green = tint.green() * alpha / 255;
-    const int blue = tint.blue() * alpha / 255;
+    QLinearGradient colors(image.rect().topLeft(),
+        request.tintDirection == Qt::Vertical ? image.rect().bottomLeft() : image.rect().topRight());
+    colors.setColorAt(0, request.tint);
+    colors.setColorAt(1, request.tintEnd.isValid() ? request.tintEnd : request.tint);
+    QImage factors(image.size(), image.format());
+    factors.fill(Qt::transparent);
+    QPainter(&factors).fillRect(factors.rect(), colors);
+
     for (int y = 0; y < image.height(); ++y)
     {
-        auto* line = reinterpret_cast<QRgb*>(image.scanLine(y));
-        for (QRgb* pixel = line; pixel < line + image.width(); ++pixel)
-            *pixel = qRgba(qRed(*pixel) * red / 255, qGreen(*pixel) * green / 255, qBlue(*pixel) * blue / 255,
-                qAlpha(*pixel) * alpha / 255);
+        auto* pixel = reinterpret_cast<QRgb*>(image.scanLine(y));
+        const auto* factor = reinterpret_cast<const QRgb*>(factors.constScanLine(y));
+        for (const QRgb* end = pixel + image.width(); pixel < end; ++pixel, ++factor)
+            *pixel = qRgba(qRed(*pixel) * qRed(*factor) / 255, qGreen(*pixel) * qGreen(*factor) / 255,
+                qBlue(*pixel) * qBlue(*factor) / 255, qAlpha(*pixel) * qAlpha(*factor) / 255);
     }
 }
 
@@ -86,8 +91,8 @@ bool IsDrawing(const QString& path) { return path.endsWith(".svg"); }
 
 size_t qHash(const PictureRequest& request, size_t seed)
 {
-    seed = qHashMulti(
-        seed, request.path, request.pixels.width(), request.pixels.height(), request.tint.rgba(), request.isMirrored);
+    seed = qHashMulti(seed, request.path, request.pixels.width(), request.pixels.height(), request.tint.rgba(),
+        request.tintEnd.rgba(), request.tintDirection, request.isMirrored);
     for (const QColor& color : request.colors)
         seed = qHashMulti(seed, color.rgba());
     return seed;
@@ -100,8 +105,8 @@ QImage LoadPicture(const PictureRequest& request)
         return *known;
 
     QImage image = IsDrawing(request.path) ? RenderDrawing(request) : ReadImage(request);
-    if (request.tint != Qt::white)
-        Tint(image, request.tint);
+    if (request.tint != Qt::white || request.tintEnd.isValid())
+        Tint(image, request);
     if (request.isMirrored)
         image = image.mirrored(true, false);
     cache.insert(request, new QImage(image), image.sizeInBytes());

@@ -16,6 +16,8 @@ struct PictureRequest
     QSize pixels; // Drawings are rendered in this size, others keep their own.
     ArtColors colors;
     QColor tint = Qt::white; // Every pixel is multiplied by it.
+    QColor tintEnd{};        // When it is set, the tint goes over into this colour, from the top or from the left.
+    Qt::Orientation tintDirection = Qt::Vertical;
     bool isMirrored = false; // left to right
 
     friend bool operator==(const PictureRequest&, const PictureRequest&) = default;

@@ -79,6 +79,23 @@ TEST_F(AttackTest, ChampionsStrikeAsSoonAsAnEnemyIsInReach)
     EXPECT_EQ(heard, "attack 1 first attack 2 ");
 }
 
+TEST_F(AttackTest, ChampionsFightToTheDeath)
+{
+    ChampionComponent& strong = Add(4, 4, bottom);
+    ChampionComponent& weak = Add(4, 5, top);
+    weak.Health = 50;
+    for (ChampionComponent* champion : {&strong, &weak})
+    {
+        champion->AssignEnemy(champion == &strong ? &weak : &strong);
+        champion->CanReachEnemy = true;
+    }
+    for (int tick = 0; tick < 60 * 20; ++tick)
+        attackSystem.Run();
+    EXPECT_TRUE(weak.WasKilled);
+    EXPECT_EQ(strong.AttackCount, 5);
+    EXPECT_EQ(strong.Health, Fix(60)) << "the loser's fifth strike died with it";
+}
+
 TEST_F(AttackTest, AreasHarmEnemiesAround)
 {
     ChampionComponent& target = Add(3, 5, top);

@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
 #include "Tovrask.Bravadon.Simulation/Data/Conditions/ConditionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/AfterDamageModifier.h"
+#include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Systems/DelaySystem.h"
 #include "Tovrask.Bravadon.Simulation/Systems/StatisticsSystem.h"
 #include "Tovrask.Bravadon.Simulation/Testing.h"
@@ -206,6 +208,27 @@ TEST_F(DamageTest, DamageFillsMana)
     data.DamageSystem->ApplyDamage({.Damage = damage});
     EXPECT_EQ(attacker.Mana, Fix(10)) << "no more than the most";
     EXPECT_EQ(target.Mana, Fix(5)) << "frozen";
+}
+
+TEST_F(DamageTest, StealsOnceForEveryAlly)
+{
+    const AllAlliesReceiver allies;
+    StatusStealModifierSpecification steal;
+    steal.Receiver = &allies;
+    steal.ManaSteal = SingleFix::_0_25;
+    steal.DamageToHealth = SingleFix::_0_5;
+    const std::vector<const AfterDamageModifier*> modifiers = {&steal};
+    ChampionComponent& ally = Add(0, 0, bottom);
+    attacker.Health = ally.Health = 10;
+    target.Mana = 80;
+
+    data.DamageSystem->ApplyDamage({.Damage = MakeDamage(20), .AfterDamageModifiers = &modifiers});
+    EXPECT_EQ(target.Mana, Fix(60));
+    for (const ChampionComponent* thief : {&attacker, &ally})
+    {
+        EXPECT_EQ(thief->Mana, Fix(20));
+        EXPECT_NEAR(thief->Health.AsDoubleUnsafe(), 20, 0.1);
+    }
 }
 
 TEST_F(DamageTest, LandsWhenItsDelayIsOver)

@@ -52,6 +52,8 @@ public:
     static bool HasSynergy(const ChampionSpecification& champion1, const SynergyBase& synergy);
 
 private:
+    int& CountOf(const SynergyBase* synergyBase);
+
     Synergies allSynergies;
     std::vector<std::pair<const SynergyBase*, int>> synergyCountBuffer;
 };

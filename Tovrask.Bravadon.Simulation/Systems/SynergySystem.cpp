@@ -1,0 +1,33 @@
+#include "Tovrask.Bravadon.Simulation/Systems/SynergySystem.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+void SynergySystem::Init() { signals.OnPreStartBattleTriggered.Add(this, &SynergySystem::OnPreStartBattleTriggered); }
+
+void SynergySystem::Destroy()
+{
+    signals.OnPreStartBattleTriggered.Remove(this, &SynergySystem::OnPreStartBattleTriggered);
+}
+
+void SynergySystem::OnPreStartBattleTriggered()
+{
+    if (Disabled)
+        return;
+
+    for (TeamComponent& team : teamsFilter)
+        CreateTeamSynergies(team);
+}
+
+void SynergySystem::CreateTeamSynergies(TeamComponent& team)
+{
+    championListBuffer.clear();
+    for (const ChampionComponent& champion : championsFilter)
+        if (champion.Team == &team)
+            championListBuffer.push_back(champion.Specification);
+
+    simulationData.SynergyProvider.GetSynergiesNonAlloc(championListBuffer, synergiesDataBuffer);
+    for (const SynergyData& synergy : synergiesDataBuffer.List)
+        if (synergy.IsActive())
+            entityFactory.CreateSynergy(synergy, team);
+}
+}

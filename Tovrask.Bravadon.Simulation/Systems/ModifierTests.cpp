@@ -1,0 +1,154 @@
+#include "Tovrask.Bravadon.Simulation/Data/Conditions/ConditionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/DurationModifiers/DurationSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Systems/ModifierSystem.h"
+#include "Tovrask.Bravadon.Simulation/Testing.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+// Adds to the attack, and counts what happens to it.
+struct Boost : ModifierOfKind<Boost, ModifierKind::Attack>
+{
+    mutable int updates = 0;
+    mutable int ends = 0;
+
+    void OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
+    {
+        static_cast<ChampionComponent*>(modifier.Receiver)->Status.Attack += 1;
+    }
+    void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override { ++updates; }
+    void OnDestroy(ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& factory) const override
+    {
+        ++ends;
+        modifier.Destroy(systemData, factory); // An effect of its end can lead back to it.
+    }
+};
+
+struct ModifierTest : BattleTest
+{
+    ModifierSystem system{data, signals, factory};
+    ChampionComponent& champion = Add(3, 3, bottom);
+    Boost boost;
+
+    ModifierComponent& AddBoost()
+    {
+        return factory.CreateModifier(&champion, &champion, &boost).GetComponent<ModifierComponent>();
+    }
+    void Tick(int ticks)
+    {
+        for (int tick = 0; tick < ticks; ++tick)
+            system.Run();
+    }
+};
+}
+
+TEST_F(ModifierTest, LastAsLongAsTheirLifetimeSays)
+{
+    const std::tuple<const char*, ModifierLifetime, int, int, int> cases[] = {
+        {"once", ModifierLifetime::OneTime, 0, 1, 0},
+        {"for its duration, and a tick for what dividing lost", ModifierLifetime::OverTime, 1, 61, 0},
+        {"for ever", ModifierLifetime::Endless, 0, 100, 1},
+    };
+    for (const auto& [name, lifetime, duration, updates, left] : cases)
+    {
+        boost = {};
+        boost.Lifetime = lifetime;
+        boost.Duration = duration;
+        AddBoost();
+        Tick(1);
+        EXPECT_EQ(champion.Status.Attack, Fix(11)) << name;
+        Tick(99);
+        EXPECT_EQ(boost.updates, updates) << name;
+        EXPECT_EQ(boost.ends, 1 - left) << name;
+        EXPECT_EQ(Count<ModifierComponent>(), left) << name;
+        EXPECT_EQ(champion.Status.Attack, Fix(10 + left)) << name;
+    }
+}
+
+TEST_F(ModifierTest, RestBetweenTheirUpdates)
+{
+    boost.Lifetime = ModifierLifetime::Endless;
+    boost.Cooldown = 1;
+    AddBoost();
+    Tick(62);
+    EXPECT_EQ(boost.updates, 1);
+    EXPECT_EQ(champion.Status.Attack, Fix(10)) << "nor does it help meanwhile";
+    Tick(1);
+    EXPECT_EQ(boost.updates, 2);
+}
+
+TEST_F(ModifierTest, EndWithTheirReceiver)
+{
+    boost.Lifetime = ModifierLifetime::Endless;
+    AddBoost();
+    Tick(1);
+    champion.Health = 0;
+    AddBoost();
+    Tick(1);
+    EXPECT_EQ(boost.ends, 1);
+    EXPECT_EQ(Count<ModifierComponent>(), 1) << "it came too late and never starts";
+
+    champion.Entity.Destroy();
+    ASSERT_EQ(&Add(3, 3, bottom), &champion) << "the next champion lies in the same place";
+    Tick(1);
+    EXPECT_EQ(champion.Status.Attack, Fix(10));
+    EXPECT_EQ(boost.ends, 1) << "there is nobody to undo anything for";
+    EXPECT_EQ(Count<ModifierComponent>(), 0);
+}
+
+TEST_F(ModifierTest, ActOnlyUnderTheirConditions)
+{
+    HealthThresholdSpecification wounded;
+    wounded.ThresholdPercentage = 50;
+    boost.Lifetime = ModifierLifetime::Endless;
+    boost.Conditions = {&wounded};
+    AddBoost();
+    const std::pair<int, int> cases[] = {{50, 10}, {49, 11}, {100, 10}};
+    for (const auto& [health, attack] : cases)
+    {
+        champion.Health = health;
+        Tick(1);
+        EXPECT_EQ(champion.Status.Attack, Fix(attack)) << health;
+    }
+}
+
+TEST_F(ModifierTest, StacksForgetWhatHasEnded)
+{
+    boost.Lifetime = ModifierLifetime::OverTime;
+    boost.Duration = 1;
+    StackModifierComponent& stack = factory.CreateEntityWithSingleComponent<StackModifierComponent>();
+    for (int i = 0; i < 3; ++i)
+        stack.Push(AddBoost());
+    data.EcsWorld.GetFilter<ModifierComponent>().TryGet(1)->Destroy(data, factory);
+    Tick(1);
+    EXPECT_EQ(stack.StackCount(), 2);
+
+    Tick(59);
+    stack.ResetModifierDurations();
+    Tick(59);
+    EXPECT_EQ(stack.StackCount(), 2);
+    stack.ClearStack(data, factory);
+    EXPECT_EQ(stack.StackCount(), 0);
+    EXPECT_EQ(boost.ends, 3);
+}
+
+TEST_F(ModifierTest, LastLongerByWhatTheyMeasure)
+{
+    AbilityCountModifier byAbilities;
+    byAbilities.CountMultiplier = 2;
+    TargetDistanceDurationModifierSpecification byTarget;
+    byTarget.DistanceMultiplier = 1;
+    ReceiverDistanceDurationModifierSpecification byReceiver;
+    byReceiver.DistanceMultiplier = 1;
+    champion.AbilityActivationCount = 3;
+    HeroComponent& hero = factory.CreateEntityWithSingleComponent<HeroComponent>();
+    ChampionComponent& enemy = Add(3, 7, top);
+    EXPECT_EQ(byAbilities.GetDurationMultiplier(&champion, &enemy), Fix(6));
+    EXPECT_EQ(byAbilities.GetDurationMultiplier(&hero, &enemy), Fix(1));
+    EXPECT_EQ(byReceiver.GetDurationMultiplier(&champion, &enemy), Fix(4));
+    EXPECT_EQ(byTarget.GetDurationMultiplier(&champion, &enemy), Fix(0)) << "it has no enemy";
+    champion.TargetEnemy = &enemy;
+    EXPECT_EQ(byTarget.GetDurationMultiplier(&champion, &enemy), Fix(4));
+}
+}

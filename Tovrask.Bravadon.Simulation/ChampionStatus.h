@@ -52,7 +52,7 @@ struct ChampionStatus
     }
     bool HasImmunity(StatusEffects effect) const { return Simulation::HasEffect(CurrentEffectImmunities, effect); }
 
-    void AddEffect(StatusEffects effect, bool visible)
+    void AddEffect(StatusEffects effect, bool visible = true)
     {
         CurrentEffects |= effect;
         if (visible)

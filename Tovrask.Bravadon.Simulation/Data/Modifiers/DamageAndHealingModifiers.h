@@ -130,7 +130,6 @@ struct ReflectDamageModifier : ModifierOfKind<ReflectDamageModifier, ModifierKin
 
     RECORD_TYPE
 
-    void OnBeforeDealingDamage(Damage&, SimulationSystemData&, EntityFactory&) const override;
     void OnBeforeReceivingDamage(Damage&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };

@@ -23,8 +23,8 @@ struct MindControlModifierSpecification : ModifierOfKind<MindControlModifierSpec
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
-    void AssignTarget(ModifierComponent& modifierComponent, MindControlModifierComponent& mindControl,
-        EntityFactory& entityFactory) const;
+    void AssignTarget(
+        ModifierComponent& modifier, MindControlModifierComponent& mindControl, EntityFactory& entityFactory) const;
     void ClearEnemyTargets(SimulationSystemData& systemData, MindControlModifierComponent& mindControl,
         ModifierActorDataComponent* instigator) const;
 };

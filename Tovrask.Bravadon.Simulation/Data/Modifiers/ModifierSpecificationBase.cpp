@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
 
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
 #include "Tovrask.Bravadon.Simulation/Data/Conditions/ConditionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/DurationModifiers/DurationSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/AbilityAndEventModifiers.h"
@@ -52,5 +53,11 @@ bool ModifierSpecificationBase::HasRandomCondition() const
 {
     return std::any_of(Conditions.begin(), Conditions.end(),
         [](const ConditionSpecification* condition) { return condition->DrawsRandomNumbers(); });
+}
+
+bool ModifierSpecificationBase::AreActorsValid(
+    const ModifierActorDataComponent*, const ModifierActorDataComponent* receiver) const
+{
+    return Is<ChampionComponent>(receiver);
 }
 }

@@ -1,8 +1,12 @@
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierValues.h"
 
-#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
+#include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
+#include "Tovrask.Bravadon.Simulation/EntityFactory.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSystemData.h"
+#include "Tovrask.Bravadon.Simulation/SynergyProvider.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
@@ -32,4 +36,106 @@ RECORD(SynergyCountValueModifier, ValueModifier, FIELD(SynergyToCount), FIELD(Co
 RECORD(TargetDistanceRangeRatioValueModifier, ValueModifier)
 
 RECORD(BattleModifierAmountModifier, ValueModifier)
+
+Fix PercentageModifierValue::GetModifiedValue(
+    const IInstigatorReceiver& dataComponent, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    if (ValueModifiers.empty())
+        return BaseValue;
+
+    Fix value = MultiplicationValue;
+    for (const ValueModifier* modifier : ValueModifiers)
+        value *= modifier->GetValue(dataComponent, systemData, entityFactory);
+    return value + BaseValue;
+}
+
+Fix LevelTableEntry::GetValue(const std::vector<const LevelTableEntry*>& table, Fix level)
+{
+    const auto entry =
+        std::ranges::find_if(table, [level](const LevelTableEntry* candidate) { return candidate->Level == level; });
+    return entry == table.end() ? Fix::Zero : (*entry)->Value;
+}
+
+void ModifierDistributionSpecification::CreateModifiers(ModifierActorDataComponent* instigator,
+    ModifierActorDataComponent* target, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    const auto receivers =
+        systemData.ReceiverSolver.GetReceiversCandidates(Need(ReceiverSpecification), instigator, target, systemData);
+    for (ModifierActorDataComponent* receiver : receivers)
+        entityFactory.CreateModifier(instigator, receiver, ModifierSpecification);
+}
+
+Fix ChampionCountValueModifier::GetValue(
+    const IInstigatorReceiver& instigatorReceiver, SimulationSystemData& systemData, EntityFactory&) const
+{
+    const ModifierActorDataComponent& instigator = Need(instigatorReceiver.Instigator);
+    int count = 0;
+    for (const ChampionComponent& champion : GetAllChampions(systemData.EcsWorld))
+        count += !champion.IsDead() && champion.AreEnemies(instigator) == ShouldBeEnemy;
+    return count;
+}
+
+Fix HeroLevelCountValueModifier::GetValue(
+    const IInstigatorReceiver& instigatorReceiver, SimulationSystemData& systemData, EntityFactory&) const
+{
+    const TeamComponent* team = Need(instigatorReceiver.Instigator).Team;
+    const HeroComponent* hero = team ? GetTeamHero(systemData.EcsWorld, *team) : nullptr;
+    if (!hero)
+        return Fix::Zero;
+
+    return hero->Level() - (HeroInitialLevelAsBase ? hero->ModifiedStatus.InitialLevel : Fix::One);
+}
+
+Fix LevelCountValueModifier::GetValue(
+    const IInstigatorReceiver& instigatorReceiver, SimulationSystemData&, EntityFactory&) const
+{
+    return Need(instigatorReceiver.Instigator).Level() - Fix::One;
+}
+
+Fix LevelTableValueModifier::GetValue(
+    const IInstigatorReceiver& instigatorReceiver, SimulationSystemData&, EntityFactory&) const
+{
+    return LevelTableEntry::GetValue(Values, Need(instigatorReceiver.Instigator).Level());
+}
+
+Fix SynergyCountValueModifier::GetValue(
+    const IInstigatorReceiver& instigatorReceiver, SimulationSystemData& systemData, EntityFactory&) const
+{
+    if (!instigatorReceiver.Modifier)
+        throw NotSupportedException(std::string(instigatorReceiver.ClassName) +
+                                    " cannot use SynergyCountValueModifier, it should be a modifier component!");
+
+    const TeamComponent* team = Need(instigatorReceiver.Receiver).Team;
+    int count = 0;
+    for (const ChampionComponent& champion : GetAllChampions(systemData.EcsWorld))
+        count += champion.Team == team && SynergyProvider::HasSynergy(*champion.Specification, Need(SynergyToCount)) !=
+                                              CountAllButSelectedSynergy;
+    return count;
+}
+
+Fix TargetDistanceRangeRatioValueModifier::GetValue(
+    const IInstigatorReceiver& instigatorReceiver, SimulationSystemData&, EntityFactory&) const
+{
+    const auto* champion = TryAs<ChampionComponent>(instigatorReceiver.Instigator);
+    if (!champion)
+        throw NotSupportedException(std::string(instigatorReceiver.ClassName) +
+                                    " cannot use TargetDistanceRangeRatioValueModifier, instigator should be Champion "
+                                    "Component!");
+    if (!champion->HasValidEnemy())
+        return Fix::Zero;
+
+    return TileDistanceProvider::Chebyshev(Need(champion->Tile), Need(champion->TargetEnemy->Tile)) /
+           champion->Status.AttackRange;
+}
+
+Fix BattleModifierAmountModifier::GetValue(
+    const IInstigatorReceiver& instigatorReceiver, SimulationSystemData&, EntityFactory&) const
+{
+    const auto* battleModifier = TryAs<BattleModifierComponent>(instigatorReceiver.Instigator);
+    if (!battleModifier)
+        throw NotSupportedException(
+            "Instigator of BattleModifierAmountModifier should be a Battle Modifier component!");
+
+    return battleModifier->Amount;
+}
 }

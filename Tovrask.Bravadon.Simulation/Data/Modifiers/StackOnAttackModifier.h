@@ -28,5 +28,9 @@ struct StackOnAttackModifierSpecification
     void OnBeforeAttack(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+
+private:
+    // Null when there is no valid enemy.
+    ChampionComponent* GetStackReceiver(ChampionComponent& attacker) const;
 };
 }

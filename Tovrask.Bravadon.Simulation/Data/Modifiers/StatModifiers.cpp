@@ -1,7 +1,11 @@
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatModifiers.h"
 
+#include "Tovrask.Bravadon.Simulation/Components/Triggers.h"
 #include "Tovrask.Bravadon.Simulation/Data/Conditions/ConditionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierValues.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSystemData.h"
+#include "Tovrask.FixedPoint/FixMath.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
@@ -42,4 +46,220 @@ RECORD(MaxHealthModifierSpecification, ModifierSpecificationBase, FIELD(Percenta
 RECORD(RangeModifierSpecification, ModifierSpecificationBase, FIELD(AbsoluteGainValue))
 
 RECORD(SpeedModifierSpecification, ModifierSpecificationBase, FIELD(SpeedBoostPercentage))
+
+namespace
+{
+const PercentageModifierValue& NeedGain(const PercentageModifierValue* gain)
+{
+    if (!gain)
+        throw NullReferenceException("Cannot apply modifier without percentage gain!");
+
+    return *gain;
+}
+}
+
+// Percentages become fractions by Fix::_0_01 or by the smaller SingleFix::_0_01, and every product drops its last bits.
+// So the factors of each kind and their order are part of the result.
+
+void AccuracyModifierSpecification::OnUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    modifier.ChampionReceiver().Status.AccuracyChancePercentage +=
+        NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
+}
+
+void AttackCooldownModifierSpecification::OnAfterAttack(
+    ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    Fix& cooldown = modifier.ChampionReceiver().RemainingAttackCooldownInSeconds;
+    cooldown += cooldown * CooldownGainPercentage * SingleFix::_0_01;
+}
+
+void AttackModifierSpecification::OnUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    const Fix gain = NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    champion.Status.Attack += champion.BaseStatus.Attack * (gain * SingleFix::_0_01);
+}
+
+void AttackSpeedModifierSpecification::OnUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    const Fix gain = NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    champion.Status.AttackRatePerSecond += champion.BaseStatus.AttackRatePerSecond * (gain * SingleFix::_0_01);
+}
+
+void CriticalAttackModifierSpecification::OnBeforeAttack(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
+{
+    if (!systemData.Random.IsLucky(ProbabilityPercentage))
+        return;
+
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    champion.Status.Attack += champion.BaseStatus.Attack * (AttackPercentageGain * SingleFix::_0_01);
+}
+
+void CriticalHitDamageBoostModifierSpecification::OnPreUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    modifier.ChampionReceiver().Status.CriticalHitDamageBoostPercentage =
+        Need(DamageBoost).GetModifiedValue(modifier, systemData, entityFactory);
+}
+
+void CriticalHitModifierSpecification::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    OnPreUpdate(modifier, systemData, entityFactory);
+}
+
+void CriticalHitModifierSpecification::OnPreUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    modifier.ChampionReceiver().Status.CriticalHitChancePercentage +=
+        GetModifierPercentageGain(modifier, systemData, entityFactory);
+}
+
+Fix CriticalHitModifierSpecification::GetModifierPercentageGain(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    return PercentageGainValue ? PercentageGainValue->GetModifiedValue(modifier, systemData, entityFactory) : Fix::Zero;
+}
+
+void DamageDealtModifierSpecification::OnBeforeDealingDamage(
+    Damage& damage, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    if (OnlyAutoAttack && !damage.IsAutoAttack)
+        return;
+
+    const Fix boost = Need(DamageBoostPercentage).GetModifiedValue(damage, systemData, entityFactory);
+    damage.Amount = FixedPoint::BoostedBy(damage.Amount, boost);
+}
+
+void DamageModifierSpecification::OnBeforeDealingDamage(Damage& damage, SimulationSystemData&, EntityFactory&) const
+{
+    if (!ImpactOnlyAutoAttack || damage.IsAutoAttack)
+        damage.Amount *= (SingleFix(100) + DamageDealtIncreasePercentage) * SingleFix::_0_01;
+}
+
+void DamageModifierSpecification::OnBeforeReceivingDamage(Damage& damage, SimulationSystemData&, EntityFactory&) const
+{
+    if (ImpactOnlyAutoAttack && !damage.IsAutoAttack)
+        return;
+
+    if (!AngleOfDefenseSpecification || AngleOfDefenseSpecification->IsValidAttacker(damage.Instigator))
+        damage.Amount *= (SingleFix(100) - DamageTakenReductionPercentage) * SingleFix::_0_01;
+}
+
+void DefenseModifierSpecification::OnUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    const Fix gain = Need(ValueModifier).GetModifiedValue(modifier, systemData, entityFactory);
+    champion.Status.Defense += UseAbsoluteValue ? gain : champion.BaseStatus.Defense * (gain * SingleFix::_0_01);
+}
+
+void DodgeModifierSpecification::OnUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    modifier.ChampionReceiver().Status.DodgeChancePercentage +=
+        NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
+}
+
+void DropEnemyDefenseModifierSpecification::OnUpdate(
+    ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    modifier.ChampionReceiver().Status.DropEnemyDefensePercentage += DropEnemyDefenseGainPercentage;
+}
+
+void HeroPowerModifier::OnUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    HeroComponent& hero = Need(As<HeroComponent>(modifier.Receiver));
+    hero.ModifiedStatus.Level += LevelBoostPercentage * SingleFix::_0_01;
+    hero.ModifiedStatus.Attack = hero.Specification->GetLeveledAttack(hero.ModifiedStatus.Level);
+}
+
+void ManaRegenerationBoostModifierSpecification::OnUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    auto* champion = TryAs<ChampionComponent>(modifier.Receiver);
+    if (!champion)
+        throw NotSupportedException();
+
+    Fix& bonus = champion->Status.ManaRegenerationBonusPercentage;
+    bonus = (bonus + 100) / 100 * Need(PercentageModifierValue).GetModifiedValue(modifier, systemData, entityFactory);
+}
+
+void MaxHealthModifierSpecification::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    IncreaseMaxHealth(modifier, systemData, entityFactory);
+    if (RefillHealthOnFirstUpdate)
+        modifier.CustomData = &modifier.Entity.AddOrGetComponent<CounterComponent>();
+    else
+        RefillHealth(modifier, GetModifierPercentageGain(modifier, systemData, entityFactory));
+}
+
+void MaxHealthModifierSpecification::OnPreUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    IncreaseMaxHealth(modifier, systemData, entityFactory);
+    if (!RefillHealthOnFirstUpdate)
+        return;
+
+    CounterComponent& refills = Need(As<CounterComponent>(modifier.CustomData));
+    if (refills.Count > 0)
+        return;
+
+    RefillHealth(modifier, GetModifierPercentageGain(modifier, systemData, entityFactory));
+    ++refills.Count;
+}
+
+void MaxHealthModifierSpecification::IncreaseMaxHealth(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    champion.Status.MaxHealth +=
+        GetModifierPercentageGain(modifier, systemData, entityFactory) * champion.BaseStatus.MaxHealth;
+}
+
+Fix MaxHealthModifierSpecification::GetModifierPercentageGain(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    if (!PercentageGainValue)
+        return Fix::Zero;
+
+    return PercentageGainValue->GetModifiedValue(modifier, systemData, entityFactory) * Fix::_0_01;
+}
+
+void MaxHealthModifierSpecification::RefillHealth(ModifierComponent& modifier, Fix modifierPercentageGain)
+{
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    const Fix grown = champion.Health + champion.Health * modifierPercentageGain;
+    champion.Health = FixMath::Clamp(grown, Fix::Zero, champion.Status.MaxHealth);
+}
+
+void RangeModifierSpecification::OnUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    modifier.ChampionReceiver().Status.AttackRange +=
+        NeedGain(AbsoluteGainValue).GetModifiedValue(modifier, systemData, entityFactory).AsInt();
+}
+
+void SpeedModifierSpecification::OnUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    const Fix boost = Need(SpeedBoostPercentage).GetModifiedValue(modifier, systemData, entityFactory);
+    const Fix speed = champion.Status.Speed + FixedPoint::MultiplyByPercentage(champion.BaseStatus.Speed, boost);
+    champion.Status.Speed = FixMath::Max(speed, Fix::Zero);
+}
+
+void SpeedModifierSpecification::OnPreUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    if (Need(SpeedBoostPercentage).GetModifiedValue(modifier, systemData, entityFactory) < Fix::Zero)
+        modifier.ChampionReceiver().Status.AddEffect(StatusEffects::SlowDown);
+}
 }

@@ -1,8 +1,13 @@
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatusEffectModifiers.h"
 
+#include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/DamageAndHealingModifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierValues.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatModifiers.h"
-
-#include "Tovrask.Bravadon.Simulation/Data/StatusEffects.h"
+#include "Tovrask.Bravadon.Simulation/EntityFactory.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSystemData.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+#include "Tovrask.FixedPoint/FixMath.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
@@ -46,4 +51,357 @@ RECORD(EnrageModifierSpecification, ModifierSpecificationBase, FIELD(AttackSpeed
 RECORD(KnockupModifierSpecification, ModifierSpecificationBase)
 
 RECORD(AuraModifierSpecification, ModifierSpecificationBase)
+
+namespace
+{
+MovementComponent& MovementOf(const ChampionComponent& champion)
+{
+    return champion.Entity.GetComponent<MovementComponent>();
+}
+
+bool IsEndless(const ModifierComponent& modifier)
+{
+    return modifier.ModifierSpecification->Lifetime == ModifierLifetime::Endless;
+}
+
+// Nobody knows when a hold without an end is taken away. So each pass renews it for just long enough.
+Fix Renewed(Fix delay, const SimulationSystemData& systemData)
+{
+    return FixMath::Max(delay, systemData.FixedDeltaTime + systemData.FixedDeltaTime);
+}
+
+void HoldMovement(const ModifierComponent& modifier, const SimulationSystemData& systemData)
+{
+    Fix& delay = MovementOf(modifier.ChampionReceiver()).InitialDelay;
+    delay = IsEndless(modifier) ? Renewed(delay, systemData) : modifier.RemainingLifetime;
+}
+
+// On top of what the champion has to wait anyway.
+void Prolong(Fix& delay, const ModifierComponent& modifier, const SimulationSystemData& systemData)
+{
+    delay = IsEndless(modifier) ? Renewed(delay, systemData) : delay + modifier.RemainingLifetime;
+}
+
+// The champions that a taunt reaches, whatever their range.
+template<class Visit>
+void ForEachEnemyWithin(int distance, const ChampionComponent& center, SimulationSystemData& systemData, Visit&& visit)
+{
+    for (ChampionComponent& champion : GetAllChampions(systemData.EcsWorld))
+        if (champion.AreEnemies(center) &&
+            TileDistanceProvider::Chebyshev(Need(center.Tile), Need(champion.Tile)) <= distance)
+            visit(champion);
+}
+
+// What an undying champion owes in the end: all of its health.
+const InstantDamageModifier& FinalBlow()
+{
+    static const PercentageModifierValue everything = []
+    {
+        PercentageModifierValue value;
+        value.BaseValue = 100;
+        return value;
+    }();
+    static const InstantDamageModifier blow = []
+    {
+        InstantDamageModifier modifier;
+        modifier.MaxHealthDamagePercentage = &everything;
+        return modifier;
+    }();
+    return blow;
+}
+}
+
+void StunModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Stun);
+}
+
+void StunModifierSpecification::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    if (modifier.ChampionReceiver().Status.HasImmunity(StatusEffects::Stun))
+        modifier.Destroy(systemData, entityFactory);
+}
+
+void RootModifierSpecification::OnPreUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
+{
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Root);
+    if (IsEndless(modifier))
+        HoldMovement(modifier, systemData);
+}
+
+void RootModifierSpecification::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
+{
+    HoldMovement(modifier, systemData);
+}
+
+void FreezeModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Freeze);
+}
+
+void FearModifierSpecification::OnDestroy(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    champion.Pathfinding->OverrideTargetTile = false;
+    champion.Pathfinding->HasReachedDestination = true;
+    MovementOf(champion).InitialDelay = Fix::Zero;
+    champion.Status.RemoveEffect(StatusEffects::Fear);
+}
+
+void FearModifierSpecification::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
+{
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Fear);
+
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    BoardComponent& board = *systemData.Board;
+    BoardTile& from = Need(champion.Tile);
+    const BoardTile* frightening = Need(As<ChampionComponent>(modifier.Instigator)).Tile;
+    const BoardTile& to = frightening ? *frightening : from; // Its body may have been cleared away.
+    const bool useBottomPriority = to.Y > board.Height / 2;
+
+    champion.Pathfinding->HasReachedDestination = false;
+    champion.Pathfinding->OverrideTargetTile = true;
+    champion.Pathfinding->TargetTile = &board.GetFarthestEmptyNeighborOnRadius(
+        from, to, 99, TileDistanceProvider::EuclideanSquared, useBottomPriority);
+}
+
+void FearModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Fear);
+}
+
+void BlindedModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    auto* champion = TryAs<ChampionComponent>(modifier.Receiver);
+    if (!champion)
+        return;
+
+    champion->Status.HitChancePercentage = Fix::Zero;
+    champion->Status.AddEffect(StatusEffects::Blinded);
+}
+
+void DisarmModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    AddDisarmStatusEffect(modifier);
+}
+
+void DisarmModifierSpecification::OnCreate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    AddDisarmStatusEffect(modifier);
+}
+
+void DisarmModifierSpecification::AddDisarmStatusEffect(ModifierComponent& modifier)
+{
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Disarm);
+}
+
+void StealthModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Stealth, Visible);
+}
+
+void InvulnerableModifierSpecification::OnPreUpdate(
+    ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Invulnerable);
+}
+
+void TauntEnemyModifierSpecification::OnPreUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
+{
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Taunt);
+    ChampionComponent& taunter = modifier.ChampionReceiver();
+    ForEachEnemyWithin(Distance, taunter, systemData,
+        [&](ChampionComponent& enemy)
+        {
+            if (OnlyRangedEnemies && enemy.Status.AttackRange <= 1)
+                return;
+
+            enemy.AssignEnemy(&taunter);
+            enemy.IsTargetLocked = true;
+        });
+}
+
+void TauntEnemyModifierSpecification::OnDestroy(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
+{
+    ChampionComponent& taunter = modifier.ChampionReceiver();
+    taunter.Status.RemoveEffect(StatusEffects::Taunt);
+    ForEachEnemyWithin(Distance, taunter, systemData,
+        [&](ChampionComponent& enemy)
+        {
+            if (enemy.TargetEnemy == &taunter)
+                enemy.IsTargetLocked = false;
+        });
+}
+
+void UndyingModifierSpecification::OnPreUpdate(
+    ModifierComponent& modifier, SimulationSystemData&, EntityFactory& entityFactory) const
+{
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Undying);
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    if (champion.Health > SingleFix::Epsilon)
+    {
+        modifier.RemainingLifetime = Duration;
+    }
+    else if (!modifier.CustomData)
+    {
+        entityFactory.CreateChampionUndyingEvent(champion);
+        modifier.CustomData = &champion; // Marks the event as raised.
+    }
+}
+
+void UndyingModifierSpecification::OnDestroy(
+    ModifierComponent& modifier, SimulationSystemData&, EntityFactory& entityFactory) const
+{
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    champion.Status.RemoveEffect(StatusEffects::Undying);
+    entityFactory.CreateModifier(&champion, &champion, &FinalBlow());
+}
+
+void HoldMovementModifierSpecification::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
+{
+    HoldMovement(modifier, systemData);
+}
+
+void HoldMovementModifierSpecification::OnUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
+{
+    HoldMovement(modifier, systemData);
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::HoldMovements, false);
+}
+
+void HoldAttackModifier::OnUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    modifier.ChampionReceiver().ResetAttackCooldown();
+}
+
+void HoldAbilityActivationModifier::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
+{
+    if (auto* ability = Need(modifier.Receiver).Entity.TryGetComponent<ActiveAbilityComponent>())
+        Prolong(ability->Cooldown, modifier, systemData);
+}
+
+void HoldAbilityActivationModifier::OnPreUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    if (IsEndless(modifier))
+        OnCreate(modifier, systemData, entityFactory);
+}
+
+void HoldEnemyAttacksModifierSpecification::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
+{
+    for (ChampionComponent& champion : GetAllChampions(systemData.EcsWorld))
+        if (champion.TargetEnemy == modifier.Receiver)
+            Prolong(champion.RemainingAttackCooldownInSeconds, modifier, systemData);
+}
+
+void HoldEnemyAttacksModifierSpecification::OnPreUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    if (IsEndless(modifier))
+        OnCreate(modifier, systemData, entityFactory);
+}
+
+void StatusEffectImmunityModifierSpecification::OnPreUpdate(
+    ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    modifier.ChampionReceiver().Status.AddImmunity(Effect);
+}
+
+void BlockHealingModifierSpecification::OnPreUpdate(
+    ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    if (auto* champion = TryAs<ChampionComponent>(modifier.Receiver))
+        champion->Status.AddEffect(StatusEffects::BlockHealing);
+}
+
+void DeepWoundsModifierSpecification::OnPreUpdate(
+    ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    auto* champion = TryAs<ChampionComponent>(modifier.Receiver);
+    if (!champion)
+        return;
+
+    champion->Status.AddEffect(StatusEffects::DeepWounds);
+    champion->Status.ApplyHealingDebuff(HealingReceivedReductionPercentage);
+}
+
+void EnrageModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Enrage);
+}
+
+void EnrageModifierSpecification::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData&, EntityFactory& entityFactory) const
+{
+    if (AttackSpeedModifierSpecification)
+        CreateAttackSpeedModifier(modifier, entityFactory);
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Enrage);
+    if (TriggerActivationEvent)
+        entityFactory.CreateChampionEnrageEvent(modifier.ChampionReceiver());
+}
+
+void EnrageModifierSpecification::CreateAttackSpeedModifier(
+    ModifierComponent& modifier, EntityFactory& entityFactory) const
+{
+    ValidateModifierDurations();
+    entityFactory.CreateModifier(modifier.Instigator, modifier.Receiver, AttackSpeedModifierSpecification);
+}
+
+void EnrageModifierSpecification::ValidateModifierDurations() const
+{
+    if (Need(AttackSpeedModifierSpecification).Duration != Duration)
+        throw NotSupportedException("Attack speed modifier duration should be the same as enrage duration!");
+}
+
+void KnockupModifierSpecification::OnPreUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    if (champion.Status.HasImmunity(StatusEffects::Knockup))
+    {
+        modifier.Destroy(systemData, entityFactory);
+        return;
+    }
+
+    champion.Status.AddEffect(StatusEffects::Knockup);
+    champion.Pathfinding->IsEnabled = false;
+    HoldMovement(modifier, systemData);
+}
+
+void KnockupModifierSpecification::OnDestroy(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory&) const
+{
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    champion.Pathfinding->IsEnabled = true;
+    champion.Status.RemoveEffect(StatusEffects::Knockup);
+    systemData.DeathHandler->UpdateChampionDeath(champion);
+}
+
+void KnockupModifierSpecification::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    if (champion.Status.HasImmunity(StatusEffects::Knockup))
+    {
+        modifier.Destroy(systemData, entityFactory);
+        return;
+    }
+
+    entityFactory.CreateChampionKnockupEvent(champion);
+    HoldMovement(modifier, systemData);
+}
+
+void AuraModifierSpecification::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Aura);
+}
 }

@@ -55,7 +55,7 @@ struct DisarmModifierSpecification : ModifierOfKind<DisarmModifierSpecification,
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
-    static void AddDisarmStatusEffect(ModifierComponent& modifierComponent);
+    static void AddDisarmStatusEffect(ModifierComponent& modifier);
 };
 
 struct StealthModifierSpecification : ModifierOfKind<StealthModifierSpecification, ModifierKind::Stealth>
@@ -115,6 +115,7 @@ struct HoldAbilityActivationModifier
     RECORD_TYPE
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct HoldEnemyAttacksModifierSpecification
@@ -123,6 +124,7 @@ struct HoldEnemyAttacksModifierSpecification
     RECORD_TYPE
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 };
 
 struct StatusEffectImmunityModifierSpecification
@@ -162,7 +164,7 @@ struct EnrageModifierSpecification : ModifierOfKind<EnrageModifierSpecification,
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
-    void CreateAttackSpeedModifier(ModifierComponent& modifierComponent, EntityFactory& entityFactory) const;
+    void CreateAttackSpeedModifier(ModifierComponent& modifier, EntityFactory& entityFactory) const;
     void ValidateModifierDurations() const;
 };
 

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Game/MainScene.h"
 
+#include "Base/MainLoop.h"
 #include "Host/Platform.h"
 #include "Host/Scene/ICanvas.h"
 #include "Tovrask.AssetBundles/PackedAssets.h"
@@ -51,6 +52,9 @@ MainScene::MainScene(Host::Platform& platform, AssetBundles::PackedAssets& asset
       screenMachine({.InputSystem = &platform.input, .Delegates = {&uiLayer}})
 {
 }
+
+// What still waits for the next frame holds screens, which must go before the stage.
+MainScene::~MainScene() { MainLoop::Clear(); }
 
 void MainScene::ShowFirstScreen()
 {

@@ -27,6 +27,7 @@ class MainScene
 {
 public:
     MainScene(Host::Platform& platform, AssetBundles::PackedAssets& assets);
+    ~MainScene();
 
     void ShowFirstScreen();
 

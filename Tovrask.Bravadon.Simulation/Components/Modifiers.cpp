@@ -62,7 +62,7 @@ void ModifierComponent::Destroy(SimulationSystemData& simulationData, EntityFact
         return;
 
     isBeingDestroyed = true;
-    if (HasHook(ModifierHook::Destroyed))
+    if (HasHook(ModifierHook::Destroyed) && !HasLostReceiver())
         ModifierSpecification->OnDestroy(*this, simulationData, entityFactory);
     Entity.AddOrGetComponent<DestroyEntityComponent>();
     MarkedToDestroy = true;

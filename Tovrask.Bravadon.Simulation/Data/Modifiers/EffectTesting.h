@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierValues.h"
+#include "Tovrask.Bravadon.Simulation/Systems/ModifierSystem.h"
+#include "Tovrask.Bravadon.Simulation/Testing.h"
+
+#include <deque>
+
+namespace Tovrask::Bravadon::Simulation
+{
+// Two enemies side by side, on whom effects act tick by tick. They do not fight by themselves.
+struct EffectTest : BattleTest
+{
+    ModifierSystem modifierSystem{data, signals, factory};
+    ChampionComponent& champion = Add(3, 3, bottom);
+    ChampionComponent& enemy = Add(3, 4, top);
+
+    const PercentageModifierValue* Value(int baseValue)
+    {
+        values.emplace_back().BaseValue = baseValue;
+        return &values.back();
+    }
+
+    template<class Modifier>
+    static Modifier Endless(Modifier modifier = {})
+    {
+        modifier.Lifetime = ModifierLifetime::Endless;
+        return modifier;
+    }
+    template<class Modifier>
+    static Modifier Lasting(int seconds, Modifier modifier = {})
+    {
+        modifier.Lifetime = ModifierLifetime::OverTime;
+        modifier.Duration = seconds;
+        return modifier;
+    }
+
+    // From the champion. The specification must outlive the modifier.
+    ModifierComponent& Give(const ModifierSpecificationBase& modifier, ModifierActorDataComponent& receiver)
+    {
+        return factory.CreateModifier(&champion, &receiver, &modifier).GetComponent<ModifierComponent>();
+    }
+    ModifierComponent& Give(const ModifierSpecificationBase&&, ModifierActorDataComponent&) = delete;
+
+    void Tick(int ticks = 1)
+    {
+        for (int tick = 0; tick < ticks; ++tick)
+            modifierSystem.Run();
+    }
+
+private:
+    std::deque<PercentageModifierValue> values;
+};
+}

@@ -1,0 +1,53 @@
+#include "Tovrask.Bravadon.Simulation/Components/Events.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/EffectTesting.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/MindControlModifier.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+using MindControlModifierTest = EffectTest;
+
+TEST_F(MindControlModifierTest, TurnsTheEnemyUntilItEnds)
+{
+    ChampionComponent& ally = Add(0, 0, bottom);
+    auto control = Endless<MindControlModifierSpecification>();
+    control.Receiver = MindControlReceiver::TargetEnemy;
+    ModifierComponent& given = Give(control, champion);
+    Tick(2);
+    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0) << "it has no enemy yet";
+
+    for (ChampionComponent* each : {&champion, &ally})
+        each->AssignEnemy(&enemy);
+    enemy.AssignEnemy(&champion);
+    Tick(2);
+    EXPECT_EQ(enemy.Team, &bottom);
+    EXPECT_EQ(enemy.BaseTeam, &top);
+    EXPECT_TRUE(enemy.Status.HasVisibleEffect(StatusEffects::MindControl));
+    EXPECT_FALSE(enemy.TargetEnemy);
+    EXPECT_FALSE(ally.TargetEnemy);
+    EXPECT_EQ(champion.TargetEnemy, &enemy) << "who controls it keeps it in sight";
+    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 1);
+
+    ChampionComponent& next = Add(5, 5, top);
+    enemy.Health = 0;
+    champion.AssignEnemy(&next);
+    Tick();
+    EXPECT_EQ(next.Team, &bottom) << "the next one, when the first is dead";
+
+    given.Destroy(data, factory);
+    Tick();
+    EXPECT_EQ(next.Team, &top);
+    EXPECT_EQ(Count<MindControlModifierComponent>(), 0);
+}
+
+TEST_F(MindControlModifierTest, CanTurnTheReceiver)
+{
+    auto control = Endless<MindControlModifierSpecification>();
+    control.ResetInstigatorTarget = true;
+    champion.AssignEnemy(&enemy);
+    Give(control, enemy);
+    Tick();
+    EXPECT_EQ(enemy.Team, &bottom);
+    EXPECT_FALSE(champion.TargetEnemy);
+    EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0);
+}
+}

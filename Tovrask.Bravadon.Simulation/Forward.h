@@ -28,6 +28,8 @@ enum class TileSide : int32_t
     Top,
 };
 
+constexpr TileSide Opposite(TileSide side) { return side == TileSide::Bottom ? TileSide::Top : TileSide::Bottom; }
+
 enum class SimulationState : int32_t
 {
     PreBattle,

@@ -335,6 +335,12 @@ int32_t ActiveAbilityComponent::GetVerificationHash() const
     return HashWith(DataComponent::GetVerificationHash(), Cooldown, Instigator, Lifetime, HoldAttackTimer);
 }
 
+void SummonerComponent::RemoveObsoleteMinions()
+{
+    std::erase_if(ChildMinions,
+        [](const ComponentHandle<ChampionComponent>& minion) { return !minion.TryGet() || minion.TryGet()->IsDead(); });
+}
+
 int32_t MinionComponent::GetVerificationHash() const
 {
     return HashWith(DataComponent::GetVerificationHash(), IsSummon);

@@ -305,6 +305,7 @@ struct SummonerComponent final : DataComponent
     std::vector<ComponentHandle<ChampionComponent>> ChildMinions; // In the order of their summoning.
 
     SummonerComponent() { ChildMinions.reserve(8); }
+    void RemoveObsoleteMinions();
     void OnReset() override { ChildMinions.clear(); }
 };
 

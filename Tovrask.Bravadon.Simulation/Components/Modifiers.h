@@ -41,6 +41,8 @@ struct ModifierComponent final : DataComponent
     bool HasHook(ModifierHook hook) const { return ModifierSpecification->HasHook(hook); }
     // For effects on champions alone: throws when the receiver is another actor.
     ChampionComponent& ChampionReceiver() const { return Base::Need(As<ChampionComponent>(Receiver)); }
+    // The same for effects of champions alone.
+    ChampionComponent& ChampionInstigator() const { return Base::Need(As<ChampionComponent>(Instigator)); }
 
     // Once only: runs the destroy hook. The entity goes at the end of the modifier system's run.
     void Destroy(SimulationSystemData& simulationData, EntityFactory& entityFactory);

@@ -132,6 +132,7 @@ void HookComponent::OnReset()
     Target = nullptr;
     TargetAbility = nullptr;
     TargetTile = nullptr;
+    ModifierEntity = {};
     State = HookState::Delay;
 }
 

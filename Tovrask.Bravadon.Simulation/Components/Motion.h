@@ -152,6 +152,7 @@ struct HookComponent final : DataComponent
     ActiveAbilityComponent* TargetAbility = nullptr;
     HookState State = HookState::Delay;
     BoardTile* TargetTile = nullptr;
+    Simulation::Entity ModifierEntity; // Not hashed: of the modifier that it belongs to.
 
     void OnReset() override;
     int32_t GetVerificationHash() const override;

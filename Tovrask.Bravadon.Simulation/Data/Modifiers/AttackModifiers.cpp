@@ -1,10 +1,15 @@
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/AttackModifiers.h"
 
+#include "Tovrask.Bravadon.Simulation/Components/Motion.h"
+#include "Tovrask.Bravadon.Simulation/Components/Triggers.h"
 #include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
-#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierValues.h"
 #include "Tovrask.Bravadon.Simulation/Data/ProjectileSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
+#include "Tovrask.Bravadon.Simulation/EntityFactory.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSystemData.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+#include "Tovrask.FixedPoint/FixMath.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
@@ -24,4 +29,197 @@ RECORD(TileAttackModifierSpecification, ModifierSpecificationBase, FIELD(Range),
 
 RECORD(ShootExplosiveProjectileModifierSpecification, ModifierSpecificationBase, FIELD(ProjectileSpecification),
     FIELD(AttackDamagePercentage), FIELD(ProjectileSpawnTimes))
+
+void ChainAttackModifierSpecification::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData&, EntityFactory& entityFactory) const
+{
+    ModifierActorDataComponent& instigator = Need(modifier.Instigator);
+    entityFactory.CreateChainAttackEvent(&instigator, instigator.TargetEnemy, &modifier.ChampionReceiver());
+}
+
+void ReplaceAutoAttackModifier::OnPreUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    modifier.ChampionReceiver().Status.AttackSpecification = AttackSpecification;
+}
+
+void ChargedAttackModifierSpecification::OnUpdate(
+    ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    modifier.ChampionReceiver().ResetAttackCooldown();
+}
+
+void ChargedAttackModifierSpecification::OnDestroy(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    Need(AttackSpecification).RunAttack(&champion, entityFactory, systemData);
+    champion.ResetAttackCooldown();
+}
+
+void AttackCounterModifierSpecification::OnBeforeAttack(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    int& count = Need(As<CounterComponent>(modifier.CustomData)).Count;
+    if (++count < AmountOfAttacksToTrigger)
+        return;
+
+    count = 0;
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    const auto candidates =
+        systemData.ReceiverSolver.GetReceiversCandidates(Need(Receiver), &champion, &champion, systemData);
+    for (ModifierActorDataComponent* candidate : candidates)
+        entityFactory.CreateModifier(&champion, As<ChampionComponent>(candidate), ModifierToApply);
+}
+
+void AttackCounterModifierSpecification::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    modifier.CustomData = &modifier.Entity.AddOrGetComponent<CounterComponent>();
+}
+
+void InstantAttackModifierSpecification::OnUpdate(
+    ModifierComponent& modifier, SimulationSystemData&, EntityFactory& entityFactory) const
+{
+    entityFactory.CreateInstantAttackEvent(modifier.Instigator);
+    entityFactory.CreateInstantAttack(modifier.Instigator, Need(AttackSpecification));
+}
+
+void TileAttackModifierSpecification::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    if (systemData.GameModeStatus->BattleEnded())
+        return;
+
+    ModifierActorDataComponent& attacker = Need(modifier.Receiver);
+    BoardTile* target = GetTargetPosition(attacker.Team, systemData);
+    if (!target)
+        return;
+
+    attacker.Tile = target;
+    entityFactory.CreateTileAttackEvent(modifier.Instigator, *target);
+}
+
+void TileAttackModifierSpecification::OnDestroy(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    ModifierActorDataComponent& attacker = Need(modifier.Receiver);
+    if (!attacker.Tile)
+        return;
+
+    const BoardTile& target = *attacker.Tile;
+    const auto percentageOf = [&](Fix amount, const PercentageModifierValue* percentage)
+    {
+        return FixedPoint::MultiplyByPercentage(
+            amount, Need(percentage).GetModifiedValue(modifier, systemData, entityFactory));
+    };
+    const Fix attackDamage = percentageOf(attacker.AttackDamage(), AttackDamagePercentage);
+    for (ChampionComponent& champion : GetAllChampions(systemData.EcsWorld))
+    {
+        if (!attacker.AreEnemies(champion) || TileDistanceProvider::Chebyshev(*champion.Tile, target) > Fix(Range))
+            continue;
+
+        const Fix healthDamage = percentageOf(champion.Status.MaxHealth, DamageOfMaxHealthPercentage);
+        systemData.DamageSystem->ApplyDamage(
+            {.Damage = {.Instigator = &attacker, .Target = &champion, .Amount = attackDamage + healthDamage},
+                .DamageHitModifiers = &HitModifiers});
+    }
+
+    // Heroes only aim with their tile; a champion stands on it.
+    attacker.Tile = Is<ChampionComponent>(&attacker) ? systemData.Board->GetNearestTile(attacker.Position()) : nullptr;
+}
+
+bool TileAttackModifierSpecification::AreActorsValid(
+    const ModifierActorDataComponent*, const ModifierActorDataComponent* receiver) const
+{
+    return receiver && receiver->IsAttackActor();
+}
+
+BoardTile* TileAttackModifierSpecification::GetTargetPosition(
+    TeamComponent* targetTeam, SimulationSystemData& systemData) const
+{
+    return TargetEmptyTile ? GetEmptyTile(targetTeam, systemData)
+                           : systemData.Board->GetEnemyCentroid(targetTeam, systemData, false);
+}
+
+BoardTile* TileAttackModifierSpecification::GetEmptyTile(TeamComponent* targetTeam, SimulationSystemData& systemData)
+{
+    BoardTile* nearEnemies = systemData.Board->GetEmptyTileNearToEnemyCentroid(targetTeam, systemData, false);
+    if (nearEnemies && nearEnemies->IsEmpty())
+        return nearEnemies;
+
+    const ChampionComponent* ally = GetRandomAllyChampion(systemData.EcsWorld, systemData.Random, targetTeam);
+    return ally ? &systemData.Board->GetNearestEmptyNeighbor(
+                      *ally->Pathfinding->NextPathTile, 2, TileDistanceProvider::Chebyshev, true)
+                : nullptr;
+}
+
+void ShootExplosiveProjectileModifierSpecification::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    if (ProjectileSpawnTimes.empty())
+        throw NotSupportedException("Projectile Spawn times should not be null or empty!");
+
+    auto& projectiles = modifier.Entity.AddOrGetComponent<ShootExplosiveProjectilesComponent>();
+    projectiles.ProjectileSpawnTimes = ProjectileSpawnTimes;
+    modifier.CustomData = &projectiles;
+}
+
+void ShootExplosiveProjectileModifierSpecification::OnUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    auto& projectiles = Need(As<ShootExplosiveProjectilesComponent>(modifier.CustomData));
+    if (projectiles.CurrentProjectileIndex >= std::ssize(projectiles.ProjectileSpawnTimes))
+        return;
+
+    projectiles.ElapsedTime += systemData.FixedDeltaTime;
+    if (projectiles.ElapsedTime <= Fix(projectiles.ProjectileSpawnTimes[projectiles.CurrentProjectileIndex]))
+        return;
+
+    ++projectiles.CurrentProjectileIndex;
+    ShootProjectile(modifier, projectiles, systemData, entityFactory);
+}
+
+void ShootExplosiveProjectileModifierSpecification::ShootProjectile(ModifierComponent& modifier,
+    ShootExplosiveProjectilesComponent& projectiles, SimulationSystemData& systemData,
+    EntityFactory& entityFactory) const
+{
+    ChampionComponent& champion = modifier.ChampionInstigator();
+    const BoardTile& target = SelectTargetTile(systemData, projectiles, champion);
+    const Fix amount = FixedPoint::MultiplyByPercentage(champion.Status.Attack, AttackDamagePercentage);
+    entityFactory.CreateProjectileWithTargetPosition({.Instigator = &champion, .Amount = amount}, champion.Position(),
+        target.WorldPosition, *ProjectileSpecification);
+}
+
+BoardTile& ShootExplosiveProjectileModifierSpecification::SelectTargetTile(SimulationSystemData& systemData,
+    ShootExplosiveProjectilesComponent& projectiles, const ChampionComponent& champion) const
+{
+    // A tile near several enemies is there several times, and so more likely.
+    std::vector<BoardTile*>& tiles = projectiles.PotentialTiles;
+    tiles.clear();
+    const int range = Need(ProjectileSpecification).ExplosionRange.AsInt();
+    BoardComponent& board = *systemData.Board;
+    for (const ChampionComponent& enemy : GetAllChampions(systemData.EcsWorld))
+        if (champion.AreEnemies(enemy))
+            board.ForEachTileAround(*enemy.Tile, range,
+                [&](BoardTile& tile)
+                {
+                    if (tile.IsEmpty())
+                        tiles.push_back(&tile);
+                });
+
+    for (const ProjectileComponent& projectile : systemData.EcsWorld.GetFilter<ProjectileComponent>())
+    {
+        if (!projectile.HasFixedTargetPosition)
+            continue;
+
+        const auto aimedAt = std::ranges::find(tiles, board.GetNearestTile(projectile.TargetPosition));
+        if (aimedAt != tiles.end())
+            tiles.erase(aimedAt);
+    }
+
+    if (tiles.empty())
+        return board.GetRandomTile(systemData.Random, Opposite(champion.Team->TileSide));
+
+    return *tiles[systemData.Random.GetValue(0, static_cast<int>(tiles.size()))];
+}
 }

@@ -91,8 +91,9 @@ struct ShootExplosiveProjectileModifierSpecification
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
-    void ShootProjectile(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
-    BoardTile* SelectTargetTile(SimulationSystemData& systemData, ShootExplosiveProjectilesComponent& projectiles,
+    void ShootProjectile(ModifierComponent&, ShootExplosiveProjectilesComponent& projectiles, SimulationSystemData&,
+        EntityFactory&) const;
+    BoardTile& SelectTargetTile(SimulationSystemData& systemData, ShootExplosiveProjectilesComponent& projectiles,
         const ChampionComponent& champion) const;
 };
 }

@@ -1,9 +1,179 @@
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/HookModifier.h"
 
-#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
+#include "Tovrask.Bravadon.Simulation/Components/Motion.h"
+#include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
+#include "Tovrask.Bravadon.Simulation/EntityFactory.h"
+#include "Tovrask.Bravadon.Simulation/LerpMovementModifierHelper.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSystemData.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
+using namespace LerpMovementModifierHelper;
+
 RECORD(HookModifierSpecification, ModifierSpecificationBase, FIELD(LaunchDelay), FIELD(HookLaunchSpeed),
     FIELD(HookPullSpeed), FIELD(AfterPullModifiers))
+
+void HookModifierSpecification::OnUpdate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    if (!modifier.CustomData)
+        throw NullReferenceException("Hook Component is not assigned!");
+
+    HookComponent& hook = *As<HookComponent>(modifier.CustomData);
+    if (hook.ModifierEntity != modifier.Entity)
+    {
+        modifier.Destroy(systemData, entityFactory); // It went with its champion.
+        return;
+    }
+    if (hook.State == HookState::End)
+        return;
+    if (hook.Instigator->IsDead())
+    {
+        Finish(hook, entityFactory);
+        return;
+    }
+
+    UpdateLerpMovement(*hook.Target);
+    hook.Instigator->Transform->LookAt(hook.Target->Position());
+    hook.Instigator->Status.AddEffect(StatusEffects::HoldMovements, true);
+    UpdateTargetStatus(hook);
+    hook.ElapsedTime += systemData.FixedDeltaTime;
+    if (hook.ElapsedTime > hook.Duration)
+        UpdateToNextState(hook, entityFactory);
+}
+
+void HookModifierSpecification::OnCreate(
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    CheckLifetime(ModifierLifetime::OverTime, "Lifetime of pull modifier should always be OverTime.");
+
+    ChampionComponent& target = modifier.ChampionReceiver();
+    ChampionComponent& hooker = modifier.ChampionInstigator();
+    EndRunningHook(hooker, systemData, entityFactory);
+    SetTargetChampion(hooker, target);
+    BoardTile& targetTile = systemData.Board->GetNearestAndCheapestEmptyNeighbour(*target.Tile, *hooker.Tile);
+    OverridePathfinding(target, targetTile);
+
+    HookComponent& hook = CreateHookComponent(hooker, target, targetTile);
+    hook.ModifierEntity = modifier.Entity;
+    SetupNewState(hook, HookState::Delay, LaunchDelay);
+    modifier.CustomData = &hook;
+}
+
+void HookModifierSpecification::OnDestroy(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
+{
+    auto* hook = As<HookComponent>(modifier.CustomData);
+    if (!hook || hook->ModifierEntity != modifier.Entity)
+        return;
+
+    if (hook->State != HookState::End && !modifier.HasLostReceiver())
+    {
+        ReleaseTarget(*hook);
+        DisableTargetAbility(*hook);
+    }
+    hook->Entity.RemoveComponent<HookComponent>();
+}
+
+// A champion has one hook: its target would stay locked for ever.
+void HookModifierSpecification::EndRunningHook(
+    ChampionComponent& hooker, SimulationSystemData& systemData, EntityFactory& entityFactory)
+{
+    const auto* hook = hooker.Entity.TryGetComponent<HookComponent>();
+    auto* modifier = hook ? hook->ModifierEntity.TryGetComponent<ModifierComponent>() : nullptr;
+    if (modifier)
+        modifier->Destroy(systemData, entityFactory);
+}
+
+void HookModifierSpecification::SetTargetChampion(
+    ChampionComponent& instigatorChampion, ChampionComponent& targetChampion)
+{
+    instigatorChampion.Transform->LookAt(targetChampion.Tile->WorldPosition);
+    instigatorChampion.AssignEnemy(&targetChampion);
+    instigatorChampion.Pathfinding->SetOriginTargetTiles(instigatorChampion.Tile, instigatorChampion.Tile);
+}
+
+HookComponent& HookModifierSpecification::CreateHookComponent(
+    ChampionComponent& instigatorChampion, ChampionComponent& targetChampion, BoardTile& targetTile)
+{
+    HookComponent& hook = instigatorChampion.Entity.AddOrGetComponent<HookComponent>();
+    hook.TargetTile = &targetTile;
+    hook.Instigator = &instigatorChampion;
+    hook.Target = &targetChampion;
+    hook.State = HookState::Delay;
+    hook.TargetAbility = targetChampion.Entity.TryGetComponent<ActiveAbilityComponent>();
+    return hook;
+}
+
+void HookModifierSpecification::SetupNewState(HookComponent& hookComponent, HookState newState, Fix duration)
+{
+    hookComponent.ElapsedTime = Fix::Zero;
+    hookComponent.Duration = duration;
+    hookComponent.State = newState;
+    if (hookComponent.TargetAbility)
+        hookComponent.TargetAbility->Cooldown = duration + Fix::One;
+}
+
+void HookModifierSpecification::Finish(HookComponent& hookComponent, EntityFactory& entityFactory) const
+{
+    ReleaseTarget(hookComponent);
+    if (!hookComponent.Instigator->IsDead())
+        entityFactory.CreateModifiers(hookComponent.Instigator, hookComponent.Target, AfterPullModifiers);
+    SetupNewState(hookComponent, HookState::End, Fix::Zero);
+    DisableTargetAbility(hookComponent);
+}
+
+void HookModifierSpecification::ReleaseTarget(HookComponent& hookComponent)
+{
+    ChampionComponent& target = *hookComponent.Target;
+    target.Pathfinding->IsEnabled = true;
+    target.ClearEnemy();
+    target.Entity.GetComponent<MovementComponent>().InitialDelay = Fix::Zero;
+    if (hookComponent.State == HookState::Drag)
+        target.Entity.RemoveComponent<LerpMovementComponent>();
+}
+
+void HookModifierSpecification::UpdateTargetStatus(HookComponent& hookComponent)
+{
+    ChampionComponent& target = *hookComponent.Target;
+    target.Status.AddImmunity(StatusEffects::Root);
+    target.Status.AddEffect(StatusEffects::Stealth, false);
+    target.ResetAttackCooldown();
+    hookComponent.TargetTile->EntityInside = target.Entity;
+}
+
+void HookModifierSpecification::UpdateToNextState(HookComponent& hookComponent, EntityFactory& entityFactory) const
+{
+    switch (hookComponent.State)
+    {
+    case HookState::Delay:
+        return LaunchHook(hookComponent, entityFactory);
+    case HookState::Launch:
+        return PullEnemy(hookComponent);
+    case HookState::Drag:
+        return Finish(hookComponent, entityFactory);
+    case HookState::End:
+        return;
+    }
+}
+
+void HookModifierSpecification::LaunchHook(HookComponent& hookComponent, EntityFactory& entityFactory) const
+{
+    const Fix distance = TileDistanceProvider::Chebyshev(*hookComponent.Instigator->Tile, *hookComponent.Target->Tile);
+    SetupNewState(hookComponent, HookState::Launch, distance / Fix(HookLaunchSpeed));
+    entityFactory.CreateHookLaunchEvent(*hookComponent.Instigator, hookComponent);
+}
+
+void HookModifierSpecification::PullEnemy(HookComponent& hookComponent) const
+{
+    const Fix distance = TileDistanceProvider::Chebyshev(*hookComponent.Instigator->Tile, *hookComponent.TargetTile);
+    const Fix duration = distance / Fix(HookPullSpeed);
+    SetupLerpMovement(*hookComponent.Target, *hookComponent.TargetTile, duration);
+    SetupNewState(hookComponent, HookState::Drag, duration);
+}
+
+void HookModifierSpecification::DisableTargetAbility(HookComponent& hookComponent)
+{
+    if (hookComponent.TargetAbility)
+        hookComponent.TargetAbility->Cooldown = hookComponent.TargetAbility->AbilitySpecification->Cooldown;
+}
 }

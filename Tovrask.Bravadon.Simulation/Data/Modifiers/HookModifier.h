@@ -26,11 +26,14 @@ struct HookModifierSpecification : ModifierOfKind<HookModifierSpecification, Mod
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
+    static void EndRunningHook(
+        ChampionComponent& hooker, SimulationSystemData& systemData, EntityFactory& entityFactory);
     static void SetTargetChampion(ChampionComponent& instigatorChampion, ChampionComponent& targetChampion);
     static HookComponent& CreateHookComponent(
-        ChampionComponent& instigatorChampion, ChampionComponent& targetChampion, BoardTile* targetTile);
+        ChampionComponent& instigatorChampion, ChampionComponent& targetChampion, BoardTile& targetTile);
     static void SetupNewState(HookComponent& hookComponent, HookState newState, Fix duration);
     void Finish(HookComponent& hookComponent, EntityFactory& entityFactory) const;
+    static void ReleaseTarget(HookComponent& hookComponent);
     static void UpdateTargetStatus(HookComponent& hookComponent);
     void UpdateToNextState(HookComponent& hookComponent, EntityFactory& entityFactory) const;
     void LaunchHook(HookComponent& hookComponent, EntityFactory& entityFactory) const;

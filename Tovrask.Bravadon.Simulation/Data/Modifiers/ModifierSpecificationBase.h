@@ -168,6 +168,13 @@ struct ModifierSpecificationBase : IConfigurableAsset
     virtual void OnAfterDamage(ModifierComponent&, EntityFactory&, SimulationSystemData&, const Damage&) const {}
 
 protected:
+    // For kinds that work with one lifetime only.
+    void CheckLifetime(ModifierLifetime supported, const char* message) const
+    {
+        if (Lifetime != supported)
+            throw Base::NotSupportedException(message);
+    }
+
     ModifierKind kind{};
     ModifierHooks hooks;
 };

@@ -30,7 +30,7 @@ struct KnockbackModifierSpecification : ModifierOfKind<KnockbackModifierSpecific
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     static BoardTile* GetTileToMove(SimulationSystemData& systemData, const ChampionComponent& instigator,
-        const ChampionComponent& receiver, SingleFix range);
+        const ChampionComponent& receiver, int32_t range);
     static FixVec2 GetKnockbackDirection(const ChampionComponent& instigator, const ChampionComponent& receiver);
 };
 
@@ -42,7 +42,7 @@ struct JumpToEnemyModifierSpecification : ModifierOfKind<JumpToEnemyModifierSpec
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
-    static BoardTile* GetTileToJump(SimulationSystemData& systemData, const ChampionComponent& champion);
+    static BoardTile& GetTileToJump(SimulationSystemData& systemData, const ChampionComponent& champion);
 };
 
 // The instigator appears next to the receiver.
@@ -72,7 +72,8 @@ struct HeroMovementModifierSpecification : ModifierOfKind<HeroMovementModifierSp
 
     static void HandleMovementEnded(
         HeroComponent& hero, HeroMovementCustomData& customData, EntityFactory& entityFactory);
-    void CreateTileModifiers(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
+    void CreateTileModifiers(HeroComponent& hero, HeroMovementCustomData& customData, BoardComponent& board,
+        EntityFactory& entityFactory) const;
 };
 
 struct FarthestEnemySwitchModifierSpecification

@@ -35,12 +35,11 @@ struct SummonUnitModifierSpecification : ModifierOfKind<SummonUnitModifierSpecif
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
     void ApplySecondarySummonModifiers(
-        EntityFactory& entityFactory, ModifierActorDataComponent* instigator, SummonerComponent& summoner) const;
+        EntityFactory& entityFactory, ChampionComponent& instigator, const SummonerComponent& summoner) const;
     void KillPreviousSummon(
         EntityFactory& entityFactory, SimulationSystemData& systemData, SummonerComponent& summoner) const;
     void SummonUnits(ModifierComponent&, SimulationSystemData&, EntityFactory&, SummonerComponent& summoner) const;
     ChampionComponent* CreateSummon(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
-    static void UpdateActiveMinions(SummonerComponent& summoner);
 };
 
 struct SpawnUnitModifierSpecification : ModifierOfKind<SpawnUnitModifierSpecification, ModifierKind::SpawnUnit>
@@ -74,7 +73,7 @@ struct SpawnTileModifierUnitModifierSpecification
 
     static TileSide GetEnemyTileSide(const ModifierComponent& modifierComponent);
     static void SetInstigatorTile(ModifierComponent& modifierComponent, BoardTile* tile);
-    void SpawnUnit(ModifierComponent&, SimulationSystemData&, EntityFactory&, BoardTile& tile) const;
+    void SpawnUnit(ModifierComponent&, EntityFactory&, BoardTile& tile) const;
 };
 
 // Its time runs only from the moment when the receiver would have died.
@@ -103,8 +102,8 @@ struct ReplaceChampionModifierSpecification
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
 
-    static Entity ReplaceChampion(ModifierComponent& modifierComponent, EntityFactory& entityFactory,
-        ChampionComponent& championToReplace, const std::string& newId, const ChampionSpecification* newSpecification);
+    static ChampionComponent& ReplaceChampion(ModifierComponent& modifierComponent, EntityFactory& entityFactory,
+        ChampionComponent& championToReplace, const std::string& newId, const ChampionSpecification& newSpecification);
 };
 
 // For good.

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
 #include "Tovrask.Bravadon.Simulation/Data/Conditions/ConditionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/AfterDamageModifier.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierValues.h"
 #include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Systems/DelaySystem.h"
 #include "Tovrask.Bravadon.Simulation/Systems/StatisticsSystem.h"
@@ -208,6 +209,24 @@ TEST_F(DamageTest, DamageFillsMana)
     data.DamageSystem->ApplyDamage({.Damage = damage});
     EXPECT_EQ(attacker.Mana, Fix(10)) << "no more than the most";
     EXPECT_EQ(target.Mana, Fix(5)) << "frozen";
+}
+
+TEST_F(DamageTest, HealsEveryAllyByAShare)
+{
+    const AllAlliesReceiver allies;
+    PercentageModifierValue half;
+    half.BaseValue = 50;
+    HealOnDamageModifierSpecification heal;
+    heal.Receiver = &allies;
+    heal.PercentageGainValue = &half;
+    const std::vector<const AfterDamageModifier*> modifiers = {&heal};
+    ChampionComponent& ally = Add(0, 0, bottom);
+    ally.Health = 10;
+    data.DamageSystem->ApplyDamage({.Damage = MakeDamage(80), .AfterDamageModifiers = &modifiers});
+    EXPECT_NEAR(ally.Health.AsDoubleUnsafe(), 50, 0.1);
+
+    data.DamageSystem->ApplyDamage({.Damage = {.Target = &target, .Amount = 10}, .AfterDamageModifiers = &modifiers});
+    EXPECT_NEAR(ally.Health.AsDoubleUnsafe(), 50, 0.1) << "nobody did it";
 }
 
 TEST_F(DamageTest, StealsOnceForEveryAlly)

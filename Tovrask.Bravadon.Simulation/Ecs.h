@@ -304,18 +304,18 @@ class MarkedWalk
 {
 public:
     MarkedWalk(FilterRows& rows, uint32_t marks)
-        : lock(rows), rows(rows), marks(marks), wordCount((rows.Count() + 63) / 64)
+        : lock(rows), rows(rows), firstRow(rows.Row(0)), marks(marks), wordCount((rows.Count() + 63) / 64)
     {
         Advance();
     }
 
-    T& operator*() const { return static_cast<T&>(**rows.Row(row)); }
+    T& operator*() const { return static_cast<T&>(*component); }
     MarkedWalk& operator++()
     {
         Advance();
         return *this;
     }
-    bool operator==(std::default_sentinel_t) const { return row < 0; }
+    bool operator==(std::default_sentinel_t) const { return !component; }
 
 private:
     void Advance()
@@ -326,23 +326,24 @@ private:
             {
                 if (++word >= wordCount)
                 {
-                    row = -1;
+                    component = nullptr;
                     return;
                 }
                 bits = rows.MarkedRows(word, marks);
             }
-            row = word * 64 + std::countr_zero(bits);
+            component = firstRow[word * 64 + std::countr_zero(bits)];
             bits &= bits - 1;
-        } while (!*rows.Row(row));
+        } while (!component); // It left during the walk.
     }
 
     FilterLock lock;
     FilterRows& rows;
+    DataComponent* const* firstRow;
     uint32_t marks;
     int wordCount;
     int word = -1;
-    int row = -1;
-    uint64_t bits = 0;
+    uint64_t bits = 0; // What is left of the current word.
+    DataComponent* component = nullptr;
 };
 
 template<Component T>

@@ -53,7 +53,7 @@ void ModifierComponent::SetSpecification(const ModifierSpecificationBase& specif
 void ModifierComponent::SetReceiver(ModifierActorDataComponent* receiver)
 {
     Receiver = receiver;
-    receiverEntity = receiver ? receiver->Entity : Simulation::Entity();
+    receiverEntityId = Base::Need(receiver).EntityId;
 }
 
 void ModifierComponent::Destroy(SimulationSystemData& simulationData, EntityFactory& entityFactory)
@@ -68,33 +68,11 @@ void ModifierComponent::Destroy(SimulationSystemData& simulationData, EntityFact
     MarkedToDestroy = true;
 }
 
-bool ModifierComponent::IsAlive() const
-{
-    return Entity.IsValidAndAlive() && !MarkedToDestroy && !HasLostReceiver() && !Receiver->IsDead();
-}
-
-bool ModifierComponent::IsValid(SimulationSystemData& systemData) const
-{
-    // Also while it rests the conditions are asked: they may draw.
-    return IsAlive() && MeetConditions(systemData) && Cooldown <= Fix::Zero;
-}
-
-bool ModifierComponent::MeetConditions(SimulationSystemData& simulationSystemData) const
+bool ModifierComponent::EvaluateConditions(SimulationSystemData& simulationSystemData) const
 {
     return std::ranges::all_of(ModifierSpecification->Conditions, [&](const ConditionSpecification* condition)
         { return condition->IsValid(Instigator, Receiver, simulationSystemData); });
 }
-
-bool ModifierComponent::IsObsolete() const
-{
-    if (!Initialized || MarkedToDestroy)
-        return false;
-
-    return Receiver->IsDead() ||
-           (RemainingLifetime <= Fix::Zero && ModifierSpecification->Lifetime != ModifierLifetime::Endless);
-}
-
-bool ModifierComponent::HasLostReceiver() const { return !Receiver || Receiver->Entity != receiverEntity; }
 
 void ModifierComponent::OnReset()
 {
@@ -103,7 +81,7 @@ void ModifierComponent::OnReset()
     CustomData = nullptr;
     RemainingLifetime = Cooldown = Fix::Zero;
     Initialized = MarkedToDestroy = isBeingDestroyed = false;
-    receiverEntity = {};
+    receiverEntityId = -1;
 }
 
 int32_t ModifierComponent::GetVerificationHash() const

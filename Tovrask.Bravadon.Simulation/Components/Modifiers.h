@@ -46,21 +46,38 @@ struct ModifierComponent final : DataComponent
 
     // Once only: runs the destroy hook. The entity goes at the end of the modifier system's run.
     void Destroy(SimulationSystemData& simulationData, EntityFactory& entityFactory);
-    bool IsAlive() const;
+    bool IsAlive() const
+    {
+        return DataComponent::IsValid() && !MarkedToDestroy && !HasLostReceiver() && !Receiver->IsDead();
+    }
     // Whether it may act now. Asks the conditions, which may draw random numbers.
-    bool IsValid(SimulationSystemData& systemData) const;
-    bool MeetConditions(SimulationSystemData& simulationSystemData) const;
-    // It has started, and its time or its receiver's is over.
-    bool IsObsolete() const;
+    bool IsValid(SimulationSystemData& systemData) const
+    {
+        // Also while it rests the conditions are asked: they may draw.
+        return IsAlive() && MeetConditions(systemData) && Cooldown <= Fix::Zero;
+    }
+    bool MeetConditions(SimulationSystemData& simulationSystemData) const
+    {
+        return ModifierSpecification->Conditions.empty() || EvaluateConditions(simulationSystemData);
+    }
+    // Its time or its receiver's is over. It lives until its first update pass, whatever happens to the receiver.
+    bool IsObsolete() const
+    {
+        return Initialized && !MarkedToDestroy &&
+               (Receiver->IsDead() ||
+                   (RemainingLifetime <= Fix::Zero && ModifierSpecification->Lifetime != ModifierLifetime::Endless));
+    }
     // Its receiver is gone from the world, and another actor may have its place: nobody is left to undo anything for.
-    bool HasLostReceiver() const;
+    bool HasLostReceiver() const { return Receiver->EntityId != receiverEntityId; }
 
     void OnReset() override;
     int32_t GetVerificationHash() const override;
 
 private:
-    Simulation::Entity receiverEntity; // Not hashed, like the next.
-    bool isBeingDestroyed = false;     // A destroy hook can lead back to this modifier.
+    bool EvaluateConditions(SimulationSystemData& simulationSystemData) const;
+
+    int32_t receiverEntityId = -1; // Not hashed, like the next.
+    bool isBeingDestroyed = false; // A destroy hook can lead back to this modifier.
 };
 
 // One rule of an ability, artifact, synergy or battle modifier. Its start trigger decides when it acts.

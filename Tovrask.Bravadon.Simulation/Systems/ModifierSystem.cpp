@@ -9,8 +9,9 @@ void ModifierSystem::Run()
     ResetChampionsBaseStatus();
     ResetHeroesBaseStatus();
     PreUpdateModifiers();
-    UpdateModifiers();
-    DestroyObsoleteModifiers();
+    if (UpdateModifiers())
+        DestroyObsoleteModifiers();
+    DeleteDestroyedModifiers();
     UpdateStackModifiers();
 }
 
@@ -38,29 +39,36 @@ void ModifierSystem::PreUpdateModifiers()
             modifier.ModifierSpecification->OnPreUpdate(modifier, simulationData, entityFactory);
 }
 
-void ModifierSystem::UpdateModifiers()
+bool ModifierSystem::UpdateModifiers()
 {
+    bool mayHaveEnded = false;
     for (ModifierComponent& modifier : modifiersFilter)
+    {
         if (modifier.IsAlive())
-            UpdateModifier(modifier);
+            mayHaveEnded |= UpdateModifier(modifier) || modifier.RemainingLifetime <= Fix::Zero;
+        else
+            mayHaveEnded |= modifier.Initialized || modifier.HasLostReceiver();
+    }
+    return mayHaveEnded;
 }
 
-void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
+bool ModifierSystem::UpdateModifier(ModifierComponent& modifier)
 {
     modifier.Initialized = true;
     modifier.RemainingLifetime -= simulationData.FixedDeltaTime;
     if (modifier.Cooldown > Fix::Zero)
     {
         modifier.Cooldown -= simulationData.FixedDeltaTime;
-        return;
+        return false;
     }
     // The conditions first: they may draw random numbers.
     if (!modifier.MeetConditions(simulationData) || !modifier.HasHook(ModifierHook::Update))
-        return;
+        return false;
 
     modifier.ModifierSpecification->OnUpdate(modifier, simulationData, entityFactory);
     if (modifier.IsAlive())
         modifier.Cooldown = modifier.ModifierSpecification->Cooldown;
+    return true;
 }
 
 void ModifierSystem::DestroyObsoleteModifiers()
@@ -72,6 +80,10 @@ void ModifierSystem::DestroyObsoleteModifiers()
         else if (modifier.IsObsolete())
             modifier.Destroy(simulationData, entityFactory);
     }
+}
+
+void ModifierSystem::DeleteDestroyedModifiers()
+{
     for (auto [modifier, destroyEntity] : modifiersToDestroyFilter)
         modifier.Entity.Destroy();
 }

@@ -19,9 +19,11 @@ private:
     void ResetChampionsBaseStatus();
     void ResetHeroesBaseStatus();
     void PreUpdateModifiers();
-    void UpdateModifiers();
-    void UpdateModifier(ModifierComponent& modifier);
+    // Both tell whether something happened by which a modifier may have ended.
+    bool UpdateModifiers();
+    bool UpdateModifier(ModifierComponent& modifier);
     void DestroyObsoleteModifiers();
+    void DeleteDestroyedModifiers();
     void UpdateStackModifiers();
     void OnSimulationStateChanged(SimulationState newState);
 

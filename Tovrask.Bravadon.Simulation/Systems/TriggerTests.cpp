@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/LogicalModifiers/LogicalModifierSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierValues.h"
 #include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 #include "Tovrask.Bravadon.Simulation/Systems/GameModeSystem.h"
@@ -157,6 +158,36 @@ TEST_F(TriggerTest, HealthLimitsFireOnceWhenTheyAreCrossed)
     EXPECT_EQ(TakeHeard(), "") << "only once";
     Hit(other, 40);
     EXPECT_EQ(TakeHeard(), "team>a team>b ");
+}
+
+TEST_F(TriggerTest, EachChampionFiresAHealthTriggerOnce)
+{
+    PercentageModifierValue half;
+    half.BaseValue = 50;
+    ChampionHealthTriggerSpecification weakEnemy;
+    weakEnemy.ShouldBeEnemy = true;
+    weakEnemy.HealthPercentage = &half;
+    AddRule("weak", AddChampion("a", bottom), weakEnemy, toInstigator);
+    ChampionComponent& enemy = AddChampion("b", top);
+    ChampionComponent& secondEnemy = AddChampion("c", top);
+
+    triggers.Run();
+    EXPECT_EQ(TakeHeard(), "");
+    enemy.Health = secondEnemy.Health = 49;
+    triggers.Run();
+    EXPECT_EQ(TakeHeard(), "weak>a weak>a ");
+    enemy.Health = 100;
+    triggers.Run();
+    enemy.Health = 49;
+    triggers.Run();
+    EXPECT_EQ(TakeHeard(), "");
+
+    enemy.Entity.Destroy();
+    ChampionComponent& next = AddChampion("d", top);
+    ASSERT_EQ(&next, &enemy) << "the next champion lies in the same place";
+    next.Health = 49;
+    triggers.Run();
+    EXPECT_EQ(TakeHeard(), "weak>a ");
 }
 
 TEST_F(TriggerTest, TimersFireWhenTheirTimeIsExceeded)

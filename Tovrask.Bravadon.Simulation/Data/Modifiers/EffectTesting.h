@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierValues.h"
 #include "Tovrask.Bravadon.Simulation/Systems/ModifierSystem.h"
+#include "Tovrask.Bravadon.Simulation/Systems/MovementSystem.h"
 #include "Tovrask.Bravadon.Simulation/Testing.h"
 
 #include <deque>
@@ -12,6 +13,7 @@ namespace Tovrask::Bravadon::Simulation
 struct EffectTest : BattleTest
 {
     ModifierSystem modifierSystem{data, signals, factory};
+    MovementSystem movementSystem{data, signals, factory};
     ChampionComponent& champion = Add(3, 3, bottom);
     ChampionComponent& enemy = Add(3, 4, top);
 
@@ -19,6 +21,16 @@ struct EffectTest : BattleTest
     {
         values.emplace_back().BaseValue = baseValue;
         return &values.back();
+    }
+
+    // Beside the board, without a specification of its own.
+    HeroComponent& AddHero(TeamComponent& team)
+    {
+        HeroComponent& hero = factory.CreateEntityWithSingleComponent<HeroComponent>();
+        hero.Transform = &hero.Entity.AddOrGetComponent<TransformComponent>();
+        hero.Team = &team;
+        hero.TileSide = team.TileSide;
+        return hero;
     }
 
     template<class Modifier>
@@ -46,6 +58,15 @@ struct EffectTest : BattleTest
     {
         for (int tick = 0; tick < ticks; ++tick)
             modifierSystem.Run();
+    }
+    // The same, but whoever is on the way moves on.
+    void Walk(int ticks = 1)
+    {
+        for (int tick = 0; tick < ticks; ++tick)
+        {
+            modifierSystem.Run();
+            movementSystem.Run();
+        }
     }
 
 private:

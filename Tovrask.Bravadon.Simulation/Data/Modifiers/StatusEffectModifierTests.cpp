@@ -2,7 +2,6 @@
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/EffectTesting.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatusEffectModifiers.h"
-#include "Tovrask.Bravadon.Simulation/Systems/MovementSystem.h"
 #include "Tovrask.FixedPoint/FixMath.h"
 
 namespace Tovrask::Bravadon::Simulation
@@ -11,17 +10,7 @@ namespace
 {
 struct StatusEffectModifierTest : EffectTest
 {
-    MovementSystem movementSystem{data, signals, factory};
     MovementComponent& enemyMovement = enemy.Entity.GetComponent<MovementComponent>();
-
-    void Walk(int ticks)
-    {
-        for (int tick = 0; tick < ticks; ++tick)
-        {
-            modifierSystem.Run();
-            movementSystem.Run();
-        }
-    }
 };
 }
 

@@ -1,0 +1,94 @@
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/HookModifier.h"
+
+#include "Tovrask.Bravadon.Simulation/Components/Events.h"
+#include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/EffectTesting.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatusEffectModifiers.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+// The champion hooks a target at the other end of the board: half a second of delay, one of flight, two of drag.
+struct HookModifierTest : EffectTest
+{
+    HookModifierSpecification hook = Lasting<HookModifierSpecification>(5);
+    StunModifierSpecification stun = Lasting<StunModifierSpecification>(1);
+    ActiveAbilitySpecification ability;
+    ChampionSpecification caster = knight;
+    ChampionComponent* target = nullptr;
+
+    HookModifierTest()
+    {
+        enemy.Health = Fix::Zero;
+        ability.Cooldown = 9;
+        caster.SpecialAbilitySpecification = &ability;
+        target = &Add(3, 9, top, caster);
+        hook.LaunchDelay = SingleFix::_0_5;
+        hook.HookLaunchSpeed = 6;
+        hook.HookPullSpeed = SingleFix::_0_5;
+        hook.AfterPullModifiers = {&stun};
+        Walk();
+    }
+
+    HookState State() const { return champion.Entity.GetComponent<HookComponent>().State; }
+    Fix Cooldown() const { return target->Entity.GetComponent<ActiveAbilityComponent>().Cooldown; }
+    static bool IsFree(const ChampionComponent& someone)
+    {
+        return someone.Pathfinding->IsEnabled && !someone.TargetEnemy &&
+               someone.Entity.GetComponent<MovementComponent>().InitialDelay <= Fix::Zero;
+    }
+};
+}
+
+TEST_F(HookModifierTest, FliesAndDragsItsTarget)
+{
+    Give(hook, *target);
+    EXPECT_EQ(champion.TargetEnemy, target);
+    Walk(31);
+    EXPECT_EQ(State(), HookState::Launch);
+    EXPECT_EQ(data.EcsWorld.GetFilter<HookLaunchEventComponent>().TryGet(0)->LaunchDuration, Fix::One);
+    EXPECT_EQ(Cooldown(), Fix(2));
+    EXPECT_EQ(target->Tile->Y, 9);
+    EXPECT_TRUE(champion.Status.HasEffect(StatusEffects::HoldMovements));
+    EXPECT_TRUE(target->Status.HasEffect(StatusEffects::Stealth));
+
+    Walk(61);
+    EXPECT_EQ(State(), HookState::Drag);
+    Walk(121);
+    EXPECT_EQ(State(), HookState::End);
+    EXPECT_TRUE(IsFree(*target));
+    EXPECT_EQ(Cooldown(), Fix(9));
+    Walk(2);
+    EXPECT_EQ(target->Position(), data.Board->GetTile(3, 4)->WorldPosition);
+    EXPECT_TRUE(target->Status.HasEffect(StatusEffects::Stun));
+}
+
+TEST_F(HookModifierTest, LetsItsTargetGoHoweverItEnds)
+{
+    const std::tuple<const char*, std::function<void(ModifierComponent&)>> ends[] = {
+        {"its champion dies", [&](ModifierComponent&) { champion.Health = Fix::Zero; }},
+        {"it is cut off", [&](ModifierComponent& modifier) { modifier.RemainingLifetime = Fix::Zero; }},
+        {"its champion throws the next one", [&](ModifierComponent&) { Give(hook, Add(6, 9, top)); }},
+    };
+    for (int x = 0; const auto& [name, end] : ends)
+    {
+        champion.Health = 100;
+        target = &Add(x++, 9, top);
+        Walk();
+        ModifierComponent& modifier = Give(hook, *target);
+        Walk(100);
+        EXPECT_EQ(State(), HookState::Drag) << name;
+        EXPECT_FALSE(IsFree(*target)) << name;
+        end(modifier);
+        Walk();
+        EXPECT_TRUE(IsFree(*target)) << name;
+        EXPECT_FALSE(target->Entity.HasComponent<LerpMovementComponent>()) << name;
+        EXPECT_FALSE(target->Status.HasEffect(StatusEffects::Stun)) << name;
+    }
+
+    // The last one goes on.
+    Walk(100);
+    EXPECT_EQ(State(), HookState::Drag);
+}
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Base
+{
+
+// A text as one part of a path or as a value in a query: "a/b c" becomes "a%2Fb%20c".
+std::string EncodeUrl(std::string_view text);
+
+}

@@ -1,0 +1,117 @@
+#include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
+
+#include "Base/Format.h"
+#include "Base/Gzip.h"
+#include "Host/Http.h"
+#include "Host/Log.h"
+#include "Host/Platform.h"
+#include "Tovrask.Bravadon.Networking/Client/UrlFactory.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Tovrask::Bravadon::Networking
+{
+namespace
+{
+constexpr auto DefaultTimeout = TimeSpan::FromSeconds(30);
+constexpr double ShortestTimeoutSeconds = 1; // 0 would wait for ever.
+
+// Servers and networks word it differently: "Request timeout", "HTTP/1.1 504 Gateway Timeout".
+bool IsTimeout(std::string error)
+{
+    std::ranges::transform(error, error.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    return error.find("timeout") != std::string::npos;
+}
+
+std::string Unpack(const std::string& body) { return IsGzip(body) ? Gunzip(body) : body; }
+
+// The explanation of a failure may be damaged too.
+std::string TryUnpack(const std::string& body)
+{
+    try
+    {
+        return Unpack(body);
+    }
+    catch (const FormatException&)
+    {
+        return {};
+    }
+}
+
+// Neither the query, which has the player's id and the signature, nor the body, which has all that the player owns.
+void LogFailure(const Host::HttpRequest& request, const Host::HttpResponse& response)
+{
+    Host::WriteLog(Host::LogKind::Warning,
+        Format("{0} {1} failed with status {2}: {3} ({4} bytes)", request.method,
+            request.url.substr(0, request.url.find('?')), response.status, response.error, response.body.size()));
+}
+}
+
+ApiClient::ApiClient(ApiClientInfo clientInfo, bool useGzipCompressionForRequests)
+    : clientInfo(std::move(clientInfo)), useGzipCompressionForRequests(useGzipCompressionForRequests)
+{
+}
+
+Task<> ApiClient::PostAsync(ApiRequestParameters parameters, const Record& content)
+{
+    return ReadNothingAsync(
+        SendAsync("POST", std::move(parameters), WriteJson(&content, BackendConfigs::BackendJson), {}));
+}
+
+Task<> ApiClient::ReadNothingAsync(Task<std::string> response) { co_await std::move(response); }
+
+Host::HttpRequest ApiClient::CreateRequest(
+    std::string method, const ApiRequestParameters& parameters, const std::optional<std::string>& content) const
+{
+    const double seconds = std::trunc(parameters.Timeout.value_or(DefaultTimeout).TotalSeconds());
+    Host::HttpRequest request{
+        .url = UrlFactory::CreateUrl(clientInfo, parameters),
+        .method = std::move(method),
+        .headers = {{"Accept-Encoding", "gzip"}, {"User-Agent", clientInfo.UserAgentName + " $gzip"}},
+        .timeout = TimeSpan::FromSeconds(std::max(ShortestTimeoutSeconds, seconds)),
+    };
+    if (!content || useGzipCompressionForRequests) // The server expects it on requests without a body, too.
+        request.headers.emplace_back("Content-Encoding", "gzip");
+    if (content)
+    {
+        request.headers.emplace_back("Content-Type", "application/json");
+        request.body = useGzipCompressionForRequests ? Gzip(*content) : *content;
+    }
+    return request;
+}
+
+Task<std::string> ApiClient::SendAsync(
+    std::string method, ApiRequestParameters parameters, std::optional<std::string> content, CancellationToken token)
+{
+    const Host::HttpRequest request = CreateRequest(std::move(method), parameters, content);
+    const Host::HttpResponse response = co_await Host::Platform::Current().http->Send(request, token);
+
+    // An answer that broke off has a good status but is none.
+    const bool isWhole = response.error.empty() || response.status >= 400;
+    responseStatusCode = isWhole ? response.status : 0;
+    if (!response.error.empty())
+    {
+        LogFailure(request, response);
+        if (IsTimeout(response.error))
+            throw ApiTimeoutException(response.error);
+
+        throw ApiRequestException(
+            Format("Failed with status code {0}", responseStatusCode), TryUnpack(response.body), responseStatusCode);
+    }
+
+    try
+    {
+        co_return Unpack(response.body);
+    }
+    catch (const FormatException&)
+    {
+        throw ApiRequestException("Failed due to a damaged answer", {}, 0, std::current_exception());
+    }
+}
+
+void ApiClient::ThrowUnreadable(const std::string& text)
+{
+    throw ApiRequestException("Failed due to json deserialization error", text, 0, std::current_exception());
+}
+}

@@ -1,0 +1,97 @@
+#pragma once
+
+#include "Base/Json.h"
+#include "Base/Task.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
+#include "Tovrask.Bravadon.Networking/Client/ApiRequest.h"
+
+namespace Host
+{
+struct HttpRequest;
+}
+
+namespace Tovrask::Bravadon::Networking
+{
+// Talks to the game's server and to the social one. All calls throw an ApiTimeoutException or an ApiRequestException
+// when there is no good answer, and none tries again.
+//   const Ref<PrepareSeasonResponse> response = co_await client.GetAsync<PrepareSeasonResponse>(parameters);
+class ApiClient : public TaskOwner
+{
+public:
+    ApiClient(ApiClientInfo clientInfo, bool useGzipCompressionForRequests);
+    ~ApiClient() { EndTasks(); }
+
+    template<class T>
+    using Answer = typename Details::JsonResult<T>::Type; // A Ref for records.
+
+    // The text of the answer, unpacked.
+    Task<std::string> GetResponseAsync(ApiRequestParameters parameters)
+    {
+        return SendAsync("GET", std::move(parameters), {}, {});
+    }
+
+    template<class T>
+    Task<Answer<T>> GetAsync(ApiRequestParameters parameters, CancellationToken token = {})
+    {
+        return ReadAsync<T>(SendAsync("GET", std::move(parameters), {}, std::move(token)), BackendConfigs::BackendJson);
+    }
+
+    template<class T>
+    Task<Answer<T>> PostAsync(ApiRequestParameters parameters)
+    {
+        return ReadAsync<T>(SendAsync("POST", std::move(parameters), {}, {}), BackendConfigs::BackendJson);
+    }
+
+    template<class T>
+    Task<Answer<T>> PostAsync(ApiRequestParameters parameters, std::string content)
+    {
+        return ReadAsync<T>(
+            SendAsync("POST", std::move(parameters), std::move(content), {}), BackendConfigs::BackendJson);
+    }
+
+    template<class T>
+    Task<Answer<T>> PostAsync(ApiRequestParameters parameters, const Record& content, CancellationToken token = {},
+        const JsonFormat& format = BackendConfigs::BackendJson)
+    {
+        return ReadAsync<T>(
+            SendAsync("POST", std::move(parameters), WriteJson(&content, format), std::move(token)), format);
+    }
+
+    // Only success counts.
+    Task<> PostAsync(ApiRequestParameters parameters, const Record& content);
+
+    // Of the last answer, whichever call it belonged to.
+    int ResponseStatusCode() const { return responseStatusCode; }
+
+private:
+    Task<std::string> SendAsync(std::string method, ApiRequestParameters parameters, std::optional<std::string> content,
+        CancellationToken token);
+    Host::HttpRequest CreateRequest(
+        std::string method, const ApiRequestParameters& parameters, const std::optional<std::string>& content) const;
+
+    template<class T>
+    Task<Answer<T>> ReadAsync(Task<std::string> response, JsonFormat format)
+    {
+        const std::string text = co_await std::move(response);
+        if (text.empty())
+            co_return {};
+
+        try
+        {
+            co_return ReadJson<T>(text, format);
+        }
+        catch (const FormatException&)
+        {
+            ThrowUnreadable(text);
+        }
+    }
+
+    Task<> ReadNothingAsync(Task<std::string> response);
+
+    [[noreturn]] static void ThrowUnreadable(const std::string& text); // Inside of a catch block.
+
+    const ApiClientInfo clientInfo;
+    const bool useGzipCompressionForRequests;
+    int responseStatusCode = 0;
+};
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace Tovrask::Bravadon::Networking
+{
+struct ApiClientInfo;
+struct ApiRequestParameters;
+
+namespace UrlFactory
+{
+// The address with the player's id, the time and the signature of both.
+std::string CreateUrl(const ApiClientInfo& clientInfo, const ApiRequestParameters& parameters);
+
+std::string GenerateSignature(std::string_view uid, int64_t unixMilliseconds);
+}
+}

@@ -1,0 +1,45 @@
+#include "Base/Version.h"
+
+#include "Base/Errors.h"
+
+#include <algorithm>
+#include <charconv>
+
+namespace Base
+{
+
+namespace
+{
+
+bool TryReadNumber(std::string_view digits, int32_t& number)
+{
+    const auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), number);
+    return error == std::errc() && end == digits.data() + digits.size() && digits[0] != '-';
+}
+
+}
+
+Version Version::FromText(std::string_view text)
+{
+    Version version;
+    bool isValid = true;
+    for (size_t start = 0, end = 0; isValid && start <= text.size(); start = end + 1)
+    {
+        end = std::min(text.find('.', start), text.size());
+        isValid = TryReadNumber(text.substr(start, end - start), version.numbers.emplace_back());
+    }
+    if (!isValid || version.numbers.size() < 2 || version.numbers.size() > 4)
+        throw FormatException("'" + std::string(text) + "' is no version number.");
+
+    return version;
+}
+
+std::string Version::ToText() const
+{
+    std::string text;
+    for (const int32_t number : numbers)
+        text += (text.empty() ? "" : ".") + std::to_string(number);
+    return text;
+}
+
+}

@@ -1,0 +1,236 @@
+#include <array>
+
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Storage/Upgrade/PlayerDocumentUpgraders.h"
+
+namespace Tovrask::Bravadon::Storage
+{
+namespace
+{
+// ---- 1.3.0 ----
+
+void MoveCurrentTournament(PlayerUserDocument& document, const UpgradeSources&)
+{
+    const Ref<TournamentDocument>& tournament = document.CurrentTournament;
+    if (!tournament)
+        return;
+
+    if (document.Events && !document.Events->EventInProgress.empty() && tournament->Parameters)
+        tournament->Parameters->EventId = document.Events->EventInProgress;
+    if (document.LastBattleDamageDetails)
+        tournament->LastBattleDamageDetails = document.LastBattleDamageDetails;
+    document.Tournaments = {tournament};
+}
+
+// What "events" unlocked is three unlockables now. Their league rewards count as taken.
+void SplitEventsUnlockable(PlayerUserDocument& document, const UpgradeSources&)
+{
+    constexpr std::pair<const char*, const char*> UnlockablesWithRewardHash[] = {
+        {"daily-challenge", "c92e7a8d33cfce9faf15c19a758023182a89893a"},
+        {"adventures", "9dcf18fd088b25e5c3bf9a2b8d1c558c0239054b"},
+        {"limited-time-modes", "9e91329f67c0609b4f7cb5a2921f32f462274bd1"},
+    };
+    if (!document.UnlockedUnlockablesIdList.Remove("events"))
+        return;
+
+    for (const auto& [id, hash] : UnlockablesWithRewardHash)
+    {
+        document.UnlockedUnlockablesIdList.Add(id);
+        if (document.LeagueDocument)
+            document.LeagueDocument->ObtainedHashRewards.Add(hash);
+    }
+}
+
+void MoveIncursionEvent(PlayerUserDocument& document, const UpgradeSources&)
+{
+    if (!document.Events)
+        return;
+
+    List<Ref<EventDocument>>& events = document.Events->Events;
+    for (const auto& event : Present(events))
+        if (event->EventCreativeId == "SwordArmy")
+        {
+            events.Remove(event);
+            document.Events->LimitedTimeModeEvents.Add(event);
+            return;
+        }
+}
+
+std::vector<Ref<EventDocument>> AllEvents(const PlayerUserDocument& document)
+{
+    if (!document.Events)
+        return {};
+
+    std::vector<Ref<EventDocument>> events = Present(document.Events->Events);
+    for (const auto& event : Present(document.Events->LimitedTimeModeEvents))
+        events.push_back(event);
+    return events;
+}
+
+void SetDatesOfEvents(PlayerUserDocument& document, const UpgradeSources&)
+{
+    const std::optional<DateTime>& end = document.LastDailyRewardResetTime;
+    for (const auto& event : AllEvents(document))
+    {
+        event->StartDate = end ? std::optional(*end - TimeSpan::FromDays(1)) : std::nullopt;
+        event->EndDate = end;
+    }
+}
+
+void RemoveUpcomingEvents(PlayerUserDocument& document, const UpgradeSources&)
+{
+    if (document.Events)
+        document.Events->Events.RemoveIf(
+            [](const auto& event) { return event && event->State == Data::EventState::Upcoming; });
+}
+
+// While an event was in progress, its decks stood in the place of the player's own.
+void MoveArmyDecks(PlayerUserDocument& document, const UpgradeSources&)
+{
+    const Ref<ArmyDeckDocument> benched = document.Events ? document.Events->BenchedArmyDeck : nullptr;
+    const bool isInEvent = benched && document.ArmyDecks && !document.Events->EventInProgress.empty();
+    const Ref<ArmyDeckDocument>& ofPlayer = isInEvent ? benched : document.ArmyDecks;
+    const Ref<ArmyDeckDocument>& ofEvents = isInEvent ? document.ArmyDecks : benched;
+    if (!ofPlayer)
+        return;
+
+    document.ArmyDecksRepository = New<ArmyDecksDocument>();
+    document.ArmyDecksRepository->SelectedId = isInEvent ? "events" : "main";
+    document.ArmyDecksRepository->ArmyDecks["main"] = Clone(ofPlayer);
+    if (ofEvents)
+        document.ArmyDecksRepository->ArmyDecks["events"] = Clone(ofEvents);
+
+    for (const auto [id, deck] : document.ArmyDecksRepository->ArmyDecks)
+        for (const auto& army : Present(deck->Decks))
+            army->Hero = document.Army ? Clone(document.Army->Hero) : nullptr;
+}
+
+// ---- 1.3.1 ----
+
+void GiveArmyAHero(PlayerUserDocument& document, const UpgradeSources&)
+{
+    if (!document.Army || document.Army->Hero)
+        return;
+
+    for (const auto [id, hero] : document.UnlockedHeroLevels)
+        if (hero && (!document.Army->Hero || hero->Level > document.Army->Hero->Level)) // The first of the highest.
+        {
+            document.Army->Hero = New<HeroDocument>();
+            document.Army->Hero->Id = id;
+            document.Army->Hero->Level = hero->Level;
+        }
+}
+
+// ---- 1.3.4 ----
+
+void ClearArenasOfNewEvents(PlayerUserDocument& document, const UpgradeSources&)
+{
+    for (const auto& event : AllEvents(document))
+        if (!event->Opponents && event->TournamentParameters)
+            event->TournamentParameters->ArenaId.clear();
+}
+
+// ---- 1.4.0 ----
+
+void AddWithinLimits(int& sum, int amount)
+{
+    sum = static_cast<int>(std::clamp<int64_t>(int64_t(sum) + amount, INT32_MIN, INT32_MAX));
+}
+
+void SumUpVaultTransactions(PlayerUserDocument& document, const UpgradeSources& sources)
+{
+    if (!document.Vault || !document.Vault->TransactionQueue)
+        return;
+
+    auto sums = New<VaultNotProcessedCurrenciesDocument>();
+    for (auto* sum : {&sums->SoftCurrency, &sums->PremiumCurrency, &sums->Champions, &sums->Heroes})
+        *sum = New<VaultNotProcessedCurrencyEntryDocument>();
+
+    const Config::CurrenciesCatalog& currencies = Need(sources.catalogs.CurrenciesCatalog);
+    for (const auto& transaction : Present(document.Vault->TransactionQueue))
+    {
+        const auto add = [&](VaultNotProcessedCurrencyEntryDocument& sum)
+        {
+            const bool isGain = transaction->Operation == Data::VaultTransactionType::Gain;
+            AddWithinLimits(isGain ? sum.GainedAmount : sum.SpentAmount, transaction->Amount);
+        };
+        const Config::CurrencyCatalogEntry* currency = currencies.GetEntry(transaction->CurrencyId);
+        if (!currency)
+            continue;
+        if (currency == currencies.softCurrency)
+            add(*sums->SoftCurrency);
+        if (currency == currencies.premiumCurrency)
+            add(*sums->PremiumCurrency);
+        if (currency->type == Config::CurrencyType::Champion)
+            add(*sums->Champions);
+        if (currency->type == Config::CurrencyType::Hero)
+            add(*sums->Heroes);
+    }
+    document.Vault->NotProcessedCurrenciesData = sums;
+}
+
+// ---- 1.4.3 ----
+
+void SetLimitsOfLeague(PlayerUserDocument& document, const UpgradeSources&)
+{
+    struct LeagueRange
+    {
+        std::string_view LeagueId;
+        int MinimumPrestigePoints;
+        int MaximumPrestigePoints;
+    };
+    constexpr LeagueRange OldLeagues[] = {
+        {"EmpireLeague", 0, 49},
+        {"UndeadLeague", 50, 249},
+        {"ForestLeague", 250, 999},
+        {"LightLeague", 1000, 1999},
+        {"LavaLeague", 2000, 4499},
+        {"IceLeague", 4500, 9999},
+        {"ShadowLeague", 10000, 13999},
+        {"AmazonLeague", 14000, 17999},
+    };
+    if (!document.LeagueDocument)
+        return;
+
+    for (const LeagueRange& range : OldLeagues)
+        if (range.LeagueId == document.LeagueDocument->ActiveLeagueId)
+        {
+            document.LeagueDocument->LeagueStartPrestigePoints = range.MinimumPrestigePoints;
+            document.LeagueDocument->LeagueEndPrestigePoints = range.MaximumPrestigePoints;
+        }
+}
+
+void UnlockRankedMode(PlayerUserDocument& document, const UpgradeSources& sources)
+{
+    constexpr int NeededPrestigePoints = 500;
+    const CurrencyValueDocument* prestige = FindPrestigePoints(document, sources.catalogs);
+    if (!prestige || prestige->Balance < NeededPrestigePoints)
+        return;
+
+    const std::string& id = Need(Need(sources.catalogs.UnlockablesCatalog).rankedMode).id;
+    if (!document.UnlockedUnlockablesIdList.Contains(id))
+        document.UnlockedUnlockablesIdList.Add(id);
+}
+}
+
+CurrencyValueDocument* FindPrestigePoints(PlayerUserDocument& document, const Config::Catalogs& catalogs)
+{
+    const auto* found = document.Currencies.TryGet(Need(Need(catalogs.CurrenciesCatalog).prestigePointsEntry).id);
+    return found ? found->Get() : nullptr;
+}
+
+std::vector<StorageUpgradeEntry> GetMiddleUpgrades()
+{
+    return {
+        {"1.3.0", {MoveCurrentTournament, SplitEventsUnlockable, MoveIncursionEvent, SetDatesOfEvents,
+                      RemoveUpcomingEvents, MoveArmyDecks}},
+        {"1.3.1", {GiveArmyAHero}},
+        {"1.3.4", {ClearArenasOfNewEvents}},
+        {"1.4.0", {SumUpVaultTransactions}},
+        {"1.4.3", {SetLimitsOfLeague, UnlockRankedMode}},
+    };
+}
+}

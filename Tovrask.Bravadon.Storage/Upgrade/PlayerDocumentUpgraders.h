@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+#include "Tovrask.Plinthor/Preferences/Preferences.h"
+
+// What each version changed about saved players. Documents of any version may lack any member.
+namespace Tovrask::Bravadon::Storage
+{
+struct UpgradeSources
+{
+    const Config::Catalogs& catalogs;
+    const Plinthor::Preferences& preferences;
+};
+
+using PlayerDocumentUpgrader = void (*)(PlayerUserDocument& document, const UpgradeSources& sources);
+
+struct StorageUpgradeEntry
+{
+    std::string_view ToVersion;
+    std::vector<PlayerDocumentUpgrader> PlayerDocumentUpgraders; // In this order.
+};
+
+// In ascending order, up to 1.1.75, 1.4.3 and 2.0.0.
+std::vector<StorageUpgradeEntry> GetFirstUpgrades();
+std::vector<StorageUpgradeEntry> GetMiddleUpgrades();
+std::vector<StorageUpgradeEntry> GetLastUpgrades();
+
+// The records of a list, without absent ones.
+template<class T>
+std::vector<Ref<T>> Present(const List<Ref<T>>& records)
+{
+    std::vector<Ref<T>> present;
+    std::copy_if(
+        records.begin(), records.end(), std::back_inserter(present), [](const Ref<T>& r) { return r != nullptr; });
+    return present;
+}
+
+template<class T>
+T& GetOrCreate(Ref<T>& record)
+{
+    if (!record)
+        record = New<T>();
+    return *record;
+}
+
+// Null when the player never had any.
+CurrencyValueDocument* FindPrestigePoints(PlayerUserDocument& document, const Config::Catalogs& catalogs);
+}

@@ -1,0 +1,67 @@
+#include "Tovrask.Bravadon.Storage/Upgrade/PlayerStorageUpgrader.h"
+
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.Storage/StorageCollection.h"
+
+namespace Tovrask::Bravadon::Storage
+{
+namespace
+{
+constexpr std::string_view OldestVersion = "1.1.10"; // Did not write itself into the document.
+
+const std::vector<StorageUpgradeEntry>& AllUpgrades()
+{
+    static const std::vector<StorageUpgradeEntry> upgrades = []
+    {
+        auto all = GetFirstUpgrades();
+        for (const auto& later : {GetMiddleUpgrades(), GetLastUpgrades()})
+            all.insert(all.end(), later.begin(), later.end());
+        return all;
+    }();
+    return upgrades;
+}
+}
+
+PlayerStorageUpgrader::PlayerStorageUpgrader(
+    std::string_view currentAppVersion, const Config::Catalogs& catalogs, const Plinthor::Preferences& preferences)
+    : currentAppVersion(Version::FromText(currentAppVersion)), sources{catalogs, preferences}
+{
+}
+
+void PlayerStorageUpgrader::Upgrade(PlayerUserDocument& document) const
+{
+    const std::string& writtenBy = document.LastAppVersion;
+    const Version version = Version::FromText(writtenBy.empty() ? OldestVersion : writtenBy);
+    if (currentAppVersion < version)
+        throw NotSupportedException(Format(
+            "Downgrading app version from {0} to {1} is not supported", version.ToText(), currentAppVersion.ToText()));
+
+    for (const StorageUpgradeEntry& upgrade : AllUpgrades())
+    {
+        const Version toVersion = Version::FromText(upgrade.ToVersion);
+        if (currentAppVersion < toVersion) // The rest belongs to a newer app.
+            break;
+        if (version >= toVersion)
+            continue;
+
+        for (const PlayerDocumentUpgrader upgrader : upgrade.PlayerDocumentUpgraders)
+            upgrader(document, sources);
+        document.LastAppVersion = upgrade.ToVersion;
+    }
+    document.LastAppVersion = currentAppVersion.ToText();
+}
+
+void UpgradeToEncodedCollection(StorageCollection& encodedPlayers)
+{
+    // Both collections see the same keys.
+    if (!encodedPlayers.HasKey("player1"))
+        return;
+
+    StorageCollection plainPlayers(encodedPlayers.CollectionName, Tovrask::Storage::StorageType::PlayerPrefs);
+    if (!encodedPlayers.HasKey("Player1"))
+        encodedPlayers.Set("Player1", *plainPlayers.Get<PlayerUserDocument>("player1"));
+
+    encodedPlayers.Get<PlayerUserDocument>("Player1"); // The old one goes only when the new one can be read.
+    plainPlayers.Unset("player1");
+}
+}

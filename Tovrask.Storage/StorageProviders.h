@@ -1,0 +1,79 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "Tovrask.Storage/StringEncoder.h"
+
+namespace Host
+{
+class PreferenceStore;
+}
+
+namespace Tovrask::Storage
+{
+// Keeps texts by key.
+class IStorageProvider
+{
+public:
+    virtual ~IStorageProvider() = default;
+
+    virtual std::optional<std::string> Get(std::string_view key) const = 0;
+    virtual void Set(std::string_view key, std::string_view value) = 0; // Stored when it returns.
+    virtual void Unset(std::string_view key) = 0;
+    virtual bool HasKey(std::string_view key) const = 0;
+};
+
+// On the device, as they are.
+class PlayerPrefsStorageProvider : public IStorageProvider
+{
+public:
+    PlayerPrefsStorageProvider();
+
+    std::optional<std::string> Get(std::string_view key) const override;
+    void Set(std::string_view key, std::string_view value) override;
+    void Unset(std::string_view key) override;
+    bool HasKey(std::string_view key) const override;
+
+private:
+    Host::PreferenceStore& store;
+};
+
+// On the device, encrypted. Keys are the same as for plain texts: both providers see each other's.
+class EncodedPlayerPrefsStorageProvider : public PlayerPrefsStorageProvider
+{
+public:
+    EncodedPlayerPrefsStorageProvider(); // With the keys of the build settings.
+
+    std::optional<std::string> Get(std::string_view key) const override;
+    void Set(std::string_view key, std::string_view value) override;
+
+private:
+    StringEncoder encoder;
+};
+
+// In memory.
+class TestStorageProvider : public IStorageProvider
+{
+public:
+    std::optional<std::string> Get(std::string_view key) const override;
+    void Set(std::string_view key, std::string_view value) override;
+    void Unset(std::string_view key) override;
+    bool HasKey(std::string_view key) const override;
+
+private:
+    std::map<std::string, std::string, std::less<>> valueByKey;
+};
+
+enum class StorageType
+{
+    PlayerPrefs,
+    Test,
+    EncodedPlayerPrefs,
+};
+
+std::unique_ptr<IStorageProvider> MakeStorageProvider(StorageType type);
+}

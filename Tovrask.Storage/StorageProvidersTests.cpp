@@ -1,0 +1,39 @@
+#include "Tovrask.Storage/StorageProviders.h"
+
+#include <gtest/gtest.h>
+
+#include "Base/Errors.h"
+
+namespace Tovrask::Storage
+{
+// Made with openssl's own program: a change here would lock players out of their saves.
+TEST(StringEncoder, EncryptsAsItAlwaysDid)
+{
+    const StringEncoder encoder("short", "a vector of more than sixteen bytes");
+    const std::pair<const char*, const char*> cases[] = {
+        {"", "Ud/usBfVnUwwN/f+PqI9Mw=="},
+        {R"({"u":null})", "ywVG3utlxdsIW15Gpndf4w=="},
+        {"Grüße, 16 Byte..", "MScXlIw3wFe8gsv1eWMEaMKYgC/CKprxI/dvwaB3xIo="},
+    };
+    for (const auto& [text, encrypted] : cases)
+    {
+        EXPECT_EQ(encoder.Encode(text), encrypted);
+        EXPECT_EQ(encoder.Decode(encrypted), text);
+    }
+}
+
+TEST(StringEncoder, RefusesDamagedTexts)
+{
+    const StringEncoder encoder("key", "vector");
+    const std::string whole = encoder.Encode("a text of more than one block");
+    const std::pair<const char*, std::string> cases[] = {
+        {"nothing", ""},
+        {"no Base64", "{\"u\":null}"},
+        {"cut between blocks", whole.substr(0, 24)},
+        {"cut within a block", whole.substr(0, 20)},
+        {"of another key", StringEncoder("other", "vector").Encode("a text")},
+    };
+    for (const auto& [reason, damaged] : cases)
+        EXPECT_THROW(encoder.Decode(damaged), FormatException) << reason;
+}
+}

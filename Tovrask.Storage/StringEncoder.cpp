@@ -1,0 +1,83 @@
+#include "Tovrask.Storage/StringEncoder.h"
+
+#include <openssl/evp.h>
+
+#include <algorithm>
+#include <memory>
+
+#include "Base/Errors.h"
+
+namespace Tovrask::Storage
+{
+namespace
+{
+using Context = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
+
+constexpr size_t BlockSize = 16;
+
+const unsigned char* Bytes(std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); }
+
+unsigned char* Bytes(std::string& text) { return reinterpret_cast<unsigned char*>(text.data()); }
+
+// Nothing when the library refuses, as it does for a damaged text.
+bool TryRun(
+    bool isEncoding, const unsigned char* key, const unsigned char* vector, std::string_view from, std::string& to)
+{
+    const Context context(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
+    to.resize(from.size() + BlockSize);
+    int size = 0;
+    int rest = 0;
+    if (!EVP_CipherInit_ex(context.get(), EVP_aes_128_cbc(), nullptr, key, vector, isEncoding) ||
+        !EVP_CipherUpdate(context.get(), Bytes(to), &size, Bytes(from), static_cast<int>(from.size())) ||
+        !EVP_CipherFinal_ex(context.get(), Bytes(to) + size, &rest))
+        return false;
+
+    to.resize(static_cast<size_t>(size + rest));
+    return true;
+}
+
+std::string ToBase64(std::string_view bytes)
+{
+    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0'); // The library adds a zero.
+    text.resize(static_cast<size_t>(EVP_EncodeBlock(Bytes(text), Bytes(bytes), static_cast<int>(bytes.size()))));
+    return text;
+}
+
+std::string FromBase64(std::string_view text)
+{
+    std::string bytes(text.size() / 4 * 3 + 3, '\0');
+    const int size = EVP_DecodeBlock(Bytes(bytes), Bytes(text), static_cast<int>(text.size()));
+    if (size < 0)
+        throw FormatException("The stored text is damaged: it is no Base64.");
+
+    // The library counts the padding as content.
+    const size_t padding = text.ends_with("==") ? 2 : text.ends_with('=') ? 1 : 0;
+    bytes.resize(static_cast<size_t>(size) - padding);
+    return bytes;
+}
+}
+
+StringEncoder::StringEncoder(std::string_view passwordKey, std::string_view vectorKey)
+{
+    const auto fill = [](std::string_view text, Key& key)
+    { std::ranges::copy(text.substr(0, key.size()), key.begin()); };
+    fill(passwordKey, this->passwordKey);
+    fill(vectorKey, this->vectorKey);
+}
+
+std::string StringEncoder::Encode(std::string_view text) const
+{
+    std::string encrypted;
+    if (!TryRun(true, passwordKey.data(), vectorKey.data(), text, encrypted))
+        throw InvalidOperationException("The system's library cannot encrypt.");
+    return ToBase64(encrypted);
+}
+
+std::string StringEncoder::Decode(std::string_view encoded) const
+{
+    std::string text;
+    if (!TryRun(false, passwordKey.data(), vectorKey.data(), FromBase64(encoded), text))
+        throw FormatException("The stored text is damaged, or was encrypted with another key.");
+    return text;
+}
+}

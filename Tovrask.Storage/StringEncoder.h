@@ -1,0 +1,25 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <string_view>
+
+namespace Tovrask::Storage
+{
+// Encrypts texts with AES-128 in chained blocks and writes them as Base64. One key and vector serve all texts.
+class StringEncoder
+{
+public:
+    // Of longer texts only the first 16 bytes count, shorter ones are filled up with zeros.
+    StringEncoder(std::string_view passwordKey, std::string_view vectorKey);
+
+    std::string Encode(std::string_view text) const;
+    std::string Decode(std::string_view encoded) const; // Throws a FormatException for damaged texts and wrong keys.
+
+private:
+    using Key = std::array<unsigned char, 16>;
+
+    Key passwordKey{};
+    Key vectorKey{};
+};
+}

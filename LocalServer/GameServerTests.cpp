@@ -1,0 +1,119 @@
+#include "Base/FillMembers.h"
+#include "Base/Hash.h"
+#include "Base/Testing.h"
+#include "Host.Qt/QtHttp.h"
+#include "Host/BuildSettings.h"
+#include "Host/Platform.h"
+#include "Host/Testing/MemoryFiles.h"
+#include "LocalServer/GameServer.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
+#include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
+#include "Tovrask.Bravadon.Storage/DocumentFormats.h"
+#include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+
+#include <QtTest/QTest>
+
+namespace LocalServer
+{
+
+using namespace Tovrask::Bravadon;
+using Networking::ApiClient;
+using Networking::ApiRequestException;
+
+// The real client asks the real server, over a real connection.
+class GameServerTest : public Base::SteppedTest
+{
+protected:
+    Host::Platform platform{std::make_unique<Host::Testing::MemoryFiles>(), std::make_unique<Host::QtHttp>()};
+
+    GameServerTest() { SetSalt("one"); }
+
+    static void SetSalt(const std::string& salt)
+    {
+        const auto settings = Base::New<Host::BuildSettings>();
+        settings->requestSalt = salt;
+        Host::BuildSettings::SetCurrent(settings);
+    }
+
+    template<class T>
+    auto Get(const Base::Task<T>& task)
+    {
+        EXPECT_TRUE(QTest::qWaitFor([&] { return Step(), task.IsComplete(); }, 10'000));
+        return task.Result();
+    }
+
+    GameServer server{*platform.files};
+    ApiClient client{{.UserAgentName = "Game", .Uid = "../7 &", .ServerBaseUrl = server.Address()}, true};
+    const Networking::ApiRequestParameters configuration{.Endpoint = "/rest/apps/fnw/bravadon/v3/config"};
+};
+
+TEST_F(GameServerTest, OffersTheConfigurationAndItsItems)
+{
+    std::string large = "[0";
+    while (large.size() < 300'000)
+        large += "," + std::to_string(large.size());
+    large += "]";
+    server.PublishItem("BRAVADON_NEWS", large);
+
+    const auto config = Get(client.GetAsync<BackendConfigs::BackendInitializationConfig>(configuration));
+    EXPECT_NE(config->ServerTimeAsLong, 0);
+    ASSERT_EQ(config->CdnItemConfigurations.size(), 1u);
+
+    const auto& item = *config->CdnItemConfigurations[0];
+    const std::string text = Get(client.GetResponseAsync({.CompleteUrl = item.Url}));
+    EXPECT_EQ(text, large);
+    EXPECT_EQ(Base::Sha256(text), item.Hash);
+}
+
+TEST_F(GameServerTest, RefusesWhoCannotSign)
+{
+    SetSalt("two");
+    const auto task = client.GetResponseAsync(configuration);
+    SetSalt("one");
+    EXPECT_THROW(Get(task), ApiRequestException);
+    EXPECT_EQ(client.ResponseStatusCode(), 403);
+    EXPECT_EQ(Get(client.GetResponseAsync({.Endpoint = "/rest/gabbleCrew/v1/ping"})), "v1");
+}
+
+TEST_F(GameServerTest, KeepsThePlayer)
+{
+    Networking::UserStateSchemaRequest state;
+    Base::FillMembers(state);
+    const auto response = Get(client.PostAsync<Networking::UserStateSchemaResponse>(
+        {.Endpoint = "/rest/apps/fnw/bravadon/v3/users"}, state, {}, Storage::BackendDocuments));
+    EXPECT_EQ(response->ResponseCode, Networking::BackendUserStateResponseCodes::Ok);
+    EXPECT_EQ(platform.files->Read("server/players/" + Base::Sha1("../7 &") + ".json"),
+        WriteJson(&state, Storage::BackendDocuments));
+}
+
+TEST_F(GameServerTest, CanHaveTrouble)
+{
+    const std::tuple<const char*, Trouble, int> cases[] = {
+        {"refuses", {.status = 500}, 500},
+        {"cuts off", {.cutsOff = true}, 0},
+        {"sends damaged answers", {.damagesBody = true}, 0},
+    };
+    for (const auto& [name, trouble, code] : cases)
+    {
+        server.trouble = trouble;
+        try
+        {
+            Get(client.GetResponseAsync(configuration));
+            ADD_FAILURE() << name;
+        }
+        catch (const ApiRequestException& error)
+        {
+            EXPECT_EQ(error.ErrorCode(), code) << name;
+        }
+    }
+
+    server.trouble = {.delay = Base::TimeSpan::FromSeconds(1.2)};
+    auto impatient = configuration;
+    impatient.Timeout = Base::TimeSpan::FromSeconds(1);
+    EXPECT_THROW(Get(client.GetResponseAsync(impatient)), Networking::ApiTimeoutException);
+    server.trouble = {.delay = Base::TimeSpan::FromSeconds(0.1)};
+    EXPECT_NE(Get(client.GetResponseAsync(configuration)), "");
+}
+
+}

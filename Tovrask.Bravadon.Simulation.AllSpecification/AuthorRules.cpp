@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "Base/RecordValues.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AllSpecifications.h"
 #include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
@@ -75,6 +76,23 @@ bool NamesActor(const ModifierTriggerSpecification* trigger)
     return trigger && std::find(std::begin(kinds), std::end(kinds), trigger->Kind()) != std::end(kinds);
 }
 
+// Whether the kind works without this reference.
+bool MayLack(ModifierKind kind, std::string_view reference)
+{
+    constexpr std::pair<ModifierKind, std::string_view> optional[] = {
+        {ModifierKind::CriticalHit, "PercentageGainValue"},
+        {ModifierKind::Damage, "AngleOfDefenseSpecification"},
+        {ModifierKind::Enrage, "AttackSpeedModifierSpecification"},
+        {ModifierKind::Grow, "AttackModifier"},
+        {ModifierKind::Heal, "Receiver"},
+        {ModifierKind::MaxHealth, "PercentageGainValue"},
+        {ModifierKind::SummonUnit, "ReplaceUnitModifier"},
+        {ModifierKind::TileAttack, "AttackDamagePercentage"},
+        {ModifierKind::TileAttack, "DamageOfMaxHealthPercentage"},
+    };
+    return std::find(std::begin(optional), std::end(optional), std::pair(kind, reference)) != std::end(optional);
+}
+
 class AuthorRules
 {
 public:
@@ -109,7 +127,7 @@ public:
     }
 
 private:
-    void Expect(bool isRight, const IConfigurableAsset& asset, const char* rule)
+    void Expect(bool isRight, const IConfigurableAsset& asset, const std::string& rule)
     {
         const std::string line = asset.Guid + ": " + rule;
         if (!isRight && std::find(mistakes.begin(), mistakes.end(), line) == mistakes.end())
@@ -250,8 +268,25 @@ private:
     void CheckModifier(const ModifierSpecificationBase& modifier, Owner owner)
     {
         CheckLifetime(modifier);
-        CheckCompanions(modifier);
         CheckInstigator(modifier, owner);
+        if (CheckReferences(modifier))
+            CheckCompanions(modifier);
+    }
+
+    bool CheckReferences(const ModifierSpecificationBase& modifier)
+    {
+        bool isComplete = true;
+        Details::ForEachMember(modifier.GetRecordTable(),
+            [&](const RecordMember& member)
+            {
+                if (member.type->kind != ValueKind::Authored || MayLack(modifier.Kind(), member.name) ||
+                    member.type->pointer->get(Details::PlaceOf(member, &modifier)))
+                    return;
+
+                isComplete = false;
+                Expect(false, modifier, "It needs its " + std::string(member.name) + ".");
+            });
+        return isComplete;
     }
 
     void CheckLifetime(const ModifierSpecificationBase& modifier)
@@ -277,12 +312,11 @@ private:
         }
     }
 
-    // Parts that the kind cannot do without, or that must agree with it.
+    // Parts that must agree with the modifier.
     void CheckCompanions(const ModifierSpecificationBase& modifier)
     {
         if (const auto* poison = dynamic_cast<const PoisonModifierSpecification*>(&modifier))
-            Expect(poison->InstantDamageModifier && poison->InstantDamageModifier->Duration == poison->Duration &&
-                       poison->HealStatusModifierSpecification &&
+            Expect(poison->InstantDamageModifier->Duration == poison->Duration &&
                        poison->HealStatusModifierSpecification->Duration == poison->Duration,
                 modifier, "A poison's companions last as long as the poison.");
         else if (const auto* enrage = dynamic_cast<const EnrageModifierSpecification*>(&modifier))
@@ -292,20 +326,17 @@ private:
         else if (const auto* hook = dynamic_cast<const HookModifierSpecification*>(&modifier))
             CheckHook(*hook);
         else if (const auto* volley = dynamic_cast<const ShootExplosiveProjectileModifierSpecification*>(&modifier))
-            Expect(!volley->ProjectileSpawnTimes.empty() && volley->ProjectileSpecification &&
-                       volley->ProjectileSpecification->DestroyOnHit,
-                modifier, "A volley has spawn times and projectiles that are destroyed on hit.");
+            Expect(!volley->ProjectileSpawnTimes.empty() && volley->ProjectileSpecification->DestroyOnHit, modifier,
+                "A volley has spawn times and projectiles that are destroyed on hit.");
         else if (const auto* stack = dynamic_cast<const StackOnAttackModifierSpecification*>(&modifier))
-            Expect(stack->ModifierToStack && stack->ModifierToStack->Delay == 0, modifier,
-                "What is stacked begins at once.");
+            Expect(stack->ModifierToStack->Delay == 0, modifier, "What is stacked begins at once.");
         else if (const auto* summon = dynamic_cast<const SummonUnitModifierSpecification*>(&modifier))
-            Expect(summon->UnitToSpawn && summon->UnitToSpawn->IsSummon &&
-                       (summon->ReplaceUnitModifier || !summon->ReplaceSummon),
-                modifier, "Summons are marked as such, and replacing them takes a modifier.");
+            Expect(summon->UnitToSpawn->IsSummon && (summon->ReplaceUnitModifier || !summon->ReplaceSummon), modifier,
+                "Summons are marked as such, and replacing them takes a modifier.");
         else if (const auto* dealt = dynamic_cast<const DamageDealtModifierSpecification*>(&modifier))
             CheckDamageValue(*dealt, dealt->DamageBoostPercentage);
         else if (const auto* distribute = dynamic_cast<const DistributeModifierSpecification*>(&modifier))
-            Expect(distribute->Receiver && !distribute->Receiver->RequiresTarget(), modifier,
+            Expect(!distribute->Receiver->RequiresTarget(), modifier,
                 "A distribution has no target that could be the receiver.");
     }
 

@@ -102,8 +102,13 @@ TEST(AuthorRulesTest, FindWhatWouldBreakABattle)
         {"the companions of a poison last as long",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
                 {"$type": "PoisonModifierSpecification", "Lifetime": "OverTime", "Duration": 2,
-                 "InstantDamageModifier": {"Lifetime": "OverTime", "Duration": 3}, "HealStatusModifierSpecification": {}}]})",
+                 "InstantDamageModifier": {"Lifetime": "OverTime", "Duration": 3, "MaxHealthDamagePercentage": {}},
+                 "HealStatusModifierSpecification": {"PercentageGainValue": {}}}]})",
             "poison's companions"},
+        {"an effect that lacks what it is about",
+            R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
+                {"$type": "ReplaceChampionModifierSpecification", "Lifetime": "OverTime", "Duration": 2}]})",
+            "needs its UnitToSpawn"},
         {"a hook that is cut off",
             R"({"StartTrigger": {"$type": "TimerTriggerSpecification"}, "Receiver": {"$type": "EnemyReceiver"}, "Modifiers": [
                 {"$type": "HookModifierSpecification", "Lifetime": "OverTime", "Duration": 2, "HookLaunchSpeed": 12,

@@ -109,8 +109,9 @@ void TileAttackModifierSpecification::OnDestroy(
     const BoardTile& target = *attacker.Tile;
     const auto percentageOf = [&](Fix amount, const PercentageModifierValue* percentage)
     {
-        return FixedPoint::MultiplyByPercentage(
-            amount, Need(percentage).GetModifiedValue(modifier, systemData, entityFactory));
+        return percentage ? FixedPoint::MultiplyByPercentage(
+                                amount, percentage->GetModifiedValue(modifier, systemData, entityFactory))
+                          : Fix::Zero;
     };
     const Fix attackDamage = percentageOf(attacker.AttackDamage(), AttackDamagePercentage);
     for (ChampionComponent& champion : GetAllChampions(systemData.EcsWorld))

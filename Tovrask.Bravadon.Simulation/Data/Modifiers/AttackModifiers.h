@@ -65,8 +65,8 @@ struct InstantAttackModifierSpecification
 struct TileAttackModifierSpecification : ModifierOfKind<TileAttackModifierSpecification, ModifierKind::TileAttack>
 {
     int32_t Range = 0;                                                    // In tiles, around the chosen one.
-    const PercentageModifierValue* AttackDamagePercentage = nullptr;      // Of the receiver's attack.
-    const PercentageModifierValue* DamageOfMaxHealthPercentage = nullptr; // Of each victim's health.
+    const PercentageModifierValue* AttackDamagePercentage = nullptr;      // Of the receiver's attack; none is 0.
+    const PercentageModifierValue* DamageOfMaxHealthPercentage = nullptr; // Of each victim's health; none is 0.
     bool TargetEmptyTile = false;
     std::vector<const ModifierSpecificationBase*> HitModifiers;
 

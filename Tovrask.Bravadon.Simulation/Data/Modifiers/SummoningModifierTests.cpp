@@ -191,6 +191,8 @@ TEST_F(SummoningModifierTest, ReplacedChampionsComeBackUnlessTheirReplacementDie
     Give(replace, restored);
     Find("bear")[1]->Health = Fix::Zero;
     Walk(62);
+    Give(replace, *Find("bear")[1]);
+    EXPECT_EQ(CountLiving("bear"), 0);
     EXPECT_EQ(Find("champion").size(), 3u);
     EXPECT_EQ(CountLiving("champion"), 1);
 }

@@ -292,9 +292,15 @@ void ResurrectModifierSpecification::OnDestroy(
 }
 
 void ReplaceChampionModifierSpecification::OnCreate(
-    ModifierComponent& modifier, SimulationSystemData&, EntityFactory& entityFactory) const
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
     ChampionComponent& champion = modifier.ChampionReceiver();
+    if (champion.IsDead())
+    {
+        modifier.Destroy(systemData, entityFactory); // Or a hit that kills would bring a new champion.
+        return;
+    }
+
     ReplaceChampionComponent& replaced = modifier.Entity.AddOrGetComponent<ReplaceChampionComponent>();
     replaced.ReplacedChampionId = champion.Id;
     replaced.ReplacedChampionSpecification = champion.Specification;

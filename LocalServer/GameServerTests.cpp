@@ -7,6 +7,9 @@
 #include "Host/Testing/MemoryFiles.h"
 #include "LocalServer/GameServer.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/CdnItemConfigsProvider.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
@@ -44,26 +47,27 @@ protected:
     }
 
     GameServer server{*platform.files};
-    ApiClient client{{.UserAgentName = "Game", .Uid = "../7 &", .ServerBaseUrl = server.Address()}, true};
+    const Networking::ApiClientInfo clientInfo{
+        .UserAgentName = "Game", .Uid = "../7 &", .ServerBaseUrl = server.Address()};
+    ApiClient client{clientInfo, true};
     const Networking::ApiRequestParameters configuration{.Endpoint = "/rest/apps/fnw/bravadon/v3/config"};
 };
 
 TEST_F(GameServerTest, OffersTheConfigurationAndItsItems)
 {
-    std::string large = "[0";
-    while (large.size() < 300'000)
-        large += "," + std::to_string(large.size());
-    large += "]";
-    server.PublishItem("BRAVADON_NEWS", large);
+    BackendConfigs::CdnItemConfigs tables;
+    tables.CoinReplacementAmountList.Resize(20'000); // 300 KB and more.
+    for (auto& row : tables.CoinReplacementAmountList)
+        row = Base::New<BackendConfigs::CoinReplacementAmountRow>();
+    server.PublishItem("BRAVADON_COIN_REPLACEMENT_AMOUNT", WriteJson(tables.CoinReplacementAmountList));
+    server.PublishItem("BRAVADON_VAULT", R"({"e": true})");
 
     const auto config = Get(client.GetAsync<BackendConfigs::BackendInitializationConfig>(configuration));
     EXPECT_NE(config->ServerTimeAsLong, 0);
-    ASSERT_EQ(config->CdnItemConfigurations.size(), 1u);
-
-    const auto& item = *config->CdnItemConfigurations[0];
-    const std::string text = Get(client.GetResponseAsync({.CompleteUrl = item.Url}));
-    EXPECT_EQ(text, large);
-    EXPECT_EQ(Base::Sha256(text), item.Hash);
+    Logic::CdnItemConfigsProvider provider(clientInfo, config->CdnItemConfigurations);
+    const auto loaded = Get(provider.LoadAsync());
+    EXPECT_EQ(loaded->CoinReplacementAmountList.size(), 20'000u);
+    EXPECT_TRUE(loaded->VaultConfig->Enabled);
 }
 
 TEST_F(GameServerTest, RefusesWhoCannotSign)

@@ -3,57 +3,44 @@
 #include <gtest/gtest.h>
 
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassCatchUpConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
-#include "Tovrask.Bravadon.BackendConfigs/Battles/BattleRewardRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/BravadonBackendConfiguration.h"
-#include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
-#include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
-#include "Tovrask.Bravadon.BackendConfigs/DailyDeals/DailyDealRow.h"
-#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesArray.h"
-#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildBlacksmithBackendConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsFortressBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsRaidsBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsSeasonConfigs.h"
-#include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
-#include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
-#include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/RewardTrack/RewardTrackItemRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
-#include "Tovrask.Bravadon.BackendConfigs/Social/SocialConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentBalancingBackendConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentRewardConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
 TEST(BackendConfigs, ReadWhatTheyWrote)
 {
-    using Roots = Classes<BackendInitializationConfig, BackendRewardConfig, BattlePassCatchUpConfig, BattlePassValues,
-        BattleRewardChampionAmountRow, BattleRewardRow, BravadonBackendConfiguration, ChampionsStaminaConfig,
-        CharacterUpgradePriceListRow, ChestRewardsAmountConfig, ChestRewardsRarityConfig, CoinReplacementAmountRow,
-        CountryFlagsConfig, DailyDealRow, DungeonEventConfig, EventTemplatesConfig, EventsScheduleConfig,
-        GameModesArray, GameModesSystemConfig, GuildBlacksmithBackendConfig, GuildsConfig, GuildsFortressBackendConfig,
-        GuildsRaidsBackendConfig, GuildsSeasonBackendConfig, GuildsSeasonRewardsConfig, HeroLevelMultiplierRow,
-        LeagueIntermediateMilestones, LootRewardsRarityConfig, NewsConfigEntry, NewsRewardsConfig,
-        PrologueBackendConfig, QuestsConfig, RankedSeasonRewardsConfig, RewardTrackItemRow, SocialConfig,
-        SpecialOffersConfig, TournamentBalancingBackendConfig, TournamentRewardConfig, VaultConfig>;
+    using Roots = Classes<BackendInitializationConfig, BackendRewardConfig, BravadonBackendConfiguration,
+        CdnItemConfigs, GuildBlacksmithBackendConfig, GuildsFortressBackendConfig, GuildsRaidsBackendConfig,
+        GuildsSeasonBackendConfig>;
 
     const JsonFormat backend{.enumTexts = true, .skipNulls = true, .refuseUnknown = true};
     for (const RecordTable* root : Roots::list)
         ExpectRoundTrip(*root, backend);
+}
+
+TEST(BackendConfigs, WriteTheDevicesConfigurationWithAllItsMembers)
+{
+    BravadonBackendConfiguration configuration;
+    configuration.UserHash = "abc";
+    EXPECT_EQ(WriteJson(&configuration), R"({"uH":"abc","pC":null})");
+}
+
+TEST(CdnItemConfigs, KeepATableWhenItsNewTextDoesNotFit)
+{
+    CdnItemConfigs configs;
+    configs.SetItem("BRAVADON_COIN_REPLACEMENT_AMOUNT", R"([{"cs": 5}])");
+    EXPECT_THROW(configs.SetItem("BRAVADON_COIN_REPLACEMENT_AMOUNT", R"([{"cs": 6}, {"cs": "x"}])"), FormatException);
+    EXPECT_EQ(configs.CoinReplacementAmountList[0]->Amount, 5);
+    EXPECT_THROW(configs.SetItem("NEWER", "[]"), ArgumentOutOfRangeException);
 }
 
 TEST(BackendConfigs, KeepDefaultsForWhatIsMissing)

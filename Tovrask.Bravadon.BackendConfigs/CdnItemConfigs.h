@@ -1,0 +1,84 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct BattlePassCatchUpConfig;
+struct BattlePassValues;
+struct BattleRewardChampionAmountRow;
+struct BattleRewardRow;
+struct ChampionsStaminaConfig;
+struct CharacterUpgradePriceListRow;
+struct ChestRewardsAmountConfig;
+struct ChestRewardsRarityConfig;
+struct CoinReplacementAmountRow;
+struct CountryFlagsConfig;
+struct DailyDealRow;
+struct DungeonEventConfig;
+struct EventTemplatesConfig;
+struct EventsScheduleConfig;
+struct GameModesArray;
+struct GameModesSystemConfig;
+struct GuildsConfig;
+struct GuildsSeasonRewardsConfig;
+struct HeroLevelMultiplierRow;
+struct LeagueIntermediateMilestones;
+struct LootRewardsRarityConfig;
+struct NewsConfigEntry;
+struct NewsRewardsConfig;
+struct PrologueBackendConfig;
+struct QuestsConfig;
+struct RankedSeasonRewardsConfig;
+struct RewardTrackItemRow;
+struct SocialConfig;
+struct SpecialOffersConfig;
+struct TournamentBalancingBackendConfig;
+struct TournamentRewardConfig;
+struct VaultConfig;
+
+// The tables that balance the game. The backend offers each as a file of its own; null: not loaded.
+// Their keys are the types of these files.
+struct CdnItemConfigs : Record
+{
+    List<Ref<BattleRewardRow>> BattleRewardList;
+    List<Ref<CharacterUpgradePriceListRow>> ChampionUpgradePriceList;
+    List<Ref<CharacterUpgradePriceListRow>> HeroUpgradePriceList;
+    List<Ref<RewardTrackItemRow>> RewardTrackConfigs;
+    List<Ref<TournamentRewardConfig>> TournamentRewardConfigs;
+    List<Ref<DailyDealRow>> DailyDealsLoot;
+    List<Ref<LeagueIntermediateMilestones>> LeagueIntermediateMilestonesList;
+    List<Ref<BattleRewardChampionAmountRow>> BattleRewardChampionAmountList;
+    List<Ref<CoinReplacementAmountRow>> CoinReplacementAmountList;
+    List<Ref<ChestRewardsAmountConfig>> ChestRewardsAmountConfigs;
+    List<Ref<ChestRewardsRarityConfig>> ChestRewardsRarityConfigs;
+    List<Ref<LootRewardsRarityConfig>> LootRewardsRarityConfigs;
+    Ref<BackendConfigs::QuestsConfig> QuestsConfig;
+    List<Ref<BattlePassValues>> BattlePassConfigs;
+    List<Ref<NewsRewardsConfig>> NewsRewardsList;
+    List<Ref<NewsConfigEntry>> NewsConfig; // Only the first counts.
+    Ref<GameModesArray> GameModesConfig;
+    List<Ref<HeroLevelMultiplierRow>> HeroHealthMultipliers; // The first level first.
+    Ref<BackendConfigs::SpecialOffersConfig> SpecialOffersConfig;
+    Ref<BackendConfigs::EventTemplatesConfig> EventTemplatesConfig;
+    Ref<BackendConfigs::DungeonEventConfig> DungeonEventConfig;
+    Ref<BackendConfigs::VaultConfig> VaultConfig;
+    Ref<BackendConfigs::CountryFlagsConfig> CountryFlagsConfig;
+    Ref<BackendConfigs::BattlePassCatchUpConfig> BattlePassCatchUpConfig;
+    Ref<BackendConfigs::RankedSeasonRewardsConfig> RankedSeasonRewardsConfig;
+    Ref<BackendConfigs::GuildsSeasonRewardsConfig> GuildsSeasonRewardsConfig;
+    Ref<BackendConfigs::EventsScheduleConfig> EventsScheduleConfig;
+    Ref<BackendConfigs::SocialConfig> SocialConfig;
+    Ref<BackendConfigs::ChampionsStaminaConfig> ChampionsStaminaConfig;
+    Ref<BackendConfigs::GuildsConfig> GuildsConfig;
+    Ref<BackendConfigs::GameModesSystemConfig> GameModesSystemConfig;
+    Ref<TournamentBalancingBackendConfig> CasualTournamentBalancingConfig;
+    Ref<PrologueBackendConfig> PrologueConfig;
+    RECORD_TYPE
+
+    // Reads a table in the place of the one that was there. Throws a FormatException when the text does not fit.
+    void SetItem(std::string_view type, std::string_view json);
+
+    static bool IsItemType(std::string_view type);
+};
+}

@@ -1,0 +1,103 @@
+#include "Tovrask.Bravadon.Logic/BackendConfigs/CdnItemConfigsProvider.h"
+
+#include "Base/Hash.h"
+#include "Host/Files.h"
+#include "Host/Platform.h"
+
+#include <algorithm>
+#include <chrono>
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+using Item = CdnItemConfigsProvider::Item;
+using Clock = std::chrono::steady_clock;
+
+constexpr int MostAtOnce = 4;
+
+bool HasHash(std::string_view text, std::string hash)
+{
+    std::ranges::transform(hash, hash.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    return Sha256(text) == hash;
+}
+
+// Type and hash come from outside and become a path, so only such as can be right do. The hash in the name makes a
+// changed item another file.
+std::string CacheFile(const Item& item)
+{
+    const auto isHexadecimal = [](unsigned char letter) { return std::isxdigit(letter) != 0; };
+    if (!BackendConfigs::CdnItemConfigs::IsItemType(item.Type))
+        throw ArgumentOutOfRangeException("Type", "There is no table for '" + item.Type + "'.");
+    if (item.Hash.size() != 64 || !std::ranges::all_of(item.Hash, isHexadecimal))
+        throw HashMismatchException("The hash of a Cdn item is none.");
+
+    return "CDN items/" + item.Type + "_" + item.Hash;
+}
+
+// A damaged file counts as missing.
+std::optional<std::string> TryReadCache(const Item& item)
+{
+    try
+    {
+        auto text = Host::Platform::Current().files->TryRead(CacheFile(item));
+        return text && HasHash(*text, item.Hash) ? text : std::nullopt;
+    }
+    catch (const IoException&)
+    {
+        return std::nullopt;
+    }
+}
+}
+
+CdnItemConfigsProvider::CdnItemConfigsProvider(Networking::ApiClientInfo clientInfo, List<Ref<Item>> items)
+    : client(std::move(clientInfo), true), items(std::move(items))
+{
+}
+
+Task<Ref<BackendConfigs::CdnItemConfigs>> CdnItemConfigsProvider::LoadAsync()
+{
+    std::vector<Task<>> lines;
+    for (int i = 0; i < MostAtOnce; i++)
+        lines.push_back(LoadNextItemsAsync());
+
+    co_await WhenAll(std::move(lines));
+    co_return configs;
+}
+
+Task<> CdnItemConfigsProvider::LoadNextItemsAsync()
+{
+    while (nextItem < items.size())
+    {
+        const Ref<Item> item = items[nextItem++];
+        co_await LoadItemAsync(item);
+    }
+}
+
+Task<> CdnItemConfigsProvider::LoadItemAsync(Ref<Item> item)
+{
+    const auto start = Clock::now();
+    BackendCdnItemResult result;
+    try
+    {
+        std::optional<std::string> text = TryReadCache(*item);
+        result.Source = text ? BackendCdnItemSource::Cache : BackendCdnItemSource::Backend;
+        if (!text)
+        {
+            text = co_await client.GetResponseAsync({.CompleteUrl = item->Url});
+            if (!HasHash(*text, item->Hash))
+                throw HashMismatchException("Cdn item client and backend hash don't match.");
+        }
+        configs->SetItem(item->Type, *text);
+        if (result.Source == BackendCdnItemSource::Backend)
+            Host::Platform::Current().files->WriteInBackground(CacheFile(*item), *text);
+    }
+    catch (const std::exception&)
+    {
+        result.Exception = std::current_exception();
+    }
+    result.Elapsed =
+        TimeSpan::FromMilliseconds(std::chrono::duration<double, std::milli>(Clock::now() - start).count());
+    OnCdnItemConfigUpdated.Raise(item, result);
+}
+}

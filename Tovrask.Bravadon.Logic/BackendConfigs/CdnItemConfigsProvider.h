@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Base/Record.h"
+#include "Base/Task.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+struct HashMismatchException : Exception
+{
+    using Exception::Exception;
+};
+
+enum class BackendCdnItemSource
+{
+    Backend,
+    Cache,
+};
+
+// How the loading of an item went.
+struct BackendCdnItemResult
+{
+    std::exception_ptr Exception; // Null on success.
+    BackendCdnItemSource Source{};
+    TimeSpan Elapsed;
+};
+
+// Loads the tables that the backend's first answer lists, each from this device when it was loaded before. One that
+// fails stays null and stops no other.
+class CdnItemConfigsProvider : public TaskOwner
+{
+public:
+    using Item = BackendConfigs::CdnItemGridBackendConfig;
+
+    CdnItemConfigsProvider(Networking::ApiClientInfo clientInfo, List<Ref<Item>> items);
+    ~CdnItemConfigsProvider() { EndTasks(); }
+
+    Task<Ref<BackendConfigs::CdnItemConfigs>> LoadAsync();
+
+    Event<Ref<Item>, BackendCdnItemResult> OnCdnItemConfigUpdated; // Once for each item.
+
+private:
+    Task<> LoadNextItemsAsync();
+    Task<> LoadItemAsync(Ref<Item> item);
+
+    Networking::ApiClient client;
+    const List<Ref<Item>> items;
+    size_t nextItem = 0;
+    const Ref<BackendConfigs::CdnItemConfigs> configs = New<BackendConfigs::CdnItemConfigs>();
+};
+}

@@ -1,0 +1,92 @@
+#include "Base/Hash.h"
+#include "Host/Testing/HostTest.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/CdnItemConfigsProvider.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+class CdnItemConfigsProviderTest : public Host::Testing::HostTest
+{
+protected:
+    using Item = CdnItemConfigsProvider::Item;
+
+    const std::string coins = R"([{"cR": "rare", "cs": 5}])";
+    std::string events;
+
+    static Ref<Item> ItemOf(const std::string& type, const std::string& text)
+    {
+        const auto item = New<Item>();
+        item->Type = type;
+        item->Url = "http://cdn/" + type;
+        item->Hash = Sha256(text);
+        return item;
+    }
+
+    // Answers all requests with the text.
+    Ref<BackendConfigs::CdnItemConfigs> Load(List<Ref<Item>> items, const std::string& answer)
+    {
+        events.clear();
+        CdnItemConfigsProvider provider({}, std::move(items));
+        const auto subscription = provider.OnCdnItemConfigUpdated.Subscribe(
+            [this](const Ref<Item>& item, const BackendCdnItemResult& result)
+            {
+                const bool isCached = result.Source == BackendCdnItemSource::Cache;
+                events += item->Type + (result.Exception ? " failed" : isCached ? " cached" : " loaded") + "\n";
+            });
+        const auto task = provider.LoadAsync();
+        StepUntil(
+            [&]
+            {
+                for (const auto& request : http.requests)
+                    request.answer.SetResult({.status = 200, .body = answer});
+                return task.IsComplete();
+            });
+        return task.Result();
+    }
+};
+
+TEST_F(CdnItemConfigsProviderTest, LoadsAnItemOnlyOnce)
+{
+    const auto item = ItemOf("BRAVADON_COIN_REPLACEMENT_AMOUNT", coins);
+    std::ranges::transform(item->Hash, item->Hash.begin(), [](char letter) { return std::toupper(letter); });
+
+    EXPECT_EQ(Load({item}, coins)->CoinReplacementAmountList[0]->Amount, 5);
+    EXPECT_EQ(events, "BRAVADON_COIN_REPLACEMENT_AMOUNT loaded\n");
+    EXPECT_EQ(Load({item}, "")->CoinReplacementAmountList[0]->Amount, 5);
+    EXPECT_EQ(events, "BRAVADON_COIN_REPLACEMENT_AMOUNT cached\n");
+    EXPECT_EQ(http.requests.size(), 1u);
+
+    files.files.begin()->second += "damaged";
+    EXPECT_EQ(Load({item}, coins)->CoinReplacementAmountList[0]->Amount, 5);
+    EXPECT_EQ(events, "BRAVADON_COIN_REPLACEMENT_AMOUNT loaded\n");
+}
+
+TEST_F(CdnItemConfigsProviderTest, FailuresStopNoOtherItemAndLeaveNoFile)
+{
+    const auto strange = ItemOf("../../save", coins);
+    const auto forged = ItemOf("BRAVADON_QUESTS", "something else");
+    const auto unreadable = ItemOf("BRAVADON_NEWS_REWARDS", "[{");
+    const auto configs = Load({strange, forged, ItemOf("BRAVADON_COIN_REPLACEMENT_AMOUNT", coins)}, coins);
+    EXPECT_EQ(configs->CoinReplacementAmountList.size(), 1u);
+    EXPECT_FALSE(configs->QuestsConfig);
+    EXPECT_EQ(events, "../../save failed\nBRAVADON_QUESTS failed\nBRAVADON_COIN_REPLACEMENT_AMOUNT loaded\n");
+
+    EXPECT_FALSE(Load({unreadable}, "[{")->NewsRewardsList);
+    EXPECT_EQ(events, "BRAVADON_NEWS_REWARDS failed\n");
+    EXPECT_EQ(files.files.size(), 1u);
+}
+
+TEST_F(CdnItemConfigsProviderTest, AsksForFourItemsAtATime)
+{
+    List<Ref<Item>> items;
+    for (int i = 0; i < 6; i++)
+        items.Add(ItemOf("BRAVADON_QUESTS", std::to_string(i)));
+
+    CdnItemConfigsProvider provider({}, items);
+    const auto task = provider.LoadAsync();
+    EXPECT_EQ(http.requests.size(), 4u);
+    http.requests[1].answer.SetResult({.status = 200, .body = coins});
+    Advance(0.1);
+    EXPECT_EQ(http.requests.size(), 5u);
+}
+}

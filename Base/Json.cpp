@@ -469,12 +469,24 @@ private:
         uint32_t element = index + 1;
         for (size_t i = 0; i < value.size; i++, element = text[element].next)
         {
-            const Place inner{&place, {}, i};
+            const std::string_view id = IdOf(element, *type.element);
+            const Place inner = id.empty() ? Place{&place, {}, i} : Place{place.outer ? place.outer : &place, id};
             if (text[element].kind == Kind::Null &&
                 (type.element->kind == ValueKind::Authored || type.element->kind == ValueKind::Owned))
                 Fail(element, inner, "An element is missing.");
             Read(element, *type.element, type.list->at(to, i), inner);
         }
+    }
+
+    // Authored objects in a list are called by their ids: then others may stand before them later.
+    std::string_view IdOf(uint32_t index, const ValueType& type) const
+    {
+        if (type.kind != ValueKind::Authored || text[index].kind != Kind::Object)
+            return {};
+        for (uint32_t key = index + 1; key < text[index].next; key = text[key + 1].next)
+            if (text.TextOf(text[key]) == "id")
+                return Letters(key + 1);
+        return {};
     }
 
     void ReadMap(uint32_t index, const ValueType& type, void* to, const Place& place)

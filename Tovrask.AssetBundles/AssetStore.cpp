@@ -30,7 +30,15 @@ public:
             return known->second.Get();
         if (const auto known = made.find(guid); known != made.end())
             return known->second.Get();
-        return Read(guid);
+
+        // "catalogs/Leagues.EmpireLeague" stands inside of a file.
+        const size_t fileEnd = guid.find('.');
+        if (fileEnd == std::string::npos)
+            return Read(guid);
+        if (!Find(guid.substr(0, fileEnd)))
+            return nullptr;
+        const auto inner = made.find(guid);
+        return inner == made.end() ? nullptr : inner->second.Get();
     }
 
     void LinkAll()

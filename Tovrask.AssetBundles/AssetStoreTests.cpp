@@ -9,6 +9,7 @@ struct League;
 
 struct Hero : Record
 {
+    std::string id;
     std::string Name;
     const AssetStoreTests::League* League = nullptr;
     RECORD_TYPE
@@ -21,6 +22,7 @@ struct League : Record
 };
 
 RECORD(Hero, Record,
+    FIELD(id),
     FIELD(Name),
     FIELD(League))
 RECORD(League, Record,
@@ -33,9 +35,8 @@ TEST(AssetStore, LinksObjectsThatPointToEachOther)
         {"leagues/First", R"({"Heroes": ["heroes/Ann", {"Name": "Guest", "League": "leagues/First"}, "heroes/Bob"]})"},
     };
     static constexpr AssetKind kinds[] = {KindOf<Hero>("heroes/"), KindOf<League>("leagues/")};
-    AssetStore store(kinds, [&](const std::string& guid) {
-        return files.contains(guid) ? std::optional(files.at(guid)) : std::nullopt;
-    });
+    AssetStore store(kinds,
+        [&](const std::string& guid) { return files.contains(guid) ? std::optional(files.at(guid)) : std::nullopt; });
 
     // Nothing half linked stays behind when one object is missing.
     EXPECT_THROW(store.Load("heroes/Ann"), AssetException);
@@ -48,6 +49,22 @@ TEST(AssetStore, LinksObjectsThatPointToEachOther)
     EXPECT_EQ(ann.League->Heroes[1]->League, ann.League);
     EXPECT_EQ(&store.Load<Hero>("heroes/Bob"), ann.League->Heroes[2]);
     EXPECT_THROW(store.Load<League>("heroes/Bob"), InvalidCastException);
+}
+
+TEST(AssetStore, FindsObjectsInsideOfOtherFilesByTheirIds)
+{
+    static constexpr AssetKind kinds[] = {KindOf<Hero>("heroes/"), KindOf<League>("leagues/")};
+    AssetStore store(kinds,
+        [](const std::string& guid) -> std::optional<std::string>
+        {
+            if (guid == "heroes/Ann")
+                return R"({"League": {"Heroes": ["leagues/First.Bob"]}})";
+            return guid == "leagues/First" ? std::optional(R"({"Heroes": [{"Name": "Guest"}, {"id": "Bob"}]})")
+                                           : std::nullopt;
+        });
+    EXPECT_EQ(store.Load<Hero>("heroes/Ann").League->Heroes[0], &store.Load("leagues/First.Bob"));
+    EXPECT_THROW(store.Load("leagues/First.Eve"), AssetException);
+    EXPECT_THROW(store.Load("leagues/Second.Bob"), AssetException);
 }
 
 }

@@ -1,8 +1,40 @@
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 
 #include "Tovrask.AssetBundles/AssetStore.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/SpriteCatalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
+#include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
+#include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/LogicalModifiers/LogicalModifierSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
+#include "Tovrask.Bravadon.Simulation/Data/ProjectileSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
 
 namespace Tovrask::Bravadon::Config
@@ -17,7 +49,65 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<Localization::LocalizationAsset>("texts/"),
 
         KindOf<ScreenStatesCatalog>("catalogs/ScreenStates"),
+        KindOf<ChampionsCatalog>("catalogs/Champions"),
+        KindOf<HeroesCatalog>("catalogs/Heroes"),
+        KindOf<ArenasCatalog>("catalogs/Arenas"),
+        KindOf<ArtifactsCatalog>("catalogs/Artifacts"),
+        KindOf<BattleModifiersCatalog>("catalogs/BattleModifiers"),
+        KindOf<TournamentModifiersCatalog>("catalogs/TournamentModifiers"),
+        KindOf<CurrenciesCatalog>("catalogs/Currencies"),
+        KindOf<SynergiesCatalog>("catalogs/Synergies"),
+        KindOf<ChestsCatalog>("catalogs/Chests"),
+        KindOf<MinionsCatalog>("catalogs/Minions"),
+        KindOf<LeaguesCatalog>("catalogs/Leagues"),
+        KindOf<TileModifierUnitCatalog>("catalogs/TileModifierUnit"),
+        KindOf<ClassesCatalog>("catalogs/Classes"),
+        KindOf<OriginsCatalog>("catalogs/Origins"),
+        KindOf<RaritiesCatalog>("catalogs/Rarities"),
+        KindOf<IapsCatalog>("catalogs/Iaps"),
+        KindOf<GameTasksCatalog>("catalogs/GameTasks"),
+        KindOf<TournamentsCatalog>("catalogs/Tournaments"),
+        KindOf<UnlockablesCatalog>("catalogs/Unlockables"),
+        KindOf<RanksCatalog>("catalogs/Ranks"),
+        KindOf<AvatarsCatalog>("catalogs/Avatars"),
+        KindOf<AvatarFramesCatalog>("catalogs/AvatarFrames"),
+        KindOf<SeasonsCatalog>("catalogs/Seasons"),
+        KindOf<MessageBoxContentCatalog>("catalogs/MessageBoxContent"),
+        KindOf<EventsCatalog>("catalogs/Events"),
+        KindOf<FriendlyChallengeCatalog>("catalogs/FriendlyChallenge"),
+        KindOf<DungeonIslandsCatalog>("catalogs/DungeonIslands"),
+        KindOf<OverrideChampionsCatalog>("catalogs/OverrideChampions"),
+        KindOf<FormationTemplatesCatalog>("catalogs/FormationTemplates"),
+        KindOf<GuildRolesCatalog>("catalogs/GuildRoles"),
+        KindOf<GuildCrestIconCatalog>("catalogs/GuildCrestIcon"),
+        KindOf<GuildCrestPatternCatalog>("catalogs/GuildCrestPattern"),
+        KindOf<GuildCrestFrameCatalog>("catalogs/GuildCrestFrame"),
+        KindOf<StandingNumberCatalog>("catalogs/StandingNumber"),
+        KindOf<GameplayModesCatalog>("catalogs/GameplayModes"),
+        KindOf<SpeechDialogCatalog>("catalogs/SpeechDialog"),
+        KindOf<OnboardingStepsCatalog>("catalogs/OnboardingSteps"),
+
         KindOf<ScreenStateCatalogEntry>("screens/"),
+        KindOf<ChampionCatalogEntry>("champions/"),
+        KindOf<ChampionCatalogEntry>("minions/"),
+        KindOf<ChampionCatalogEntry>("bosses/"),
+        KindOf<HeroCatalogEntry>("heroes/"),
+        KindOf<ArtifactsCatalogEntry>("artifacts/"),
+        KindOf<SynergyCatalogEntry>("synergies/"),
+        KindOf<CurrencyCatalogEntry>("currencies/"),
+        KindOf<ClassCatalogEntry>("classes/"),
+        KindOf<OriginsCatalogEntry>("origins/"),
+        KindOf<BattleModifierCatalogEntry>("battleModifiers/"),
+        KindOf<TournamentCatalogEntry>("tournaments/"),
+
+        // What several champions, heroes or artifacts use.
+        KindOf<Simulation::ChampionLevelMultipliersSpecification>("shared/championLevels/"),
+        KindOf<Simulation::HeroLevelMultipliersSpecification>("shared/heroLevels/"),
+        KindOf<Simulation::AttackSpecification>("shared/attacks/"),
+        KindOf<Simulation::ProjectileSpecification>("shared/projectiles/"),
+        KindOf<Simulation::ReceiverSpecification>("shared/receivers/"),
+        KindOf<Simulation::LogicalModifierSpecification>("shared/rules/"),
+        KindOf<Simulation::ModifierSpecificationBase>("shared/modifiers/"),
     };
     return kinds;
 }

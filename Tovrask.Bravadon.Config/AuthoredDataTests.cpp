@@ -9,7 +9,7 @@
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
-#include "Tovrask.Bravadon.Config/Catalogs/CatalogIndex.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/SpriteCatalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
@@ -50,7 +50,7 @@ TEST(AuthoredData, IsReadAsItWasWritten)
     using Records = Classes<ArenaCatalogEntry, ArenasCatalog, ArmyDraftConfig, ArmySizeLimitOverrideModifierConfig,
         ArtifactsCatalog, ArtifactsCatalogEntry, AvatarCatalogEntry, AvatarFrameCatalogEntry, AvatarFramesCatalog,
         AvatarsCatalog, BattleConfig, BattleHintsConfig, BattleModifierCatalogEntry, BattleModifiersCatalog,
-        BoostTooltipConfig, CatalogIndex, ChampionCatalogEntry, ChampionCurrencyCatalogEntry, ChampionsCatalog,
+        BoostTooltipConfig, Catalogs, ChampionCatalogEntry, ChampionCurrencyCatalogEntry, ChampionsCatalog,
         CharacterUpgradeGameTaskCatalogEntry, ChestCatalogEntry, ChestModelConfig, ChestsCatalog,
         ClaimArtifactGameTaskCatalogEntry, ClassCatalogEntry, ClassOriginLimitModifierConfig,
         ClassOriginNotAllowedModifierConfig, ClassesCatalog, CreateEditGuildStateConfig, CurrenciesCatalog,

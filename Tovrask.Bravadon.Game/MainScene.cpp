@@ -5,9 +5,7 @@
 #include "Host/Scene/ICanvas.h"
 #include "Tovrask.AssetBundles/PackedAssets.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
-#include "Tovrask.Bravadon.Config/Catalogs/CatalogIndex.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
-#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Views/Startup/StartupStateUiView.h"
 #include "Tovrask.ScreenStack/StateBase.h"
 
@@ -18,6 +16,7 @@ namespace
 {
 
 const AssetReference PopupBackground("views/Screens/PopupBackground");
+constexpr const char* FirstScreen = "screens/StartupState";
 
 class StartupState : public ScreenStack::StateBase<Views::StartupStateUiView, Views::StateWorldView>
 {
@@ -58,10 +57,8 @@ MainScene::~MainScene() { MainLoop::Clear(); }
 
 void MainScene::ShowFirstScreen()
 {
-    const auto& startup = store.Load<Config::StartupStateConfig>("startup");
-    const auto& screens =
-        store.Load<Config::ScreenStatesCatalog>(Need(startup.catalogIndex).screenStatesCatalog.RuntimeKey());
-    screenMachine.PresentState(std::make_shared<StartupState>(Need(screens.startupState), assets));
+    const auto& screen = store.Load<Config::ScreenStateCatalogEntry>(FirstScreen);
+    screenMachine.PresentState(std::make_shared<StartupState>(screen, assets));
     if (!screenMachine.CurrentState())
         throw InvalidOperationException("The first screen cannot be shown.");
 }

@@ -82,7 +82,7 @@ void ImageComponent::SetSource(const QString& changed)
             const QSizeF size = PictureSize(path);
             setImplicitSize(size.width(), size.height());
         });
-    emit lookChanged();
+    Q_EMIT lookChanged();
 }
 
 QVariantMap ImageComponent::Colors() const
@@ -104,19 +104,19 @@ void ImageComponent::SetColors(const QVariantMap& named)
 void ImageComponent::SetColors(ArtColors changed)
 {
     colors = std::move(changed);
-    emit lookChanged();
+    Q_EMIT lookChanged();
 }
 
 void ImageComponent::SetTint(QColor changed)
 {
     tint = changed;
-    emit lookChanged();
+    Q_EMIT lookChanged();
 }
 
 void ImageComponent::SetFillAmount(double amount)
 {
     fillAmount = std::clamp(amount, 0.0, 1.0);
-    emit lookChanged();
+    Q_EMIT lookChanged();
 }
 
 void ImageComponent::itemChange(ItemChange change, const ItemChangeData& data)

@@ -46,7 +46,7 @@ public:
     double FillAmount() const { return fillAmount; }
     void SetFillAmount(double amount); // 0 to 1
 
-signals:
+Q_SIGNALS:
     void lookChanged();
 
 protected:

@@ -94,7 +94,7 @@ void PointerArea::Cancel()
 void PointerArea::SetFinger(std::optional<Finger> changed)
 {
     finger = changed;
-    emit isPressedChanged();
+    Q_EMIT isPressedChanged();
 }
 
 }

@@ -27,7 +27,7 @@ public:
 
     bool IsPressed() const { return finger.has_value(); }
 
-signals:
+Q_SIGNALS:
     void isPressedChanged();
 
 protected:

@@ -162,7 +162,7 @@ void SceneObject::FollowParent()
 void SceneObject::ShowActive()
 {
     setVisible(IsActive());
-    emit activeChanged();
+    Q_EMIT activeChanged();
 }
 
 void SceneObject::Release()

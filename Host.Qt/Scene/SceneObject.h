@@ -38,7 +38,7 @@ public:
     void SetAnchor(Vector2 anchor) { SetAnchors(anchor, anchor); }
     void SetAnchors(Vector2 lower, Vector2 upper); // Where they differ, the object fills what lies between them.
 
-signals:
+Q_SIGNALS:
     void activeChanged();
 
 protected:

@@ -51,13 +51,13 @@ void TextComponent::SetQtText(const QString& changed)
 void TextComponent::SetColor(QColor changed)
 {
     color = changed;
-    emit lookChanged();
+    Q_EMIT lookChanged();
 }
 
 void TextComponent::SetAlignment(Qt::Alignment changed)
 {
     alignment = changed;
-    emit lookChanged();
+    Q_EMIT lookChanged();
 }
 
 double TextComponent::HeightAt(double width)

@@ -42,14 +42,14 @@ public:
 
     double HeightAt(double width); // that the text needs when it is this wide
 
-signals:
+Q_SIGNALS:
     void lookChanged();
 
 protected:
     void componentComplete() override;
     void geometryChange(const QRectF& now, const QRectF& before) override;
 
-private slots:
+private Q_SLOTS:
     void ClickLink(const QString& link);
 
 private:

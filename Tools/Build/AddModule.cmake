@@ -45,6 +45,7 @@ function(AddModule name)
   target_link_libraries(${name} PUBLIC ${module_USES} ${module_LINKS})
   if(module_QT)
     target_link_libraries(${name} PUBLIC Qt6::Quick Qt6::Svg Qt6::Network)
+    target_compile_definitions(${name} PUBLIC QT_NO_KEYWORDS) # "signals" is a name in the simulation.
   endif()
   UsePrecompiledHeader(${name} ${module_QT})
   CheckIncludes(${name} ${module_FOLDER} ${module_QT} "${sources};${tests};${benchmarks}" "${module_USES}")

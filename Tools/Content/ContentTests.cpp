@@ -32,11 +32,14 @@ Asset File(const std::string& path, const std::string& text)
 std::vector<Asset> SmallContent()
 {
     return {
-        File("startup.json", R"({"catalogIndex": {"screenStatesCatalog": "catalogs/ScreenStates"}})"),
+        File("startup.json", R"({"catalogIndex": {"ScreenStatesCatalog": "catalogs/ScreenStates"}})"),
         File("catalogs/ScreenStates.json", R"({"entries": ["screens/Home"],
             "startupState": "screens/Home"})"),
         File("screens/Home.json", R"({"id": "Home",
             "uiView": "views/Home/Home"})"),
+        File("catalogs/Arenas.json", R"({"entries": [{"id": "Court",
+            "nameKey": "arena.court"}]})"),
+        File("texts/keys.json", R"({"_values": ["arena.court"]})"),
         File("sprites/shared/Gem.svg", R"(<svg viewBox="0 0 9 9"><path fill="@main" d="M0 0H9V9Z"/></svg>)"),
         File("views/Home/Home.qml",
             "import QtQuick\nimport \"../Shared\"\nItem { property string icon: \"sprites/shared/Gem.svg\" }"),
@@ -55,7 +58,7 @@ std::vector<std::string> ProblemsOf(std::vector<Asset> assets)
             ReadDrawing(asset, problems);
     }
     CheckLinks(assets, problems);
-    CheckData(assets, problems);
+    Data(assets, problems).CheckObjects();
     return problems.All();
 }
 
@@ -75,6 +78,8 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
         {"screens/Home.json", "views/Home/Home", "views/Home/Hom",
             "content/screens/Home.json:2: error: Expected the content to have views/Home/Hom, for uiView."},
         {"screens/Home.json", "\"id\": \"Home\"", "\"drawCallLimit\": 5", "Expected an \"id\""},
+        {"catalogs/Arenas.json", "arena.court", "arena.cuort",
+            "content/catalogs/Arenas.json:2: error: Expected the English texts to have arena.cuort, for nameKey."},
         {"screens/Home.json", "}", "", "content/screens/Home.json:2: error: "},
         {"views/Home/Home.qml", "Gem", "gem",
             "content/views/Home/Home.qml:3: error: Expected the content to have sprites/shared/gem.svg. There is "
@@ -180,7 +185,7 @@ TEST_F(ContentBundlesTest, TimeStampsChangeWithTheContentAndOnlyThen)
     Pack(changed);
     EXPECT_EQ(QFileInfo(HomeBundle()).lastModified(), written) << "only another bundle has changed";
 
-    changed[4].text += "// changed";
+    changed[6].text += "// changed";
     Pack(changed);
     EXPECT_NE(TimeStampInHomeBundle(), stamp);
 

@@ -7,8 +7,13 @@
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.AssetBundles/AssetStore.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
-
-#include <map>
+#include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Simulation.AllSpecification/AuthorRules.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Localization/LocalizationAsset.h"
 
 namespace Content
 {
@@ -18,21 +23,18 @@ namespace
 
 using namespace Base;
 using namespace Tovrask::AssetBundles;
+namespace Config = Tovrask::Bravadon::Config;
 
-// Calls `visit` with every asset reference in a value. Objects that it points to have their own turn.
-void VisitReferences(const ValueType& type, const void* value, const auto& visit)
+// Calls `visit` with every single value in a member. Objects that it points to have their own turn.
+void VisitValues(const RecordMember& member, const ValueType& type, const void* value, const auto& visit)
 {
     const auto visitMembers = [&](const RecordTable& table, const void* object)
     {
-        Details::ForEachMember(table, [&](const RecordMember& member)
-            { VisitReferences(*member.type, Details::PlaceOf(member, object), visit); });
+        Details::ForEachMember(table, [&](const RecordMember& inner)
+            { VisitValues(inner, *inner.type, Details::PlaceOf(inner, object), visit); });
     };
     switch (type.kind)
     {
-    case ValueKind::Custom:
-        if (type.custom == Details::TypeOf<AssetReference>::value.custom)
-            visit(*static_cast<const AssetReference*>(value));
-        break;
     case ValueKind::Struct:
         visitMembers(*type.record, value);
         break;
@@ -43,24 +45,53 @@ void VisitReferences(const ValueType& type, const void* value, const auto& visit
         break;
     case ValueKind::Optional:
         if (const void* inner = type.optional->get(value))
-            VisitReferences(*type.element, inner, visit);
+            VisitValues(member, *type.element, inner, visit);
         break;
     case ValueKind::List:
         for (size_t i = 0; i < type.list->size(value); i++)
-            VisitReferences(*type.element, type.list->at(value, i), visit);
+            VisitValues(member, *type.element, type.list->at(value, i), visit);
         break;
     case ValueKind::Map:
         for (size_t i = 0; i < type.map->size(value); i++)
-            VisitReferences(*type.element, type.map->at(value, i), visit);
+            VisitValues(member, *type.element, type.map->at(value, i), visit);
         break;
     default:
-        break;
+        visit(member, type, value);
     }
 }
 
-using Files = std::map<std::string, const Asset*>; // by guid
+void VisitValues(const Record& object, const auto& visit)
+{
+    Details::ForEachMember(object.GetRecordTable(), [&](const RecordMember& member)
+        { VisitValues(member, *member.type, Details::PlaceOf(member, &object), visit); });
+}
 
-void LoadAll(AssetStore& store, const Files& files, Problems& problems)
+// "nameKey", "localizationKeys": their values name texts.
+bool NamesTexts(std::string_view member)
+{
+    return member.ends_with("Key") || member.ends_with("Keys") || member.ends_with("key");
+}
+
+}
+
+Data::Data(const std::vector<Asset>& assets, Problems& problems)
+    : problems(problems),
+      store(Config::AssetKinds(),
+          [this](const std::string& guid)
+          {
+              const auto file = files.find(guid);
+              return file == files.end() ? std::nullopt : std::optional(file->second->text);
+          })
+{
+    for (const Asset& asset : assets)
+        files.emplace(asset.guid, &asset);
+    LoadAll();
+    if (const auto keys = store.All().find("texts/keys"); keys != store.All().end())
+        for (const std::string& key : As<const Tovrask::Localization::LocalizationAsset>(keys->second.Get())->_values)
+            texts.insert(key);
+}
+
+void Data::LoadAll()
 {
     for (const auto& [guid, file] : files)
     {
@@ -72,62 +103,76 @@ void LoadAll(AssetStore& store, const Files& files, Problems& problems)
         }
         catch (const AssetException& error)
         {
-            problems.Add(files.at(error.Guid())->file, error.Line(), error.Reason());
+            problems.Add(FileOf(error.Guid()).file, error.Line(), error.Reason());
         }
     }
 }
 
-void CheckReferences(const Record& object, const Files& files, const Complain& complain)
+// Some stand inside of others: "champions/DemonKnight.specificationConfig".
+const Asset& Data::FileOf(const std::string& guid) const { return *files.at(guid.substr(0, guid.find('.'))); }
+
+void Data::CheckObjects()
 {
-    const auto check = [&](const RecordMember& member, const AssetReference& reference)
-    {
-        const std::string& guid = reference.RuntimeKey();
-        if (reference.RuntimeKeyIsValid() && !files.contains(guid))
-            complain(
-                '"' + guid + '"', "Expected the content to have " + guid + ", for " + std::string(member.name) + ".");
-    };
-    Details::ForEachMember(object.GetRecordTable(),
-        [&](const RecordMember& member)
-        {
-            VisitReferences(*member.type, Details::PlaceOf(member, &object),
-                [&](const AssetReference& reference) { check(member, reference); });
-        });
-}
-
-void CheckRules(const Record& object, const Complain& complain)
-{
-    for (const Rule& rule : Rules())
-    {
-        if (object.GetRecordTable().Is(*rule.type))
-            rule.check(object, complain);
-    }
-}
-
-}
-
-void CheckData(const std::vector<Asset>& assets, Problems& problems)
-{
-    Files files;
-    for (const Asset& asset : assets)
-        files.emplace(asset.guid, &asset);
-
-    AssetStore store(Tovrask::Bravadon::Config::AssetKinds(),
-        [&](const std::string& guid)
-        {
-            const auto file = files.find(guid);
-            return file == files.end() ? std::nullopt : std::optional(file->second->text);
-        });
-    LoadAll(store, files, problems);
-
     for (const auto& [guid, object] : store.All())
     {
-        // Some stand inside of others: "champions/DemonKnight.specificationConfig".
-        const Asset& file = *files.at(guid.substr(0, guid.find('.')));
-        const Complain complain = [&](const std::string& near, const std::string& text)
-        { problems.AddNear(file.file, file.text, near, text); };
-        CheckReferences(*object, files, complain);
-        CheckRules(*object, complain);
+        const Asset& file = FileOf(guid);
+        CheckReferences(*object, file);
+        CheckTexts(*object, file);
+        for (const Rule& rule : Rules())
+        {
+            if (object->GetRecordTable().Is(*rule.type))
+                rule.check(*object, [&](const std::string& near, const std::string& text)
+                    { problems.AddNear(file.file, file.text, near, text); });
+        }
     }
+}
+
+void Data::CheckReferences(const Record& object, const Asset& file)
+{
+    VisitValues(object,
+        [&](const RecordMember& member, const ValueType& type, const void* value)
+        {
+            if (type.kind != ValueKind::Custom || type.custom != Details::TypeOf<AssetReference>::value.custom)
+                return;
+            const std::string& guid = static_cast<const AssetReference*>(value)->RuntimeKey();
+            if (!guid.empty() && !files.contains(guid))
+                problems.AddNear(file.file, file.text, '"' + guid + '"',
+                    "Expected the content to have " + guid + ", for " + std::string(member.name) + ".");
+        });
+}
+
+void Data::CheckTexts(const Record& object, const Asset& file)
+{
+    VisitValues(object,
+        [&](const RecordMember& member, const ValueType& type, const void* value)
+        {
+            if (type.kind != ValueKind::Text || !NamesTexts(member.name))
+                return;
+            const std::string& key = *static_cast<const std::string*>(value);
+            if (!key.empty() && !texts.contains(key))
+                problems.AddNear(file.file, file.text, '"' + key + '"',
+                    "Expected the English texts to have " + key + ", for " + std::string(member.name) + ".");
+        });
+}
+
+const Config::StartupStateConfig& Data::Startup() { return store.Load<Config::StartupStateConfig>("startup"); }
+
+void Data::CheckGame()
+{
+    if (problems.IsEmpty())
+        CheckBattles();
+}
+
+// What would break a battle once it happens there.
+void Data::CheckBattles()
+{
+    const Config::Catalogs& catalogs = Need(Startup().catalogIndex);
+    auto specifications = Config::GetAllSpecifications(catalogs, Need(Startup().battleSpecificationConfig));
+    for (const Config::ChampionCatalogEntry* boss : Need(catalogs.OverrideChampionsCatalog).entries)
+        specifications.AllChampions.Add(boss->id, &boss->Specification());
+
+    for (const std::string& mistake : FindAuthorMistakes(specifications))
+        problems.Add(FileOf(mistake.substr(0, mistake.find(':'))).file, 0, mistake);
 }
 
 }

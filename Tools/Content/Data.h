@@ -1,6 +1,16 @@
 #pragma once
 
+#include "Tovrask.AssetBundles/AssetStore.h"
+
+#include <map>
+#include <set>
+#include <string>
 #include <vector>
+
+namespace Tovrask::Bravadon::Config
+{
+struct StartupStateConfig;
+}
 
 namespace Content
 {
@@ -8,7 +18,29 @@ namespace Content
 struct Asset;
 class Problems;
 
-// Reads the authored objects as the game does and then looks at them by the rules.
-void CheckData(const std::vector<Asset>& assets, Problems& problems);
+// The authored objects, read as the game does.
+class Data
+{
+public:
+    Data(const std::vector<Asset>& assets, Problems& problems);
+
+    void CheckObjects(); // each by the rules of its class
+    void CheckGame();    // whether they make up a game together; only after everything else was right
+
+    const Tovrask::Bravadon::Config::StartupStateConfig& Startup(); // the root
+
+private:
+    void LoadAll();
+    void CheckReferences(const Base::Record& object, const Asset& file);
+    void CheckTexts(const Base::Record& object, const Asset& file);
+    void CheckBattles();
+
+    const Asset& FileOf(const std::string& guid) const;
+
+    std::map<std::string, const Asset*> files; // by guid
+    std::set<std::string> texts;               // the keys of all texts
+    Problems& problems;
+    Tovrask::AssetBundles::AssetStore store;
+};
 
 }

@@ -3,6 +3,7 @@
 #include "Host/BuildSettings.h"
 #include "Tools/Content/Asset.h"
 #include "Tools/Content/Bundles.h"
+#include "Tools/Content/CardCurrencies.h"
 #include "Tools/Content/Data.h"
 #include "Tools/Content/Drawings.h"
 #include "Tools/Content/Problems.h"
@@ -69,16 +70,25 @@ void Append(std::vector<Asset>& assets, std::vector<Asset> more)
 
 }
 
+std::vector<Asset> ReadContent(const std::string& folder, Problems& problems)
+{
+    std::vector<Asset> assets = ReadFolder(folder, "");
+    Append(assets, PackTexts(TakeTexts(assets), problems));
+    AddCardCurrencies(assets);
+    return assets;
+}
+
 void PackContent(const PackSettings& settings, Problems& problems)
 {
-    std::vector<Asset> assets = ReadFolder(settings.content, "");
-    Append(assets, PackTexts(TakeTexts(assets), problems));
+    std::vector<Asset> assets = ReadContent(settings.content, problems);
     Append(assets, ReadFolder(settings.templates, "views", ".qml"));
 
     for (Asset& asset : assets)
         Read(asset, problems);
     CheckLinks(assets, problems);
-    CheckData(assets, problems);
+    Data data(assets, problems);
+    data.CheckObjects();
+    data.CheckGame();
     LintTemplates(assets, settings.types, settings.workFolder + "/linted", problems);
 
     const std::string buildSettings = ReadFile(settings.settings);

@@ -1,11 +1,16 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 namespace Content
 {
 
+struct Asset;
 class Problems;
+
+// What authors wrote, and what follows from it.
+std::vector<Asset> ReadContent(const std::string& folder, Problems& problems);
 
 struct PackSettings
 {

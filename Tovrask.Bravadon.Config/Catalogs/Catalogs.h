@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string_view>
+#include "Base/Record.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -44,8 +44,8 @@ struct TournamentModifiersCatalog;
 struct TournamentsCatalog;
 struct UnlockablesCatalog;
 
-// Everything that is authored, loaded once at the start.
-struct Catalogs
+// Everything that authors list, loaded once at the start.
+struct Catalogs : Record
 {
     const Config::ScreenStatesCatalog* ScreenStatesCatalog = nullptr;
     const Config::ChampionsCatalog* ChampionsCatalog = nullptr;
@@ -85,6 +85,7 @@ struct Catalogs
     const Config::GameplayModesCatalog* GameplayModesCatalog = nullptr;
     const Config::SpeechDialogCatalog* SpeechDialogCatalog = nullptr;
     const Config::OnboardingStepsCatalog* OnboardingStepsCatalog = nullptr;
+    RECORD_TYPE
 
     // Whoever may stand on a board, summoned ones included. Null for none.
     const ChampionCatalogEntry* GetChampionOrMinionEntry(std::string_view id) const;

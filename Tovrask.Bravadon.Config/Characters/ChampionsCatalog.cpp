@@ -14,7 +14,8 @@ RECORD(ChampionCatalogEntry, ICharacterCatalogEntry,
     FIELD(iconChampion),
     FIELD(specificationConfig),
     FIELD(origin),
-    FIELD(championClass, "class"))
+    FIELD(championClass),
+    FORMER(championClass, "class"))
 
 RECORD(ChampionsCatalog, Record,
     FIELD(entries))

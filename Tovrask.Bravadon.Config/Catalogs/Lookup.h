@@ -4,16 +4,22 @@
 #include <string>
 #include <vector>
 
-#include "Base/Errors.h"
+#include "Base/Record.h"
 
-// How catalogs find entries by anything but their id.
+// How catalogs and tables find entries by anything but their id.
 namespace Tovrask::Bravadon::Config::Lookup
 {
-// Lists hold entries or pointers to them.
+// Lists hold entries, or pointers or references to them.
 template<class T>
 const T* PointerTo(const T* entry)
 {
     return entry;
+}
+
+template<class T>
+const T* PointerTo(const Ref<T>& entry)
+{
+    return entry.Get();
 }
 
 template<class T>

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct RaritiesCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+// What levels cost: cards of the character, called tokens in the table, and mostly a second currency.
+class CharacterUpgradePriceList
+{
+public:
+    using Row = BackendConfigs::CharacterUpgradePriceListRow;
+    using Rarity = Config::RaritiesCatalogEntry;
+
+    explicit CharacterUpgradePriceList(List<Ref<Row>> rows) : rows(std::move(rows)) {}
+
+    BackendConfigs::CharacterUpgradePrice GetPrice(int wantedCharacterLevel, const Rarity& characterRarity) const;
+    int GetDuplicatesToLevel(int currentLevel, int toLevel, const Rarity& characterRarity) const; // In cards.
+    int GetDuplicatesToMaxLevel(int currentCharacterLevel, const Rarity& characterRarity) const;
+    int GetMaxLevel() const { return rows.back()->Level; }
+
+private:
+    List<Ref<Row>> rows;
+};
+}

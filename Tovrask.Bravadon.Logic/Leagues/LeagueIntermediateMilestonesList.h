@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct LeagueIntermediateRewardData;
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class BackendRewardProvider;
+
+// How many prestige points lead into and through each league, and what waits on the way.
+class LeagueIntermediateMilestonesList
+{
+public:
+    using League = BackendConfigs::LeagueIntermediateMilestones;
+    using Rewards = std::vector<Data::LeagueIntermediateRewardData>;
+
+    explicit LeagueIntermediateMilestonesList(List<Ref<League>> leagues) : leagues(std::move(leagues)) {}
+
+    const List<Ref<League>>& GetAllMilestones() const { return leagues; }
+
+    Rewards GetIntermediateRewardsById(std::string_view leagueId, const BackendRewardProvider& rewardProvider) const;
+    Rewards GetAllIntermediateRewards(const BackendRewardProvider& rewardProvider) const;
+    Rewards GetAllCharactersMilestones(const BackendRewardProvider& rewardProvider) const;
+    Rewards GetAllUnlockablesById(std::string_view leagueId) const;
+    Rewards GetAllUnlockables() const;
+
+    // Only in a league that is unlocked.
+    bool IsMilestoneReached(
+        int currentPrestigePoints, const List<std::string>& unlockedLeagues, std::string_view unlockableId) const;
+    int FindPointsRequiredById(std::string_view unlockableId) const; // -1 for none.
+    bool IsUnlockableEnabled(std::string_view unlockableId) const { return FindPointsRequiredById(unlockableId) >= 0; }
+
+    std::pair<int, int> GetLeaguePrestigeRange(std::string_view leagueId) const;              // Both inclusive.
+    std::pair<int, int> GetCurrentProgressionRange(const Data::PlayerUserData& player) const; // Without the second.
+    int GetPrestigePointsToUnlockLeague(std::string_view leagueId) const;
+    int GetMaxPrestigePointsAmount() const;
+    static int GetStartingArmySize() { return 3; }
+
+private:
+    const League& GetLeague(std::string_view leagueId) const;
+
+    List<Ref<League>> leagues;
+};
+}

@@ -1,0 +1,25 @@
+#include "Tovrask.Bravadon.Logic/Profile/CountryFlags.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+bool IsFlagAllowed(const BackendConfigs::CountryFlagsConfig& config, std::string_view playerSelectedFlag,
+    std::string_view playerLegalFlag, std::string_view opponentFlagCode)
+{
+    const std::string flag(opponentFlagCode);
+    if (!config.Enabled || config.GlobalBannedFlags.Contains(flag))
+        return false;
+
+    for (const auto& exception : config.Exceptions)
+    {
+        if (exception->UserFlag != playerSelectedFlag && exception->UserFlag != playerLegalFlag)
+            continue;
+        if (!exception->BannedFlags) // Nothing is hidden from this country, whatever follows.
+            return true;
+        if (exception->BannedFlags.Contains(flag))
+            return false;
+    }
+    return true;
+}
+}

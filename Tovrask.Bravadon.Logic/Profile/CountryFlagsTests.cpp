@@ -1,0 +1,24 @@
+#include "Base/Json.h"
+#include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
+#include "Tovrask.Bravadon.Logic/Profile/CountryFlags.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Logic
+{
+TEST(CountryFlags, HideWhatTheChosenFlagOrTheRealCountryForbids)
+{
+    const std::tuple<const char*, const char*, bool> cases[] = {
+        {"off for everybody", R"({"e": false})", false},
+        {"without exceptions", R"({"e": true})", true},
+        {"hidden from everybody", R"({"e": true, "gb": ["X"]})", false},
+        {"hidden in the real country", R"({"e": true, "ex": [{"uf": "B", "bf": ["X"]}]})", false},
+        {"hidden elsewhere", R"({"e": true, "ex": [{"uf": "C", "bf": ["X"]}]})", true},
+        {"an entry without flags decides", R"({"e": true, "ex": [{"uf": "A"}, {"uf": "A", "bf": ["X"]}]})", true},
+        {"others do not", R"({"e": true, "ex": [{"uf": "A", "bf": ["Y"]}, {"uf": "A", "bf": ["X"]}]})", false},
+    };
+    for (const auto& [name, config, isAllowed] : cases)
+        EXPECT_EQ(IsFlagAllowed(*ReadJson<BackendConfigs::CountryFlagsConfig>(config), "A", "B", "X"), isAllowed)
+            << name;
+}
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct BackendInitializationConfig;
+struct RankBackendConfig;
+struct RankedSeasonBackendConfig;
+struct RankedSeasonRewardsConfig;
+struct RewardAmountConfig;
+struct TierPositionRewardConfig;
+}
+
+// Ranked play runs in seasons; outside of them there is no configuration of one.
+namespace Tovrask::Bravadon::Logic
+{
+bool IsSeasonActive(const BackendConfigs::RankedSeasonBackendConfig* season);
+DateTime GetStartDate(const BackendConfigs::RankedSeasonBackendConfig& season); // Utc, as the end.
+DateTime GetEndDate(const BackendConfigs::RankedSeasonBackendConfig& season);
+TimeSpan GetSeasonDurationLeft(const BackendConfigs::RankedSeasonBackendConfig* season); // Negative after the end.
+double GetTotalSeasonDurationInDays(const BackendConfigs::RankedSeasonBackendConfig& season);
+void SetStartDate(BackendConfigs::RankedSeasonBackendConfig& season, DateTime date);
+void SetEndDate(BackendConfigs::RankedSeasonBackendConfig& season, DateTime date);
+
+// The top of the ladder; null before there is one.
+Ref<BackendConfigs::RankBackendConfig> GetLastRankConfig(const BackendConfigs::BackendInitializationConfig* config);
+
+// For players on the leaderboard those of their position, for others those of their rank. Positions count from 1.
+List<Ref<BackendConfigs::RewardAmountConfig>> GetRewardsForRank(
+    const BackendConfigs::RankedSeasonRewardsConfig& config, std::string_view rankGroupId, int globalPosition);
+List<Ref<BackendConfigs::RewardAmountConfig>> GetRankedReward(
+    const BackendConfigs::RankedSeasonRewardsConfig& config, std::string_view rankGroupId);
+Ref<BackendConfigs::TierPositionRewardConfig> GetPositionRewardConfig(
+    const BackendConfigs::RankedSeasonRewardsConfig& config, int globalPosition); // Null behind the last tier.
+}

@@ -1,3 +1,4 @@
+#include "Base/RecordMapper.h"
 #include "Base/RecordValues.h"
 
 namespace Base
@@ -29,10 +30,37 @@ const RecordMember* FindMember(const RecordTable& table, std::string_view name)
     return nullptr;
 }
 
+// The nearest number that the type holds.
+int64_t NearestIn(const ValueType& type, int64_t number)
+{
+    if (type.size == sizeof(int64_t))
+        return type.isSigned ? number : std::max<int64_t>(number, 0);
+
+    const int64_t count = int64_t(1) << (8 * type.size);
+    return type.isSigned ? std::clamp(number, -count / 2, count / 2 - 1) : std::clamp<int64_t>(number, 0, count - 1);
+}
+
+void CheckEnumeration(const RecordMember& member, const ValueType& type, const void* value)
+{
+    if (type.kind == ValueKind::Optional && type.optional->get(value))
+        return CheckEnumeration(member, *type.element, type.optional->get(value));
+    if (type.kind != ValueKind::Enum || type.enumeration().isFlags)
+        return;
+
+    const int64_t number = IntegerIn(type, value);
+    if (!type.enumeration().Find(number))
+        throw ArgumentOutOfRangeException(
+            std::string(member.name), std::to_string(number) + " is no " + std::string(type.enumeration().name) + ".");
+}
+
+}
+
 // Copies values, also between the types of members that are named alike.
-class Copier
+class RecordCopier
 {
 public:
+    explicit RecordCopier(const RecordMapper* mapper = nullptr) : mapper(mapper) {}
+
     std::unique_ptr<Record> Copy(const Record& from, const RecordTable& to, const Record* defaults = nullptr)
     {
         if (++depth > DeepestNesting)
@@ -45,10 +73,35 @@ public:
 
         std::unique_ptr<Record> copy(to.create());
         const bool hasDefaults = defaults && &defaults->GetRecordTable() == &to;
-        CopyMembers(from.GetRecordTable(), &from, to, copy.get(), hasDefaults ? defaults : nullptr);
+        CopyMembers(from, *copy, hasDefaults ? defaults : nullptr);
         return copy;
     }
 
+    void CopyMembers(const Record& from, Record& to, const Record* defaults)
+    {
+        const RecordTable& fromTable = from.GetRecordTable();
+        const RecordTable& toTable = to.GetRecordTable();
+        CopyMembers(fromTable, &from, toTable, &to, defaults);
+        if (&fromTable == &toTable)
+            return;
+
+        if (mapper)
+            for (const RecordMapper::Rule& rule : mapper->rules)
+                if (fromTable.Is(*rule.from) && toTable.Is(*rule.to))
+                    rule.finish(from, to);
+        ForEachMember(
+            toTable, [&](const RecordMember& member) { CheckEnumeration(member, *member.type, PlaceOf(member, &to)); });
+    }
+
+    // Classes that mirror each other differ in the last word of their names: ChestRewardDocument and ChestRewardData.
+    static const RecordTable& CounterpartOf(const RecordTable& source, const RecordTable& declared)
+    {
+        const RecordTable* found = FindClass(declared, [&](const RecordTable& candidate)
+            { return WithoutLastWord(candidate.name) == WithoutLastWord(source.name); });
+        return found ? *found : declared;
+    }
+
+private:
     // `defaults` is of the class that `to` has, or null.
     void CopyMembers(
         const RecordTable& fromTable, const void* from, const RecordTable& toTable, void* to, const void* defaults)
@@ -57,27 +110,48 @@ public:
         ForEachMember(toTable,
             [&](const RecordMember& member)
             {
-                const RecordMember* source = isSame ? &member : FindMember(fromTable, member.name);
+                const RecordMember* source = isSame ? &member : FindSource(fromTable, toTable, member.name);
                 if (!source)
                     return;
                 if (source->type->kind != member.type->kind)
                     throw InvalidCastException(std::string(member.name) + " is of another kind in " +
                                                std::string(fromTable.name) + " than in " + std::string(toTable.name) +
                                                ".");
-                CopyMember(*source->type, PlaceOf(*source, from), *member.type, PlaceOf(member, to),
-                    defaults ? PlaceOf(member, defaults) : nullptr);
+                const void* defaultValue = defaults ? PlaceOf(member, defaults) : nullptr;
+                const void* value = PlaceOf(*source, from);
+                const bool isMissing = IsMissing(*source->type, value);
+                if (isMissing && defaultValue && !IsNull(*member.type, defaultValue))
+                    CopyValue(*member.type, defaultValue, *member.type, PlaceOf(member, to));
+                else if (!isMissing || isSame)
+                    CopyMember(*source->type, value, *member.type, PlaceOf(member, to), defaultValue);
             });
     }
 
-private:
+    const RecordMember* FindSource(
+        const RecordTable& fromTable, const RecordTable& toTable, std::string_view toName) const
+    {
+        if (mapper)
+            for (const RecordMapper::Name& pair : mapper->names)
+            {
+                if (pair.name == toName && toTable.Is(*pair.table))
+                    return FindMember(fromTable, pair.otherName);
+                if (pair.otherName == toName && fromTable.Is(*pair.table))
+                    return FindMember(fromTable, pair.name);
+            }
+        return FindMember(fromTable, toName);
+    }
+
+    static bool IsMissing(const ValueType& type, const void* value)
+    {
+        const bool canBeMissing =
+            type.kind == ValueKind::Record || type.kind == ValueKind::List || type.kind == ValueKind::Map;
+        return canBeMissing && IsNull(type, value);
+    }
+
     void CopyMember(
         const ValueType& fromType, const void* from, const ValueType& toType, void* to, const void* defaultValue)
     {
-        const bool canBeMissing =
-            toType.kind == ValueKind::Record || toType.kind == ValueKind::List || toType.kind == ValueKind::Map;
-        if (defaultValue && canBeMissing && IsNull(fromType, from))
-            CopyValue(toType, defaultValue, toType, to);
-        else if (defaultValue && toType.kind == ValueKind::Record)
+        if (defaultValue && toType.kind == ValueKind::Record)
             CopyRecord(fromType, RecordIn(fromType, from), toType, to, RecordIn(toType, defaultValue));
         else
             CopyValue(fromType, from, toType, to);
@@ -145,9 +219,8 @@ private:
 
     static void CopyInteger(const ValueType& fromType, int64_t number, const ValueType& toType, void* to)
     {
-        const bool fits = number >= 0 || toType.isSigned == fromType.isSigned;
-        if (!TryPutInteger(toType, to, number) || !fits)
-            throw OverflowException(std::to_string(number) + " does not fit into a smaller number.");
+        const bool isSame = fromType.size == toType.size && fromType.isSigned == toType.isSigned;
+        TryPutInteger(toType, to, isSame ? number : NearestIn(toType, number));
     }
 
     // Enumerations that mirror each other share their names, not always their numbers.
@@ -186,14 +259,6 @@ private:
         PutRecord(toType, to, Copy(*from, isSame ? source : CounterpartOf(source, *toType.record), defaults));
     }
 
-    // Classes that mirror each other differ in the last word of their names: ChestRewardDocument and ChestRewardData.
-    static const RecordTable& CounterpartOf(const RecordTable& source, const RecordTable& declared)
-    {
-        const RecordTable* found = FindClass(declared, [&](const RecordTable& candidate)
-            { return WithoutLastWord(candidate.name) == WithoutLastWord(source.name); });
-        return found ? *found : declared;
-    }
-
     static std::string_view WithoutLastWord(std::string_view name)
     {
         return name.substr(0, name.find_last_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ"));
@@ -230,14 +295,22 @@ private:
                 toType.map->add(to, fromType.map->key(from, i)));
     }
 
+    const RecordMapper* mapper;
     int depth = 0;
 };
 
+Record* RecordMapper::Make(const Record* from, const RecordTable& to, const Record* defaults) const
+{
+    if (!from)
+        return nullptr;
+
+    const RecordTable& counterpart = RecordCopier::CounterpartOf(from->GetRecordTable(), to);
+    return RecordCopier(this).Copy(*from, counterpart, defaults).release();
 }
 
 Ref<Record> CloneRecord(const Record* record)
 {
-    return Ref<Record>(record ? Copier().Copy(*record, record->GetRecordTable()).release() : nullptr);
+    return Ref<Record>(record ? RecordCopier().Copy(*record, record->GetRecordTable()).release() : nullptr);
 }
 
 void CopyMembers(const Record& from, Record& to, const Record* defaults)
@@ -245,7 +318,7 @@ void CopyMembers(const Record& from, Record& to, const Record* defaults)
     if (defaults && &defaults->GetRecordTable() != &to.GetRecordTable())
         throw ArgumentException("The defaults are of another class than the record that needs them.", "defaults");
 
-    Copier().CopyMembers(from.GetRecordTable(), &from, to.GetRecordTable(), &to, defaults);
+    RecordCopier().CopyMembers(from, to, defaults);
 }
 
 }

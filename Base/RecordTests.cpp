@@ -1,6 +1,7 @@
 #include "Base/Record.h"
 
 #include "Base/FillMembers.h"
+#include "Base/RecordMapper.h"
 
 #include <gtest/gtest.h>
 
@@ -182,9 +183,12 @@ TEST(Record, CopiesMembersOfEqualNamesBetweenTypes)
     EXPECT_EQ(As<HeroRewardDocument>(document.Rewards[1])->Hero, "Knight");
     EXPECT_FALSE(document.Rewards[2]);
 
-    player->Coins = int64_t(1) << 40;
-    EXPECT_THROW(CopyMembers(*player, document), OverflowException);
-    player->Coins = 0;
+    for (const int64_t coins : {int64_t(1) << 40, -(int64_t(1) << 40)})
+    {
+        player->Coins = coins;
+        CopyMembers(*player, document);
+        EXPECT_EQ(document.Coins, coins > 0 ? INT32_MAX : INT32_MIN);
+    }
     player->Best = Rarity::Common;
     EXPECT_THROW(CopyMembers(*player, document), ArgumentOutOfRangeException);
 }
@@ -203,6 +207,31 @@ TEST(Record, TakesWhatIsMissingFromDefaults)
     EXPECT_TRUE(AreEqual(player.Next.Get(), defaults->Next.Get()));
     EXPECT_TRUE(player.Rewards && player.Rewards.empty());
     EXPECT_EQ(player.Scores.At("a"), 2);
+}
+
+TEST(RecordMapper, KnowsWhatNamesDoNotTell)
+{
+    RecordMapper mapper;
+    mapper.AddName<Player>("Coins", "Version");
+    mapper.Add([](const RewardDocument& from, RewardData& to) { to.Amount = static_cast<int32_t>(from.Amount) * 2; });
+    mapper.Add([](const HeroRewardDocument&, HeroRewardData& to) { to.Hero += "!"; });
+
+    const auto hero = New<HeroRewardDocument>();
+    hero->Amount = 4;
+    hero->Hero = "Knight";
+    const Ref<RewardData> reward = mapper.Map<RewardData>(hero.Get());
+    EXPECT_EQ(reward->Amount, 8);
+    EXPECT_EQ(As<HeroRewardData>(reward)->Hero, "Knight!");
+    EXPECT_EQ(mapper.Map<RewardData>(nullptr), nullptr);
+
+    const auto document = New<PlayerDocument>();
+    document->Best = RarityDocument::Rare;
+    document->Next = hero;
+    const Ref<Player> player = mapper.Map<Player>(document.Get());
+    EXPECT_EQ(player->Coins, 7);
+    EXPECT_EQ(player->Next->Amount, 8);
+    player->Coins = 9;
+    EXPECT_EQ(mapper.Map<PlayerDocument>(player.Get())->Version, 9);
 }
 
 TEST(Record, FindsMembersThatNoTableNames)

@@ -1,0 +1,58 @@
+#include "Tovrask.Bravadon.Logic/Mappers/ChampionMapper.h"
+
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using Data::ChampionStatisticAdjustmentsData;
+using Simulation::ReplayStorage::ChampionStatsAdjustments;
+
+namespace
+{
+int ToPercentage(const std::optional<float>& factor) { return factor ? ToInt32(*factor * 100) : 100; }
+
+template<class Percentages>
+void SetPercentages(Percentages& percentages, const ChampionStatisticAdjustmentsData& factors)
+{
+    percentages.AttackPercentage = ToPercentage(factors.Attack);
+    percentages.AttackSpeedPercentage = ToPercentage(factors.AttackSpeed);
+    percentages.HealthPercentage = ToPercentage(factors.Health);
+    percentages.DefensePercentage = ToPercentage(factors.Defense);
+}
+}
+
+int GetClampedLevel(int championLevel) { return std::clamp(championLevel, 1, 50); }
+
+std::optional<Simulation::StatsAdjustments> ToStatsAdjustments(const ChampionStatisticAdjustmentsData* factors)
+{
+    std::optional<Simulation::StatsAdjustments> percentages;
+    if (factors)
+        SetPercentages(percentages.emplace(), *factors);
+    return percentages;
+}
+
+Ref<ChampionStatsAdjustments> ToReplayStats(const ChampionStatisticAdjustmentsData* factors)
+{
+    if (!factors)
+        return nullptr;
+
+    auto percentages = New<ChampionStatsAdjustments>();
+    SetPercentages(*percentages, *factors);
+    return percentages;
+}
+
+Ref<ChampionStatisticAdjustmentsData> ToAdjustmentsData(const ChampionStatsAdjustments* percentages)
+{
+    auto factors = New<ChampionStatisticAdjustmentsData>();
+    if (!percentages)
+        return factors;
+
+    factors->Attack = static_cast<float>(percentages->AttackPercentage) / 100;
+    factors->AttackSpeed = static_cast<float>(percentages->AttackSpeedPercentage) / 100;
+    factors->Health = static_cast<float>(percentages->HealthPercentage) / 100;
+    factors->Defense = static_cast<float>(percentages->DefensePercentage) / 100;
+    return factors;
+}
+}

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 
 #include "Tovrask.AssetBundles/AssetStore.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
@@ -18,6 +19,7 @@
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
@@ -99,6 +101,8 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<OriginsCatalogEntry>("origins/"),
         KindOf<BattleModifierCatalogEntry>("battleModifiers/"),
         KindOf<TournamentCatalogEntry>("tournaments/"),
+        KindOf<BattleStageConfig>("stages/"),
+        KindOf<BackendConfigs::CdnItemConfigs>("defaults/"),
 
         // What several champions, heroes or artifacts use.
         KindOf<Simulation::ChampionLevelMultipliersSpecification>("shared/championLevels/"),

@@ -24,6 +24,7 @@
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/TutorialConfig.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
@@ -37,8 +38,11 @@
 #include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
 #include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOffersDefaultConfig.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Config/States/StateConfig.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
@@ -50,38 +54,37 @@ TEST(AuthoredData, IsReadAsItWasWritten)
     using Records = Classes<ArenaCatalogEntry, ArenasCatalog, ArmyDraftConfig, ArmySizeLimitOverrideModifierConfig,
         ArtifactsCatalog, ArtifactsCatalogEntry, AvatarCatalogEntry, AvatarFrameCatalogEntry, AvatarFramesCatalog,
         AvatarsCatalog, BattleConfig, BattleHintsConfig, BattleModifierCatalogEntry, BattleModifiersCatalog,
-        BoostTooltipConfig, Catalogs, ChampionCatalogEntry, ChampionCurrencyCatalogEntry, ChampionsCatalog,
-        CharacterUpgradeGameTaskCatalogEntry, ChestCatalogEntry, ChestModelConfig, ChestsCatalog,
+        BattleStageConfig, BoostTooltipConfig, Catalogs, ChampionCatalogEntry, ChampionCurrencyCatalogEntry,
+        ChampionsCatalog, CharacterUpgradeGameTaskCatalogEntry, ChestCatalogEntry, ChestModelConfig, ChestsCatalog,
         ClaimArtifactGameTaskCatalogEntry, ClassCatalogEntry, ClassOriginLimitModifierConfig,
-        ClassOriginNotAllowedModifierConfig, ClassesCatalog, CreateEditGuildStateConfig, CurrenciesCatalog,
-        CurrencyCatalogEntry, CurrencyConfig, DeveloperConfig, DungeonDecorationsViewConfig, DungeonIslandCatalogEntry,
-        DungeonIslandsCatalog, EnableBattleModifierConfig, EventsCatalog, EventsCatalogEntry, FlagSelectionStateConfig,
+        ClassOriginNotAllowedModifierConfig, ClassesCatalog, CurrenciesCatalog, CurrencyCatalogEntry, CurrencyConfig,
+        DeveloperConfig, DungeonDecorationsViewConfig, DungeonFormationData, DungeonIslandCatalogEntry,
+        DungeonIslandsCatalog, EnableBattleModifierConfig, EventsCatalog, EventsCatalogEntry,
         FormationTemplateCatalogEntry, FormationTemplatesCatalog, FriendlyChallengeCatalog,
-        FriendlyChallengeCatalogEntry, FriendlyChallengeSelectionStateConfig, FriendlyChallengeSettingsStateConfig,
-        FriendlyChallengeViewConfig, GainCurrencyGameTaskCatalogEntry, GameConfig, GameModeViewConfig,
-        GameTaskCatalogEntry, GameTasksCatalog, GameplayModeCatalogEntry, GameplayModesCatalog, GuildCrestFrameCatalog,
-        GuildCrestFrameCatalogEntry, GuildCrestIconCatalog, GuildCrestPatternCatalog, GuildCrestPatternCatalogEntry,
-        GuildFortressVisualisationConfig, GuildHubStateConfig, GuildInfoStateConfig, GuildLegalComplianceFullViewConfig,
-        GuildLegalComplianceStateConfig, GuildLegalComplianceViewConfig, GuildRoleCatalogEntry, GuildRolesCatalog,
-        GuildSeasonLeaderboardsStateConfig, GuildSeasonWeekStartStateConfig, GuildTournamentArmyConfig,
-        GuildWeeklySplitStateConfig, HeroCatalogEntry, HeroCurrencyCatalogEntry, HeroesCatalog, IapCatalogEntry,
-        IapsCatalog, LeagueCatalogEntry, LeaguesCatalog, LeaguesOrderConfig, LinkedCurrencyConfig,
-        LockedGuildStateConfig, LootRewardCatalogEntry, MessageBoxContentCatalog, MessageBoxContentCatalogEntry,
-        MinionsCatalog, NavigationConfig, NoGuildHubStateConfig, OnboardingStepCatalogEntry, OnboardingStepsCatalog,
-        OptionsMenuStateConfig, OriginsCatalog, OriginsCatalogEntry, OverrideChampionsCatalog,
-        PlayBattleGameTaskCatalogEntry, PlayTournamentGameTaskCatalogEntry, PowerLevelConfig, RankCatalogEntry,
-        RanksCatalog, RaritiesCatalog, RaritiesCatalogEntry, RarityPowerLevelConfig, ScreenStateCatalogEntry,
-        ScreenStatesCatalog, SeasonCatalogEntry, ShopBattleChestOfferConfig, ShopBattlePassOfferConfig,
-        ShopChestStateConfig, ShopCurrencyConfig, ShopDailyDealsOfferConfig, ShopGemOfferConfig, ShopGoldGemStateConfig,
-        ShopOfferConfig, ShopOfferStateConfig, ShopPacksStateConfig, SkipTutorialConfig, SpecialArtifactsConfig,
-        SpecialOffersDefaultConfig, SpeechDialogCatalog, SpeechDialogEntry, SpendCurrencyGameTaskCatalogEntry,
-        SpriteCatalogEntry, StandingNumberCatalog, StatsPowerLevelConfig, SynergiesCatalog, SynergyCatalogEntry,
-        TileModifierUnitCatalog, TileModifierUnitCatalogEntry, TokenCurrencyCatalogEntry, TournamentCatalogEntry,
-        TournamentModifierCatalogEntry, TournamentModifiersCatalog, TournamentsCatalog, TutorialConfig,
-        UnlockableCatalogEntry, UnlockablesCatalog, VaultIapCatalogEntry, Versions>;
+        FriendlyChallengeCatalogEntry, FriendlyChallengeViewConfig, GainCurrencyGameTaskCatalogEntry, GameConfig,
+        GameModeViewConfig, GameTaskCatalogEntry, GameTasksCatalog, GameplayModeCatalogEntry, GameplayModesCatalog,
+        GuildCrestFrameCatalog, GuildCrestFrameCatalogEntry, GuildCrestIconCatalog, GuildCrestPatternCatalog,
+        GuildCrestPatternCatalogEntry, GuildFortressVisualisationConfig, GuildLegalComplianceFullViewConfig,
+        GuildLegalComplianceViewConfig, GuildRoleCatalogEntry, GuildRolesCatalog, GuildTournamentArmyConfig,
+        HeroCatalogEntry, HeroCurrencyCatalogEntry, HeroesCatalog, IapCatalogEntry, IapsCatalog, LeagueCatalogEntry,
+        LeaguesCatalog, LeaguesOrderConfig, LinkedCurrencyConfig, LootRewardCatalogEntry, MessageBoxContentCatalog,
+        MessageBoxContentCatalogEntry, MinionsCatalog, NavigationConfig, OnboardingStepCatalogEntry,
+        OnboardingStepsCatalog, OriginsCatalog, OriginsCatalogEntry, OverrideChampionsCatalog,
+        PlayBattleGameTaskCatalogEntry, PlayTournamentGameTaskCatalogEntry, PowerLevelConfig, PrologueConfig,
+        RankCatalogEntry, RanksCatalog, RaritiesCatalog, RaritiesCatalogEntry, RarityPowerLevelConfig,
+        ScreenStateCatalogEntry, ScreenStatesCatalog, SeasonCatalogEntry, ShopBattleChestOfferConfig,
+        ShopBattlePassOfferConfig, ShopCurrencyConfig, ShopDailyDealsOfferConfig, ShopGemOfferConfig, ShopOfferConfig,
+        SkipTutorialConfig, SpecialArtifactsConfig, SpecialOffersDefaultConfig, SpeechDialogCatalog, SpeechDialogEntry,
+        SpendCurrencyGameTaskCatalogEntry, SpriteCatalogEntry, StandingNumberCatalog, StartupStateConfig,
+        StatsPowerLevelConfig, SynergiesCatalog, SynergyCatalogEntry, TileModifierUnitCatalog,
+        TileModifierUnitCatalogEntry, TokenCurrencyCatalogEntry, TournamentBalancingConfiguration,
+        TournamentCatalogEntry, TournamentModifierCatalogEntry, TournamentModifiersCatalog, TournamentsCatalog,
+        TutorialConfig, UnlockableCatalogEntry, UnlockablesCatalog, VaultIapCatalogEntry, Versions>;
 
     const JsonFormat authored{.enumTexts = true, .skipNulls = true, .memberNames = true, .refuseUnknown = true};
     for (const RecordTable* table : Records::list)
+        ExpectRoundTrip(*table, authored);
+    for (const RecordTable* table : std::span(StateConfig::recordTable.classes, StateConfig::recordTable.classCount))
         ExpectRoundTrip(*table, authored);
 }
 

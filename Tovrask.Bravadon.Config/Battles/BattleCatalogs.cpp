@@ -24,6 +24,12 @@ RECORD(GameplayModesCatalog, Record,
     FIELD(entries),
     FIELD(defaultGameplayMode))
 
+STRUCT(DungeonChampionData, FIELD(ClassId), FIELD(X), FIELD(Y))
+
+RECORD(DungeonFormationData, Record,
+    FIELD(Id),
+    FIELD(ChampionData))
+
 RECORD(FormationTemplateCatalogEntry, CatalogEntry,
     FIELD(armySize),
     FIELD(templateConfigs))

@@ -48,11 +48,27 @@ struct GameplayModesCatalog : Catalog<GameplayModeCatalogEntry>
     RECORD_TYPE
 };
 
+struct DungeonChampionData
+{
+    std::string ClassId;
+    int X = 0;
+    int Y = 0; // On the army's own half.
+    STRUCT_TYPE
+};
+
+// Where champions of which classes stand in a generated army.
+struct DungeonFormationData : Record
+{
+    std::string Id;
+    std::vector<DungeonChampionData> ChampionData;
+    RECORD_TYPE
+};
+
 // Formations of generated armies of one size.
 struct FormationTemplateCatalogEntry : CatalogEntry
 {
     int armySize = 0;
-    std::vector<AssetReference> templateConfigs;
+    std::vector<const DungeonFormationData*> templateConfigs;
     RECORD_TYPE
 };
 

@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 
+#include "Tovrask.Bravadon.Config/States/StateConfig.h"
+
 namespace Tovrask::Bravadon::Config
 {
 

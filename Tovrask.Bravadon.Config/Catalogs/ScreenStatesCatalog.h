@@ -6,13 +6,14 @@
 
 namespace Tovrask::Bravadon::Config
 {
+struct StateConfig;
 
-// A screen: its views and what else is loaded with it. The id is the one that the screen stack reports.
+// A screen: its views and what authors set for it. The id is the one that the screen stack reports.
 struct ScreenStateCatalogEntry : CatalogEntry
 {
     AssetBundles::AssetReference uiView;
     AssetBundles::AssetReference worldView;
-    std::vector<AssetBundles::AssetReference> assets;
+    std::vector<const StateConfig*> assets;
     Ref<Plinthor::PopUpBEConfig> autoOpenConfig; // How often it may open by itself; none: always.
     int32_t drawCallLimit = 100;                 // Negative: not checked.
     RECORD_TYPE

@@ -7,7 +7,7 @@ ENUM(SlideshowLocalizationParameterType,
     VALUE(NumberOfWeeksInSeason),
     VALUE(NumberOfOpponentsInGuildTournament))
 
-RECORD(CreateEditGuildStateConfig, Record,
+RECORD(CreateEditGuildStateConfig, StateConfig,
     FIELD(freeToJoinKey),
     FIELD(inviteOnlyKey),
     FIELD(requiresApprovalKey),
@@ -26,7 +26,7 @@ RECORD(CreateEditGuildStateConfig, Record,
     FIELD(nameInputFieldMaxLength),
     FIELD(descriptionInputFieldMaxLength))
 
-RECORD(GuildHubStateConfig, Record,
+RECORD(GuildHubStateConfig, StateConfig,
     FIELD(tooltipLocalizationKey),
     FIELD(finishTournamentTooltipLocalizationKey),
     FIELD(endsInLocalizationKey),
@@ -35,7 +35,7 @@ RECORD(GuildHubStateConfig, Record,
     FIELD(infoTooltipUiView),
     FIELD(loopMusic))
 
-RECORD(NoGuildHubStateConfig, Record,
+RECORD(NoGuildHubStateConfig, StateConfig,
     FIELD(tooltipLocalizationKey),
     FIELD(infoTooltipUiView),
     FIELD(pendingInviteLocalizationKey),
@@ -44,7 +44,7 @@ RECORD(NoGuildHubStateConfig, Record,
     FIELD(requestExpirationLocalizationKey),
     FIELD(loopMusic))
 
-RECORD(GuildInfoStateConfig, Record,
+RECORD(GuildInfoStateConfig, StateConfig,
     FIELD(guildIdLocalizationKey),
     FIELD(allGuildMembersLocalizationKey),
     FIELD(unlockedTextColor),
@@ -56,7 +56,7 @@ RECORD(GuildInfoStateConfig, Record,
     FIELD(lastActiveLocalizationKey),
     FIELD(onlineLocalizationKey))
 
-RECORD(GuildLegalComplianceStateConfig, Record,
+RECORD(GuildLegalComplianceStateConfig, StateConfig,
     FIELD(linkTextPrefix),
     FIELD(linkTextSuffix),
     FIELD(numberOfGuildsInTournament),
@@ -75,7 +75,7 @@ RECORD(GuildLegalComplianceViewConfig, Record,
 RECORD(GuildLegalComplianceFullViewConfig, Record,
     FIELD(guildLegalComplianceViewConfigs))
 
-RECORD(GuildSeasonLeaderboardsStateConfig, Record,
+RECORD(GuildSeasonLeaderboardsStateConfig, StateConfig,
     FIELD(topPositionRewardKey),
     FIELD(otherPositionsRewardKey),
     FIELD(endsInLocalizationKey),
@@ -84,12 +84,12 @@ RECORD(GuildSeasonLeaderboardsStateConfig, Record,
     FIELD(currencyScaleMultiplier),
     FIELD(guildsRequiredOnSeasonLeaderboardsToShow))
 
-RECORD(GuildSeasonWeekStartStateConfig, Record,
+RECORD(GuildSeasonWeekStartStateConfig, StateConfig,
     FIELD(seasonStartLocalizationKey),
     FIELD(weekStartLocalizationKey),
     FIELD(weekBegunLocalizationKey))
 
-RECORD(GuildWeeklySplitStateConfig, Record,
+RECORD(GuildWeeklySplitStateConfig, StateConfig,
     FIELD(titleLocalizationKey),
     FIELD(weeklyRewardsLocalizationKey),
     FIELD(weeklyConditionsLocalizationKey),
@@ -99,7 +99,7 @@ RECORD(GuildWeeklySplitStateConfig, Record,
     FIELD(guildRewardsTooltipAssetReference),
     FIELD(tooltipUiView))
 
-RECORD(LockedGuildStateConfig, Record,
+RECORD(LockedGuildStateConfig, StateConfig,
     FIELD(discordUrl),
     FIELD(titleLocalizationKey))
 

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "Base/Record.h"
 #include "Host/Scene/Color.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Config/States/StateConfig.h"
 
 namespace Tovrask::Bravadon::Config
 {
-struct CreateEditGuildStateConfig : Record
+struct CreateEditGuildStateConfig : StateConfig
 {
     std::string freeToJoinKey;
     std::string inviteOnlyKey;
@@ -28,7 +28,7 @@ struct CreateEditGuildStateConfig : Record
     RECORD_TYPE
 };
 
-struct GuildHubStateConfig : Record
+struct GuildHubStateConfig : StateConfig
 {
     std::string tooltipLocalizationKey;
     std::string finishTournamentTooltipLocalizationKey;
@@ -40,7 +40,7 @@ struct GuildHubStateConfig : Record
     RECORD_TYPE
 };
 
-struct NoGuildHubStateConfig : Record
+struct NoGuildHubStateConfig : StateConfig
 {
     std::string tooltipLocalizationKey;
     AssetReference infoTooltipUiView;
@@ -52,7 +52,7 @@ struct NoGuildHubStateConfig : Record
     RECORD_TYPE
 };
 
-struct GuildInfoStateConfig : Record
+struct GuildInfoStateConfig : StateConfig
 {
     std::string guildIdLocalizationKey;
     std::string allGuildMembersLocalizationKey;
@@ -67,7 +67,7 @@ struct GuildInfoStateConfig : Record
     RECORD_TYPE
 };
 
-struct GuildLegalComplianceStateConfig : Record
+struct GuildLegalComplianceStateConfig : StateConfig
 {
     std::string linkTextPrefix; // Around texts that have a link.
     std::string linkTextSuffix;
@@ -105,7 +105,7 @@ struct GuildLegalComplianceFullViewConfig : Record
     RECORD_TYPE
 };
 
-struct GuildSeasonLeaderboardsStateConfig : Record
+struct GuildSeasonLeaderboardsStateConfig : StateConfig
 {
     std::string topPositionRewardKey;
     std::string otherPositionsRewardKey;
@@ -117,7 +117,7 @@ struct GuildSeasonLeaderboardsStateConfig : Record
     RECORD_TYPE
 };
 
-struct GuildSeasonWeekStartStateConfig : Record
+struct GuildSeasonWeekStartStateConfig : StateConfig
 {
     std::string seasonStartLocalizationKey;
     std::string weekStartLocalizationKey;
@@ -125,7 +125,7 @@ struct GuildSeasonWeekStartStateConfig : Record
     RECORD_TYPE
 };
 
-struct GuildWeeklySplitStateConfig : Record
+struct GuildWeeklySplitStateConfig : StateConfig
 {
     std::string titleLocalizationKey;
     std::string weeklyRewardsLocalizationKey;
@@ -138,7 +138,7 @@ struct GuildWeeklySplitStateConfig : Record
     RECORD_TYPE
 };
 
-struct LockedGuildStateConfig : Record
+struct LockedGuildStateConfig : StateConfig
 {
     std::string discordUrl; // The players' chat server.
     std::string titleLocalizationKey;

@@ -14,6 +14,6 @@ RECORD(NavigationConfig, Record,
     FIELD(dailyChestAvailableText),
     FIELD(questCompletedText))
 
-RECORD(OptionsMenuStateConfig, Record,
+RECORD(OptionsMenuStateConfig, StateConfig,
     FIELD(discordUrl))
 }

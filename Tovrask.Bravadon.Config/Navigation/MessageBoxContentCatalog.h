@@ -2,6 +2,7 @@
 
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
+#include "Tovrask.Bravadon.Config/States/StateConfig.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -26,7 +27,7 @@ struct NavigationConfig : Record
     RECORD_TYPE
 };
 
-struct OptionsMenuStateConfig : Record
+struct OptionsMenuStateConfig : StateConfig
 {
     std::string discordUrl; // The players' chat server.
     RECORD_TYPE

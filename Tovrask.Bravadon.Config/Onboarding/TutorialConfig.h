@@ -3,6 +3,11 @@
 #include "Base/Record.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct BattleRewardRow;
+}
+
 namespace Tovrask::Bravadon::Config
 {
 struct AvatarCatalogEntry;
@@ -15,7 +20,7 @@ struct TutorialConfig : Record
     const HeroCatalogEntry* playerHero = nullptr;
     std::vector<const ChampionCatalogEntry*> playerHeroChampions;
     std::vector<const ChampionCatalogEntry*> unlockChampions;
-    AssetReference battleRewardList;
+    List<Ref<BackendConfigs::BattleRewardRow>> battleRewardList;
     std::string trainerLocalizationKey;
     const AvatarCatalogEntry* defaultAvatar = nullptr;
     const AvatarFrameCatalogEntry* defaultAvatarFrame = nullptr;

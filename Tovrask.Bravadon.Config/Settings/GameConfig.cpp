@@ -24,7 +24,7 @@ RECORD(DeveloperConfig, Record,
     FIELD(localizationKeys),
     FIELD(dbgProfilerStatsOverlayPrefab))
 
-RECORD(FlagSelectionStateConfig, Record,
+RECORD(FlagSelectionStateConfig, StateConfig,
     FIELD(noFlagLocalisationKey))
 
 GameSettings::GameSettings(const GameConfig& config, bool isDeveloperRun)

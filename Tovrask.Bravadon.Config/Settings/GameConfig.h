@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Base/Record.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Config/States/StateConfig.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -50,7 +50,7 @@ struct DeveloperConfig : Record
     RECORD_TYPE
 };
 
-struct FlagSelectionStateConfig : Record
+struct FlagSelectionStateConfig : StateConfig
 {
     std::string noFlagLocalisationKey;
     RECORD_TYPE

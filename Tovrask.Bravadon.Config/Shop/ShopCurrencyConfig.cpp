@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
 
 namespace Tovrask::Bravadon::Config

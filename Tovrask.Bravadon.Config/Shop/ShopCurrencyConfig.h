@@ -5,6 +5,11 @@
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vector2.h"
 
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct ShopCurrencyAssetRangeRow;
+}
+
 namespace Tovrask::Bravadon::Config
 {
 // The look of a currency pack.
@@ -24,7 +29,7 @@ struct ShopCurrencyAsset
 struct ShopCurrencyConfig : Record
 {
     std::vector<ShopCurrencyAsset> currencyAssets;
-    AssetReference currencyAssetRangeJson; // Which look an amount has.
+    List<Ref<BackendConfigs::ShopCurrencyAssetRangeRow>> currencyAssetRangeJson; // Which look an amount has.
     RECORD_TYPE
 
     const ShopCurrencyAsset& GetAsset(std::string_view currencyAssetId) const;

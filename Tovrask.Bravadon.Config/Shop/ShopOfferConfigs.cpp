@@ -28,18 +28,18 @@ RECORD(ShopGemOfferConfig, ShopOfferConfig,
     FIELD(premiumOfferPrefab),
     FIELD(superPremiumOfferPrefab))
 
-RECORD(ShopChestStateConfig, Record,
+RECORD(ShopChestStateConfig, StateConfig,
     FIELD(battleChestOfferConfig),
     FIELD(chestsNotAvailableTextConfig))
 
-RECORD(ShopGoldGemStateConfig, Record,
+RECORD(ShopGoldGemStateConfig, StateConfig,
     FIELD(goldOfferConfig),
     FIELD(gemOfferConfig),
     FIELD(currencyConfig),
     FIELD(shopTokenNotificationTextConfig),
     FIELD(shopNoInternetTextConfig))
 
-RECORD(ShopOfferStateConfig, Record,
+RECORD(ShopOfferStateConfig, StateConfig,
     FIELD(battlePassConfig),
     FIELD(dailyDealsConfig),
     FIELD(leaguesOrderConfig),
@@ -47,7 +47,7 @@ RECORD(ShopOfferStateConfig, Record,
     FIELD(shopStarterPackOfferConfig),
     FIELD(shopNoInternetOfferConfig))
 
-RECORD(ShopPacksStateConfig, Record,
+RECORD(ShopPacksStateConfig, StateConfig,
     FIELD(heroBundleOfferConfig),
     FIELD(tierBundleOfferConfig),
     FIELD(specialOffersShopDefaultConfig),

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Base/Record.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Config/States/StateConfig.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -50,14 +50,14 @@ struct ShopGemOfferConfig : ShopOfferConfig
     RECORD_TYPE
 };
 
-struct ShopChestStateConfig : Record
+struct ShopChestStateConfig : StateConfig
 {
     const ShopBattleChestOfferConfig* battleChestOfferConfig = nullptr;
     const ShopOfferConfig* chestsNotAvailableTextConfig = nullptr;
     RECORD_TYPE
 };
 
-struct ShopGoldGemStateConfig : Record
+struct ShopGoldGemStateConfig : StateConfig
 {
     const ShopOfferConfig* goldOfferConfig = nullptr;
     const ShopGemOfferConfig* gemOfferConfig = nullptr;
@@ -67,7 +67,7 @@ struct ShopGoldGemStateConfig : Record
     RECORD_TYPE
 };
 
-struct ShopOfferStateConfig : Record
+struct ShopOfferStateConfig : StateConfig
 {
     const ShopBattlePassOfferConfig* battlePassConfig = nullptr;
     const ShopDailyDealsOfferConfig* dailyDealsConfig = nullptr;
@@ -78,7 +78,7 @@ struct ShopOfferStateConfig : Record
     RECORD_TYPE
 };
 
-struct ShopPacksStateConfig : Record
+struct ShopPacksStateConfig : StateConfig
 {
     const ShopOfferConfig* heroBundleOfferConfig = nullptr;
     const ShopOfferConfig* tierBundleOfferConfig = nullptr;

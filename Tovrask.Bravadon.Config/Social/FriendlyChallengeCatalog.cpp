@@ -22,12 +22,12 @@ RECORD(FriendlyChallengeCatalogEntry, CatalogEntry,
 RECORD(FriendlyChallengeCatalog, Record,
     FIELD(entries))
 
-RECORD(FriendlyChallengeSelectionStateConfig, Record,
+RECORD(FriendlyChallengeSelectionStateConfig, StateConfig,
     FIELD(infoTooltipReference),
     FIELD(battleWithUserLocalizationKey),
     FIELD(winRatioLocalizationKey))
 
-RECORD(FriendlyChallengeSettingsStateConfig, Record,
+RECORD(FriendlyChallengeSettingsStateConfig, StateConfig,
     FIELD(infoTooltipReference))
 
 RECORD(FriendlyChallengeViewConfig, Record,

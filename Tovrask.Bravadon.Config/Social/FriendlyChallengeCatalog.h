@@ -2,6 +2,7 @@
 
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
+#include "Tovrask.Bravadon.Config/States/StateConfig.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -34,7 +35,7 @@ struct FriendlyChallengeCatalog : Catalog<FriendlyChallengeCatalogEntry>
     RECORD_TYPE
 };
 
-struct FriendlyChallengeSelectionStateConfig : Record
+struct FriendlyChallengeSelectionStateConfig : StateConfig
 {
     AssetReference infoTooltipReference;
     std::string battleWithUserLocalizationKey;
@@ -42,7 +43,7 @@ struct FriendlyChallengeSelectionStateConfig : Record
     RECORD_TYPE
 };
 
-struct FriendlyChallengeSettingsStateConfig : Record
+struct FriendlyChallengeSettingsStateConfig : StateConfig
 {
     AssetReference infoTooltipReference;
     RECORD_TYPE

@@ -1,10 +1,18 @@
 #pragma once
 
 #include "Base/Record.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
 
 namespace Tovrask::Localization
 {
 struct TranslationsConfig;
+}
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct BattleRewardRow;
+struct CdnItemConfigs;
+struct TokenShopBackendConfig;
 }
 
 namespace Tovrask::Bravadon::Simulation
@@ -16,16 +24,65 @@ struct HeroLevelMultipliersSpecification;
 namespace Tovrask::Bravadon::Config
 {
 
+struct BattleConfig;
 struct Catalogs;
+struct CurrencyCatalogEntry;
+struct GameConfig;
+struct IapCatalogEntry;
+struct NavigationConfig;
+struct PrologueConfig;
+struct SkipTutorialConfig;
+struct SpecialArtifactsConfig;
+struct StatsPowerLevelConfig;
+struct TournamentBalancingConfiguration;
+struct TutorialConfig;
+struct UnlockableCatalogEntry;
+struct Versions;
 
 // The root of all authored data: the start-up reads it first and finds everything else from here.
 struct StartupStateConfig : Record
 {
+    AssetReference basicTooltipPrefab;
+    AssetReference navigationBarReference;
+    AssetReference navigationCanvas;
+    AssetReference currencyStatusCanvas;
     const Localization::TranslationsConfig* translationsConfig = nullptr;
+    const CurrencyCatalogEntry* leagueCurrency = nullptr;
+    const CurrencyCatalogEntry* dailyChestCurrency = nullptr;
+    const CurrencyCatalogEntry* questRewardCurrency = nullptr;
+    const CurrencyCatalogEntry* prestigePointsCurrency = nullptr;
+    const IapCatalogEntry* defaultBattlePassIapEntry = nullptr;
+    AssetReference tutorialHand;
+    AssetReference spotlight;
+    AssetReference tutorialOverlay;
+    AssetReference popupNotificationsOverlay;
+    AssetReference shitListExplorer; // The filter for names.
     const Catalogs* catalogIndex = nullptr;
+    const Versions* versions = nullptr;
+    const GameConfig* gameConfig = nullptr;
+    const StatsPowerLevelConfig* statsPowerLevelConfig = nullptr;
     const Simulation::BattleSpecification* battleSpecificationConfig = nullptr;
+    const NavigationConfig* navigationConfig = nullptr;
+    const TournamentBalancingConfiguration* tournamentBalancingConfig = nullptr;
+    std::vector<const BackendConfigs::CdnItemConfigs*> defaultConfigs; // See GetDefaultConfigs.
+    List<Ref<BackendConfigs::BattleRewardRow>> incursionBattleRewardList;
+    const TutorialConfig* tutorialChoiceOneConfig = nullptr;
+    const TutorialConfig* tutorialChoiceTwoConfig = nullptr;
+    const SkipTutorialConfig* skipTutorialConfig = nullptr;
+    const SpecialArtifactsConfig* specialArtifactsConfig = nullptr;
     const Simulation::HeroLevelMultipliersSpecification* heroLevelSpecification = nullptr;
+    AssetReference audioMixer;
+    const BattleConfig* battleConfig = nullptr;
+    const PrologueConfig* defaultPrologueConfig = nullptr;
+
+    // Nothing reads these yet.
+    const BackendConfigs::TokenShopBackendConfig* tokenShopJson = nullptr;
+    const UnlockableCatalogEntry* rankedUnlockableEntry = nullptr;
+    const UnlockableCatalogEntry* firstRotationalUnlockableEntry = nullptr;
     RECORD_TYPE
+
+    // The tables that hold while the backend offers no others. Each stands in one of the files.
+    Ref<BackendConfigs::CdnItemConfigs> GetDefaultConfigs() const;
 };
 
 }

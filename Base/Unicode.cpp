@@ -1,0 +1,38 @@
+#include "Base/Unicode.h"
+
+namespace Base
+{
+
+namespace
+{
+
+constexpr char32_t Damaged = 0xfffd;
+
+// How many bytes follow a first one; -1 when it is none.
+int FollowersOf(unsigned char first)
+{
+    if (first < 0x80)
+        return 0;
+    if (first < 0xc2 || first > 0xf4)
+        return -1;
+    return first < 0xe0 ? 1 : first < 0xf0 ? 2 : 3;
+}
+
+}
+
+std::u32string CharactersOf(std::string_view text)
+{
+    std::u32string characters;
+    for (size_t i = 0; i < text.size();)
+    {
+        const auto first = static_cast<unsigned char>(text[i++]);
+        int followers = FollowersOf(first);
+        char32_t character = followers > 0 ? first & (0x3f >> followers) : first;
+        for (; followers > 0 && i < text.size() && (text[i] & 0xc0) == 0x80; --followers)
+            character = character << 6 | (text[i++] & 0x3f);
+        characters += followers == 0 ? character : Damaged;
+    }
+    return characters;
+}
+
+}

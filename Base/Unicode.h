@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Base
+{
+
+// The characters of a UTF-8 text. Damaged places become U+FFFD.
+std::u32string CharactersOf(std::string_view text);
+
+}

@@ -1,0 +1,16 @@
+#include "Base/Unicode.h"
+
+#include <gtest/gtest.h>
+
+namespace Base
+{
+
+TEST(Unicode, SplitsTextsIntoCharacters)
+{
+    EXPECT_EQ(CharactersOf("aß€😀"), U"aß€😀");
+    EXPECT_EQ(CharactersOf("\xc3"), U"\xfffd") << "cut off";
+    EXPECT_EQ(CharactersOf("\xe2\x82z"), U"\xfffdz") << "cut off before another character";
+    EXPECT_EQ(CharactersOf("\x80\xffz"), U"\xfffd\xfffdz") << "no first bytes";
+}
+
+}

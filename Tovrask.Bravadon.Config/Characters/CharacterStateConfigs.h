@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Config/States/StateConfig.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct RaritiesCatalogEntry;
+
+struct HeroDetailsRarityConfig : StateConfig
+{
+    AssetReference heroRarityBorderSprite;
+    RECORD_TYPE
+};
+
+struct HeroDetailsStateConfig : StateConfig
+{
+    AssetReference tutorialUiView;
+    std::string deployButtonLocalizationKey;
+    std::string deployedButtonLocalizationKey;
+    AssetReference boostTooltipUiView;
+    AssetReference artifactLockedTooltipPrefab;
+    AssetReference heroAbilityTooltipPrefab;
+    RECORD_TYPE
+};
+
+struct NewCardPresentationStateConfig : StateConfig
+{
+    const RaritiesCatalogEntry* commonRarity = nullptr;
+    const RaritiesCatalogEntry* rareRarity = nullptr;
+    const RaritiesCatalogEntry* legendaryRarity = nullptr;
+    const RaritiesCatalogEntry* mythicRarity = nullptr;
+    RECORD_TYPE
+};
+}

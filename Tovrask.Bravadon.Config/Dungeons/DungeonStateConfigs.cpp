@@ -1,0 +1,17 @@
+#include "Tovrask.Bravadon.Config/Dungeons/DungeonStateConfigs.h"
+
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
+
+namespace Tovrask::Bravadon::Config
+{
+RECORD(DungeonBattlePopupStateConfig, StateConfig,
+    FIELD(titleLocaleKey),
+    FIELD(dragonWorldViewPrefab),
+    FIELD(modifierInfoTooltipUiView))
+
+RECORD(DungeonStateConfig, StateConfig,
+    FIELD(tokenCurrencyCatalogEntry),
+    FIELD(artifactTooltipPrefab),
+    FIELD(viewConfig))
+}

@@ -1,0 +1,21 @@
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesStateConfigs.h"
+
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+
+namespace Tovrask::Bravadon::Config
+{
+RECORD(LeagueCollectionStateConfig, StateConfig,
+    FIELD(unlockLeagueAudio),
+    FIELD(leagueUnlockLocalizationKey),
+    FIELD(boostTooltipUiView))
+
+RECORD(LeaguesMapStateConfig, StateConfig,
+    FIELD(orderedLeagues),
+    FIELD(loopProgressionAudio),
+    FIELD(minRadiusBetweenRewardAndHero),
+    FIELD(teaserLeaguePrefab),
+    FIELD(guildUnlockableCatalogEntry),
+    FIELD(heroUnlockCardSprite),
+    FIELD(championCardUnlockSizeMultiplier))
+}

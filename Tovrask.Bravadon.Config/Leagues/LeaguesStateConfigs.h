@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Config/States/StateConfig.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct LeaguesOrderConfig;
+struct UnlockableCatalogEntry;
+
+struct LeagueCollectionStateConfig : StateConfig
+{
+    AssetReference unlockLeagueAudio;
+    std::string leagueUnlockLocalizationKey;
+    AssetReference boostTooltipUiView;
+    RECORD_TYPE
+};
+
+struct LeaguesMapStateConfig : StateConfig
+{
+    const LeaguesOrderConfig* orderedLeagues = nullptr;
+    AssetReference loopProgressionAudio;
+    float minRadiusBetweenRewardAndHero = 0;
+    AssetReference teaserLeaguePrefab;
+    const UnlockableCatalogEntry* guildUnlockableCatalogEntry = nullptr;
+    AssetReference heroUnlockCardSprite;
+    float championCardUnlockSizeMultiplier = 0;
+    RECORD_TYPE
+};
+}

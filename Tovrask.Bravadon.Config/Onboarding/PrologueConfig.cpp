@@ -1,0 +1,216 @@
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
+
+namespace Tovrask::Bravadon::Config
+{
+using namespace BackendConfigs;
+
+STRUCT(StageStatsAdjustments, FIELD(healthBoost), FIELD(attackSpeedBoost), FIELD(attackBoost), FIELD(defenseBoost),
+    FIELD(maxManaBoost), FIELD(criticalHitChanceBoost))
+
+STRUCT(BoardPlace, FIELD(x), FIELD(y))
+
+STRUCT(StageHeroPlaced, FIELD(heroEntry), FIELD(level))
+
+STRUCT(StageChampionPlaced, FIELD(champion), FIELD(position), FIELD(level), FIELD(statsAdjustment))
+
+STRUCT(PlayerChampionsAdjustment, FIELD(champion), FIELD(statsAdjustment))
+
+STRUCT(ChampionPlaced, FIELD(championEntry), FIELD(position))
+
+STRUCT(StageReward, FIELD(reward), FIELD(amount))
+
+RECORD(BattleStageConfig, Record,
+    FIELD(id),
+    FIELD(introDialogs),
+    FIELD(victoryDialogs),
+    FIELD(defeatedDialogs),
+    FIELD(hero),
+    FIELD(champions),
+    FIELD(rewards),
+    FIELD(arena),
+    FIELD(playerStatsAdjustments),
+    FIELD(opponentStatsAdjustments),
+    FIELD(playerChampionsAdjustments),
+    FIELD(shouldDisableHeroes),
+    FIELD(shouldRain),
+    FIELD(stageMusic),
+    FIELD(randomSeed),
+    FIELD(hintFormation))
+
+RECORD(PrologueConfig, Record,
+    FIELD(tournamentTitleKey),
+    FIELD(startingHero),
+    FIELD(showHeroSelection),
+    FIELD(prologStages),
+    FIELD(firstTournamentPrestigeReward),
+    FIELD(firstTournamentBattlesJson))
+
+namespace
+{
+BoardPlace ToPlace(Vector2 position) { return {ToInt32(position.x), ToInt32(position.y)}; }
+
+Vector2 ToVector(BoardPlace place) { return {static_cast<float>(place.x), static_cast<float>(place.y)}; }
+
+Ref<ChampionPlacedBackendData> ToBackendData(const ChampionCatalogEntry* champion, BoardPlace position)
+{
+    const auto placed = New<ChampionPlacedBackendData>();
+    placed->ChampionId = Need(champion).id;
+    placed->Position = ToVector(position);
+    return placed;
+}
+
+// The backend's lists replace whole lists; null ones replace nothing.
+template<class To, class From, class Convert>
+void Replace(std::vector<To>& list, const List<Ref<From>>& backendList, const Convert& convert)
+{
+    if (!backendList)
+        return;
+    list.clear();
+    for (const Ref<From>& item : backendList)
+        list.push_back(convert(*item));
+}
+
+template<class To, class From, class Convert>
+List<Ref<To>> ConvertAll(const std::vector<From>& list, const Convert& convert)
+{
+    auto converted = List<Ref<To>>::New();
+    for (const From& item : list)
+        converted.Add(convert(item));
+    return converted;
+}
+}
+
+StageStatsAdjustments operator+(const StageStatsAdjustments& a, const StageStatsAdjustments& b)
+{
+    return {a.healthBoost + b.healthBoost, a.attackSpeedBoost + b.attackSpeedBoost, a.attackBoost + b.attackBoost,
+        a.defenseBoost + b.defenseBoost, a.maxManaBoost + b.maxManaBoost,
+        a.criticalHitChanceBoost + b.criticalHitChanceBoost};
+}
+
+StageStatsAdjustments ToStatsData(const Ref<ChampionStatsBackendAdjustment>& adjustment)
+{
+    if (!adjustment)
+        return {};
+    return {adjustment->HealthBoost, adjustment->AttackSpeedBoost, adjustment->AttackBoost, adjustment->DefenseBoost,
+        ToInt32(adjustment->MaxManaBoost), ToInt32(adjustment->CriticalHitChanceBoost)};
+}
+
+Ref<ChampionStatsBackendAdjustment> ToBackendData(const StageStatsAdjustments& adjustment)
+{
+    const auto backendData = New<ChampionStatsBackendAdjustment>();
+    backendData->HealthBoost = adjustment.healthBoost;
+    backendData->AttackSpeedBoost = adjustment.attackSpeedBoost;
+    backendData->AttackBoost = adjustment.attackBoost;
+    backendData->DefenseBoost = adjustment.defenseBoost;
+    backendData->MaxManaBoost = adjustment.maxManaBoost.AsFloatUnsafe();
+    backendData->CriticalHitChanceBoost = adjustment.criticalHitChanceBoost.AsFloatUnsafe();
+    return backendData;
+}
+
+StageStatsAdjustments BattleStageConfig::GetPlayerChampionAdjustments(std::string_view championId) const
+{
+    const auto* specific = Lookup::FirstOrNull(playerChampionsAdjustments,
+        [&](const auto& adjustment) { return adjustment.champion && adjustment.champion->id == championId; });
+    return specific ? playerStatsAdjustments + specific->statsAdjustment : playerStatsAdjustments;
+}
+
+StageStatsAdjustments BattleStageConfig::GetEnemyChampionAdjustments(int index) const
+{
+    const StageChampionPlaced& placed = At(champions, index);
+    return placed.champion ? opponentStatsAdjustments + placed.statsAdjustment : opponentStatsAdjustments;
+}
+
+Ref<BattleStageConfig> BattleStageConfig::WithBackendOverride(
+    const BattleStageBackendConfig& backendConfig, const Catalogs& catalogs) const
+{
+    const auto championOf = [&](const std::string& id) { return catalogs.GetChampionOrMinionEntry(id); };
+    const Ref<BattleStageConfig> stage = New<BattleStageConfig>(*this);
+    Replace(stage->champions, backendConfig.ChampionsList,
+        [&](const ChampionStageBackendData& data)
+        {
+            const ChampionPlacedBackendData& placed = *data.ChampionPlaced;
+            return StageChampionPlaced{championOf(placed.ChampionId), ToPlace(placed.Position), data.Level,
+                ToStatsData(data.StatsAdjustments)};
+        });
+    Replace(stage->hintFormation, backendConfig.HintFormation,
+        [&](const ChampionPlacedBackendData& data) {
+            return ChampionPlaced{championOf(data.ChampionId), ToPlace(data.Position)};
+        });
+    Replace(stage->rewards, backendConfig.RewardsList,
+        [](const StageRewardBackendData& data) {
+            return StageReward{data.Reward, data.Amount};
+        });
+
+    if (backendConfig.PlayerStatsAdjustments)
+        stage->playerStatsAdjustments = ToStatsData(backendConfig.PlayerStatsAdjustments);
+    if (backendConfig.OpponentsStatsAdjustments)
+        stage->opponentStatsAdjustments = ToStatsData(backendConfig.OpponentsStatsAdjustments);
+
+    // The first for a champion counts; the authored ones stay for the others.
+    std::vector<PlayerChampionsAdjustment> adjustments;
+    Replace(adjustments, backendConfig.PlayerChampionsStatsAdjustments,
+        [&](const PlayerChampionStatsAdjustmentBackendData& data) {
+            return PlayerChampionsAdjustment{championOf(data.ChampionId), ToStatsData(data.StatsAdjustment)};
+        });
+    stage->playerChampionsAdjustments.insert(
+        stage->playerChampionsAdjustments.begin(), adjustments.begin(), adjustments.end());
+    return stage;
+}
+
+Ref<BattleStageBackendConfig> BattleStageConfig::ToBackendSchema() const
+{
+    const auto schema = New<BattleStageBackendConfig>();
+    schema->StageId = id;
+    schema->ChampionsList = ConvertAll<ChampionStageBackendData>(champions,
+        [](const StageChampionPlaced& placed)
+        {
+            const auto data = New<ChampionStageBackendData>();
+            data->ChampionPlaced = ToBackendData(placed.champion, placed.position);
+            data->Level = placed.level;
+            data->StatsAdjustments = ToBackendData(placed.statsAdjustment);
+            return data;
+        });
+    schema->HintFormation = ConvertAll<ChampionPlacedBackendData>(hintFormation,
+        [](const ChampionPlaced& placed) { return ToBackendData(placed.championEntry, placed.position); });
+    schema->RewardsList = ConvertAll<StageRewardBackendData>(rewards,
+        [](const StageReward& reward)
+        {
+            const auto data = New<StageRewardBackendData>();
+            data->Reward = Clone(reward.reward);
+            data->Amount = reward.amount;
+            return data;
+        });
+    schema->PlayerStatsAdjustments = ToBackendData(playerStatsAdjustments);
+    schema->OpponentsStatsAdjustments = ToBackendData(opponentStatsAdjustments);
+    schema->PlayerChampionsStatsAdjustments =
+        ConvertAll<PlayerChampionStatsAdjustmentBackendData>(playerChampionsAdjustments,
+            [](const PlayerChampionsAdjustment& adjustment)
+            {
+                const auto data = New<PlayerChampionStatsAdjustmentBackendData>();
+                data->ChampionId = Need(adjustment.champion).id;
+                data->StatsAdjustment = ToBackendData(adjustment.statsAdjustment);
+                return data;
+            });
+    return schema;
+}
+
+const BattleStageConfig* PrologueConfig::GetStage(std::string_view stageId) const
+{
+    return Lookup::FirstOrNull(prologStages, [&](const auto& stage) { return stage.id == stageId; });
+}
+
+int PrologueConfig::GetStageIndex(std::string_view stageId) const
+{
+    const auto found = std::find(prologStages.begin(), prologStages.end(), GetStage(stageId));
+    return found == prologStages.end() ? -1 : static_cast<int>(found - prologStages.begin());
+}
+}

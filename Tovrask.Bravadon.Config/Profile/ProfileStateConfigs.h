@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Config/States/StateConfig.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct UnlockableCatalogEntry;
+
+struct PlayerProfileRanksStateConfig : StateConfig
+{
+    const UnlockableCatalogEntry* rankedUnlockableCatalogEntry = nullptr;
+    AssetReference seasonRewardsTooltipAssetReference;
+    RECORD_TYPE
+};
+
+struct PlayerProfileStatsStateConfig : StateConfig
+{
+    AssetReference tooltipReference;
+    const UnlockableCatalogEntry* rankedUnlockableCatalogEntry = nullptr;
+    std::string mythicLeaderboardPositionKey;
+    std::string trophySpriteCode;
+    std::string addFriendLocalizationKey;
+    std::string removeFriendLocalizationKey;
+    std::string cancelFriendRequestLocalizationKey;
+    std::string acceptFriendRequestLocalizationKey;
+    std::string denyFriendRequestLocalizationKey;
+    std::string formationCounterLocalizationKey;
+    std::string guildsIdLocalizationKey;
+    float socialButtonDisableTime = 0;
+    AssetReference viewConfig;
+    RECORD_TYPE
+};
+
+struct SetPlayerNameStateConfig : StateConfig
+{
+    AssetReference shitListExplorer;
+    std::string whitelistCharacters; // What a name may be made of.
+    int characterLimit = 0;
+    std::string defaultFlagShortCode;
+    RECORD_TYPE
+
+    std::u32string FontCharacters() const; // Each once.
+};
+}

@@ -1,0 +1,16 @@
+#include "Tovrask.Bravadon.Config/Shop/ShopPopupStateConfigs.h"
+
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
+
+namespace Tovrask::Bravadon::Config
+{
+RECORD(ShopMysteryItemPopupStateConfig, StateConfig,
+    FIELD(mysteryChampionLootRewardCatalogEntry),
+    FIELD(mysteryHeroLootRewardCatalogEntry))
+
+RECORD(TokenShopStateConfig, StateConfig,
+    FIELD(shopOfferConfigs),
+    FIELD(currencyCatalogEntry))
+}

@@ -1,0 +1,14 @@
+#include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOfferStateConfigs.h"
+
+#include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
+#include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOffersDefaultConfig.h"
+
+namespace Tovrask::Bravadon::Config
+{
+RECORD(SpecialOfferPopupStateConfig, StateConfig,
+    FIELD(specialOffersDefaultConfig))
+
+RECORD(TierStateConfig, StateConfig,
+    FIELD(specialOffersDefaultConfig),
+    FIELD(shopCurrencyConfig))
+}

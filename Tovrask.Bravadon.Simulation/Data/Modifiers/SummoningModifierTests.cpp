@@ -197,6 +197,17 @@ TEST_F(SummoningModifierTest, ReplacedChampionsComeBackUnlessTheirReplacementDie
     EXPECT_EQ(CountLiving("champion"), 1);
 }
 
+TEST_F(SummoningModifierTest, AReplacementLeavesTheTileToWhoeverHasTakenIt)
+{
+    auto replace = Lasting<ReplaceChampionModifierSpecification>(1);
+    replace.UnitId = "bear";
+    replace.UnitToSpawn = &knight;
+    champion.Tile->EntityInside = enemy.Entity;
+    Give(replace, champion);
+    EXPECT_EQ(champion.Tile->EntityInside, enemy.Entity);
+    EXPECT_NE(Find("bear")[0]->Tile, champion.Tile);
+}
+
 TEST_F(SummoningModifierTest, ASwitchedSpecificationKeepsTheShareOfHealth)
 {
     // Also beyond the numbers whose quotient is exact.

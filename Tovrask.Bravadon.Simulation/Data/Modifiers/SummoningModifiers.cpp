@@ -328,7 +328,8 @@ ChampionComponent& ReplaceChampionModifierSpecification::ReplaceChampion(Modifie
     const ChampionSpecification& newSpecification)
 {
     BoardTile& tile = *championToReplace.Tile;
-    tile.Clear();
+    if (tile.EntityInside == championToReplace.Entity)
+        tile.Clear(); // While it is carried away, another champion may already come to its tile.
     ChampionComponent& champion =
         entityFactory.CreateChampion(tile.X, tile.Y, championToReplace.Transform->Forward, championToReplace.Team,
             newId, newSpecification, championToReplace.Level().AsInt(), modifierComponent.Instigator);

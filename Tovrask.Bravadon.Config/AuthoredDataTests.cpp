@@ -52,10 +52,11 @@ namespace Tovrask::Bravadon::Config
 TEST(AuthoredData, IsReadAsItWasWritten)
 {
     using Records = Classes<ArenaCatalogEntry, ArenasCatalog, ArmyDraftConfig, ArmySizeLimitOverrideModifierConfig,
-        ArtifactsCatalog, ArtifactsCatalogEntry, AvatarCatalogEntry, AvatarFrameCatalogEntry, AvatarFramesCatalog,
-        AvatarsCatalog, BattleConfig, BattleHintsConfig, BattleModifierCatalogEntry, BattleModifiersCatalog,
-        BattleStageConfig, BoostTooltipConfig, Catalogs, ChampionCatalogEntry, ChampionCurrencyCatalogEntry,
-        ChampionsCatalog, CharacterUpgradeGameTaskCatalogEntry, ChestCatalogEntry, ChestModelConfig, ChestsCatalog,
+        ArtifactsCatalog, ArtifactsCatalogEntry, BattleEndDamageBoostArtifactConfig, IncreaseArmyLimitArtifactConfig,
+        AvatarCatalogEntry, AvatarFrameCatalogEntry, AvatarFramesCatalog, AvatarsCatalog, BattleConfig,
+        BattleHintsConfig, BattleModifierCatalogEntry, BattleModifiersCatalog, BattleStageConfig, BoostTooltipConfig,
+        Catalogs, ChampionCatalogEntry, ChampionCurrencyCatalogEntry, ChampionsCatalog,
+        CharacterUpgradeGameTaskCatalogEntry, ChestCatalogEntry, ChestModelConfig, ChestsCatalog,
         ClaimArtifactGameTaskCatalogEntry, ClassCatalogEntry, ClassOriginLimitModifierConfig,
         ClassOriginNotAllowedModifierConfig, ClassesCatalog, CurrenciesCatalog, CurrencyCatalogEntry, CurrencyConfig,
         DeveloperConfig, DungeonDecorationsViewConfig, DungeonFormationData, DungeonIslandCatalogEntry,

@@ -7,9 +7,25 @@
 
 namespace Tovrask::Bravadon::Config
 {
+RECORD(IncreaseArmyLimitArtifactConfig, ArtifactEffectConfig,
+    FIELD(armyLimitModifier))
+
+RECORD(ArtifactsTransformArtifactConfig, ArtifactEffectConfig)
+
+RECORD(PreBattleModifyArtifactsConfig, ArtifactEffectConfig)
+
+RECORD(BattleEndDamageBoostArtifactConfig, ArtifactEffectConfig,
+    FIELD(heroDamageIncreaseOnBattleWon),
+    FIELD(heroDamageReduceOnBattleLose))
+
+using ArtifactEffects = Classes<IncreaseArmyLimitArtifactConfig, ArtifactsTransformArtifactConfig,
+    PreBattleModifyArtifactsConfig, BattleEndDamageBoostArtifactConfig>;
+RECORD_FAMILY(ArtifactEffectConfig, Record, ArtifactEffects)
+
 RECORD(ArtifactsCatalogEntry, CatalogEntry,
     FIELD(viewConfig),
     FIELD(specificationConfig),
+    FIELD(effectConfig),
     FIELD(rarityEntry),
     FIELD(unlockLeague),
     FORMER(unlockLeague, "league"),

@@ -13,10 +13,47 @@ namespace Tovrask::Bravadon::Config
 struct LeagueCatalogEntry;
 struct RaritiesCatalogEntry;
 
+// What an artifact does outside of battles, besides its specification. The class says which rule applies.
+struct ArtifactEffectConfig : Record
+{
+    RECORD_TYPE
+
+protected:
+    ArtifactEffectConfig() = default;
+};
+
+// More champions may fight.
+struct IncreaseArmyLimitArtifactConfig : ArtifactEffectConfig
+{
+    int armyLimitModifier = 0;
+    RECORD_TYPE
+};
+
+// Turns all other artifacts into others.
+struct ArtifactsTransformArtifactConfig : ArtifactEffectConfig
+{
+    RECORD_TYPE
+};
+
+// Adds a curse before each battle.
+struct PreBattleModifyArtifactsConfig : ArtifactEffectConfig
+{
+    RECORD_TYPE
+};
+
+// Changes the damage that heroes take after a battle: percents, the first tier first.
+struct BattleEndDamageBoostArtifactConfig : ArtifactEffectConfig
+{
+    std::vector<int> heroDamageIncreaseOnBattleWon;
+    std::vector<int> heroDamageReduceOnBattleLose;
+    RECORD_TYPE
+};
+
 struct ArtifactsCatalogEntry : CatalogEntry
 {
     AssetReference viewConfig;
     const Simulation::ArtifactSpecification* specificationConfig = nullptr;
+    const ArtifactEffectConfig* effectConfig = nullptr; // Most have none.
     const RaritiesCatalogEntry* rarityEntry = nullptr;
     const LeagueCatalogEntry* unlockLeague = nullptr;
     bool isObtainableWithBattlePass = false;

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Base/Record.h"
+#include "Tovrask.Bravadon.BackendConfigs/Social/SocialDataBackendConfig.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ValidationResult.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct BackendReward;
+struct ConfigTkBackendConfig;
+struct DungeonEventConfig;
+struct GuildsSeasonRewardsConfig;
+struct LeagueIntermediateMilestones;
+struct QuestsConfig;
+struct RankedSeasonRewardsConfig;
+struct RewardAmountConfig;
+struct SpecialOffersConfig;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+}
+
+// The checks of single tables. A table that is null has no faults.
+namespace Tovrask::Bravadon::Logic::Validators
+{
+void Validate(const BackendConfigs::DungeonEventConfig* config, ValidationResult& result, const Config::Catalogs&);
+void Validate(const BackendConfigs::ConfigTkBackendConfig* config, ValidationResult& result);
+void Validate(const BackendConfigs::SocialDataBackendConfig* config, ValidationResult& result, const Config::Catalogs&);
+void Validate(const BackendConfigs::SpecialOffersConfig* config, ValidationResult& result, const Config::Catalogs&);
+void Validate(
+    const BackendConfigs::RankedSeasonRewardsConfig* config, ValidationResult& result, const Config::Catalogs&);
+void Validate(
+    const BackendConfigs::GuildsSeasonRewardsConfig* config, ValidationResult& result, const Config::Catalogs&);
+void Validate(const BackendConfigs::QuestsConfig* config, ValidationResult& result, const Config::Catalogs&);
+void Validate(const List<Ref<BackendConfigs::LeagueIntermediateMilestones>>& leagues, ValidationResult& result,
+    const Config::Catalogs&);
+
+// Parts of several tables.
+void Validate(const BackendConfigs::BackendReward& reward, ValidationResult& result, const Config::Catalogs&);
+
+// Whether the catalogs have what a reward of the exact filter names.
+bool IsKnown(const BackendConfigs::BackendReward& reward, const Config::Catalogs& catalogs);
+
+bool IsBlank(std::string_view text); // Nothing but white space.
+
+// Whether a catalog has an entry that the backend calls so.
+template<class Catalog>
+bool KnowsBackendId(const Catalog* catalog, std::string_view backendId)
+{
+    return std::ranges::any_of(Need(catalog).entries, [=](const auto* entry) { return entry->backendId == backendId; });
+}
+}

@@ -210,11 +210,13 @@ struct Fix
     {
     }
     // Goes through six decimals: 0.5 stays 0.5, the authored 0.1 becomes 0.100006. Battles depend on it.
-    constexpr Fix(SingleFix value)
-        : Raw(static_cast<int64_t>(static_cast<uint64_t>(int64_t{value.AsInt()}) << FractionalBits))
+    constexpr Fix(SingleFix value) : Raw(int64_t{value.Raw} * SingleFix::FractionRange)
     {
+        if ((value.Raw & SingleFix::FractionMask) == 0)
+            return;
+
         const int64_t fraction = (int64_t{value.Fraction()} << FractionalBits) / 1000000;
-        Raw += value.Raw < 0 ? -fraction : fraction;
+        Raw = int64_t{value.AsInt()} * FractionRange + (value.Raw < 0 ? -fraction : fraction);
     }
     constexpr Fix(FixConst value);
     static constexpr Fix FromRaw(int64_t raw)
@@ -286,9 +288,11 @@ struct Fix
     {
         const auto dividend = static_cast<int64_t>(FixedPoint::Raw::Magnitude(left.Raw) << HalfFractionalBits);
         const auto divisor = static_cast<int64_t>(FixedPoint::Raw::Magnitude(right.Raw));
-        const uint64_t quotient = static_cast<uint64_t>(FixedPoint::Raw::Divide(dividend, divisor))
-                                  << HalfFractionalBits;
-        return FromRaw(FixedPoint::Raw::Signed(quotient, (left.Raw < 0) != (right.Raw < 0)));
+        // Tiles have a size of one: no need to divide then.
+        const int64_t quotient =
+            divisor == FractionRange ? dividend / FractionRange : FixedPoint::Raw::Divide(dividend, divisor);
+        return FromRaw(FixedPoint::Raw::Signed(
+            static_cast<uint64_t>(quotient) << HalfFractionalBits, (left.Raw < 0) != (right.Raw < 0)));
     }
     friend constexpr Fix operator%(Fix left, Fix right)
     {

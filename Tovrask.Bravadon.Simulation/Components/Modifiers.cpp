@@ -103,11 +103,6 @@ void LogicalModifierComponent::SetInstigator(ModifierActorDataComponent* instiga
     instigatorEntity = instigator ? instigator->Entity : Simulation::Entity();
 }
 
-bool LogicalModifierComponent::HasLostInstigator() const
-{
-    return !Instigator || Instigator->Entity != instigatorEntity;
-}
-
 void LogicalModifierComponent::Activate(
     SimulationSystemData& simulationData, EntityFactory& entityFactory, ModifierActorDataComponent* triggerActor)
 {

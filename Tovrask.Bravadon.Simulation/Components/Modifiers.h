@@ -92,7 +92,7 @@ struct LogicalModifierComponent final : DataComponent
     void SetSpecification(const LogicalModifierSpecification& specification);
     // Its owner's entity, also when the owner's component has a new one.
     void SetInstigator(ModifierActorDataComponent* instigator);
-    bool HasLostInstigator() const;
+    bool HasLostInstigator() const { return !Instigator || Instigator->Entity != instigatorEntity; }
 
     void Activate(
         SimulationSystemData& simulationData, EntityFactory& entityFactory, ModifierActorDataComponent* triggerActor);

@@ -3,7 +3,6 @@
 #include "Base/Errors.h"
 #include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
-#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
@@ -29,10 +28,5 @@ SingleFix ChampionSpecification::GetLeveledHealth(int32_t level) const
 int32_t ChampionSpecification::GetMaxLevel() const
 {
     return static_cast<int32_t>(Need(LevelMultipliers).AttackMultiplier.size());
-}
-
-bool ChampionSpecification::IsOfType(const SynergyBase& type) const
-{
-    return IsEqual(OriginSpecification, &type) || IsEqual(ClassSpecification, &type);
 }
 }

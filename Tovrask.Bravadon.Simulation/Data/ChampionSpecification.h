@@ -1,14 +1,11 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Simulation/Data/IConfigurableAsset.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
 struct AbilitySpecification;
 struct AttackSpecification;
-struct ClassSpecification;
-struct OriginSpecification;
-struct SynergyBase;
 
 // The first entry applies at level 1.
 struct ChampionLevelMultipliersSpecification : IConfigurableAsset
@@ -50,6 +47,9 @@ struct ChampionSpecification : IConfigurableAsset
     SingleFix GetLeveledHealth(int32_t level) const;
     int32_t GetMaxLevel() const;
     // Whether this is the champion's class or origin.
-    bool IsOfType(const SynergyBase& type) const;
+    bool IsOfType(const SynergyBase& type) const
+    {
+        return IsEqual(OriginSpecification, &type) || IsEqual(ClassSpecification, &type);
+    }
 };
 }

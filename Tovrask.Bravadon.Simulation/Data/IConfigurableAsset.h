@@ -21,7 +21,10 @@ struct IConfigurableAsset : Record
 };
 
 // Both null, or assets with the same Guid.
-bool IsEqual(const IConfigurableAsset* config1, const IConfigurableAsset* config2);
+inline bool IsEqual(const IConfigurableAsset* config1, const IConfigurableAsset* config2)
+{
+    return config1 == config2 || (config1 && config2 && config1->Guid == config2->Guid);
+}
 
 // A class of a family, with the number by which battles recognise it.
 template<class Family, auto OwnKind>

@@ -44,30 +44,28 @@ bool ModifierSystem::UpdateModifiers()
     bool mayHaveEnded = false;
     for (ModifierComponent& modifier : modifiersFilter)
     {
-        if (modifier.IsAlive())
-            mayHaveEnded |= UpdateModifier(modifier) || modifier.RemainingLifetime <= Fix::Zero;
-        else
+        if (!modifier.IsAlive())
+        {
             mayHaveEnded |= modifier.Initialized || modifier.HasLostReceiver();
+            continue;
+        }
+        modifier.Initialized = true;
+        modifier.RemainingLifetime -= simulationData.FixedDeltaTime;
+        mayHaveEnded |= modifier.RemainingLifetime <= Fix::Zero;
+        if (modifier.Cooldown > Fix::Zero)
+            modifier.Cooldown -= simulationData.FixedDeltaTime;
+        else if (modifier.MeetConditions(simulationData) && modifier.HasHook(ModifierHook::Update)) // In this order.
+            mayHaveEnded |= UpdateModifier(modifier);
     }
     return mayHaveEnded;
 }
 
 bool ModifierSystem::UpdateModifier(ModifierComponent& modifier)
 {
-    modifier.Initialized = true;
-    modifier.RemainingLifetime -= simulationData.FixedDeltaTime;
-    if (modifier.Cooldown > Fix::Zero)
-    {
-        modifier.Cooldown -= simulationData.FixedDeltaTime;
-        return false;
-    }
-    // The conditions first: they may draw random numbers.
-    if (!modifier.MeetConditions(simulationData) || !modifier.HasHook(ModifierHook::Update))
-        return false;
-
-    modifier.ModifierSpecification->OnUpdate(modifier, simulationData, entityFactory);
-    if (modifier.IsAlive())
-        modifier.Cooldown = modifier.ModifierSpecification->Cooldown;
+    const ModifierSpecificationBase& specification = *modifier.ModifierSpecification;
+    specification.OnUpdate(modifier, simulationData, entityFactory);
+    if (specification.Cooldown != SingleFix::Zero && modifier.IsAlive())
+        modifier.Cooldown = specification.Cooldown;
     return true;
 }
 

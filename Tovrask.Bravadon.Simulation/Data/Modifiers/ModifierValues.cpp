@@ -1,11 +1,10 @@
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierValues.h"
 
 #include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
-#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
 #include "Tovrask.Bravadon.Simulation/EntityFactory.h"
 #include "Tovrask.Bravadon.Simulation/SimulationSystemData.h"
-#include "Tovrask.Bravadon.Simulation/SynergyProvider.h"
 #include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 
 namespace Tovrask::Bravadon::Simulation
@@ -106,10 +105,11 @@ Fix SynergyCountValueModifier::GetValue(
                                     " cannot use SynergyCountValueModifier, it should be a modifier component!");
 
     const TeamComponent* team = Need(instigatorReceiver.Receiver).Team;
+    const SynergyBase& synergy = Need(SynergyToCount);
     int count = 0;
     for (const ChampionComponent& champion : GetAllChampions(systemData.EcsWorld))
-        count += champion.Team == team && SynergyProvider::HasSynergy(*champion.Specification, Need(SynergyToCount)) !=
-                                              CountAllButSelectedSynergy;
+        if (champion.Team == team)
+            count += champion.Specification->IsOfType(synergy) != CountAllButSelectedSynergy;
     return count;
 }
 

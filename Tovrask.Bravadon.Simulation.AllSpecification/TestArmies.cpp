@@ -4,12 +4,8 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-namespace
+std::filesystem::path FindInRepository(const std::filesystem::path& name)
 {
-// Tests may be started in the repository or somewhere below it.
-std::filesystem::path FindFolder()
-{
-    const std::filesystem::path name = "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies";
     for (std::filesystem::path place = std::filesystem::current_path();; place = place.parent_path())
     {
         if (std::filesystem::exists(place / name))
@@ -18,11 +14,10 @@ std::filesystem::path FindFolder()
             throw IoException("Start this in the repository: " + name.string() + " is not below here.");
     }
 }
-}
 
 const AllSpecifications& TestArmies()
 {
-    static const SpecificationFiles files(FindFolder());
+    static const SpecificationFiles files(FindInRepository("Tovrask.Bravadon.Simulation.AllSpecification/TestArmies"));
     return files.Specifications();
 }
 }

@@ -54,6 +54,9 @@ std::string DescribeBattle(BattleSimulation& battle)
     for (const TileSide side : {TileSide::Bottom, TileSide::Top})
         if (const TeamComponent* team = GetTeamWithTileSide(data.EcsWorld, side))
             DescribeTeam(text, *team, data.EcsWorld);
+    if (const VerificationSession* frames = battle.StateVerifier ? battle.StateVerifier->CurrentSession() : nullptr)
+        text << "\n"
+             << frames->VerificationHashes().size() << " frames, hash " << frames->GetVerificationHash() << "\n";
     return text.str();
 }
 }

@@ -56,6 +56,7 @@ function(AddModule name)
   if(benchmarks)
     add_library(${name}.BenchmarkObjects OBJECT EXCLUDE_FROM_ALL ${benchmarks})
     target_link_libraries(${name}.BenchmarkObjects PUBLIC ${name} benchmark::benchmark)
+    UsePrecompiledHeader(${name}.BenchmarkObjects ${module_QT})
   endif()
 endfunction()
 

@@ -57,9 +57,8 @@ int Play(const QCommandLineParser& options)
     std::optional<SpecificationFiles> files;
     if (options.isSet("specifications"))
         files.emplace(options.value("specifications").toStdString());
-    const bool verifyFrames = options.isSet("frames") || options.isSet("compare");
     ReplayPlayer player(FileOnDisk(options.positionalArguments().first()).ReadReplay(),
-        files ? files->Specifications() : TestArmies(), {.VerifyFrames = verifyFrames});
+        files ? files->Specifications() : TestArmies(), {.VerifyFrames = true});
 
     std::string problem;
     try
@@ -71,14 +70,11 @@ int Play(const QCommandLineParser& options)
         problem = Describe(error);
     }
     std::fputs(DescribeBattle(player.BattleSimulation).c_str(), stdout);
-    if (verifyFrames)
-    {
-        const std::string frames = Need(player.BattleSimulation.StateVerifier->CurrentSession()).ToString();
-        if (options.isSet("compare"))
-            CompareFrames(frames, FileOnDisk(options.value("compare")).Read());
-        if (options.isSet("frames"))
-            FileOnDisk(options.value("frames")).Write(frames);
-    }
+    const std::string frames = Need(player.BattleSimulation.StateVerifier->CurrentSession()).ToString();
+    if (options.isSet("compare"))
+        CompareFrames(frames, FileOnDisk(options.value("compare")).Read());
+    if (options.isSet("frames"))
+        FileOnDisk(options.value("frames")).Write(frames);
     if (problem.empty())
         return 0;
 

@@ -8,6 +8,7 @@ WaypointPath AStarPathfinding::GetNextWaypointToTarget(
     if (&toTile == &fromTile)
         return {&fromTile, 0, false, 0};
 
+    ++SearchCount;
     board = &searchedBoard;
     nodes.assign(board->Tiles().size(), {});
     NodeOf(fromTile).CostToTargetNode = distanceHeuristic(fromTile, toTile);

@@ -10,6 +10,8 @@ class AStarPathfinding
 public:
     explicit AStarPathfinding(ITileDistance distanceHeuristic) : distanceHeuristic(distanceHeuristic) {}
 
+    int SearchCount = 0; // For measurements.
+
     // The path ends at the nearest tile that can be reached, if not at `toTile` itself.
     WaypointPath GetNextWaypointToTarget(BoardComponent& board, BoardTile& fromTile, BoardTile& toTile);
 

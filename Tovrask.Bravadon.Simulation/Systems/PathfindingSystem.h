@@ -12,6 +12,7 @@ public:
     using SimulationSystemBase::SimulationSystemBase;
 
     void Run() override;
+    int SearchCount() const { return pathFindingAlgorithm.SearchCount; }
 
 private:
     void UpdateTargetTiles();

@@ -2,9 +2,17 @@
 
 #include "Tovrask.Bravadon.Simulation/SimulationSignals.h"
 #include "Tovrask.Bravadon.Simulation/SimulationSystemData.h"
+#include "Tovrask.Bravadon.Simulation/Verification/VerificationHash.h"
+
+#include <numeric>
 
 namespace Tovrask::Bravadon::Simulation
 {
+int32_t VerificationSession::GetVerificationHash() const
+{
+    return std::accumulate(verificationHashes.begin(), verificationHashes.end(), 0, &Fold);
+}
+
 std::string VerificationSession::ToString() const
 {
     std::string text;

@@ -18,7 +18,8 @@ public:
 
     const std::vector<int32_t>& VerificationHashes() const { return verificationHashes; }
     void AddVerificationHash(int32_t hash) { verificationHashes.push_back(hash); }
-    std::string ToString() const; // One a line.
+    int32_t GetVerificationHash() const; // Of all frames together.
+    std::string ToString() const;        // One a line.
 
 private:
     std::vector<int32_t> verificationHashes;

@@ -1,0 +1,99 @@
+#include <atomic>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <sstream>
+#include <thread>
+
+#include "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/TestBattles.h"
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+constexpr int LongestBattle = 60; // Seconds. Some armies never overcome each other.
+
+// How the battle ended, or what went wrong in it.
+std::string Play(const Ref<ReplayStorage::Replay>& replay, bool verifyFrames = true)
+{
+    ReplayPlayer player(replay, TestArmies(), {.VerifyFrames = verifyFrames});
+    try
+    {
+        player.PlayBattleSimulation(LongestBattle);
+    }
+    catch (const BattleTimeoutException&)
+    {
+    }
+    return DescribeBattle(player.BattleSimulation);
+}
+
+// Calls function(thread) in all threads at once.
+template<class Function>
+void RunThreads(int count, Function function)
+{
+    std::vector<std::thread> threads;
+    for (int i = 0; i < count; ++i)
+        threads.emplace_back(function, i);
+    for (std::thread& thread : threads)
+        thread.join();
+}
+
+std::string ReadText(const char* name)
+{
+    std::ifstream file(FindInRepository(std::string("Tovrask.Bravadon.Simulation.Balancing/StoredBattle/") + name));
+    std::ostringstream text;
+    text << file.rdbuf();
+    return text.str();
+}
+}
+
+TEST(Battle, AThousandOfThemEndWithoutAnError)
+{
+    constexpr int count = 1000;
+    std::vector<std::string> errors(count);
+    std::atomic<int> next = 0;
+    TestArmies(); // Read before the threads start.
+    RunThreads(static_cast<int>(std::thread::hardware_concurrency()),
+        [&](int)
+        {
+            for (int number = next++; number < count; number = next++)
+            {
+                try
+                {
+                    Play(MakeTestBattle(number), false);
+                }
+                catch (const std::exception& error)
+                {
+                    errors[number] = Describe(error);
+                }
+            }
+        });
+    for (int number = 0; number < count; ++number)
+        EXPECT_EQ(errors[number], "") << "in battle " << number;
+}
+
+TEST(Battle, IsTheSameInEveryThread)
+{
+    constexpr int threads = 8;
+    const Ref<ReplayStorage::Replay> replay = ReplayStorage::ReplayFromJson(ReadText("battle.json"));
+    const std::string expected = Play(replay);
+    std::string results[threads];
+    RunThreads(threads,
+        [&](int thread)
+        {
+            Play(MakeTestBattle(thread)); // None of them leaves anything behind for the next.
+            results[thread] = Play(replay);
+        });
+    for (const std::string& result : results)
+        EXPECT_EQ(result, expected);
+}
+
+TEST(Battle, StoredOneStillEndsAsItDid)
+{
+    EXPECT_EQ(Play(ReplayStorage::ReplayFromJson(ReadText("battle.json"))), ReadText("result.txt"))
+        << "Players' stored battles change too. If they may, ./replay StoredBattle/battle.json writes the new result.";
+}
+}

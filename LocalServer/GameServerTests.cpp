@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendInitializationConfigProvider.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/CdnItemConfigsProvider.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
@@ -62,12 +63,20 @@ TEST_F(GameServerTest, OffersTheConfigurationAndItsItems)
     server.PublishItem("BRAVADON_COIN_REPLACEMENT_AMOUNT", WriteJson(tables.CoinReplacementAmountList));
     server.PublishItem("BRAVADON_VAULT", R"({"e": true})");
 
-    const auto config = Get(client.GetAsync<BackendConfigs::BackendInitializationConfig>(configuration));
-    EXPECT_NE(config->ServerTimeAsLong, 0);
+    Logic::BackendInitializationConfigProvider configurations(clientInfo);
+    const auto config = Get(configurations.GetAsync());
+    EXPECT_GT(config->ServerTime, Base::DateTime::UtcNow().AddMinutes(-1));
     Logic::CdnItemConfigsProvider provider(clientInfo, config->CdnItemConfigurations);
     const auto loaded = Get(provider.LoadAsync());
     EXPECT_EQ(loaded->CoinReplacementAmountList.size(), 20'000u);
     EXPECT_TRUE(loaded->VaultConfig->Enabled);
+}
+
+TEST_F(GameServerTest, AConfigurationWithoutTheServersStateIsNone)
+{
+    server.configuration->ServerStatus = nullptr;
+    Logic::BackendInitializationConfigProvider configurations(clientInfo);
+    EXPECT_THROW(Get(configurations.GetAsync()), ApiRequestException);
 }
 
 TEST_F(GameServerTest, RefusesWhoCannotSign)

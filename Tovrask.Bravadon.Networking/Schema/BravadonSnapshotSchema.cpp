@@ -70,4 +70,13 @@ RECORD(BravadonGuildResponseSchema, Record,
     FIELD(PlacementPoints, "pP"),
     FIELD(VictoryBonusPoints, "vBP"),
     FIELD(PointsRejectReason, "pRR"))
+
+RECORD(UserSchema, Record,
+    FIELD(Name, "n"))
+
+RECORD(TournamentOpponentSchema, Record,
+    FIELD(User, "user"),
+    FIELD(Id, "iD"),
+    FIELD(Battles, "bs"),
+    FIELD(NumberOfLastPlayedBattle, "nOLPB"))
 }

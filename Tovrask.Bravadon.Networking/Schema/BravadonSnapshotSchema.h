@@ -24,6 +24,17 @@ namespace BravadonSnapshotSchemaTournamentEventMode
 inline constexpr const char* Daily_challenge = "daily_challenge";
 }
 
+namespace BravadonSnapshotSchemaLeagueId
+{
+inline constexpr const char* EmpireLeague = "EmpireLeague";
+inline constexpr const char* UndeadLeague = "UndeadLeague";
+inline constexpr const char* ForestLeague = "ForestLeague";
+inline constexpr const char* LightLeague = "LightLeague";
+inline constexpr const char* LavaLeague = "LavaLeague";
+inline constexpr const char* IceLeague = "IceLeague";
+inline constexpr const char* ShadowLeague = "ShadowLeague";
+}
+
 struct HeroSchema : Record
 {
     std::string Id;
@@ -115,6 +126,21 @@ struct BravadonGuildResponseSchema : Record
     int PlacementPoints = 0;
     int VictoryBonusPoints = 0;
     std::string PointsRejectReason;
+    RECORD_TYPE
+};
+
+struct UserSchema : Record
+{
+    std::string Name;
+    RECORD_TYPE
+};
+
+struct TournamentOpponentSchema : Record
+{
+    Ref<UserSchema> User;
+    std::string Id;
+    List<Ref<BattleSchema>> Battles;
+    int NumberOfLastPlayedBattle = 0;
     RECORD_TYPE
 };
 }

@@ -17,7 +17,8 @@ TEST(Schema, IsReadAsItWasWritten)
 {
     using Roots = Classes<BravadonGuildMatchingRequestSchema, BravadonMatchingResponseSchema,
         BravadonGuildResponseSchema, BravadonRankedResponseSchema, RankedHallOfFameResponseSchema,
-        GuildsHallOfFameResponseSchema, UserStateSchemaRequest, UserStateSchemaResponse, AcknowledgeInviteLinkSchema>;
+        GuildsHallOfFameResponseSchema, UserStateSchemaRequest, UserStateSchemaResponse, AcknowledgeInviteLinkSchema,
+        TournamentOpponentSchema, EventState>;
 
     for (const RecordTable* root : Roots::list)
         ExpectRoundTrip(*root, Storage::BackendDocuments);

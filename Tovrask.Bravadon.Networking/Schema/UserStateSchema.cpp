@@ -37,4 +37,10 @@ RECORD(UserStateSchemaResponse, Record,
 RECORD(AcknowledgeInviteLinkSchema, Record,
     FIELD(InviterUserId, "iUid"),
     FIELD(FreshInstall, "fI"))
+
+RECORD(EventState, Record,
+    FIELD(Tags, "tags"),
+    FIELD(Payload, "payload"),
+    FIELD(Created, "created"),
+    FIELD(LastUpdated, "lastUpdated"))
 }

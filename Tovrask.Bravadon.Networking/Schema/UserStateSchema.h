@@ -72,4 +72,14 @@ struct AcknowledgeInviteLinkSchema : Record
     bool FreshInstall = false; // The link brought the game to this device.
     RECORD_TYPE
 };
+
+// What the backend notes of an event.
+struct EventState : Record
+{
+    List<std::string> Tags;
+    std::string Payload;
+    std::string Created;
+    std::string LastUpdated;
+    RECORD_TYPE
+};
 }

@@ -6,10 +6,6 @@
 
 #include "Base/FillMembers.h"
 #include "Base/Json.h"
-#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
-#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
-#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
@@ -23,6 +19,7 @@
 #include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Testing/TestCatalogs.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 
@@ -32,47 +29,10 @@ using namespace Data;
 
 namespace
 {
-template<class Entry>
-Entry MakeEntry(const char* id)
-{
-    Entry entry;
-    entry.id = id;
-    return entry;
-}
-
-// A champion, a hero and a chest, with their cards.
-struct SmallCatalogs : Config::Catalogs
-{
-    Config::ChampionCatalogEntry knight = MakeEntry<Config::ChampionCatalogEntry>("Knight");
-    Config::HeroCatalogEntry king = MakeEntry<Config::HeroCatalogEntry>("King");
-    Config::ChestCatalogEntry chest = MakeEntry<Config::ChestCatalogEntry>("Chest");
-    Config::CurrencyCatalogEntry coins = MakeEntry<Config::CurrencyCatalogEntry>("Coins");
-    Config::ChampionCurrencyCatalogEntry knightCards = MakeEntry<Config::ChampionCurrencyCatalogEntry>("KnightCards");
-    Config::HeroCurrencyCatalogEntry kingCards = MakeEntry<Config::HeroCurrencyCatalogEntry>("KingCards");
-    Config::ChampionsCatalog champions;
-    Config::HeroesCatalog heroes;
-    Config::ChestsCatalog chests;
-    Config::CurrenciesCatalog currencies;
-
-    SmallCatalogs()
-    {
-        champions.entries = {&knight};
-        heroes.entries = {&king};
-        chests.entries = {&chest};
-        knightCards.championCatalogEntry = &knight;
-        kingCards.heroCatalogEntry = &king;
-        currencies.entries = {&coins, &knightCards, &kingCards};
-        ChampionsCatalog = &champions;
-        HeroesCatalog = &heroes;
-        ChestsCatalog = &chests;
-        CurrenciesCatalog = &currencies;
-    }
-};
-
 class DocumentMapperTest : public testing::Test
 {
 protected:
-    const SmallCatalogs catalogs;
+    const Testing::TestCatalogs catalogs;
 
     Ref<PlayerUserData> Load(const char* json, const Ref<PlayerUserData>& defaults = New<PlayerUserData>())
     {

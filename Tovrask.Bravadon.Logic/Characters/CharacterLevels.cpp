@@ -1,0 +1,179 @@
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+namespace
+{
+using Levels = Map<std::string, Ref<CharacterLevelData>>;
+
+int GetLevel(const Levels& levels, std::string_view id)
+{
+    const auto* level = levels.TryGet(id);
+    return level ? (*level)->Level : -1;
+}
+
+void SetLevel(Levels& levels, std::string_view id, int level)
+{
+    Ref<CharacterLevelData>& data = levels[id];
+    if (!data)
+        data = New<CharacterLevelData>();
+    if (data->Level == 0)
+        data->ObtainedAt = DateTime::UtcNow();
+    data->Level = level;
+}
+
+template<class Change>
+void ForEachArmyInDecks(const PlayerUserData& player, bool isWithCustomDecks, const Change& change)
+{
+    if (!player.ArmyDecksRepository)
+        return;
+
+    for (const auto [id, deck] : player.ArmyDecksRepository->ArmyDecks)
+        if (isWithCustomDecks || !deck->IsCustomCollection)
+            for (const auto& army : deck->Decks)
+                if (army)
+                    change(*army);
+}
+
+void SetLastUpgradedTournament(
+    Map<std::string, Ref<CharacterData>>& characters, std::string_view id, const PlayerUserData& player)
+{
+    Ref<CharacterData>& data = characters[id];
+    if (!data)
+        data = New<CharacterData>();
+    data->LastUpgradedTournamentNumber = player.NumberOfTournamentsPlayed();
+}
+}
+
+int GetChampionLevel(const PlayerUserData& player, std::string_view id)
+{
+    return GetLevel(player.UnlockedChampionLevels, id);
+}
+
+int GetHeroLevel(const PlayerUserData& player, std::string_view id) { return GetLevel(player.UnlockedHeroLevels, id); }
+
+bool IsChampionUnlocked(const PlayerUserData& player, std::string_view id)
+{
+    return player.UnlockedChampionLevels.Contains(id);
+}
+
+bool IsHeroUnlocked(const PlayerUserData& player, std::string_view id)
+{
+    return player.UnlockedHeroLevels.Contains(id);
+}
+
+bool IsChampionObtained(const PlayerUserData& player, std::string_view id) { return GetChampionLevel(player, id) > 0; }
+
+bool IsHeroObtained(const PlayerUserData& player, std::string_view id) { return GetHeroLevel(player, id) > 0; }
+
+void SetChampionLevel(PlayerUserData& player, std::string_view id, int level)
+{
+    SetLevel(player.UnlockedChampionLevels, id, level);
+    const auto setIn = [=](ArmyData& army)
+    {
+        for (const auto& champion : army.Champions)
+            if (champion->Id == id)
+                champion->Level = level;
+    };
+    ForEachArmyInDecks(player, false, setIn);
+    if (player.Army)
+        setIn(*player.Army);
+}
+
+void SetHeroLevel(PlayerUserData& player, std::string_view id, int level)
+{
+    SetLevel(player.UnlockedHeroLevels, id, level);
+    ForEachArmyInDecks(player, false,
+        [=](ArmyData& army)
+        {
+            if (army.Hero && army.Hero->Id == id)
+                army.Hero->Level = level;
+        });
+}
+
+void UnlockChampion(PlayerUserData& player, std::string_view id)
+{
+    if (!IsChampionUnlocked(player, id))
+        SetChampionLevel(player, id, 0);
+}
+
+void UnlockHero(PlayerUserData& player, std::string_view id)
+{
+    if (!IsHeroUnlocked(player, id))
+        SetHeroLevel(player, id, 0);
+}
+
+void ObtainChampion(PlayerUserData& player, const Config::ChampionCatalogEntry& champion)
+{
+    std::vector<std::string>& newOnes = player.NewChampionsQueue;
+    if (!IsChampionObtained(player, champion.id) && std::ranges::find(newOnes, champion.id) == newOnes.end())
+        newOnes.push_back(champion.id);
+
+    UnlockChampion(player, champion.id);
+    SetChampionLevel(player, champion.id, 1);
+    SetLastUpgradedTournament(player.Champions, champion.id, player);
+}
+
+void ObtainHero(PlayerUserData& player, const Config::HeroCatalogEntry& hero)
+{
+    UnlockHero(player, hero.id);
+    SetHeroLevel(player, hero.id, hero.startingLevel);
+    SetLastUpgradedTournament(player.Heroes, hero.id, player);
+}
+
+void AdjustHeroLevel(
+    PlayerUserData& player, const Config::HeroCatalogEntry& hero, const CharacterUpgradePriceList& heroUpgradePrices)
+{
+    const bool isLeagueUnlocked = hero.unlockLeague && player.League->UnlockedLeagues.Contains(hero.unlockLeague->id);
+    if (!IsHeroObtained(player, hero.id) || !isLeagueUnlocked || GetHeroLevel(player, hero.id) >= hero.startingLevel)
+        return;
+
+    Ref<CurrencyValueData>* cards = player.Currencies.TryGet(Need(hero.upgradeCurrency).id);
+    if (!cards)
+        return;
+
+    SetHeroLevel(player, hero.id, hero.startingLevel);
+    const int spent = heroUpgradePrices.GetDuplicatesToLevel(1, hero.startingLevel, Need(hero.rarity));
+    const int gained = std::max((*cards)->CumulativeCredit, spent);
+    *cards = New<CurrencyValueData>(gained - spent, gained, spent);
+}
+
+void SetAllHeroMaxHealths(PlayerUserData& player, const Config::HeroesCatalog& heroes)
+{
+    if (!player.Army || !player.Army->Hero)
+        return;
+
+    const auto setIn = [&](ArmyData& army)
+    {
+        if (army.Hero)
+            army.Hero->MaxHealth =
+                static_cast<float>(Need(heroes.GetEntry(army.Hero->Id)).Specification().GetMaxHealth(army.Hero->Level));
+    };
+    setIn(*player.Army);
+    ForEachArmyInDecks(player, true, setIn);
+    for (const auto& tournament : player.Tournaments)
+        for (const auto& opponent : tournament->Opponents)
+            for (const auto& battle : opponent->Battles)
+                if (battle->Army)
+                    setIn(*battle->Army);
+}
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string_view>
+
+namespace Tovrask::Bravadon::Config
+{
+struct ChampionCatalogEntry;
+struct HeroCatalogEntry;
+struct HeroesCatalog;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+// A character that has a level is unlocked, level 0 included; above 0 it is obtained.
+namespace Tovrask::Bravadon::Logic
+{
+class CharacterUpgradePriceList;
+
+int GetChampionLevel(const Data::PlayerUserData& player, std::string_view id); // -1 while it is locked.
+int GetHeroLevel(const Data::PlayerUserData& player, std::string_view id);
+bool IsChampionUnlocked(const Data::PlayerUserData& player, std::string_view id);
+bool IsHeroUnlocked(const Data::PlayerUserData& player, std::string_view id);
+bool IsChampionObtained(const Data::PlayerUserData& player, std::string_view id);
+bool IsHeroObtained(const Data::PlayerUserData& player, std::string_view id);
+
+// Also in the player's armies, but not in those that a tournament lends. The hero on the board keeps its level.
+void SetChampionLevel(Data::PlayerUserData& player, std::string_view id, int level);
+void SetHeroLevel(Data::PlayerUserData& player, std::string_view id, int level);
+
+void UnlockChampion(Data::PlayerUserData& player, std::string_view id);
+void UnlockHero(Data::PlayerUserData& player, std::string_view id);
+void ObtainChampion(Data::PlayerUserData& player, const Config::ChampionCatalogEntry& champion);
+void ObtainHero(Data::PlayerUserData& player, const Config::HeroCatalogEntry& hero);
+
+// A hero whose league is unlocked has at least its starting level. The cards for that count as spent.
+void AdjustHeroLevel(Data::PlayerUserData& player, const Config::HeroCatalogEntry& hero,
+    const CharacterUpgradePriceList& heroUpgradePrices);
+
+// Saved players lack it.
+void SetAllHeroMaxHealths(Data::PlayerUserData& player, const Config::HeroesCatalog& heroes);
+}

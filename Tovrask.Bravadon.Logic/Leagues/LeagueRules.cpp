@@ -1,0 +1,126 @@
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
+
+#include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+using Config::LeagueCatalogEntry;
+
+namespace
+{
+void UnlockCharactersByProgression(PlayerUserData& player, const ProgressionTables& tables)
+{
+    const int points = GetPrestigePoints(player, tables.catalogs);
+    const BackendRewardProvider rewards(player, tables.catalogs);
+    for (const LeagueIntermediateRewardData& milestone : tables.milestones.GetAllCharactersMilestones(rewards))
+    {
+        if (milestone.ProgressionAmount > points)
+            continue;
+
+        if (const auto* hero = Need(tables.catalogs.HeroesCatalog).GetByCurrencyBackendId(milestone.RewardId))
+        {
+            if (!IsHeroObtained(player, hero->id))
+                ObtainHero(player, *hero);
+            AdjustHeroLevel(player, *hero, tables.heroUpgradePrices);
+        }
+        else if (const auto* champion =
+                     Need(tables.catalogs.ChampionsCatalog).GetByCurrencyBackendId(milestone.RewardId))
+            UnlockChampion(player, champion->id);
+    }
+}
+
+void SetActiveLeague(PlayerUserData& player, const std::string& id, const LeagueIntermediateMilestonesList& milestones)
+{
+    LeagueData& league = *player.League;
+    if (league.ActiveLeagueId == id)
+        return;
+
+    std::tie(league.LeagueStartPrestigePoints, league.LeagueEndPrestigePoints) = milestones.GetLeaguePrestigeRange(id);
+    league.ActiveLeagueId = id;
+}
+}
+
+void UnlockLeague(PlayerUserData& player, const LeagueCatalogEntry& league, const ProgressionTables& tables,
+    bool setActive, bool showShopOfferNotification)
+{
+    if (!player.League->UnlockedLeagues.Contains(league.id))
+        player.League->UnlockedLeagues.Add(league.id);
+    for (const auto* avatar : league.avatarsUnlock)
+        UnlockAvatar(player, Need(avatar).id);
+    for (const auto* frame : league.avatarFramesUnlock)
+        UnlockAvatarFrame(player, Need(frame).id);
+
+    if (setActive)
+        SetActiveLeague(player, league.id, tables.milestones);
+    if (setActive && showShopOfferNotification && player.SpecialOffers)
+        player.SpecialOffers->ShowNewShopOfferNotification = true;
+
+    UnlockCharactersByProgression(player, tables);
+}
+
+std::vector<const LeagueCatalogEntry*> GetPendingLeaguesToUnlock(
+    const PlayerUserData& player, const ProgressionTables& tables)
+{
+    const int points = GetPrestigePoints(player, tables.catalogs);
+    const auto needed = [&](const LeagueCatalogEntry* league)
+    { return tables.milestones.GetPrestigePointsToUnlockLeague(league->id); };
+
+    std::vector<const LeagueCatalogEntry*> pending = Need(tables.catalogs.LeaguesCatalog).entries;
+    std::erase_if(pending, [&](const LeagueCatalogEntry* league) { return needed(league) > points; });
+    std::ranges::stable_sort(pending, {}, needed);
+    return pending;
+}
+
+void UnlockPendingLeagues(PlayerUserData& player, const ProgressionTables& tables)
+{
+    const auto pending = GetPendingLeaguesToUnlock(player, tables);
+    for (const LeagueCatalogEntry* league : pending)
+        UnlockLeague(player, *league, tables, league == pending.back(), false);
+}
+
+void UnlockPendingLeaguesIfNeeded(PlayerUserData& player, const ProgressionTables& tables)
+{
+    const auto pending = GetPendingLeaguesToUnlock(player, tables);
+    for (const LeagueCatalogEntry* league : pending)
+        if (!player.League->UnlockedLeagues.Contains(league->id))
+            UnlockLeague(player, *league, tables, league == pending.back(), false);
+}
+
+void ObtainReward(LeagueData& league, const std::string& rewardHash)
+{
+    if (!league.ObtainedHashRewards.Contains(rewardHash))
+        league.ObtainedHashRewards.Add(rewardHash);
+}
+
+void ObtainUnlockablesFromLeague(
+    PlayerUserData& player, std::string_view leagueId, const LeagueIntermediateMilestonesList& milestones)
+{
+    for (const LeagueIntermediateRewardData& reward : milestones.GetAllUnlockablesById(leagueId))
+        ObtainReward(*player.League, reward.ComputedHash);
+}
+
+int GetUnlockedArmySize(
+    const PlayerUserData& player, const Config::Catalogs& catalogs, const LeagueIntermediateMilestonesList& milestones)
+{
+    const int points = GetPrestigePoints(player, catalogs);
+    int size = std::max(1, player.Onboarding->UnlockedArmySize);
+    for (const LeagueIntermediateRewardData& reward : milestones.GetAllUnlockables())
+        if (reward.IsArmySizeReward() && reward.ProgressionAmount <= points)
+            size = std::max(size, reward.CurrencyAmount);
+    return size;
+}
+}

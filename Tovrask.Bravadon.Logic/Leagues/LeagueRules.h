@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+struct LeagueCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct LeagueData;
+struct PlayerUserData;
+}
+
+// Prestige points unlock leagues one after the other, and what waits in them.
+namespace Tovrask::Bravadon::Logic
+{
+class CharacterUpgradePriceList;
+class LeagueIntermediateMilestonesList;
+
+// What decides how far a player has come.
+struct ProgressionTables
+{
+    const Config::Catalogs& catalogs;
+    const LeagueIntermediateMilestonesList& milestones;
+    const CharacterUpgradePriceList& heroUpgradePrices;
+};
+
+// Gives its avatars, and all characters that the player's prestige points have reached.
+void UnlockLeague(Data::PlayerUserData& player, const Config::LeagueCatalogEntry& league,
+    const ProgressionTables& tables, bool setActive, bool showShopOfferNotification);
+
+// Those that the prestige points have reached, the lowest first, unlocked or not.
+std::vector<const Config::LeagueCatalogEntry*> GetPendingLeaguesToUnlock(
+    const Data::PlayerUserData& player, const ProgressionTables& tables);
+void UnlockPendingLeagues(Data::PlayerUserData& player, const ProgressionTables& tables); // The highest becomes active.
+void UnlockPendingLeaguesIfNeeded(Data::PlayerUserData& player, const ProgressionTables& tables); // Only new ones.
+
+void ObtainReward(Data::LeagueData& league, const std::string& rewardHash);
+void ObtainUnlockablesFromLeague(
+    Data::PlayerUserData& player, std::string_view leagueId, const LeagueIntermediateMilestonesList& milestones);
+
+int GetUnlockedArmySize(const Data::PlayerUserData& player, const Config::Catalogs& catalogs,
+    const LeagueIntermediateMilestonesList& milestones);
+}

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "Tovrask.ApplicationEvents/IApplicationEventsListener.h"
+#include "Tovrask.Bravadon.Storage/StorageCollection.h"
+
+namespace Tovrask::ApplicationEvents
+{
+class ApplicationEventsDispatcher;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Plinthor
+{
+class Preferences;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+// The saved player on this device. Nothing else reads or writes it, and only SavePlayer saves.
+class PlayerRepository
+{
+public:
+    PlayerRepository();
+
+    bool IsNewPlayer() const { return !players.HasKey(Player); }
+
+    // The saved player, brought to this version of the app; what it lacks comes from the new one. Nobody was saved:
+    // the new one itself. When this throws, the save is still there, and must not be replaced by a new player.
+    Ref<Data::PlayerUserData> GetPlayer(const Ref<Data::PlayerUserData>& newPlayer, const Config::Catalogs& catalogs,
+        const Plinthor::Preferences& preferences) const;
+
+    // Throws a StorageException when the device cannot store it. Then the last save is still there.
+    void SavePlayer(const Data::PlayerUserData& player);
+
+    // As JSON, for recordings of a session.
+    std::optional<std::string> GetLiteral() const { return players.EditorGetLiteral(Player); }
+
+private:
+    static constexpr std::string_view Player = "Player1";
+
+    Storage::StorageCollection players;
+};
+
+// Saves the player whenever the app loses the focus: it may not come back.
+class AutomaticPlayerSaver : public ApplicationEvents::IApplicationEventsListener
+{
+public:
+    AutomaticPlayerSaver(Ref<Data::PlayerUserData> player, ApplicationEvents::ApplicationEventsDispatcher& dispatcher);
+    ~AutomaticPlayerSaver() override;
+
+    void ChangePlayerUserData(Ref<Data::PlayerUserData> newPlayer) { player = std::move(newPlayer); }
+
+    void OnApplicationLoseFocus() override;
+
+private:
+    Ref<Data::PlayerUserData> player; // Null: nobody to save.
+    ApplicationEvents::ApplicationEventsDispatcher& dispatcher;
+};
+}

@@ -1,0 +1,161 @@
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+
+#include <sys/mman.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <filesystem>
+#include <fstream>
+
+#include "Base/FillMembers.h"
+#include "Host/BuildSettings.h"
+#include "Host/DiskFiles.h"
+#include "Host/Testing/HostTest.h"
+#include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/PlayerCreation.h"
+#include "Tovrask.Bravadon.Logic/Testing/TestCatalogs.h"
+#include "Tovrask.Bravadon.Storage/Upgrade/PlayerStorageUpgrader.h"
+#include "Tovrask.Plinthor/Preferences/Preferences.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+void SetKeys()
+{
+    const auto settings = New<Host::BuildSettings>();
+    settings->storageKey = "key";
+    settings->storageVector = "vector";
+    Host::BuildSettings::SetCurrent(settings);
+}
+
+class PlayerRepositoryTest : public Host::Testing::HostTest
+{
+protected:
+    const Testing::TestCatalogs catalogs;
+    const Ref<Data::PlayerUserData> newPlayer = CreatePlayer("new", "2.0.0", catalogs.progression);
+
+    PlayerRepositoryTest() { SetKeys(); }
+
+    Ref<Data::PlayerUserData> Load()
+    {
+        const Plinthor::Preferences preferences(platform.preferences.Open("game"));
+        return PlayerRepository().GetPlayer(newPlayer, catalogs, preferences);
+    }
+};
+}
+
+TEST_F(PlayerRepositoryTest, GivesBackTheSavedPlayer)
+{
+    EXPECT_TRUE(PlayerRepository().IsNewPlayer());
+    EXPECT_EQ(Load(), newPlayer);
+
+    const auto player = Clone(newPlayer);
+    player->User->Name = "Ann";
+    PlayerRepository().SavePlayer(*player);
+    EXPECT_FALSE(PlayerRepository().IsNewPlayer());
+    EXPECT_TRUE(AreEqual(Load().Get(), player.Get()));
+
+    EXPECT_NE(PlayerRepository().GetLiteral()->find("Ann"), std::string::npos);
+    const std::string stored = files.Read("Preferences/PlayerPrefs.json");
+    EXPECT_TRUE(stored.starts_with(R"({"PlayerUserDocument.Player1":")")) << stored.substr(0, 50);
+    EXPECT_EQ(stored.find("Ann"), std::string::npos);
+}
+
+TEST_F(PlayerRepositoryTest, SavesWhenTheAppLosesTheFocus)
+{
+    ApplicationEvents::ApplicationEventsDispatcher dispatcher(platform.events);
+    AutomaticPlayerSaver saver(nullptr, dispatcher);
+    platform.events.SetFocus(true);
+    platform.events.SetFocus(false);
+    EXPECT_TRUE(PlayerRepository().IsNewPlayer());
+
+    saver.ChangePlayerUserData(newPlayer);
+    files.isFull = true;
+    platform.events.SetFocus(true);
+    platform.events.SetFocus(false);
+    EXPECT_TRUE(TakeReport().starts_with("StorageException: ")) << "nobody heard of it";
+
+    files.isFull = false;
+    platform.events.Close();
+    EXPECT_EQ(Load()->User->Name, "new");
+}
+
+TEST_F(PlayerRepositoryTest, LeavesAnUnreadablePlayerAlone)
+{
+    PlayerRepository().SavePlayer(*newPlayer);
+    const std::string stored = files.Read("Preferences/PlayerPrefs.json");
+    Host::BuildSettings::SetCurrent(New<Host::BuildSettings>()); // As a build with another key would be.
+    EXPECT_THROW(Load(), FormatException);
+    EXPECT_FALSE(PlayerRepository().IsNewPlayer());
+    EXPECT_EQ(files.Read("Preferences/PlayerPrefs.json"), stored);
+}
+
+// The program saves without a pause, on a disk that is full every third time, and is killed meanwhile.
+TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
+{
+    SetKeys();
+    const Testing::TestCatalogs catalogs;
+    const auto player = New<Data::PlayerUserData>();
+    FillMembers(*player);
+    player->LastAppVersion = "2.0.0";
+    const std::string folder = std::filesystem::temp_directory_path() / ("player-" + std::to_string(getpid()));
+    const auto openPlatform = [&]
+    {
+        return std::make_unique<Host::Platform>(
+            std::make_unique<Host::DiskFiles>(folder), std::make_unique<Host::Testing::FakeHttp>());
+    };
+    const auto saved = static_cast<volatile int*>(
+        mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+
+    for (int kill = 0; kill < 5; kill++)
+    {
+        const pid_t child = fork();
+        if (child == 0)
+        {
+            alarm(20); // Ends also when nobody kills it.
+            std::signal(SIGXFSZ, SIG_IGN);
+            const auto platform = openPlatform();
+            for (player->LastNewRecruitSeen = *saved + 1;; player->LastNewRecruitSeen++)
+            {
+                const bool isFull = player->LastNewRecruitSeen % 3 == 0;
+                const rlimit limit{isFull ? 1000 : RLIM_INFINITY, RLIM_INFINITY};
+                setrlimit(RLIMIT_FSIZE, &limit);
+                try
+                {
+                    PlayerRepository().SavePlayer(*player);
+                    *saved = isFull ? -1 : player->LastNewRecruitSeen;
+                }
+                catch (const Storage::StorageException&)
+                {
+                }
+            }
+        }
+
+        usleep(60'000 + 3'100 * kill);
+        ::kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+
+        const auto platform = openPlatform();
+        const Plinthor::Preferences preferences(platform->preferences.Open("game"));
+        const auto loaded = PlayerRepository().GetPlayer(player, catalogs, preferences);
+        EXPECT_GE(loaded->LastNewRecruitSeen, *saved);
+        EXPECT_EQ(loaded->Tournaments.size(), player->Tournaments.size());
+    }
+    EXPECT_GT(*saved, 0);
+    std::filesystem::remove_all(folder);
+}
+
+// Players of this build are not to be upgraded again by the next one.
+TEST(PlayerOnDisk, NamesAVersionThatNeedsNoUpgrade)
+{
+    std::ifstream file(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets/settings.json");
+    const auto settings = Host::BuildSettings::FromJson(std::string(std::istreambuf_iterator<char>(file), {}));
+    const Version lastUpgrade = Version::FromText(Storage::GetLastUpgrades().back().ToVersion);
+    EXPECT_GE(Version::FromText(settings->version), lastUpgrade);
+}
+}

@@ -21,13 +21,17 @@
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/TutorialConfig.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOffersDefaultConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
@@ -102,6 +106,12 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<BattleModifierCatalogEntry>("battleModifiers/"),
         KindOf<TournamentCatalogEntry>("tournaments/"),
         KindOf<BattleStageConfig>("stages/"),
+        KindOf<LeaguesOrderConfig>("settings/LeaguesOrder"),
+        KindOf<PrologueConfig>("settings/Prologue"),
+        KindOf<ShopCurrencyConfig>("settings/ShopCurrency"),
+        KindOf<SpecialOffersDefaultConfig>("settings/SpecialOffers"),
+        KindOf<TournamentBalancingConfiguration>("settings/Balancing"),
+        KindOf<TutorialConfig>("settings/Tutorial/"),
         KindOf<BackendConfigs::CdnItemConfigs>("defaults/"),
 
         // What several champions, heroes or artifacts use.

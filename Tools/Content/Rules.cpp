@@ -41,16 +41,9 @@ void CheckScreens(const ScreenStatesCatalog& catalog, const Complain& complain)
         complain("", "Expected a \"startupState\": the game begins with it.");
 }
 
-void CheckScreen(const ScreenStateCatalogEntry& entry, const Complain& complain)
-{
-    if (!entry.uiView.RuntimeKeyIsValid() && !entry.worldView.RuntimeKeyIsValid())
-        complain("", "Expected a \"uiView\" or a \"worldView\": a screen has at least one.");
-}
-
 constexpr Rule rules[] = {
     RuleFor<CatalogEntry, CheckEntry>,
     RuleFor<ScreenStatesCatalog, CheckScreens>,
-    RuleFor<ScreenStateCatalogEntry, CheckScreen>,
 };
 
 }

@@ -9,7 +9,8 @@ void ModifierSystem::Run()
     ResetChampionsBaseStatus();
     ResetHeroesBaseStatus();
     PreUpdateModifiers();
-    if (UpdateModifiers())
+    const int deadChampions = CountDeadChampions();
+    if (UpdateModifiers() || CountDeadChampions() != deadChampions)
         DestroyObsoleteModifiers();
     DeleteDestroyedModifiers();
     UpdateStackModifiers();
@@ -39,34 +40,41 @@ void ModifierSystem::PreUpdateModifiers()
             modifier.ModifierSpecification->OnPreUpdate(modifier, simulationData, entityFactory);
 }
 
+int ModifierSystem::CountDeadChampions() const
+{
+    int count = 0;
+    for (const ChampionComponent& champion : championFilter)
+        count += champion.IsDead();
+    return count;
+}
+
 bool ModifierSystem::UpdateModifiers()
 {
-    bool mayHaveEnded = false;
+    bool haveSomeEnded = false;
     for (ModifierComponent& modifier : modifiersFilter)
     {
         if (!modifier.IsAlive())
         {
-            mayHaveEnded |= modifier.Initialized || modifier.HasLostReceiver();
+            haveSomeEnded |= modifier.Initialized || modifier.HasLostReceiver();
             continue;
         }
         modifier.Initialized = true;
         modifier.RemainingLifetime -= simulationData.FixedDeltaTime;
-        mayHaveEnded |= modifier.RemainingLifetime <= Fix::Zero;
         if (modifier.Cooldown > Fix::Zero)
             modifier.Cooldown -= simulationData.FixedDeltaTime;
         else if (modifier.MeetConditions(simulationData) && modifier.HasHook(ModifierHook::Update)) // In this order.
-            mayHaveEnded |= UpdateModifier(modifier);
+            CallUpdateHook(modifier);
+        haveSomeEnded |= modifier.RemainingLifetime <= Fix::Zero;
     }
-    return mayHaveEnded;
+    return haveSomeEnded;
 }
 
-bool ModifierSystem::UpdateModifier(ModifierComponent& modifier)
+void ModifierSystem::CallUpdateHook(ModifierComponent& modifier)
 {
     const ModifierSpecificationBase& specification = *modifier.ModifierSpecification;
     specification.OnUpdate(modifier, simulationData, entityFactory);
     if (specification.Cooldown != SingleFix::Zero && modifier.IsAlive())
         modifier.Cooldown = specification.Cooldown;
-    return true;
 }
 
 void ModifierSystem::DestroyObsoleteModifiers()

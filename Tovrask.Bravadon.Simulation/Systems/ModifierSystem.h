@@ -19,9 +19,10 @@ private:
     void ResetChampionsBaseStatus();
     void ResetHeroesBaseStatus();
     void PreUpdateModifiers();
-    // Both tell whether something happened by which a modifier may have ended.
+    int CountDeadChampions() const;
+    // Whether the time of some is over, or their receiver gone.
     bool UpdateModifiers();
-    bool UpdateModifier(ModifierComponent& modifier);
+    void CallUpdateHook(ModifierComponent& modifier);
     void DestroyObsoleteModifiers();
     void DeleteDestroyedModifiers();
     void UpdateStackModifiers();

@@ -1,6 +1,8 @@
 #include "Base/RecordMapper.h"
 #include "Base/RecordValues.h"
 
+#include <map>
+
 namespace Base
 {
 
@@ -102,29 +104,43 @@ public:
     }
 
 private:
+    struct Route
+    {
+        const RecordMember* from;
+        const RecordMember* to;
+    };
+
     // `defaults` is of the class that `to` has, or null.
     void CopyMembers(
         const RecordTable& fromTable, const void* from, const RecordTable& toTable, void* to, const void* defaults)
     {
-        const bool isSame = &fromTable == &toTable;
-        ForEachMember(toTable,
-            [&](const RecordMember& member)
-            {
-                const RecordMember* source = isSame ? &member : FindSource(fromTable, toTable, member.name);
-                if (!source)
-                    return;
-                if (source->type->kind != member.type->kind)
-                    throw InvalidCastException(std::string(member.name) + " is of another kind in " +
-                                               std::string(fromTable.name) + " than in " + std::string(toTable.name) +
-                                               ".");
-                const void* defaultValue = defaults ? PlaceOf(member, defaults) : nullptr;
-                const void* value = PlaceOf(*source, from);
-                const bool isMissing = IsMissing(*source->type, value);
-                if (isMissing && defaultValue && !IsNull(*member.type, defaultValue))
-                    CopyValue(*member.type, defaultValue, *member.type, PlaceOf(member, to));
-                else if (!isMissing || isSame)
-                    CopyMember(*source->type, value, *member.type, PlaceOf(member, to), defaultValue);
-            });
+        if (&fromTable == &toTable)
+            return ForEachMember(toTable,
+                [&](const RecordMember& member) {
+                    CopyMember({&member, &member}, from, to, defaults);
+                });
+
+        for (const Route& route : RoutesBetween(fromTable, toTable))
+            CopyMember(route, from, to, defaults);
+    }
+
+    // Found once for all records of two classes.
+    const std::vector<Route>& RoutesBetween(const RecordTable& from, const RecordTable& to)
+    {
+        const auto [found, isNew] = routes.try_emplace({&from, &to});
+        if (isNew)
+            ForEachMember(to,
+                [&, &between = found->second](const RecordMember& member)
+                {
+                    const RecordMember* source = FindSource(from, to, member.name);
+                    if (!source)
+                        return;
+                    if (source->type->kind != member.type->kind)
+                        throw InvalidCastException(std::string(member.name) + " is of another kind in " +
+                                                   std::string(from.name) + " than in " + std::string(to.name) + ".");
+                    between.push_back({source, &member});
+                });
+        return found->second;
     }
 
     const RecordMember* FindSource(
@@ -148,10 +164,20 @@ private:
         return canBeMissing && IsNull(type, value);
     }
 
-    void CopyMember(
-        const ValueType& fromType, const void* from, const ValueType& toType, void* to, const void* defaultValue)
+    void CopyMember(const Route& route, const void* fromRecord, void* toRecord, const void* defaults)
     {
-        if (defaultValue && toType.kind == ValueKind::Record)
+        const ValueType& fromType = *route.from->type;
+        const ValueType& toType = *route.to->type;
+        const void* from = PlaceOf(*route.from, fromRecord);
+        void* to = PlaceOf(*route.to, toRecord);
+        const void* defaultValue = defaults ? PlaceOf(*route.to, defaults) : nullptr;
+
+        const bool isMissing = IsMissing(fromType, from);
+        if (isMissing && defaultValue && !IsNull(toType, defaultValue))
+            CopyValue(toType, defaultValue, toType, to);
+        else if (isMissing && route.from != route.to)
+            return; // It stays as it is.
+        else if (defaultValue && toType.kind == ValueKind::Record)
             CopyRecord(fromType, RecordIn(fromType, from), toType, to, RecordIn(toType, defaultValue));
         else
             CopyValue(fromType, from, toType, to);
@@ -296,6 +322,7 @@ private:
     }
 
     const RecordMapper* mapper;
+    std::map<std::pair<const RecordTable*, const RecordTable*>, std::vector<Route>> routes;
     int depth = 0;
 };
 

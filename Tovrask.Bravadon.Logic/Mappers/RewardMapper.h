@@ -14,8 +14,8 @@ struct GridReward;
 struct ObtainedRewardData;
 }
 
-// Where members are named alike on both sides, RecordMapper().Map does: from BattleRewardRow, BattleRewardConfig and
-// DungeonNodeRewardsConfig, between GuildWeeklyModifierData and TournamentModifierConfig.
+// Where members are named alike on both sides, RecordMapper().Map does: from BattleRewardConfig and
+// DungeonNodeRewardsConfig, from and to BattleRewardRow, between GuildWeeklyModifierData and TournamentModifierConfig.
 namespace Tovrask::Bravadon::Logic
 {
 Ref<Data::BattleRewardData> ToBattleRewardData(const Config::BattleRewardOverrideEntry& entry);

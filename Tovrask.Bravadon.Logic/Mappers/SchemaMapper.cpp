@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ChampionMapper.h"
@@ -96,6 +97,18 @@ std::string ToSchemaBattleResult(BattleResult result)
         return BattleSchemaBattleResult::Win;
     }
     throw ArgumentOutOfRangeException("result");
+}
+
+RankChangeType MapSchemaToRankChangeType(std::string_view schemaType)
+{
+    if (schemaType == "match_end")
+        return RankChangeType::Tournament;
+    if (schemaType == "inactivity_decay")
+        return RankChangeType::Decay;
+    if (schemaType == "season_end")
+        return RankChangeType::Inheritance;
+
+    throw ArgumentOutOfRangeException("schemaType", "Unknown change of a rank: " + std::string(schemaType));
 }
 
 List<Ref<TournamentStatisticsSchema>> ToTournamentStatisticsSchemaList(

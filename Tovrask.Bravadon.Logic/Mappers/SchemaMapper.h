@@ -10,6 +10,7 @@ struct CurrenciesCatalog;
 namespace Tovrask::Bravadon::Data
 {
 enum class BattleResult;
+enum class RankChangeType;
 struct TournamentStatisticsData;
 }
 
@@ -44,6 +45,7 @@ Ref<Data> FromSchema(const Record* schema)
 }
 
 std::string ToSchemaBattleResult(Data::BattleResult result);
+Data::RankChangeType MapSchemaToRankChangeType(std::string_view schemaType);
 
 List<Ref<Networking::TournamentStatisticsSchema>> ToTournamentStatisticsSchemaList(
     const Map<int, Ref<Data::TournamentStatisticsData>>& byTournamentNumber);

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Networking/Schema/BravadonMatchingSchema.h"
@@ -83,5 +84,7 @@ TEST(SchemaMapper, ListsResultsAndBalances)
 
     EXPECT_EQ(ToSchemaBattleResult(BattleResult::Lost), "loss");
     EXPECT_THROW(ToSchemaBattleResult(BattleResult(3)), ArgumentOutOfRangeException);
+    EXPECT_EQ(MapSchemaToRankChangeType("season_end"), RankChangeType::Inheritance);
+    EXPECT_THROW(MapSchemaToRankChangeType("Season_end"), ArgumentOutOfRangeException);
 }
 }

@@ -65,7 +65,8 @@ private:
         WithPlace(guid, [&] { asset = kind->read(*text, authored, links, guid); });
 
         for (const auto& inner : links.innerAssets)
-            made.emplace(inner.path, inner.asset);
+            if (!made.emplace(inner.path, inner.asset).second)
+                throw AssetException(guid, 0, "Two objects in here are called " + inner.path + ".");
         unlinked.emplace_back(guid, std::move(links));
         return made.emplace(guid, asset).first->second.Get();
     }

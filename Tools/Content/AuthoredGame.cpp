@@ -29,19 +29,29 @@ std::string FindContent()
     }
 }
 
+void ThrowAny(const Problems& problems)
+{
+    if (!problems.IsEmpty())
+        throw Base::FormatException(problems.All().front());
+}
+
 struct Game
+{
+    std::vector<Asset> assets = AuthoredContent();
+    Problems problems;
+    Data data{assets, problems};
+
+    Game() { ThrowAny(problems); }
+};
+
+}
+
+std::vector<Asset> AuthoredContent()
 {
     Problems problems;
     std::vector<Asset> assets = ReadContent(FindContent(), problems);
-    Data data{assets, problems};
-
-    Game()
-    {
-        if (!problems.IsEmpty())
-            throw Base::FormatException(problems.All().front());
-    }
-};
-
+    ThrowAny(problems);
+    return assets;
 }
 
 const Tovrask::Bravadon::Config::StartupStateConfig& AuthoredGame()

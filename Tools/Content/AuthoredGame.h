@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AllSpecifications.h"
 
 namespace Tovrask::Bravadon::Config
@@ -10,7 +12,11 @@ struct StartupStateConfig;
 namespace Content
 {
 
-// The content of the repository as the game gets it, for tests and for balancing.
+struct Asset;
+
+std::vector<Asset> AuthoredContent(); // of the repository
+
+// The same as the game gets it, for tests and for balancing.
 const Tovrask::Bravadon::Config::StartupStateConfig& AuthoredGame();
 const Tovrask::Bravadon::Simulation::AllSpecifications& AuthoredSpecifications();
 

@@ -1,5 +1,8 @@
 #include "Tools/Content/AuthoredGame.h"
 
+#include "Tools/Content/Asset.h"
+#include "Tools/Content/Data.h"
+#include "Tools/Content/Problems.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
@@ -51,6 +54,38 @@ TEST(AuthoredGame, MoreChampionsWin)
     player.PlayBattleSimulation(LongestBattleInSeconds);
     EXPECT_EQ(player.BattleSimulation.SimulationSystemData.GameModeStatus->WinningTeam, player.TeamA)
         << DescribeBattle(player.BattleSimulation);
+}
+
+// Each case breaks one thing that only the whole game can miss.
+TEST(AuthoredGame, IsCheckedAsAWhole)
+{
+    const std::tuple<const char*, const char*, const char*, const char*> cases[] = {
+        {"champions/EmpireKnight", "classes/Knight.specificationConfig", "classes/Priest.specificationConfig",
+            "Expected the same class"},
+        {"defaults/Characters", "\"Level\": 50, \"Currency\": \"SoftCurrency\"",
+            "\"Level\": 51, \"Currency\": \"SoftCurrency\"", "higher levels than its table"},
+        {"tournaments/classic", "\"gameModeSystem\": \"catalogs/GameplayModes.Default\",", "",
+            "the rules of its battles"},
+        {"catalogs/FormationTemplates", "\"armySize\": 7", "\"armySize\": 8", "Expected one entry for armies of 7."},
+        {"defaults/Battles", "\"LeagueId\": \"IceLeague\", \"RarityId\": \"rare\"", "\"RarityId\": \"rare\"",
+            "rare cards"},
+        {"defaults/Tournaments", "\"tutorial\"", "\"lesson\"", "Expected a tournament reward \"tutorial\""},
+        {"stages/stage-2", "army-size-4", "ranked-mode", "nothing but the size of the army"},
+        {"defaults/Dungeons", "\"NodeDamage\": 0.2", "\"NodeDamage\": 2", "non-valid node Damage"},
+    };
+    for (const auto& [guid, right, wrong, expected] : cases)
+    {
+        std::vector<Asset> assets = AuthoredContent();
+        const auto asset = std::ranges::find(assets, guid, &Asset::guid);
+        ASSERT_NE(asset, assets.end()) << guid;
+        ASSERT_NE(asset->text.find(right), std::string::npos) << right;
+        asset->text.replace(asset->text.find(right), std::string(right).size(), wrong);
+
+        Problems problems;
+        Data(assets, problems).CheckGame();
+        ASSERT_FALSE(problems.IsEmpty()) << wrong;
+        EXPECT_NE(problems.All().front().find(expected), std::string::npos) << problems.All().front();
+    }
 }
 
 }

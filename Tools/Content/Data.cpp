@@ -2,6 +2,7 @@
 
 #include "Base/RecordValues.h"
 #include "Tools/Content/Asset.h"
+#include "Tools/Content/GameRules.h"
 #include "Tools/Content/Problems.h"
 #include "Tools/Content/Rules.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
@@ -9,6 +10,7 @@
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AuthorRules.h"
@@ -118,6 +120,8 @@ void Data::CheckObjects()
         const Asset& file = FileOf(guid);
         CheckReferences(*object, file);
         CheckTexts(*object, file);
+        if (const auto* screen = dynamic_cast<const Config::ScreenStateCatalogEntry*>(object.Get()))
+            CheckView(*screen, file);
         for (const Rule& rule : Rules())
         {
             if (object->GetRecordTable().Is(*rule.type))
@@ -155,12 +159,29 @@ void Data::CheckTexts(const Record& object, const Asset& file)
         });
 }
 
+// Whoever makes a screen's template must also name it.
+void Data::CheckView(const Config::ScreenStateCatalogEntry& screen, const Asset& file)
+{
+    if (screen.uiView.RuntimeKeyIsValid() || screen.worldView.RuntimeKeyIsValid())
+        return;
+    for (const auto& [guid, asset] : files)
+        if (guid.starts_with("views/") && guid.ends_with('/' + screen.id))
+            problems.Add(file.file, 0, "Expected \"uiView\": \"" + guid + "\".");
+}
+
 const Config::StartupStateConfig& Data::Startup() { return store.Load<Config::StartupStateConfig>("startup"); }
 
 void Data::CheckGame()
 {
-    if (problems.IsEmpty())
-        CheckBattles();
+    if (!problems.IsEmpty())
+        return;
+
+    CheckBattles();
+    std::map<const Record*, std::string> guids;
+    for (const auto& [guid, object] : store.All())
+        guids.emplace(object.Get(), guid);
+    CheckGameRules(Startup(), [&](const Record& object, const std::string& text)
+        { problems.Add(FileOf(guids.at(&object)).file, 0, guids.at(&object) + ": " + text); });
 }
 
 // What would break a battle once it happens there.

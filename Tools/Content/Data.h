@@ -9,6 +9,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+struct ScreenStateCatalogEntry;
 struct StartupStateConfig;
 }
 
@@ -33,6 +34,7 @@ private:
     void LoadAll();
     void CheckReferences(const Base::Record& object, const Asset& file);
     void CheckTexts(const Base::Record& object, const Asset& file);
+    void CheckView(const Tovrask::Bravadon::Config::ScreenStateCatalogEntry& screen, const Asset& file);
     void CheckBattles();
 
     const Asset& FileOf(const std::string& guid) const;

@@ -1,7 +1,12 @@
 #include "Tools/Content/Rules.h"
 
+#include "Base/RecordValues.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 
+#include <limits>
+#include <map>
 #include <set>
 
 namespace Content
@@ -23,25 +28,61 @@ void CheckEntry(const CatalogEntry& entry, const Complain& complain)
         complain("", "Expected an \"id\": the game finds the entry by it.");
 }
 
-template<class T>
-void CheckCatalog(const Catalog<T>& catalog, const Complain& complain)
+std::string TextIn(const Base::Record& object, std::string_view memberName)
 {
-    std::set<std::string> ids;
-    for (const T* entry : catalog.entries)
-    {
-        if (!ids.insert(entry->id).second)
-            complain("", "Two entries have the id " + entry->id + "; the second would never be found.");
-    }
+    std::string text;
+    Base::Details::ForEachMember(object.GetRecordTable(),
+        [&](const Base::RecordMember& member)
+        {
+            if (member.name == memberName && member.type->kind == Base::ValueKind::Text)
+                text = *static_cast<const std::string*>(Base::Details::PlaceOf(member, &object));
+        });
+    return text;
+}
+
+// The game and the backend look entries up by these, and would never find the second of two.
+void CheckCatalog(const Base::Record& object, const Complain& complain)
+{
+    if (!object.GetRecordTable().name.ends_with("Catalog"))
+        return;
+    std::set<std::pair<std::string_view, std::string>> taken;
+    Base::ForEachAuthored(object,
+        [&, seen = std::set<const Base::Record*>()](const Base::Record& entry) mutable
+        {
+            if (!seen.insert(&entry).second)
+                return; // A named entry is also in the list.
+            for (const std::string_view key : {"id", "backendId"})
+                if (const std::string value = TextIn(entry, key); !value.empty() && !taken.emplace(key, value).second)
+                    complain(value, "Two entries have the " + std::string(key) + " " + value + ".");
+        });
 }
 
 void CheckScreens(const ScreenStatesCatalog& catalog, const Complain& complain)
 {
-    CheckCatalog(catalog, complain);
     if (!catalog.startupState)
         complain("", "Expected a \"startupState\": the game begins with it.");
 }
 
+// Each amount of a currency has one look.
+void CheckRanges(const ShopCurrencyConfig& config, const Complain& complain)
+{
+    std::map<std::string, int64_t> next;
+    for (const auto& row : config.currencyAssetRangeJson)
+    {
+        int64_t& expected = next.try_emplace(row->CurrencyBackendId, 1).first->second;
+        if (row->MinimumAmount != expected)
+            complain(row->AssetId,
+                "Expected the range of " + row->AssetId + " to begin at " + std::to_string(expected) + ".");
+        expected = int64_t(row->MaximumAmount) + 1;
+    }
+    for (const auto& [currency, end] : next)
+        if (end <= std::numeric_limits<int32_t>::max())
+            complain(currency, "Expected the last range of " + currency + " to have no end: 2147483647.");
+}
+
 constexpr Rule rules[] = {
+    RuleFor<Base::Record, CheckCatalog>,
+    RuleFor<ShopCurrencyConfig, CheckRanges>,
     RuleFor<CatalogEntry, CheckEntry>,
     RuleFor<ScreenStatesCatalog, CheckScreens>,
 };

@@ -1,0 +1,205 @@
+#include "Tools/Content/GameRules.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Battles/BattleRewardRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentRewardConfig.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/SpriteCatalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsValidator.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
+
+#include <algorithm>
+
+namespace Content
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::BackendConfigs;
+using namespace Tovrask::Bravadon::Config;
+
+constexpr size_t SmallestArmy = 3;
+constexpr size_t LargestArmy = 10;
+constexpr size_t PrologueStages = 7;
+constexpr size_t StagesWithoutHeroes = 6;
+constexpr std::string_view ArmySize = "army-size";
+
+class GameRules
+{
+public:
+    GameRules(const StartupStateConfig& startup, const Blame& blame)
+        : startup(startup), catalogs(*startup.catalogIndex), tables(startup.GetDefaultConfigs()), blame(blame)
+    {
+    }
+
+    void Check()
+    {
+        CheckChampions();
+        CheckHeroes();
+        CheckBattles();
+        CheckRewards();
+        CheckChests();
+        CheckQuests();
+        CheckPrologue();
+        if (const auto faults =
+                Tovrask::Bravadon::Logic::ConfigurationsValidator::ValidateCdnItemConfigs(*tables, catalogs);
+            !faults.ValidationPassed())
+            blame(startup, "The tables do not fit the catalogs:\n" + faults.GetMessage());
+    }
+
+private:
+    void Expect(bool isRight, const Record& object, const std::string& text) const
+    {
+        if (!isRight)
+            blame(object, text);
+    }
+
+    void CheckChampions() const
+    {
+        const auto highestLevel = static_cast<size_t>(HighestLevel(tables->ChampionUpgradePriceList));
+        for (const ChampionCatalogEntry* champion : catalogs.ChampionsCatalog->entries)
+        {
+            Expect(champion->championClass && champion->origin && champion->rarity && champion->unlockLeague, *champion,
+                "A champion has a class, an origin, a rarity and a league that unlocks it.");
+            const auto& specification = champion->Specification();
+            Expect(champion->championClass && champion->origin &&
+                       specification.ClassSpecification == champion->championClass->SynergyBase() &&
+                       specification.OriginSpecification == champion->origin->SynergyBase(),
+                *champion, "Expected the same class and origin in the specification as in the entry.");
+            Expect(specification.LevelMultipliers->AttackMultiplier.size() >= highestLevel &&
+                       specification.LevelMultipliers->HealthMultiplier.size() >= highestLevel,
+                *champion, "The champion can reach higher levels than its table has.");
+        }
+    }
+
+    void CheckHeroes() const
+    {
+        const auto highestLevel = static_cast<size_t>(HighestLevel(tables->HeroUpgradePriceList));
+        for (const HeroCatalogEntry* hero : catalogs.HeroesCatalog->entries)
+        {
+            Expect(hero->rarity && hero->unlockLeague, *hero, "A hero has a rarity and a league that unlocks it.");
+            Expect(Need(hero->Specification().LevelMultipliers).HealthMultiplier.size() >= highestLevel, *hero,
+                "The hero can reach higher levels than its table has.");
+        }
+    }
+
+    static int HighestLevel(const List<Ref<CharacterUpgradePriceListRow>>& prices)
+    {
+        return prices[prices.size() - 1]->Level;
+    }
+
+    void CheckBattles() const
+    {
+        for (const TournamentCatalogEntry* tournament : catalogs.TournamentsCatalog->entries)
+            Expect(tournament->gameModeSystem, *tournament, "Expected a \"gameModeSystem\": the rules of its battles.");
+
+        const FormationTemplatesCatalog& formations = *catalogs.FormationTemplatesCatalog;
+        for (size_t size = SmallestArmy; size <= LargestArmy; ++size)
+        {
+            const auto ofSize = std::ranges::count_if(formations.entries, [size](const auto* entry)
+                { return entry->armySize == static_cast<int>(size) && !entry->templateConfigs.empty(); });
+            Expect(ofSize == 1, formations, "Expected one entry for armies of " + std::to_string(size) + ".");
+        }
+
+        const RarityPowerLevelConfig& power = Need(Need(startup.tournamentBalancingConfig).powerLevelConfig);
+        for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
+            Expect(std::ranges::count(power.raritiesWeight, rarity->backendId, &RarityPowerLevelPair::rarityId) == 1,
+                power, "Expected one weight for " + rarity->backendId + ".");
+    }
+
+    void CheckRewards() const
+    {
+        for (const LeagueCatalogEntry* league : catalogs.LeaguesCatalog->entries)
+        {
+            for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
+                Expect(std::ranges::any_of(tables->BattleRewardChampionAmountList, [&](const auto& row)
+                           { return row->LeagueId == league->backendId && row->RarityId == rarity->backendId; }),
+                    *league, "Nothing says how many " + rarity->backendId + " cards a round gives in this league.");
+        }
+
+        const auto isTutorial = [](const auto& reward)
+        { return reward->TournamentRewardId == "tutorial" && reward->FormulaConfig; };
+        Expect(std::ranges::any_of(tables->TournamentRewardConfigs, isTutorial), startup,
+            "Expected a tournament reward \"tutorial\" with a formula.");
+
+        int place = 0;
+        for (const SpriteCatalogEntry* number : catalogs.StandingNumberCatalog->entries)
+            Expect(number->id == std::to_string(++place), *catalogs.StandingNumberCatalog,
+                "Standing numbers are \"1\", \"2\" and so on.");
+    }
+
+    void CheckChests() const
+    {
+        for (const auto& amounts : tables->ChestRewardsAmountConfigs)
+        {
+            const ChestCatalogEntry& chest = Need(catalogs.ChestsCatalog->GetByBackendId(amounts->ChestId));
+            const auto fixed = std::ranges::count_if(Need(chest.modelConfig).rewards,
+                [](const ChestRewardConfig& reward) { return reward.chestRewardQuery.currency != nullptr; });
+            Expect(fixed <= 1, chest,
+                "The table of amounts has one range for all currencies of a chest, so it can hold only one.");
+        }
+    }
+
+    void CheckQuests() const
+    {
+        const QuestsConfig& quests = *tables->QuestsConfig;
+        for (const auto* groups : {&quests.DailyQuestGroups, &quests.WeeklyQuestsGroups, &quests.GuildQuestsGroups})
+            for (const List<Ref<GameTaskConfig>>& group : *groups)
+                for (const Ref<GameTaskConfig>& quest : group)
+                {
+                    const GameTaskCatalogEntry& task = catalogs.GameTasksCatalog->GetByBackendId(quest->Id);
+                    const auto& formation = quest->FormationConditionDefinition;
+                    Expect(task.type != GameTaskType::DealDamage || (formation && formation->HasCondition()), task,
+                        "Only damage of certain champions counts: this quest needs a condition.");
+                }
+    }
+
+    void CheckPrologue() const
+    {
+        const PrologueConfig& prologue = Need(startup.defaultPrologueConfig);
+        Expect(
+            prologue.prologStages.size() == PrologueStages, prologue, "The lessons of the prologue need seven stages.");
+        for (size_t i = 0; i < prologue.prologStages.size(); ++i)
+        {
+            const BattleStageConfig& stage = *prologue.prologStages[i];
+            Expect(stage.shouldDisableHeroes == (i < StagesWithoutHeroes), stage,
+                "Heroes are introduced in the seventh stage, and fight from then on.");
+            for (const StageReward& reward : stage.rewards)
+                Expect(reward.reward->Type != BackendRewardType::Unlockable || reward.reward->Id.starts_with(ArmySize),
+                    stage, "A stage can unlock nothing but the size of the army.");
+        }
+    }
+
+    const StartupStateConfig& startup;
+    const Catalogs& catalogs;
+    const Ref<CdnItemConfigs> tables;
+    const Blame& blame;
+};
+
+}
+
+void CheckGameRules(const StartupStateConfig& startup, const Blame& blame) { GameRules(startup, blame).Check(); }
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Base/Record.h"
+
+#include <functional>
+#include <string>
+
+namespace Tovrask::Bravadon::Config
+{
+struct StartupStateConfig;
+}
+
+namespace Content
+{
+
+// Tells what is wrong and which object's author can mend it.
+using Blame = std::function<void(const Base::Record& object, const std::string& text)>;
+
+// What the game relies on beyond single objects: that they make up a game together.
+void CheckGameRules(const Tovrask::Bravadon::Config::StartupStateConfig& startup, const Blame& blame);
+
+}

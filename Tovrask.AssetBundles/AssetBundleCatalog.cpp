@@ -24,14 +24,14 @@ const Entry* TryGetSingle(const std::vector<Entry>& entries, Key Entry::*key, co
 
 }
 
-STRUCT(AssetLocation, FIELD(guid, "guid"), FIELD(bundle, "bundle"))
+STRUCT(AssetLocation, FIELD(guid, "guid"), FIELD(extension, "extension"), FIELD(bundle, "bundle"))
 STRUCT(AssetBundlePath, FIELD(id, "id"), FIELD(name, "name"))
 RECORD(AssetBundleCatalog, Record, FIELD(assets, "assets"), FIELD(bundles, "bundles"))
 
 STRUCT(BundleDependencies, FIELD(name, "name"), FIELD(dependencies, "dependencies"))
 RECORD(AssetBundleManifest, Record, FIELD(bundles, "bundles"))
 
-const std::string& AssetBundleCatalog::GetBundleNameForAsset(std::string_view assetGuid) const
+const AssetLocation& AssetBundleCatalog::GetLocation(std::string_view assetGuid) const
 {
     if (assetGuid.empty())
         throw ArgumentNullException("assetGuid");
@@ -39,8 +39,12 @@ const std::string& AssetBundleCatalog::GetBundleNameForAsset(std::string_view as
     const AssetLocation* asset = TryGetSingle(assets, &AssetLocation::guid, assetGuid);
     if (!asset)
         throw ArgumentException("Invalid to find asset with guid: " + std::string(assetGuid));
+    return *asset;
+}
 
-    const AssetBundlePath* bundle = TryGetSingle(bundles, &AssetBundlePath::id, asset->bundle);
+const std::string& AssetBundleCatalog::GetBundleNameForAsset(std::string_view assetGuid) const
+{
+    const AssetBundlePath* bundle = TryGetSingle(bundles, &AssetBundlePath::id, GetLocation(assetGuid).bundle);
     if (!bundle)
         throw ArgumentException("Invalid to find bundle for asset with guid: " + std::string(assetGuid));
     return bundle->name;

@@ -8,6 +8,7 @@ namespace Tovrask::AssetBundles
 struct AssetLocation
 {
     std::string guid;
+    std::string extension; // of its file in the bundle: ".svg"
     int32_t bundle = 0;
     STRUCT_TYPE
 };
@@ -28,6 +29,7 @@ struct AssetBundleCatalog : Record
     std::vector<AssetBundlePath> bundles;
     RECORD_TYPE
 
+    const AssetLocation& GetLocation(std::string_view assetGuid) const;
     const std::string& GetBundleNameForAsset(std::string_view assetGuid) const;
 };
 

@@ -21,7 +21,7 @@ enum class AssetLoaderStatus
 
 // Loads a few assets together and keeps them for as long as it lives.
 //
-// An asset is what a reference stands for: an authored record, a ViewTemplate, a picture or a sound.
+// An asset is what a reference stands for: an authored record, a ViewTemplate or a PackedFile.
 class IAssetLoader
 {
 public:
@@ -38,30 +38,31 @@ public:
     template<class T>
     const T& GetAsset(const AssetReference& reference) const
     {
-        return *As<const T>(&GetAsset(reference));
+        return *As<const T>(&FindAsset(reference));
     }
 
 private:
-    virtual const Shared& GetAsset(const AssetReference& reference) const = 0;
+    virtual const Shared& FindAsset(const AssetReference& reference) const = 0;
 };
 
-// Keeps the loaders of one owner, usually of a screen.
+// Loads for one owner, usually a screen.
 class IAssetLoaderFactory
 {
 public:
     virtual ~IAssetLoaderFactory() = default;
 
     virtual IAssetLoader& NewLoader() = 0;
-    virtual void Dispose() = 0; // Ends all loaders. It can make new ones.
+    virtual void Dispose() = 0; // Ends all loaders and lets go of all assets. It can load others.
 
+    // Keeps the asset until Dispose.
     template<class T>
     const T& Load(const AssetReference& reference)
     {
-        IAssetLoader& loader = NewLoader();
-        loader.AddAssetReference(reference);
-        loader.Load();
-        return loader.GetAsset<T>(reference);
+        return *As<const T>(&LoadAsset(reference));
     }
+
+private:
+    virtual const Shared& LoadAsset(const AssetReference& reference) = 0;
 };
 
 }

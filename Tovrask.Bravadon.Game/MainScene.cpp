@@ -3,8 +3,7 @@
 #include "Base/MainLoop.h"
 #include "Host/Platform.h"
 #include "Host/Scene/ICanvas.h"
-#include "Tovrask.AssetBundles/PackedAssets.h"
-#include "Tovrask.Bravadon.Config/AssetKinds.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Views/Startup/StartupStateUiView.h"
 #include "Tovrask.ScreenStack/StateBase.h"
@@ -16,38 +15,42 @@ namespace
 {
 
 const AssetReference PopupBackground("views/Screens/PopupBackground");
-constexpr const char* FirstScreen = "screens/StartupState";
+const AssetReference FirstScreen("screens/StartupState");
 
 class StartupState : public ScreenStack::StateBase<Views::StartupStateUiView, Views::StateWorldView>
 {
 public:
-    StartupState(const Config::ScreenStateCatalogEntry& entry, AssetBundles::PackedAssets& assets)
-        : StateBase(entry.id, ScreenStack::ScreenType::Opaque), entry(entry), assets(assets)
+    explicit StartupState(const Config::ScreenStateCatalogEntry& entry)
+        : StateBase(entry.id, ScreenStack::ScreenType::Opaque), entry(entry), loader(entry.uiView)
     {
     }
 
 protected:
-    Task<> LoadAsync() override { co_return; }
+    Task<> LoadAsync() override // At once: nobody should see an empty window first.
+    {
+        loader.Load();
+        co_return;
+    }
     void Unload() override {}
     void InstantiateViews() override
     {
-        uiView = As<Views::StartupStateUiView>(&assets.CreateView(entry.uiView, nullptr));
+        const auto& view = loader.GetAsset<AssetBundles::ViewTemplate>(entry.uiView);
+        uiView = As<Views::StartupStateUiView>(&view.Create(nullptr));
     }
     void DestroyViews() override { UiView().Destroy(); }
     void OnCreate() override { UiView().SetProgress(1, false); }
 
 private:
     const Config::ScreenStateCatalogEntry& entry;
-    AssetBundles::PackedAssets& assets;
+    AssetBundles::AssetLoader loader;
 };
 
 }
 
-MainScene::MainScene(Host::Platform& platform, AssetBundles::PackedAssets& assets)
-    : assets(assets),
-      store(Config::AssetKinds(), [&assets](const std::string& guid) { return assets.TryReadObject(guid); }),
-      heartbeat(platform.frames),
-      uiLayer(Need(assets.CreateView(PopupBackground, nullptr).Find<Host::ICanvas>())),
+MainScene::MainScene(Host::Platform& platform)
+    : heartbeat(platform.frames),
+      uiLayer(Need(
+          mainAssetLoader.Load<AssetBundles::ViewTemplate>(PopupBackground).Create(nullptr).Find<Host::ICanvas>())),
       screenMachine({.InputSystem = &platform.input, .Delegates = {&uiLayer}})
 {
 }
@@ -57,8 +60,8 @@ MainScene::~MainScene() { MainLoop::Clear(); }
 
 void MainScene::ShowFirstScreen()
 {
-    const auto& screen = store.Load<Config::ScreenStateCatalogEntry>(FirstScreen);
-    screenMachine.PresentState(std::make_shared<StartupState>(screen, assets));
+    const auto& screen = mainAssetLoader.Load<Config::ScreenStateCatalogEntry>(FirstScreen);
+    screenMachine.PresentState(std::make_shared<StartupState>(screen));
     if (!screenMachine.CurrentState())
         throw InvalidOperationException("The first screen cannot be shown.");
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.AssetBundles/AssetStore.h"
+#include "Tovrask.AssetBundles/AssetLoader.h"
 #include "Tovrask.ScreenStack/ScreenLayers.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/HeartbeatSystem.h"
@@ -12,13 +12,6 @@ class Platform;
 
 }
 
-namespace Tovrask::AssetBundles
-{
-
-class PackedAssets;
-
-}
-
 namespace Tovrask::Bravadon::Game
 {
 
@@ -26,14 +19,13 @@ namespace Tovrask::Bravadon::Game
 class MainScene
 {
 public:
-    MainScene(Host::Platform& platform, AssetBundles::PackedAssets& assets);
+    explicit MainScene(Host::Platform& platform);
     ~MainScene();
 
     void ShowFirstScreen();
 
 private:
-    AssetBundles::PackedAssets& assets;
-    AssetBundles::AssetStore store;
+    AssetBundles::AssetLoaderFactory mainAssetLoader;
     Timers::HeartbeatSystem heartbeat;
     ScreenStack::ScreenUiLayer uiLayer;
     ScreenStack::ScreenMachine screenMachine;

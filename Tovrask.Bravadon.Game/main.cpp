@@ -3,7 +3,8 @@
 #include "Host.Qt/Scene/Stage.h"
 #include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
-#include "Tovrask.AssetBundles/PackedAssets.h"
+#include "Tovrask.AssetBundles/BundleResources.h"
+#include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
 
 #include <QtCore/QCommandLineParser>
@@ -67,19 +68,18 @@ int TakePicture(const Host::Stage& stage, const QString& file)
 
 int Run(const Options& options)
 {
-    const std::string assetFolder = QCoreApplication::applicationDirPath().toStdString() + "/assets";
-    Host::BuildSettings::SetCurrent(
-        Host::BuildSettings::FromJson(Host::DiskFiles(assetFolder).Read(Host::BuildSettings::FileName)));
+    const Host::DiskFiles packed(QCoreApplication::applicationDirPath().toStdString() + "/assets");
+    Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(packed.Read(Host::BuildSettings::FileName)));
 
     // Whoever takes a picture does not touch the player's data, and may do it while the game runs.
     const QTemporaryDir pictureData;
     Host::QtPlatform platform(
         options.picture.isEmpty() ? Host::QtPlatform::DefaultDataFolder() : pictureData.path().toStdString());
     Host::Bundles bundles;
-    AssetBundles::PackedAssets assets(bundles, assetFolder);
+    AssetBundles::BundleResources resources(bundles, packed, Config::AssetKinds());
     Host::Stage stage(platform.input);
 
-    MainScene scene(platform, assets);
+    MainScene scene(platform);
     scene.ShowFirstScreen();
     stage.Show();
     if (!options.picture.isEmpty())

@@ -54,21 +54,16 @@ struct CellTemplate : AssetBundles::ViewTemplate
 };
 
 // Knows one template.
-struct Loaders : AssetBundles::IAssetLoaderFactory, AssetBundles::IAssetLoader
+struct Loaders : AssetBundles::IAssetLoaderFactory
 {
     explicit Loaders(const CellTemplate& cell) : cell(cell) {}
 
     const CellTemplate& cell;
     int loaded = 0;
 
-    AssetBundles::IAssetLoader& NewLoader() override { return *this; }
+    AssetBundles::IAssetLoader& NewLoader() override { throw NotSupportedException(); }
     void Dispose() override { loaded = 0; }
-    AssetBundles::AssetLoaderStatus Status() const override { return {}; }
-    void AddAssetReference(const AssetReference&) override {}
-    void Load() override { ++loaded; }
-    Task<> LoadAsync() override { return {}; }
-    void Cancel() override {}
-    const Shared& GetAsset(const AssetReference&) const override { return cell; }
+    const Shared& LoadAsset(const AssetReference&) override { return ++loaded, cell; }
 };
 
 struct PoolingTest : testing::Test

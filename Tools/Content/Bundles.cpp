@@ -76,7 +76,7 @@ std::string Catalog(const Bundles& bundles)
         const auto id = static_cast<int32_t>(catalog.bundles.size() + 1);
         catalog.bundles.push_back({id, name});
         for (const Asset* asset : assets)
-            catalog.assets.push_back({asset->guid, id});
+            catalog.assets.push_back({asset->guid, asset->path.substr(asset->guid.size()), id});
     }
     return Base::WriteJson(&catalog, {.memberNames = true});
 }

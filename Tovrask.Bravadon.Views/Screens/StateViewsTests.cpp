@@ -1,14 +1,10 @@
 #include "Host.Qt/Input/PointerArea.h"
-#include "Host.Qt/Testing/TestStage.h"
-#include "Tovrask.AssetBundles/AssetReference.h"
-#include "Tovrask.AssetBundles/PackedAssets.h"
 #include "Tovrask.Bravadon.Views/Controls/GradientMapComponent.h"
 #include "Tovrask.Bravadon.Views/Screens/StateViews.h"
+#include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
 #include "Tovrask.ScreenStack/ScreenLayers.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.ScreenStack/StateBase.h"
-
-#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Views
 {
@@ -28,15 +24,11 @@ struct TestState : ScreenStack::StateBase<StateUiView, StateWorldView>
     void DestroyViews() override { uiView->Destroy(); }
 };
 
-struct StateViewsTest : testing::Test
-{
-    Host::Testing::TestStage test;
-    AssetBundles::PackedAssets assets{test.bundles, QCoreApplication::applicationDirPath().toStdString() + "/assets"};
-};
+using StateViewsTest = ViewTest;
 
 TEST_F(StateViewsTest, APopupDimsTheScreenBehindAndKeepsTouchesFromIt)
 {
-    auto& background = assets.CreateView(AssetReference("views/Screens/PopupBackground"), nullptr);
+    auto& background = Create(AssetReference("views/Screens/PopupBackground"));
     ScreenStack::ScreenUiLayer layer(*background.Find<Host::ICanvas>());
     ScreenStack::ScreenMachine machine({.Delegates = {&layer}});
 

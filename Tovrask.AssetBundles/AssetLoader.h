@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/IAssetLoader.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace Tovrask::AssetBundles
+{
+
+class BundleResources;
+
+class AssetLoader : public IAssetLoader, public TaskOwner
+{
+public:
+    AssetLoader();
+    explicit AssetLoader(const AssetReference& reference);
+    ~AssetLoader();
+
+    AssetLoaderStatus Status() const override { return status; }
+    void AddAssetReference(const AssetReference& reference) override;
+    void Load() override;
+    Task<> LoadAsync() override;
+    void Cancel() override;
+
+private:
+    const Shared& FindAsset(const AssetReference& reference) const override;
+
+    void Begin();
+    Task<> LoadSoon();
+    void LoadAll();
+
+    AssetLoaderStatus status = AssetLoaderStatus::Created;
+    std::vector<AssetReference> assetsToLoad;
+    std::map<std::string, std::shared_ptr<const Shared>> loadedObjects; // by guid
+};
+
+class AssetLoaderFactory : public IAssetLoaderFactory
+{
+public:
+    ~AssetLoaderFactory();
+
+    IAssetLoader& NewLoader() override;
+    void Dispose() override;
+
+private:
+    const Shared& LoadAsset(const AssetReference& reference) override;
+
+    std::vector<std::unique_ptr<AssetLoader>> loaders;
+    std::map<std::string, std::shared_ptr<const Shared>> loadedObjects; // by guid
+};
+
+}

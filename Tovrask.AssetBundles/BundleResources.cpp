@@ -1,0 +1,186 @@
+#include "Tovrask.AssetBundles/BundleResources.h"
+
+#include "Base/Json.h"
+#include "Host/Bundles/IBundle.h"
+#include "Host/Files.h"
+#include "Tovrask.AssetBundles/AssetStore.h"
+#include "Tovrask.AssetBundles/PackedFile.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+
+namespace Tovrask::AssetBundles
+{
+
+namespace
+{
+
+const std::string Folder = "LocalBundles/";
+constexpr std::string_view ObjectExtension = ".json";
+constexpr std::string_view TemplateExtension = ".qml";
+
+BundleResources* current = nullptr;
+
+struct PackedTemplate final : ViewTemplate
+{
+    PackedTemplate(Host::IBundle& bundle, std::string path) : bundle(bundle), path(std::move(path)) {}
+
+    const std::string& Name() const override { return path; }
+    Host::ISceneObject& Create(Host::ISceneObject* parent) const override { return bundle.Create(path, parent); }
+
+    Host::IBundle& bundle;
+    const std::string path;
+};
+
+struct FileInBundle final : PackedFile
+{
+    FileInBundle(const Host::IBundle& bundle, std::string path) : bundle(bundle), path(std::move(path)) {}
+
+    const std::string& Path() const override { return path; }
+    std::string Read() const override { return bundle.Read(path); }
+
+    const Host::IBundle& bundle;
+    const std::string path;
+};
+
+}
+
+class BundleResources::LoadedBundle
+{
+public:
+    LoadedBundle(std::unique_ptr<Host::IBundle> file, std::span<const AssetKind> kinds)
+        : file(std::move(file)), objects(kinds, [this](const std::string& guid) { return TryReadObject(guid); })
+    {
+    }
+
+    const Shared& Load(const AssetLocation& asset)
+    {
+        if (asset.extension == ObjectExtension)
+            return objects.Load(asset.guid);
+
+        std::unique_ptr<const Shared>& known = others[asset.guid];
+        if (!known)
+            known = Make(asset);
+        return *known;
+    }
+
+private:
+    std::optional<std::string> TryReadObject(const std::string& guid) const
+    {
+        const std::string path = guid + std::string(ObjectExtension);
+        return file->Contains(path) ? std::optional(file->Read(path)) : std::nullopt;
+    }
+
+    std::unique_ptr<const Shared> Make(const AssetLocation& asset) const
+    {
+        std::string path = asset.guid + asset.extension;
+        if (asset.extension == TemplateExtension)
+            return std::make_unique<PackedTemplate>(*file, std::move(path));
+        return std::make_unique<FileInBundle>(*file, std::move(path));
+    }
+
+    const std::unique_ptr<Host::IBundle> file;
+    AssetStore objects;
+    std::map<std::string, std::unique_ptr<const Shared>> others; // templates and files, by guid
+};
+
+BundleResources::BundleResources(Host::IBundles& bundles, const Host::IFiles& files, std::span<const AssetKind> kinds)
+    : bundles(bundles), files(files), kinds(kinds)
+{
+    if (current)
+        throw InvalidOperationException("The content is open already.");
+
+    catalog = ReadJson<AssetBundleCatalog>(files.Read(Folder + std::string(AssetBundleCatalog::FileName)));
+    manifest =
+        ReadJson<AssetBundleManifest>(OpenFile(AssetBundleManifest::BundleName)->Read(AssetBundleManifest::AssetName));
+    current = this;
+}
+
+BundleResources::~BundleResources() { current = nullptr; }
+
+BundleResources& BundleResources::Current() { return Need(current); }
+
+std::shared_ptr<const Shared> BundleResources::LoadAsset(const AssetReference& reference)
+{
+    if (!reference.RuntimeKeyIsValid())
+        throw ArgumentException("Invalid asset reference");
+
+    const std::string& guid = reference.RuntimeKey();
+    if (const auto known = loaded.find(guid); known != loaded.end())
+    {
+        if (auto asset = known->second.lock())
+            return asset;
+    }
+
+    Bundles needed = OpenWithDependencies(catalog->GetBundleNameForAsset(guid));
+    const Shared& asset = needed.back()->Load(catalog->GetLocation(guid));
+    const std::shared_ptr<const Shared> held(&asset,
+        [this, needed = std::move(needed)](const Shared*) mutable
+        {
+            needed.clear(); // This function itself lives on in `loaded`.
+            CloseUnusedSoon();
+        });
+    loaded[guid] = held;
+    return held;
+}
+
+std::vector<std::string> BundleResources::LoadedAssets() const
+{
+    std::vector<std::string> guids;
+    for (const auto& [guid, asset] : loaded)
+    {
+        if (!asset.expired())
+            guids.push_back(guid);
+    }
+    return guids;
+}
+
+std::vector<std::string> BundleResources::LoadedBundles() const
+{
+    std::vector<std::string> names;
+    for (const auto& [name, bundle] : open)
+        names.push_back(name);
+    return names;
+}
+
+// The bundle itself is the last one.
+BundleResources::Bundles BundleResources::OpenWithDependencies(const std::string& name)
+{
+    Bundles opened;
+    for (const std::string& needed : manifest->GetAllDependencies(name))
+        opened.push_back(Open(needed));
+    opened.push_back(Open(name));
+    return opened;
+}
+
+std::shared_ptr<BundleResources::LoadedBundle> BundleResources::Open(const std::string& name)
+{
+    std::shared_ptr<LoadedBundle>& bundle = open[name];
+    if (!bundle)
+    {
+        CloseUnusedSoon(); // The asset may turn out to be missing.
+        bundle = std::make_shared<LoadedBundle>(OpenFile(name), kinds);
+    }
+    return bundle;
+}
+
+std::unique_ptr<Host::IBundle> BundleResources::OpenFile(std::string_view name)
+{
+    return bundles.Open(
+        files.FullPath(Folder + std::string(AssetBundleManifest::BundleName) + "/" + std::string(name) + ".bundle"));
+}
+
+// Not at once: the button that closes a screen is still being asked when the screen lets go of its template. And the
+// next screen may need the same bundle.
+void BundleResources::CloseUnusedSoon()
+{
+    if (std::exchange(willClose, true))
+        return;
+
+    closing = MainLoop::After(TimeSpan(),
+        [this]
+        {
+            willClose = false;
+            std::erase_if(open, [](const auto& entry) { return entry.second.use_count() <= 1; });
+        });
+}
+
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "Base/MainLoop.h"
+#include "Tovrask.AssetBundles/AssetBundleCatalog.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
+
+#include <map>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace Host
+{
+class IBundle;
+class IBundles;
+class IFiles;
+}
+
+namespace Tovrask::AssetBundles
+{
+
+struct AssetKind;
+
+// The game's content, as the build has packed it. An asset stays loaded for as long as somebody holds it, and a bundle
+// open for as long as anything is held from it or from a bundle that needs it. There is one at a time.
+class BundleResources
+{
+public:
+    // `files` is the folder beside the program, `kinds` tell how authored objects are read.
+    BundleResources(Host::IBundles& bundles, const Host::IFiles& files, std::span<const AssetKind> kinds);
+    ~BundleResources(); // Nobody may hold an asset any more.
+    BundleResources(const BundleResources&) = delete;
+    BundleResources& operator=(const BundleResources&) = delete;
+
+    static BundleResources& Current(); // Throws when there is none.
+
+    // An authored record, a ViewTemplate or a PackedFile. The same one for everybody who holds it at the same time.
+    std::shared_ptr<const Shared> LoadAsset(const AssetReference& reference);
+
+    template<class T>
+    std::shared_ptr<const T> LoadAsset(const AssetReference& reference)
+    {
+        return As<const T>(LoadAsset(reference));
+    }
+
+    const AssetBundleCatalog& Catalog() const { return *catalog; }
+    std::vector<std::string> LoadedAssets() const; // by guid
+    std::vector<std::string> LoadedBundles() const;
+
+private:
+    class LoadedBundle;
+    using Bundles = std::vector<std::shared_ptr<LoadedBundle>>;
+
+    Bundles OpenWithDependencies(const std::string& name);
+    std::shared_ptr<LoadedBundle> Open(const std::string& name);
+    std::unique_ptr<Host::IBundle> OpenFile(std::string_view name);
+    void CloseUnusedSoon();
+
+    Host::IBundles& bundles;
+    const Host::IFiles& files;
+    const std::span<const AssetKind> kinds;
+    Ref<AssetBundleCatalog> catalog;
+    Ref<AssetBundleManifest> manifest;
+
+    std::map<std::string, std::shared_ptr<LoadedBundle>> open; // by name
+    std::map<std::string, std::weak_ptr<const Shared>> loaded; // by guid
+    bool willClose = false;
+    Timer closing;
+};
+
+}

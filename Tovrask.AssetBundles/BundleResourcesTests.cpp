@@ -1,0 +1,156 @@
+#include "Tovrask.AssetBundles/BundleResources.h"
+
+#include "Base/Testing.h"
+#include "Host/Testing/MemoryBundles.h"
+#include "Host/Testing/MemoryFiles.h"
+#include "Host/Testing/TestScene.h"
+#include "Tovrask.AssetBundles/AssetLoader.h"
+#include "Tovrask.AssetBundles/AssetStore.h"
+#include "Tovrask.AssetBundles/PackedFile.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+
+namespace Tovrask::AssetBundles::BundleResourcesTests
+{
+
+struct Hero : Record
+{
+    std::string Name;
+    const Hero* Friend = nullptr;
+    RECORD_TYPE
+};
+RECORD(Hero, Record,
+    FIELD(Name),
+    FIELD(Friend))
+
+constexpr AssetKind kinds[] = {KindOf<Hero>("heroes/")};
+
+const AssetReference Ann("heroes/Ann"), Bob("heroes/Bob"), Broken("heroes/Broken"), Shop("views/Shop"),
+    Gem("sprites/Gem"), Lost("sprites/Lost");
+
+struct BundleResourcesTest : SteppedTest
+{
+    BundleResourcesTest()
+    {
+        files.files["LocalBundles/catalog.json"] = R"({
+            "bundles": [{"id": 1, "name": "data"}, {"id": 2, "name": "screens"}, {"id": 3, "name": "sprites"},
+                {"id": 4, "name": "lost"}],
+            "assets": [{"guid": "heroes/Ann", "extension": ".json", "bundle": 1},
+                {"guid": "heroes/Bob", "extension": ".json", "bundle": 1},
+                {"guid": "heroes/Broken", "extension": ".json", "bundle": 1},
+                {"guid": "views/Shop", "extension": ".qml", "bundle": 2},
+                {"guid": "sprites/Gem", "extension": ".svg", "bundle": 3},
+                {"guid": "sprites/Lost", "extension": ".svg", "bundle": 4}]})";
+        Bundle("android").files["AssetBundleManifest.json"] = R"({"bundles": [{"name": "data"},
+            {"name": "screens", "dependencies": ["sprites"]}, {"name": "sprites", "dependencies": ["screens"]},
+            {"name": "lost", "dependencies": ["sprites"]}]})";
+        Bundle("data").files = {{"heroes/Ann.json", R"({"Name": "Ann", "Friend": "heroes/Bob"})"},
+            {"heroes/Bob.json", R"({"Name": "Bob"})"}, {"heroes/Broken.json", "{"}};
+        Bundle("sprites").files = {{"sprites/Gem.svg", "<svg/>"}};
+        Bundle("screens").templates["views/Shop.qml"] = [this]() -> Host::ISceneObject& { return scene.Add("shop"); };
+        resources = std::make_unique<BundleResources>(bundles, files, kinds);
+    }
+
+    Host::Testing::MemoryBundles::Content& Bundle(const std::string& name)
+    {
+        return bundles.bundles[files.FullPath("LocalBundles/android/" + name + ".bundle")];
+    }
+
+    // After a frame.
+    size_t OpenBundles()
+    {
+        Step();
+        EXPECT_EQ(bundles.open.size(), resources->LoadedBundles().size());
+        return bundles.open.size();
+    }
+
+    Host::Testing::TestScene scene;
+    Host::Testing::MemoryFiles files;
+    Host::Testing::MemoryBundles bundles;
+    std::unique_ptr<BundleResources> resources;
+};
+
+TEST_F(BundleResourcesTest, ABundleIsOpenWhileAnythingFromItOrFromOneThatNeedsItIsHeld)
+{
+    auto ann = resources->LoadAsset<Hero>(Ann);
+    auto bob = resources->LoadAsset<Hero>(Bob);
+    EXPECT_EQ(ann->Friend, bob.get());
+    EXPECT_EQ(resources->LoadAsset<Hero>(Ann), ann);
+    EXPECT_EQ(resources->LoadedAssets(), (std::vector<std::string>{"heroes/Ann", "heroes/Bob"}));
+    ann.reset();
+    EXPECT_EQ(OpenBundles(), 1);
+    EXPECT_EQ(bob->Name, "Bob");
+    bob.reset();
+    EXPECT_EQ(OpenBundles(), 0);
+
+    auto shop = resources->LoadAsset<ViewTemplate>(Shop);
+    auto gem = resources->LoadAsset<PackedFile>(Gem);
+    EXPECT_EQ(shop->Create(nullptr).Name(), "shop");
+    EXPECT_EQ(gem->Path(), "sprites/Gem.svg");
+    EXPECT_EQ(gem->Read(), "<svg/>");
+    gem.reset();
+    EXPECT_EQ(OpenBundles(), 2) << "the screen needs its sprites";
+    shop.reset();
+    EXPECT_EQ(OpenBundles(), 0) << "also when bundles need each other";
+}
+
+TEST_F(BundleResourcesTest, ABundleStaysOpenForTheNextScreen)
+{
+    auto shop = resources->LoadAsset(Shop);
+    shop.reset();
+    shop = resources->LoadAsset(Shop);
+    EXPECT_EQ(OpenBundles(), 2);
+    EXPECT_TRUE(resources->LoadAsset<ViewTemplate>(Shop));
+}
+
+TEST_F(BundleResourcesTest, AFailureLeavesNothingBehindAndCanBeTriedAgain)
+{
+    for (const auto& wrong : {Lost, Broken, AssetReference("heroes/Eve"), AssetReference()})
+        EXPECT_ANY_THROW(resources->LoadAsset(wrong)) << wrong.RuntimeKey();
+    EXPECT_THROW(resources->LoadAsset<ViewTemplate>(Gem), InvalidCastException);
+    EXPECT_EQ(OpenBundles(), 0);
+
+    Bundle("lost").files["sprites/Lost.svg"] = "found";
+    EXPECT_EQ(resources->LoadAsset<PackedFile>(Lost)->Read(), "found");
+}
+
+TEST_F(BundleResourcesTest, ALoaderLoadsItsAssetsTogetherInTheNextFrame)
+{
+    {
+        AssetLoader loader(Ann);
+        loader.AddAssetReference(Gem);
+        loader.AddAssetReference(Ann);
+        const Task<> loading = loader.LoadAsync();
+        EXPECT_THROW(loader.GetAsset<Hero>(Ann), InvalidOperationException);
+        EXPECT_FALSE(loading.IsComplete());
+        Step();
+        EXPECT_EQ(loader.Status(), AssetLoaderStatus::Succeeded);
+        EXPECT_EQ(loader.GetAsset<Hero>(Ann).Name, "Ann");
+        EXPECT_THROW(loader.GetAsset<Hero>(Bob), ArgumentOutOfRangeException);
+        EXPECT_THROW(loader.AddAssetReference(Bob), NotSupportedException);
+        EXPECT_THROW(Spawn(loader.LoadAsync()), NotSupportedException);
+    }
+    EXPECT_EQ(OpenBundles(), 0);
+}
+
+TEST_F(BundleResourcesTest, ALoaderTakesWhatItCanGetAndTellsTheFirstError)
+{
+    AssetLoader loader(Lost);
+    loader.AddAssetReference(Ann);
+    const Task<> loading = loader.LoadAsync();
+    Wait(loading);
+    EXPECT_THROW(loading.Result(), IoException);
+    EXPECT_EQ(loader.Status(), AssetLoaderStatus::Failed);
+    EXPECT_EQ(loader.GetAsset<Hero>(Ann).Name, "Ann");
+}
+
+TEST_F(BundleResourcesTest, ACanceledLoaderLoadsNothing)
+{
+    AssetLoader loader(Ann);
+    const Task<> loading = loader.LoadAsync();
+    loader.Cancel();
+    EXPECT_EQ(OpenBundles(), 0);
+    EXPECT_THROW(loading.Result(), CanceledException);
+    EXPECT_EQ(loader.Status(), AssetLoaderStatus::Canceled);
+}
+
+}

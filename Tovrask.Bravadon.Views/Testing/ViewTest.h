@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Host.Qt/Testing/TestStage.h"
+#include "Host/DiskFiles.h"
+#include "Tovrask.AssetBundles/AssetLoader.h"
+#include "Tovrask.AssetBundles/BundleResources.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Bravadon.Config/AssetKinds.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A stage and the game's real content.
+struct ViewTest : testing::Test
+{
+    Host::Testing::TestStage test;
+    const Host::DiskFiles packed{QCoreApplication::applicationDirPath().toStdString() + "/assets"};
+    AssetBundles::BundleResources resources{test.bundles, packed, Config::AssetKinds()};
+    AssetBundles::AssetLoaderFactory loaders;
+
+    // Places a view from its template on the stage.
+    template<class T = Host::ISceneObject>
+    T& Create(const AssetReference& view)
+    {
+        return *As<T>(&loaders.Load<AssetBundles::ViewTemplate>(view).Create(nullptr));
+    }
+};
+
+}

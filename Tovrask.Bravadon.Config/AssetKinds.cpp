@@ -3,12 +3,14 @@
 #include "Tovrask.AssetBundles/AssetStore.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/SpriteCatalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
@@ -31,6 +33,7 @@
 #include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOffersDefaultConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
@@ -41,6 +44,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/ModifierSpecificationBase.h"
 #include "Tovrask.Bravadon.Simulation/Data/ProjectileSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/TileModifierUnitSpecification.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
 
 namespace Tovrask::Bravadon::Config
@@ -114,11 +118,18 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<TutorialConfig>("settings/Tutorial/"),
         KindOf<BackendConfigs::CdnItemConfigs>("defaults/"),
 
+        // Texts with numbers, and looks.
+        KindOf<ChampionDetailsViewConfig>("championDetails/"),
+        KindOf<HeroViewConfig>("heroViews/"),
+        KindOf<ArtifactViewConfig>("artifactViews/"),
+        KindOf<SynergyViewConfig>("synergyViews/"),
+
         // What several champions, heroes or artifacts use.
         KindOf<Simulation::ChampionLevelMultipliersSpecification>("shared/championLevels/"),
         KindOf<Simulation::HeroLevelMultipliersSpecification>("shared/heroLevels/"),
         KindOf<Simulation::AttackSpecification>("shared/attacks/"),
         KindOf<Simulation::ProjectileSpecification>("shared/projectiles/"),
+        KindOf<Simulation::TileModifierUnitSpecification>("shared/tileUnits/"),
         KindOf<Simulation::ReceiverSpecification>("shared/receivers/"),
         KindOf<Simulation::LogicalModifierSpecification>("shared/rules/"),
         KindOf<Simulation::ModifierSpecificationBase>("shared/modifiers/"),

@@ -1,0 +1,153 @@
+#include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
+
+#include <random>
+
+#include "Tovrask.Bravadon.Simulation.AllSpecification/AllSpecifications.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+using namespace ReplayStorage;
+
+constexpr int SmallestArmy = 3;
+constexpr int LargestArmy = 10;
+constexpr int HighestLevel = 50;
+constexpr int HighestHeroLevel = 15;
+constexpr int MostArtifacts = 3;
+constexpr int ChanceOfKinship = 50; // That the next champion shares a class or an origin with one before it.
+
+class MixedBattle
+{
+public:
+    MixedBattle(const AllSpecifications& specifications, int number)
+        : specifications(specifications), number(number), random(static_cast<uint32_t>(number))
+    {
+    }
+
+    Ref<Replay> Make()
+    {
+        const Ref<Replay> replay = New<Replay>();
+        replay->AuthorUid = "mixed battle " + std::to_string(number);
+        replay->BoardId = DrawId(specifications.AllBoards);
+        replay->GameModeSystemId = "Default";
+        replay->SimulationInfo = New<SimulationInfo>();
+        replay->SimulationInfo->TicksPerSeconds = 60;
+        replay->SimulationInfo->RandomSeed = number;
+
+        board = specifications.GetBoardById(replay->BoardId);
+        size = SmallestArmy + Draw(LargestArmy - SmallestArmy + 1);
+        level = 1 + Draw(HighestLevel);
+        artifacts = Draw(MostArtifacts + 1);
+        replay->TeamA = MakeArmy(false);
+        replay->TeamB = MakeArmy(true);
+        return replay;
+    }
+
+private:
+    // The same on every machine, unlike the distributions of the standard library.
+    int Draw(int count) { return static_cast<int>(random() % static_cast<uint32_t>(count)); }
+
+    template<class T>
+    const std::string& DrawId(const Map<std::string, T>& table)
+    {
+        return (*std::next(table.begin(), Draw(static_cast<int>(table.size())))).key;
+    }
+
+    Ref<Army> MakeArmy(bool isOnTop)
+    {
+        const Ref<Army> army = New<Army>();
+        std::vector<const ChampionSpecification*> members;
+        std::vector<BoardPosition> freeTiles = TilesOfHalf();
+        while (std::ssize(members) < size)
+        {
+            const std::string& id = DrawId(specifications.AllChampions);
+            const ChampionSpecification& champion = *specifications.GetChampionById(id);
+            const bool isThere = std::ranges::find(members, &champion) != members.end();
+            if (champion.IsMinion || isThere || (Draw(100) < ChanceOfKinship && !HasKin(champion, members)))
+                continue;
+
+            members.push_back(&champion);
+            army->Champions.Add(MakeChampion(id, TakeNearestTile(champion, freeTiles), isOnTop));
+        }
+        army->Hero = New<Hero>();
+        army->Hero->HeroId = DrawId(specifications.AllHeroes);
+        army->Hero->Level = 1 + (level - 1) * (HighestHeroLevel - 1) / (HighestLevel - 1);
+        AddArtifacts(*army);
+        return army;
+    }
+
+    static bool HasKin(const ChampionSpecification& champion, const std::vector<const ChampionSpecification*>& members)
+    {
+        return members.empty() || std::ranges::any_of(members,
+                                      [&](const ChampionSpecification* member)
+                                      {
+                                          return champion.IsOfType(Need(member->ClassSpecification)) ||
+                                                 champion.IsOfType(Need(member->OriginSpecification));
+                                      });
+    }
+
+    std::vector<BoardPosition> TilesOfHalf() const
+    {
+        std::vector<BoardPosition> tiles;
+        for (int y = 0; y < board->Height / 2; ++y)
+            for (int x = 0; x < board->Width; ++x)
+                tiles.push_back({x, y});
+        return tiles;
+    }
+
+    BoardPosition TakeNearestTile(const ChampionSpecification& champion, std::vector<BoardPosition>& freeTiles) const
+    {
+        const bool isLarge = board->Width == 7 && board->Height == 10;
+        const FixVec2Single& preferred = isLarge ? champion.PreferredPositionOnLargeArena : champion.PreferredPosition;
+        const auto distance = [&](const BoardPosition& tile)
+        { return std::abs(tile.X - preferred.X.AsInt()) + board->Width * std::abs(tile.Y - preferred.Y.AsInt()); };
+        const auto nearest = std::ranges::min_element(freeTiles, {}, distance);
+        const BoardPosition tile = *nearest;
+        freeTiles.erase(nearest);
+        return tile;
+    }
+
+    Ref<Champion> MakeChampion(const std::string& id, BoardPosition tile, bool isOnTop) const
+    {
+        const Ref<Champion> champion = New<Champion>();
+        champion->ChampionId = id;
+        champion->Level = level;
+        champion->BoardPosition = isOnTop ? BoardPosition{board->Width - 1 - tile.X, board->Height - 1 - tile.Y} : tile;
+        return champion;
+    }
+
+    void AddArtifacts(Army& army)
+    {
+        for (int i = 0; i < artifacts; ++i)
+        {
+            const Ref<Artifact> artifact = New<Artifact>();
+            artifact->ArtifactId = DrawId(specifications.AllArtifacts);
+            const bool isThere = std::ranges::any_of(
+                army.Artifacts, [&](const auto& other) { return other->ArtifactId == artifact->ArtifactId; });
+            const auto& tiers = specifications.GetArtifactById(artifact->ArtifactId)->Tiers;
+            artifact->Count = tiers[Draw(static_cast<int>(tiers.size()))]->CountRequirement;
+            if (!isThere)
+                army.Artifacts.Add(artifact);
+        }
+    }
+
+    const AllSpecifications& specifications;
+    const int number;
+    std::mt19937 random;
+    const BoardSpecification* board = nullptr;
+    int size = 0;
+    int level = 0;
+    int artifacts = 0;
+};
+}
+
+Ref<Replay> MakeMixedBattle(const AllSpecifications& specifications, int number)
+{
+    return MixedBattle(specifications, number).Make();
+}
+}

@@ -1,0 +1,140 @@
+#include "Tovrask.Bravadon.Simulation.Balancing/WinRates.h"
+
+#include <iomanip>
+#include <sstream>
+
+#include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+constexpr int LongestBattleInSeconds = 120;
+
+using Belongings = std::map<std::pair<std::string, std::string>, WinRates::Rate>;
+
+// Everything that may have made this army win.
+Belongings BelongingsOf(const ReplayStorage::Army& army, const TeamComponent& team, World& world)
+{
+    Belongings belongings;
+    double damageOfArmy = 0;
+    for (const ChampionComponent& champion : GetAllChampions(world))
+    {
+        if (champion.BaseTeam != &team || champion.IsMinion() || champion.Replaced)
+            continue;
+
+        const double damage = static_cast<double>(champion.Statistics->TotalDamageDealt);
+        damageOfArmy += damage;
+        belongings[{"champion", champion.Id}] = {.Casts = champion.AbilityActivationCount, .DamageShare = damage};
+    }
+    const double average = std::max(damageOfArmy / static_cast<double>(belongings.size()), 1.0);
+    for (auto& [name, champion] : belongings)
+        champion.DamageShare /= average;
+
+    belongings[{"hero", army.Hero->HeroId}];
+    for (const auto& artifact : army.Artifacts)
+        belongings[{"artifact", artifact->ArtifactId}];
+    for (const SynergyComponent& synergy : world.GetFilter<SynergyComponent>())
+        if (synergy.Team == &team)
+            belongings[{"synergy", synergy.Id}];
+    return belongings;
+}
+}
+
+void WinRates::PlayMixedBattles(const AllSpecifications& specifications, int first, int count)
+{
+    for (int number = first; number < first + count; ++number)
+        try
+        {
+            ReplayPlayer player(MakeMixedBattle(specifications, number), specifications);
+            player.PlayBattleSimulation(LongestBattleInSeconds);
+            AddBattle(player);
+        }
+        catch (const std::exception& error)
+        {
+            problems.push_back("Battle " + std::to_string(number) + ": " + Describe(error));
+        }
+}
+
+void WinRates::AddBattle(ReplayPlayer& player)
+{
+    SimulationSystemData& data = player.BattleSimulation.SimulationSystemData;
+    seconds.push_back(data.GameModeStatus->BattleDuration.AsInt());
+
+    const Belongings a = BelongingsOf(*player.Replay->TeamA, *player.TeamA, data.EcsWorld);
+    const Belongings b = BelongingsOf(*player.Replay->TeamB, *player.TeamB, data.EcsWorld);
+    const auto add = [&](const Belongings& own, const Belongings& others, const TeamComponent* team)
+    {
+        for (const auto& [name, belonging] : own)
+        {
+            if (others.contains(name))
+                continue;
+
+            Rate& rate = rates[name];
+            ++rate.Battles;
+            rate.Wins += data.GameModeStatus->WinningTeam == team;
+            rate.Casts += belonging.Casts;
+            rate.DamageShare += belonging.DamageShare;
+        }
+    };
+    add(a, b, player.TeamA);
+    add(b, a, player.TeamB);
+}
+
+void WinRates::Add(const WinRates& other)
+{
+    for (const auto& [name, rate] : other.rates)
+    {
+        Rate& sum = rates[name];
+        sum.Battles += rate.Battles;
+        sum.Wins += rate.Wins;
+        sum.Casts += rate.Casts;
+        sum.DamageShare += rate.DamageShare;
+    }
+    seconds.insert(seconds.end(), other.seconds.begin(), other.seconds.end());
+    problems.insert(problems.end(), other.problems.begin(), other.problems.end());
+}
+
+double WinRates::PercentageOfBattlesWithin(int fromSeconds, int toSeconds) const
+{
+    const auto count =
+        std::ranges::count_if(seconds, [&](int length) { return length >= fromSeconds && length < toSeconds; });
+    return seconds.empty() ? 0 : 100.0 * static_cast<double>(count) / static_cast<double>(seconds.size());
+}
+
+std::string WinRates::ToText() const
+{
+    std::vector<std::pair<std::pair<std::string, std::string>, Rate>> sorted(rates.begin(), rates.end());
+    std::ranges::stable_sort(sorted,
+        [](const auto& left, const auto& right)
+        {
+            return std::tuple(left.first.first, -left.second.WinPercentage()) <
+                   std::tuple(right.first.first, -right.second.WinPercentage());
+        });
+
+    std::ostringstream text;
+    text << std::fixed << std::setprecision(1);
+    std::string kind;
+    for (const auto& [name, rate] : sorted)
+    {
+        if (std::exchange(kind, name.first) != name.first)
+            text << (kind == "champion" ? "\nchampion              wins %  battles    casts   damage\n"
+                                        : "\n" + kind + std::string(22 - kind.size(), ' ') + "wins %  battles\n");
+        text << std::left << std::setw(20) << name.second << std::right << std::setw(8) << rate.WinPercentage()
+             << std::setw(9) << rate.Battles;
+        if (kind == "champion")
+            text << std::setw(9) << 1.0 * rate.Casts / rate.Battles << std::setw(9) << rate.DamageShare / rate.Battles;
+        text << "\n";
+    }
+
+    text << "\nseconds             battles %\n";
+    for (const auto& [from, to] : {std::pair(0, 15), {15, 30}, {30, 45}, {45, 60}, {60, LongestBattleInSeconds + 1}})
+        text << std::left << std::setw(20) << std::to_string(from) + " to " + std::to_string(to) << std::right
+             << std::setw(8) << PercentageOfBattlesWithin(from, to) << "\n";
+    for (const std::string& problem : problems)
+        text << problem << "\n";
+    return text.str();
+}
+}

@@ -8,7 +8,6 @@
 #include <QtCore/QMetaEnum>
 #include <QtCore/QTimer>
 #include <QtHttpServer/QHttpServerRequest>
-#include <QtHttpServer/QHttpServerResponder>
 #include <QtNetwork/QTcpSocket>
 
 namespace LocalServer
@@ -88,15 +87,15 @@ const HttpServer::Entry* HttpServer::TryFind(const std::string& method, const st
 
 Answer HttpServer::AnswerTo(const QHttpServerRequest& request) const
 {
-    const std::string path = request.url().path().toStdString();
-    const Entry* entry = TryFind(MethodOf(request), path);
-    if (!entry)
-        return {.status = 404};
-    if (!entry->isOpen && !IsSigned(request.query()))
-        return {.status = 403};
-
     try
     {
+        const std::string path = request.url().path().toStdString();
+        const Entry* entry = TryFind(MethodOf(request), path);
+        if (!entry)
+            return {.status = 404};
+        if (!entry->isOpen && !IsSigned(request.query()))
+            return {.status = 403};
+
         return entry->service({path, ValueOf(request.query(), "u"), request.query(), Unpacked(request.body())});
     }
     catch (const Base::FormatException& error)

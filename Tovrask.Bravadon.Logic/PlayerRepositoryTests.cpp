@@ -128,7 +128,9 @@ TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
                 try
                 {
                     PlayerRepository().SavePlayer(*player);
-                    *saved = isFull ? -1 : player->LastNewRecruitSeen;
+                    if (isFull)
+                        std::abort(); // Nobody would be told.
+                    *saved = player->LastNewRecruitSeen;
                 }
                 catch (const Storage::StorageException&)
                 {
@@ -136,9 +138,15 @@ TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
             }
         }
 
-        usleep(60'000 + 3'100 * kill);
+        const int savedBefore = *saved;
+        for (int wait = 0; wait < 2'000 && *saved == savedBefore; wait++)
+            usleep(5'000);
+        usleep(5'300 * kill);
+        int status = 0;
         ::kill(child, SIGKILL);
-        waitpid(child, nullptr, 0);
+        waitpid(child, &status, 0);
+        EXPECT_EQ(WTERMSIG(status), SIGKILL);
+        EXPECT_GT(*saved, savedBefore);
 
         const auto platform = openPlatform();
         const Plinthor::Preferences preferences(platform->preferences.Open("game"));
@@ -146,7 +154,6 @@ TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
         EXPECT_GE(loaded->LastNewRecruitSeen, *saved);
         EXPECT_EQ(loaded->Tournaments.size(), player->Tournaments.size());
     }
-    EXPECT_GT(*saved, 0);
     std::filesystem::remove_all(folder);
 }
 

@@ -50,6 +50,8 @@ void GameServer::ServeConfiguration()
     Serve("GET", GamePath + "v3/config",
         [this](const Request&)
         {
+            if (beforeConfiguration)
+                beforeConfiguration();
             configuration->ServerTimeAsLong = Base::DateTime::UtcNow().UnixMilliseconds();
             configuration->CdnItemConfigurations.Clear();
             for (const auto& [type, json] : items)

@@ -26,6 +26,8 @@ public:
     // What the game hears first. The time and the list of items are filled in when it asks.
     const Base::Ref<Tovrask::Bravadon::BackendConfigs::BackendInitializationConfig> configuration;
 
+    std::function<void()> beforeConfiguration; // Brings up to date what changes with time.
+
     // Offers a table of the configuration: "BRAVADON_QUESTS". A newer one takes the place of an older.
     void PublishItem(const std::string& type, std::string json);
 

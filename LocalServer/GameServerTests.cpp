@@ -1,14 +1,21 @@
 #include "Base/FillMembers.h"
 #include "Base/Hash.h"
+#include "Base/RepositoryFiles.h"
 #include "Base/Testing.h"
 #include "Host.Qt/QtHttp.h"
 #include "Host/BuildSettings.h"
 #include "Host/Platform.h"
 #include "Host/Testing/MemoryFiles.h"
+#include "LocalServer/AuthoredConfiguration.h"
 #include "LocalServer/GameServer.h"
+#include "Tovrask.AssetBundles/AssetStore.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+#include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendInitializationConfigProvider.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/CdnItemConfigsProvider.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
@@ -17,6 +24,8 @@
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 
 #include <QtTest/QTest>
+
+#include <fstream>
 
 namespace LocalServer
 {
@@ -70,6 +79,27 @@ TEST_F(GameServerTest, OffersTheConfigurationAndItsItems)
     const auto loaded = Get(provider.LoadAsync());
     EXPECT_EQ(loaded->CoinReplacementAmountList.size(), 20'000u);
     EXPECT_TRUE(loaded->VaultConfig->Enabled);
+}
+
+TEST_F(GameServerTest, AlwaysHasASeason)
+{
+    Tovrask::AssetBundles::AssetStore assets(Config::AssetKinds(),
+        [](const std::string& guid)
+        {
+            std::ifstream file(Base::FindInRepository("content/" + guid + ".json"));
+            return std::string(std::istreambuf_iterator<char>(file), {});
+        });
+    OfferAuthoredConfiguration(server, assets);
+
+    Logic::BackendInitializationConfigProvider configurations(clientInfo);
+    const auto config = Get(configurations.GetAsync());
+    const int64_t now = Base::DateTime::UtcNow().UnixMilliseconds();
+    EXPECT_LE(config->RankedSeasonConfiguration->StartDateAsLong, now);
+    EXPECT_GT(config->RankedSeasonConfiguration->EndDateAsLong, now);
+    EXPECT_GT(config->ConfigTk->DungeonCycleConfiguration->EndDate, Base::DateTime::UtcNow());
+
+    Logic::CdnItemConfigsProvider provider(clientInfo, config->CdnItemConfigurations);
+    EXPECT_FALSE(Get(provider.LoadAsync())->SpecialOffersConfig->Offers.empty());
 }
 
 TEST_F(GameServerTest, AConfigurationWithoutTheServersStateIsNone)

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 
 #include "Tovrask.AssetBundles/AssetStore.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
@@ -123,6 +124,10 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<HeroViewConfig>("heroViews/"),
         KindOf<ArtifactViewConfig>("artifactViews/"),
         KindOf<SynergyViewConfig>("synergyViews/"),
+
+        // What the local server offers besides the tables above.
+        KindOf<BackendConfigs::CdnItemConfigs>("server/Tables"),
+        KindOf<BackendConfigs::BackendInitializationConfig>("server/Configuration"),
 
         // What several champions, heroes or artifacts use.
         KindOf<Simulation::ChampionLevelMultipliersSpecification>("shared/championLevels/"),

@@ -1,20 +1,10 @@
 #include "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies.h"
 
+#include "Base/RepositoryFiles.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/SpecificationFiles.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
-std::filesystem::path FindInRepository(const std::filesystem::path& name)
-{
-    for (std::filesystem::path place = std::filesystem::current_path();; place = place.parent_path())
-    {
-        if (std::filesystem::exists(place / name))
-            return place / name;
-        if (place == place.parent_path())
-            throw IoException("Start this in the repository: " + name.string() + " is not below here.");
-    }
-}
-
 const AllSpecifications& TestArmies()
 {
     static const SpecificationFiles files(FindInRepository("Tovrask.Bravadon.Simulation.AllSpecification/TestArmies"));

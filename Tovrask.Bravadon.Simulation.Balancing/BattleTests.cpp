@@ -4,6 +4,7 @@
 #include <sstream>
 #include <thread>
 
+#include "Base/RepositoryFiles.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"

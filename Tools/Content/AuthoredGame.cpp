@@ -1,5 +1,6 @@
 #include "Tools/Content/AuthoredGame.h"
 
+#include "Base/RepositoryFiles.h"
 #include "Tools/Content/Asset.h"
 #include "Tools/Content/Data.h"
 #include "Tools/Content/Pack.h"
@@ -9,25 +10,11 @@
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 
-#include <filesystem>
-
 namespace Content
 {
 
 namespace
 {
-
-// Programs may be started in the repository or somewhere below it.
-std::string FindContent()
-{
-    for (std::filesystem::path place = std::filesystem::current_path();; place = place.parent_path())
-    {
-        if (std::filesystem::exists(place / "content/startup.json"))
-            return (place / "content").string();
-        if (place == place.parent_path())
-            throw Base::IoException("Start this in the repository: content is not below here.");
-    }
-}
 
 void ThrowAny(const Problems& problems)
 {
@@ -49,7 +36,7 @@ struct Game
 std::vector<Asset> AuthoredContent()
 {
     Problems problems;
-    std::vector<Asset> assets = ReadContent(FindContent(), problems);
+    std::vector<Asset> assets = ReadContent(Base::FindInRepository("content").string(), problems);
     ThrowAny(problems);
     return assets;
 }

@@ -7,6 +7,7 @@
 #include "Tools/Content/Rules.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.AssetBundles/AssetStore.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -25,6 +26,7 @@ namespace
 
 using namespace Base;
 using namespace Tovrask::AssetBundles;
+using namespace Tovrask::Bravadon::BackendConfigs;
 namespace Config = Tovrask::Bravadon::Config;
 
 // Calls `visit` with every single value in a member. Objects that it points to have their own turn.
@@ -180,8 +182,14 @@ void Data::CheckGame()
     std::map<const Record*, std::string> guids;
     for (const auto& [guid, object] : store.All())
         guids.emplace(object.Get(), guid);
-    CheckGameRules(Startup(), [&](const Record& object, const std::string& text)
-        { problems.Add(FileOf(guids.at(&object)).file, 0, guids.at(&object) + ": " + text); });
+    const Blame blame = [&](const Record& object, const std::string& text)
+    {
+        const std::string& guid = guids.at(&object);
+        problems.Add(FileOf(guid).file, 0, guid + ": " + text);
+    };
+    CheckGameRules(Startup(), blame);
+    const auto& serverTables = store.Load<CdnItemConfigs>("server/Tables");
+    CheckTables(serverTables, serverTables, *Startup().catalogIndex, blame);
 }
 
 // What would break a battle once it happens there.

@@ -39,6 +39,7 @@ namespace
 using namespace Base;
 using namespace Tovrask::Bravadon::BackendConfigs;
 using namespace Tovrask::Bravadon::Config;
+using namespace Tovrask::Bravadon::Logic;
 
 constexpr size_t SmallestArmy = 3;
 constexpr size_t LargestArmy = 10;
@@ -63,10 +64,6 @@ public:
         CheckChests();
         CheckQuests();
         CheckPrologue();
-        if (const auto faults =
-                Tovrask::Bravadon::Logic::ConfigurationsValidator::ValidateCdnItemConfigs(*tables, catalogs);
-            !faults.ValidationPassed())
-            blame(startup, "The tables do not fit the catalogs:\n" + faults.GetMessage());
     }
 
 private:
@@ -200,6 +197,17 @@ private:
 
 }
 
-void CheckGameRules(const StartupStateConfig& startup, const Blame& blame) { GameRules(startup, blame).Check(); }
+void CheckGameRules(const StartupStateConfig& startup, const Blame& blame)
+{
+    GameRules(startup, blame).Check();
+    CheckTables(*startup.GetDefaultConfigs(), startup, *startup.catalogIndex, blame);
+}
+
+void CheckTables(const CdnItemConfigs& tables, const Record& author, const Catalogs& catalogs, const Blame& blame)
+{
+    const auto faults = ConfigurationsValidator::ValidateCdnItemConfigs(tables, catalogs);
+    if (!faults.ValidationPassed())
+        blame(author, "The tables do not fit the catalogs:\n" + faults.GetMessage());
+}
 
 }

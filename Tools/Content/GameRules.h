@@ -5,8 +5,14 @@
 #include <functional>
 #include <string>
 
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct CdnItemConfigs;
+}
+
 namespace Tovrask::Bravadon::Config
 {
+struct Catalogs;
 struct StartupStateConfig;
 }
 
@@ -18,5 +24,9 @@ using Blame = std::function<void(const Base::Record& object, const std::string& 
 
 // What the game relies on beyond single objects: that they make up a game together.
 void CheckGameRules(const Tovrask::Bravadon::Config::StartupStateConfig& startup, const Blame& blame);
+
+// The tables of the game and of the server name only what the catalogs have.
+void CheckTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Base::Record& author,
+    const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
 
 }

@@ -3,6 +3,11 @@
 #include "Tools/Content/Asset.h"
 #include "Tools/Content/Data.h"
 #include "Tools/Content/Problems.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
@@ -18,35 +23,48 @@ namespace
 using namespace Base;
 using namespace Tovrask::Bravadon::Simulation;
 using namespace Tovrask::Bravadon::Simulation::ReplayStorage;
+namespace Config = Tovrask::Bravadon::Config;
 
 constexpr int LongestBattleInSeconds = 180;
+
+Ref<Champion> ChampionAt(const std::string& id, int column, int row)
+{
+    const Ref<Champion> champion = New<Champion>();
+    champion->ChampionId = id;
+    champion->Level = 1;
+    champion->BoardPosition = {column, row};
+    return champion;
+}
 
 Ref<Army> ArmyOf(const std::vector<std::string>& champions, const char* hero, int row)
 {
     const Ref<Army> army = New<Army>();
-    army->Hero = New<Hero>();
-    army->Hero->HeroId = hero;
-    army->Hero->Level = 1;
-    for (int column = 0; const std::string& id : champions)
+    if (hero)
     {
-        const Ref<Champion> champion = New<Champion>();
-        champion->ChampionId = id;
-        champion->Level = 1;
-        champion->BoardPosition = {column++, row};
-        army->Champions.Add(champion);
+        army->Hero = New<Hero>();
+        army->Hero->HeroId = hero;
+        army->Hero->Level = 1;
     }
+    for (int column = 0; const std::string& id : champions)
+        army->Champions.Add(ChampionAt(id, column++, row));
     return army;
+}
+
+Ref<Replay> NewReplay(const std::string& board)
+{
+    const Ref<Replay> replay = New<Replay>();
+    replay->BoardId = board;
+    replay->GameModeSystemId = "Default";
+    replay->SimulationInfo = New<SimulationInfo>();
+    replay->SimulationInfo->TicksPerSeconds = 60;
+    return replay;
 }
 
 }
 
 TEST(AuthoredGame, MoreChampionsWin)
 {
-    const Ref<Replay> replay = New<Replay>();
-    replay->BoardId = "EmpireArena";
-    replay->GameModeSystemId = "Default";
-    replay->SimulationInfo = New<SimulationInfo>();
-    replay->SimulationInfo->TicksPerSeconds = 60;
+    const Ref<Replay> replay = NewReplay("EmpireArena");
     replay->TeamA = ArmyOf({"EmpireKnight", "EmpireKnight", "EmpireKnight"}, "EmpireHero", 3);
     replay->TeamB = ArmyOf({"EmpireKnight"}, "EmpireHero", 4);
 
@@ -54,6 +72,36 @@ TEST(AuthoredGame, MoreChampionsWin)
     player.PlayBattleSimulation(LongestBattleInSeconds);
     EXPECT_EQ(player.BattleSimulation.SimulationSystemData.GameModeStatus->WinningTeam, player.TeamA)
         << DescribeBattle(player.BattleSimulation);
+}
+
+// The player is shown a formation. It wins without any level or reward.
+TEST(AuthoredGame, EveryStageOfThePrologueCanBeWon)
+{
+    for (const Config::BattleStageConfig* stage : Need(AuthoredGame().defaultPrologueConfig).prologStages)
+    {
+        const Ref<Replay> replay = NewReplay(stage->arena->id);
+        replay->SimulationInfo->RandomSeed = stage->randomSeed;
+        const char* hero = stage->shouldDisableHeroes ? nullptr : "EmpireHero";
+        replay->TeamA = ArmyOf({}, hero, 0);
+        for (const Config::ChampionPlaced& placed : stage->hintFormation)
+            replay->TeamA->Champions.Add(ChampionAt(placed.championEntry->id, placed.position.x, placed.position.y));
+        replay->TeamB = ArmyOf({}, hero ? stage->hero.heroEntry->id.c_str() : nullptr, 0);
+        for (const Config::StageChampionPlaced& placed : stage->champions)
+        {
+            const auto champion = ChampionAt(placed.champion->id, placed.position.x, placed.position.y);
+            const auto& boost = stage->opponentStatsAdjustments;
+            champion->StatsAdjustments = New<ChampionStatsAdjustments>();
+            champion->StatsAdjustments->HealthPercentage = ToInt32(100 * (1 + boost.healthBoost));
+            champion->StatsAdjustments->AttackPercentage = ToInt32(100 * (1 + boost.attackBoost));
+            replay->TeamB->Champions.Add(champion);
+        }
+
+        ReplayPlayer player(replay, AuthoredSpecifications());
+        player.PlayBattleSimulation(LongestBattleInSeconds);
+        EXPECT_EQ(player.BattleSimulation.SimulationSystemData.GameModeStatus->WinningTeam, player.TeamA)
+            << stage->id << "\n"
+            << DescribeBattle(player.BattleSimulation);
+    }
 }
 
 // Each case breaks one thing that only the whole game can miss.

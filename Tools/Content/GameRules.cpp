@@ -43,6 +43,8 @@ using namespace Tovrask::Bravadon::Logic;
 
 constexpr size_t SmallestArmy = 3;
 constexpr size_t LargestArmy = 10;
+constexpr size_t ChampionsInARound = 3;
+constexpr size_t ArtifactsOfTheFirstLeague = 6; // Round rewards run dry with fewer.
 constexpr size_t PrologueStages = 7;
 constexpr size_t StagesWithoutHeroes = 6;
 constexpr std::string_view ArmySize = "army-size";
@@ -59,6 +61,7 @@ public:
     {
         CheckChampions();
         CheckHeroes();
+        CheckFirstLeague();
         CheckBattles();
         CheckRewards();
         CheckChests();
@@ -105,6 +108,40 @@ private:
     static int HighestLevel(const List<Ref<CharacterUpgradePriceListRow>>& prices)
     {
         return prices[prices.size() - 1]->Level;
+    }
+
+    // New players draw their first rewards from what this league unlocks.
+    void CheckFirstLeague() const
+    {
+        const LeagueCatalogEntry* first = catalogs.LeaguesCatalog->GetEntryAt(0);
+        const auto champions = catalogs.ChampionsCatalog->GetAllByUnlockLeague(first);
+        Expect(champions.size() >= ChampionsInARound, *first, "The first league unlocks at least three champions.");
+
+        const auto isDrawn = [this](float BattleRewardRow::*weight)
+        {
+            return std::ranges::any_of(tables->BattleRewardList,
+                [weight](const auto& row) { return row->Reward == "Champion" && (*row).*weight > 0; });
+        };
+        const std::pair<const char*, float BattleRewardRow::*> rarities[] = {
+            {RaritiesCatalog::CommonRarity, &BattleRewardRow::Common},
+            {RaritiesCatalog::RareRarity, &BattleRewardRow::Rare},
+            {RaritiesCatalog::LegendaryRarity, &BattleRewardRow::Legendary},
+            {RaritiesCatalog::MythicRarity, &BattleRewardRow::Mythic},
+        };
+        for (const auto& [id, weight] : rarities)
+        {
+            const bool isUnlocked =
+                std::ranges::any_of(champions, [&](const auto* champion) { return champion->rarity->id == id; });
+            Expect(!isDrawn(weight) || isUnlocked, *first,
+                "The first league unlocks a champion of each rarity that rounds may give, also of the " +
+                    std::string(id) + ".");
+        }
+
+        const auto artifacts = catalogs.ArtifactsCatalog->GetAllByUnlockLeague(first);
+        const auto offered =
+            std::ranges::count_if(artifacts, [](const auto* artifact) { return !artifact->excludeFromRoundRewards; });
+        Expect(static_cast<size_t>(offered) >= ArtifactsOfTheFirstLeague, *first,
+            "The first league unlocks at least six artifacts that rounds may give.");
     }
 
     void CheckBattles() const

@@ -10,6 +10,7 @@ namespace Content
 namespace
 {
 
+const std::string CardSprite = "rewards-icn-duplicates_UI_TEX";
 constexpr std::string_view Everyone = "\"currencies/*\"";
 
 struct CharacterKind
@@ -36,7 +37,7 @@ Asset CurrencyOf(const Asset& character, const CharacterKind& kind, const QJsonD
 {
     const std::string id = content["id"].toString().toStdString() + "Currency";
     std::string text = kind.currency + Quoted(character.guid) + ", \"id\": " + Quoted(id) +
-                       ", \"backendId\": " + Quoted(id) + ", \"textSpriteCode\": " + Quoted(id);
+                       ", \"backendId\": " + Quoted(id) + ", \"textSpriteCode\": " + Quoted(CardSprite);
     if (const std::string rarity = content["rarity"].toString().toStdString(); !rarity.empty())
         text += ", \"rarity\": " + Quoted(rarity);
     const std::string guid = "currencies/" + id;

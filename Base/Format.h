@@ -4,6 +4,7 @@
 
 #include <concepts>
 #include <cstdint>
+#include <functional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -12,13 +13,14 @@
 namespace Base
 {
 
-// How a language writes numbers and dates.
+// How a language writes numbers and dates, and sorts names.
 struct Culture
 {
     std::string decimalPoint = ".";
     std::string groupSeparator = ",";
     std::string shortDate = "MM/dd/yyyy";
     std::string shortTime = "HH:mm";
+    std::function<bool(const std::string&, const std::string&)> isBefore = std::less<>(); // "\u00c9gypte", "France"
 
     // The player's; English until the start-up sets it. For files, keys and logs use the plain Format.
     static const Culture& Current();

@@ -28,6 +28,7 @@
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
+#include "Tovrask.Bravadon.Config/Settings/TextToolkitSettings.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
@@ -47,6 +48,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/TileModifierUnitSpecification.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
+#include "Tovrask.Localization/TranslationsConfig.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -57,7 +59,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
 {
     static constexpr AssetBundles::AssetKind kinds[] = {
         KindOf<StartupStateConfig>("startup"),
-        KindOf<Localization::LocalizationAsset>("texts/"),
+        KindOf<Tovrask::Localization::LocalizationAsset>("texts/"),
 
         KindOf<ScreenStatesCatalog>("catalogs/ScreenStates"),
         KindOf<ChampionsCatalog>("catalogs/Champions"),
@@ -116,6 +118,8 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<ShopCurrencyConfig>("settings/ShopCurrency"),
         KindOf<SpecialOffersDefaultConfig>("settings/SpecialOffers"),
         KindOf<TournamentBalancingConfiguration>("settings/Balancing"),
+        KindOf<TextToolkitSettings>("settings/Text"),
+        KindOf<Tovrask::Localization::TranslationsConfig>("settings/Translations"),
         KindOf<TutorialConfig>("settings/Tutorial/"),
         KindOf<BackendConfigs::CdnItemConfigs>("defaults/"),
 

@@ -14,6 +14,7 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
+const AssetReference Translations("settings/Translations");
 const AssetReference PopupBackground("views/Screens/PopupBackground");
 const AssetReference FirstScreen("screens/StartupState");
 
@@ -47,8 +48,9 @@ private:
 
 }
 
-MainScene::MainScene(Host::Platform& platform)
-    : heartbeat(platform.frames),
+MainScene::MainScene(Host::Platform& platform, std::string_view deviceLanguage)
+    : localizer(mainAssetLoader.Load<Tovrask::Localization::TranslationsConfig>(Translations), deviceLanguage),
+      heartbeat(platform.frames),
       uiLayer(Need(
           mainAssetLoader.Load<AssetBundles::ViewTemplate>(PopupBackground).Create(nullptr).Find<Host::ICanvas>())),
       screenMachine({.InputSystem = &platform.input, .Delegates = {&uiLayer}})

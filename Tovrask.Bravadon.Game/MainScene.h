@@ -1,6 +1,8 @@
 #pragma once
 
 #include "Tovrask.AssetBundles/AssetLoader.h"
+#include "Tovrask.Bravadon.Views/Texts/TextToolkit.h"
+#include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenLayers.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/HeartbeatSystem.h"
@@ -19,13 +21,15 @@ namespace Tovrask::Bravadon::Game
 class MainScene
 {
 public:
-    explicit MainScene(Host::Platform& platform);
+    MainScene(Host::Platform& platform, std::string_view deviceLanguage);
     ~MainScene();
 
     void ShowFirstScreen();
 
 private:
     AssetBundles::AssetLoaderFactory mainAssetLoader;
+    Localizer localizer;
+    Views::TextToolkit textToolkit;
     Timers::HeartbeatSystem heartbeat;
     ScreenStack::ScreenUiLayer uiLayer;
     ScreenStack::ScreenMachine screenMachine;

@@ -1,6 +1,7 @@
 #include "Host.Qt/Bundles/Bundles.h"
 #include "Host.Qt/QtPlatform.h"
 #include "Host.Qt/Scene/Stage.h"
+#include "Host.Qt/Text/DeviceCulture.h"
 #include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
@@ -75,11 +76,12 @@ int Run(const Options& options)
     const QTemporaryDir pictureData;
     Host::QtPlatform platform(
         options.picture.isEmpty() ? Host::QtPlatform::DefaultDataFolder() : pictureData.path().toStdString());
+    Culture::SetCurrent(Host::DeviceCulture());
     Host::Bundles bundles;
     AssetBundles::BundleResources resources(bundles, packed, Config::AssetKinds());
     Host::Stage stage(platform.input);
 
-    MainScene scene(platform);
+    MainScene scene(platform, QLocale().name().toStdString());
     scene.ShowFirstScreen();
     stage.Show();
     if (!options.picture.isEmpty())

@@ -20,6 +20,8 @@ struct TranslationsConfig : Record
     AssetBundles::AssetReference portugeseTranslations;
     AssetBundles::AssetReference koreanTranslations;
     RECORD_TYPE
+
+    const AssetBundles::AssetReference& TranslationsFor(std::string_view languageCode) const;
 };
 
 }

@@ -217,11 +217,11 @@ private:
         if (depth == DeepestStyle)
             return Append(content);
 
-        const auto style = settings.styles.find(name);
-        if (style == settings.styles.end())
+        const std::string* style = settings.styles.TryGet(name);
+        if (!style)
             return Parse(content, depth + 1);
 
-        std::string text = style->second;
+        std::string text = *style;
         if (const size_t place = text.find("{0}"); place != text.npos)
             text.replace(place, 3, content);
         Parse(text, depth + 1);

@@ -6,12 +6,17 @@ namespace Host
 namespace
 {
 
-std::shared_ptr<const TextSettings> current = std::make_shared<TextSettings>();
+Base::Ref<TextSettings> current = Base::New<TextSettings>();
 
 }
 
-const std::shared_ptr<const TextSettings>& TextSettings::Default() { return current; }
+RECORD(TextSettings, Base::Record,
+    FIELD(styles),
+    FIELD(spriteFolder),
+    FIELD(spriteExtension))
 
-void TextSettings::SetDefault(std::shared_ptr<const TextSettings> settings) { current = std::move(settings); }
+const Base::Ref<TextSettings>& TextSettings::Default() { return current; }
+
+void TextSettings::SetDefault(Base::Ref<TextSettings> settings) { current = std::move(settings); }
 
 }

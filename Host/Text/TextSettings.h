@@ -1,24 +1,23 @@
 #pragma once
 
-#include <map>
-#include <memory>
-#include <string>
+#include "Base/Record.h"
 
 namespace Host
 {
 
 // What the tags of a text refer to. Loaded once at the start.
-struct TextSettings
+struct TextSettings : Base::Record
 {
     // <style=name>content</style> becomes this text with the content in place of {0}; it may hold tags.
-    std::map<std::string, std::string, std::less<>> styles;
+    Base::Map<std::string, std::string> styles;
 
     // <sprite name=code> shows the picture spriteFolder + code + spriteExtension.
     std::string spriteFolder = "sprites/text/";
     std::string spriteExtension = ".svg";
+    RECORD_TYPE
 
-    static const std::shared_ptr<const TextSettings>& Default();
-    static void SetDefault(std::shared_ptr<const TextSettings> settings);
+    static const Base::Ref<TextSettings>& Default();
+    static void SetDefault(Base::Ref<TextSettings> settings);
 };
 
 }

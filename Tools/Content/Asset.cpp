@@ -92,11 +92,17 @@ std::string BundleOf(const Asset& asset)
     const std::string family =
         familyEnd == std::string::npos ? "" : LowerCase(asset.path.substr(kindEnd + 1, familyEnd - kindEnd - 1));
 
+    if (asset.path.ends_with(".json") && kind != "texts")
+        return "data"; // Authored objects point to each other.
+    if (kind == "fonts" || asset.path.starts_with("sprites/text/"))
+        return "fonts"; // Pictures within texts are letters, too.
+    if (kind == "texts")
+        return asset.guid == "texts/keys" ? "texts" : "texts-" + asset.guid.substr(kindEnd + 1);
     if (kind == "views")
         return family.empty() || family == "shared" ? std::string(SharedScreensBundle) : "screens-" + family;
     if (kind == "sprites" || kind == "sounds")
         return family.empty() ? kind : kind + "-" + family;
-    return kind == "texts" ? kind : "data";
+    return "data";
 }
 
 }

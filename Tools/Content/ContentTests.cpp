@@ -123,8 +123,9 @@ TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
         problems);
     ASSERT_EQ(packed.size(), 3);
     EXPECT_EQ(packed[0].guid, "texts/keys");
-    EXPECT_NE(packed[0].text.find(R"(["hello","bye","won"])"), std::string::npos) << packed[0].text;
-    EXPECT_NE(packed[1].text.find(R"(["Hallo","","{0} gewinnt"])"), std::string::npos) << packed[1].text;
+    EXPECT_NE(packed[0].text.find(R"(["hello","bye","won",)"), std::string::npos) << packed[0].text;
+    EXPECT_NE(packed[1].text.find(R"(["Hallo","","{0} gewinnt",)"), std::string::npos) << packed[1].text;
+    EXPECT_NE(packed[1].text.find("\"Schweiz\""), std::string::npos) << "countries have names without an author";
     EXPECT_TRUE(problems.IsEmpty());
 
     PackTexts({File("texts/en.json", R"({"won": "{0} wins"})"),

@@ -18,6 +18,8 @@
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
 
+#include <regex>
+
 namespace Content
 {
 
@@ -131,6 +133,11 @@ void Data::CheckObjects()
                     { problems.AddNear(file.file, file.text, near, text); });
         }
     }
+    for (const auto& [guid, file] : files)
+    {
+        if (file->path.ends_with(".qml"))
+            CheckTemplateTexts(*file);
+    }
 }
 
 void Data::CheckReferences(const Record& object, const Asset& file)
@@ -169,6 +176,17 @@ void Data::CheckView(const Config::ScreenStateCatalogEntry& screen, const Asset&
     for (const auto& [guid, asset] : files)
         if (guid.starts_with("views/") && guid.ends_with('/' + screen.id))
             problems.Add(file.file, 0, "Expected \"uiView\": \"" + guid + "\".");
+}
+
+void Data::CheckTemplateTexts(const Asset& file)
+{
+    static const std::regex keys(R"re(\bkey: "([^"]*)")re");
+    for (std::sregex_iterator match(file.text.begin(), file.text.end(), keys), end; match != end; ++match)
+    {
+        const std::string key = (*match)[1];
+        if (!texts.contains(key))
+            problems.AddNear(file.file, file.text, '"' + key + '"', "Expected the English texts to have " + key + ".");
+    }
 }
 
 const Config::StartupStateConfig& Data::Startup() { return store.Load<Config::StartupStateConfig>("startup"); }

@@ -34,6 +34,7 @@ private:
     void LoadAll();
     void CheckReferences(const Base::Record& object, const Asset& file);
     void CheckTexts(const Base::Record& object, const Asset& file);
+    void CheckTemplateTexts(const Asset& file);
     void CheckView(const Tovrask::Bravadon::Config::ScreenStateCatalogEntry& screen, const Asset& file);
     void CheckBattles();
 

@@ -25,9 +25,17 @@ struct FileKind
     void (*read)(Asset& asset, Problems& problems);
 };
 
+void CheckFont(Asset& asset, Problems& problems)
+{
+    constexpr std::string_view TrueType("\0\1\0\0", 4);
+    if (!asset.text.starts_with(TrueType))
+        problems.Add(asset.file, 0, "Expected a TrueType font.");
+}
+
 constexpr FileKind fileKinds[] = {
     {"views/", ".qml", ReadTemplate},
     {"sprites/", ".svg", ReadDrawing},
+    {"fonts/", ".ttf", CheckFont},
 };
 
 void Read(Asset& asset, Problems& problems)

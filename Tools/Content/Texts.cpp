@@ -3,11 +3,13 @@
 #include "Base/Json.h"
 #include "Tools/Content/Asset.h"
 #include "Tools/Content/Problems.h"
+#include "Tovrask.Bravadon.Localization/Countries.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
 
 #include <algorithm>
 #include <regex>
 #include <set>
+#include <unicode/locid.h>
 
 namespace Content
 {
@@ -25,11 +27,27 @@ std::set<std::string> Placeholders(const std::string& text)
     return {std::sregex_token_iterator(text.begin(), text.end(), placeholder), {}};
 }
 
+// Authors write only those that shall differ from the usual ones.
+void AddCountryNames(Texts& texts, const std::string& languageCode)
+{
+    for (const std::string_view country : Tovrask::Bravadon::Localization::Countries)
+    {
+        std::string& name = texts["country.plain." + std::string(country)];
+        if (!name.empty())
+            continue;
+        icu::UnicodeString usual;
+        icu::Locale("", std::string(country).c_str()).getDisplayCountry(icu::Locale(languageCode.c_str()), usual);
+        usual.toUTF8String(name);
+    }
+}
+
 Texts ReadTexts(const Asset& language, Problems& problems)
 {
     try
     {
-        return Base::ReadJson<Texts>(language.text);
+        auto texts = Base::ReadJson<Texts>(language.text);
+        AddCountryNames(texts, language.guid.substr(language.guid.rfind('/') + 1));
+        return texts;
     }
     catch (const Base::JsonException& error)
     {

@@ -46,7 +46,7 @@ struct StartupStateConfig : Record
     AssetReference navigationBarReference;
     AssetReference navigationCanvas;
     AssetReference currencyStatusCanvas;
-    const Localization::TranslationsConfig* translationsConfig = nullptr;
+    const Tovrask::Localization::TranslationsConfig* translationsConfig = nullptr;
     const CurrencyCatalogEntry* leagueCurrency = nullptr;
     const CurrencyCatalogEntry* dailyChestCurrency = nullptr;
     const CurrencyCatalogEntry* questRewardCurrency = nullptr;

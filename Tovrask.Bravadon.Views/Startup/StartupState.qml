@@ -125,9 +125,9 @@ StartupStateUiView {
         }
     }
 
-    TextComponent {
+    LocalizedText {
         id: connecting
-        text: "startup.connecting_to_server"
+        key: "startup.connecting_to_server"
         anchors.horizontalCenter: parent.horizontalCenter
         anchors.top: frame.bottom
         anchors.topMargin: 8

@@ -6,19 +6,24 @@
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
+#include "Tovrask.Bravadon.Views/Texts/TextToolkit.h"
+#include "Tovrask.Localization/Localizer.h"
 
 #include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Views
 {
 
-// A stage and the game's real content.
+// A stage and the game's real content, in English.
 struct ViewTest : testing::Test
 {
     Host::Testing::TestStage test;
     const Host::DiskFiles packed{QCoreApplication::applicationDirPath().toStdString() + "/assets"};
     AssetBundles::BundleResources resources{test.bundles, packed, Config::AssetKinds()};
     AssetBundles::AssetLoaderFactory loaders;
+    Localizer localizer{
+        loaders.Load<Tovrask::Localization::TranslationsConfig>(AssetReference("settings/Translations")), "en"};
+    const TextToolkit textToolkit;
 
     // Places a view from its template on the stage.
     template<class T = Host::ISceneObject>

@@ -1,0 +1,42 @@
+#include "Tovrask.Bravadon.Localization/LocalizationBuilder.h"
+
+namespace Tovrask::Bravadon::Localization
+{
+
+namespace
+{
+
+void ReplaceAll(std::string& text, std::string_view from, std::string_view to)
+{
+    for (size_t place = text.find(from); place != text.npos; place = text.find(from, place + to.size()))
+        text.replace(place, from.size(), to);
+}
+
+}
+
+LocalizationBuilder& LocalizationBuilder::SetIcon(size_t index, std::string_view iconName)
+{
+    Place(dynamicIcons, index) = iconName;
+    return *this;
+}
+
+std::string LocalizationBuilder::Localize()
+{
+    if (!localizedText.empty())
+        return localizedText;
+
+    localizedText = localizer.GetFilledText(localeKey, dynamicParams);
+    for (size_t i = 0; i < dynamicIcons.size(); i++)
+        ReplaceAll(localizedText, Format("[{0}]", i), Format("<sprite name=\"{0}\">", dynamicIcons[i]));
+    return localizedText;
+}
+
+void LocalizationBuilder::TryMakePlural()
+{
+    std::string plural = localeKey;
+    ReplaceAll(plural, "singular", "plural");
+    if (localizer.GetText(plural) != plural)
+        localeKey = std::move(plural);
+}
+
+}

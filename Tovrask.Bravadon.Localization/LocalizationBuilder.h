@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Tovrask.Localization/ILocalizer.h"
+
+#include <concepts>
+#include <vector>
+
+namespace Tovrask::Bravadon::Localization
+{
+
+// Builds one text with values and icons:
+//   LocalizationBuilder(localizer, "reward.gems_singular").SetParam(0, gems).SetIcon(0, "gem").Localize()
+class LocalizationBuilder
+{
+public:
+    LocalizationBuilder(const ILocalizer& localizer, std::string_view key) : localizer(localizer), localeKey(key) {}
+
+    // For {0}, {1}. More than one of the first value turns a "singular" key into the "plural" one, if there is one.
+    template<class Value>
+    LocalizationBuilder& SetParam(size_t index, const Value& param)
+    {
+        if constexpr (std::same_as<Value, int32_t>)
+            if (index == 0 && param > 1)
+                TryMakePlural();
+        Place(dynamicParams, index) = FormatArgument(param);
+        return *this;
+    }
+
+    LocalizationBuilder& SetIcon(size_t index, std::string_view iconName); // for [0], [1]
+
+    std::string Localize(); // What is set later changes nothing.
+
+private:
+    void TryMakePlural();
+
+    template<class T>
+    static T& Place(std::vector<T>& list, size_t index)
+    {
+        if (index >= list.size())
+            list.resize(index + 1, T(""));
+        return list[index];
+    }
+
+    const ILocalizer& localizer;
+    std::string localeKey;
+    std::vector<FormatArgument> dynamicParams;
+    std::vector<std::string> dynamicIcons;
+    std::string localizedText;
+};
+
+}

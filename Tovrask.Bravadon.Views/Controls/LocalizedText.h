@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A text in the player's language, also after a change of the language.
+class LocalizedText : public Host::TextComponent
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString key READ Key WRITE SetKey) // "startup.connecting_to_server"
+
+public:
+    using TextComponent::TextComponent;
+
+    // Localize("shop.price", 250) shows the text with the values in its placeholders.
+    template<class... Values>
+    void Localize(std::string_view newKey, const Values&... newValues)
+    {
+        key = newKey;
+        values = {FormatArgument(newValues)...};
+        Refresh();
+    }
+
+protected:
+    void componentComplete() override;
+
+private:
+    QString Key() const { return QString::fromStdString(key); }
+    void SetKey(const QString& changed) { Localize(changed.toStdString()); }
+    void Refresh();
+
+    std::string key;
+    std::vector<FormatArgument> values;
+    Subscription languageChanged;
+};
+
+}

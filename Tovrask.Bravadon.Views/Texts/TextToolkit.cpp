@@ -1,0 +1,72 @@
+#include "Tovrask.Bravadon.Views/Texts/TextToolkit.h"
+
+#include "Host.Qt/Text/Fonts.h"
+#include "Tovrask.AssetBundles/BundleResources.h"
+#include "Tovrask.AssetBundles/PackedFile.h"
+#include "Tovrask.Bravadon.Config/Settings/TextToolkitSettings.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+const AssetReference Settings("settings/Text");
+
+struct FallbackFont
+{
+    std::string_view family;
+    std::string_view language; // Empty: of no language in particular.
+};
+
+// What phones and desktops have for letters that the game's own font lacks.
+constexpr FallbackFont FallbackFontList[] = {
+    {"Noto Sans CJK SC", "zh"},
+    {"Noto Sans SC", "zh"},
+    {"Noto Sans CJK KR", "ko"},
+    {"Noto Sans KR", "ko"},
+    {"NanumGothic", "ko"},
+    {"Noto Sans CJK JP", "ja"},
+    {"Noto Sans JP", "ja"},
+    {"Droid Sans Japanese", "ja"},
+    {"MotoyaLMaru", "ja"},
+    {"Droid Sans Fallback", ""},
+    {"WenQuanYi Micro Hei", ""},
+};
+
+// Chinese, Japanese and Korean write the same letters differently, so the language's own fonts come first.
+std::vector<std::string_view> FallbacksFor(std::string_view language)
+{
+    std::vector<std::string_view> families;
+    for (const bool isOwn : {true, false})
+    {
+        for (const FallbackFont& font : FallbackFontList)
+        {
+            if ((font.language == language) == isOwn)
+                families.push_back(font.family);
+        }
+    }
+    return families;
+}
+
+}
+
+TextToolkit::TextToolkit()
+{
+    const auto settings = AssetBundles::BundleResources::Current().LoadAsset<Config::TextToolkitSettings>(Settings);
+    Host::TextSettings::SetDefault(Clone(settings.get()));
+    font = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::PackedFile>(settings->font);
+
+    languageChanged = Localizer::Instance().OnLanguageChanged.Subscribe(this, &TextToolkit::UseFontsOfLanguage);
+    UseFontsOfLanguage();
+}
+
+TextToolkit::~TextToolkit() = default;
+
+void TextToolkit::UseFontsOfLanguage()
+{
+    Host::SetTextFont(font->Read(), FallbacksFor(Localizer::Instance().Language()));
+}
+
+}

@@ -1,0 +1,45 @@
+#include "Tovrask.Localization/LanguageCodes.h"
+
+#include <algorithm>
+
+namespace Tovrask::Localization
+{
+
+namespace
+{
+
+std::string TrimmedLowerCase(std::string_view text)
+{
+    constexpr std::string_view Blanks = " \t\r\n";
+    const size_t start = std::min(text.find_first_not_of(Blanks), text.size());
+    std::string result(text.substr(start, text.find_last_not_of(Blanks) + 1 - start));
+    std::ranges::transform(result, result.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    return result;
+}
+
+bool IsTraditionalChinese(std::string_view code)
+{
+    return code.starts_with("zh") &&
+           std::ranges::any_of(std::initializer_list<std::string_view>{"hant", "tw", "hk", "mo"},
+               [&](std::string_view mark) { return code.find(mark) != code.npos; });
+}
+
+}
+
+std::string_view LanguageCodes::Parse(std::string_view rawLanguageCode)
+{
+    const std::string code = TrimmedLowerCase(rawLanguageCode);
+    if (IsTraditionalChinese(code))
+        return Default;
+
+    const auto found =
+        std::ranges::find_if(Supported, [&](std::string_view language) { return code.starts_with(language); });
+    return found == std::end(Supported) ? Default : *found;
+}
+
+bool LanguageCodes::IsEasternLanguage(std::string_view languageCode)
+{
+    return languageCode == "zh" || languageCode == "ja" || languageCode == "ko";
+}
+
+}

@@ -1,0 +1,122 @@
+#include "Tovrask.Localization/Localizer.h"
+
+#include "Host/Platform.h"
+#include "Tovrask.AssetBundles/BundleResources.h"
+#include "Tovrask.Localization/LanguageCodes.h"
+#include "Tovrask.Localization/LocalizationAsset.h"
+
+#include <set>
+
+namespace Tovrask::Localization
+{
+
+namespace
+{
+
+constexpr std::string_view OverriddenLanguage = "LocalizationManager.OverriddenLanguage";
+
+Localizer* instance = nullptr;
+
+// Stands where a text is missing: "shop.price (250)".
+std::string KeyWithValues(std::string_view key, std::span<const FormatArgument> values)
+{
+    std::string text(key);
+    for (const FormatArgument& value : values)
+        text += (&value == values.data() ? " (" : ", ") + value.ToText({}, Culture::Current());
+    return values.empty() ? text : text + ")";
+}
+
+// A counter shows its text in every frame, but one report of it is enough.
+void ReportOnce(std::string_view text, const Exception& error)
+{
+    static std::set<std::string, std::less<>> reported;
+    if (reported.emplace(text).second)
+        Report(std::make_exception_ptr(
+            FormatException("Cannot fill the text \"" + std::string(text) + "\".", std::make_exception_ptr(error))));
+}
+
+}
+
+std::string FormatText(std::string_view text, std::span<const FormatArgument> values)
+{
+    if (values.empty())
+        return std::string(text);
+    try
+    {
+        return FormatAll(Culture::Current(), text, values);
+    }
+    catch (const FormatException& error)
+    {
+        ReportOnce(text, error);
+        return std::string(text);
+    }
+}
+
+Localizer::Localizer(const TranslationsConfig& config, std::string_view deviceLanguage)
+    : config(config),
+      keys(AssetBundles::BundleResources::Current().LoadAsset<LocalizationAsset>(config.localizationKeys)),
+      defaultTexts(LoadTexts(LanguageCodes::Default)),
+      texts(defaultTexts),
+      language(LanguageCodes::Default)
+{
+    for (size_t i = 0; i < keys->Values().size(); i++)
+        positions.emplace(keys->Values()[i], i);
+
+    const std::string* overridden =
+        Host::Platform::Current().preferences.Open("PlayerPrefs").TryGet(OverriddenLanguage);
+    Guard([&] { ChangeLanguage(overridden ? *overridden : deviceLanguage); });
+    instance = this;
+}
+
+Localizer::~Localizer() { instance = nullptr; }
+
+Localizer& Localizer::Instance()
+{
+    if (!instance)
+        throw InvalidOperationException("There are no texts yet.");
+    return *instance;
+}
+
+void Localizer::ChangeLanguage(std::string_view languageCode)
+{
+    const std::string_view changed = LanguageCodes::Parse(languageCode);
+    if (changed == language)
+        return;
+
+    texts = LoadTexts(changed);
+    language = changed;
+    OnLanguageChanged.Raise();
+}
+
+std::string Localizer::GetFilledText(std::string_view key, std::span<const FormatArgument> values) const
+{
+    const std::string* text = TryGetText(key);
+    return text ? FormatText(*text, values) : KeyWithValues(key, values);
+}
+
+Localizer::Texts Localizer::LoadTexts(std::string_view languageCode) const
+{
+    auto loaded =
+        AssetBundles::BundleResources::Current().LoadAsset<LocalizationAsset>(config.TranslationsFor(languageCode));
+    if (loaded->Values().size() != keys->Values().size())
+        throw ArgumentOutOfRangeException(
+            "translations", Format("Number of keys does not match number of translations!\nKey: {0}, {1}: {2}",
+                                keys->Values().size(), languageCode, loaded->Values().size()));
+    return loaded;
+}
+
+const std::string* Localizer::TryGetText(std::string_view key) const
+{
+    const auto position = positions.find(key);
+    if (position == positions.end())
+        return nullptr;
+    for (const Texts& candidates : {texts, defaultTexts})
+    {
+        const std::string& text = candidates->Values()[position->second];
+        if (!text.empty())
+            return &text;
+    }
+    return nullptr;
+}
+
+}

@@ -9,10 +9,7 @@ namespace
 constexpr size_t FirstPlaces = 256;
 constexpr size_t FirstRows = 64;
 
-uint32_t Interleave(int16_t value)
-{
-    return value >= 0 ? 2u * value : -2 * value - 1;
-}
+uint32_t Interleave(int16_t value) { return value >= 0 ? 2u * value : -2 * value - 1; }
 }
 
 int32_t Entity::Id() const
@@ -102,6 +99,7 @@ void FilterRows::Join(uint32_t entity, DataComponent* const* components)
 
 void FilterRows::Leave(uint32_t entity)
 {
+    ++changes;
     const int row = rowOfEntity[entity];
     if (locks == 0)
     {
@@ -115,6 +113,7 @@ void FilterRows::Leave(uint32_t entity)
 
 void FilterRows::Append(uint32_t entity, DataComponent* const* row)
 {
+    ++changes;
     rowOfEntity[entity] = Count();
     entityOfRow.push_back(entity);
     cells.insert(cells.end(), row, row + types.size());
@@ -196,13 +195,15 @@ Entity World::CreateEntity()
 void World::EndFrame()
 {
     const ComponentMask ending = std::exchange(endingTypes, {});
-    ending.ForEach([this](int type) {
-        FilterRows& rows = *single[type];
-        const FilterLock lock(rows);
-        for (int row = 0; row < rows.Count(); ++row)
-            if (*rows.Row(row))
-                Remove(rows.entityOfRow[row], type);
-    });
+    ending.ForEach(
+        [this](int type)
+        {
+            FilterRows& rows = *single[type];
+            const FilterLock lock(rows);
+            for (int row = 0; row < rows.Count(); ++row)
+                if (*rows.Row(row))
+                    Remove(rows.entityOfRow[row], type);
+        });
 }
 
 void World::PreparePool(int type, std::shared_ptr<void> (*buildBlock)(std::vector<DataComponent*>&))
@@ -284,11 +285,13 @@ void World::Destroy(uint32_t index)
 {
     Place& place = places[index];
     const ComponentMask types = std::exchange(place.mask, {});
-    types.ForEach([&](int type) {
-        for (FilterRows* rows : including[type])
-            if (rows->types.front() == type && rows->Matches(types))
-                rows->Leave(index);
-    });
+    types.ForEach(
+        [&](int type)
+        {
+            for (FilterRows* rows : including[type])
+                if (rows->types.front() == type && rows->Matches(types))
+                    rows->Leave(index);
+        });
     types.ForEach([&](int type) { Release(*std::exchange(place.components[type], nullptr)); });
     Free(index);
 }

@@ -203,6 +203,7 @@ public:
     FilterRows(std::span<const int> types, const ComponentMask& excluded, size_t entityCapacity);
 
     int Count() const { return static_cast<int>(entityOfRow.size()); }
+    int Changes() const { return changes; }
     int Width() const { return static_cast<int>(types.size()); }
     // Its first pointer is null when the entity has left during the current walk.
     DataComponent* const* Row(int row) const { return cells.data() + row * types.size(); }
@@ -245,6 +246,7 @@ private:
     std::vector<MarkWord> marked;
     std::vector<Change> waiting;
     int locks = 0;
+    int changes = 0;
 };
 
 // Keeps a filter's rows in place while it lives.
@@ -378,6 +380,8 @@ public:
 
     // During a walk, those that left since it began are still counted.
     int Count() const { return rows->Count(); }
+    // Grows whenever somebody joins or leaves.
+    int Changes() const { return rows->Changes(); }
     // Null for one that left during the current walk.
     First* TryGet(int position) const { return static_cast<First*>(*rows->Row(position)); }
 

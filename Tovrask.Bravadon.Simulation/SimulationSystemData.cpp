@@ -13,6 +13,7 @@ SimulationSystemData::SimulationSystemData(Fix fixedDeltaTime, SimulationSignals
       FixedDeltaTime(fixedDeltaTime),
       SynergyProvider(synergyProvider),
       ReceiverSolver(EcsWorld),
+      SynergyCounter(EcsWorld),
       IsDebug(isDebug)
 {
 }

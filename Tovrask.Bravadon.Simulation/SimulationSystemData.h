@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Simulation/GameModeStatus.h"
 #include "Tovrask.Bravadon.Simulation/ReceiverSolver.h"
 #include "Tovrask.Bravadon.Simulation/Services.h"
+#include "Tovrask.Bravadon.Simulation/SynergyCounter.h"
 
 #include <optional>
 
@@ -25,6 +26,7 @@ public:
     const Fix FixedDeltaTime; // Seconds of a tick.
     Simulation::SynergyProvider& SynergyProvider;
     Simulation::ReceiverSolver ReceiverSolver;
+    Simulation::SynergyCounter SynergyCounter;
     const bool IsDebug;
 
     // There once the simulation has been started.

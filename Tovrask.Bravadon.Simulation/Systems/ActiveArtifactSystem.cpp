@@ -18,7 +18,8 @@ void ActiveArtifactSystem::Run()
 
 bool ActiveArtifactSystem::HasActiveEntity(const ArtifactComponent& artifact) const
 {
-    return HasActiveMinion(artifact) || HasActiveTileModifier(artifact) || HasActiveModifier(artifact);
+    // Most have a modifier at work.
+    return HasActiveModifier(artifact) || HasActiveMinion(artifact) || HasActiveTileModifier(artifact);
 }
 
 bool ActiveArtifactSystem::HasActiveMinion(const ArtifactComponent& artifact) const

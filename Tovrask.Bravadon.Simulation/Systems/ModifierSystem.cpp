@@ -24,7 +24,11 @@ void ModifierSystem::Destroy()
 void ModifierSystem::ResetChampionsBaseStatus()
 {
     for (ChampionComponent& champion : championFilter)
+    {
+        if (champion.Team != champion.BaseTeam)
+            simulationData.SynergyCounter.Forget();
         champion.ResetStatus();
+    }
 }
 
 void ModifierSystem::ResetHeroesBaseStatus()

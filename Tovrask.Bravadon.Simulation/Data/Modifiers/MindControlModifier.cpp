@@ -26,6 +26,7 @@ void MindControlModifierSpecification::OnPreUpdate(
     if (!mindControl.TargetChampion)
         return;
 
+    systemData.SynergyCounter.Forget();
     mindControl.TargetChampion->Team = mindControl.InstigatorTeam;
     mindControl.TargetChampion->Status.AddEffect(StatusEffects::MindControl);
 }

@@ -36,12 +36,9 @@ RECORD(TargetDistanceRangeRatioValueModifier, ValueModifier)
 
 RECORD(BattleModifierAmountModifier, ValueModifier)
 
-Fix PercentageModifierValue::GetModifiedValue(
+Fix PercentageModifierValue::GetScaledValue(
     const IInstigatorReceiver& dataComponent, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
-    if (ValueModifiers.empty())
-        return BaseValue;
-
     Fix value = MultiplicationValue;
     for (const ValueModifier* modifier : ValueModifiers)
         value *= modifier->GetValue(dataComponent, systemData, entityFactory);
@@ -104,13 +101,9 @@ Fix SynergyCountValueModifier::GetValue(
         throw NotSupportedException(std::string(instigatorReceiver.ClassName) +
                                     " cannot use SynergyCountValueModifier, it should be a modifier component!");
 
-    const TeamComponent* team = Need(instigatorReceiver.Receiver).Team;
-    const SynergyBase& synergy = Need(SynergyToCount);
-    int count = 0;
-    for (const ChampionComponent& champion : GetAllChampions(systemData.EcsWorld))
-        if (champion.Team == team)
-            count += champion.Specification->IsOfType(synergy) != CountAllButSelectedSynergy;
-    return count;
+    const SynergyCounter::Counts& counts =
+        systemData.SynergyCounter.Count(Need(SynergyToCount), Need(instigatorReceiver.Receiver).Team);
+    return CountAllButSelectedSynergy ? counts.Without : counts.With;
 }
 
 Fix TargetDistanceRangeRatioValueModifier::GetValue(

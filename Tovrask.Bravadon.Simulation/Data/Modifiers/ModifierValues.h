@@ -28,7 +28,13 @@ struct PercentageModifierValue : IConfigurableAsset
     RECORD_TYPE
 
     Fix GetModifiedValue(
-        const IInstigatorReceiver& dataComponent, SimulationSystemData& systemData, EntityFactory& entityFactory) const;
+        const IInstigatorReceiver& dataComponent, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+    {
+        return ValueModifiers.empty() ? BaseValue : GetScaledValue(dataComponent, systemData, entityFactory);
+    }
+
+private:
+    Fix GetScaledValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const;
 };
 
 struct LevelTableEntry : IConfigurableAsset

@@ -49,10 +49,12 @@ RECORD(SpeedModifierSpecification, ModifierSpecificationBase, FIELD(SpeedBoostPe
 
 namespace
 {
+[[noreturn]] void ThrowWithoutGain() { throw NullReferenceException("Cannot apply modifier without percentage gain!"); }
+
 const PercentageModifierValue& NeedGain(const PercentageModifierValue* gain)
 {
     if (!gain)
-        throw NullReferenceException("Cannot apply modifier without percentage gain!");
+        ThrowWithoutGain();
 
     return *gain;
 }

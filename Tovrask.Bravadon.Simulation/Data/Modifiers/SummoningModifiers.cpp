@@ -340,7 +340,7 @@ ChampionComponent& ReplaceChampionModifierSpecification::ReplaceChampion(Modifie
 }
 
 void SpecificationSwitchModifierSpecification::OnCreate(
-    ModifierComponent& modifier, SimulationSystemData&, EntityFactory& entityFactory) const
+    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
     if (!NewSpecification)
         throw ArgumentException("NewSpecification is not set!");
@@ -355,6 +355,7 @@ void SpecificationSwitchModifierSpecification::OnCreate(
     champion.Specification = NewSpecification;
     champion.SetChampionLevel(champion.Level().AsInt());
     champion.ResetStatus();
+    systemData.SynergyCounter.Forget();
     champion.Health = healthShare * champion.Status.MaxHealth;
 
     AttackComponent& attack = entity.GetComponent<AttackComponent>();

@@ -1,0 +1,26 @@
+#include "Tovrask.Bravadon.Simulation/SynergyCounter.h"
+
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+SynergyCounter::SynergyCounter(World& world) : champions(world.GetFilter<ChampionComponent>()) { counts.reserve(32); }
+
+const SynergyCounter::Counts& SynergyCounter::Count(const SynergyBase& synergy, const TeamComponent* team)
+{
+    if (knownChanges != champions.Changes())
+        Forget();
+    knownChanges = champions.Changes();
+
+    for (const Counts& known : counts)
+        if (known.Synergy == &synergy && known.Team == team)
+            return known;
+
+    Counts& result = counts.emplace_back(Counts{.Synergy = &synergy, .Team = team});
+    for (const ChampionComponent& champion : champions)
+        if (champion.Team == team)
+            ++(champion.Specification->IsOfType(synergy) ? result.With : result.Without);
+    return result;
+}
+}

@@ -110,6 +110,8 @@ TEST(AuthoredGame, IsCheckedAsAWhole)
     const std::tuple<const char*, const char*, const char*, const char*> cases[] = {
         {"champions/EmpireKnight", "classes/Knight.specificationConfig", "classes/Priest.specificationConfig",
             "Expected the same class"},
+        {"champions/ShadowSorcerer", "catalogs/Leagues.EmpireLeague", "catalogs/Leagues.IceLeague",
+            "also of the MythicRarity"},
         {"defaults/Characters", "\"Level\": 50, \"Currency\": \"SoftCurrency\"",
             "\"Level\": 51, \"Currency\": \"SoftCurrency\"", "higher levels than its table"},
         {"tournaments/classic", "\"gameModeSystem\": \"catalogs/GameplayModes.Default\",", "",

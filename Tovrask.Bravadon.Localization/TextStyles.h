@@ -6,11 +6,11 @@
 namespace Tovrask::Bravadon::Localization
 {
 
-// Names of styles in content/settings/Text.json.
+// Styles that turn a country's code into its flag. content/settings/Text.json says how.
 struct TmpStyle
 {
-    static constexpr std::string_view Sprite = "sprite";               // The content names a small picture.
-    static constexpr std::string_view SpriteFlagBig = "spriteFlagBig"; // The content is a country's code.
+    static constexpr std::string_view Sprite = "sprite";
+    static constexpr std::string_view SpriteFlagBig = "spriteFlagBig";
 };
 
 inline std::string GetTextWithStyle(std::string_view style, std::string_view content)

@@ -159,12 +159,19 @@ void Data::CheckTexts(const Record& object, const Asset& file)
     VisitValues(object,
         [&](const RecordMember& member, const ValueType& type, const void* value)
         {
-            if (type.kind != ValueKind::Text || !NamesTexts(member.name))
+            if (type.kind != ValueKind::Text)
                 return;
             const std::string& key = *static_cast<const std::string*>(value);
-            if (!key.empty() && !texts.contains(key))
-                problems.AddNear(file.file, file.text, '"' + key + '"',
-                    "Expected the English texts to have " + key + ", for " + std::string(member.name) + ".");
+            const auto expect = [&](bool isThere, const std::string& what)
+            {
+                if (!key.empty() && !isThere)
+                    problems.AddNear(file.file, file.text, '"' + key + '"',
+                        "Expected " + what + key + ", for " + std::string(member.name) + ".");
+            };
+            if (NamesTexts(member.name))
+                expect(texts.contains(key), "the English texts to have ");
+            else if (member.name == "textSpriteCode")
+                expect(files.contains("sprites/text/" + key), "the content to have sprites/text/");
         });
 }
 

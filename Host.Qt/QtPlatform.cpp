@@ -1,5 +1,6 @@
 #include "Host.Qt/QtPlatform.h"
 
+#include "Host.Qt/QtDevice.h"
 #include "Host.Qt/QtHttp.h"
 #include "Host/DiskFiles.h"
 #include "Host/Log.h"
@@ -68,7 +69,8 @@ void ForgetSignals()
 
 }
 
-QtPlatform::QtPlatform(std::string_view dataFolder) : Platform(OpenFolder(dataFolder), std::make_unique<QtHttp>())
+QtPlatform::QtPlatform(std::string_view dataFolder)
+    : Platform(OpenFolder(dataFolder), std::make_unique<QtHttp>(), std::make_unique<QtDevice>())
 {
     qInstallMessageHandler(LogOfQt);
     reporterBefore = Base::SetReporter(LogException);

@@ -2,6 +2,7 @@
 
 #include "Host/Files.h"
 #include "Host/Http.h"
+#include "Host/IDevice.h"
 
 namespace Host
 {
@@ -13,8 +14,8 @@ Platform* current = nullptr;
 
 }
 
-Platform::Platform(std::unique_ptr<IFiles> files, std::unique_ptr<IHttp> http)
-    : files(std::move(files)), http(std::move(http))
+Platform::Platform(std::unique_ptr<IFiles> files, std::unique_ptr<IHttp> http, std::unique_ptr<IDevice> device)
+    : files(std::move(files)), http(std::move(http)), device(std::move(device))
 {
     if (current)
         throw Base::InvalidOperationException("There is a platform already.");

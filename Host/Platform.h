@@ -10,6 +10,7 @@
 namespace Host
 {
 
+class IDevice;
 class IFiles;
 class IHttp;
 
@@ -17,7 +18,7 @@ class IHttp;
 class Platform
 {
 public:
-    Platform(std::unique_ptr<IFiles> files, std::unique_ptr<IHttp> http);
+    Platform(std::unique_ptr<IFiles> files, std::unique_ptr<IHttp> http, std::unique_ptr<IDevice> device);
     ~Platform();
     Platform(const Platform&) = delete;
     Platform& operator=(const Platform&) = delete;
@@ -26,6 +27,7 @@ public:
 
     const std::unique_ptr<IFiles> files;
     const std::unique_ptr<IHttp> http;
+    const std::unique_ptr<IDevice> device;
     Preferences preferences{*files};
     ApplicationEvents events;
     FrameLoop frames;

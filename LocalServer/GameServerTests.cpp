@@ -5,6 +5,7 @@
 #include "Host.Qt/QtHttp.h"
 #include "Host/BuildSettings.h"
 #include "Host/Platform.h"
+#include "Host/Testing/FakeDevice.h"
 #include "Host/Testing/MemoryFiles.h"
 #include "LocalServer/AuthoredConfiguration.h"
 #include "LocalServer/GameServer.h"
@@ -38,7 +39,8 @@ using Networking::ApiRequestException;
 class GameServerTest : public Base::SteppedTest
 {
 protected:
-    Host::Platform platform{std::make_unique<Host::Testing::MemoryFiles>(), std::make_unique<Host::QtHttp>()};
+    Host::Platform platform{std::make_unique<Host::Testing::MemoryFiles>(), std::make_unique<Host::QtHttp>(),
+        std::make_unique<Host::Testing::FakeDevice>()};
 
     GameServerTest() { SetSalt("one"); }
 

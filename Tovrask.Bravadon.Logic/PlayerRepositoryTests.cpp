@@ -107,7 +107,7 @@ TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
     const auto openPlatform = [&]
     {
         return std::make_unique<Host::Platform>(
-            std::make_unique<Host::DiskFiles>(folder), std::make_unique<Host::Testing::FakeHttp>());
+            std::make_unique<Host::DiskFiles>(folder), std::make_unique<Host::Testing::FakeHttp>(), nullptr);
     };
     const auto saved = static_cast<volatile int*>(
         mmap(nullptr, sizeof(int), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));

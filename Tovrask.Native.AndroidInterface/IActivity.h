@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Base/Errors.h"
+
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -15,6 +17,7 @@ class IActivity;
 // A value that goes to the device's side or comes from there. The first is a null.
 using NativeValue = std::variant<std::monostate, bool, int32_t, int64_t, float, std::string, std::vector<std::string>,
     std::vector<uint8_t>, std::shared_ptr<IActivity>>;
+using NativeValues = std::vector<NativeValue>;
 
 // An object on the device's side of the app: the app's activity, or one that a getter of it hands out.
 class IActivity
@@ -22,8 +25,20 @@ class IActivity
 public:
     virtual ~IActivity() = default;
 
-    // Whatever the method throws comes out here. An unknown method throws NotSupportedException.
-    virtual NativeValue Call(std::string_view method, const std::vector<NativeValue>& arguments = {}) = 0;
+    // Whatever the method throws comes out here.
+    virtual NativeValue Call(std::string_view method, const NativeValues& arguments) = 0;
 };
+
+// The value as this type. A null gives false, 0 or an empty text; any other type throws.
+template<class T>
+T Unbox(const NativeValue& value)
+{
+    if (const T* found = std::get_if<T>(&value))
+        return *found;
+    if (value.index() != 0)
+        throw InvalidCastException("The device's side and the game differ on the type of a value.");
+
+    return T();
+}
 
 }

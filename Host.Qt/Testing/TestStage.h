@@ -4,6 +4,7 @@
 #include "Host.Qt/Bundles/LoadView.h"
 #include "Host.Qt/Scene/Stage.h"
 #include "Host/Platform.h"
+#include "Host/Testing/FakeDevice.h"
 #include "Host/Testing/FakeHttp.h"
 #include "Host/Testing/MemoryFiles.h"
 
@@ -18,7 +19,7 @@ class TestStage
 public:
     TestStage();
 
-    Platform platform{std::make_unique<MemoryFiles>(), std::make_unique<FakeHttp>()};
+    Platform platform{std::make_unique<MemoryFiles>(), std::make_unique<FakeHttp>(), std::make_unique<FakeDevice>()};
     FrameLoop& frames = platform.frames;
     Input& input = platform.input;
     Bundles bundles;

@@ -2,6 +2,7 @@
 
 #include "Base/Testing.h"
 #include "Host/Platform.h"
+#include "Host/Testing/FakeDevice.h"
 #include "Host/Testing/FakeHttp.h"
 #include "Host/Testing/MemoryFiles.h"
 
@@ -12,9 +13,10 @@ namespace Host::Testing
 class HostTest : public Base::SteppedTest
 {
 protected:
-    Platform platform{std::make_unique<MemoryFiles>(), std::make_unique<FakeHttp>()};
+    Platform platform{std::make_unique<MemoryFiles>(), std::make_unique<FakeHttp>(), std::make_unique<FakeDevice>()};
     MemoryFiles& files = static_cast<MemoryFiles&>(*platform.files);
     FakeHttp& http = static_cast<FakeHttp&>(*platform.http);
+    FakeDevice& device = static_cast<FakeDevice&>(*platform.device);
 
 private:
     void RunFrame(Base::TimeSpan elapsed) override { platform.frames.Step(elapsed.TotalSeconds()); }

@@ -1,0 +1,90 @@
+#include "Tovrask.Native.AndroidInterface/AndroidPluginManager.h"
+
+#include "Base/Format.h"
+#include "Base/MainLoop.h"
+
+namespace Tovrask::Native::AndroidInterface
+{
+
+namespace
+{
+
+AndroidPluginManager* instance = nullptr;
+
+std::string KeyOf(std::string_view object, std::string_view message)
+{
+    return std::string(object) + "." + std::string(message);
+}
+
+bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
+
+}
+
+AndroidPluginManager::AndroidPluginManager(IActivity& activity) : activity(activity)
+{
+    if (instance)
+        throw InvalidOperationException("The device's side is connected already.");
+
+    instance = this;
+}
+
+AndroidPluginManager::~AndroidPluginManager() { instance = nullptr; }
+
+AndroidPluginManager& AndroidPluginManager::Instance()
+{
+    if (!instance)
+        throw ArgumentNullException("ActivityObject", "Argument 'ActivityObject' must not be null");
+
+    return *instance;
+}
+
+IActivity& AndroidPluginManager::ObjectOf(std::string_view getter)
+{
+    const auto known = objects.find(getter);
+    if (known != objects.end())
+        return *known->second;
+
+    auto object = ActivityCall<std::shared_ptr<IActivity>>(getter);
+    if (!object)
+        throw ArgumentNullException("obj", "Argument 'obj' must not be null");
+
+    return *objects.emplace(getter, std::move(object)).first->second;
+}
+
+std::string AndroidPluginManager::AskOnce(std::string_view method)
+{
+    const auto known = answers.find(method);
+    if (known != answers.end())
+        return known->second;
+
+    std::string answer = ActivityCall<std::string>(method);
+    if (!IsBlank(answer))
+        answers.emplace(method, answer);
+    return answer;
+}
+
+Event<std::string>& AndroidPluginManager::MessagesTo(std::string_view object, std::string_view message)
+{
+    return messages[KeyOf(object, message)];
+}
+
+void AndroidPluginManager::SendMessage(std::string object, std::string message, std::string text)
+{
+    MainLoop::Post(
+        [=]
+        {
+            if (instance)
+                instance->Deliver(object, message, text);
+        });
+}
+
+void AndroidPluginManager::Deliver(std::string_view object, std::string_view message, const std::string& text) const
+{
+    const auto receivers = messages.find(KeyOf(object, message));
+    if (receivers == messages.end())
+        throw InvalidOperationException(Format("'{0}' knows no message '{1}'.", object, message));
+
+    receivers->second.Raise(text);
+}
+
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Tovrask.Native.AndroidInterface/IActivity.h"
+
+#include <map>
+#include <type_traits>
+
+namespace Tovrask::Native::AndroidInterface
+{
+
+// The only road between the game and the device's side of the app. There is one at a time.
+//   const auto uid = AndroidPluginManager::Instance().ActivityCall<std::string>("getUid");
+class AndroidPluginManager
+{
+public:
+    explicit AndroidPluginManager(IActivity& activity);
+    ~AndroidPluginManager();
+    AndroidPluginManager(const AndroidPluginManager&) = delete;
+    AndroidPluginManager& operator=(const AndroidPluginManager&) = delete;
+
+    static AndroidPluginManager& Instance(); // Throws when there is none.
+
+    template<class Result = void, class... Arguments>
+    Result ActivityCall(std::string_view method, const Arguments&... arguments)
+    {
+        return Call<Result>(activity, method, arguments...);
+    }
+
+    // Calls a method of the object that the activity hands out through a getter. The getter is asked once.
+    template<class Result = void, class... Arguments>
+    Result CallAnActivityRef(std::string_view getter, std::string_view method, const Arguments&... arguments)
+    {
+        return Call<Result>(ObjectOf(getter), method, arguments...);
+    }
+
+    // For what never changes while the app runs: asks the activity until it answers more than a blank text.
+    std::string AskOnce(std::string_view method);
+
+    // What the device's side tells an object of the game by a message: a text.
+    Event<std::string>& MessagesTo(std::string_view object, std::string_view message);
+
+    // For the device's side. Any thread may send; the message is delivered in the next frame.
+    static void SendMessage(std::string object, std::string message, std::string text = {});
+    void Deliver(std::string_view object, std::string_view message, const std::string& text) const;
+
+private:
+    template<class Result, class... Arguments>
+    static Result Call(IActivity& object, std::string_view method, const Arguments&... arguments)
+    {
+        const NativeValue result = object.Call(method, {NativeValue(arguments)...});
+        if constexpr (!std::is_void_v<Result>)
+            return Unbox<Result>(result);
+    }
+
+    IActivity& ObjectOf(std::string_view getter);
+
+    IActivity& activity;
+    std::map<std::string, std::shared_ptr<IActivity>, std::less<>> objects; // by getter
+    std::map<std::string, std::string, std::less<>> answers;                // by method
+    std::map<std::string, Event<std::string>, std::less<>> messages;        // by object and name
+};
+
+}

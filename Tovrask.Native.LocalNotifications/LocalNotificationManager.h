@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Base/Time.h"
+
+#include <string>
+
+namespace Tovrask::Nimbrel
+{
+
+class LocalNotificationPlugin;
+
+}
+
+namespace Tovrask::Native::LocalNotifications
+{
+
+// Reminds the player, at the earliest in a minute.
+class LocalNotificationManager
+{
+public:
+    explicit LocalNotificationManager(Nimbrel::LocalNotificationPlugin& plugin) : plugin(plugin) {}
+
+    // Throws when it would expire before it comes.
+    void SetNotification(const std::string& id, const std::string& text, DateTime fireTime, bool playSound);
+    void SetNotification(
+        const std::string& id, const std::string& text, DateTime fireTime, DateTime expirationTime, bool playSound);
+    void ClearAllNotifications();
+
+private:
+    Nimbrel::LocalNotificationPlugin& plugin;
+};
+
+}

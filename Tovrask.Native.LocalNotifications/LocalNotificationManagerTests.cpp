@@ -1,0 +1,54 @@
+#include "Base/Format.h"
+#include "Base/Testing.h"
+#include "Tovrask.Native.AndroidInterface/Testing/FakeActivity.h"
+#include "Tovrask.Native.LocalNotifications/LocalNotificationManager.h"
+#include "Tovrask.Nimbrel/LocalNotificationPlugin.h"
+
+namespace Tovrask::Native::LocalNotifications
+{
+
+namespace
+{
+
+struct LocalNotificationsTest : SteppedTest
+{
+    AndroidInterface::Testing::FakeActivity activity;
+    Nimbrel::LocalNotificationPlugin plugin;
+    LocalNotificationManager manager{plugin};
+};
+
+TEST_F(LocalNotificationsTest, RemindsAtTheEarliestInAMinute)
+{
+    const DateTime now = DateTime::UtcNow();
+    const DateTime never = DateTime::MaxValue().WithKind(DateTimeKind::Utc);
+    const DateTime late = now.AddHours(5);
+    const std::tuple<const char*, DateTime, DateTime, DateTime, DateTime> cases[] = {
+        // name, fires, expires, sent as
+        {"later stays as it is", late, late, late, late},
+        {"local times are the same moments", late.ToLocal(), late.ToLocal(), late, late},
+        {"in just a minute stays, too", now.AddMinutes(1), late, now.AddMinutes(1), late},
+        {"too soon moves both", now, now.AddMinutes(3), now.AddMinutes(1), now.AddMinutes(4)},
+        {"the past moves only the end by a minute", now.AddHours(-2), now.AddHours(-1), now.AddMinutes(1),
+            now.AddMinutes(-59)},
+        {"never stays never", now, never, now.AddMinutes(1), never},
+    };
+    for (const auto& [name, fires, expires, sentFire, sentExpiration] : cases)
+    {
+        manager.SetNotification("chest", "Open it", fires, expires, true);
+        EXPECT_EQ(activity.TakeCalls(), Format("setReminder(chest, Open it, {0}, True, {1})",
+                                            sentFire.UnixMilliseconds(), sentExpiration.UnixMilliseconds()))
+            << name;
+    }
+}
+
+TEST_F(LocalNotificationsTest, RefusesOneThatExpiresBeforeItComes)
+{
+    const DateTime now = DateTime::UtcNow();
+    EXPECT_THROW(
+        manager.SetNotification("chest", "", now.AddHours(2), now.AddHours(1), true), ArgumentOutOfRangeException);
+    EXPECT_EQ(activity.TakeCalls(), "");
+}
+
+}
+
+}

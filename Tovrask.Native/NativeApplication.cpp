@@ -1,0 +1,67 @@
+#include "Tovrask.Native/NativeApplication.h"
+
+#include "Host/IDevice.h"
+#include "Host/Log.h"
+#include "Host/Platform.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
+#include "Tovrask.Nimbrel/NimbrelContext.h"
+
+#include <algorithm>
+#include <cctype>
+
+namespace Tovrask::Native
+{
+
+using namespace Nimbrel;
+
+namespace
+{
+
+constexpr std::string_view SafeSchemes[] = {"http", "https", "mailto", "market"};
+
+bool IsSafe(std::string_view url)
+{
+    std::string scheme(url.substr(0, url.find(':')));
+    std::ranges::transform(scheme, scheme.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    return url.find(':') != url.npos && std::ranges::find(SafeSchemes, scheme) != std::end(SafeSchemes);
+}
+
+}
+
+bool NativeApplication::IsNetworkAvailable() const { return AppPlugin::IsNetworkAvailable(); }
+
+void NativeApplication::Quit() const { AppPlugin::ApplicationQuit(); }
+
+void NativeApplication::AfterEngineLoad() const
+{
+    AppPlugin::AfterFirstRoomSceneLoad();
+    NimbrelContext::Instance().StartSendingMessages();
+}
+
+void NativeApplication::OpenLink(const std::string& url) const
+{
+    if (!IsSafe(url))
+        Host::WriteLog(Host::LogKind::Warning, "Refused to open a link that is neither a web page nor an e-mail.");
+    else if (isChinaBuild)
+        AppPlugin::ShowNativeHtml(url);
+    else
+        Host::Platform::Current().device->OpenLink(url);
+}
+
+void NativeApplication::ShowSettings() const { AppPlugin::ShowNativeSettings(); }
+
+void NativeApplication::UserStateRestored() const { AppPlugin::UserStateRestored(); }
+
+void NativeApplication::AdjustmentChanged() const { AppPlugin::AdjustmentChanged(); }
+
+Task<> NativeApplication::SynchronizePostLoading()
+{
+    LoadingScreenPlugin& loadingScreen = NimbrelContext::Instance().loadingScreenPlugin;
+    const TaskSource<> closed;
+    const Subscription subscription =
+        loadingScreen.OnPostLoadingDialogClosed.Subscribe([closed] { closed.SetResult(); });
+    loadingScreen.ShowPostLoadingDialog();
+    co_await closed.GetTask();
+}
+
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Tovrask.Nimbrel/AppPlugin.h"
+#include "Tovrask.Nimbrel/Plugin.h"
+
+namespace Tovrask::Native
+{
+
+// Shares links, and knows the link that has opened the app.
+class ShareLinkPlugin : public Nimbrel::Plugin
+{
+public:
+    bool IsShareLinkSupported() const
+    {
+        const auto group = Nimbrel::Publishing::Group();
+        return group == Nimbrel::StoreGroup::GooglePlay || group == Nimbrel::StoreGroup::ChinaAndroid;
+    }
+    void OpenShareDialog(const std::string& title, const std::string& body, const std::string& imageUrlPath = {})
+    {
+        Call("openShareDialog", title, body, imageUrlPath);
+    }
+
+    std::string GetFirebaseDeepLink() const // Empty for none.
+    {
+        const auto group = Nimbrel::Publishing::Group();
+        const bool hasNone = group == Nimbrel::StoreGroup::Huawei || group == Nimbrel::StoreGroup::Amazon;
+        return hasNone ? std::string() : Call<std::string>("getFirebaseDeepLink");
+    }
+    void ClearFirebaseDeepLink() { Call("clearFirebaseDeepLink"); }
+};
+
+// Tells where players come from how far they got.
+class AppsFlyerPlugin : public Nimbrel::Plugin
+{
+public:
+    void ReportEvent(const std::string& eventName, const std::string& jsonParam)
+    {
+        Call("logAppsFlyerEvent", eventName, jsonParam);
+    }
+};
+
+class RateThisAppHelper : public Nimbrel::Plugin
+{
+public:
+    bool SystemRateDialogRequired() const { return false; } // Other platforms forbid a dialog of our own.
+    void OpenSystemRateDialog() { Call("launchInAppReview"); }
+};
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.Nimbrel/Plugin.h"
+
+namespace Tovrask::Nimbrel
+{
+
+// Opens the player's e-mail program with a written message.
+class EmailPlugin : public Plugin
+{
+public:
+    EmailPlugin() { OnMessage("_RequestToShowExceptionEmail", OnRequestToShowIosExceptionEmail); }
+
+    Event<> OnRequestToShowIosExceptionEmail;
+
+    bool CanSendEmail() const { return Call<bool>("canSendEmail"); }
+    void StartSendingEmail(const std::string& recipientEmail, const std::string& subject, const std::string& body,
+        const std::vector<std::string>& attachmentPaths)
+    {
+        Call("startSendingEmail", recipientEmail, subject, body, attachmentPaths);
+    }
+    // Other platforms mail the crash itself; here the crash reporter has it.
+    void SendEmailWithLatestException(
+        const std::string&, const std::string&, const std::string&, const std::vector<std::string>&)
+    {
+    }
+    void StartSendingLogsViaEmail(const std::string& recipientEmail, const std::string& subject,
+        const std::string& body, const std::vector<std::string>& attachmentPaths)
+    {
+        Call("startSendingLogsViaEmail", recipientEmail, subject, body, attachmentPaths);
+    }
+};
+
+}

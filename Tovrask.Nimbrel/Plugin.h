@@ -1,0 +1,67 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Tovrask.Native.AndroidInterface/AndroidPluginManager.h"
+
+#include <optional>
+
+namespace Tovrask::Nimbrel
+{
+
+// The base of all plugins, which are lists of names: an operation calls a method on the device's side, a message from
+// there raises an event.
+class Plugin
+{
+public:
+    Plugin(const Plugin&) = delete;
+    Plugin& operator=(const Plugin&) = delete;
+
+protected:
+    // Calls go to the object that this getter of the activity hands out; without one, to the activity itself.
+    explicit Plugin(std::string getter = {}, std::string object = "NativeInterface");
+    ~Plugin() = default;
+
+    template<class Result = void, class... Arguments>
+    Result Call(std::string_view method, const Arguments&... arguments) const
+    {
+        auto& manager = Native::AndroidInterface::AndroidPluginManager::Instance();
+        return getter.empty() ? manager.ActivityCall<Result>(method, arguments...)
+                              : manager.CallAnActivityRef<Result>(getter, method, arguments...);
+    }
+
+    void OnMessage(std::string_view message, std::function<void(const std::string&)> handler);
+
+    template<class T>
+    void OnMessage(std::string_view message, const Event<T>& event)
+    {
+        OnMessage(message,
+            [&event](const std::string& text)
+            {
+                if (event.IsEmpty())
+                    return; // Then nobody minds a text that cannot be read.
+
+                T value{};
+                Read(text, value);
+                event.Raise(std::move(value));
+            });
+    }
+
+    void OnMessage(std::string_view message, const Event<>& event);
+
+    // For a message that is the value.
+    void OnMessage(std::string_view message, const Event<bool>& event, bool value);
+
+    // For a value that is also asked for.
+    void OnMessage(std::string_view message, const Event<bool>& event, std::optional<bool>& current);
+
+private:
+    static void Read(const std::string& text, std::string& value) { value = text; }
+    static void Read(const std::string& text, bool& value) { value = text == "true"; }
+    static void Read(const std::string& text, int32_t& value);
+
+    const std::string getter;
+    const std::string object;
+    Subscriptions messages;
+};
+
+}

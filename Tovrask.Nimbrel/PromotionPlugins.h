@@ -1,0 +1,115 @@
+#pragma once
+
+#include "Tovrask.Nimbrel/Plugin.h"
+
+namespace Tovrask::Nimbrel
+{
+
+// Advertising and promotion. The game shows none, but the device's side may speak of it.
+
+class AdPlugin : public Plugin
+{
+public:
+    AdPlugin() : Plugin("getAdManager")
+    {
+        OnMessage("_OnAdsEnabled", OnAdsEnabledChanged, adsEnabled);
+        OnMessage("_OnInterstitialAdLoaded", OnInterstitialAdStatusChanged, true);
+        OnMessage("_OnInterstitialAdClosed", OnInterstitialAdStatusChanged, false);
+        OnMessage("_OnOfflineBannerAdClicked", OnOfflineBannerAdClicked);
+        OnMessage("_SetBannerAdHeight", OnBannerAdHeightChanged);
+        OnMessage("_SetBannerAdWidth", OnBannerAdWidthChanged);
+    }
+
+    Event<bool> OnAdsEnabledChanged;
+    Event<bool> OnInterstitialAdStatusChanged; // loaded
+    Event<std::string> OnOfflineBannerAdClicked;
+    Event<int32_t> OnBannerAdHeightChanged;
+    Event<int32_t> OnBannerAdWidthChanged;
+
+    bool AdsEnabled()
+    {
+        if (!adsEnabled)
+            adsEnabled = Call<bool>("isAdsEnabled");
+        return *adsEnabled;
+    }
+    void SetBannerAdVisible(bool visible) { Call("setBannerAdVisible", visible); }
+    void SetBannerAdPosition(int32_t position) { Call("setBannerAdPosition", position); }
+    void LoadInterstitialAd() { Call("loadInterstitialAd"); }
+    void ShowInterstitialAd() { Call("showInterstitialAd"); }
+
+private:
+    std::optional<bool> adsEnabled; // None until asked or told.
+};
+
+class VideoAdPlugin : public Plugin
+{
+public:
+    VideoAdPlugin() : Plugin("getAdManager")
+    {
+        OnMessage("_OnRewardedAdLoaded", OnRewardedAdLoaded);
+        OnMessage("_OnRewardedAdClosed", OnRewardedAdClosed);
+    }
+
+    Event<> OnRewardedAdLoaded;
+    Event<std::string> OnRewardedAdClosed;
+
+    void LoadRewardedAd() { Call("loadRewardedAd"); }
+    void ShowRewardedAd() { Call("showRewardedAd"); }
+};
+
+class VideoGalleryPlugin : public Plugin
+{
+public:
+    VideoGalleryPlugin() { OnMessage("_SetVideoGalleryReady", OnStatusChanged); }
+
+    Event<bool> OnStatusChanged; // ready
+
+    void OpenVideoGallery(const std::string& url, const std::string& source) { Call("openVideoGallery", url, source); }
+};
+
+// A wall of the maker's other games.
+class ShowboardPlugin : public Plugin
+{
+public:
+    ShowboardPlugin() : Plugin("getShowboardPlugin", "ShowboardPlugin")
+    {
+        OnMessage("ShowboardAvailable", OnShowboardAvailabilityChanged);
+        OnMessage("OpenMinigame", OnMiniGameOpen);
+        OnMessage("CloseShowboard", OnShowboardClose);
+        OnMessage("ShowboardRewardAvailable", OnShowboardRewardAvailabilityChanged);
+        OnMessage("OnInstantRewardClaim", OnInstantRewardClaimed);
+    }
+
+    Event<bool> OnShowboardAvailabilityChanged;
+    Event<std::string> OnMiniGameOpen;
+    Event<> OnShowboardClose;
+    Event<bool> OnShowboardRewardAvailabilityChanged;
+    Event<std::string> OnInstantRewardClaimed;
+
+    void UpdateMiniGames(const std::string& jsonString) { Call("UpdateMinigames", jsonString); }
+    void ToggleSfxSound(bool enable) { Call("ToggleSfxSound", enable); }
+    void Open() { Call("ShowShowboard"); }
+};
+
+class NewsPlugin : public Plugin
+{
+public:
+    NewsPlugin() : Plugin("getPromoNewsManager", "PromoNewsPlugin")
+    {
+        OnMessage("SetNewsReady", OnAutoNewsReady);
+        OnMessage("UpdateManualNewsButton", OnManualNewsButtonUpdate);
+        OnMessage("SetNewsClosed", OnNewsClosed);
+        OnMessage("SetManualNewsReady", OnManualNewsReady);
+    }
+
+    Event<bool> OnAutoNewsReady;
+    Event<std::string> OnManualNewsButtonUpdate;
+    Event<bool> OnNewsClosed; // Those that the player had opened.
+    Event<bool> OnManualNewsReady;
+
+    void InitNews() { Call("initNews"); }
+    void OpenManualNews() { Call("openManualNews"); }
+    void OpenAutoNews() { Call("openAutoNews"); }
+};
+
+}

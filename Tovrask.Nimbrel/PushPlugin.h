@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Tovrask.Nimbrel/Plugin.h"
+
+namespace Tovrask::Nimbrel
+{
+
+// Notifications that the backend sends.
+class PushPlugin : public Plugin
+{
+public:
+    PushPlugin()
+    {
+        OnMessage("_OnPushNotification", OnPushNotification);
+        OnMessage("_SetSubscribedToPushNotifications", OnPushNotificationSubscriptionChanged);
+    }
+
+    Event<std::string> OnPushNotification;             // what it carries
+    Event<bool> OnPushNotificationSubscriptionChanged; // subscribed
+
+    void StartSubscribingToPushNotifications(bool showIntro) { Call("startSubscribingToPushNotifications", showIntro); }
+    void StartUnsubscribingFromPushNotifications() { Call("startUnsubscribingFromPushNotifications"); }
+    bool IsManualPushSubscriptionAvailable() const { return Call<bool>("isManualPushSubscriptionAvailable"); }
+};
+
+}

@@ -1,0 +1,37 @@
+#include "Tovrask.Nimbrel/StorePlugin.h"
+
+namespace Tovrask::Nimbrel
+{
+
+void PurchaseEvent::Raise(const std::string& purchase)
+{
+    waiting.push_back(purchase);
+    if (!event.IsEmpty())
+        Deliver();
+}
+
+void PurchaseEvent::Deliver()
+{
+    if (event.IsEmpty())
+        return;
+
+    RunAll(std::exchange(waiting, {}), [this](const std::string& purchase) { event.Raise(purchase); });
+}
+
+StorePlugin::StorePlugin() : Plugin("getPurchaseManagerWrapper")
+{
+    OnMessage("_OnBuyComplete", [this](const std::string& purchase) { OnBuyComplete.Raise(purchase); });
+    OnMessage("_OnBuyPending", [this](const std::string& purchase) { OnBuyPending.Raise(purchase); });
+    OnMessage("_OnBuyFail", [this](const std::string& failure) { OnBuyFail.Raise(failure); });
+    OnMessage("_OnStoreDataLoad", OnStoreDataLoad);
+    OnMessage("_OnPaidUserStatusChanged", OnPaidUserStatusChanged, paidUser);
+}
+
+bool StorePlugin::IsPaidUser()
+{
+    if (!paidUser)
+        paidUser = Call<bool>("isPaidUser");
+    return *paidUser;
+}
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Base/MainLoop.h"
+#include "Tovrask.Nimbrel/Plugin.h"
+
+namespace Tovrask::Nimbrel
+{
+
+// An event of purchases. Those that come before anybody listens wait, and the first listener hears them in the next
+// frame: the store may tell while the game still starts, and what was paid must be delivered.
+class PurchaseEvent
+{
+public:
+    template<class... Handler>
+    Subscription Subscribe(Handler... handler)
+    {
+        delivery = MainLoop::After(TimeSpan::Zero(), [this] { Deliver(); });
+        return event.Subscribe(std::move(handler)...);
+    }
+
+    void Raise(const std::string& purchase);
+
+private:
+    void Deliver();
+
+    Event<std::string> event;
+    std::vector<std::string> waiting;
+    Timer delivery;
+};
+
+// The device's store. Its texts are JSON, which the store cashier understands.
+class StorePlugin : public Plugin
+{
+public:
+    StorePlugin();
+
+    PurchaseEvent OnBuyComplete; // a purchase
+    PurchaseEvent OnBuyPending;  // a purchase
+    PurchaseEvent OnBuyFail;     // a product and an error
+    Event<std::string> OnStoreDataLoad;
+    Event<bool> OnPaidUserStatusChanged;
+
+    bool IsStoreAvailable() const { return Call<bool>("isStoreAvailable"); }
+    void StartLoadingStoreData(const std::string& jsonData) { Call("startLoadingStoreDataWithType", jsonData); }
+    void StartBuying(const std::string& iapId, const std::string& typeId = {}, const std::string& configJson = {})
+    {
+        Call("startBuying", iapId, typeId, configJson);
+    }
+    void ConfirmPurchaseProcessed(const std::string& iapId, const std::string& receiptData)
+    {
+        Call("confirmPurchaseProcessed", iapId, receiptData);
+    }
+    bool IsPaidUser();
+    std::string StartPromotedIapProcess() { return {}; } // Other platforms sell outside of the app.
+    bool IsSubscriptionCenterAvailable() const { return Call<bool>("isSubscriptionCenterAvailable"); }
+    void OpenSubscriptionCenter(const std::string& iapId) { Call("openSubscriptionCenter", iapId); }
+
+private:
+    std::optional<bool> paidUser; // None until asked or told.
+};
+
+}

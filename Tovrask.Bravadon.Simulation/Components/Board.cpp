@@ -74,6 +74,10 @@ void BoardComponent::Initialize(const BoardSpecification& specification)
 
 BoardTile* BoardComponent::GetNearestTile(FixVec2 worldPosition)
 {
+    // The usual board needs no division.
+    if (TileSize == Fix::One && worldPosition.X >= Fix::Zero && worldPosition.Y >= Fix::Zero)
+        return GetTile(worldPosition.X.AsLong(), worldPosition.Y.AsLong());
+
     const FixVec2 position = worldPosition / TileSize;
     return GetTile(FixMath::Floor(position.X).AsLong(), FixMath::Floor(position.Y).AsLong());
 }

@@ -10,7 +10,10 @@ void TileCollisionSystem::Run()
     {
         const bool isFirstPass = collision.State == ColliderState::OnCreate;
         collision.State = ColliderState::Update;
-        if (BoardTile* tile = simulationData.Board->GetNearestTile(transform.Position))
+        BoardTile* tile = collision.CurrentTile;
+        if (!tile || transform.Position != tile->WorldPosition) // Most hazards lie still.
+            tile = simulationData.Board->GetNearestTile(transform.Position);
+        if (tile)
         {
             collision.CurrentTile = tile;
             UpdateCollision(collision, isFirstPass);

@@ -67,12 +67,13 @@ Ref<ReplayStorage::Army> MakeArmy(const char* hero, int front, int middle, int b
 {
     const auto army = New<ReplayStorage::Army>();
     AddChampions(*army, "warden", {{1, front}, {3, front}, {5, front}});
-    AddChampions(*army, "duelist", {{0, middle}, {2, middle}, {4, middle}, {6, middle}});
+    AddChampions(*army, "lancer", {{0, middle}, {2, middle}, {4, middle}});
+    AddChampions(*army, "duelist", {{6, middle}});
     AddChampions(*army, "archer", {{1, back}, {3, back}, {5, back}});
     army->Hero = New<ReplayStorage::Hero>();
     army->Hero->HeroId = hero;
     army->Hero->Level = 1;
-    for (const char* id : {"crown", "banner", "thorns"})
+    for (const char* id : {"crown", "banner", "trap"})
     {
         const auto artifact = New<ReplayStorage::Artifact>();
         artifact->ArtifactId = id;

@@ -243,6 +243,7 @@ DataComponent& World::Add(const Entity& entity, int type)
         GrowPool(type);
     DataComponent& component = *pool.free.back();
     pool.free.pop_back();
+    ++pool.changeCount;
     component.ComponentId = component.place;
     component.EntityId = entity.Id();
     component.Entity = entity;
@@ -303,7 +304,9 @@ void World::Release(DataComponent& component)
     component.EntityId = -1;
     component.Entity = {};
     component.marks = 0;
-    pools[component.Type()].free.push_back(&component);
+    Pool& pool = pools[component.Type()];
+    pool.free.push_back(&component);
+    ++pool.changeCount;
 }
 
 void World::Free(uint32_t index)

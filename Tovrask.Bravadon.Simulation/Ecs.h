@@ -416,13 +416,21 @@ public:
     {
         (PreparePool<Types>(), ...);
         static constexpr std::array<int, sizeof...(Types)> types{ComponentType<Types>...};
-        return Filter<Types...>(GetRows(types, without));
+        FilterRows* rows = types.size() == 1 && without.IsEmpty() ? single[types[0]] : nullptr;
+        return Filter<Types...>(rows ? *rows : GetRows(types, without));
     }
     template<Component... Types>
     bool HasFilter(const ComponentMask& without = {}) const
     {
         static constexpr std::array<int, sizeof...(Types)> types{ComponentType<Types>...};
         return FindRows(types, without);
+    }
+
+    // How often one of these types has come or gone: what looked at all of them need not look again until this changes.
+    template<Component... Types>
+    uint32_t ChangeCount() const
+    {
+        return (pools[ComponentType<Types>].changeCount + ...);
     }
 
     // Takes the one-frame components away, type by type, each in the order of its filter.
@@ -451,6 +459,7 @@ private:
         std::vector<std::shared_ptr<void>> blocks;
         std::vector<DataComponent*> components; // By place.
         std::vector<DataComponent*> free;       // The last one is taken first.
+        uint32_t changeCount = 0;
     };
 
     struct Place

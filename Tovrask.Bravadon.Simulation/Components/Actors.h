@@ -139,8 +139,9 @@ struct ChampionComponent final : ModifierActorDataComponent
     ChampionStatisticsComponent* Statistics = nullptr;
     ChampionComponent* SummonerChampion = nullptr;
     bool HasChampionArtifact = false;
-    bool WasKilled = false; // Its death has been handled.
-    bool Replaced = false;  // Another champion took its place; it counts as dead.
+    bool WasKilled = false;   // Its death has been handled.
+    bool Replaced = false;    // Another champion took its place; it counts as dead.
+    bool MayOwnRules = false; // Not hashed: whether rules must go when it dies.
     int AttackCount = 0;
     int AbilityActivationCount = 0;
     int AttacksReceivedCount = 0;

@@ -101,6 +101,8 @@ void LogicalModifierComponent::SetInstigator(ModifierActorDataComponent* instiga
 {
     Instigator = instigator;
     instigatorEntity = instigator ? instigator->Entity : Simulation::Entity();
+    if (auto* champion = TryAs<ChampionComponent>(instigator))
+        champion->MayOwnRules = true;
 }
 
 void LogicalModifierComponent::Activate(

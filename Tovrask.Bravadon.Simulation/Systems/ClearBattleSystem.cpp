@@ -41,6 +41,11 @@ void ClearBattleSystem::DestroyPlayerChampionEntities()
 
 void ClearBattleSystem::ClearLogicalModifiers()
 {
+    const uint32_t changes = world.ChangeCount<ChampionComponent, HeroComponent, ArtifactComponent, SynergyComponent,
+        BattleModifierComponent, LogicalModifierComponent>();
+    if (std::exchange(ownerChanges, changes) == changes)
+        return;
+
     for (const LogicalModifierComponent& logicalModifier : logicalModifierFilter)
         if (logicalModifier.HasLostInstigator())
             logicalModifier.Entity.Destroy();

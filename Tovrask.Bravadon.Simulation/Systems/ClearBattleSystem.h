@@ -29,5 +29,6 @@ private:
     Filter<LogicalModifierComponent> logicalModifierFilter = world.GetFilter<LogicalModifierComponent>();
     Filter<HeroComponent> heroesFilter = world.GetFilter<HeroComponent>();
     Filter<TileModifierUnitComponent> tileModifiers = world.GetFilter<TileModifierUnitComponent>();
+    uint32_t ownerChanges = 0; // When rules without an owner were last looked for.
 };
 }

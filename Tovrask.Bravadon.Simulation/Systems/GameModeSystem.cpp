@@ -27,52 +27,54 @@ void GameModeSystem::Destroy()
 
 void GameModeSystem::UpdateTeamsStatus()
 {
+    std::array<TeamCount, 2> counts = CountTeams();
     for (TeamComponent& team : teamsFilter)
-        team.MaxHealth = team.CurrentHealth = Fix::Zero;
+    {
+        team.CurrentHealth = counts[static_cast<int>(team.TileSide)].Health;
+        team.MaxHealth = counts[static_cast<int>(team.TileSide)].MaxHealth;
+    }
+    for (TeamComponent& team : teamsFilter)
+        if (UpdateTeamChampionsAliveCount(team, counts[static_cast<int>(team.TileSide)]))
+            counts = CountTeams(); // Whoever was told may have changed the other team.
+}
 
+std::array<GameModeSystem::TeamCount, 2> GameModeSystem::CountTeams() const
+{
+    std::array<TeamCount, 2> counts;
     for (const ChampionComponent& champion : championsFilter)
     {
         if (champion.Replaced)
             continue;
 
-        TeamComponent& team = Base::Need(champion.Team);
-        team.CurrentHealth += champion.Health;
-        team.MaxHealth += champion.Status.MaxHealth;
-    }
-
-    for (TeamComponent& team : teamsFilter)
-        UpdateTeamChampionsAliveCount(team);
-}
-
-void GameModeSystem::UpdateTeamChampionsAliveCount(TeamComponent& team)
-{
-    int total = 0;
-    int alive = 0;
-    int aliveOfBaseTeam = 0;
-    int aliveMinions = 0;
-    for (const ChampionComponent& champion : championsFilter)
-    {
-        if (champion.Team != &team || champion.Replaced)
-            continue;
-
+        TeamCount& count = counts[static_cast<int>(champion.Team->TileSide)];
+        count.Health += champion.Health;
+        count.MaxHealth += champion.Status.MaxHealth;
         const bool isAlive = !champion.IsDead();
         if (champion.IsMinion())
         {
-            aliveMinions += isAlive;
+            count.AliveMinions += isAlive;
             continue;
         }
-        ++total;
-        alive += isAlive;
-        aliveOfBaseTeam += isAlive && champion.BaseTeam == &team;
+        ++count.Champions;
+        count.AliveChampions += isAlive;
+        count.AliveBaseTeamChampions += isAlive && champion.Team == champion.BaseTeam;
     }
+    return counts;
+}
 
+// Whether half of the team has fallen just now.
+bool GameModeSystem::UpdateTeamChampionsAliveCount(TeamComponent& team, const TeamCount& count)
+{
     const Fix previousRatio = team.BaseTeamChampionAlivePercentage();
-    team.TotalChampionsCounter = std::max(total, 1);
-    team.AliveMinionsCounter = aliveMinions;
-    team.AliveChampionsCounter = alive;
-    team.AliveBaseTeamChampionsCounter = aliveOfBaseTeam;
-    if (previousRatio > Fix::_0_5 && team.BaseTeamChampionAlivePercentage() <= Fix::_0_5)
-        signals.OnHalfOfTeamDied.Raise(team);
+    team.TotalChampionsCounter = std::max(count.Champions, 1);
+    team.AliveMinionsCounter = count.AliveMinions;
+    team.AliveChampionsCounter = count.AliveChampions;
+    team.AliveBaseTeamChampionsCounter = count.AliveBaseTeamChampions;
+    if (previousRatio <= Fix::_0_5 || team.BaseTeamChampionAlivePercentage() > Fix::_0_5)
+        return false;
+
+    signals.OnHalfOfTeamDied.Raise(team);
+    return true;
 }
 
 void GameModeSystem::UpdateGameModeStatus()

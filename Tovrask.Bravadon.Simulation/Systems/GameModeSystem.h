@@ -15,8 +15,20 @@ public:
     void Destroy() override;
 
 private:
+    // Of the members of a team, without those that were replaced.
+    struct TeamCount
+    {
+        Fix Health;
+        Fix MaxHealth;
+        int Champions = 0;
+        int AliveChampions = 0;
+        int AliveBaseTeamChampions = 0; // Without those under mind control.
+        int AliveMinions = 0;
+    };
+
     void UpdateTeamsStatus();
-    void UpdateTeamChampionsAliveCount(TeamComponent& team);
+    std::array<TeamCount, 2> CountTeams() const; // By side.
+    bool UpdateTeamChampionsAliveCount(TeamComponent& team, const TeamCount& count);
     void UpdateGameModeStatus();
     void UpdateWinningTeam();
     TeamComponent* GetLosingTeam() const;

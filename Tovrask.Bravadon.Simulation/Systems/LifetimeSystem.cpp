@@ -30,6 +30,16 @@ void LifetimeSystem::UpdateDestroyEntityComponents()
 
 void LifetimeSystem::DestroyChampionObsoleteTriggers()
 {
+    bool haveOwnersDied = false;
+    for (ChampionComponent& champion : championsFilter)
+        if (champion.MayOwnRules && champion.IsDead())
+        {
+            champion.MayOwnRules = false;
+            haveOwnersDied = true;
+        }
+    if (!haveOwnersDied)
+        return;
+
     for (const LogicalModifierComponent& logicalModifier : logicalModifierFilter)
     {
         const auto* champion = TryAs<ChampionComponent>(logicalModifier.Instigator);

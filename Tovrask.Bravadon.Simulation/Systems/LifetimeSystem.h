@@ -18,6 +18,7 @@ private:
     void UpdateDestroyEntityComponents();
     void DestroyChampionObsoleteTriggers();
 
+    Filter<ChampionComponent> championsFilter = world.GetFilter<ChampionComponent>();
     Filter<LogicalModifierComponent> logicalModifierFilter = world.GetFilter<LogicalModifierComponent>();
     Filter<LifetimeComponent> lifetimeComponents = world.GetFilter<LifetimeComponent>();
     Filter<ChampionComponent, DestroyEntityComponent> championsToDestroy =

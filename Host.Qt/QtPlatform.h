@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Host.Qt/Audio/AudioDevice.h"
 #include "Host/Platform.h"
 
 #include <QtCore/QObject>
@@ -32,6 +33,7 @@ private:
     void FollowWindow();
     void Tick();
 
+    AudioDevice speakers{audio, events};
     QTimer ticker;
     Clock::time_point lastFrame;
     Clock::time_point nextFrame;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Host/ApplicationEvents.h"
+#include "Host/Audio/AudioMixer.h"
 #include "Host/FrameLoop.h"
 #include "Host/Input/Input.h"
 #include "Host/Preferences.h"
@@ -32,6 +33,7 @@ public:
     ApplicationEvents events;
     FrameLoop frames;
     Input input{frames};
+    AudioMixer audio{frames};
 };
 
 }

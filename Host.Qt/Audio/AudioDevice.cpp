@@ -1,0 +1,119 @@
+#include "Host.Qt/Audio/AudioDevice.h"
+
+#include "Host/ApplicationEvents.h"
+#include "Host/Audio/AudioMixer.h"
+
+#include <QtMultimedia/QAudioDevice>
+#include <QtMultimedia/QAudioSink>
+#include <QtMultimedia/QMediaDevices>
+
+#include <algorithm>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr int Channels = 2;
+constexpr int BytesInFrame = Channels * sizeof(int16_t);
+
+// How late a sound may be heard: 100 ms. PulseAudio takes less, but stays silent below two of Qt's portions of 20 ms.
+constexpr int BufferBytes = AudioMixer::SampleRate / 10 * BytesInFrame;
+
+QAudioFormat Format()
+{
+    QAudioFormat format;
+    format.setSampleRate(AudioMixer::SampleRate);
+    format.setChannelCount(Channels);
+    format.setSampleFormat(QAudioFormat::Int16);
+    return format;
+}
+
+}
+
+// The sink reads from it whenever it needs more.
+class AudioDevice::Output : public QIODevice
+{
+public:
+    explicit Output(AudioMixer& mixer) : mixer(mixer) { open(ReadOnly | Unbuffered); }
+
+    void Begin()
+    {
+        devices = std::make_unique<QMediaDevices>();
+        connect(devices.get(), &QMediaDevices::audioOutputsChanged, this, &Output::Connect);
+        Connect();
+    }
+
+    void SetPaused(bool paused)
+    {
+        isPaused = paused;
+        if (sink && isPaused)
+            sink->suspend();
+        else if (sink && sink->state() == QAudio::SuspendedState)
+            sink->resume();
+    }
+
+private:
+    // Also when headphones come or go.
+    void Connect()
+    {
+        const QAudioDevice device = QMediaDevices::defaultAudioOutput();
+        if (sink && device == current && sink->state() != QAudio::StoppedState)
+            return;
+
+        current = device;
+        sink.reset();
+        if (device.isNull())
+            return;
+
+        sink = std::make_unique<QAudioSink>(device, Format());
+        sink->setBufferSize(BufferBytes);
+        sink->start(this);
+        SetPaused(isPaused);
+    }
+
+    bool isSequential() const override { return true; }
+    qint64 bytesAvailable() const override { return BufferBytes; } // Always more.
+    qint64 writeData(const char*, qint64) override { return -1; }
+    qint64 readData(char* data, qint64 size) override
+    {
+        mixed.resize(static_cast<size_t>(size / BytesInFrame * Channels));
+        mixer.Mix(mixed);
+        std::ranges::transform(
+            mixed, reinterpret_cast<int16_t*>(data), [](float sample) { return static_cast<int16_t>(sample * 32767); });
+        return static_cast<qint64>(mixed.size() * sizeof(int16_t));
+    }
+
+    AudioMixer& mixer;
+    std::unique_ptr<QMediaDevices> devices;
+    QAudioDevice current;
+    std::unique_ptr<QAudioSink> sink;
+    std::vector<float> mixed;
+    bool isPaused = false;
+};
+
+AudioDevice::AudioDevice(AudioMixer& mixer, ApplicationEvents& events)
+    : output(new Output(mixer)),
+      application(events.OnEvent.Subscribe(
+          [this, &events]
+          {
+              const auto follow = [output = output, isPaused = events.IsPaused()] { output->SetPaused(isPaused); };
+              QMetaObject::invokeMethod(output, follow);
+          }))
+{
+    output->moveToThread(&thread);
+    QObject::connect(&thread, &QThread::started, output, &Output::Begin);
+    QObject::connect(&thread, &QThread::finished, output, &QObject::deleteLater);
+    thread.setObjectName("Sound");
+    thread.start(QThread::TimeCriticalPriority);
+}
+
+AudioDevice::~AudioDevice()
+{
+    application.End();
+    thread.quit();
+    thread.wait();
+}
+
+}

@@ -1,0 +1,92 @@
+#include "Host/Audio/AudioClip.h"
+
+#include "Base/Errors.h"
+
+#include <algorithm>
+#include <cstring>
+#include <sndfile.h>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr double LongestClip = 30 * 60; // seconds; a damaged file may claim any length
+constexpr int64_t DecodedAtOnce = 1 << 14;
+
+}
+
+struct AudioClip::OpenFile
+{
+    explicit OpenFile(std::string text) : content(std::move(text))
+    {
+        SF_VIRTUAL_IO access{
+            .get_filelen = [](void* file) { return From(file).Size(); },
+            .seek = [](sf_count_t offset, int from, void* file) { return From(file).Seek(offset, from); },
+            .read = [](void* target, sf_count_t count, void* file) { return From(file).Read(target, count); },
+            .write = nullptr,
+            .tell = [](void* file) { return From(file).position; },
+        };
+        sound = sf_open_virtual(&access, SFM_READ, &info, this);
+        if (!sound)
+            throw Base::FormatException(std::string("This is no sound: ") + sf_strerror(nullptr));
+
+        sf_command(sound, SFC_SET_CLIPPING, nullptr, SF_TRUE);
+    }
+    ~OpenFile() { sf_close(sound); }
+    OpenFile(const OpenFile&) = delete;
+
+    static OpenFile& From(void* file) { return *static_cast<OpenFile*>(file); }
+
+    sf_count_t Size() const { return static_cast<sf_count_t>(content.size()); }
+
+    sf_count_t Seek(sf_count_t offset, int from)
+    {
+        const sf_count_t start = from == SEEK_SET ? 0 : from == SEEK_CUR ? position : Size();
+        return position = std::clamp<sf_count_t>(start + offset, 0, Size());
+    }
+
+    sf_count_t Read(void* target, sf_count_t count)
+    {
+        count = std::min(count, Size() - position);
+        std::memcpy(target, content.data() + position, static_cast<size_t>(count));
+        position += count;
+        return count;
+    }
+
+    const std::string content;
+    sf_count_t position = 0;
+    SF_INFO info{};
+    SNDFILE* sound;
+};
+
+AudioClip::AudioClip(std::string text) : file(std::make_unique<OpenFile>(std::move(text)))
+{
+    sampleRate = file->info.samplerate;
+    channelCount = file->info.channels;
+    frameCount = file->info.frames;
+    if (sampleRate <= 0 || channelCount < 1 || channelCount > 2 || frameCount < 1 || Length() > LongestClip)
+        throw Base::FormatException("Expected a sound of one or two channels and at most half an hour.");
+}
+
+AudioClip::~AudioClip() = default;
+
+std::span<const int16_t> AudioClip::Decode(int64_t frames)
+{
+    const auto channels = static_cast<size_t>(channelCount);
+    const auto decoded = static_cast<int64_t>(samples.size() / channels);
+    frames = std::min(frames, frameCount);
+    if (frames <= decoded)
+        return samples;
+
+    samples.reserve(static_cast<size_t>(frameCount) * channels);
+    const int64_t more = std::min(std::max(frames - decoded, DecodedAtOnce), frameCount - decoded);
+    samples.resize(static_cast<size_t>(decoded + more) * channels); // What a damaged file lacks stays silent.
+    sf_readf_short(file->sound, samples.data() + static_cast<size_t>(decoded) * channels, more);
+    if (decoded + more == frameCount)
+        file.reset();
+    return samples;
+}
+
+}

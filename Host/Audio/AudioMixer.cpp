@@ -1,0 +1,236 @@
+#include "Host/Audio/AudioMixer.h"
+
+#include "Host/Audio/AudioClip.h"
+#include "Host/FrameLoop.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr float Silence = -80;              // decibels
+constexpr float LargestChange = 1.0f / 240; // of a volume in one frame: from full to silent in 5 milliseconds
+constexpr int64_t LongestBlock = 256;       // The game waits no longer than one takes.
+constexpr double LongestWait = 0.25;        // seconds; a device that does not ask for so long plays nothing
+
+float Approach(float value, float target) { return value + std::clamp(target - value, -LargestChange, LargestChange); }
+
+// Many sounds at once are bent below the limit instead of being cut off there.
+float Limit(float sample)
+{
+    constexpr float Untouched = 0.8f;
+    constexpr float Room = 1 - Untouched;
+    const float over = std::abs(sample) - Untouched;
+    return over <= 0 ? sample : std::copysign(Untouched + Room * over / (over + Room), sample);
+}
+
+// A smooth curve through four samples in a row, between the second and the third.
+float Between(float before, float from, float to, float after, float part)
+{
+    const float a = (after - before) / 2 + (from - to) * 1.5f;
+    const float b = before - from * 2.5f + to * 2 - after / 2;
+    return ((a * part + b) * part + (to - before) / 2) * part + from;
+}
+
+}
+
+double AudioMixer::Voice::Step() const
+{
+    return static_cast<double>(std::max(pitch, 0.01f)) * clip->SampleRate() / SampleRate;
+}
+
+int64_t AudioMixer::Voice::FramesLeft() const
+{
+    return static_cast<int64_t>(std::ceil((static_cast<double>(clip->FrameCount()) - position) / Step()));
+}
+
+void AudioMixer::Voice::Skip(int64_t frames)
+{
+    position += static_cast<double>(frames) * Step();
+    if (isLooping)
+        position = std::fmod(position, clip->FrameCount());
+}
+
+void AudioMixer::Voice::AddTo(std::span<float> samples, float loudness)
+{
+    const float targetLeft = loudness * std::min(1.0f, 1 - pan);
+    const float targetRight = loudness * std::min(1.0f, 1 + pan);
+    if (!std::exchange(isHeard, true))
+    {
+        const bool isFromTheStart = position == 0; // Elsewhere a sudden start would click.
+        left = isFromTheStart ? targetLeft : 0;
+        right = isFromTheStart ? targetRight : 0;
+    }
+
+    const double step = Step();
+    const auto channels = static_cast<size_t>(clip->ChannelCount());
+    const auto length = static_cast<size_t>(clip->FrameCount());
+    const auto needed = static_cast<int64_t>(position + static_cast<double>(samples.size() / 2) * step) + 3;
+    const std::span<const int16_t> decoded = clip->Decode(needed);
+
+    const auto sampleAt = [&](size_t frame, size_t channel)
+    {
+        if (frame >= length && isLooping)
+            frame = (frame + length) % length; // Also the one before the first, which is the largest number.
+        const size_t place = frame * channels + channel;
+        return place < decoded.size() ? static_cast<float>(decoded[place]) / 32768 : 0;
+    };
+    const auto sampleNow = [&](size_t channel)
+    {
+        const auto frame = static_cast<size_t>(position);
+        const auto part = static_cast<float>(position - static_cast<double>(frame));
+        return part == 0 ? sampleAt(frame, channel)
+                         : Between(sampleAt(frame - 1, channel), sampleAt(frame, channel), sampleAt(frame + 1, channel),
+                               sampleAt(frame + 2, channel), part);
+    };
+
+    for (size_t i = 0; i + 1 < samples.size(); i += 2)
+    {
+        if (position >= static_cast<double>(length))
+        {
+            if (!isLooping)
+                return;
+            position = std::fmod(position, length);
+        }
+        left = Approach(left, targetLeft);
+        right = Approach(right, targetRight);
+        const float first = sampleNow(0);
+        samples[i] += first * left;
+        samples[i + 1] += (channels == 2 ? sampleNow(1) : first) * right;
+        position += step;
+    }
+}
+
+AudioMixer::AudioMixer(FrameLoop& frames)
+    : secondsWithoutDevice(LongestWait),
+      frame(frames.During(FrameStage::Audio).Subscribe([this](const Frame& passed) { Skip(passed.unscaledDuration); }))
+{
+}
+
+double AudioMixer::Time() const
+{
+    const std::lock_guard lock(mutex);
+    return static_cast<double>(clock) / SampleRate;
+}
+
+void AudioMixer::SetVolume(const std::string& group, float decibels)
+{
+    const std::lock_guard lock(mutex);
+    groups[group] = {decibels, decibels <= Silence ? 0 : std::pow(10.0f, decibels / 20)};
+}
+
+float AudioMixer::Volume(const std::string& group) const
+{
+    const std::lock_guard lock(mutex);
+    const auto found = groups.find(group);
+    return found == groups.end() ? 0 : found->second.decibels;
+}
+
+void AudioMixer::Start(Voice& voice, int64_t begin)
+{
+    if (!voice.clip)
+        return;
+
+    Stop(voice);
+    if (voice.position >= static_cast<double>(voice.clip->FrameCount()))
+        voice.position = 0;
+    voice.begin = begin;
+    voice.end = Never;
+    voice.isPlaying = true;
+    voice.isPaused = false;
+    playing.push_back(&voice);
+}
+
+void AudioMixer::Stop(Voice& voice)
+{
+    Fade(voice);
+    voice.isPlaying = false;
+    std::erase(playing, &voice);
+}
+
+void AudioMixer::Fade(Voice& voice)
+{
+    if (voice.isHeard)
+        fading.push_back(voice);
+    voice.isHeard = false;
+}
+
+// Ends where a source begins or ends, so that both are exact.
+int64_t AudioMixer::NextBlock(int64_t mostFrames) const
+{
+    for (const Voice* voice : playing)
+    {
+        for (const int64_t time : {voice->begin, voice->end})
+        {
+            if (time > clock && !voice->isPaused)
+                mostFrames = std::min(mostFrames, time - clock);
+        }
+    }
+    return mostFrames;
+}
+
+template<class Play>
+void AudioMixer::Advance(int64_t frames, Play play)
+{
+    for (Voice* voice : playing)
+    {
+        if (voice->isPaused)
+        {
+            voice->begin += frames;
+            voice->end += frames;
+        }
+        else if (voice->begin <= clock)
+            play(*voice);
+    }
+    clock += frames;
+
+    for (size_t i = playing.size(); i-- > 0;)
+    {
+        if (playing[i]->end <= clock || (playing[i]->FramesLeft() <= 0 && !playing[i]->isLooping))
+            Stop(*playing[i]);
+    }
+}
+
+void AudioMixer::Skip(double seconds)
+{
+    const std::lock_guard lock(mutex);
+    secondsWithoutDevice = std::exchange(hasDeviceAsked, false) ? 0 : secondsWithoutDevice + seconds;
+    if (secondsWithoutDevice < LongestWait)
+        return;
+
+    fading.clear();
+    skipped += seconds * SampleRate;
+    while (skipped >= 1)
+    {
+        const int64_t frames = NextBlock(static_cast<int64_t>(skipped));
+        Advance(frames, [&](Voice& voice) { voice.Skip(frames); });
+        skipped -= static_cast<double>(frames);
+    }
+}
+
+void AudioMixer::Mix(std::span<float> samples)
+{
+    std::ranges::fill(samples, 0.0f);
+    while (samples.size() > 1)
+    {
+        const std::lock_guard lock(mutex);
+        hasDeviceAsked = true;
+        const int64_t frames = NextBlock(std::min(LongestBlock, static_cast<int64_t>(samples.size() / 2)));
+        const std::span<float> block = samples.first(static_cast<size_t>(frames) * 2);
+        samples = samples.subspan(block.size());
+
+        for (Voice& voice : fading)
+            voice.AddTo(block, 0);
+        std::erase_if(fading, [](const Voice& voice)
+            { return (voice.left == 0 && voice.right == 0) || (voice.FramesLeft() <= 0 && !voice.isLooping); });
+        Advance(
+            frames, [&](Voice& voice) { voice.AddTo(block, voice.isMuted ? 0 : voice.volume * voice.group->factor); });
+        std::ranges::transform(block, block.begin(), Limit);
+    }
+}
+
+}

@@ -1,0 +1,159 @@
+#include "Base/Testing.h"
+#include "Host/Audio/AudioClip.h"
+#include "Host/Audio/AudioSource.h"
+#include "Host/FrameLoop.h"
+#include "Host/Testing/SoundFile.h"
+
+#include <cmath>
+
+namespace Host
+{
+
+using Testing::SoundFile;
+
+namespace
+{
+
+std::vector<float> Sine(int count)
+{
+    std::vector<float> samples(static_cast<size_t>(count));
+    for (int i = 0; i < count; ++i)
+        samples[static_cast<size_t>(i)] = 0.5f * std::sin(static_cast<float>(i) * 0.05f);
+    return samples;
+}
+
+}
+
+struct AudioTest : testing::Test
+{
+    std::vector<float> Mix(int frames) // what the left ear hears
+    {
+        std::vector<float> samples(static_cast<size_t>(frames) * 2);
+        mixer.Mix(samples);
+        std::vector<float> left;
+        for (size_t i = 0; i < samples.size(); i += 2)
+            left.push_back(samples[i]);
+        return left;
+    }
+
+    static float LargestStep(const std::vector<float>& samples)
+    {
+        float largest = 0;
+        for (size_t i = 1; i < samples.size(); ++i)
+            largest = std::max(largest, std::abs(samples[i] - samples[i - 1]));
+        return largest;
+    }
+
+    FrameLoop frames;
+    AudioMixer mixer{frames};
+    AudioSource first{mixer};
+    AudioSource second{mixer};
+};
+
+TEST_F(AudioTest, ClipsFollowEachOtherWithoutAGap)
+{
+    const std::vector<float> whole = Sine(3000);
+    const std::span parts(whole);
+    first.SetClip(std::make_shared<AudioClip>(SoundFile(parts.first(1234))));
+    second.SetClip(std::make_shared<AudioClip>(SoundFile(parts.subspan(1234))));
+    first.Play();
+    second.PlayScheduled(first.TimeOfEnd());
+
+    const std::vector<float> heard = Mix(3500);
+    for (size_t i = 0; i < heard.size(); ++i)
+        ASSERT_NEAR(heard[i], i < whole.size() ? whole[i] : 0, 0.001f) << i;
+    EXPECT_FALSE(first.IsPlaying());
+    EXPECT_FALSE(second.IsPlaying());
+}
+
+TEST_F(AudioTest, ALoopHasNoSeamAtAnyPitch)
+{
+    constexpr int Period = 480;
+    std::vector<float> wave(Period);
+    for (int i = 0; i < Period; ++i)
+        wave[static_cast<size_t>(i)] = 0.5f * std::sin(static_cast<float>(i) * 6.2831853f / Period);
+    first.SetClip(std::make_shared<AudioClip>(SoundFile(wave)));
+    first.SetLooping(true);
+    for (const float pitch : {1.0f, 0.37f, 1.9f})
+    {
+        first.SetPitch(pitch);
+        first.Play();
+        EXPECT_LT(LargestStep(Mix(5000)), 0.01f * std::max(pitch, 1.0f)) << pitch;
+    }
+}
+
+TEST_F(AudioTest, NothingClicksWhateverHappensToASound)
+{
+    const std::tuple<const char*, std::function<void()>> cases[] = {
+        {"stop", [&] { first.Stop(); }},
+        {"pause", [&] { first.SetPaused(true); }},
+        {"resume", [&] { first.SetPaused(false); }},
+        {"jump", [&] { first.SetPosition(0.05); }},
+        {"silence", [&] { first.SetVolume(0); }},
+        {"mute", [&] { first.SetMuted(true); }},
+        {"mute the group", [&] { mixer.SetVolume("Music", -80); }},
+        {"pan", [&] { first.SetPan(1); }},
+        {"other clip", [&] { first.SetClip(nullptr); }},
+        {"scheduled end", [&] { first.SetScheduledEndTime(mixer.Time() + 0.01); }},
+    };
+    first.SetGroup("Music");
+    for (const auto& [name, act] : cases)
+    {
+        mixer.SetVolume("Music", 0);
+        first.SetVolume(1);
+        first.SetMuted(false);
+        first.SetPan(0);
+        first.SetClip(std::make_shared<AudioClip>(SoundFile(Sine(48000))));
+        Mix(300); // The case before has faded.
+        first.Play();
+        if (name == std::string("resume"))
+            first.SetPaused(true);
+        std::vector<float> heard = Mix(1265); // in the middle of a wave
+        act();
+        const std::vector<float> after = Mix(2000);
+        heard.insert(heard.end(), after.begin(), after.end());
+        EXPECT_LT(LargestStep(heard), 0.03f) << name;
+    }
+}
+
+TEST_F(AudioTest, ManyLoudSoundsStayBelowTheLimit)
+{
+    const auto clip = std::make_shared<AudioClip>(SoundFile(std::vector<float>(1000, 0.9f)));
+    std::vector<std::unique_ptr<AudioSource>> crowd;
+    for (int i = 0; i < 40; ++i)
+    {
+        crowd.push_back(std::make_unique<AudioSource>(mixer));
+        crowd.back()->SetClip(clip);
+        crowd.back()->Play();
+    }
+    for (const float sample : Mix(900))
+        ASSERT_LT(sample, 1);
+}
+
+TEST_F(AudioTest, SoundsEndWithoutADeviceToo)
+{
+    first.SetClip(std::make_shared<AudioClip>(SoundFile(Sine(24000))));
+    first.PlayScheduled(0.5);
+    for (int i = 0; i < 59; ++i)
+        frames.Step(1.0 / 60);
+    EXPECT_TRUE(first.IsPlaying());
+    first.SetPaused(true);
+    frames.Step(0.2);
+    first.SetPaused(false);
+    EXPECT_TRUE(first.IsPlaying());
+    frames.Step(0.1);
+    EXPECT_FALSE(first.IsPlaying());
+    EXPECT_NEAR(mixer.Time(), 59 / 60.0 + 0.3, 0.001);
+}
+
+TEST(AudioClip, RefusesWhatIsNoSoundAndSurvivesADamagedOne)
+{
+    const std::string file = SoundFile(Sine(20000));
+    for (const std::string& wrong : {std::string(), std::string("{}"), std::string(5000, 'x'), file.substr(0, 30)})
+        EXPECT_THROW(AudioClip{wrong}, Base::FormatException);
+
+    AudioClip clip(file.substr(0, 20000));
+    EXPECT_EQ(clip.Decode(clip.FrameCount()).size(), clip.FrameCount());
+}
+
+}

@@ -46,7 +46,7 @@ TEST(Log, AListenerMayEndAnother)
 
 struct Traced
 {
-    [[gnu::noinline]] static std::string Here(int, const char*)
+    [[gnu::noinline]] static std::string Here(int, const char*, void (*)(int))
     {
         std::string trace = CurrentStackTrace();
         trace += "end";
@@ -56,8 +56,8 @@ struct Traced
 
 TEST(Log, StackTracesNameClassMethodAndArguments)
 {
-    const std::string trace = Traced::Here(1, "");
-    EXPECT_NE(trace.find("Traced.Here (int, char const*)\n"), std::string::npos) << trace;
+    const std::string trace = Traced::Here(1, "", nullptr);
+    EXPECT_NE(trace.find("Traced.Here (int, char const*, void *int)\n"), std::string::npos) << trace;
 }
 
 }

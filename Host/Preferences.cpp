@@ -33,6 +33,12 @@ void PreferenceStore::Remove(std::string_view key)
         Replace(AllBut(key));
 }
 
+void PreferenceStore::Clear()
+{
+    if (!texts.empty())
+        Replace({});
+}
+
 // False when there is no such file or it is damaged.
 bool PreferenceStore::TryLoad(const std::string& from)
 {

@@ -26,6 +26,7 @@ public:
     bool Has(std::string_view key) const { return texts.Contains(key); }
     void Set(std::string_view key, std::string_view value);
     void Remove(std::string_view key);
+    void Clear();
 
 private:
     bool TryLoad(const std::string& path);

@@ -55,8 +55,10 @@ std::string Readable(std::string signature)
         name.erase(0, type == std::string::npos ? 0 : type + 2);
     }
 
-    const size_t end = signature.find(')', arguments);
-    return name + (end == std::string::npos ? " ()" : " " + signature.substr(arguments, end + 1 - arguments));
+    // Without brackets of their own: crash reporters look for the first closing one.
+    std::string list = signature.substr(arguments, signature.rfind(')') - arguments);
+    std::erase_if(list, [](char letter) { return letter == '(' || letter == ')'; });
+    return name + " (" + list + ")";
 }
 
 }

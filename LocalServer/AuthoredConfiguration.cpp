@@ -2,7 +2,6 @@
 
 #include "Base/RecordValues.h"
 #include "LocalServer/GameServer.h"
-#include "Tovrask.AssetBundles/AssetStore.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
@@ -42,9 +41,9 @@ void UpdateSeasons(BackendInitializationConfig& configuration)
 
 }
 
-void OfferAuthoredConfiguration(GameServer& server, Tovrask::AssetBundles::AssetStore& assets)
+void OfferAuthoredConfiguration(
+    GameServer& server, const CdnItemConfigs& tables, const BackendInitializationConfig& configuration)
 {
-    const auto& tables = assets.Load<CdnItemConfigs>("server/Tables");
     Details::ForEachMember(tables.GetRecordTable(),
         [&](const RecordMember& member)
         {
@@ -53,8 +52,8 @@ void OfferAuthoredConfiguration(GameServer& server, Tovrask::AssetBundles::Asset
                 server.PublishItem(std::string(member.key), Details::WriteJson(*member.type, table, BackendJson));
         });
 
-    CopyMembers(assets.Load<BackendInitializationConfig>("server/Configuration"), *server.configuration);
-    server.beforeConfiguration = [&configuration = *server.configuration] { UpdateSeasons(configuration); };
+    CopyMembers(configuration, *server.configuration);
+    server.beforeConfiguration = [&offered = *server.configuration] { UpdateSeasons(offered); };
 }
 
 }

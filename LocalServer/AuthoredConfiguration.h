@@ -1,8 +1,9 @@
 #pragma once
 
-namespace Tovrask::AssetBundles
+namespace Tovrask::Bravadon::BackendConfigs
 {
-class AssetStore;
+struct BackendInitializationConfig;
+struct CdnItemConfigs;
 }
 
 namespace LocalServer
@@ -11,6 +12,7 @@ namespace LocalServer
 class GameServer;
 
 // Lets the server offer what authors wrote for it. Its seasons follow the calendar, so there is always one.
-void OfferAuthoredConfiguration(GameServer& server, Tovrask::AssetBundles::AssetStore& assets);
+void OfferAuthoredConfiguration(GameServer& server, const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables,
+    const Tovrask::Bravadon::BackendConfigs::BackendInitializationConfig& configuration);
 
 }

@@ -97,9 +97,9 @@ void GameServer::ServeAnalytics()
     Serve("POST", "/analytics",
         [this](const Request& request)
         {
-            // The newest ones stay, for whoever wants to look.
+            // Events, one a line. The newest ones stay, for whoever wants to look.
             const std::string number = std::to_string(analyticsCount++ % KeptAnalytics);
-            files.WriteInBackground("server/analytics/" + number + ".json", request.body);
+            files.WriteInBackground("server/analytics/" + number + ".jsonl", request.body);
             return Answer{};
         });
 }

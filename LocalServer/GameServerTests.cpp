@@ -91,7 +91,8 @@ TEST_F(GameServerTest, AlwaysHasASeason)
             std::ifstream file(Base::FindInRepository("content/" + guid + ".json"));
             return std::string(std::istreambuf_iterator<char>(file), {});
         });
-    OfferAuthoredConfiguration(server, assets);
+    OfferAuthoredConfiguration(server, assets.Load<BackendConfigs::CdnItemConfigs>("server/Tables"),
+        assets.Load<BackendConfigs::BackendInitializationConfig>("server/Configuration"));
 
     Logic::BackendInitializationConfigProvider configurations(clientInfo);
     const auto config = Get(configurations.GetAsync());

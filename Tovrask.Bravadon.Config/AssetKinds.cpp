@@ -49,6 +49,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/TileModifierUnitSpecification.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
 #include "Tovrask.Localization/TranslationsConfig.h"
+#include "Tovrask.Store/StoreProducts.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -132,6 +133,8 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         // What the local server offers besides the tables above.
         KindOf<BackendConfigs::CdnItemConfigs>("server/Tables"),
         KindOf<BackendConfigs::BackendInitializationConfig>("server/Configuration"),
+
+        KindOf<Store::StoreProducts>("store/Products"),
 
         // What several champions, heroes or artifacts use.
         KindOf<Simulation::ChampionLevelMultipliersSpecification>("shared/championLevels/"),

@@ -7,6 +7,8 @@
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
+#include "Tovrask.Bravadon.Game/Surroundings.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
 
 #include <QtCore/QCommandLineParser>
 #include <QtCore/QTemporaryDir>
@@ -29,6 +31,7 @@ struct Options
 {
     QString picture; // a file; the program ends when it is written
     double pictureAfterSeconds = 3;
+    QString link; // that the player has followed into the game
 };
 
 Options ReadOptions(const QCoreApplication& application)
@@ -37,8 +40,9 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addHelpOption();
     parser.addOption({"picture", "Writes a picture of the window to FILE and ends.", "FILE"});
     parser.addOption({"after", "When to take the picture.", "SECONDS", "3"});
+    parser.addOption({"link", "Opens the game as a tap on this link does.", "URL"});
     parser.process(application);
-    return {parser.value("picture"), parser.value("after").toDouble()};
+    return {parser.value("picture"), parser.value("after").toDouble(), parser.value("link")};
 }
 
 bool HasOneColor(const QImage& picture)
@@ -81,7 +85,8 @@ int Run(const Options& options)
     AssetBundles::BundleResources resources(bundles, packed, Config::AssetKinds());
     Host::Stage stage(platform.input);
 
-    MainScene scene(platform, QLocale().name().toStdString());
+    const Surroundings surroundings(platform, options.link.toStdString());
+    MainScene scene(platform, Nimbrel::AppPlugin::AppLanguage());
     scene.ShowFirstScreen();
     stage.Show();
     if (!options.picture.isEmpty())

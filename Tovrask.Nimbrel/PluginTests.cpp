@@ -1,5 +1,7 @@
 #include "Base/Testing.h"
 #include "Tovrask.Native.AndroidInterface/Testing/FakeActivity.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
+#include "Tovrask.Nimbrel/ExceptionHandlingPlugin.h"
 #include "Tovrask.Nimbrel/NimbrelContext.h"
 
 namespace Tovrask::Nimbrel
@@ -84,6 +86,32 @@ TEST_F(PluginTest, PurchasesWaitForTheirFirstListener)
     activity.Tell("_OnBuyComplete", "vault");
     Step();
     EXPECT_EQ(bought, "gems pass vault ");
+}
+
+TEST_F(PluginTest, AStoreGroupThatNobodyKnowsIsAnError)
+{
+    activity.answers["getStoreGroup"] = "GooglePlay";
+    EXPECT_THROW(Publishing::Group(), InvalidOperationException);
+}
+
+TEST_F(PluginTest, TakesStackTracesApart)
+{
+    const std::tuple<const char*, const char*> cases[] = {
+        // stack trace, calls
+        {"", ""},
+        {"A.B (int s) (at File:12)", "A.B ;(int s)"},
+        {"A.B (int)\nC.D ()\n", "A.B ;(int)|\nC.D ;()"},
+        {"A.B (std::function<void (int)>)", "std::function<void ;(int)"},
+        {"no call", ""},
+        {"(", ""},
+        {"A (at", ""},
+        {"A () (at x", "A ;()"},
+    };
+    for (const auto& [stackTrace, calls] : cases)
+    {
+        ExceptionHandlingPlugin::DispatchException("bad", stackTrace);
+        EXPECT_EQ(activity.TakeCalls(), std::string("reportNonFatalError(bad, ") + calls + ")") << stackTrace;
+    }
 }
 
 }

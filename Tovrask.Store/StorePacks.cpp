@@ -2,6 +2,19 @@
 
 namespace Tovrask::Store
 {
+STRUCT(StoreIapPack, FIELD(Id, "id"), FIELD(FormattedPrice, "formattedPrice"), FIELD(IsSubscribed, "subscribed"),
+    FIELD(Price, "price"))
+
+STRUCT(StoreLoadingIapPack, FIELD(Id, "id"), FIELD(Type, "t"))
+
+RECORD(StoreManagerBuyCompleteData, Record,
+    FIELD(Id, "id"),
+    FIELD(TransactionId, "transactionId"),
+    FIELD(Price, "price"),
+    FIELD(CurrencyId, "currencyId"),
+    FIELD(ReceiptData, "receiptData"),
+    FIELD(Payload, "payload"))
+
 RECORD(BackendRewardData, Record,
     FIELD(Type, "t"),
     FIELD(Value, "v"),

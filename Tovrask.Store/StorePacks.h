@@ -11,6 +11,27 @@ struct StoreIapPack
     std::string FormattedPrice;
     float Price = 0;
     bool IsSubscribed = false;
+    STRUCT_TYPE
+};
+
+// Asks the store for a product's price.
+struct StoreLoadingIapPack
+{
+    std::string Id;
+    int Type = 0; // 0: used up when it is granted, 1: kept for good, 2: a subscription
+    STRUCT_TYPE
+};
+
+// What the store tells of a purchase.
+struct StoreManagerBuyCompleteData : Record
+{
+    std::string Id; // of the product
+    std::string TransactionId;
+    double Price = 0;
+    std::string CurrencyId;
+    std::string ReceiptData;
+    std::string Payload;
+    RECORD_TYPE
 };
 
 struct BackendRewardData : Record

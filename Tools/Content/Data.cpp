@@ -17,6 +17,7 @@
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AuthorRules.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
+#include "Tovrask.Store/StoreProducts.h"
 
 #include <regex>
 
@@ -215,6 +216,7 @@ void Data::CheckGame()
     CheckGameRules(Startup(), blame);
     const auto& serverTables = store.Load<CdnItemConfigs>("server/Tables");
     CheckTables(serverTables, serverTables, *Startup().catalogIndex, blame);
+    CheckStore(store.Load<Tovrask::Store::StoreProducts>("store/Products"), *Startup().catalogIndex, blame);
 }
 
 // What would break a battle once it happens there.

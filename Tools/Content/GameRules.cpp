@@ -20,6 +20,7 @@
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
@@ -27,6 +28,7 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsValidator.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
+#include "Tovrask.Store/StoreProducts.h"
 
 #include <algorithm>
 
@@ -245,6 +247,15 @@ void CheckTables(const CdnItemConfigs& tables, const Record& author, const Catal
     const auto faults = ConfigurationsValidator::ValidateCdnItemConfigs(tables, catalogs);
     if (!faults.ValidationPassed())
         blame(author, "The tables do not fit the catalogs:\n" + faults.GetMessage());
+}
+
+void CheckStore(const Tovrask::Store::StoreProducts& store, const Catalogs& catalogs, const Blame& blame)
+{
+    for (const IapCatalogEntry* product : catalogs.IapsCatalog->entries)
+    {
+        if (!store.TryFind(product->id))
+            blame(store, "Expected the store to sell " + product->id + ".");
+    }
 }
 
 }

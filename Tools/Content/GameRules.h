@@ -16,6 +16,11 @@ struct Catalogs;
 struct StartupStateConfig;
 }
 
+namespace Tovrask::Store
+{
+struct StoreProducts;
+}
+
 namespace Content
 {
 
@@ -28,5 +33,9 @@ void CheckGameRules(const Tovrask::Bravadon::Config::StartupStateConfig& startup
 // The tables of the game and of the server name only what the catalogs have.
 void CheckTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Base::Record& author,
     const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
+
+// The local store sells everything that the game offers for money.
+void CheckStore(const Tovrask::Store::StoreProducts& store, const Tovrask::Bravadon::Config::Catalogs& catalogs,
+    const Blame& blame);
 
 }

@@ -55,8 +55,12 @@ ApiClient::ApiClient(ApiClientInfo clientInfo, bool useGzipCompressionForRequest
 
 Task<> ApiClient::PostAsync(ApiRequestParameters parameters, const Record& content)
 {
-    return ReadNothingAsync(
-        SendAsync("POST", std::move(parameters), WriteJson(&content, BackendConfigs::BackendJson), {}));
+    return PostAsync(std::move(parameters), WriteJson(&content, BackendConfigs::BackendJson));
+}
+
+Task<> ApiClient::PostAsync(ApiRequestParameters parameters, std::string content)
+{
+    return ReadNothingAsync(SendAsync("POST", std::move(parameters), std::move(content), {}));
 }
 
 Task<> ApiClient::ReadNothingAsync(Task<std::string> response) { co_await std::move(response); }

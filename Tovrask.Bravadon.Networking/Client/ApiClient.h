@@ -59,6 +59,7 @@ public:
 
     // Only success counts.
     Task<> PostAsync(ApiRequestParameters parameters, const Record& content);
+    Task<> PostAsync(ApiRequestParameters parameters, std::string content);
 
     // Of the last answer, whichever call it belonged to.
     int ResponseStatusCode() const { return responseStatusCode; }

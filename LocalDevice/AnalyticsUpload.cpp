@@ -1,0 +1,70 @@
+#include "LocalDevice/AnalyticsUpload.h"
+
+#include "Host/Files.h"
+
+namespace LocalDevice
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::Networking;
+
+namespace
+{
+
+constexpr auto ShortestPause = TimeSpan::FromSeconds(5);
+constexpr auto LongestPause = TimeSpan::FromMinutes(10);
+constexpr const char* File = "Analytics/waiting.jsonl";
+
+}
+
+AnalyticsUpload::AnalyticsUpload(ApiClientInfo client, Host::IFiles& files)
+    : client(std::move(client), true), files(files), waiting(files.TryRead(File).value_or(""))
+{
+    if (!waiting.empty())
+        Spawn(SendAll());
+}
+
+void AnalyticsUpload::Add(std::string_view event)
+{
+    waiting.append(event) += '\n';
+    if (waiting.size() > MostBytes)
+        waiting.erase(0, waiting.find('\n', waiting.size() - MostBytes) + 1);
+    Store();
+    if (!isSending)
+        Spawn(SendAll());
+}
+
+Task<> AnalyticsUpload::SendAll()
+{
+    isSending = true;
+    TimeSpan pause = ShortestPause;
+    while (!waiting.empty())
+    {
+        co_await Delay(pause);
+        sending = std::exchange(waiting, {});
+        const bool hasArrived = co_await TrySend(sending);
+        if (!hasArrived)
+            waiting.insert(0, sending);
+        sending.clear();
+        Store();
+        pause = hasArrived ? ShortestPause : std::min(pause * 2, LongestPause);
+    }
+    isSending = false;
+}
+
+Task<bool> AnalyticsUpload::TrySend(std::string events)
+{
+    try
+    {
+        co_await client.PostAsync({.Endpoint = "/analytics"}, std::move(events));
+        co_return true;
+    }
+    catch (const Exception&)
+    {
+        co_return false; // It is tried again.
+    }
+}
+
+void AnalyticsUpload::Store() { files.WriteInBackground(File, sending + waiting); }
+
+}

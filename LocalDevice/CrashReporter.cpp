@@ -1,0 +1,107 @@
+#include "LocalDevice/CrashReporter.h"
+
+#include "Base/Json.h"
+#include "Host/Files.h"
+
+namespace LocalDevice
+{
+
+using namespace Base;
+
+RECORD(ErrorReport, Record, FIELD(time), FIELD(isFatal), FIELD(message), FIELD(stackTrace))
+RECORD(RunReport, Record, FIELD(version), FIELD(hasEnded), FIELD(metadata), FIELD(breadcrumbs), FIELD(errors))
+
+namespace
+{
+
+const std::string Folder = "Crashes";
+
+bool HasFault(const std::string& json)
+{
+    try
+    {
+        const auto run = ReadJson<RunReport>(json);
+        return !run->hasEnded || !run->errors.empty();
+    }
+    catch (const FormatException&)
+    {
+        return true; // Somebody may still read it.
+    }
+}
+
+template<class T>
+void AddLast(List<T>& list, T value, size_t most)
+{
+    list.Add(std::move(value));
+    if (list.size() > most)
+        list.RemoveAt(0);
+}
+
+}
+
+CrashReporter::CrashReporter(Host::IFiles& files, std::string version)
+    : files(files), file(Folder + "/" + DateTime::UtcNow().ToText("yyyy-MM-dd'T'HH.mm.ss") + ".json")
+{
+    run.version = std::move(version);
+    Tidy();
+    Store();
+}
+
+CrashReporter::~CrashReporter()
+{
+    run.hasEnded = true;
+    Store();
+}
+
+void CrashReporter::Tidy() const
+{
+    std::vector<std::string> faulty;
+    for (const std::string& name : files.List(Folder))
+    {
+        if (HasFault(files.Read(Folder + "/" + name)))
+            faulty.push_back(name);
+        else
+            files.Delete(Folder + "/" + name);
+    }
+    for (size_t i = 0; i + MostRuns <= faulty.size(); ++i) // The oldest stand first.
+        files.Delete(Folder + "/" + faulty[i]);
+}
+
+void CrashReporter::AddBreadcrumb(const std::string& text)
+{
+    AddLast(run.breadcrumbs, DateTime::UtcNow().ToText("HH:mm:ss ") + text, MostBreadcrumbs);
+    Store();
+}
+
+void CrashReporter::AddMetadata(const std::string& section, const std::string& key, const std::string& value)
+{
+    run.metadata[section + "." + key] = value;
+    Store();
+}
+
+void CrashReporter::AddError(const std::string& message, const std::vector<std::string>& stackTrace)
+{
+    Add(message, stackTrace, false);
+    Store();
+}
+
+void CrashReporter::AddFatalError(const std::string& message, const std::vector<std::string>& stackTrace)
+{
+    Add(message, stackTrace, true);
+    files.Write(file, WriteJson(&run));
+}
+
+void CrashReporter::Add(const std::string& message, const std::vector<std::string>& stackTrace, bool isFatal)
+{
+    const auto error = New<ErrorReport>();
+    error->time = DateTime::UtcNow();
+    error->isFatal = isFatal;
+    error->message = message;
+    for (const std::string& line : stackTrace)
+        error->stackTrace.Add(line);
+    AddLast(run.errors, error, MostErrors);
+}
+
+void CrashReporter::Store() { files.WriteInBackground(file, WriteJson(&run)); }
+
+}

@@ -1,0 +1,63 @@
+#include "LocalDevice/Desktop.h"
+
+#include "Host/Log.h"
+
+#include <QtCore/QProcess>
+#include <QtCore/QStandardPaths>
+#include <QtDBus/QDBusConnection>
+#include <QtDBus/QDBusMessage>
+#include <QtGui/QClipboard>
+#include <QtGui/QGuiApplication>
+
+namespace LocalDevice
+{
+
+namespace
+{
+
+constexpr const char* EmailProgram = "xdg-email";
+constexpr const char* SettingsPrograms[] = {"gnome-control-center", "systemsettings", "xfce4-settings-manager"};
+
+}
+
+void Desktop::ShowNotification(const std::string& text, bool playSound)
+{
+    const QString service = "org.freedesktop.Notifications";
+    const QString body = QString::fromStdString(text).toHtmlEscaped(); // Desktops read tags in it.
+    auto call = QDBusMessage::createMethodCall(service, "/org/freedesktop/Notifications", service, "Notify");
+    call << QGuiApplication::applicationName() << 0u << QString() << QGuiApplication::applicationName() << body
+         << QStringList() << QVariantMap{{"suppress-sound", !playSound}} << -1;
+    if (!QDBusConnection::sessionBus().send(call))
+        Host::WriteLog(Host::LogKind::Warning, "This desktop shows no notifications.");
+}
+
+bool Desktop::CanSendEmail() { return !QStandardPaths::findExecutable(EmailProgram).isEmpty(); }
+
+void Desktop::SendEmail(const std::string& recipient, const std::string& subject, const std::string& body,
+    const std::vector<std::string>& attachments)
+{
+    QStringList arguments{
+        "--utf8", "--subject", QString::fromStdString(subject), "--body", QString::fromStdString(body)};
+    for (const std::string& file : attachments)
+        arguments << "--attach" << QString::fromStdString(file);
+    arguments << "mailto:" + QString::fromStdString(recipient); // So that it is never taken for an option.
+    if (!QProcess::startDetached(EmailProgram, arguments))
+        Host::WriteLog(Host::LogKind::Warning, "There is no program for e-mail.");
+}
+
+void Desktop::CopyToClipboard(const std::string& text)
+{
+    QGuiApplication::clipboard()->setText(QString::fromStdString(text));
+}
+
+void Desktop::OpenSettings()
+{
+    for (const char* program : SettingsPrograms)
+    {
+        if (QProcess::startDetached(program, {}))
+            return;
+    }
+    Host::WriteLog(Host::LogKind::Warning, "No program for the desktop's settings was found.");
+}
+
+}

@@ -1,0 +1,178 @@
+#include "LocalDevice/LocalCompanion.h"
+
+#include "Base/Url.h"
+#include "Host/BuildSettings.h"
+#include "Host/Platform.h"
+#include "LocalDevice/Desktop.h"
+
+#include <QtCore/QCoreApplication>
+#include <QtCore/QLocale>
+#include <QtCore/QSysInfo>
+#include <QtCore/QUuid>
+
+namespace LocalDevice
+{
+
+using Tovrask::Bravadon::Networking::ApiClientInfo;
+
+namespace
+{
+
+constexpr const char* LibraryVersion = "1.0";
+constexpr const char* CountryCode = "countryCode";
+
+std::string TextIn(const Host::PreferenceStore& store, const char* key)
+{
+    const std::string* text = store.TryGet(key);
+    return text ? *text : std::string();
+}
+
+std::string UidIn(Host::PreferenceStore& store)
+{
+    if (!store.Has("uid"))
+        store.Set("uid", QUuid::createUuid().toString(QUuid::Id128).toStdString());
+    return TextIn(store, "uid");
+}
+
+std::string Language() { return QLocale().name().toStdString(); }
+
+ApiClientInfo ClientOf(const std::string& uid, const std::string& serverAddress)
+{
+    const Host::BuildSettings& build = Host::BuildSettings::Current();
+    return {
+        .AppVersion = build.version,
+        .UserAgentName = "Bravadon/" + build.version,
+        .Uid = uid,
+        .ServerBaseUrl = serverAddress,
+        .CommonQueryParams = "u=" + uid + "&app=" + Base::EncodeUrl(build.applicationId) +
+                             "&v=" + Base::EncodeUrl(build.version) + "&l=" + Language(),
+    };
+}
+
+}
+
+LocalCompanion::LocalCompanion(Host::Platform& platform, LocalCompanionSettings given)
+    : settings(std::move(given)),
+      device(platform.preferences.Open("Device")),
+      uid(UidIn(device)),
+      client(ClientOf(uid, settings.serverAddress)),
+      crashReporter(*platform.files, client.AppVersion),
+      remoteConfiguration(client, platform.preferences.Open("RemoteConfiguration"), mailbox),
+      analytics(client, *platform.files),
+      reminders(platform.preferences.Open("Reminders"), Desktop::ShowNotification)
+{
+    AddIdentity();
+    AddServices();
+    AddErrorReporting();
+    AddDesktop();
+    AddMissingServices();
+    AddObject(
+        "getPurchaseManagerWrapper", std::make_shared<LocalStore>(settings.products,
+                                         platform.preferences.Open("Purchases"), mailbox, settings.showPurchaseDialog));
+}
+
+void LocalCompanion::AddIdentity()
+{
+    const Host::BuildSettings& build = Host::BuildSettings::Current();
+    Add("getUid", [this] { return uid; });
+    Add("getRestoreId", [] { return std::string(); }); // Without an account there is nothing to restore from.
+    Add("getPlatform", [] { return QSysInfo::kernelType().toStdString(); });
+    Add("getAppId", [&] { return build.applicationId; });
+    Add("getAppVersion", [&] { return build.version; });
+    Add("getStoreGroup", [&] { return build.storeGroup; });
+    Add("getLibraryVersion", [] { return std::string(LibraryVersion); });
+    Add("getUserAgentName", [this] { return client.UserAgentName; });
+    Add("getAppLanguage", [] { return Language(); });
+    Add("getServerBaseUrl", [this] { return client.ServerBaseUrl; });
+    Add("getCommonQueryParamsString", [this] { return client.CommonQueryParams; });
+    Add("getUserCountryCodeOverride", [this] { return TextIn(device, CountryCode); });
+    Add("setUserCountryCodeOverride", [this](const std::string& code) { device.Set(CountryCode, code); });
+}
+
+void LocalCompanion::AddServices()
+{
+    Add("readyToReceiveMessages", [this] { mailbox.Open(); });
+    Add("loadGridData", [this] { return remoteConfiguration.Document(); });
+    Add("addBqEvent",
+        [this](const std::vector<uint8_t>& event) {
+            analytics.Add({reinterpret_cast<const char*>(event.data()), event.size()});
+        });
+    Add("setReminder", [this](const std::string& id, const std::string& text, int64_t fireTime, bool playSound,
+                           int64_t expirationTime) { reminders.Set(id, text, fireTime, playSound, expirationTime); });
+    Add("clearAllReminders", [this] { reminders.Clear(); });
+
+    const auto loadingScreen = MissingObject({"setProgress", "setProgressText", "hide"});
+    loadingScreen->Add("showPostLoadingDialog", [this] { mailbox.Send("_OnPostLoadingDialogClosed"); });
+    AddObject("getLoadingScreen", loadingScreen);
+
+    const auto compliance = MissingObject({"collectUserCompliancePreferences", "canShowCompliancePreferencesSettings",
+        "showCompliancePreferencesSettings"});
+    compliance->Add("isCompliant", [] { return true; });
+    AddObject("getComplianceManagerWrapper", compliance);
+}
+
+void LocalCompanion::AddErrorReporting()
+{
+    using Lines = std::vector<std::string>;
+    Add("reportBreadcrumb", [this](const std::string& text) { crashReporter.AddBreadcrumb(text); });
+    Add("addErrorReportingMetadata", [this](const std::string& section, const std::string& key,
+                                         const std::string& value) { crashReporter.AddMetadata(section, key, value); });
+    Add("reportNonFatalError",
+        [this](const std::string& message, const Lines& stackTrace) { crashReporter.AddError(message, stackTrace); });
+    Add("dispatchException",
+        [this](const std::string& message, const Lines& stackTrace)
+        {
+            crashReporter.AddFatalError(message, stackTrace);
+            settings.endProcess();
+        });
+}
+
+void LocalCompanion::AddDesktop()
+{
+    Add("applicationQuit", [] { QCoreApplication::quit(); });
+    Add("showSettingsActivity", Desktop::OpenSettings);
+    Add("canSendEmail", Desktop::CanSendEmail);
+    for (const char* method : {"startSendingEmail", "startSendingLogsViaEmail"})
+        Add(method, Desktop::SendEmail);
+    Add("openShareDialog",
+        [](const std::string& title, const std::string& body)
+        {
+            Desktop::CopyToClipboard(body);
+            Desktop::ShowNotification(title + "\nCopied. Paste it where your friends read it.", false);
+        });
+    Add("getFirebaseDeepLink", [this] { return settings.deepLink; });
+    Add("clearFirebaseDeepLink", [this] { settings.deepLink.clear(); });
+}
+
+void LocalCompanion::AddMissingServices()
+{
+    AddMissing({"afterFirstRoomSceneLoad", "showNativeHtml", "onUserStateRestore", "onAdjustmentChange",
+        "mustShowCountryCodeOverride", "launchInAppReview", "logAppsFlyerEvent", "openVideoGallery", "onGameTransition",
+        "requestPermission", "checkPermission", "startSubscribingToPushNotifications",
+        "startUnsubscribingFromPushNotifications", "isManualPushSubscriptionAvailable", "getDisplayObstructionsInfo"});
+
+    AddObject("getAuthentication", MissingObject({"isAvailable", "isSignedIn", "getPlayerDisplayName", "signIn",
+                                       "isSignOutSupported", "signOut", "getPlayerId"}));
+    AddObject("getGameCenter", MissingObject({"isAvailable", "submitGameScore", "openLeaderboard", "openAchievements",
+                                   "unlockAchievement", "setAchievementSteps"}));
+    AddObject("getUserSupportBinding",
+        MissingObject({"isAvailable", "isMessagePending", "showCenter", "showPendingMessage"}));
+    AddObject("getAdManager", MissingObject({"isAdsEnabled", "setBannerAdVisible", "setBannerAdPosition",
+                                  "loadInterstitialAd", "showInterstitialAd", "loadRewardedAd", "showRewardedAd"}));
+    AddObject("getShowboardPlugin", MissingObject({"UpdateMinigames", "ToggleSfxSound", "ShowShowboard"}));
+    AddObject("getPromoNewsManager", MissingObject({"initNews", "openManualNews", "openAutoNews"}));
+}
+
+void LocalCompanion::AddObject(std::string getter, std::shared_ptr<MethodTable> object)
+{
+    Add(std::move(getter), [object = std::shared_ptr<IActivity>(std::move(object))] { return object; });
+}
+
+std::shared_ptr<MethodTable> LocalCompanion::MissingObject(std::initializer_list<const char*> methods)
+{
+    auto object = std::make_shared<MethodTable>();
+    object->AddMissing(methods);
+    return object;
+}
+
+}

@@ -1,0 +1,271 @@
+#include "Base/Format.h"
+#include "Base/Gzip.h"
+#include "Host/BuildSettings.h"
+#include "Host/Testing/HostTest.h"
+#include "LocalDevice/LocalCompanion.h"
+#include "Tovrask.Native/NativeFactory.h"
+#include "Tovrask.Nimbrel/NimbrelContext.h"
+#include "Tovrask.Store/StorePacks.h"
+
+namespace LocalDevice
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask;
+using Store::PurchaseChoice;
+
+constexpr const char* Gems = "gems";
+
+// The game's plugins on the real companion. Start() is a new start of the game.
+class LocalCompanionTest : public Host::Testing::HostTest
+{
+protected:
+    struct Game
+    {
+        Game(Host::Platform& platform, LocalCompanionSettings settings) : companion(platform, std::move(settings)) {}
+
+        LocalCompanion companion;
+        Native::AndroidInterface::AndroidPluginManager manager{companion};
+        Nimbrel::NimbrelContext plugins;
+    };
+
+    LocalCompanionTest()
+    {
+        const auto build = New<Host::BuildSettings>();
+        build->version = "2.0.0";
+        build->storeGroup = "googleplay";
+        Host::BuildSettings::SetCurrent(build);
+
+        settings.serverAddress = "http://server";
+        settings.products.products = {{Gems, "Gems", 4.99f}};
+        settings.showPurchaseDialog = [this](const auto&, auto answer)
+        {
+            answerDialog = std::move(answer);
+            return std::make_shared<int>();
+        };
+        settings.endProcess = [this] { hasEnded = true; };
+        Start();
+    }
+
+    void Start()
+    {
+        game.reset();
+        told.clear();
+        game.emplace(platform, settings);
+        Nimbrel::StorePlugin& store = game->plugins.storePlugin;
+        const auto tell = [this](const char* name) { return [=, this](const std::string& text) { Tell(name, text); }; };
+        subscriptions.clear();
+        subscriptions.push_back(store.OnBuyComplete.Subscribe(tell("complete")));
+        subscriptions.push_back(store.OnBuyPending.Subscribe(tell("pending")));
+        subscriptions.push_back(store.OnBuyFail.Subscribe(tell("fail")));
+        subscriptions.push_back(store.OnStoreDataLoad.Subscribe(tell("load")));
+        subscriptions.push_back(game->plugins.gridPlugin.OnFreshDataDownload.Subscribe(tell("configuration")));
+        game->plugins.StartSendingMessages();
+        Step();
+    }
+
+    void Tell(const std::string& name, const std::string& text) { told += name + " " + text + "\n"; }
+
+    std::string TakeTold()
+    {
+        Step();
+        return std::exchange(told, {});
+    }
+
+    void Buy(PurchaseChoice choice)
+    {
+        game->plugins.storePlugin.StartBuying(Gems);
+        std::exchange(answerDialog, {})(choice);
+    }
+
+    // Answers the oldest request to this path that waits, and says what it sent.
+    std::string Answer(std::string_view path, Host::HttpResponse response)
+    {
+        for (auto request = http.requests.begin(); request != http.requests.end(); ++request)
+        {
+            if (request->url.find(path) == std::string::npos)
+                continue;
+
+            const std::string body = request->body.empty() ? std::string() : Gunzip(request->body);
+            request->answer.SetResult(std::move(response));
+            http.requests.erase(request);
+            Step();
+            Step();
+            return body;
+        }
+        return "nothing";
+    }
+
+    LocalCompanionSettings settings;
+    std::function<void(PurchaseChoice)> answerDialog;
+    bool hasEnded = false;
+    std::optional<Game> game;
+    std::string told;
+    Subscriptions subscriptions;
+};
+
+TEST_F(LocalCompanionTest, KnowsEverythingThatTheGameCalls)
+{
+    const Native::NativeFactory factory(game->plugins.storePlugin);
+    EXPECT_EQ(factory.buildInfo.ToText(), "Version=2.0.0, IsDevelopment=False, IsProduction=False, IsRelease=True");
+    EXPECT_EQ(factory.deviceInfo.Uid(), Nimbrel::AppPlugin::Uid());
+    EXPECT_NE(factory.deviceInfo.Uid(), "");
+
+    // What a desktop does not have says no, and nothing here may be reported as unknown.
+    auto& plugins = game->plugins;
+    EXPECT_TRUE(plugins.compliancePlugin.IsCompliant("THIRD_PARTY_USER_ACCOUNT", "id"));
+    EXPECT_FALSE(plugins.compliancePlugin.CanShowComplianceSettings());
+    plugins.compliancePlugin.CollectUserCompliancePreferences();
+    EXPECT_FALSE(plugins.gameCenterPlugin.Available());
+    EXPECT_FALSE(plugins.gameCenterPlugin.IsGameCenterAvailable());
+    plugins.gameCenterPlugin.SignIn();
+    EXPECT_FALSE(plugins.userSupportPlugin.IsAvailable());
+    EXPECT_FALSE(plugins.userSupportPlugin.IsMessagePending());
+    EXPECT_FALSE(plugins.adPlugin.AdsEnabled());
+    EXPECT_EQ(plugins.restorePlugin.RestoreId(), "");
+    plugins.pushPlugin.StartSubscribingToPushNotifications(false);
+    plugins.emailPlugin.CanSendEmail();
+    factory.application.UserStateRestored();
+    factory.application.AdjustmentChanged();
+    EXPECT_EQ(Nimbrel::AppPlugin::ServerBaseUrl(), "http://server");
+    EXPECT_FALSE(Nimbrel::CountryCodeOverridePlugin::ShouldShowCountrySelector());
+    Nimbrel::CountryCodeOverridePlugin::SetOverriddenCountryCode("FI");
+    EXPECT_EQ(Nimbrel::CountryCodeOverridePlugin::OverriddenCountryCode(), "FI");
+}
+
+TEST_F(LocalCompanionTest, AnswersEveryPurchase)
+{
+    const std::pair<PurchaseChoice, const char*> cases[] = {
+        {PurchaseChoice::Buy, R"(complete {"id":"gems","transactionId":)"},
+        {PurchaseChoice::PayLater, R"(pending {"id":"gems","transactionId":)"},
+        {PurchaseChoice::Cancel, "fail {\"gems\":\"CANCELED\"}\n"},
+        {PurchaseChoice::Fail, "fail {\"gems\":\"FAILURE\"}\n"},
+    };
+    for (const auto& [choice, start] : cases)
+    {
+        Buy(choice);
+        EXPECT_TRUE(told.empty()) << "The answer never comes inside of the call.";
+        EXPECT_TRUE(TakeTold().starts_with(start)) << start;
+    }
+
+    game->plugins.storePlugin.StartBuying("unknown");
+    EXPECT_EQ(TakeTold(), "fail {\"unknown\":\"FAILURE\"}\n");
+
+    game->plugins.storePlugin.StartBuying(Gems);
+    game->plugins.storePlugin.StartBuying(Gems);
+    EXPECT_EQ(TakeTold(), "fail {\"gems\":\"FAILURE\"}\n") << "Only the second one fails.";
+}
+
+TEST_F(LocalCompanionTest, APurchaseComesBackAtEachStartUntilItIsConfirmed)
+{
+    Buy(PurchaseChoice::PayLater);
+    const std::string purchase = TakeTold().substr(std::string("pending ").size());
+    for (int start = 0; start < 2; start++)
+    {
+        Start();
+        EXPECT_EQ(TakeTold(), "complete " + purchase);
+    }
+
+    const auto data = ReadJson<Store::StoreManagerBuyCompleteData>(purchase);
+    game->plugins.storePlugin.ConfirmPurchaseProcessed(data->Id, data->ReceiptData);
+    Start();
+    EXPECT_EQ(TakeTold(), "");
+}
+
+TEST_F(LocalCompanionTest, SellsNothingThatItCannotKeep)
+{
+    files.isFull = true;
+    Buy(PurchaseChoice::Buy);
+    EXPECT_EQ(TakeTold(), "fail {\"gems\":\"FAILURE\"}\n");
+    EXPECT_NE(TakeReport(), "");
+}
+
+TEST_F(LocalCompanionTest, TellsPricesOfWhatItSells)
+{
+    game->plugins.storePlugin.StartLoadingStoreData(R"([{"id": "gems", "t": 0}, {"id": "unknown", "t": 0}])");
+    EXPECT_EQ(
+        TakeTold(), "load [{\"id\":\"gems\",\"formattedPrice\":\"$4.99\",\"subscribed\":false,\"price\":4.99}]\n");
+}
+
+TEST_F(LocalCompanionTest, TheLastGoodConfigurationHolds)
+{
+    Answer("/configuration", {.status = 200, .body = R"({"a": 1})"});
+    EXPECT_EQ(TakeTold(), "configuration {\"a\": 1}\n");
+
+    for (const Host::HttpResponse& response : {Host::HttpResponse{.status = 200, .body = R"({"a": 1})"},
+             Host::HttpResponse{.status = 200, .body = "<html>"}, Host::HttpResponse{.status = 500, .error = "500"}})
+    {
+        Advance(61);
+        EXPECT_NE(Answer("/configuration", response), "nothing");
+        EXPECT_EQ(TakeTold(), "");
+    }
+    Start();
+    EXPECT_EQ(game->plugins.gridPlugin.LoadGridData(), R"({"a": 1})");
+}
+
+TEST_F(LocalCompanionTest, AnalyticsArriveOnceTheServerAnswers)
+{
+    game->plugins.bigQueryPlugin.AddEvent(R"({"gid":"shop"})");
+    game->plugins.bigQueryPlugin.AddEvent(R"({"gid":"ö"})");
+    Advance(6);
+    const std::string events = "{\"gid\":\"shop\"}\n{\"gid\":\"ö\"}\n";
+    EXPECT_EQ(Answer("/analytics", {.status = 500, .error = "500"}), events);
+
+    Start();
+    http.requests.clear();
+    game->plugins.bigQueryPlugin.AddEvent("{}");
+    Advance(6);
+    EXPECT_EQ(Answer("/analytics", {.status = 200}), events + "{}\n");
+    Advance(60);
+    EXPECT_EQ(Answer("/analytics", {.status = 200}), "nothing");
+
+    const std::string large(AnalyticsUpload::MostBytes / 2, 'x');
+    for (const char* number : {"1", "2", "3"})
+        game->plugins.bigQueryPlugin.AddEvent(number + large);
+    Advance(6);
+    EXPECT_EQ(Answer("/analytics", {.status = 200}).substr(0, 2), "3x") << "The oldest go when there are too many.";
+}
+
+TEST_F(LocalCompanionTest, AFatalErrorIsKeptWithWhatLedThere)
+{
+    auto& manager = game->manager;
+    manager.ActivityCall("reportBreadcrumb", "Shop{}");
+    manager.ActivityCall("addErrorReportingMetadata", "Tk", "CurrentScreen", "Shop");
+    manager.ActivityCall("dispatchException", "IoException: gone", std::vector<std::string>{"Shop.Buy ;(int)"});
+    EXPECT_TRUE(hasEnded);
+
+    const std::string file = "Crashes/" + files.List("Crashes").at(0);
+    const auto run = ReadJson<RunReport>(files.Read(file));
+    EXPECT_EQ(run->breadcrumbs[0], "12:00:00 Shop{}");
+    EXPECT_EQ(run->metadata.At("Tk.CurrentScreen"), "Shop");
+    EXPECT_EQ(run->errors[0]->message, "IoException: gone");
+    EXPECT_EQ(run->errors[0]->stackTrace[0], "Shop.Buy ;(int)");
+    EXPECT_FALSE(run->hasEnded);
+
+    Advance(1);
+    Start();
+    Advance(1);
+    Start();
+    EXPECT_TRUE(files.Exists(file));
+    EXPECT_EQ(files.List("Crashes").size(), 2u) << "The run between ended well.";
+}
+
+TEST_F(LocalCompanionTest, TheStartNeverWaitsForADialogThatADesktopLacks)
+{
+    Wait(Native::NativeApplication::SynchronizePostLoading());
+}
+
+TEST_F(LocalCompanionTest, OpensOnlyLinksThatStartNoProgram)
+{
+    const Native::NativeApplication application(false);
+    for (const char* url : {"https://news", "HTTP://news", "mailto:a@b", "file:///bin/sh", "/bin/sh", "", "smb://x"})
+        application.OpenLink(url);
+    EXPECT_EQ(device.openedLinks, (std::vector<std::string>{"https://news", "HTTP://news", "mailto:a@b"}));
+}
+
+}
+
+}

@@ -1,0 +1,113 @@
+#include "LocalDevice/LocalStore.h"
+
+#include "Base/Json.h"
+#include "Host/Preferences.h"
+#include "LocalDevice/Mailbox.h"
+#include "Tovrask.Store/StorePacks.h"
+
+#include <QtCore/QUuid>
+
+namespace LocalDevice
+{
+
+using namespace Base;
+using namespace Tovrask::Store;
+
+namespace
+{
+
+constexpr const char* Currency = "USD";
+constexpr const char* Bought = "_OnBuyComplete";
+
+}
+
+LocalStore::LocalStore(
+    StoreProducts products, Host::PreferenceStore& purchases, Mailbox& mailbox, ShowDialog showDialog)
+    : products(std::move(products)), purchases(purchases), mailbox(mailbox), showDialog(std::move(showDialog))
+{
+    Add("isStoreAvailable", [] { return true; });
+    Add("startLoadingStoreDataWithType",
+        [this](const std::string& packs) { this->mailbox.Send("_OnStoreDataLoad", Describe(packs)); });
+    Add("startBuying", [this](const std::string& productId) { StartBuying(productId); });
+    Add("confirmPurchaseProcessed",
+        [this](const std::string&, const std::string& receipt) { this->purchases.Remove(receipt); });
+    AddMissing({"isPaidUser", "isSubscriptionCenterAvailable", "openSubscriptionCenter"});
+
+    for (const auto& [receipt, purchase] : purchases.All())
+        mailbox.Send(Bought, purchase);
+}
+
+// Those of the products that it sells.
+std::string LocalStore::Describe(const std::string& jsonOfPacks) const
+{
+    std::vector<StoreIapPack> offers;
+    for (const StoreLoadingIapPack& pack : ReadJson<std::vector<StoreLoadingIapPack>>(jsonOfPacks))
+    {
+        if (const StoreProduct* product = products.TryFind(pack.Id))
+            offers.push_back({product->id, product->FormattedPrice(), product->price});
+    }
+    return WriteJson(offers);
+}
+
+// Whatever happens, the game gets an answer: it can do nothing else until then.
+void LocalStore::StartBuying(const std::string& productId)
+{
+    const StoreProduct* product = products.TryFind(productId);
+    if (!product || dialog)
+        return Fail(productId);
+
+    try
+    {
+        dialog = showDialog(*product, [this, product](PurchaseChoice choice) { Finish(*product, choice); });
+    }
+    catch (...)
+    {
+        Report(std::current_exception());
+        Fail(productId);
+    }
+}
+
+void LocalStore::Finish(const StoreProduct& product, PurchaseChoice choice)
+{
+    dialog.reset();
+    switch (choice)
+    {
+    case PurchaseChoice::Buy:
+        return Sell(product, Bought);
+    case PurchaseChoice::PayLater:
+        return Sell(product, "_OnBuyPending");
+    case PurchaseChoice::Cancel:
+        return Fail(product.id, "CANCELED");
+    case PurchaseChoice::Fail:
+        return Fail(product.id);
+    }
+}
+
+void LocalStore::Sell(const StoreProduct& product, const char* message)
+{
+    StoreManagerBuyCompleteData purchase;
+    purchase.Id = product.id;
+    purchase.TransactionId = purchase.ReceiptData = QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString();
+    purchase.Price = product.price;
+    purchase.CurrencyId = Currency;
+    const std::string json = WriteJson(&purchase);
+    try
+    {
+        purchases.Set(purchase.ReceiptData, json);
+    }
+    catch (const IoException&)
+    {
+        Report(std::current_exception());
+        return Fail(product.id); // What cannot be kept is not sold.
+    }
+    mailbox.Send(message, json);
+}
+
+void LocalStore::Fail(const std::string& productId, const char* error)
+{
+    Map<std::string, std::string> failure;
+    failure[productId] = error;
+    mailbox.Send("_OnBuyFail", WriteJson(failure));
+}
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "LocalDevice/MethodTable.h"
+#include "Tovrask.Store/StoreProducts.h"
+
+namespace Host
+{
+
+class PreferenceStore;
+
+}
+
+namespace LocalDevice
+{
+
+class Mailbox;
+
+// Sells without money. A purchase is kept until the game has handed out the goods, and told again at each start.
+class LocalStore : public MethodTable
+{
+public:
+    // Asks the player. The dialog closes when the result goes.
+    using ShowDialog = std::function<std::shared_ptr<void>(
+        const Tovrask::Store::StoreProduct& product, std::function<void(Tovrask::Store::PurchaseChoice)> answer)>;
+
+    LocalStore(Tovrask::Store::StoreProducts products, Host::PreferenceStore& purchases, Mailbox& mailbox,
+        ShowDialog showDialog);
+
+private:
+    std::string Describe(const std::string& jsonOfPacks) const;
+    void StartBuying(const std::string& productId);
+    void Finish(const Tovrask::Store::StoreProduct& product, Tovrask::Store::PurchaseChoice choice);
+    void Sell(const Tovrask::Store::StoreProduct& product, const char* message);
+    void Fail(const std::string& productId, const char* error = "FAILURE");
+
+    const Tovrask::Store::StoreProducts products;
+    Host::PreferenceStore& purchases; // by receipt
+    Mailbox& mailbox;
+    const ShowDialog showDialog;
+    std::shared_ptr<void> dialog; // None: nobody is asked.
+};
+
+}

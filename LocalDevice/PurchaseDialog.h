@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Host/Scene/ISceneObject.h"
+#include "Tovrask.AssetBundles/AssetLoader.h"
+#include "Tovrask.Store/StoreProducts.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+class PurchaseDialogUiView;
+
+}
+
+namespace LocalDevice
+{
+
+// Asks the player whether to pay, above everything else on the stage. It closes when it goes.
+class PurchaseDialog
+{
+public:
+    using Answer = std::function<void(Tovrask::Store::PurchaseChoice)>;
+
+    PurchaseDialog(const Tovrask::Store::StoreProduct& product, Answer answer);
+    ~PurchaseDialog();
+
+private:
+    Tovrask::AssetBundles::AssetLoader loader;
+    Host::ScenePointer<Tovrask::Bravadon::Views::PurchaseDialogUiView> view;
+    Base::Subscriptions subscriptions;
+};
+
+}

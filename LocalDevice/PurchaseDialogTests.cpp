@@ -1,0 +1,48 @@
+#include "Host.Qt/Input/PointerArea.h"
+#include "LocalDevice/PurchaseDialog.h"
+#include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
+
+namespace LocalDevice
+{
+
+namespace
+{
+
+using Tovrask::Store::PurchaseChoice;
+
+struct PurchaseDialogTest : Tovrask::Bravadon::Views::ViewTest
+{
+    std::vector<PurchaseChoice> answers;
+    std::optional<PurchaseDialog> dialog;
+
+    void Show()
+    {
+        dialog.emplace(Tovrask::Store::StoreProduct{"gems", "Sack of Gems", 4.99f},
+            [this](PurchaseChoice choice)
+            {
+                answers.push_back(choice);
+                dialog.reset();
+            });
+        test.Step();
+    }
+};
+
+TEST_F(PurchaseDialogTest, AnswersOnceAndCloses)
+{
+    for (int button = 1; button <= 4; button++) // The first area only keeps touches away from the game.
+    {
+        Show();
+        test.Tap(*test.stage.Root().findChildren<Host::PointerArea*>().at(button));
+        test.Step();
+        EXPECT_TRUE(test.stage.Root().childItems().empty());
+    }
+    Show();
+    test.ReleaseKey(Qt::Key_Back);
+    test.Step();
+    EXPECT_EQ(answers, (std::vector{PurchaseChoice::Buy, PurchaseChoice::Cancel, PurchaseChoice::PayLater,
+                           PurchaseChoice::Fail, PurchaseChoice::Cancel}));
+}
+
+}
+
+}

@@ -1,0 +1,57 @@
+#include "Host/Testing/HostTest.h"
+#include "LocalDevice/Reminders.h"
+
+namespace LocalDevice
+{
+
+namespace
+{
+
+class RemindersTest : public Host::Testing::HostTest
+{
+protected:
+    static int64_t In(int seconds) { return Base::DateTime::UtcNow().AddSeconds(seconds).UnixMilliseconds(); }
+
+    std::string shown;
+    Host::PreferenceStore store{files, "Reminders"};
+    const Reminders::Notify notify = [this](const std::string& text, bool) { shown += text + " "; };
+};
+
+TEST_F(RemindersTest, ShowsEachOnceWhenItsTimeHasCome)
+{
+    Reminders reminders(store, notify);
+    reminders.Set("chest", "old", In(10), true, In(100));
+    reminders.Set("chest", "chest", In(10), true, In(100));
+    reminders.Set("expired", "expired", In(11), true, In(12));
+    reminders.Set("later", "later", In(60), true, In(100));
+    reminders.ShowDue();
+    EXPECT_EQ(shown, "");
+
+    Advance(20);
+    reminders.ShowDue();
+    reminders.ShowDue();
+    EXPECT_EQ(shown, "chest ");
+
+    reminders.Clear();
+    Advance(60);
+    reminders.ShowDue();
+    EXPECT_EQ(shown, "chest ");
+}
+
+TEST_F(RemindersTest, KeepsThoseToComeForTheNextStart)
+{
+    {
+        Reminders reminders(store, notify);
+        reminders.Set("missed", "missed", In(10), true, In(1000));
+        reminders.Set("next", "next", In(60), true, In(1000));
+    }
+    Advance(30);
+    Reminders reminders(store, notify);
+    Advance(60);
+    reminders.ShowDue();
+    EXPECT_EQ(shown, "next ");
+}
+
+}
+
+}

@@ -1,0 +1,77 @@
+#include "LocalDevice/RemoteConfiguration.h"
+
+#include "Base/JsonText.h"
+#include "Host/Log.h"
+#include "Host/Preferences.h"
+#include "LocalDevice/Mailbox.h"
+
+namespace LocalDevice
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::Networking;
+
+namespace
+{
+
+constexpr auto Interval = TimeSpan::FromMinutes(1);
+constexpr const char* Key = "document";
+
+bool IsJsonObject(const std::string& text)
+{
+    try
+    {
+        return JsonText(text)[0].kind == JsonValue::Kind::Object;
+    }
+    catch (const FormatException&)
+    {
+        return false;
+    }
+}
+
+}
+
+RemoteConfiguration::RemoteConfiguration(ApiClientInfo client, Host::PreferenceStore& store, Mailbox& mailbox)
+    : client(std::move(client), true), store(store), mailbox(mailbox)
+{
+    Spawn(KeepFresh());
+}
+
+std::string RemoteConfiguration::Document() const
+{
+    const std::string* document = store.TryGet(Key);
+    return document ? *document : std::string();
+}
+
+Task<> RemoteConfiguration::KeepFresh()
+{
+    while (true)
+    {
+        try
+        {
+            Take(co_await client.GetResponseAsync({.Endpoint = "/configuration"}));
+        }
+        catch (const CanceledException&)
+        {
+            co_return; // The game ends.
+        }
+        catch (const Exception& error)
+        {
+            Host::WriteLog(Host::LogKind::Warning, "The last remote configuration stays. " + error.Message());
+        }
+        co_await Delay(Interval);
+    }
+}
+
+void RemoteConfiguration::Take(const std::string& document)
+{
+    if (document == Document())
+        return;
+    if (!IsJsonObject(document))
+        throw FormatException("The new one is no JSON object.");
+
+    store.Set(Key, document);
+    mailbox.Send("_OnFreshGridDataDownload", document);
+}
+
+}

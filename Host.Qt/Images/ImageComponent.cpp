@@ -1,6 +1,7 @@
 #include "Host.Qt/Images/ImageComponent.h"
 
 #include "Host.Qt/Bundles/Bundles.h"
+#include "Host.Qt/Images/Textures.h"
 #include "Host.Qt/Scene/Stage.h"
 
 #include <QtQuick/QQuickWindow>
@@ -14,22 +15,6 @@ namespace Host
 
 namespace
 {
-
-using Texture = std::shared_ptr<QSGTexture>;
-
-// Items with the same picture share its texture. Only the drawing thread comes here.
-Texture TextureOf(QQuickWindow& window, const QImage& image)
-{
-    static std::map<std::pair<QQuickWindow*, qint64>, std::weak_ptr<QSGTexture>> known;
-    std::weak_ptr<QSGTexture>& place = known[{&window, image.cacheKey()}];
-    if (Texture texture = place.lock())
-        return texture;
-
-    std::erase_if(known, [&](const auto& entry) { return entry.second.expired() && &entry.second != &place; });
-    const Texture texture(window.createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
-    place = texture;
-    return texture;
-}
 
 // One of Qt's two picture nodes, with the texture it draws.
 template<class Node>

@@ -14,7 +14,7 @@ struct PictureRequest
 {
     QString path; // the full one, from Bundle::Find
     QSize pixels; // Drawings are rendered in this size, others keep their own.
-    ArtColors colors;
+    ArtColors colors{};
     QColor tint = Qt::white; // Every pixel is multiplied by it.
     QColor tintEnd{};        // When it is set, the tint goes over into this colour, from the top or from the left.
     Qt::Orientation tintDirection = Qt::Vertical;

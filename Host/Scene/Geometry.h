@@ -15,6 +15,19 @@ struct Vector2
     friend Vector2 operator*(Vector2 a, float factor) { return {a.x * factor, a.y * factor}; }
 };
 
+// In the world x grows to the right, y upwards and z away from the player; 1 is the side of a tile.
+struct Vector3
+{
+    float x = 0;
+    float y = 0;
+    float z = 0;
+
+    friend bool operator==(const Vector3&, const Vector3&) = default;
+    friend Vector3 operator+(Vector3 a, Vector3 b) { return {a.x + b.x, a.y + b.y, a.z + b.z}; }
+    friend Vector3 operator-(Vector3 a, Vector3 b) { return {a.x - b.x, a.y - b.y, a.z - b.z}; }
+    friend Vector3 operator*(Vector3 a, float factor) { return {a.x * factor, a.y * factor, a.z * factor}; }
+};
+
 // x and y are the lower left corner.
 struct Rectangle
 {

@@ -1,0 +1,151 @@
+#include "Host.Qt/Animation/Animator.h"
+
+#include "Host.Qt/Timelines/PropertyTrack.h"
+#include "Host/Platform.h"
+
+#include <algorithm>
+
+namespace Host
+{
+
+namespace
+{
+
+void ResetAfterwards(const QList<Track*>& tracks)
+{
+    for (Track* track : tracks)
+    {
+        if (auto* property = qobject_cast<PropertyTrack*>(track))
+            property->resets = true;
+        ResetAfterwards(track->Tracks());
+    }
+}
+
+}
+
+Animator::Animator(QQuickItem* parent) : SceneObject(parent), player(new Director(this))
+{
+    player->clock = Director::Manual;
+}
+
+void Animator::SetStates(AnimatorStates* changed)
+{
+    if (states == changed)
+        return;
+
+    Enter(nullptr);
+    states = changed;
+    if (IsActiveInHierarchy() && HasBegun())
+        OnEnabled();
+}
+
+void Animator::SetParameter(const std::string& name, bool value)
+{
+    if (value)
+        parameters.insert(name);
+    else
+        parameters.erase(name);
+}
+
+void Animator::SetTrigger(const std::string& name)
+{
+    SetParameter(name, true);
+    triggers.insert(name);
+}
+
+void Animator::ResetTrigger(const std::string& name)
+{
+    SetParameter(name, false);
+    triggers.erase(name);
+}
+
+void Animator::Play(const std::string& state)
+{
+    const QString name = QString::fromStdString(state);
+    const QList<AnimatorState*>& all = Base::Need(states).States();
+    const auto found = std::ranges::find(all, name, &AnimatorState::name);
+    if (found == all.end())
+        throw Base::ArgumentException(Name() + " has no state " + state + ".", "state");
+    Enter(*found);
+}
+
+std::string Animator::CurrentState() const { return current ? current->name.toStdString() : std::string(); }
+
+void Animator::OnEnabled()
+{
+    frames = Platform::Current().frames.During(FrameStage::Animators).Subscribe(this, &Animator::Step);
+    if (states && !states->States().isEmpty())
+        Enter(states->States().front());
+}
+
+void Animator::OnDisabled()
+{
+    frames.End();
+    Enter(nullptr);
+}
+
+void Animator::Step(const Frame& frame)
+{
+    if (isFrozen || !current || frame.duration <= 0)
+        return;
+
+    FollowTransitions();
+    const double seconds = frame.duration * speed;
+    elapsed += seconds;
+    player->Advance(seconds);
+
+    const double duration = current->asset ? current->asset->Duration() : 0;
+    if (!current->loops || duration <= 0 || static_cast<int>(elapsed / duration) < loops)
+        return;
+    loops = static_cast<int>(elapsed / duration) + 1;
+    OnLooped.Raise(CurrentState());
+}
+
+void Animator::FollowTransitions()
+{
+    for (const AnimatorTransition* transition : states->Transitions())
+    {
+        if (!Allows(*transition))
+            continue;
+
+        const std::string used = transition->parameter.toStdString();
+        if (triggers.contains(used))
+            ResetTrigger(used);
+        return Play(transition->to.toStdString());
+    }
+}
+
+bool Animator::Allows(const AnimatorTransition& transition) const
+{
+    const bool isFromHere =
+        transition.from.isEmpty() ? transition.to != current->name : transition.from == current->name;
+    return isFromHere &&
+           (transition.parameter.isEmpty() || Parameter(transition.parameter.toStdString()) == transition.value) &&
+           (!transition.atEnd || elapsed >= player->Duration());
+}
+
+void Animator::Enter(AnimatorState* state)
+{
+    if (const AnimatorState* left = std::exchange(current, nullptr))
+    {
+        player->Stop();
+        OnLeft.Raise(left->name.toStdString());
+    }
+    current = state;
+    elapsed = 0;
+    loops = 0;
+    if (!state)
+        return;
+
+    if (state->asset)
+    {
+        ResetAfterwards(state->asset->Tracks());
+        player->SetAsset(state->asset);
+        player->endMode = state->loops ? Director::Loop : Director::Hold;
+        player->Play();
+        player->Evaluate();
+    }
+    OnEntered.Raise(CurrentState());
+}
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <memory>
+
+class QImage;
+class QQuickWindow;
+class QSGTexture;
+
+namespace Host
+{
+
+using Texture = std::shared_ptr<QSGTexture>;
+
+// Items with the same picture share its texture. Only the drawing thread comes here.
+Texture TextureOf(QQuickWindow& window, const QImage& image);
+
+}

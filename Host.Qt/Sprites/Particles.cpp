@@ -1,0 +1,175 @@
+#include "Host.Qt/Sprites/Particles.h"
+
+#include "Host.Qt/Timelines/PropertyTrack.h"
+#include "Host/Platform.h"
+
+#include <cmath>
+
+namespace Host
+{
+
+namespace
+{
+
+// What a timeline jumps over is played in steps like these.
+constexpr double LongestStep = 1.0 / 30;
+
+QPointF Towards(double degrees, double length)
+{
+    const double angle = qDegreesToRadians(degrees);
+    return {std::cos(angle) * length, std::sin(angle) * length};
+}
+
+QColor Between(const QColor& from, const QColor& to, float share)
+{
+    const auto mix = [&](float a, float b) { return std::lerp(a, b, share); };
+    return QColor::fromRgbF(mix(from.redF(), to.redF()), mix(from.greenF(), to.greenF()), mix(from.blueF(), to.blueF()),
+        mix(from.alphaF(), to.alphaF()));
+}
+
+}
+
+Particles::Particles(QQuickItem* parent) : SpriteLayer(parent) {}
+
+void Particles::SetSizes(const QVariantList& keys)
+{
+    sizes = keys;
+    sizeCurve = ReadCurve(keys);
+}
+
+void Particles::SetOpacities(const QVariantList& keys)
+{
+    opacities = keys;
+    opacityCurve = ReadCurve(keys);
+}
+
+void Particles::Play()
+{
+    isPlaying = true;
+    playedSeconds = 0;
+    dueParticles = burst;
+}
+
+void Particles::Stop() { isPlaying = false; }
+
+void Particles::Clear()
+{
+    particles.clear();
+    Show();
+}
+
+void Particles::Simulate(double seconds, bool restarts)
+{
+    if (restarts)
+    {
+        random.seed();
+        particles.clear();
+        Play();
+    }
+
+    while (seconds > 0)
+    {
+        const double step = std::min(seconds, LongestStep);
+        seconds -= step;
+        std::erase_if(particles, [&](Particle& particle) { return !Move(particle, step); });
+        if (!isPlaying)
+            continue;
+
+        playedSeconds += step;
+        for (dueParticles += rate * step; dueParticles >= 1; --dueParticles)
+            Start();
+        isPlaying = duration <= 0 ? rate > 0 : playedSeconds < duration;
+    }
+    Show();
+}
+
+void Particles::StartControl()
+{
+    isControlled = true;
+    Simulate(0, true);
+}
+
+void Particles::SetControlTime(double seconds, double passedSeconds)
+{
+    if (passedSeconds > 0)
+        Simulate(passedSeconds);
+    else
+        Simulate(seconds, true);
+}
+
+void Particles::StopControl()
+{
+    isControlled = false;
+    Stop();
+    Clear();
+}
+
+void Particles::OnEnabled()
+{
+    frames = Platform::Current().frames.During(FrameStage::Particles).Subscribe(this, &Particles::Step);
+    if (playsWhenEnabled)
+        Play();
+}
+
+void Particles::OnDisabled()
+{
+    frames.End();
+    Stop();
+    Clear();
+}
+
+void Particles::Step(const Frame& frame)
+{
+    if (frame.duration > 0 && !isControlled && (isPlaying || !particles.empty()))
+        Simulate(frame.duration);
+}
+
+double Particles::Random(double from, double to) { return std::uniform_real_distribution(from, to)(random); }
+
+double Particles::Vary(double value) { return value * Random(1 - variation, 1 + variation); }
+
+void Particles::Start()
+{
+    if (Count() >= limit)
+        return;
+
+    const double angle = direction + Random(-spread / 2, spread / 2);
+    particles.push_back({.position = {Random(-0.5, 0.5) * area.width(), Random(-0.5, 0.5) * area.height()},
+        .velocity = Towards(angle, Vary(speed)),
+        .lifetime = static_cast<float>(Vary(lifetime)),
+        .size = static_cast<float>(Vary(size)),
+        .rotation = spin == 0 ? 0 : static_cast<float>(Random(0, 360)),
+        .spin = static_cast<float>(Random(-spin, spin)),
+        .frame = Sources().isEmpty() ? 0 : static_cast<int>(random() % Sources().size()),
+        .color = startColor});
+}
+
+bool Particles::Move(Particle& particle, double seconds) const
+{
+    particle.age += seconds;
+    particle.velocity *= std::pow(1 - std::clamp(drag, 0.0, 1.0), seconds);
+    particle.velocity.ry() += gravity * seconds;
+    particle.position += particle.velocity * seconds;
+    particle.rotation += particle.spin * seconds;
+    return particle.age < particle.lifetime;
+}
+
+void Particles::Show()
+{
+    std::vector<Sprite>& sprites = BeginSprites();
+    for (const Particle& particle : particles)
+    {
+        const float share = particle.age / particle.lifetime;
+        QColor tint = endColor.isValid() ? Between(particle.color, endColor, share) : particle.color;
+        tint.setAlphaF(std::clamp(tint.alphaF() * opacityCurve.At(share), 0.0f, 1.0f));
+        const double flight = qRadiansToDegrees(std::atan2(particle.velocity.y(), particle.velocity.x()));
+        sprites.push_back({.frame = particle.frame,
+            .center = particle.position,
+            .width = particle.size * sizeCurve.At(share),
+            .rotation = pointsForward ? static_cast<float>(flight) : particle.rotation,
+            .tint = tint});
+    }
+    EndSprites();
+}
+
+}

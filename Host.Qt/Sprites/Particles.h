@@ -1,0 +1,124 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Host.Qt/Sprites/SpriteLayer.h"
+#include "Host.Qt/Timelines/ITimeControl.h"
+#include "Host/Curve.h"
+
+#include <random>
+
+namespace Host
+{
+
+struct Frame;
+
+// A swarm of small pictures that fly from (0, 0): sparks, dust, stars. One item draws them all.
+//   Particles { sources: ["sprites/effects/Spark.svg"]; burst: 12; speed: 300; lifetime: 0.5; sizes: [0, 1, 1, 0] }
+// Lengths are units, times seconds, angles degrees: 0 flies to the right, -90 up.
+class Particles : public Host::SpriteLayer, public Host::ITimeControl
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int burst MEMBER burst)          // that start together with each play
+    Q_PROPERTY(double rate MEMBER rate)         // that start in a second, as long as it plays
+    Q_PROPERTY(double duration MEMBER duration) // of playing; 0: until it is stopped
+    Q_PROPERTY(int limit MEMBER limit)          // that exist at a time
+    Q_PROPERTY(double lifetime MEMBER lifetime)
+    Q_PROPERTY(double variation MEMBER variation) // 0.2: lifetime, speed and size differ by up to a fifth
+    Q_PROPERTY(QSizeF area MEMBER area)           // around (0, 0), in which they start
+    Q_PROPERTY(double direction MEMBER direction)
+    Q_PROPERTY(double spread MEMBER spread) // 360: in all directions
+    Q_PROPERTY(double speed MEMBER speed)
+    Q_PROPERTY(double drag MEMBER drag) // the share of its speed that each loses in a second
+    Q_PROPERTY(double gravity MEMBER gravity)
+    Q_PROPERTY(double size MEMBER size)                      // width of the pictures
+    Q_PROPERTY(double spin MEMBER spin)                      // degrees a second, either way
+    Q_PROPERTY(bool pointsForward MEMBER pointsForward)      // Their right side leads.
+    Q_PROPERTY(QVariantList sizes READ Sizes WRITE SetSizes) // curves over a particle's life, from 0 to 1
+    Q_PROPERTY(QVariantList opacities READ Opacities WRITE SetOpacities)
+    Q_PROPERTY(QColor startColor READ StartColor WRITE SetStartColor)
+    Q_PROPERTY(QColor endColor MEMBER endColor) // at the end of its life; none: it keeps the first
+    Q_PROPERTY(bool playsWhenEnabled MEMBER playsWhenEnabled)
+
+public:
+    explicit Particles(QQuickItem* parent = nullptr);
+
+    void Play();  // Starts anew; those in the air go on.
+    void Stop();  // No new ones start.
+    void Clear(); // None is left.
+    bool IsPlaying() const { return isPlaying; }
+    int Count() const { return static_cast<int>(particles.size()); }
+
+    // Moves on by this much. A restart clears it and plays the same swarm from its beginning.
+    void Simulate(double seconds, bool restarts = false);
+
+    QColor StartColor() const { return startColor; }
+    void SetStartColor(QColor color) { startColor = color; } // of those that start from now on
+
+    void StartControl() override;
+    void SetControlTime(double seconds, double passedSeconds) override;
+    void StopControl() override;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    struct Particle
+    {
+        QPointF position;
+        QPointF velocity;
+        float age = 0;
+        float lifetime = 1;
+        float size = 1;
+        float rotation = 0;
+        float spin = 0;
+        int frame = 0;
+        QColor color;
+    };
+
+    QVariantList Sizes() const { return sizes; }
+    void SetSizes(const QVariantList& keys);
+    QVariantList Opacities() const { return opacities; }
+    void SetOpacities(const QVariantList& keys);
+
+    void Step(const Frame& frame);
+    void Start();
+    bool Move(Particle& particle, double seconds) const; // Answers whether it still lives.
+    void Show();
+    double Random(double from, double to);
+    double Vary(double value);
+
+    int burst = 0;
+    double rate = 0;
+    double duration = 0;
+    int limit = 200;
+    double lifetime = 1;
+    double variation = 0.2;
+    QSizeF area;
+    double direction = -90;
+    double spread = 360;
+    double speed = 100;
+    double drag = 0;
+    double gravity = 0;
+    double size = 20;
+    double spin = 0;
+    bool pointsForward = false;
+    QVariantList sizes;
+    QVariantList opacities;
+    Curve sizeCurve = Curve::Constant(1);
+    Curve opacityCurve = Curve::Constant(1);
+    QColor startColor = Qt::white;
+    QColor endColor;
+    bool playsWhenEnabled = false;
+
+    std::vector<Particle> particles;
+    std::minstd_rand random;
+    double playedSeconds = 0;
+    double dueParticles = 0; // a fraction of the next one
+    bool isPlaying = false;
+    bool isControlled = false; // A timeline moves it.
+    Base::Subscription frames;
+};
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Track.h"
+
+namespace Host
+{
+
+// Drives a director, particles or whatever else has a time, while it is active.
+class ControlClip : public Host::Clip
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QObject* source MEMBER source) // it or the first below it
+
+public:
+    QPointer<QObject> source;
+};
+
+class ControlTrack : public Host::Track
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    std::unique_ptr<Mixer> MakeMixer(Director& director) override;
+};
+
+}

@@ -1,0 +1,462 @@
+#include "Host.Qt/Timelines/Director.h"
+
+#include "Host/Platform.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+namespace Host
+{
+
+namespace
+{
+
+// So that what lies exactly at the first moment is passed, too.
+double JustBefore(double time) { return std::nextafter(time, std::numeric_limits<double>::lowest()); }
+
+QString Text(std::string_view text) { return QString::fromUtf8(text.data(), text.size()); }
+
+void AddNamed(const QList<Track*>& tracks, const QString& name, std::vector<Track*>& found)
+{
+    for (Track* track : tracks)
+    {
+        if (track->name == name)
+            found.push_back(track);
+        AddNamed(track->Tracks(), name, found);
+    }
+}
+
+// A held clip fills the gap to its neighbour.
+bool IsHeld(const Clip& clip, const QList<Clip*>& all, double time)
+{
+    if (time >= clip.End())
+        return clip.holdsAfter && std::ranges::none_of(all, [&](const Clip* other)
+                                      { return other->start > clip.start && other->start <= time; });
+    return time < clip.start && clip.holdsBefore &&
+           std::ranges::none_of(
+               all, [&](const Clip* other) { return other->start < clip.start && other->End() > time; });
+}
+
+float WeightOf(const Clip& clip, const QList<Clip*>& all, double time, double timelineEnd)
+{
+    const bool isInside = time >= clip.start && (time < clip.End() || (time == clip.End() && time >= timelineEnd));
+    if (!isInside)
+        return IsHeld(clip, all, time) ? 1 : 0;
+
+    const double risen = clip.fadeIn > 0 ? (time - clip.start) / clip.fadeIn : 1;
+    const double left = clip.fadeOut > 0 ? (clip.End() - time) / clip.fadeOut : 1;
+    return static_cast<float>(std::clamp(std::min(risen, left), 0.0, 1.0));
+}
+
+}
+
+// One build of the timeline. It outlives its end while one of its mixers still runs.
+class Director::Graph
+{
+public:
+    struct Node
+    {
+        const Track* track;
+        const Node* above;
+        std::unique_ptr<Mixer> mixer;
+        std::vector<ClipState> clips;
+    };
+
+    Graph(Director& director, const Timeline& timeline)
+        : speed(director.speed), from(JustBefore(director.time)), end(timeline.Duration())
+    {
+        for (const Track* track : timeline.Tracks())
+            Add(director, *track, nullptr);
+    }
+
+    void Play()
+    {
+        isPlaying = true;
+        CallAll(&Mixer::Play);
+    }
+
+    void Pause()
+    {
+        if (std::exchange(isPlaying, false))
+            CallAll(&Mixer::Pause);
+    }
+
+    void Stop()
+    {
+        Pause();
+        CallAll(&Mixer::Stop);
+    }
+
+    void Drop(const QString& trackName)
+    {
+        for (const auto& node : nodes)
+        {
+            if (node->track->name == trackName)
+                End(*node);
+        }
+    }
+
+    // A track that fails is reported once and left out.
+    void Evaluate(Node& node, TrackFrame& frame)
+    {
+        for (ClipState& state : node.clips)
+        {
+            state.time = std::clamp(frame.time - state.clip->start, 0.0, state.clip->duration);
+            state.weight = WeightOf(*state.clip, node.track->Clips(), frame.time, end);
+        }
+        frame.clips = node.clips;
+        try
+        {
+            node.mixer->Evaluate(frame);
+        }
+        catch (...)
+        {
+            Base::Report(std::current_exception());
+            End(node);
+        }
+    }
+
+    // Tracks below a group without a target of their own move the group's.
+    QObject* TargetOf(const Node& node, const std::map<const Track*, QPointer<QObject>>& bindings) const
+    {
+        for (const Node* giver = &node; giver; giver = giver->above)
+        {
+            if (const auto bound = bindings.find(giver->track); bound != bindings.end())
+                return bound->second;
+            if (giver->track->target)
+                return giver->track->target;
+        }
+        return nullptr;
+    }
+
+    std::vector<std::unique_ptr<Node>> nodes;
+    double speed;
+    double from; // everything up to here was shown while playing
+    const double end;
+    bool isSeek = false;
+
+private:
+    void Add(Director& director, const Track& track, const Node* above)
+    {
+        if (track.isMuted)
+            return;
+
+        nodes.push_back(std::make_unique<Node>(&track, above, const_cast<Track&>(track).MakeMixer(director)));
+        Node& node = *nodes.back();
+        for (const Clip* clip : track.Clips())
+            node.clips.push_back({clip, 0, 0});
+        for (const Track* below : track.Tracks())
+            Add(director, *below, &node);
+    }
+
+    void CallAll(void (Mixer::*call)())
+    {
+        for (const auto& node : nodes)
+        {
+            if (node->mixer)
+                Base::Guard([&] { (node->mixer.get()->*call)(); });
+        }
+    }
+
+    void End(Node& node)
+    {
+        if (!node.mixer)
+            return;
+
+        dropped.push_back(std::move(node.mixer)); // It may be running.
+        Base::Guard([&] { dropped.back()->Stop(); });
+    }
+
+    std::vector<std::unique_ptr<Mixer>> dropped;
+    bool isPlaying = false;
+};
+
+void Director::SetAsset(Timeline* timeline)
+{
+    Stop();
+    asset = timeline;
+}
+
+Timeline& Director::NeedAsset() const
+{
+    if (!asset)
+        throw Base::InvalidOperationException("The director " + Name() + " has no timeline.");
+    return *asset;
+}
+
+double Director::Duration() const { return asset ? asset->Duration() : 0; }
+
+void Director::SetTime(double seconds)
+{
+    time = std::max(seconds, 0.0);
+    if (!graph)
+        return;
+
+    graph->from = JustBefore(time);
+    graph->isSeek = true;
+}
+
+void Director::Play()
+{
+    if (!isEnabled || state == State::Playing)
+        return;
+
+    if (!graph)
+        Rebuild();
+    state = State::Playing;
+    graph->Play();
+    OnPlayed.Raise(this);
+}
+
+void Director::Pause()
+{
+    if (state != State::Playing)
+        return;
+
+    state = State::Paused;
+    graph->Pause();
+    OnPaused.Raise(this);
+}
+
+void Director::Stop()
+{
+    const State before = std::exchange(state, State::Stopped);
+    EndGraph();
+    time = initialTime;
+    if (before != State::Stopped)
+        OnStopped.Raise(this);
+}
+
+void Director::TryStop()
+{
+    if (IsPlaying())
+        Stop();
+}
+
+void Director::Evaluate(double passedSeconds)
+{
+    if (!graph)
+        Rebuild();
+    Show(passedSeconds);
+}
+
+void Director::Rebuild()
+{
+    EndGraph();
+    graph = std::make_shared<Graph>(*this, NeedAsset());
+    if (state == State::Playing)
+        graph->Play();
+}
+
+void Director::PlayFromStart(bool rebuilds)
+{
+    if (rebuilds)
+        Rebuild();
+    initialTime = 0;
+    SetTime(0);
+    Play();
+}
+
+void Director::PlayFromStartWithDelay(double seconds)
+{
+    initialTime = 0;
+    SetTime(0);
+    Evaluate();
+    PlayWithDelay(seconds);
+}
+
+void Director::PlayWithDelay(double seconds)
+{
+    if (!graph)
+        Rebuild();
+    delay = seconds;
+    Play();
+}
+
+void Director::PlayWithSpeed(double newSpeed)
+{
+    if (!graph)
+        Rebuild();
+    graph->speed = newSpeed;
+    Play();
+}
+
+void Director::PlayInstant()
+{
+    SetTime(Duration());
+    Evaluate();
+}
+
+void Director::StopAndReset()
+{
+    initialTime = 0;
+    SetTime(0);
+    Evaluate();
+    Stop();
+}
+
+void Director::SetBinding(std::string_view trackName, QObject* target)
+{
+    for (const Track* track : FindTracks(trackName))
+        bindings[track] = target;
+}
+
+void Director::SetTrackMuteStatus(std::string_view trackName, bool isMuted)
+{
+    for (Track* track : FindTracks(trackName))
+        track->isMuted = isMuted;
+}
+
+void Director::MuteTrackInstance(std::string_view trackName)
+{
+    if (!graph)
+        Rebuild();
+    graph->Drop(Text(trackName));
+}
+
+std::vector<Track*> Director::FindTracks(std::string_view trackName) const
+{
+    std::vector<Track*> found;
+    AddNamed(NeedAsset().Tracks(), Text(trackName), found);
+    return found;
+}
+
+Track& Director::FirstTrack(std::string_view trackName) const
+{
+    const std::vector<Track*> found = FindTracks(trackName);
+    if (found.empty())
+        throw Base::ArgumentNullException("trackName",
+            "Could not find the track " + std::string(trackName) + " on " + NeedAsset().name.toStdString());
+    return *found.front();
+}
+
+Clip& Director::FirstClip(std::string_view trackName, std::string_view clipName) const
+{
+    for (Clip* clip : FirstTrack(trackName).Clips())
+    {
+        if (clip->name == Text(clipName))
+            return *clip;
+    }
+    throw Base::ArgumentNullException("clipName", "Could not find clip [" + std::string(clipName) + "] on [" +
+                                                      std::string(trackName) + "] at [" +
+                                                      NeedAsset().name.toStdString() + "] timeline.");
+}
+
+void Director::StartControl()
+{
+    clockBefore = std::exchange(clock, Manual);
+    SetTime(0);
+    Play();
+}
+
+void Director::SetControlTime(double seconds, double passedSeconds)
+{
+    const double length = Duration();
+    const double shown = endMode == Loop && length > 0 ? std::fmod(seconds, length) : std::min(seconds, length);
+    if (passedSeconds <= 0 || shown < time)
+        SetTime(shown);
+    time = shown;
+    Evaluate(passedSeconds);
+}
+
+void Director::StopControl()
+{
+    clock = clockBefore;
+    Stop();
+}
+
+void Director::OnCreated() { time = initialTime; }
+
+void Director::OnEnabled()
+{
+    isEnabled = true;
+    frames = Platform::Current().frames.During(FrameStage::Directors).Subscribe(this, &Director::Step);
+    if (playsWhenEnabled)
+        Play();
+}
+
+void Director::OnDisabled()
+{
+    isEnabled = false;
+    frames.End();
+    Stop();
+}
+
+void Director::Step(const Frame& frame)
+{
+    if (state != State::Playing || clock == Manual)
+        return;
+
+    const double seconds = clock == Game ? frame.duration : frame.unscaledDuration;
+    if (seconds > 0 || graph->isSeek)
+        Advance(seconds);
+}
+
+void Director::Advance(double seconds)
+{
+    if (state != State::Playing)
+        return;
+    if (delay > 0)
+    {
+        delay -= seconds;
+        if (delay > 0)
+            return;
+        seconds = -std::exchange(delay, 0);
+    }
+
+    const double length = graph->end;
+    const double reached = time + seconds * graph->speed;
+    time = std::clamp(reached, 0.0, length);
+    const double shown = time;
+    const bool isOver = graph->speed >= 0 ? reached >= length : reached <= 0;
+    if (!Show(seconds) || !isOver || endMode == Hold || state != State::Playing || time != shown)
+        return;
+    if (endMode == None)
+        return Stop();
+
+    SetTime(0);
+    graph->isSeek = false;
+    if (length <= 0)
+        return;
+    time = reached >= 0 ? std::fmod(reached, length) : length + std::fmod(reached, length);
+    Show(seconds);
+}
+
+// Mixers may stop, rebuild or destroy this director.
+bool Director::Show(double passedSeconds)
+{
+    const std::shared_ptr<Graph> shown = graph;
+    TrackFrame frame{.director = *this,
+        .target = nullptr,
+        .clips = {},
+        .from = shown->from,
+        .time = time,
+        .duration = passedSeconds,
+        .speed = shown->speed,
+        .isSeek = std::exchange(shown->isSeek, false),
+        .isPlaying = IsPlaying()};
+    if (passedSeconds > 0)
+        shown->from = time;
+
+    for (const auto& node : shown->nodes)
+    {
+        if (!node->mixer)
+            continue;
+
+        frame.target = shown->TargetOf(*node, bindings);
+        shown->Evaluate(*node, frame);
+        if (graph != shown)
+            return false;
+    }
+    return true;
+}
+
+void Director::EndGraph()
+{
+    delay = 0;
+    if (const std::shared_ptr<Graph> ended = std::exchange(graph, nullptr))
+        ended->Stop();
+}
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Track.h"
+#include "Host/Curve.h"
+
+#include <QtCore/QVariantList>
+
+#include <array>
+
+namespace Host
+{
+
+// Moves one property of its target along a curve, before the first and after the last key too:
+//   PropertyTrack { target: hand; property: "rotation"; keys: [0, 0, 0.1, -30, 0.4, 0] }
+// The keys are times and values, smooth between them. A list in their place gives slopes as well: [time, value, slope]
+// or [time, value, slope before, slope after]. Colours are values, too.
+class PropertyTrack : public Host::Track
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString property MEMBER property)
+    Q_PROPERTY(QVariantList keys READ Keys WRITE SetKeys)
+    Q_PROPERTY(bool resets MEMBER resets) // When the director stops, the property gets back what it had at first.
+
+public:
+    bool resets = false;
+
+    double Duration() const override;
+    std::unique_ptr<Mixer> MakeMixer(Director& director) override;
+
+private:
+    const QVariantList& Keys() const { return keys; }
+    void SetKeys(const QVariantList& changed);
+
+    friend class PropertyMixer;
+
+    QString property;
+    QVariantList keys;
+    std::array<Curve, 4> curves; // A number needs the first, a colour all.
+    bool isColor = false;
+    QPointer<QObject> firstTarget;
+    QVariant firstValue; // before any run: one that was interrupted must not count
+};
+
+// What a curve of a template says: the same list of keys.
+Curve ReadCurve(const QVariantList& keys);
+
+}

@@ -1,0 +1,183 @@
+#include "Host.Qt/World/Camera.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Host.Qt/World/WorldPlacement.h"
+#include "Host/Platform.h"
+
+#include <QtGui/QVector2D>
+
+#include <cmath>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr float NearestDepth = 0.01f;
+constexpr float FarthestGround = 1000;
+
+std::vector<WorldObject*> objects; // all that are enabled
+std::vector<Camera*> cameras;      // the same; the newest is the last
+int64_t pass = 0;
+
+QMatrix4x4 OutOfSight()
+{
+    QMatrix4x4 placement;
+    placement.translate(-FarthestGround * WorldObject::UnitsPerTile, 0);
+    return placement;
+}
+
+// The ground below a point and the point's height above it.
+std::pair<QVector3D, float> Stand(const QVector3D& point) { return {{point.x(), 0, point.z()}, point.y()}; }
+
+QPointF OnStage(const QVector3D& projected) { return {projected.x() / projected.z(), projected.y() / projected.z()}; }
+
+}
+
+Camera* Camera::Current() { return cameras.empty() ? nullptr : cameras.back(); }
+
+Camera::View Camera::CurrentView() const
+{
+    const QSizeF stage = Stage::Current().Root().size();
+    const Pose pose = WorldPose();
+    return {.position = pose.position,
+        .right = pose.rotation * QVector3D(1, 0, 0),
+        .up = pose.rotation * QVector3D(0, 1, 0),
+        .forward = pose.rotation * QVector3D(0, 0, 1),
+        .focalLength = static_cast<float>(stage.height() / 2 / std::tan(qDegreesToRadians(fieldOfView / 2))),
+        .center = QVector2D(stage.width() / 2, stage.height() / 2)};
+}
+
+QVector3D Camera::View::Project(QVector3D point, float height) const
+{
+    const QVector3D way = point - position;
+    const float depth = QVector3D::dotProduct(way, forward);
+    return {center.x() * depth + focalLength * QVector3D::dotProduct(way, right),
+        center.y() * depth - focalLength * (QVector3D::dotProduct(way, up) + height), depth};
+}
+
+Camera::ScreenPoint Camera::WorldToScreen(Vector3 point) const
+{
+    const Stage& stage = Stage::Current();
+    const View view = CurrentView();
+    const QVector3D seen = view.Project({point.x, 0, point.z}, point.y);
+    const float depth = std::max(seen.z(), NearestDepth);
+    return {stage.Screen().PointOf(stage.Root(), {seen.x() / depth, seen.y() / depth}), seen.z(),
+        static_cast<float>(view.focalLength / depth * stage.PixelsPerUnit())};
+}
+
+Vector3 Camera::ScreenToGround(Vector2 point) const
+{
+    const Stage& stage = Stage::Current();
+    const View view = CurrentView();
+    const QPointF onStage = stage.Screen().PointIn(stage.Root(), point);
+    const QVector3D ray = view.forward * view.focalLength + view.right * (onStage.x() - view.center.x()) -
+                          view.up * (onStage.y() - view.center.y());
+    const float distance = ray.y() < 0 ? -view.position.y() / ray.y() : FarthestGround;
+    const QVector3D ground = view.position + ray * std::min(distance, FarthestGround / ray.length());
+    return {ground.x(), 0, ground.z()};
+}
+
+void Camera::PlaceAll()
+{
+    ++pass;
+    const View view = CurrentView();
+    for (size_t i = 0; i < objects.size(); ++i) // Figures that turn may switch others on or off.
+        Place(*objects[i], view);
+}
+
+void Camera::OnEnabled()
+{
+    WorldObject::OnEnabled();
+    cameras.push_back(this);
+    frames = Platform::Current()
+                 .frames.During(FrameStage::Camera)
+                 .Subscribe(
+                     [this]
+                     {
+                         if (Current() == this)
+                             PlaceAll();
+                     });
+}
+
+void Camera::OnDisabled()
+{
+    WorldObject::OnDisabled();
+    std::erase(cameras, this);
+    frames.End();
+}
+
+// Until the next pass it has no place.
+void Camera::Add(WorldObject& object)
+{
+    objects.push_back(&object);
+    object.placement->Set(OutOfSight());
+}
+
+void Camera::Remove(WorldObject& object) { std::erase(objects, &object); }
+
+// Those above come first: the place of the others is relative to them.
+void Camera::Place(WorldObject& object, const View& view)
+{
+    if (std::exchange(object.placedInPass, pass) == pass)
+        return;
+
+    auto* above = object.FindAbove<WorldObject>();
+    object.pose = {object.localPosition, object.localRotation, object.worldScale};
+    if (above)
+    {
+        Place(*above, view);
+        const WorldObject::Pose& outer = above->pose;
+        object.pose = {outer.position + outer.rotation * object.localPosition * outer.scale,
+            outer.rotation * object.localRotation, outer.scale * object.worldScale};
+    }
+
+    const QMatrix4x4 onStage = PlacementOf(object, view);
+    const QTransform fromParent = object.parentItem()->itemTransform(&Stage::Current().Root(), nullptr);
+    object.placement->Set(fromParent.isIdentity() ? onStage : QMatrix4x4(fromParent.inverted()) * onStage);
+
+    object.depth = QVector3D::dotProduct(object.pose.position - view.position, view.forward) + object.sortingOffset;
+    object.setZ((above ? above->depth : 0) - object.depth);
+
+    const QVector3D forward = object.pose.rotation * QVector3D(0, 0, 1);
+    const float sideways = QVector3D::dotProduct(forward, view.right);
+    constexpr float Straight = 0.05f; // Then it keeps looking to the side it looked to.
+    object.SetFacing(std::abs(sideways) > Straight ? sideways < 0 : object.facesLeft,
+        QVector3D::dotProduct(forward, view.forward) > 0);
+}
+
+QMatrix4x4 Camera::PlacementOf(const WorldObject& object, const View& view)
+{
+    const WorldObject::Pose& pose = object.pose;
+    const auto [ground, height] = Stand(pose.position);
+    const QVector3D foot = view.Project(ground, height);
+    if (foot.z() < NearestDepth)
+        return OutOfSight(); // It is behind the camera.
+
+    const float tilesPerUnit = pose.scale / WorldObject::UnitsPerTile;
+    if (object.isFlat)
+    {
+        const QVector3D across = view.Project(ground + pose.rotation * QVector3D(tilesPerUnit, 0, 0), height) - foot;
+        const QVector3D down = view.Project(ground - pose.rotation * QVector3D(0, 0, tilesPerUnit), height) - foot;
+        return QMatrix4x4(across.x(), down.x(), 0, foot.x(), //
+                   across.y(), down.y(), 0, foot.y(),        //
+                   0, 0, foot.z(), 0,                        //
+                   across.z(), down.z(), 0, foot.z()) /
+               foot.z();
+    }
+
+    const QPointF place = OnStage(foot);
+    QMatrix4x4 placement;
+    placement.translate(place.x(), place.y());
+    if (object.pointsForward)
+    {
+        const auto [ahead, aheadHeight] = Stand(pose.position + pose.rotation * QVector3D(0, 0, tilesPerUnit));
+        const QPointF way = OnStage(view.Project(ahead, aheadHeight)) - place;
+        placement.rotate(qRadiansToDegrees(std::atan2(way.y(), way.x())), 0, 0, 1);
+    }
+    placement.scale(view.focalLength / foot.z() * tilesPerUnit);
+    return placement;
+}
+
+}

@@ -1,0 +1,90 @@
+#include "Host.Qt/World/WorldObject.h"
+
+#include "Host.Qt/World/Camera.h"
+#include "Host.Qt/World/WorldPlacement.h"
+
+#include <cmath>
+
+namespace Host
+{
+
+namespace
+{
+
+QVector3D ToQt(Vector3 vector) { return {vector.x, vector.y, vector.z}; }
+Vector3 FromQt(const QVector3D& vector) { return {vector.x(), vector.y(), vector.z()}; }
+
+}
+
+WorldObject::WorldObject(QQuickItem* parent) : SceneObject(parent), placement(new WorldPlacement(*this)) {}
+
+WorldObject::Pose WorldObject::WorldPose() const
+{
+    const auto* above = FindAbove<WorldObject>();
+    if (!above)
+        return {localPosition, localRotation, worldScale};
+
+    const Pose outer = above->WorldPose();
+    return {outer.position + outer.rotation * localPosition * outer.scale, outer.rotation * localRotation,
+        outer.scale * worldScale};
+}
+
+Vector3 WorldObject::Position() const { return FromQt(WorldPose().position); }
+
+void WorldObject::SetPosition(Vector3 position)
+{
+    localPosition = ToQt(position);
+    if (const auto* above = FindAbove<WorldObject>())
+    {
+        const Pose outer = above->WorldPose();
+        localPosition = outer.rotation.inverted() * (localPosition - outer.position) / outer.scale;
+    }
+}
+
+QQuaternion WorldObject::Rotation() const { return WorldPose().rotation; }
+
+void WorldObject::SetRotation(const QQuaternion& rotation)
+{
+    const auto* above = FindAbove<WorldObject>();
+    localRotation = above ? above->Rotation().inverted() * rotation : rotation;
+}
+
+float WorldObject::Scale() const { return WorldPose().scale; }
+
+Vector3 WorldObject::Forward() const { return FromQt(Rotation() * QVector3D(0, 0, 1)); }
+
+void WorldObject::SetForward(Vector3 direction)
+{
+    SetRotation(QQuaternion::fromAxisAndAngle({0, 1, 0}, qRadiansToDegrees(std::atan2(direction.x, direction.z))));
+}
+
+Vector3 WorldObject::PointOf(const QQuickItem& item, QPointF pointInItem)
+{
+    const auto* object = dynamic_cast<const WorldObject*>(&item);
+    for (const QQuickItem* above = &item; !object; object = dynamic_cast<const WorldObject*>(above))
+        above = &Base::Need(above->parentItem());
+
+    const Pose foot = object->WorldPose();
+    const QPointF tiles = item.mapToItem(object, pointInItem) * (foot.scale / UnitsPerTile);
+    const Camera* camera = Camera::Current();
+    const QVector3D right = camera ? camera->Rotation() * QVector3D(1, 0, 0) : QVector3D(1, 0, 0);
+    return FromQt(foot.position + right * tiles.x() - QVector3D(0, tiles.y(), 0));
+}
+
+void WorldObject::OnCreated() { placement->appendToItem(this); } // After those of the template: they work inside.
+
+void WorldObject::OnEnabled() { Camera::Add(*this); }
+
+void WorldObject::OnDisabled() { Camera::Remove(*this); }
+
+void WorldObject::SetFacing(bool left, bool away)
+{
+    if (facesLeft == left && facesAway == away)
+        return;
+
+    facesLeft = left;
+    facesAway = away;
+    Q_EMIT facingChanged();
+}
+
+}

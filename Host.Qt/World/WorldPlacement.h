@@ -1,0 +1,30 @@
+#pragma once
+
+#include <QtGui/QMatrix4x4>
+#include <QtQuick/QQuickItem>
+
+namespace Host
+{
+
+// Brings what an item shows from its own units to its place on the screen. The item's own x, y, scale and rotation stay
+// free for timelines.
+class WorldPlacement : public QQuickTransform
+{
+public:
+    explicit WorldPlacement(QQuickItem& item) : QQuickTransform(&item) {}
+
+    void applyTo(QMatrix4x4* whole) const override { *whole *= matrix; }
+
+    void Set(const QMatrix4x4& changed)
+    {
+        if (matrix == changed)
+            return;
+        matrix = changed;
+        update();
+    }
+
+private:
+    QMatrix4x4 matrix;
+};
+
+}

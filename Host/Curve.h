@@ -1,0 +1,38 @@
+#pragma once
+
+#include <vector>
+
+namespace Host
+{
+
+// A value over time: smooth between its keys, constant before the first and after the last.
+class Curve
+{
+public:
+    struct Key
+    {
+        float time = 0;
+        float value = 0;
+        float inTangent = 0;  // the slope with which the curve arrives, in values a unit of time,
+        float outTangent = 0; // and with which it leaves
+
+        friend bool operator==(const Key&, const Key&) = default;
+    };
+
+    Curve() = default; // 0 everywhere
+    explicit Curve(std::vector<Key> keys);
+
+    static Curve Straight(); // from (0, 0) to (1, 1)
+    static Curve Constant(float value);
+
+    // Through these points without overshooting any: it starts and ends flat, and turns around flat.
+    static Curve Smooth(std::vector<Key> points);
+
+    float At(float time) const;
+    const std::vector<Key>& Keys() const { return keys; }
+
+private:
+    std::vector<Key> keys;
+};
+
+}

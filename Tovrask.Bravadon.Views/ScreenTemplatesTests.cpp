@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Views/Startup/StartupStateUiView.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
+#include "Tovrask.Pooling/InstanceProvider.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -27,6 +28,22 @@ TEST_F(ScreenTemplatesTest, TheStartupScreenRefusesWhatIsNoProgress)
     view.SetProgress(1, true);
     for (const float progress : {-0.1f, 1.1f, std::nanf("")})
         EXPECT_THROW(view.SetProgress(progress, false), ArgumentOutOfRangeException);
+}
+
+TEST_F(ScreenTemplatesTest, CopiesOfATemplateKeepItsBundleOpenUntilAllAreDestroyed)
+{
+    const auto isOpen = [&]
+    {
+        test.Step();
+        return std::ranges::count(resources.LoadedBundles(), "screens-screens") == 1;
+    };
+    Pooling::InstanceProvider copies;
+    EXPECT_FALSE(isOpen());
+    auto* const copy = copies.GetInstance<Host::CanvasComponent>(AssetReference("views/Screens/PopupBackground"));
+    copies.ReleaseInstance(*copy);
+    EXPECT_TRUE(isOpen());
+    copies.DestroyAllInstances();
+    EXPECT_FALSE(isOpen());
 }
 
 }

@@ -13,7 +13,7 @@ namespace Tovrask::Pooling
 class InstanceProvider
 {
 public:
-    explicit InstanceProvider(std::shared_ptr<PrefabProvider> prefabs);
+    explicit InstanceProvider(std::shared_ptr<PrefabProvider> prefabs = std::make_shared<PrefabProvider>());
     ~InstanceProvider();
 
     // Null when the template's author allows no more copies.

@@ -1,10 +1,12 @@
 #include "Tovrask.Pooling/PrefabProvider.h"
 
-#include "Tovrask.AssetBundles/IAssetLoader.h"
+#include "Tovrask.AssetBundles/AssetLoader.h"
 #include "Tovrask.AssetBundles/ViewTemplate.h"
 
 namespace Tovrask::Pooling
 {
+
+PrefabProvider::PrefabProvider() : PrefabProvider(std::make_unique<AssetBundles::AssetLoaderFactory>()) {}
 
 PrefabProvider::PrefabProvider(std::unique_ptr<AssetBundles::IAssetLoaderFactory> loaders) : loaders(std::move(loaders))
 {

@@ -21,6 +21,7 @@ namespace Tovrask::Pooling
 class PrefabProvider
 {
 public:
+    PrefabProvider(); // with loaders of its own
     explicit PrefabProvider(std::unique_ptr<AssetBundles::IAssetLoaderFactory> loaders);
     ~PrefabProvider();
 

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 
 #include "Tovrask.AssetBundles/AssetStore.h"
+#include "Tovrask.Audio/AudioEventData.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
@@ -100,6 +101,9 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<GameplayModesCatalog>("catalogs/GameplayModes"),
         KindOf<SpeechDialogCatalog>("catalogs/SpeechDialog"),
         KindOf<OnboardingStepsCatalog>("catalogs/OnboardingSteps"),
+
+        KindOf<Audio::AudioEventData>("audio/"),
+        KindOf<Audio::AudioGroupData>("audioGroups/"),
 
         KindOf<ScreenStateCatalogEntry>("screens/"),
         KindOf<ChampionCatalogEntry>("champions/"),

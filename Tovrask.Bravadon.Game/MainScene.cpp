@@ -51,6 +51,7 @@ private:
 MainScene::MainScene(Host::Platform& platform, std::string_view deviceLanguage)
     : localizer(mainAssetLoader.Load<Tovrask::Localization::TranslationsConfig>(Translations), deviceLanguage),
       heartbeat(platform.frames),
+      audio(platform.frames),
       uiLayer(Need(
           mainAssetLoader.Load<AssetBundles::ViewTemplate>(PopupBackground).Create(nullptr).Find<Host::ICanvas>())),
       screenMachine({.InputSystem = &platform.input, .Delegates = {&uiLayer}})

@@ -5,6 +5,23 @@ set(SETTINGS settings.json CACHE FILEPATH "What differs between builds. A releas
 add_executable(Content ${CMAKE_SOURCE_DIR}/Tools/Mains/Content.cpp)
 target_link_libraries(Content PRIVATE Tools.Content)
 
+add_executable(Sounds ${CMAKE_SOURCE_DIR}/Tools/Mains/Sounds.cpp)
+target_link_libraries(Sounds PRIVATE Tools.Sounds)
+
+# Plays the recipes in content/sounds/ into files below `folder`.
+function(MakeSounds folder result)
+  file(GLOB_RECURSE recipes RELATIVE ${CMAKE_SOURCE_DIR}/content CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/sounds/*.json)
+  set(sounds "")
+  foreach(recipe IN LISTS recipes)
+    string(REGEX REPLACE "json$" "flac" sound ${folder}/${recipe})
+    add_custom_command(OUTPUT ${sound} DEPENDS Sounds ${CMAKE_SOURCE_DIR}/content/${recipe}
+      COMMAND Sounds content/${recipe} ${sound}
+      WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Playing ${recipe}" VERBATIM)
+    list(APPEND sounds ${sound})
+  endforeach()
+  set(${result} ${sounds} PARENT_SCOPE)
+endfunction()
+
 # PackContent(TEMPLATES folder): the target Assets. Programs that read the content depend on it.
 function(PackContent)
   cmake_parse_arguments(PARSE_ARGV 0 pack "" "TEMPLATES" "")
@@ -18,9 +35,12 @@ function(PackContent)
     list(APPEND types ${CMAKE_BINARY_DIR}/qml/${path}/${module}.qmltypes)
   endforeach()
 
+  set(made ${CMAKE_BINARY_DIR}/made)
+  MakeSounds(${made} sounds)
+
   set(stamp ${CMAKE_BINARY_DIR}/content/packed)
-  add_custom_command(OUTPUT ${stamp} DEPENDS Content ${files} ${settings} ${types}
-    COMMAND Content --content content --templates ${pack_TEMPLATES} --settings ${settings}
+  add_custom_command(OUTPUT ${stamp} DEPENDS Content ${files} ${sounds} ${settings} ${types}
+    COMMAND Content --content content --made ${made} --templates ${pack_TEMPLATES} --settings ${settings}
       --types ${CMAKE_BINARY_DIR}/qml --output ${CMAKE_BINARY_DIR}/assets --work ${CMAKE_BINARY_DIR}/content
     COMMAND ${CMAKE_COMMAND} -E touch ${stamp}
     WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Packing the content" VERBATIM)

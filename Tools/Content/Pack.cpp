@@ -7,6 +7,7 @@
 #include "Tools/Content/Data.h"
 #include "Tools/Content/Drawings.h"
 #include "Tools/Content/Problems.h"
+#include "Tools/Content/SoundFiles.h"
 #include "Tools/Content/Templates.h"
 #include "Tools/Content/TextFiles.h"
 #include "Tools/Content/Texts.h"
@@ -35,6 +36,9 @@ void CheckFont(Asset& asset, Problems& problems)
 constexpr FileKind fileKinds[] = {
     {"views/", ".qml", ReadTemplate},
     {"sprites/", ".svg", ReadDrawing},
+    {"sounds/", ".flac", CheckSound},
+    {"sounds/", ".ogg", CheckSound},
+    {"sounds/", ".wav", CheckSound},
     {"fonts/", ".ttf", CheckFont},
 };
 
@@ -83,12 +87,14 @@ std::vector<Asset> ReadContent(const std::string& folder, Problems& problems)
     std::vector<Asset> assets = ReadFolder(folder, "");
     Append(assets, PackTexts(TakeTexts(assets), problems));
     AddCardCurrencies(assets);
+    NameMadeSounds(assets);
     return assets;
 }
 
 void PackContent(const PackSettings& settings, Problems& problems)
 {
     std::vector<Asset> assets = ReadContent(settings.content, problems);
+    ReadMadeSounds(assets, settings.made);
     Append(assets, ReadFolder(settings.templates, "views", ".qml"));
 
     for (Asset& asset : assets)

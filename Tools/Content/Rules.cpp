@@ -1,6 +1,7 @@
 #include "Tools/Content/Rules.h"
 
 #include "Base/RecordValues.h"
+#include "Tovrask.Audio/AudioEventData.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
@@ -12,6 +13,7 @@
 namespace Content
 {
 
+using namespace Tovrask::Audio;
 using namespace Tovrask::Bravadon::Config;
 
 namespace
@@ -80,7 +82,21 @@ void CheckRanges(const ShopCurrencyConfig& config, const Complain& complain)
             complain(currency, "Expected the last range of " + currency + " to have no end: 2147483647.");
 }
 
+// Every sound can be heard, and switched off by the player.
+void CheckAudioEvent(const AudioEventData& event, const Complain& complain)
+{
+    if (event.AudioDefinitions.empty())
+        complain("", "Expected \"AudioDefinitions\": without a clip there is nothing to hear.");
+    if (event.Pitch.Min <= 0)
+        complain("Pitch", "Expected a pitch above 0.");
+    if (const std::string& group = event.SourceData.MixerGroup; group != "Music" && group != "SFX")
+        complain("MixerGroup", "Expected the group Music or SFX, not " + group + ".");
+    if (event.PlayMode == EPlayMode::Custom && event.CustomPlayModeList.empty())
+        complain("PlayMode", "Expected a \"CustomPlayModeList\" that says how.");
+}
+
 constexpr Rule rules[] = {
+    RuleFor<AudioEventData, CheckAudioEvent>,
     RuleFor<Base::Record, CheckCatalog>,
     RuleFor<ShopCurrencyConfig, CheckRanges>,
     RuleFor<CatalogEntry, CheckEntry>,

@@ -13,7 +13,7 @@ try
 {
     QCoreApplication application(argumentCount, arguments);
     QCommandLineParser parser;
-    for (const char* name : {"content", "templates", "settings", "types", "output", "work"})
+    for (const char* name : {"content", "made", "templates", "settings", "types", "output", "work"})
         parser.addOption({name, "", "path"});
     parser.process(application);
     const auto path = [&](const char* name) { return parser.value(name).toStdString(); };
@@ -21,6 +21,7 @@ try
     Content::Problems problems;
     const Content::PackSettings settings{
         .content = path("content"),
+        .made = path("made"),
         .templates = path("templates"),
         .settings = path("settings"),
         .types = path("types"),

@@ -24,7 +24,7 @@ std::vector<float> Sine(int count)
 
 }
 
-struct AudioTest : testing::Test
+struct AudioMixerTest : testing::Test
 {
     std::vector<float> Mix(int frames) // what the left ear hears
     {
@@ -50,7 +50,7 @@ struct AudioTest : testing::Test
     AudioSource second{mixer};
 };
 
-TEST_F(AudioTest, ClipsFollowEachOtherWithoutAGap)
+TEST_F(AudioMixerTest, ClipsFollowEachOtherWithoutAGap)
 {
     const std::vector<float> whole = Sine(3000);
     const std::span parts(whole);
@@ -66,7 +66,7 @@ TEST_F(AudioTest, ClipsFollowEachOtherWithoutAGap)
     EXPECT_FALSE(second.IsPlaying());
 }
 
-TEST_F(AudioTest, ALoopHasNoSeamAtAnyPitch)
+TEST_F(AudioMixerTest, ALoopHasNoSeamAtAnyPitch)
 {
     constexpr int Period = 480;
     std::vector<float> wave(Period);
@@ -82,7 +82,7 @@ TEST_F(AudioTest, ALoopHasNoSeamAtAnyPitch)
     }
 }
 
-TEST_F(AudioTest, NothingClicksWhateverHappensToASound)
+TEST_F(AudioMixerTest, NothingClicksWhateverHappensToASound)
 {
     const std::tuple<const char*, std::function<void()>> cases[] = {
         {"stop", [&] { first.Stop(); }},
@@ -116,7 +116,7 @@ TEST_F(AudioTest, NothingClicksWhateverHappensToASound)
     }
 }
 
-TEST_F(AudioTest, ManyLoudSoundsStayBelowTheLimit)
+TEST_F(AudioMixerTest, ManyLoudSoundsStayBelowTheLimit)
 {
     const auto clip = std::make_shared<AudioClip>(SoundFile(std::vector<float>(1000, 0.9f)));
     std::vector<std::unique_ptr<AudioSource>> crowd;
@@ -130,7 +130,7 @@ TEST_F(AudioTest, ManyLoudSoundsStayBelowTheLimit)
         ASSERT_LT(sample, 1);
 }
 
-TEST_F(AudioTest, SoundsEndWithoutADeviceToo)
+TEST_F(AudioMixerTest, SoundsEndWithoutADeviceToo)
 {
     first.SetClip(std::make_shared<AudioClip>(SoundFile(Sine(24000))));
     first.PlayScheduled(0.5);

@@ -1,0 +1,69 @@
+#include "Tools/Sounds/SoundFile.h"
+
+#include "Base/Errors.h"
+#include "Tools/Sounds/Loudness.h"
+
+#include <cmath>
+#include <sndfile.h>
+
+namespace Sounds
+{
+
+namespace
+{
+
+// A file in memory, as the sound library writes it.
+struct MemoryFile
+{
+    std::string content;
+    sf_count_t position = 0;
+
+    static MemoryFile& From(void* file) { return *static_cast<MemoryFile*>(file); }
+    sf_count_t Size() const { return static_cast<sf_count_t>(content.size()); }
+
+    sf_count_t Seek(sf_count_t offset, int from)
+    {
+        return position = offset + (from == SEEK_SET ? 0 : from == SEEK_CUR ? position : Size());
+    }
+
+    sf_count_t Write(const void* source, sf_count_t count)
+    {
+        content.resize(static_cast<size_t>(std::max(Size(), position + count)));
+        std::copy_n(static_cast<const char*>(source), count, content.begin() + position);
+        position += count;
+        return count;
+    }
+};
+
+}
+
+std::string WriteFlac(const Stereo& sound)
+{
+    const int channels = sound.left == sound.right ? 1 : 2;
+    std::vector<int16_t> samples;
+    for (size_t i = 0; i < sound.left.size(); ++i)
+    {
+        samples.push_back(static_cast<int16_t>(std::lround(sound.left[i] * 32767)));
+        if (channels == 2)
+            samples.push_back(static_cast<int16_t>(std::lround(sound.right[i] * 32767)));
+    }
+
+    SF_VIRTUAL_IO access{
+        .get_filelen = [](void* file) { return MemoryFile::From(file).Size(); },
+        .seek = [](sf_count_t offset, int from, void* file) { return MemoryFile::From(file).Seek(offset, from); },
+        .read = [](void*, sf_count_t, void*) { return sf_count_t(0); },
+        .write = [](const void* source, sf_count_t count, void* file)
+        { return MemoryFile::From(file).Write(source, count); },
+        .tell = [](void* file) { return MemoryFile::From(file).position; },
+    };
+    MemoryFile file;
+    SF_INFO info{.samplerate = SampleRate, .channels = channels, .format = SF_FORMAT_FLAC | SF_FORMAT_PCM_16};
+    SNDFILE* out = sf_open_virtual(&access, SFM_WRITE, &info, &file);
+    if (!out)
+        throw Base::IoException(sf_strerror(nullptr));
+    sf_write_short(out, samples.data(), static_cast<sf_count_t>(samples.size()));
+    sf_close(out);
+    return std::move(file.content);
+}
+
+}

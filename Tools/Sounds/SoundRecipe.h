@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Sounds
+{
+
+enum class Wave
+{
+    Sine,
+    Triangle,
+    Saw,
+    Square,
+    String, // plucked, such as a harp
+    Noise,
+};
+ENUM_TYPE(Wave)
+
+// One instrument of a sound. Where two numbers may stand, the first becomes the second while a note lasts.
+struct SoundLayer
+{
+    std::string notes = "A4"; // One after the other: "C4 F#4+A4:2 -:0.5 Bb4" is C, a chord of two beats, half a beat of
+    float start = 0;          // silence, and B flat. They begin after so many beats.
+    Wave wave = Wave::Sine;
+    float volume = 0; // decibels
+    float pan = 0;    // -1 is left, 1 is right
+
+    float attack = 0.003f; // Seconds until a note is loud,
+    float decay = 0.3f;    // until it has fallen to `sustain`, a part of that,
+    float sustain = 0;
+    float release = 0.05f; // and until it is silent when its beats are over.
+
+    std::vector<float> slide;    // semitones above the note
+    float vibrato = 0;           // semitones
+    float overtone = 0;          // Makes a sine a bell: the pitch that shakes it, as a multiple of its own,
+    float brightness = 1;        // and how much.
+    int32_t voices = 1;          // Several, slightly out of tune, sound wide.
+    float drive = 0;             // Above 0 it is rougher.
+    std::vector<float> lowPass;  // hertz; what lies above becomes quiet
+    std::vector<float> highPass; // hertz; what lies below becomes quiet
+    STRUCT_TYPE
+};
+
+// How a sound is made, in the words of its author. The build plays it into a file.
+struct SoundRecipe : Base::Record
+{
+    float loudness = -20;  // LUFS, of its loudest 0.4 seconds
+    float beat = 1;        // seconds
+    bool loops = false;    // What sounds on after the last beat goes into the first ones.
+    float room = 0;        // How much of a room is heard, 0 to 1,
+    float roomSeconds = 1; // and how long it sounds on.
+    std::vector<SoundLayer> layers;
+    RECORD_TYPE
+};
+
+}

@@ -1,0 +1,387 @@
+#include "Tovrask.Audio/AudioEvent.h"
+
+#include "Base/Format.h"
+#include "Base/Random.h"
+#include "Host/Audio/AudioClip.h"
+#include "Tovrask.Audio/AudioEventData.h"
+#include "Tovrask.Audio/AudioEventManager.h"
+
+namespace Tovrask::Audio
+{
+
+namespace
+{
+
+constexpr float HighestPitch = 5;
+constexpr double LongestPreparation = 2; // seconds before the end of a clip, when the next one is chosen
+
+std::string NameOf(const AudioEventDataClip* clip) { return clip ? clip->ClipReference.ToString() : "none"; }
+
+}
+
+AudioEvent::AudioEvent(AudioEventManager& manager, Host::AudioMixer& mixer)
+    : manager(manager), mixer(mixer), tracks{Track(mixer), Track(mixer)}
+{
+}
+
+void AudioEvent::Initialize(const AudioEventData& eventData)
+{
+    ++generation;
+    data = &eventData;
+    fade.Initialize(data->FadeInOut);
+    for (Track& track : tracks)
+    {
+        track.source.SetGroup(data->SourceData.MixerGroup);
+        track.source.SetPan(data->SourceData.panStereo);
+        track.crossFade.Initialize(data->CrossFade);
+    }
+}
+
+void AudioEvent::ResetForPool()
+{
+    state = Stopped;
+    data = nullptr;
+    ResetPlaybackMode();
+    fade.Reset();
+    for (Track& track : tracks)
+    {
+        track.source.SetClip(nullptr);
+        track.source.SetMuted(false);
+        track.clipData = nullptr;
+        track.crossFade.Reset();
+    }
+}
+
+void AudioEvent::Play(const PlayOptions& options)
+{
+    if (IsPlaying())
+    {
+        if (Is(DelayedStop))
+        {
+            for (Track& track : tracks)
+                track.source.KeepPlaying();
+        }
+        Clear(EAudioEventState(DelayedStop | DelayedFade | Stopping));
+        fade.StartFadeIn();
+    }
+    if (!main->source.IsPlaying())
+        Start(options);
+}
+
+void AudioEvent::Start(const PlayOptions& options)
+{
+    if (options.resetPlayMode)
+        ResetPlaybackMode();
+    ChooseClip(*main, options.playModeIndex);
+    initialVolume = Need(data).Volume.Value();
+    initialPitch = data->Pitch.Value();
+    main->source.SetLooping(data->LoopMode == ELoopMode::LoopSingle);
+    main->crossFade.StartFadeIn(0);
+    state = Playing;
+
+    const float delay = main->clipData->Delay + options.delay;
+    if (delay > 0)
+    {
+        Add(DelayedPlay);
+        startTime = mixer.Time() + delay;
+    }
+    if (!options.withFade)
+        fade.StartFadeIn(0);
+    else if (delay <= 0)
+        fade.StartFadeIn();
+    else
+    {
+        fade.Reset();
+        Add(DelayedFade);
+    }
+
+    ApplyVolumeAndPitch(); // Before the first sample.
+    if (delay > 0)
+        main->source.PlayScheduled(startTime);
+    else
+        main->source.Play();
+    if (data->Intro)
+        manager.PlayOneShot(*data->Intro);
+}
+
+void AudioEvent::Stop(bool immediate)
+{
+    if (!data)
+        return;
+
+    if (!immediate && !Is(DelayedPlay))
+    {
+        if (IsPlaying())
+            fade.StartFadeOut();
+        if (fade.IsActive())
+        {
+            Add(Stopping);
+            if (data->Outro)
+                manager.PlayOneShot(*data->Outro);
+            return;
+        }
+    }
+    state = Stopped;
+    fade.Reset();
+    for (Track& track : tracks)
+        track.source.SetClip(nullptr);
+}
+
+void AudioEvent::StopDelayed(double delay, bool immediate)
+{
+    stopTime = mixer.Time() + delay;
+    for (Track& track : tracks)
+        track.source.SetScheduledEndTime(stopTime);
+    Clear(EAudioEventState(DelayedPlay | DelayedFade));
+    Add(DelayedStop);
+    if (!immediate)
+        Add(DelayedFade);
+}
+
+void AudioEvent::Pause(bool pause)
+{
+    if (pause == Is(Paused))
+        return;
+
+    for (Track& track : tracks)
+        track.source.SetPaused(pause);
+    if (pause)
+    {
+        Add(Paused);
+        pauseTime = mixer.Time();
+        return;
+    }
+    Clear(Paused);
+    const double length = mixer.Time() - pauseTime; // Its plans have waited.
+    startTime += length;
+    stopTime += length;
+}
+
+void AudioEvent::OnUpdate(float deltaTime)
+{
+    if (Is(Paused))
+        return;
+
+    const double now = mixer.Time();
+    if (Is(DelayedPlay))
+    {
+        if (now < startTime)
+            return;
+        if (Is(DelayedFade))
+            fade.StartFadeIn();
+        Clear(EAudioEventState(DelayedPlay | DelayedFade));
+    }
+
+    fade.OnUpdate(deltaTime);
+    for (Track& track : tracks)
+        track.crossFade.OnUpdate(deltaTime);
+    if (Is(Stopping) && !fade.IsActive())
+        Stop(true);
+    if (Is(DelayedStop))
+        UpdateDelayedStop(now);
+    if (!IsPlaying())
+        return;
+
+    if (data->LoopMode == ELoopMode::LoopCycle)
+    {
+        PrepareNextClip();
+        UpdateCrossFade();
+    }
+    FollowSources();
+    if (IsPlaying())
+        ApplyVolumeAndPitch();
+}
+
+// A fade ends when the time has come.
+void AudioEvent::UpdateDelayedStop(double now)
+{
+    if (Is(DelayedFade))
+    {
+        const float length = data->FadeInOut.FadeOutTime.Value();
+        if (length <= 0 || now >= stopTime - length)
+            Clear(DelayedFade);
+        if (length > 0 && now >= stopTime - length)
+            fade.StartFadeOut(length);
+    }
+    if (now >= stopTime)
+        Stop(true);
+}
+
+// Clips that follow each other: the next one is told early when to begin, so that there is no gap.
+void AudioEvent::PrepareNextClip()
+{
+    if (next->source.Clip() || !main->source.Clip())
+        return;
+
+    const double length = main->source.Clip()->Length();
+    const double left = length - main->source.Position();
+    if (left >= std::min(length / 2, LongestPreparation))
+        return;
+
+    ChooseClip(*next, playModeIndex);
+    const double overlap = main->clipData->LeadOutLength + next->clipData->LeadInLength;
+    next->crossFade.Reset();
+    if (overlap <= 0)
+        next->crossFade.StartFadeIn(0);
+    next->source.SetLooping(false);
+    next->source.PlayScheduled(main->source.TimeOfEnd() - overlap);
+    if (Is(DelayedStop))
+        next->source.SetScheduledEndTime(stopTime);
+}
+
+void AudioEvent::UpdateCrossFade()
+{
+    if (Is(CrossFade) || !next->source.Clip())
+        return;
+
+    const double overlap = main->clipData->LeadOutLength + next->clipData->LeadInLength;
+    if (overlap > 0 && main->source.Clip()->Length() - overlap <= main->source.Position())
+    {
+        Add(CrossFade);
+        main->crossFade.StartFadeOut(main->clipData->LeadOutLength);
+        next->crossFade.StartFadeIn(next->clipData->LeadInLength);
+    }
+}
+
+void AudioEvent::FollowSources()
+{
+    if (main->source.IsPlaying())
+        return;
+    if (!next->source.IsPlaying())
+        return Stop(true);
+
+    std::swap(main, next);
+    next->source.SetClip(nullptr);
+    main->crossFade.StartFadeIn(0);
+    Clear(CrossFade);
+}
+
+void AudioEvent::ApplyVolumeAndPitch()
+{
+    for (Track* track : {main, next})
+    {
+        if (!track->clipData)
+            continue;
+        const float trackPitch = initialPitch * pitch * track->clipData->Pitch;
+        if (trackPitch <= 0)
+            throw InvalidOperationException(
+                Format("Unable to play audio with pitch set to 0! SourceMain: {0}, SourceAux: {1}",
+                    NameOf(main->clipData), NameOf(next->clipData)));
+
+        track->source.SetPitch(trackPitch);
+        track->source.SetVolume(
+            initialVolume * volume * track->clipData->Volume * fade.FadeVolume() * track->crossFade.FadeVolume());
+    }
+}
+
+void AudioEvent::SetVolume(float factor) { volume = std::clamp(factor, 0.0f, 1.0f); }
+
+void AudioEvent::SetPitch(float factor) { pitch = std::clamp(factor, 0.0f, HighestPitch); }
+
+void AudioEvent::SetMuted(bool isMuted)
+{
+    for (Track& track : tracks)
+        track.source.SetMuted(isMuted);
+}
+
+double AudioEvent::GetSourceTime() const
+{
+    return main->source.Position() - (main->clipData ? main->clipData->LeadInLength : 0);
+}
+
+double AudioEvent::GetSourceLength() const { return main->source.Clip() ? main->source.Clip()->Length() : 0; }
+
+void AudioEvent::ResetPlaybackMode()
+{
+    playModeIndex = 0;
+    indexPool.clear();
+    programStep = 0;
+    programCount = 0;
+}
+
+void AudioEvent::ChooseClip(Track& track, int callersIndex)
+{
+    if (!data)
+        throw Exception("EventDataInternal is null");
+
+    track.clipData = &At(data->AudioDefinitions, ChooseIndex(data->PlayMode, callersIndex));
+    track.source.SetClip(manager.LoadClip(track.clipData->ClipReference));
+    track.source.SetPosition(track.clipData->GetRandomStartPoint());
+}
+
+int AudioEvent::ChooseIndex(EPlayMode mode, int callersIndex)
+{
+    const auto count = static_cast<int>(data->AudioDefinitions.size());
+    switch (mode)
+    {
+    case EPlayMode::Sequential:
+    {
+        const int chosen = playModeIndex;
+        playModeIndex = chosen + 1 < count ? chosen + 1 : 0;
+        return chosen;
+    }
+    case EPlayMode::Probability:
+        return playModeIndex = ChooseByProbability();
+    case EPlayMode::RandomNoRepeat:
+    case EPlayMode::RandomNoRepeatGlobal:
+        return playModeIndex = ChooseWithoutRepeat();
+    case EPlayMode::UserDefined:
+        return playModeIndex = std::max(std::min(callersIndex, count - 1), 0);
+    case EPlayMode::Custom:
+        return ChooseByProgram();
+    }
+    return playModeIndex;
+}
+
+int AudioEvent::ChooseByProbability() const
+{
+    float sum = 0;
+    for (const AudioEventDataClip& clip : data->AudioDefinitions)
+        sum += clip.Probability;
+
+    float rest = sum * Random::Range(0.0f, 1.0f);
+    int index = 0;
+    for (const AudioEventDataClip& clip : data->AudioDefinitions)
+    {
+        rest -= clip.Probability;
+        if (rest <= 0)
+            return index;
+        ++index;
+    }
+    return index - 1;
+}
+
+// Each clip comes once before the first comes again. The last one waits while the others are shuffled anew, so that
+// none plays twice in a row.
+int AudioEvent::ChooseWithoutRepeat()
+{
+    if (indexPool.size() <= 1)
+    {
+        const int last = indexPool.empty() ? -1 : indexPool.front();
+        for (int index = 0; index < static_cast<int>(data->AudioDefinitions.size()); ++index)
+        {
+            if (index != last)
+                indexPool.insert(
+                    indexPool.begin() + Random::Range(last < 0 ? 0 : 1, static_cast<int>(indexPool.size()) + 1), index);
+        }
+    }
+    const int chosen = At(indexPool, 0);
+    indexPool.erase(indexPool.begin());
+    return chosen;
+}
+
+int AudioEvent::ChooseByProgram()
+{
+    const CustomPlayModeEntry& step = At(data->CustomPlayModeList, programStep);
+    const int chosen = step.PlayMode == EPlayMode::Custom ? playModeIndex : ChooseIndex(step.PlayMode, step.Value);
+    ++programCount;
+    const bool isOver = step.PlayMode == EPlayMode::UserDefined || programCount >= step.Value;
+    if (step.Value >= 0 && isOver)
+    {
+        programStep = (programStep + 1) % data->CustomPlayModeList.size();
+        programCount = 0;
+    }
+    return chosen;
+}
+
+}

@@ -1,0 +1,56 @@
+#include "Tovrask.Audio/AudioEventFade.h"
+
+#include "Tovrask.Audio/AudioEventData.h"
+
+namespace Tovrask::Audio
+{
+
+void AudioEventFade::Initialize(const AudioEventDataFade& dataFade)
+{
+    data = &dataFade;
+    Reset();
+}
+
+void AudioEventFade::Reset()
+{
+    direction = EFadeDirection::Idle;
+    volume = speed = progress = 0;
+}
+
+void AudioEventFade::StartFadeIn(float seconds)
+{
+    Start(EFadeDirection::FadeIn, seconds < 0 ? Need(data).FadeInTime.Value() : seconds);
+}
+
+void AudioEventFade::StartFadeOut(float seconds)
+{
+    Start(EFadeDirection::FadeOut, seconds < 0 ? Need(data).FadeOutTime.Value() : seconds);
+}
+
+void AudioEventFade::Start(EFadeDirection to, float seconds)
+{
+    if (seconds > 0)
+    {
+        direction = to;
+        speed = 1 / seconds;
+        progress = volume;
+        return;
+    }
+    direction = EFadeDirection::Idle;
+    volume = to == EFadeDirection::FadeIn ? 1 : 0;
+}
+
+void AudioEventFade::OnUpdate(float deltaTime)
+{
+    if (!IsActive())
+        return;
+
+    const bool isFadingIn = direction == EFadeDirection::FadeIn;
+    progress += isFadingIn ? speed * deltaTime : -speed * deltaTime;
+    const float level = isFadingIn ? data->FadeInCurve.At(progress) : data->FadeOutCurve.At(1 - progress);
+    volume = std::clamp(level, 0.0f, 1.0f);
+    if (isFadingIn ? progress >= 1 : progress <= 0)
+        direction = EFadeDirection::Idle;
+}
+
+}

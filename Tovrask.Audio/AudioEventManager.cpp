@@ -1,0 +1,160 @@
+#include "Tovrask.Audio/AudioEventManager.h"
+
+#include "Base/Format.h"
+#include "Host/Audio/AudioClip.h"
+#include "Tovrask.AssetBundles/BundleResources.h"
+#include "Tovrask.AssetBundles/PackedFile.h"
+#include "Tovrask.Audio/AudioEventData.h"
+
+#include <algorithm>
+
+namespace Tovrask::Audio
+{
+
+namespace
+{
+
+constexpr double LongestKept = 10; // seconds; longer clips, music, are read again each time
+
+// A fault in one sound ends only this one.
+template<class Function>
+void Try(AudioEvent& event, Function function)
+{
+    try
+    {
+        function();
+    }
+    catch (...)
+    {
+        Report(std::current_exception());
+        event.Stop(true);
+    }
+}
+
+}
+
+AudioEventManager::AudioEventManager(Host::AudioMixer& mixer, int poolSize)
+{
+    audioEventPoolUsed.reserve(static_cast<size_t>(poolSize));
+    for (int i = 0; i < poolSize; ++i)
+        audioEventPoolFree.push_back(std::make_unique<AudioEvent>(*this, mixer));
+}
+
+AudioEventManager::~AudioEventManager() = default;
+
+AudioEvent* AudioEventManager::PlayOneShot(const AudioEventData& eventData, float volume, float pitch)
+{
+    if (!CanPlay(eventData) || audioEventPoolFree.empty())
+        return nullptr;
+
+    AudioEvent& event = *audioEventPoolUsed.emplace_back(std::move(audioEventPoolFree.back()));
+    audioEventPoolFree.pop_back();
+    event.Initialize(eventData);
+    event.SetVolume(volume);
+    event.SetPitch(pitch);
+    Try(event, [&] { event.Play(); });
+    return &event;
+}
+
+void AudioEventManager::OnLevelLoaded()
+{
+    for (size_t i = audioEventPoolUsed.size(); i-- > 0;)
+    {
+        if (audioEventPoolUsed[i]->EventData()->StopOnSceneChange)
+            DeleteAudioEvent(audioEventPoolUsed.begin() + static_cast<ptrdiff_t>(i));
+    }
+}
+
+void AudioEventManager::OnUpdate(float deltaTime)
+{
+    for (size_t i = audioEventPoolUsed.size(); i-- > 0;)
+    {
+        AudioEvent& event = *audioEventPoolUsed[i];
+        Try(event, [&] { event.OnUpdate(deltaTime); });
+        if (!event.IsPlaying())
+            DeleteAudioEvent(audioEventPoolUsed.begin() + static_cast<ptrdiff_t>(i));
+    }
+}
+
+bool AudioEventManager::CanPlay(const AudioEventData& eventData)
+{
+    if (!HasRoomInGroup(eventData) || !HasRoomInLimit(eventData) || Overlaps(eventData))
+        return false;
+
+    if (audioEventPoolFree.empty())
+        FreeLessImportantThan(eventData);
+    return true;
+}
+
+bool AudioEventManager::HasRoomInGroup(const AudioEventData& eventData) const
+{
+    const AudioGroupData* group = eventData.Group;
+    const auto isInGroup = [&](const auto& event) { return event->EventData()->Group == group; };
+    return !group || std::ranges::count_if(audioEventPoolUsed, isInGroup) < group->maxInstances;
+}
+
+bool AudioEventManager::HasRoomInLimit(const AudioEventData& eventData)
+{
+    const auto isSame = [&](const auto& event) { return event->EventData() == &eventData; };
+    if (eventData.InstanceLimit <= 0 || std::ranges::count_if(audioEventPoolUsed, isSame) < eventData.InstanceLimit)
+        return true;
+    if (eventData.StealInstance == StealInstance::Dont)
+        return false;
+
+    DeleteAudioEvent(eventData.StealInstance == StealInstance::StealOldest
+                         ? std::ranges::find_if(audioEventPoolUsed, isSame)
+                         : std::find_if(audioEventPoolUsed.rbegin(), audioEventPoolUsed.rend(), isSame).base() - 1);
+    return true;
+}
+
+// Sounds of one kind that begin nearly together would only be louder.
+bool AudioEventManager::Overlaps(const AudioEventData& eventData) const
+{
+    if (eventData.OverlappingLimitRelativeLength <= 0 || eventData.InstanceLimit <= 0)
+        return false;
+
+    return std::ranges::any_of(audioEventPoolUsed,
+        [&](const auto& event)
+        {
+            return event->EventData() == &eventData &&
+                   event->GetSourceTime() < event->GetSourceLength() * eventData.OverlappingLimitRelativeLength;
+        });
+}
+
+void AudioEventManager::FreeLessImportantThan(const AudioEventData& eventData)
+{
+    const auto priority = [](const auto& event) { return event->EventData()->Priority; };
+    const auto least = std::ranges::min_element(audioEventPoolUsed, {}, priority);
+    if (least != audioEventPoolUsed.end() && priority(*least) < eventData.Priority)
+        DeleteAudioEvent(least);
+}
+
+void AudioEventManager::DeleteAudioEvent(Events::iterator event)
+{
+    (*event)->ResetForPool();
+    audioEventPoolFree.push_back(std::move(*event));
+    audioEventPoolUsed.erase(event);
+}
+
+std::shared_ptr<Host::AudioClip> AudioEventManager::LoadClip(const AssetReference& reference)
+{
+    if (const auto known = clips.find(reference.RuntimeKey()); known != clips.end())
+        return known->second;
+
+    std::shared_ptr<Host::AudioClip> clip;
+    try
+    {
+        const auto file = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::PackedFile>(reference);
+        clip = std::make_shared<Host::AudioClip>(file->Read());
+    }
+    catch (...)
+    {
+        Report(std::make_exception_ptr(
+            IoException(Format("The sound {0} cannot be played.", reference.ToString()), std::current_exception())));
+    }
+    if (!clip || clip->Length() <= LongestKept)
+        clips[reference.RuntimeKey()] = clip;
+    return clip;
+}
+
+}

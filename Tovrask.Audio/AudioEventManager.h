@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Audio/AudioEvent.h"
+
+#include <map>
+#include <memory>
+#include <vector>
+
+namespace Tovrask::Audio
+{
+
+// Decides which sounds may play, moves them on in every frame and uses their events again when they have ended.
+class AudioEventManager
+{
+public:
+    AudioEventManager(Host::AudioMixer& mixer, int poolSize);
+    ~AudioEventManager();
+
+    // Null when too much plays already. Volume and pitch are the caller's factors.
+    AudioEvent* PlayOneShot(const AudioEventData& eventData, float volume = 1, float pitch = 1);
+    void OnLevelLoaded(); // Ends what its data ends with the scene.
+    void OnUpdate(float deltaTime);
+
+    std::shared_ptr<Host::AudioClip> LoadClip(const AssetReference& reference); // Null when there is no such sound.
+
+private:
+    using Events = std::vector<std::unique_ptr<AudioEvent>>;
+
+    bool CanPlay(const AudioEventData& eventData);
+    bool HasRoomInGroup(const AudioEventData& eventData) const;
+    bool HasRoomInLimit(const AudioEventData& eventData);
+    bool Overlaps(const AudioEventData& eventData) const;
+    void FreeLessImportantThan(const AudioEventData& eventData);
+    void DeleteAudioEvent(Events::iterator event);
+
+    Events audioEventPoolFree;
+    Events audioEventPoolUsed;                                     // oldest first
+    std::map<std::string, std::shared_ptr<Host::AudioClip>> clips; // short ones, and null for broken ones
+};
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.Audio/AudioObject.h"
+
+namespace Tovrask::Audio
+{
+
+// Plays sounds for everybody. Between Init and End.
+class AudioManager
+{
+public:
+    static void Init(int maxConcurrentAudioSources); // Ends everything that played before.
+    static void End();
+    static void Update();      // once a frame
+    static void SceneChange(); // Ends the sounds that belong to the scene.
+
+    // Plays it once, if not too much plays already.
+    static void PlayOneShot(const AudioEventData* audioData);
+
+    // For a sound that somebody controls, such as music. Whoever takes one gives it back.
+    static std::shared_ptr<AudioObject> AcquireInstance(
+        const AudioEventData* audioData, const CallerInfo& caller = CallerInfo::current());
+    static void ReleaseInstance(const std::shared_ptr<AudioObject>& audioObject, bool stopImmediately,
+        const CallerInfo& caller = CallerInfo::current());
+};
+
+// The player's switches for music and effects.
+class AudioMixerExtension
+{
+public:
+    static void Mute(Host::AudioMixer& mixer, const std::string& volumeName, bool mute);
+};
+
+}

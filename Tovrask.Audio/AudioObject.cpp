@@ -1,0 +1,85 @@
+#include "Tovrask.Audio/AudioObject.h"
+
+#include "Base/Errors.h"
+#include "Tovrask.Audio/AudioEventData.h"
+#include "Tovrask.Audio/AudioEventManager.h"
+
+namespace Tovrask::Audio
+{
+
+void AudioObject::Acquire(const AudioEventData* eventData, const CallerInfo&)
+{
+    if (!eventData)
+        throw ArgumentNullException("audioEventData");
+
+    audioEventData = eventData;
+    audioEvent = nullptr;
+    volume = eventData->Volume.Value();
+    pitch = eventData->Pitch.Value();
+    isAcquired = true;
+}
+
+void AudioObject::Release(bool stopImmediately, const CallerInfo& caller)
+{
+    Stop(stopImmediately);
+    audioEvent = nullptr;
+    isAcquired = false;
+    releasedAt = caller;
+}
+
+std::string AudioObject::ReleasedAt() const
+{
+    return std::string(releasedAt.file_name()) + ":" + std::to_string(releasedAt.line()) + " - " +
+           releasedAt.function_name();
+}
+
+void AudioObject::Play()
+{
+    Stop(true);
+    const auto owner = manager.lock();
+    audioEvent = owner ? owner->PlayOneShot(*audioEventData, volume, pitch) : nullptr;
+    generation = audioEvent ? audioEvent->Generation() : 0;
+}
+
+void AudioObject::Stop(bool immediately)
+{
+    ThrowIfReleased();
+    if (AudioEvent* event = CurrentEvent())
+        event->Stop(immediately);
+}
+
+bool AudioObject::IsPlaying() const
+{
+    ThrowIfReleased();
+    const AudioEvent* event = CurrentEvent();
+    return event && event->IsPlaying();
+}
+
+void AudioObject::SetVolume(float factor)
+{
+    ThrowIfReleased();
+    volume = factor;
+    if (AudioEvent* event = CurrentEvent())
+        event->SetVolume(factor);
+}
+
+void AudioObject::SetPitch(float factor)
+{
+    ThrowIfReleased();
+    pitch = factor;
+    if (AudioEvent* event = CurrentEvent())
+        event->SetPitch(factor);
+}
+
+void AudioObject::ThrowIfReleased() const
+{
+    if (!isAcquired)
+        throw InvalidOperationException("AudioObject is no longer valid. It was released at: " + ReleasedAt());
+}
+
+AudioEvent* AudioObject::CurrentEvent() const
+{
+    return audioEvent && !manager.expired() && audioEvent->Generation() == generation ? audioEvent : nullptr;
+}
+
+}

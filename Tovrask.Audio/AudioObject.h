@@ -1,0 +1,54 @@
+#pragma once
+
+#include <memory>
+#include <source_location>
+#include <string>
+
+namespace Host
+{
+
+class AudioMixer;
+
+}
+
+namespace Tovrask::Audio
+{
+
+struct AudioEventData;
+class AudioEvent;
+class AudioEventManager;
+
+using CallerInfo = std::source_location;
+
+// A sound in the hand of a caller. It can be used until it is released.
+class AudioObject
+{
+public:
+    explicit AudioObject(const std::shared_ptr<AudioEventManager>& manager) : manager(manager) {}
+
+    void Play(); // From the beginning.
+    void Stop(bool immediately);
+    bool IsPlaying() const;
+    void SetVolume(float factor); // 0 to 1
+    void SetPitch(float factor);  // 0 to 5
+
+    bool IsAcquired() const { return isAcquired; }
+    void Acquire(const AudioEventData* eventData, const CallerInfo& caller);
+    void Release(bool stopImmediately, const CallerInfo& caller);
+    std::string ReleasedAt() const;
+
+private:
+    void ThrowIfReleased() const;
+    AudioEvent* CurrentEvent() const; // Null when it has ended: it may play for somebody else by now.
+
+    std::weak_ptr<AudioEventManager> manager;
+    const AudioEventData* audioEventData = nullptr;
+    AudioEvent* audioEvent = nullptr;
+    int generation = 0;
+    float volume = 1;
+    float pitch = 1;
+    bool isAcquired = false;
+    CallerInfo releasedAt;
+};
+
+}

@@ -194,7 +194,7 @@ private:
             *static_cast<DateTime*>(to) = ReadDate(index, place);
             break;
         case ValueKind::Span:
-            *static_cast<TimeSpan*>(to) = TimeSpan::FromText(Letters(index));
+            *static_cast<TimeSpan*>(to) = ReadSpan(index);
             break;
         case ValueKind::Custom:
             ReadCustom(index, *type.custom, to, place);
@@ -276,15 +276,22 @@ private:
             Fail(index, place, std::to_string(number) + " is out of range.");
     }
 
+    TimeSpan ReadSpan(uint32_t index) const
+    {
+        int64_t ticks = 0;
+        const bool isBinary = format.binaryTimes && TryReadInteger(Letters(index), true, ticks);
+        return isBinary ? TimeSpan::FromTicks(ticks) : TimeSpan::FromText(Letters(index));
+    }
+
     DateTime ReadDate(uint32_t index, const Place& place) const
     {
         if (text[index].kind == Kind::Text)
             return DateTime::FromText(Letters(index));
-        int64_t milliseconds = 0;
+        int64_t number = 0;
         if (text[index].kind != Kind::Number || !IsWhole(Letters(index)) ||
-            !TryReadInteger(Letters(index), true, milliseconds))
+            !TryReadInteger(Letters(index), true, number))
             FailKind(index, place, "a date");
-        return DateTime::FromUnixMilliseconds(milliseconds);
+        return format.binaryTimes ? DateTime::FromBinary(number) : DateTime::FromUnixMilliseconds(number);
     }
 
     // {"raw": 6554} gives a fixed-point number bit by bit.

@@ -16,6 +16,7 @@ struct JsonFormat
     bool enumTexts = false;      // Enumerations as their texts, not their numbers. Reading takes both.
     bool skipNulls = false;      // Leaves out what is null, absent or an empty text.
     bool skipLocal = false;      // Neither writes nor reads members that never leave the device.
+    bool binaryTimes = false;    // Dates and spans as numbers that hold their ticks, instead of texts.
     bool memberNames = false;    // Members under their own names instead of their short keys.
     bool refuseUnknown = false;  // A key that names no member is an error; otherwise it is skipped.
     std::string_view typePrefix; // What stands around a class name in "$type".

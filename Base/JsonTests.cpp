@@ -192,6 +192,11 @@ TEST(Json, ReadsWhatItWrote)
     JsonFormat authored{.enumTexts = true, .memberNames = true, .refuseUnknown = true};
     EXPECT_TRUE(AreEqual(ReadJson<Player>(WriteJson(player, authored), authored).Get(), player.Get()));
 
+    const JsonFormat binary{.binaryTimes = true};
+    EXPECT_EQ(ReadJson<Player>(WriteJson(player, binary), binary)->Created.Kind(), DateTimeKind::Utc);
+    EXPECT_TRUE(AreEqual(ReadJson<Player>(WriteJson(player, binary), binary).Get(), player.Get()));
+    EXPECT_EQ(WriteJson(player->Wait, binary), "15000000");
+
     const Ref<Player> restored = ReadJson<Player>(WriteJson(player, backend), backend);
     EXPECT_FALSE(restored->Muted);
     restored->Muted = true;

@@ -45,7 +45,7 @@ public:
             WriteDate(*static_cast<const DateTime*>(value));
             break;
         case ValueKind::Span:
-            WriteText(static_cast<const TimeSpan*>(value)->ToText());
+            WriteSpan(*static_cast<const TimeSpan*>(value));
             break;
         case ValueKind::Custom:
             WriteCustom(*type.custom, value);
@@ -147,8 +147,13 @@ private:
         text += "0123456789abcdef"[letter & 15];
     }
 
+    void WriteSpan(TimeSpan span) { format.binaryTimes ? WriteNumber(span.Ticks()) : WriteText(span.ToText()); }
+
     void WriteDate(DateTime date)
     {
+        if (format.binaryTimes)
+            return WriteNumber(date.ToBinary());
+
         std::string letters = date.ToText("yyyy-MM-dd'T'HH:mm:ss.fffffff");
         letters.erase(letters.find_last_not_of('0') + 1);
         if (letters.back() == '.')
@@ -199,7 +204,7 @@ private:
     {
         if (!value)
             text += "null";
-        else if (type.element->kind == ValueKind::Date)
+        else if (type.element->kind == ValueKind::Date && !format.binaryTimes)
             WriteNumber(static_cast<const DateTime*>(value)->UnixMilliseconds());
         else
             Write(*type.element, value);

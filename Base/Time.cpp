@@ -17,6 +17,10 @@ namespace
 constexpr int64_t UnixEpochTicks = 719'162 * TimeSpan::TicksPerDay;
 constexpr int64_t UnixEpochDays = 719'162;
 
+// In one number, the upper two bits hold the kind.
+constexpr int KindShift = 62;
+constexpr int64_t TicksMask = (int64_t(1) << KindShift) - 1;
+
 const char* const MonthNames[] = {"January", "February", "March", "April", "May", "June", "July", "August", "September",
     "October", "November", "December"};
 const char* const DayNames[] = {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"};
@@ -444,6 +448,22 @@ bool DateTime::TryFromText(std::string_view text, DateTime& result)
 
     result = DateTime(ticks, kind);
     return true;
+}
+
+int64_t DateTime::ToBinary() const
+{
+    const DateTime stored = kind == DateTimeKind::Local ? ToUtc() : *this;
+    return stored.ticks | static_cast<int64_t>(kind) << KindShift;
+}
+
+DateTime DateTime::FromBinary(int64_t binary)
+{
+    const auto kind = static_cast<DateTimeKind>(static_cast<uint64_t>(binary) >> KindShift);
+    const int64_t ticks = binary & TicksMask;
+    if (kind > DateTimeKind::Local)
+        throw FormatException("The number is no date.");
+
+    return kind == DateTimeKind::Local ? FromTicks(ticks, DateTimeKind::Utc).ToLocal() : FromTicks(ticks, kind);
 }
 
 DateTime operator+(DateTime date, TimeSpan span)

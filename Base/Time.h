@@ -176,6 +176,10 @@ public:
     static DateTime FromText(std::string_view text);
     static bool TryFromText(std::string_view text, DateTime& result);
 
+    // Ticks and kind in one number, for storage. A local date travels as its Utc.
+    int64_t ToBinary() const;
+    static DateTime FromBinary(int64_t binary);
+
     friend DateTime operator+(DateTime date, TimeSpan span); // Throws outside the years 1 to 9999.
     friend DateTime operator-(DateTime date, TimeSpan span);
     friend constexpr TimeSpan operator-(DateTime a, DateTime b) { return TimeSpan::FromTicks(a.ticks - b.ticks); }

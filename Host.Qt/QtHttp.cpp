@@ -2,6 +2,7 @@
 
 #include <QtCore/QMetaEnum>
 #include <QtCore/QTimer>
+#include <QtNetwork/QNetworkInformation>
 #include <QtNetwork/QNetworkReply>
 
 #include <algorithm>
@@ -50,6 +51,20 @@ HttpResponse AnswerOf(QNetworkReply& reply)
     return answer;
 }
 
+}
+
+QtHttp::QtHttp() { QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability); }
+
+Reachability QtHttp::GetReachability() const
+{
+    const QNetworkInformation* const information = QNetworkInformation::instance();
+    if (!information)
+        return Reachability::LocalNetwork;
+    if (information->reachability() == QNetworkInformation::Reachability::Disconnected)
+        return Reachability::None;
+
+    const bool isCellular = information->transportMedium() == QNetworkInformation::TransportMedium::Cellular;
+    return isCellular ? Reachability::MobileData : Reachability::LocalNetwork;
 }
 
 Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationToken token)

@@ -10,6 +10,9 @@ namespace Host
 class QtHttp : public IHttp
 {
 public:
+    QtHttp();
+
+    Reachability GetReachability() const override;
     Base::Task<HttpResponse> Send(HttpRequest request, Base::CancellationToken token = {}) override;
 
 private:

@@ -33,10 +33,21 @@ struct HttpResponse
     const std::string* TryGetHeader(std::string_view name) const; // Ignores case.
 };
 
+// Others receive these numbers.
+enum class Reachability
+{
+    None = 0,
+    MobileData = 1,
+    LocalNetwork = 2,
+};
+
 class IHttp
 {
 public:
     virtual ~IHttp() = default;
+
+    // A network that nobody can tell about counts as there.
+    virtual Reachability GetReachability() const = 0;
 
     // Failures of all kinds are answers too. The token ends the request itself, not only the waiting.
     virtual Base::Task<HttpResponse> Send(HttpRequest request, Base::CancellationToken token = {}) = 0;

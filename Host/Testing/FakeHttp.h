@@ -16,6 +16,9 @@ public:
         Base::Subscription cancellation;
     };
     std::vector<Request> requests;
+    Reachability reachability = Reachability::LocalNetwork;
+
+    Reachability GetReachability() const override { return reachability; }
 
     Base::Task<HttpResponse> Send(HttpRequest request, Base::CancellationToken token = {}) override
     {

@@ -54,27 +54,6 @@ std::optional<int64_t> ReadNumber(std::string_view text)
     return fraction.find_first_not_of('0') == fraction.npos ? ReadDigits<int64_t>(digits) : std::nullopt;
 }
 
-// The upper two bits say what clock the date was read from. A local one is stored as its Utc ticks.
-constexpr int KindShift = 62;
-constexpr uint64_t TicksMask = (uint64_t(1) << KindShift) - 1;
-
-int64_t ToBinary(DateTime date)
-{
-    const int64_t ticks = date.Kind() == DateTimeKind::Local ? date.ToUtc().Ticks() : date.Ticks();
-    return static_cast<int64_t>(uint64_t(ticks) | uint64_t(date.Kind()) << KindShift);
-}
-
-std::optional<DateTime> FromBinary(int64_t binary)
-{
-    const auto kind = static_cast<DateTimeKind>(uint64_t(binary) >> KindShift);
-    const auto ticks = static_cast<int64_t>(uint64_t(binary) & TicksMask);
-    if (kind > DateTimeKind::Local || ticks > DateTime::MaxValue().Ticks())
-        return std::nullopt;
-
-    return kind == DateTimeKind::Local ? DateTime::FromTicks(ticks, DateTimeKind::Utc).ToLocal()
-                                       : DateTime::FromTicks(ticks, kind);
-}
-
 }
 
 bool Preferences::GetBool(std::string_view key, bool defaultValue) const
@@ -106,13 +85,20 @@ DateTime Preferences::GetDateTime(std::string_view key, DateTime defaultValue) c
 {
     const std::string* stored = store.TryGet(key);
     const auto binary = stored ? ReadNumber(Trim(*stored)) : std::nullopt;
-    return binary ? FromBinary(*binary).value_or(defaultValue) : defaultValue;
+    try
+    {
+        return binary ? DateTime::FromBinary(*binary) : defaultValue;
+    }
+    catch (const Exception&)
+    {
+        return defaultValue;
+    }
 }
 
 void Preferences::Set(std::string_view key, std::string_view value) { store.Set(key, value); }
 
 void Preferences::Set(std::string_view key, int64_t value) { store.Set(key, std::to_string(value)); }
 
-void Preferences::Set(std::string_view key, DateTime value) { Set(key, ToBinary(value)); }
+void Preferences::Set(std::string_view key, DateTime value) { Set(key, value.ToBinary()); }
 
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Base/Json.h"
 #include "Base/Time.h"
+#include "Tovrask.Plinthor/PlinthorJson.h"
 
 #include <concepts>
 #include <cstdint>
@@ -37,7 +37,7 @@ public:
     {
         try
         {
-            if (const Ref<T> stored = ReadJson<T>(GetString(key, "null")))
+            if (const Ref<T> stored = ReadJson<T>(GetString(key, "null"), PlinthorJson))
                 return stored;
         }
         catch (const FormatException&)
@@ -52,7 +52,7 @@ public:
     void Set(std::string_view key, int32_t value) { Set(key, int64_t(value)); }
     void Set(std::string_view key, int64_t value);
     void Set(std::string_view key, DateTime value);
-    void Set(std::string_view key, const Record& value) { Set(key, WriteJson(&value)); }
+    void Set(std::string_view key, const Record& value) { Set(key, WriteJson(&value, PlinthorJson)); }
 
 private:
     Host::PreferenceStore& store;

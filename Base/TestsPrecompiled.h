@@ -1,0 +1,5 @@
+#pragma once
+
+#include <Base/Precompiled.h>
+
+#include <gtest/gtest.h>

@@ -1,0 +1,5 @@
+#pragma once
+
+#include <Host.Qt/Precompiled.h>
+
+#include <gtest/gtest.h>

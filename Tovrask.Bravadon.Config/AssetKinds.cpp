@@ -50,6 +50,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/TileModifierUnitSpecification.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
 #include "Tovrask.Localization/TranslationsConfig.h"
+#include "Tovrask.ShitList/ShitListExplorer.h"
 #include "Tovrask.Store/StoreProducts.h"
 
 namespace Tovrask::Bravadon::Config
@@ -104,6 +105,8 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
 
         KindOf<Audio::AudioEventData>("audio/"),
         KindOf<Audio::AudioGroupData>("audioGroups/"),
+        KindOf<ShitList::ShitListExplorer>("nameFilters/"),
+        KindOf<ShitList::ShitListData>("bannedWords/"),
 
         KindOf<ScreenStateCatalogEntry>("screens/"),
         KindOf<ChampionCatalogEntry>("champions/"),

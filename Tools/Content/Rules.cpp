@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
+#include "Tovrask.ShitList/ShitListExplorer.h"
 
 #include <limits>
 #include <map>
@@ -15,6 +16,7 @@ namespace Content
 
 using namespace Tovrask::Audio;
 using namespace Tovrask::Bravadon::Config;
+using namespace Tovrask::ShitList;
 
 namespace
 {
@@ -95,8 +97,37 @@ void CheckAudioEvent(const AudioEventData& event, const Complain& complain)
         complain("PlayMode", "Expected a \"CustomPlayModeList\" that says how.");
 }
 
+// A fault here would be noticed only by the player whose name it refuses or lets pass.
+void CheckBannedWords(const ShitListData& list, const Complain& complain)
+{
+    ShitListData one;
+    ShitListExplorer explorer;
+    explorer._dataList = {&one};
+    explorer._ignoreSpecialCharacters = true;
+    for (const std::string& entry : list._entries)
+    {
+        one._entries = {entry};
+        if (!explorer.MatchingAnyEntry(entry))
+            complain(entry, "Expected only letters and spaces in " + entry + ".");
+    }
+    one._entries = {"a"};
+    for (const std::string& exception : list._exceptions)
+    {
+        one._exceptions = {exception};
+        try
+        {
+            explorer.MatchingAnyEntry("a");
+        }
+        catch (const Base::FormatException& error)
+        {
+            complain(exception, error.Message());
+        }
+    }
+}
+
 constexpr Rule rules[] = {
     RuleFor<AudioEventData, CheckAudioEvent>,
+    RuleFor<ShitListData, CheckBannedWords>,
     RuleFor<Base::Record, CheckCatalog>,
     RuleFor<ShopCurrencyConfig, CheckRanges>,
     RuleFor<CatalogEntry, CheckEntry>,

@@ -1,0 +1,34 @@
+#include "Base/RepositoryFiles.h"
+#include "Tools/Content/TextFiles.h"
+#include "Tovrask.AssetBundles/AssetStore.h"
+#include "Tovrask.Bravadon.Config/AssetKinds.h"
+#include "Tovrask.ShitList/ShitListExplorer.h"
+
+#include <gtest/gtest.h>
+
+namespace Content
+{
+
+using Tovrask::ShitList::ShitListExplorer;
+
+TEST(BannedWords, AreFoundInNamesButNotInHonestOnes)
+{
+    Tovrask::AssetBundles::AssetStore store(Tovrask::Bravadon::Config::AssetKinds(),
+        [](const std::string& guid) { return ReadFile(Base::FindInRepository("content/" + guid + ".json")); });
+    const auto& names = store.Load<ShitListExplorer>("nameFilters/Names");
+    const auto& texts = store.Load<ShitListExplorer>("nameFilters/Texts");
+
+    for (const char* name : {"Harshit", "Yoshito", "Takeshita", "Dildora", "Siriporn", "Bob", "Basil", "Cassandra",
+             "Fukuda", "Slutsky", "Sussex", "Nazir", "Hancock", "Janus", "Assassin", "Niger", "Reiniger", "Phuc",
+             "Schwarzenegger", "Marcus Hitchens", "Nightwatch", "Therapist", "Scunthorpe", "パチンコ", "マンゴー",
+             "レイブン", "다시 발견", "Барсук", "Икебана", "Niño", "Peñíscola", "Wang"})
+        EXPECT_EQ(names.MatchingEntries(name), std::vector<std::string>()) << name;
+    for (const char* name : {"fuck", "F.U.C.K", "Sh1t", "n1gg3r", "Niiigger", "b!i!t!c!h", "PÜTA MADRE", "Arschloch",
+             "Сука", "ХУЙ", "씨발", "傻逼", "チンコ"})
+        EXPECT_TRUE(names.MatchingAnyEntry(name)) << name;
+
+    EXPECT_FALSE(texts.MatchingAnyEntry("Our bosses hit hard. We press hitherto unknown limits!"));
+    EXPECT_TRUE(texts.MatchingAnyEntry("No bullshit."));
+}
+
+}

@@ -1,0 +1,165 @@
+#include "Tovrask.ShitList/ShitListExplorer.h"
+
+#include "Host/Log.h"
+
+#include <unicode/normalizer2.h>
+#include <unicode/regex.h>
+#include <unicode/uchar.h>
+
+namespace Tovrask::ShitList
+{
+
+RECORD(ShitListData, Record,
+    FIELD(_identifier),
+    FIELD(_entries),
+    FIELD(_exceptions))
+
+RECORD(ShitListExplorer, Record,
+    FIELD(_dataList),
+    FIELD(_ignoreSpecialCharacters),
+    FIELD(_checkLeetSpeak),
+    FIELD(_keepEntriesSpaces))
+
+namespace
+{
+
+using icu::UnicodeString;
+
+UnicodeString ReadText(std::string_view text)
+{
+    return UnicodeString::fromUTF8({text.data(), static_cast<int32_t>(text.size())});
+}
+
+// Replaces each character by what the function answers; 0 drops it.
+template<class Function>
+UnicodeString ForEachCharacter(const UnicodeString& text, Function function)
+{
+    UnicodeString result;
+    for (int32_t i = 0; i < text.length(); i = text.moveIndex32(i, 1))
+    {
+        if (const UChar32 character = function(text.char32At(i)))
+            result.append(character);
+    }
+    return result;
+}
+
+UChar32 LetterOfDigit(UChar32 digit)
+{
+    constexpr std::string_view letters = "olreas6tbg"; // for 0 to 9
+    return digit >= '0' && digit <= '9' ? letters[static_cast<size_t>(digit - '0')] : digit;
+}
+
+// "coool" becomes "col".
+UnicodeString ConsecutiveLetterFilter(const UnicodeString& text)
+{
+    return ForEachCharacter(text, [last = UChar32(0)](UChar32 character) mutable
+        { return std::exchange(last, character) == character ? 0 : character; });
+}
+
+// Texts that differ only in case, accents, width or the kind of kana become equal.
+UnicodeString Fold(const UnicodeString& text)
+{
+    constexpr UChar32 firstKatakana = 0x30a1, lastKatakana = 0x30f6, toHiragana = -0x60;
+    UErrorCode error = U_ZERO_ERROR;
+    UnicodeString parts = icu::Normalizer2::getNFKDInstance(error)->normalize(text, error);
+    return ForEachCharacter(parts.foldCase(),
+        [](UChar32 character)
+        {
+            if (u_charType(character) == U_NON_SPACING_MARK)
+                return UChar32(0);
+            return character >= firstKatakana && character <= lastKatakana ? character + toHiragana : character;
+        });
+}
+
+bool Matches(const std::string& pattern, const UnicodeString& text)
+{
+    UErrorCode error = U_ZERO_ERROR;
+    icu::RegexMatcher matcher(ReadText(pattern), text, UREGEX_CASE_INSENSITIVE, error);
+    const bool isFound = matcher.find(error);
+    if (U_FAILURE(error))
+        throw FormatException("This is no regular expression: " + pattern);
+    return isFound;
+}
+
+class Search
+{
+public:
+    Search(const ShitListExplorer& options, std::string_view text)
+        : keepEntriesSpaces(options._keepEntriesSpaces), content(ReadText(text).toLower())
+    {
+        if (options._ignoreSpecialCharacters)
+            content = ForEachCharacter(content, [](UChar32 c) { return u_isalnum(c) ? c : 0; });
+        if (options._checkLeetSpeak)
+            content = ForEachCharacter(content, LetterOfDigit);
+        haystack = Fold(ConsecutiveLetterFilter(content));
+    }
+
+    void AddMatches(const ShitListData& list, bool allowExceptions)
+    {
+        for (const std::string& entry : list._entries)
+        {
+            const UnicodeString needle = NeedleFor(entry);
+            for (int32_t at = haystack.indexOf(needle); at >= 0; at = haystack.indexOf(needle, at + 1))
+                matches.push_back(entry);
+        }
+        if (allowExceptions)
+            TakeBack(list._exceptions);
+    }
+
+    std::vector<std::string> matches;
+
+private:
+    UnicodeString NeedleFor(const std::string& entry) const
+    {
+        UnicodeString needle = ReadText(entry);
+        if (!keepEntriesSpaces)
+            needle = ForEachCharacter(needle, [](UChar32 c) { return c == ' ' ? 0 : c; });
+        return Fold(ConsecutiveLetterFilter(needle));
+    }
+
+    // The last matches first. They may come from the lists before.
+    void TakeBack(const std::vector<std::string>& exceptions)
+    {
+        for (const std::string& exception : exceptions)
+        {
+            if (matches.empty())
+                return;
+            if (Matches(exception, content))
+                matches.pop_back();
+        }
+    }
+
+    const bool keepEntriesSpaces;
+    UnicodeString content;
+    UnicodeString haystack; // the content as it is searched
+};
+
+}
+
+bool ShitListExplorer::MatchingAnyEntry(std::string_view content) const { return !MatchingEntries(content).empty(); }
+
+std::vector<std::string> ShitListExplorer::MatchingEntries(std::string_view content, bool allowExceptions) const
+{
+    Search search(*this, content);
+    for (const ShitListData* list : _dataList)
+        search.AddMatches(Need(list), allowExceptions);
+    return std::move(search.matches);
+}
+
+std::vector<std::string> ShitListExplorer::MatchingEntriesByIdentifier(
+    std::string_view identifier, std::string_view content, bool allowExceptions) const
+{
+    const auto list = std::ranges::find(
+        _dataList, identifier, [](const ShitListData* data) -> std::string_view { return data->_identifier; });
+    if (list == _dataList.end())
+    {
+        Host::WriteLog(Host::LogKind::Warning,
+            "No ShitListData loaded found with " + std::string(identifier) + " identifier. Ignoring...");
+        return {};
+    }
+    Search search(*this, content);
+    search.AddMatches(**list, allowExceptions);
+    return std::move(search.matches);
+}
+
+}

@@ -130,9 +130,15 @@ function(CheckIncludes name folder isQt files uses)
   set(stamp ${CMAKE_BINARY_DIR}/includes/${name}.checked)
   list(REMOVE_ITEM files "")
   string(REPLACE ";" "\n" lines "${files}")
-  file(CONFIGURE OUTPUT ${stamp}.files CONTENT "${lines}\n" @ONLY)
-  # Without this, CMake does not look for Q_OBJECT in new files until an old one changes.
-  set_property(TARGET ${name} APPEND PROPERTY AUTOGEN_TARGET_DEPENDS ${stamp}.files)
+  set(linesBefore "")
+  if(EXISTS ${stamp}.files)
+    file(READ ${stamp}.files linesBefore)
+  endif()
+  if(NOT linesBefore STREQUAL "${lines}\n")
+    file(WRITE ${stamp}.files "${lines}\n")
+    # Else CMake does not look for Q_OBJECT in new files until an old one changes.
+    file(REMOVE ${CMAKE_BINARY_DIR}/${name}_autogen/timestamp ${CMAKE_BINARY_DIR}/${name}.TestObjects_autogen/timestamp)
+  endif()
   add_custom_command(OUTPUT ${stamp} DEPENDS ${files} ${CMAKE_SOURCE_DIR}/Tools/Build/check-includes.sh
     COMMAND ${CMAKE_SOURCE_DIR}/Tools/Build/check-includes.sh ${name} "$<IF:$<BOOL:${isQt}>,qt,plain>" "${allowed}" ${stamp}.files
     COMMAND ${CMAKE_COMMAND} -E touch ${stamp}
@@ -148,8 +154,7 @@ function(AddModuleTests name tests)
   get_target_property(isQt ${name} IS_QT)
   add_library(${name}.TestObjects OBJECT EXCLUDE_FROM_ALL ${tests})
   target_link_libraries(${name}.TestObjects PUBLIC ${name} GTest::gtest)
-  set_target_properties(${name}.TestObjects PROPERTIES AUTOMOC ${isQt}
-    AUTOGEN_TARGET_DEPENDS ${CMAKE_BINARY_DIR}/includes/${name}.checked.files)
+  set_target_properties(${name}.TestObjects PROPERTIES AUTOMOC ${isQt})
   UsePrecompiledHeader(${name}.TestObjects ${isQt} TESTS)
   target_compile_options(${name}.TestObjects PRIVATE $<$<CONFIG:Debug>:-O0>) # They compile faster than they would run.
   set_property(GLOBAL APPEND PROPERTY TESTED_MODULES ${name})

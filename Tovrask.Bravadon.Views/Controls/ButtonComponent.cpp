@@ -1,0 +1,149 @@
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+
+#include "Host.Qt/Input/PointerArea.h"
+#include "Host.Qt/Text/TextComponent.h"
+#include "Host/Platform.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr const char* OwnTrack = "PressedTrack";
+
+void Restart(Host::Director* timeline)
+{
+    if (timeline)
+        timeline->PlayFromStart();
+}
+
+}
+
+ButtonComponent::ButtonComponent(QQuickItem* parent) : SceneObject(parent), area(new Host::PointerArea(this))
+{
+    area->SetAnchors({0, 0}, {1, 1});
+    area->setZ(1); // Above the look.
+    area->OnPressed.Add([this] { BeginPress(); });
+    area->OnReleased.Add([this] { EndPress(); });
+    area->OnCanceled.Add([this] { SetPressing(false); });
+    area->OnClicked.Add([this] { OnClick(); });
+}
+
+void ButtonComponent::SetEnabled(bool enabled)
+{
+    if (std::exchange(isInteractable, enabled) != enabled)
+        Q_EMIT isInteractableChanged();
+}
+
+void ButtonComponent::SetPressing(bool pressing)
+{
+    if (std::exchange(isPressing, pressing) != pressing)
+        Q_EMIT isPressedChanged();
+}
+
+Host::TextComponent* ButtonComponent::Label() const
+{
+    if (!label)
+    {
+        for (Host::TextComponent* text : const_cast<ButtonComponent*>(this)->FindAll<Host::TextComponent>())
+        {
+            if (!label && text->IsActive())
+                label = text;
+        }
+    }
+    return label.Get();
+}
+
+std::string ButtonComponent::Text() const
+{
+    if (!Label())
+        throw InvalidOperationException("Button doesn't have text component");
+    return label->Text();
+}
+
+void ButtonComponent::SetText(const std::string& text)
+{
+    if (!Label())
+        throw InvalidOperationException("Button doesn't have text component");
+    label->SetText(text);
+}
+
+QColor ButtonComponent::BackgroundColor() const { return Need(background).Tint(); }
+
+void ButtonComponent::SetBackgroundColor(QColor color)
+{
+    Need(background).SetTint(color);
+    initialBackgroundColor = color;
+}
+
+void ButtonComponent::SetButtonRendered(bool isRendered)
+{
+    Need(background).SetTint(isRendered ? initialBackgroundColor : QColor(Qt::transparent));
+    if (Label())
+        label->SetActive(isRendered);
+}
+
+void ButtonComponent::OnClick()
+{
+    if (!isInteractable)
+        return;
+
+    // What the click does may switch the button off or destroy it.
+    const Host::ScenePointer<ButtonComponent> self = this;
+    const Finally feedback(
+        [self]
+        {
+            if (self)
+                Guard([&] { Restart(self->clickedTimeline); });
+        });
+    OnClicked.Raise();
+}
+
+void ButtonComponent::OnCreated()
+{
+    Label();
+    for (Host::Director* timeline : {pressedTimeline, pressedDisabledTimeline, clickedTimeline})
+    {
+        if (timeline)
+            timeline->SetBinding(OwnTrack, this);
+    }
+    if (background)
+        initialBackgroundColor = background->Tint();
+}
+
+void ButtonComponent::OnEnabled()
+{
+    appEvents = Host::Platform::Current().events.OnEvent.Subscribe(
+        [this](Host::ApplicationEvent event)
+        {
+            if (event == Host::ApplicationEvent::LoseFocus || event == Host::ApplicationEvent::Pause)
+                SetPressing(false);
+        });
+}
+
+void ButtonComponent::OnDisabled()
+{
+    appEvents.End();
+    SetPressing(false);
+}
+
+void ButtonComponent::BeginPress()
+{
+    Restart(isInteractable ? pressedTimeline : pressedDisabledTimeline);
+    if (!isInteractable)
+        return;
+
+    OnPressed.Raise();
+    SetPressing(IsActiveInHierarchy()); // The handler may have switched it off.
+}
+
+void ButtonComponent::EndPress()
+{
+    const bool counted = isPressing;
+    SetPressing(false);
+    if (counted)
+        OnReleased.Raise();
+}
+
+}

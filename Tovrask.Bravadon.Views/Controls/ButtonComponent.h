@@ -1,0 +1,81 @@
+#pragma once
+
+#include "Host.Qt/Images/ImageComponent.h"
+#include "Host.Qt/Timelines/Director.h"
+
+namespace Host
+{
+
+class PointerArea;
+class TextComponent;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The one button of the whole game. Controls/Button.qml gives it its look.
+//   view.openButton->OnClicked.Add([this] { Open(); });
+// A timeline's tracks named "PressedTrack" move the button itself, so all buttons can share one.
+class ButtonComponent : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isInteractable READ IsEnabled WRITE SetEnabled NOTIFY isInteractableChanged)
+    Q_PROPERTY(bool isPressed READ IsPressing NOTIFY isPressedChanged)
+    Q_PROPERTY(Host::ImageComponent* background MEMBER background)
+    Q_PROPERTY(Host::Director* pressedTimeline MEMBER pressedTimeline)
+    Q_PROPERTY(Host::Director* pressedDisabledTimeline MEMBER pressedDisabledTimeline)
+    Q_PROPERTY(Host::Director* clickedTimeline MEMBER clickedTimeline)
+
+public:
+    explicit ButtonComponent(QQuickItem* parent = nullptr);
+
+    Base::Event<> OnPressed;
+    Base::Event<> OnReleased; // after a press that counted
+    Base::Event<> OnClicked;
+
+    // A disabled button only tells the player that it was touched. It does not change its colours by itself.
+    bool IsEnabled() const { return isInteractable; }
+    void SetEnabled(bool enabled);
+
+    // Ends without OnReleased when the app loses the focus or the button is switched off.
+    bool IsPressing() const { return isPressing; }
+    void SetPressing(bool pressing);
+
+    std::string Text() const;
+    void SetText(const std::string& text); // Throws when the button has no text.
+
+    QColor BackgroundColor() const;
+    void SetBackgroundColor(QColor color);
+    void SetButtonRendered(bool isRendered); // An invisible one can still be tapped.
+
+    void OnClick(); // what a tap does
+
+Q_SIGNALS:
+    void isInteractableChanged();
+    void isPressedChanged();
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void BeginPress();
+    void EndPress();
+    Host::TextComponent* Label() const;
+
+    Host::PointerArea* const area;
+    Host::ImageComponent* background = nullptr;
+    Host::Director* pressedTimeline = nullptr;
+    Host::Director* pressedDisabledTimeline = nullptr;
+    Host::Director* clickedTimeline = nullptr;
+    mutable Host::ScenePointer<Host::TextComponent> label;
+    QColor initialBackgroundColor = Qt::white;
+    bool isInteractable = true;
+    bool isPressing = false;
+    Subscription appEvents;
+};
+
+}

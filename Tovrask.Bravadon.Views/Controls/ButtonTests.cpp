@@ -1,0 +1,89 @@
+#include "Host.Qt/Images/ImageComponent.h"
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+struct ButtonTest : ViewTest
+{
+    ButtonTest()
+    {
+        button.OnPressed.Add([this] { events += "pressed "; });
+        button.OnReleased.Add([this] { events += "released "; });
+        button.OnClicked.Add([this] { events += "clicked "; });
+    }
+
+    std::string TakeEvents() { return std::exchange(events, {}); }
+
+    ButtonComponent& button = Create<ButtonComponent>(AssetReference("views/Controls/Button"));
+    std::string events;
+};
+
+TEST_F(ButtonTest, ReportsWhatAFingerDoes)
+{
+    const QPoint middle = test.CenterOf(button);
+    test.Press(middle);
+    EXPECT_TRUE(button.IsPressing());
+    test.Release(middle);
+    EXPECT_EQ(TakeEvents(), "pressed released clicked ");
+
+    test.Drag(middle, middle + QPoint(0, 300));
+    EXPECT_EQ(TakeEvents(), "pressed released ") << "the end of a drag is no click";
+
+    test.Press(middle);
+    test.platform.events.SetFocus(true);
+    test.platform.events.SetFocus(false);
+    EXPECT_FALSE(button.IsPressing());
+    test.Release(middle);
+    EXPECT_EQ(TakeEvents(), "pressed clicked ") << "the app has lost the focus meanwhile";
+}
+
+TEST_F(ButtonTest, ADisabledOneOnlyShowsThatItWasTouched)
+{
+    button.SetEnabled(false);
+    test.Press(test.CenterOf(button));
+    test.Step(3);
+    EXPECT_NE(button.rotation(), 0);
+    EXPECT_FALSE(button.IsPressing());
+    test.Release(test.CenterOf(button));
+    EXPECT_EQ(TakeEvents(), "");
+
+    button.SetEnabled(true);
+    test.Press(test.CenterOf(button));
+    button.SetEnabled(false);
+    test.Release(test.CenterOf(button));
+    EXPECT_EQ(TakeEvents(), "pressed released ") << "the press counted";
+}
+
+TEST_F(ButtonTest, SpringsBackEvenWhenTheClickDestroysItsScreen)
+{
+    test.Tap(button);
+    test.Step(3);
+    EXPECT_NE(button.scale(), 1);
+    test.Step(30);
+    EXPECT_EQ(button.scale(), 1);
+
+    button.OnClicked.Add([this] { button.Destroy(); });
+    test.Tap(button);
+    test.Step();
+}
+
+TEST_F(ButtonTest, KeepsItsColorWhileItIsNotRendered)
+{
+    button.SetBackgroundColor("red");
+    button.SetButtonRendered(false);
+    EXPECT_EQ(button.BackgroundColor().alpha(), 0);
+    test.Tap(button);
+    EXPECT_EQ(TakeEvents(), "pressed released clicked ");
+    button.SetButtonRendered(true);
+    EXPECT_EQ(button.BackgroundColor(), QColor("red"));
+}
+
+}
+
+}

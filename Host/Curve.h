@@ -31,6 +31,8 @@ public:
     float At(float time) const;
     const std::vector<Key>& Keys() const { return keys; }
 
+    friend bool operator==(const Curve&, const Curve&) = default;
+
 private:
     std::vector<Key> keys;
 };

@@ -35,8 +35,8 @@ void Animator::SetStates(AnimatorStates* changed)
 
     Enter(nullptr);
     states = changed;
-    if (IsActiveInHierarchy() && HasBegun())
-        OnEnabled();
+    if (HasBegun())
+        EnterFirst();
 }
 
 void Animator::SetParameter(const std::string& name, bool value)
@@ -71,17 +71,18 @@ void Animator::Play(const std::string& state)
 
 std::string Animator::CurrentState() const { return current ? current->name.toStdString() : std::string(); }
 
+void Animator::OnCreated() { EnterFirst(); }
+
 void Animator::OnEnabled()
 {
     frames = Platform::Current().frames.During(FrameStage::Animators).Subscribe(this, &Animator::Step);
-    if (states && !states->States().isEmpty())
-        Enter(states->States().front());
 }
 
 void Animator::OnDisabled()
 {
     frames.End();
-    Enter(nullptr);
+    if (!keepsState)
+        EnterFirst();
 }
 
 void Animator::Step(const Frame& frame)
@@ -90,6 +91,11 @@ void Animator::Step(const Frame& frame)
         return;
 
     FollowTransitions();
+    if (!player->IsPlaying()) // It was switched off with its object.
+    {
+        player->SetTime(elapsed);
+        player->Play();
+    }
     const double seconds = frame.duration * speed;
     elapsed += seconds;
     player->Advance(seconds);
@@ -146,6 +152,12 @@ void Animator::Enter(AnimatorState* state)
         player->Evaluate();
     }
     OnEntered.Raise(CurrentState());
+}
+
+void Animator::EnterFirst()
+{
+    const bool hasStates = states && !states->States().isEmpty();
+    Enter(hasStates ? states->States().front() : nullptr);
 }
 
 }

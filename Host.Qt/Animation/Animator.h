@@ -75,6 +75,7 @@ class Animator : public Host::SceneObject
     Q_PROPERTY(Host::AnimatorStates* states READ States WRITE SetStates)
     Q_PROPERTY(bool isFrozen READ IsFrozen WRITE SetFrozen)
     Q_PROPERTY(double speed MEMBER speed)
+    Q_PROPERTY(bool keepsState MEMBER keepsState) // while it is switched off; else it begins anew
 
 public:
     explicit Animator(QQuickItem* parent = nullptr);
@@ -99,6 +100,7 @@ public:
     void SetFrozen(bool frozen) { isFrozen = frozen; } // It keeps its pose.
 
 protected:
+    void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
 
@@ -107,6 +109,7 @@ private:
     void FollowTransitions();
     bool Allows(const AnimatorTransition& transition) const;
     void Enter(AnimatorState* state);
+    void EnterFirst();
 
     Director* const player;
     QPointer<AnimatorStates> states;
@@ -117,6 +120,7 @@ private:
     double elapsed = 0; // in the current state
     int loops = 0;      // reported in the current state
     bool isFrozen = false;
+    bool keepsState = false;
     Base::Subscription frames;
 };
 

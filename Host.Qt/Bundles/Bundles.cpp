@@ -3,6 +3,7 @@
 #include "Host.Qt/Bundles/LoadView.h"
 #include "Host.Qt/Scene/Stage.h"
 #include "Host.Qt/Text/Markup.h"
+#include "Host.Qt/Timelines/Curves.h"
 #include "Host/Files.h"
 
 #include <QtCore/QFile>
@@ -88,6 +89,7 @@ SceneObject& Bundle::Load(std::string_view path, QQuickItem& parent, const QMeta
 Bundles::Bundles()
 {
     ReportFaults(engine);
+    LetTemplatesWriteCurves();
     engine.addImageProvider(SpriteProvider::Name, new SpriteProvider);
 
     // Else a template that does not import it loses its colours without a word.

@@ -1,6 +1,5 @@
 #include "Host.Qt/Sprites/Particles.h"
 
-#include "Host.Qt/Timelines/PropertyTrack.h"
 #include "Host/Platform.h"
 
 #include <cmath>
@@ -30,18 +29,6 @@ QColor Between(const QColor& from, const QColor& to, float share)
 }
 
 Particles::Particles(QQuickItem* parent) : SpriteLayer(parent) {}
-
-void Particles::SetSizes(const QVariantList& keys)
-{
-    sizes = keys;
-    sizeCurve = ReadCurve(keys);
-}
-
-void Particles::SetOpacities(const QVariantList& keys)
-{
-    opacities = keys;
-    opacityCurve = ReadCurve(keys);
-}
 
 void Particles::Play()
 {
@@ -161,11 +148,11 @@ void Particles::Show()
     {
         const float share = particle.age / particle.lifetime;
         QColor tint = endColor.isValid() ? Between(particle.color, endColor, share) : particle.color;
-        tint.setAlphaF(std::clamp(tint.alphaF() * opacityCurve.At(share), 0.0f, 1.0f));
+        tint.setAlphaF(std::clamp(tint.alphaF() * opacities.At(share), 0.0f, 1.0f));
         const double flight = qRadiansToDegrees(std::atan2(particle.velocity.y(), particle.velocity.x()));
         sprites.push_back({.frame = particle.frame,
             .center = particle.position,
-            .width = particle.size * sizeCurve.At(share),
+            .width = particle.size * sizes.At(share),
             .rotation = pointsForward ? static_cast<float>(flight) : particle.rotation,
             .tint = tint});
     }

@@ -34,8 +34,8 @@ class Particles : public Host::SpriteLayer, public Host::ITimeControl
     Q_PROPERTY(double size MEMBER size)                      // width of the pictures
     Q_PROPERTY(double spin MEMBER spin)                      // degrees a second, either way
     Q_PROPERTY(bool pointsForward MEMBER pointsForward)      // Their right side leads.
-    Q_PROPERTY(QVariantList sizes READ Sizes WRITE SetSizes) // curves over a particle's life, from 0 to 1
-    Q_PROPERTY(QVariantList opacities READ Opacities WRITE SetOpacities)
+    Q_PROPERTY(Host::Curve sizes MEMBER sizes) // factors over a particle's life, from 0 to 1
+    Q_PROPERTY(Host::Curve opacities MEMBER opacities)
     Q_PROPERTY(QColor startColor READ StartColor WRITE SetStartColor)
     Q_PROPERTY(QColor endColor MEMBER endColor) // at the end of its life; none: it keeps the first
     Q_PROPERTY(bool playsWhenEnabled MEMBER playsWhenEnabled)
@@ -77,11 +77,6 @@ private:
         QColor color;
     };
 
-    QVariantList Sizes() const { return sizes; }
-    void SetSizes(const QVariantList& keys);
-    QVariantList Opacities() const { return opacities; }
-    void SetOpacities(const QVariantList& keys);
-
     void Step(const Frame& frame);
     void Start();
     bool Move(Particle& particle, double seconds) const; // Answers whether it still lives.
@@ -104,10 +99,8 @@ private:
     double size = 20;
     double spin = 0;
     bool pointsForward = false;
-    QVariantList sizes;
-    QVariantList opacities;
-    Curve sizeCurve = Curve::Constant(1);
-    Curve opacityCurve = Curve::Constant(1);
+    Curve sizes = Curve::Constant(1);
+    Curve opacities = Curve::Constant(1);
     QColor startColor = Qt::white;
     QColor endColor;
     bool playsWhenEnabled = false;

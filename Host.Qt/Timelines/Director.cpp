@@ -199,7 +199,7 @@ void Director::SetTime(double seconds)
 
 void Director::Play()
 {
-    if (!isEnabled || state == State::Playing)
+    if (state == State::Playing || !HasBegun() || !IsActiveInHierarchy())
         return;
 
     if (!graph)
@@ -217,6 +217,15 @@ void Director::Pause()
     state = State::Paused;
     graph->Pause();
     OnPaused.Raise(this);
+}
+
+void Director::PauseAt(double seconds)
+{
+    Pause();
+    SetTime(seconds);
+    Evaluate();
+    if (graph)
+        graph->from = time;
 }
 
 void Director::Stop()
@@ -370,7 +379,6 @@ void Director::OnCreated() { time = initialTime; }
 
 void Director::OnEnabled()
 {
-    isEnabled = true;
     frames = Platform::Current().frames.During(FrameStage::Directors).Subscribe(this, &Director::Step);
     if (playsWhenEnabled)
         Play();
@@ -378,7 +386,6 @@ void Director::OnEnabled()
 
 void Director::OnDisabled()
 {
-    isEnabled = false;
     frames.End();
     Stop();
 }

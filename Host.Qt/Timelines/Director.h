@@ -68,6 +68,7 @@ public:
 
     void Play(); // Starts, or resumes.
     void Pause();
+    void PauseAt(double seconds); // Shows this moment. What lies exactly there counts as passed.
     void Stop();
     void TryStop();                          // Stops it only when it plays, not when it is paused.
     void Evaluate(double passedSeconds = 0); // Shows its time now.
@@ -133,7 +134,6 @@ private:
     State state = State::Stopped;
     double time = 0;
     double delay = 0;
-    bool isEnabled = false;
     Clock clockBefore = Game; // while a timeline controls it
     Base::Subscription frames;
 };

@@ -1,41 +1,17 @@
 #include "Host.Qt/Timelines/PropertyTrack.h"
 
 #include "Base/Errors.h"
+#include "Host.Qt/Timelines/Curves.h"
 
 #include <QtCore/QMetaProperty>
 #include <QtGui/QColor>
-#include <QtQml/QJSValue>
+#include <QtQml/QQmlInfo>
 
 namespace Host
 {
 
 namespace
 {
-
-[[noreturn]] void Refuse(const QVariantList& keys)
-{
-    throw Base::ArgumentException(
-        "Keys are pairs of a time and a value, or lists [time, value, slope]. These are not: " +
-        QVariant(keys).toString().toStdString());
-}
-
-float Number(const QVariant& value, const QVariantList& keys)
-{
-    bool isNumber = false;
-    const float number = value.toFloat(&isNumber);
-    if (!isNumber)
-        Refuse(keys);
-    return number;
-}
-
-Curve::Key ReadKey(const QVariantList& parts, const QVariantList& keys)
-{
-    if (parts.size() < 3 || parts.size() > 4)
-        Refuse(keys);
-
-    const float slope = Number(parts[2], keys);
-    return {Number(parts[0], keys), Number(parts[1], keys), slope, parts.size() > 3 ? Number(parts[3], keys) : slope};
-}
 
 bool IsColor(const QVariant& value)
 {
@@ -123,28 +99,6 @@ private:
     std::optional<PropertyWriter> writer;
 };
 
-Curve ReadCurve(const QVariantList& keys)
-{
-    std::vector<Curve::Key> read;
-    bool hasSlopes = false;
-    for (int i = 0; i < keys.size(); ++i)
-    {
-        if (keys[i].canConvert<QVariantList>() && keys[i].metaType().id() != QMetaType::QString)
-        {
-            hasSlopes = true;
-            read.push_back(ReadKey(keys[i].toList(), keys));
-        }
-        else if (i + 1 == keys.size())
-            Refuse(keys);
-        else
-        {
-            read.push_back({Number(keys[i], keys), Number(keys[i + 1], keys)});
-            ++i;
-        }
-    }
-    return hasSlopes ? Curve(std::move(read)) : Curve::Smooth(std::move(read));
-}
-
 double PropertyTrack::Duration() const
 {
     const std::vector<Curve::Key>& all = curves[0].Keys();
@@ -163,10 +117,7 @@ void PropertyTrack::SetKeys(const QVariantList& changed)
     keys = changed;
     isColor = keys.size() > 1 && IsColor(keys[1]);
     if (!isColor)
-    {
-        curves[0] = ReadCurve(keys);
-        return;
-    }
+        return SetCurve(0, keys);
 
     std::array<QVariantList, 4> parts;
     for (int i = 0; i + 1 < keys.size(); i += 2)
@@ -176,7 +127,16 @@ void PropertyTrack::SetKeys(const QVariantList& changed)
         for (int part = 0; part < 4; ++part)
             parts[part] << keys[i] << values[part];
     }
-    std::ranges::transform(parts, curves.begin(), ReadCurve);
+    for (int part = 0; part < 4; ++part)
+        SetCurve(part, parts[part]);
+}
+
+void PropertyTrack::SetCurve(int part, const QVariantList& values)
+{
+    if (const std::optional<Curve> curve = ReadCurve(values))
+        curves[part] = *curve;
+    else
+        qmlWarning(this) << "These keys are no curve.";
 }
 
 }

@@ -12,8 +12,7 @@ namespace Host
 
 // Moves one property of its target along a curve, before the first and after the last key too:
 //   PropertyTrack { target: hand; property: "rotation"; keys: [0, 0, 0.1, -30, 0.4, 0] }
-// The keys are times and values, smooth between them. A list in their place gives slopes as well: [time, value, slope]
-// or [time, value, slope before, slope after]. Colours are values, too.
+// The keys are a curve (Curves.h), or times and colours.
 class PropertyTrack : public Host::Track
 {
     Q_OBJECT
@@ -25,12 +24,14 @@ class PropertyTrack : public Host::Track
 public:
     bool resets = false;
 
+    const QString& Property() const { return property; }
     double Duration() const override;
     std::unique_ptr<Mixer> MakeMixer(Director& director) override;
 
 private:
     const QVariantList& Keys() const { return keys; }
     void SetKeys(const QVariantList& changed);
+    void SetCurve(int part, const QVariantList& values);
 
     friend class PropertyMixer;
 
@@ -41,8 +42,5 @@ private:
     QPointer<QObject> firstTarget;
     QVariant firstValue; // before any run: one that was interrupted must not count
 };
-
-// What a curve of a template says: the same list of keys.
-Curve ReadCurve(const QVariantList& keys);
 
 }

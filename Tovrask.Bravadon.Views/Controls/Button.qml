@@ -57,7 +57,7 @@ ButtonComponent {
         TextComponent {
             id: label
             anchors.verticalCenter: parent.verticalCenter
-            font.pixelSize: 34
+            font.pixelSize: Math.min(34, button.height * 0.38)
             font.bold: true
             outlineColor: "#33164f"
             outlineWidth: 3

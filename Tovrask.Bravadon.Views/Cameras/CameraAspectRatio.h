@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Host.Qt/World/Camera.h"
+#include "Host/Curve.h"
+
+#include <QtCore/QSize>
+
+namespace Tovrask::Bravadon::Views
+{
+
+// How a camera shows a place on screens of any shape.
+class CameraAspectRatioConfig : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QSize referenceAspectRatio MEMBER ReferenceAspectRatio)
+    Q_PROPERTY(float referenceFieldOfView MEMBER ReferenceFieldOfView)
+    Q_PROPERTY(bool matchWidth MEMBER MatchWidth)
+    Q_PROPERTY(bool adaptFov MEMBER AdaptFov)
+    Q_PROPERTY(Host::Curve amount MEMBER Amount)
+    Q_PROPERTY(Host::Curve cameraYOffsetCurve MEMBER CameraYOffsetCurve)
+    Q_PROPERTY(Host::Curve cameraZOffsetCurve MEMBER CameraZOffsetCurve)
+    Q_PROPERTY(QVector3D position MEMBER Position)
+    Q_PROPERTY(QVector3D rotation MEMBER Rotation)
+    Q_PROPERTY(bool clampScale MEMBER ClampScale)
+    Q_PROPERTY(bool usePositionOffsetCurves MEMBER UsePositionOffsetCurves)
+
+public:
+    QSize ReferenceAspectRatio{0, 0}; // the screen it was made for
+    float ReferenceFieldOfView = 1;   // there, in degrees
+    bool MatchWidth = false;          // See GetAspectRatioScale.
+    bool AdaptFov = false;            // The field of view follows the screen's shape,
+    Host::Curve Amount{{{0.5f, 1}, {1, 1}, {1.5f, 1}}}; // by this much. All curves are over the scale.
+    Host::Curve CameraYOffsetCurve{{{0.5f, 0}, {1, 0}, {1.5f, 1}}};
+    Host::Curve CameraZOffsetCurve{{{0.5f, 1}, {1, 1}, {1.5f, 1}}};
+    QVector3D Position;
+    QVector3D Rotation; // degrees
+    bool ClampScale = false; // Never less than 1.
+    bool UsePositionOffsetCurves = false; // Else the camera stays where it is.
+};
+
+// How much narrower than the reference the screen is; without `matchWidth` how much wider.
+float GetAspectRatioScale(Host::Vector2 aspectRatioReference, bool matchWidth);
+
+// Part of a camera: Camera { CameraAspectRatio { id: fitter } }
+class CameraAspectRatio : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::WorldObject* offsetHolder MEMBER offsetHolder) // moves the camera; optional
+
+public:
+    using SceneObject::SceneObject;
+
+    void UpdateToAspectRatio(const CameraAspectRatioConfig& config);
+
+private:
+    Host::WorldObject* offsetHolder = nullptr;
+};
+
+}

@@ -31,10 +31,10 @@ class Particles : public Host::SpriteLayer, public Host::ITimeControl
     Q_PROPERTY(double speed MEMBER speed)
     Q_PROPERTY(double drag MEMBER drag) // the share of its speed that each loses in a second
     Q_PROPERTY(double gravity MEMBER gravity)
-    Q_PROPERTY(double size MEMBER size)                      // width of the pictures
-    Q_PROPERTY(double spin MEMBER spin)                      // degrees a second, either way
-    Q_PROPERTY(bool pointsForward MEMBER pointsForward)      // Their right side leads.
-    Q_PROPERTY(Host::Curve sizes MEMBER sizes) // factors over a particle's life, from 0 to 1
+    Q_PROPERTY(double size MEMBER size)                 // width of the pictures
+    Q_PROPERTY(double spin MEMBER spin)                 // degrees a second, either way
+    Q_PROPERTY(bool pointsForward MEMBER pointsForward) // Their right side leads.
+    Q_PROPERTY(Host::Curve sizes MEMBER sizes)          // factors over a particle's life, from 0 to 1
     Q_PROPERTY(Host::Curve opacities MEMBER opacities)
     Q_PROPERTY(QColor startColor READ StartColor WRITE SetStartColor)
     Q_PROPERTY(QColor endColor MEMBER endColor) // at the end of its life; none: it keeps the first

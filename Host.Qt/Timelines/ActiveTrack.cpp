@@ -1,6 +1,7 @@
 #include "Host.Qt/Timelines/ActiveTrack.h"
 
-#include "Host/Scene/ISceneObject.h"
+#include "Base/Errors.h"
+#include "Host.Qt/Timelines/TargetProperty.h"
 
 #include <algorithm>
 
@@ -13,37 +14,65 @@ namespace
 class ActiveMixer : public Mixer
 {
 public:
-    explicit ActiveMixer(ActiveTrack::StateAfterwards afterwards) : afterwards(afterwards) {}
+    ActiveMixer(const QString& property, ActiveTrack::StateAfterwards afterwards)
+        : property(property), afterwards(afterwards)
+    {
+    }
 
     void Evaluate(const TrackFrame& frame) override
     {
-        auto* found = dynamic_cast<ISceneObject*>(frame.target);
-        if (!found)
-            return;
-
-        if (!object)
-        {
-            object = found;
-            wasActive = found->IsActive();
-        }
-        found->SetActive(std::ranges::any_of(frame.clips, &ClipState::IsActive));
+        if (property.Take(frame.target))
+            property.Write(std::ranges::any_of(frame.clips, &ClipState::IsActive));
     }
 
     void Stop() override
     {
-        if (!object || afterwards == ActiveTrack::LeaveAsIs)
-            return;
-        object->SetActive(afterwards == ActiveTrack::Revert ? wasActive : afterwards == ActiveTrack::Active);
+        if (afterwards == ActiveTrack::Revert)
+            property.Revert();
+        else if (afterwards != ActiveTrack::LeaveAsIs)
+            property.Write(afterwards == ActiveTrack::Active);
     }
 
 private:
+    TargetProperty property;
     const ActiveTrack::StateAfterwards afterwards;
-    ScenePointer<> object;
-    bool wasActive = false;
+};
+
+class ChangeMixer : public Mixer
+{
+public:
+    explicit ChangeMixer(const QString& property) : property(property) {}
+
+    void Evaluate(const TrackFrame& frame) override
+    {
+        if (!property.Take(frame.target))
+            return;
+
+        const auto active = std::ranges::find_if(frame.clips, &ClipState::IsActive);
+        const Clip* found = active == frame.clips.end() ? nullptr : active->clip;
+        if (std::exchange(shown, found) == found)
+            return;
+        if (found)
+            property.Write(Base::As<const ChangeClip>(found)->value);
+        else
+            property.Revert();
+    }
+
+    void Stop() override
+    {
+        if (shown)
+            property.Revert();
+    }
+
+private:
+    TargetProperty property;
+    const Clip* shown = nullptr;
 };
 
 }
 
-std::unique_ptr<Mixer> ActiveTrack::MakeMixer(Director&) { return std::make_unique<ActiveMixer>(afterwards); }
+std::unique_ptr<Mixer> ActiveTrack::MakeMixer(Director&) { return std::make_unique<ActiveMixer>(property, afterwards); }
+
+std::unique_ptr<Mixer> ChangeTrack::MakeMixer(Director&) { return std::make_unique<ChangeMixer>(property); }
 
 }

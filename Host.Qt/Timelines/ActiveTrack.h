@@ -2,14 +2,17 @@
 
 #include "Host.Qt/Timelines/Track.h"
 
+#include <QtCore/QVariant>
+
 namespace Host
 {
 
-// Its target, a scene object, is active exactly while one of the clips is.
+// Its target is active exactly while one of the clips is. Any other property that is true or false works, too.
 class ActiveTrack : public Host::Track
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(QString property MEMBER property)
     Q_PROPERTY(StateAfterwards afterwards MEMBER afterwards)
 
 public:
@@ -25,7 +28,32 @@ public:
     std::unique_ptr<Mixer> MakeMixer(Director& director) override;
 
 private:
+    QString property = "active";
     StateAfterwards afterwards = LeaveAsIs;
+};
+
+// Gives a property of the target another value for a while: other colours, another picture.
+class ChangeClip : public Host::Clip
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVariant value MEMBER value)
+
+public:
+    QVariant value;
+};
+
+class ChangeTrack : public Host::Track
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString property MEMBER property)
+
+public:
+    std::unique_ptr<Mixer> MakeMixer(Director& director) override;
+
+private:
+    QString property;
 };
 
 }

@@ -17,13 +17,7 @@ public:
     {
         controls.resize(frame.clips.size());
         for (size_t i = 0; i < controls.size(); ++i)
-        {
-            const ClipState& state = frame.clips[i];
-            if (!state.IsActive())
-                End(controls[i]);
-            else if (Control* control = Begin(controls[i], Base::As<const ControlClip>(state.clip)->source))
-                control->time->SetControlTime(state.time, frame.isSeek ? 0 : frame.duration * frame.speed);
-        }
+            Drive(controls[i], frame.clips[i], frame);
     }
 
     void Stop() override
@@ -39,19 +33,32 @@ private:
         ITimeControl* time = nullptr; // a part of the object
     };
 
-    static Control* Begin(Control& control, QObject* source)
+    static void Drive(Control& control, const ClipState& state, const TrackFrame& frame)
     {
-        if (control.time)
-            return control.object ? &control : nullptr;
+        if (!state.IsActive())
+            return End(control);
 
+        const ControlClip& clip = *Base::As<const ControlClip>(state.clip);
+        const double step = frame.duration * frame.speed;
+        double passed = frame.isSeek && !clip.dontReset ? 0 : step;
+        if (!control.time)
+        {
+            Begin(control, clip.source ? clip.source.get() : frame.target);
+            passed = state.time <= step ? state.time : 0; // Somebody may have jumped into the clip.
+        }
+        if (control.object)
+            control.time->SetControlTime(state.time, passed);
+    }
+
+    static void Begin(Control& control, QObject* source)
+    {
         auto* object = dynamic_cast<ISceneObject*>(source);
         control.time = object ? object->Find<ITimeControl>() : nullptr;
         if (!control.time)
-            return nullptr;
+            return;
 
         control.object = object;
         control.time->StartControl();
-        return &control;
     }
 
     static void End(Control& control)

@@ -10,10 +10,12 @@ class ControlClip : public Host::Clip
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QObject* source MEMBER source) // it or the first below it
+    Q_PROPERTY(QObject* source MEMBER source)   // It or the first below it. Unless set, the track's target.
+    Q_PROPERTY(bool dontReset MEMBER dontReset) // Particles go on when the time jumps.
 
 public:
     QPointer<QObject> source;
+    bool dontReset = false;
 };
 
 class ControlTrack : public Host::Track

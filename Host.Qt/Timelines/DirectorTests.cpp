@@ -15,8 +15,10 @@ class Witness : public QObject
 
 public:
     int calls = 0;
+    int amount = 0;
 
     Q_INVOKABLE void OnSignal() { ++calls; }
+    Q_INVOKABLE void SetAmount(int changed) { amount = changed; }
 };
 
 struct DirectorTest : testing::Test
@@ -102,6 +104,116 @@ TEST_F(DirectorTest, SignalsComeOncePerPassHoweverLongTheFrame)
     director.Stop();
     director.PlayInstant();
     EXPECT_EQ(witness.calls, 4) << "only looking at a moment passes nothing";
+}
+
+TEST_F(DirectorTest, MutedTracksAreLeftOutFromTheNextRebuildOn)
+{
+    Director& director = Load(R"(Director { asset: Timeline {
+        name: "Test"
+        GroupTrack {
+            name: "Move"
+            target: ball
+            PropertyTrack { property: "x"; keys: [0, 0, 1, 100] }
+        }
+        PropertyTrack { name: "Fade"; target: ball; property: "opacity"; keys: [0, 1, 1, 0] }
+    } })");
+    director.PlayFromStart();
+    director.MuteTrack("Move");
+    test.Step(30);
+    EXPECT_NEAR(ball->x(), 50, 0.01);
+
+    director.PlayFromStart(true);
+    director.UnmuteTrack("Move");
+    test.Step(6);
+    EXPECT_NEAR(ball->x(), 50, 0.01);
+    EXPECT_GT(ball->opacity(), 0.9);
+
+    director.MuteTrackInstance("Fade");
+    test.Step(54);
+    EXPECT_GT(ball->opacity(), 0.9);
+    EXPECT_THROW(director.GetTrack<GroupTrack>("Fade"), Base::InvalidCastException);
+    EXPECT_THROW(director.GetTrack<Track>("Nowhere"), Base::ArgumentNullException);
+}
+
+TEST_F(DirectorTest, SwitchesObjectsAndValuesForAWhile)
+{
+    Director& director = Load(R"(Director { asset: Timeline {
+        ActiveTrack { target: ball; afterwards: ActiveTrack.Revert; Clip { start: 0.1; duration: 0.1 } }
+        ChangeTrack { target: ball; property: "z"; ChangeClip { duration: 0.1; value: 7 } }
+    } })");
+    director.endMode = Director::Hold;
+    director.PlayFromStart();
+    std::string seen;
+    for (int i = 0; i < 4; ++i)
+    {
+        test.Step(i == 0 ? 3 : 6);
+        seen += (ball->IsActive() ? "on " : "off ") + std::to_string(int(ball->z())) + ", ";
+    }
+    EXPECT_EQ(seen, "off 7, on 0, on 0, on 0, ") << "the last moment stays";
+
+    director.SetTime(0.05);
+    test.Step(1);
+    EXPECT_FALSE(ball->IsActive());
+    director.Stop();
+    EXPECT_TRUE(ball->IsActive());
+    EXPECT_EQ(ball->z(), 0);
+}
+
+TEST_F(DirectorTest, DrivesOthersWithItsOwnTime)
+{
+    Load(R"(
+        Director { objectName: "inner"; asset: Timeline {
+            PropertyTrack { target: ball; property: "x"; keys: [[0, 0, 100], [1, 100, 100]] }
+            SignalTrack { name: "Signals"; Signal { method: "OnSignal" } Signal { start: 0.2; method: "SetAmount"; argument: 5 } }
+        } }
+        Director { objectName: "outer"; asset: Timeline {
+            ControlTrack { name: "Control"; ControlClip { start: 0.5; duration: 0.5 } }
+        } })");
+    auto& inner = *scene->findChild<Director*>("inner");
+    auto& outer = *scene->findChild<Director*>("outer");
+    Witness witness;
+    inner.SetBinding("Signals", &witness);
+    outer.SetBinding("Control", &inner);
+
+    outer.PlayFromStart();
+    test.Step(29);
+    EXPECT_FALSE(inner.IsPlaying());
+    test.Step(16);
+    EXPECT_NEAR(ball->x(), 25, 0.01);
+    EXPECT_EQ(witness.calls, 1);
+    EXPECT_EQ(witness.amount, 5);
+    outer.Pause();
+    test.Step(5);
+    EXPECT_NEAR(ball->x(), 25, 0.01);
+    outer.Stop();
+    EXPECT_FALSE(inner.IsPlaying());
+}
+
+TEST_F(DirectorTest, OneBrokenTrackIsReportedOnceAndLeftOut)
+{
+    Director& director = Load(R"(Director { asset: Timeline {
+        PropertyTrack { target: ball; property: "colour"; keys: [0, 0, 1, 100] }
+        PropertyTrack { target: ball; property: "x"; keys: [0, 0, 1, 100] }
+    } })");
+    int reports = 0;
+    const Base::Reporter before = Base::SetReporter([&](const std::exception_ptr&) { ++reports; });
+    director.PlayFromStart();
+    test.Step(30);
+    Base::SetReporter(before);
+    EXPECT_EQ(reports, 1);
+    EXPECT_NEAR(ball->x(), 50, 0.01);
+}
+
+TEST_F(DirectorTest, MayBeStoppedAndDestroyedByWhatItPlays)
+{
+    Director& director = Load(R"(Director { asset: Timeline {
+        SignalTrack { target: ball; Signal { start: 0.1; method: "deleteLater" } }
+        PropertyTrack { target: ball; property: "x"; keys: [0, 0, 1, 100] }
+    } })");
+    director.OnStopped.Add([&] { director.Destroy(); });
+    director.PlayFromStart();
+    test.Step(100);
+    EXPECT_EQ(scene->Find<Director>(), nullptr);
 }
 
 }

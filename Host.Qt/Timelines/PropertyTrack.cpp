@@ -2,8 +2,8 @@
 
 #include "Base/Errors.h"
 #include "Host.Qt/Timelines/Curves.h"
+#include "Host.Qt/Timelines/TargetProperty.h"
 
-#include <QtCore/QMetaProperty>
 #include <QtGui/QColor>
 #include <QtQml/QQmlInfo>
 
@@ -19,84 +19,39 @@ bool IsColor(const QVariant& value)
            (value.metaType().id() == QMetaType::QString && QColor::isValidColor(value.toString()));
 }
 
-// Writes numbers without detours: figures have hundreds of such tracks.
-class PropertyWriter
-{
-public:
-    PropertyWriter(const QObject* object, const QString& name) : object(object)
-    {
-        const QMetaObject& type = *object->metaObject();
-        property = type.property(type.indexOfProperty(name.toUtf8()));
-        if (!property.isWritable())
-            throw Base::ArgumentException(
-                std::string(type.className()) + " has no property " + name.toStdString() + " that can be set.");
-        isDouble = property.metaType().id() == QMetaType::Double;
-    }
-
-    bool IsFor(const QObject* other) const { return object == other; }
-
-    void Write(QObject& target, double value) const
-    {
-        if (!isDouble)
-            return Write(target, QVariant(value));
-
-        int status = -1;
-        int flags = 0;
-        void* arguments[] = {&value, nullptr, &status, &flags};
-        QMetaObject::metacall(&target, QMetaObject::WriteProperty, property.propertyIndex(), arguments);
-    }
-
-    void Write(QObject& target, const QVariant& value) const { property.write(&target, value); }
-
-    QVariant Read(const QObject& target) const { return property.read(&target); }
-
-private:
-    const QObject* object;
-    QMetaProperty property;
-    bool isDouble;
-};
-
 }
 
 class PropertyMixer : public Mixer
 {
 public:
-    explicit PropertyMixer(PropertyTrack& track) : track(track) {}
+    explicit PropertyMixer(PropertyTrack& track) : track(track), property(track.property) {}
 
     void Evaluate(const TrackFrame& frame) override
     {
-        if (!frame.target)
+        if (!property.Take(frame.target))
             return;
-        if (target != frame.target)
-            Take(*frame.target);
+        if (track.firstTarget != frame.target)
+        {
+            track.firstTarget = frame.target;
+            track.firstValue = property.OriginalValue();
+        }
 
         const auto value = [&](int i) { return track.curves[i].At(static_cast<float>(frame.time)); };
         if (track.isColor)
-            writer->Write(*target, QColor::fromRgbF(value(0), value(1), value(2), value(3)));
+            property.Write(QColor::fromRgbF(value(0), value(1), value(2), value(3)));
         else
-            writer->Write(*target, value(0));
+            property.Write(static_cast<double>(value(0)));
     }
 
     void Stop() override
     {
-        if (track.resets && target)
-            writer->Write(*target, track.firstValue);
+        if (track.resets)
+            property.Write(track.firstValue);
     }
 
 private:
-    void Take(QObject& newTarget)
-    {
-        target = &newTarget;
-        writer.emplace(target, track.property);
-        if (track.firstTarget == target)
-            return;
-        track.firstTarget = target;
-        track.firstValue = writer->Read(*target);
-    }
-
     PropertyTrack& track;
-    QPointer<QObject> target;
-    std::optional<PropertyWriter> writer;
+    TargetProperty property;
 };
 
 double PropertyTrack::Duration() const

@@ -2,11 +2,31 @@
 
 #include "Base/Errors.h"
 
+#include <QtCore/QMetaMethod>
+
 namespace Host
 {
 
 namespace
 {
+
+bool Call(QObject& target, const Signal& signal)
+{
+    const QByteArray method = signal.method.toUtf8();
+    const QVariant& argument = signal.argument;
+    if (!argument.isValid())
+        return QMetaObject::invokeMethod(&target, method);
+
+    for (int i = target.metaObject()->methodCount() - 1; i >= 0; --i)
+    {
+        const QMetaMethod candidate = target.metaObject()->method(i);
+        QVariant converted = argument;
+        if (candidate.name() == method && candidate.parameterCount() == 1 &&
+            converted.convert(candidate.parameterMetaType(0)))
+            return candidate.invoke(&target, QGenericArgument(converted.typeName(), converted.constData()));
+    }
+    return false;
+}
 
 class SignalMixer : public Mixer
 {
@@ -19,7 +39,7 @@ public:
             const auto* signal = qobject_cast<const Signal*>(state.clip);
             if (!signal || !frame.HasPassed(signal->start) || !target)
                 continue;
-            if (!QMetaObject::invokeMethod(target, signal->method.toUtf8()))
+            if (!Call(*target, *signal))
                 throw Base::InvalidOperationException(std::string(target->metaObject()->className()) +
                                                       " has no method " + signal->method.toStdString() +
                                                       " for a signal.");

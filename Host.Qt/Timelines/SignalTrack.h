@@ -2,6 +2,8 @@
 
 #include "Host.Qt/Timelines/Track.h"
 
+#include <QtCore/QVariant>
+
 namespace Host
 {
 
@@ -10,12 +12,14 @@ class Signal : public Host::Clip
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString method MEMBER method) // Q_INVOKABLE or a slot, without arguments
+    Q_PROPERTY(QString method MEMBER method)      // Q_INVOKABLE or a slot
+    Q_PROPERTY(QVariant argument MEMBER argument) // for a method that takes one: a text, a number, true or false
 
 public:
     Signal() { duration = 0; }
 
     QString method;
+    QVariant argument;
 };
 
 // SignalTrack { target: view; Signal { start: 0.4; method: "OnOrbSignal" } }

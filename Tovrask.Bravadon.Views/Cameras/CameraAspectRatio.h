@@ -26,16 +26,16 @@ class CameraAspectRatioConfig : public QObject
     Q_PROPERTY(bool usePositionOffsetCurves MEMBER UsePositionOffsetCurves)
 
 public:
-    QSize ReferenceAspectRatio{0, 0}; // the screen it was made for
-    float ReferenceFieldOfView = 1;   // there, in degrees
-    bool MatchWidth = false;          // See GetAspectRatioScale.
-    bool AdaptFov = false;            // The field of view follows the screen's shape,
+    QSize ReferenceAspectRatio{0, 0};                   // the screen it was made for
+    float ReferenceFieldOfView = 1;                     // there, in degrees
+    bool MatchWidth = false;                            // See GetAspectRatioScale.
+    bool AdaptFov = false;                              // The field of view follows the screen's shape,
     Host::Curve Amount{{{0.5f, 1}, {1, 1}, {1.5f, 1}}}; // by this much. All curves are over the scale.
     Host::Curve CameraYOffsetCurve{{{0.5f, 0}, {1, 0}, {1.5f, 1}}};
     Host::Curve CameraZOffsetCurve{{{0.5f, 1}, {1, 1}, {1.5f, 1}}};
     QVector3D Position;
-    QVector3D Rotation; // degrees
-    bool ClampScale = false; // Never less than 1.
+    QVector3D Rotation;                   // degrees
+    bool ClampScale = false;              // Never less than 1.
     bool UsePositionOffsetCurves = false; // Else the camera stays where it is.
 };
 

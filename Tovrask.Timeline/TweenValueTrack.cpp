@@ -1,0 +1,47 @@
+#include "Tovrask.Timeline/TweenValueTrack.h"
+
+namespace Tovrask::Timeline
+{
+
+namespace
+{
+
+class TweenValueMixer : public Host::Mixer
+{
+public:
+    void Evaluate(const Host::TrackFrame& frame) override
+    {
+        const QPointer<TweenTrack> value = qobject_cast<TweenTrack*>(frame.target);
+        for (const Host::ClipState& state : frame.clips)
+        {
+            if (value && state.IsActive())
+                value->InterpolateValue(
+                    As<const TweenValueTrackClip>(state.clip)->interpolationCurve.At(state.Progress()));
+        }
+    }
+};
+
+}
+
+// Exact at both ends, whatever the numbers.
+float Interpolate(float from, float to, float share) { return share == 1 ? to : from + (to - from) * share; }
+
+Host::Color Interpolate(Host::Color from, Host::Color to, float share)
+{
+    return {Interpolate(from.red, to.red, share), Interpolate(from.green, to.green, share),
+        Interpolate(from.blue, to.blue, share), Interpolate(from.alpha, to.alpha, share)};
+}
+
+Host::Vector2 Interpolate(Host::Vector2 from, Host::Vector2 to, float share)
+{
+    return {Interpolate(from.x, to.x, share), Interpolate(from.y, to.y, share)};
+}
+
+Host::Vector3 Interpolate(Host::Vector3 from, Host::Vector3 to, float share)
+{
+    return {Interpolate(from.x, to.x, share), Interpolate(from.y, to.y, share), Interpolate(from.z, to.z, share)};
+}
+
+std::unique_ptr<Host::Mixer> TweenValueTrack::MakeMixer(Host::Director&) { return std::make_unique<TweenValueMixer>(); }
+
+}

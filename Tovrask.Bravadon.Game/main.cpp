@@ -4,10 +4,10 @@
 #include "Host.Qt/Text/DeviceCulture.h"
 #include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
+#include "LocalDevice/Surroundings.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
-#include "Tovrask.Bravadon.Game/Surroundings.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 
 #include <QtCore/QCommandLineParser>
@@ -85,7 +85,7 @@ int Run(const Options& options)
     AssetBundles::BundleResources resources(bundles, packed, Config::AssetKinds());
     Host::Stage stage(platform.input);
 
-    const Surroundings surroundings(platform, options.link.toStdString());
+    const LocalDevice::Surroundings surroundings(platform, options.link.toStdString());
     MainScene scene(platform, Nimbrel::AppPlugin::AppLanguage());
     scene.ShowFirstScreen();
     stage.Show();

@@ -10,7 +10,7 @@ class GameServer;
 
 }
 
-namespace Tovrask::Bravadon::Game
+namespace LocalDevice
 {
 
 // What the game talks to: the device's services and, unless the settings name another one, a server of its own.
@@ -20,11 +20,13 @@ public:
     Surroundings(Host::Platform& platform, std::string deepLink);
     ~Surroundings();
 
+    LocalServer::GameServer* Server() const { return server.get(); } // Null when it is another one.
+
 private:
     std::unique_ptr<LocalServer::GameServer> server;
-    LocalDevice::LocalCompanion companion;
-    Native::AndroidInterface::AndroidPluginManager pluginManager{companion};
-    Nimbrel::NimbrelContext plugins;
+    LocalCompanion companion;
+    Tovrask::Native::AndroidInterface::AndroidPluginManager pluginManager{companion};
+    Tovrask::Nimbrel::NimbrelContext plugins;
 };
 
 }

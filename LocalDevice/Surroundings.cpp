@@ -1,4 +1,4 @@
-#include "Tovrask.Bravadon.Game/Surroundings.h"
+#include "LocalDevice/Surroundings.h"
 
 #include "Host/BuildSettings.h"
 #include "Host/Platform.h"
@@ -9,8 +9,11 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 
-namespace Tovrask::Bravadon::Game
+namespace LocalDevice
 {
+
+using namespace Tovrask;
+using namespace Tovrask::Bravadon;
 
 namespace
 {
@@ -31,15 +34,15 @@ std::unique_ptr<LocalServer::GameServer> MakeServer(Host::Platform& platform)
     return server;
 }
 
-LocalDevice::LocalCompanionSettings CompanionSettings(const LocalServer::GameServer* server, std::string deepLink)
+LocalCompanionSettings CompanionSettings(const LocalServer::GameServer* server, std::string deepLink)
 {
     const auto products = AssetBundles::BundleResources::Current().LoadAsset<Store::StoreProducts>(StoreProducts);
     return {
         .serverAddress = server ? server->Address() : Host::BuildSettings::Current().serverAddress,
         .deepLink = std::move(deepLink),
         .products = *products,
-        .showPurchaseDialog = [](const Store::StoreProduct& product, LocalDevice::PurchaseDialog::Answer answer)
-        { return std::make_shared<LocalDevice::PurchaseDialog>(product, std::move(answer)); },
+        .showPurchaseDialog = [](const Store::StoreProduct& product, PurchaseDialog::Answer answer)
+        { return std::make_shared<PurchaseDialog>(product, std::move(answer)); },
     };
 }
 

@@ -4,18 +4,9 @@
 
 #include <QtCore/QUrl>
 #include <QtGui/QDesktopServices>
-#include <QtNetwork/QNetworkInformation>
 
 namespace Host
 {
-
-QtDevice::QtDevice() { QNetworkInformation::loadBackendByFeatures(QNetworkInformation::Feature::Reachability); }
-
-bool QtDevice::IsNetworkReachable() const
-{
-    const QNetworkInformation* network = QNetworkInformation::instance(); // Null where Qt cannot tell.
-    return !network || network->reachability() != QNetworkInformation::Reachability::Disconnected;
-}
 
 void QtDevice::OpenLink(const std::string& address)
 {

@@ -8,9 +8,6 @@ namespace Host
 class QtDevice : public IDevice
 {
 public:
-    QtDevice();
-
-    bool IsNetworkReachable() const override;
     void OpenLink(const std::string& address) override;
 };
 

@@ -11,8 +11,6 @@ class IDevice
 public:
     virtual ~IDevice() = default;
 
-    virtual bool IsNetworkReachable() const = 0; // True also when nobody knows.
-
     // Opens the address in the program that the player uses for it. Whoever calls must trust the address: a desktop
     // would also start programs.
     virtual void OpenLink(const std::string& address) = 0;

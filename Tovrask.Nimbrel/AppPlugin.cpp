@@ -1,6 +1,6 @@
 #include "Tovrask.Nimbrel/AppPlugin.h"
 
-#include "Host/IDevice.h"
+#include "Host/Http.h"
 #include "Host/Platform.h"
 #include "Tovrask.Native.AndroidInterface/AndroidPluginManager.h"
 
@@ -43,7 +43,10 @@ std::string AppPlugin::GetFormattedCommonQueryParams()
     return Manager().ActivityCall<std::string>("getCommonQueryParamsString");
 }
 
-bool AppPlugin::IsNetworkAvailable() { return Host::Platform::Current().device->IsNetworkReachable(); }
+bool AppPlugin::IsNetworkAvailable()
+{
+    return Host::Platform::Current().http->GetReachability() != Host::Reachability::None;
+}
 
 void AppPlugin::AfterFirstRoomSceneLoad() { Manager().ActivityCall("afterFirstRoomSceneLoad"); }
 void AppPlugin::ShowNativeSettings() { Manager().ActivityCall("showSettingsActivity"); }

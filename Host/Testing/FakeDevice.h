@@ -10,10 +10,8 @@ namespace Host::Testing
 class FakeDevice : public IDevice
 {
 public:
-    bool isNetworkReachable = true;
     std::vector<std::string> openedLinks;
 
-    bool IsNetworkReachable() const override { return isNetworkReachable; }
     void OpenLink(const std::string& address) override { openedLinks.push_back(address); }
 };
 

@@ -1,6 +1,9 @@
 #include "Host/Curve.h"
 
+#include "Base/Errors.h"
+
 #include <algorithm>
+#include <sstream>
 
 namespace Host
 {
@@ -44,6 +47,29 @@ Curve Curve::Smooth(std::vector<Key> points)
         keys[i].inTangent = keys[i].outTangent = before * after > 0 ? 2 * before * after / (before + after) : 0;
     }
     return curve;
+}
+
+Curve Curve::FromText(std::string_view text)
+{
+    std::vector<Key> points;
+    std::istringstream numbers{std::string(text)};
+    for (Key point; numbers >> point.time >> point.value; numbers.ignore())
+    {
+        points.push_back(point);
+        if ((numbers >> std::ws).eof())
+            return Smooth(std::move(points));
+        if (numbers.peek() != ',')
+            break;
+    }
+    throw Base::FormatException("Expected times and values, such as \"0 0, 0.5 1, 1 0\".");
+}
+
+std::string Curve::ToText() const
+{
+    std::ostringstream text;
+    for (const Key& key : keys)
+        text << (text.tellp() > 0 ? ", " : "") << key.time << ' ' << key.value;
+    return text.str();
 }
 
 float Curve::At(float time) const

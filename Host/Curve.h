@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+#include <string_view>
 #include <vector>
 
 namespace Host
@@ -27,6 +29,10 @@ public:
 
     // Through these points without overshooting any: it starts and ends flat, and turns around flat.
     static Curve Smooth(std::vector<Key> points);
+
+    // Authors write the points of a smooth one: "0 0, 0.5 1, 1 0" rises and falls. Throws FormatException.
+    static Curve FromText(std::string_view text);
+    std::string ToText() const;
 
     float At(float time) const;
     const std::vector<Key>& Keys() const { return keys; }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Tovrask.AssetBundles/AssetLoader.h"
-#include "Tovrask.Bravadon.Game/BravadonAudioSystem.h"
+#include "Tovrask.Audio/BravadonAudioSystem.h"
 #include "Tovrask.Bravadon.Views/Texts/TextToolkit.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenLayers.h"
@@ -32,7 +32,7 @@ private:
     Localizer localizer;
     Views::TextToolkit textToolkit;
     Timers::HeartbeatSystem heartbeat;
-    BravadonAudioSystem audio;
+    Audio::BravadonAudioSystem audio;
     ScreenStack::ScreenUiLayer uiLayer;
     ScreenStack::ScreenMachine screenMachine;
 };

@@ -5,6 +5,7 @@
 #include "Tovrask.AssetBundles/AssetLoader.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Audio/BravadonAudioSystem.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Views/Texts/TextToolkit.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -24,6 +25,7 @@ struct ViewTest : testing::Test
     Localizer localizer{
         loaders.Load<Tovrask::Localization::TranslationsConfig>(AssetReference("settings/Translations")), "en"};
     const TextToolkit textToolkit;
+    const Audio::BravadonAudioSystem audio{test.frames};
 
     // Places a view from its template on the stage.
     template<class T = Host::ISceneObject>

@@ -9,7 +9,7 @@ class FrameLoop;
 
 }
 
-namespace Tovrask::Bravadon::Game
+namespace Tovrask::Audio
 {
 
 // The game has sound for as long as this lives.

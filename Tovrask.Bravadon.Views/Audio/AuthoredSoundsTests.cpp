@@ -1,0 +1,35 @@
+#include "Tovrask.Audio/AudioEventData.h"
+#include "Tovrask.Audio/AudioManager.h"
+#include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+using AuthoredSoundsTest = ViewTest;
+
+TEST_F(AuthoredSoundsTest, AllAreHeardAndOnlyMusicGoesOn)
+{
+    constexpr int LongestEffect = 5 * 60; // frames
+    test.Step();
+    std::vector<float> frame(2 * Host::AudioMixer::SampleRate / 60);
+    for (const auto& asset : resources.Catalog().assets)
+    {
+        if (!asset.guid.starts_with("audio/"))
+            continue;
+        const auto& data = loaders.Load<Audio::AudioEventData>(AssetReference(asset.guid));
+        const auto object = Audio::AudioManager::AcquireInstance(&data);
+        object->Play();
+        float loudest = 0;
+        for (int i = 0; i < LongestEffect; ++i)
+        {
+            test.platform.audio.Mix(frame);
+            Audio::AudioManager::Update();
+            loudest = std::max(loudest, *std::ranges::max_element(frame));
+        }
+        EXPECT_GT(loudest, 0.02f) << asset.guid;
+        EXPECT_EQ(object->IsPlaying(), data.SourceData.MixerGroup == "Music") << asset.guid;
+        Audio::AudioManager::ReleaseInstance(object, true);
+    }
+}
+
+}

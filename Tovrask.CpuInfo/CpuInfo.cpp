@@ -1,0 +1,126 @@
+#include "Tovrask.CpuInfo/CpuInfo.h"
+
+#include "Host/SystemFiles.h"
+#include "Tovrask.CpuInfo/UArch.h"
+
+#include <charconv>
+#include <map>
+
+namespace Tovrask::CpuInfo
+{
+
+namespace
+{
+
+// "CPU part : 0xd05" and the like, of one processor or of all.
+using Facts = std::map<std::string, std::string, std::less<>>;
+
+uint64_t ToNumber(std::string_view text)
+{
+    const bool isHex = text.starts_with("0x");
+    uint64_t number = 0;
+    std::from_chars(text.data() + (isHex ? 2 : 0), text.data() + text.size(), number, isHex ? 16 : 10);
+    return number;
+}
+
+uint32_t NumberIn(const Facts& facts, std::string_view name)
+{
+    const auto found = facts.find(name);
+    return found == facts.end() ? 0 : static_cast<uint32_t>(ToNumber(found->second));
+}
+
+std::string TextIn(const Facts& facts, std::string_view name)
+{
+    const auto found = facts.find(name);
+    return found == facts.end() ? std::string() : found->second;
+}
+
+std::string_view TakeLine(std::string_view& text)
+{
+    const size_t end = std::min(text.find('\n'), text.size());
+    const std::string_view line = text.substr(0, end);
+    text.remove_prefix(std::min(end + 1, text.size()));
+    return line;
+}
+
+std::string_view Trimmed(std::string_view text)
+{
+    const size_t start = text.find_first_not_of(" \t");
+    return start == std::string_view::npos ? "" : text.substr(start, text.find_last_not_of(" \t") + 1 - start);
+}
+
+// Each processor has its paragraph; others tell of the whole device.
+std::vector<Facts> ReadParagraphs(std::string_view text)
+{
+    std::vector<Facts> paragraphs(1);
+    while (!text.empty())
+    {
+        const std::string_view line = TakeLine(text);
+        const size_t colon = line.find(':');
+        if (colon == std::string_view::npos)
+            paragraphs.emplace_back();
+        else
+            paragraphs.back().emplace(Trimmed(line.substr(0, colon)), Trimmed(line.substr(colon + 1)));
+    }
+    return paragraphs;
+}
+
+// The last number of "0-7".
+size_t CountPresent(const std::string& folder)
+{
+    const std::string present = Host::ReadSystemFile(folder + "present");
+    return present.empty() ? 0 : ToNumber(std::string_view(present).substr(present.find_last_of("-,") + 1)) + 1;
+}
+
+Processor ReadProcessor(const Facts& facts, const std::string& folder)
+{
+    Processor processor;
+    if (facts.contains("CPU part"))
+    {
+        const uint32_t maker = NumberIn(facts, "CPU implementer"), part = NumberIn(facts, "CPU part");
+        processor.UArch = UArchOfArm(maker, part);
+        processor.Midr = maker << 24 | NumberIn(facts, "CPU variant") << 20 | 0xf << 16 | part << 4 |
+                         NumberIn(facts, "CPU revision");
+    }
+    else
+        processor.UArch =
+            UArchOfX86(TextIn(facts, "vendor_id"), NumberIn(facts, "cpu family"), NumberIn(facts, "model"));
+
+    const uint64_t kilohertz = ToNumber(Host::ReadSystemFile(folder + "cpufreq/cpuinfo_max_freq"));
+    processor.Frequency = kilohertz > 0 ? kilohertz * 1000 : uint64_t(NumberIn(facts, "cpu MHz")) * 1'000'000;
+    processor.CoreId = static_cast<int32_t>(ToNumber(Host::ReadSystemFile(folder + "topology/core_id")));
+    return processor;
+}
+
+}
+
+CpuInfo ReadCpuInfo(const std::string& root)
+{
+    const std::string folder = root + "/sys/devices/system/cpu/";
+    const std::vector<Facts> paragraphs = ReadParagraphs(Host::ReadSystemFile(root + "/proc/cpuinfo"));
+
+    CpuInfo info;
+    info.Processors.resize(CountPresent(folder));
+    std::vector<std::pair<std::string_view, uint64_t>> clusters;
+    for (const Facts& facts : paragraphs)
+    {
+        if (info.PackageName.empty() || facts.contains("Hardware"))
+            info.PackageName = TextIn(facts, facts.contains("Hardware") ? "Hardware" : "model name");
+        if (!facts.contains("processor"))
+            continue;
+
+        const uint32_t number = NumberIn(facts, "processor");
+        info.Processors.resize(std::max<size_t>(info.Processors.size(), number + 1));
+        Processor& processor = info.Processors[number];
+        processor = ReadProcessor(facts, folder + "cpu" + std::to_string(number) + "/");
+
+        const std::pair kind(processor.UArch, processor.Frequency);
+        const auto cluster = std::find(clusters.begin(), clusters.end(), kind);
+        processor.ClusterId = static_cast<int32_t>(cluster - clusters.begin());
+        if (cluster == clusters.end())
+            clusters.push_back(kind);
+    }
+    return info;
+}
+
+}

@@ -1,0 +1,72 @@
+#include "Tovrask.CpuInfo/CpuInfo.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+namespace Tovrask::CpuInfo
+{
+
+struct CpuInfoTest : testing::Test
+{
+    const std::filesystem::path root =
+        std::filesystem::temp_directory_path() /
+        ("cpu-info-" + std::to_string(testing::UnitTest::GetInstance()->random_seed()) + std::to_string(getpid()));
+
+    ~CpuInfoTest() override { std::filesystem::remove_all(root); }
+
+    void Write(const std::string& path, const std::string& text)
+    {
+        std::filesystem::create_directories((root / path).parent_path());
+        std::ofstream(root / path) << text;
+    }
+};
+
+TEST_F(CpuInfoTest, APhoneHasClustersAndMayRestSomeProcessors)
+{
+    Write("proc/cpuinfo", "processor\t: 0\nCPU implementer\t: 0x41\nCPU variant\t: 0x1\nCPU part\t: 0xd05\n"
+                          "CPU revision\t: 2\n\nprocessor\t: 2\nCPU implementer\t: 0x51\nCPU part\t: 0x804\n\n"
+                          "Hardware\t: Somebody's Chip 9\n");
+    Write("sys/devices/system/cpu/present", "0-3\n");
+    Write("sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq", "1785600\n");
+    Write("sys/devices/system/cpu/cpu2/topology/core_id", "2\n");
+
+    const CpuInfo info = ReadCpuInfo(root);
+    EXPECT_EQ(info.PackageName, "Somebody's Chip 9");
+    ASSERT_EQ(info.Processors.size(), 4);
+    const auto& [design, midr, frequency, core, cluster] = info.Processors[0];
+    EXPECT_EQ(design, "CortexA55");
+    EXPECT_EQ(midr, 0x411fd052);
+    EXPECT_EQ(frequency, 1'785'600'000);
+    EXPECT_EQ(core, 0);
+    EXPECT_EQ(cluster, 0);
+    EXPECT_EQ(info.Processors[1].CoreId, -1);
+    EXPECT_EQ(info.Processors[2].UArch, "CortexA76");
+    EXPECT_EQ(info.Processors[2].CoreId, 2);
+    EXPECT_EQ(info.Processors[2].ClusterId, 1);
+}
+
+TEST_F(CpuInfoTest, TellsDesktopProcessorsByTheirModel)
+{
+    const std::tuple<const char*, const char*, const char*, const char*> cases[] = {
+        {"GenuineIntel", "6", "158", "SkyLake"}, {"AuthenticAMD", "25", "33", "Zen3"},
+        {"AuthenticAMD", "99", "1", "Unknown"}};
+    for (const auto& [vendor, family, model, expected] : cases)
+    {
+        Write("proc/cpuinfo", std::string("processor : 0\nvendor_id : ") + vendor + "\ncpu family : " + family +
+                                  "\nmodel : " + model + "\nmodel name : Fast One\ncpu MHz : 2596.122\n");
+        const CpuInfo info = ReadCpuInfo(root);
+        EXPECT_EQ(info.Processors.at(0).UArch, expected);
+        EXPECT_EQ(info.Processors[0].Frequency, 2'596'000'000);
+        EXPECT_EQ(info.PackageName, "Fast One");
+    }
+}
+
+TEST_F(CpuInfoTest, ThisMachineHasProcessorsAndAnEmptyOneNone)
+{
+    EXPECT_FALSE(ReadCpuInfo().Processors.empty());
+    EXPECT_TRUE(ReadCpuInfo(root).Processors.empty());
+}
+
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+namespace Tovrask::CpuInfo
+{
+
+// The names of processor designs; "Unknown" for newer ones.
+std::string_view UArchOfArm(uint32_t maker, uint32_t part);
+std::string_view UArchOfX86(std::string_view vendor, uint32_t family, uint32_t model);
+
+}

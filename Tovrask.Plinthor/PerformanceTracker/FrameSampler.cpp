@@ -1,0 +1,95 @@
+#include "Tovrask.Plinthor/PerformanceTracker/FrameSampler.h"
+
+#include "Base/Errors.h"
+
+#include <cmath>
+
+namespace Tovrask::Plinthor::PerformanceTracker
+{
+
+void FrameSampler::Start()
+{
+    buckets = {};
+    sampleCount = 0;
+    isRunning = true;
+}
+
+void FrameSampler::RecordFrameTime(float deltaTime)
+{
+    if (!isRunning)
+        throw InvalidOperationException("Must be between Start/Stop pair");
+
+    ++sampleCount;
+    ++buckets[FindBucket(deltaTime)];
+}
+
+size_t FrameSampler::FindBucket(float seconds)
+{
+    const int32_t milliseconds = std::max(ToInt32(std::ceil(seconds * 1000)), 0);
+    return static_cast<size_t>(milliseconds < 100    ? milliseconds
+                               : milliseconds < 1000 ? 100 + milliseconds / 10
+                                                     : 200 + std::min(milliseconds / 100, 99));
+}
+
+int32_t FrameSampler::Milliseconds(size_t bucket)
+{
+    constexpr int32_t widths[] = {1, 10, 100};
+    return static_cast<int32_t>(bucket % 100) * widths[bucket / 100];
+}
+
+double FrameSampler::Mean(double (*of)(double)) const
+{
+    double sum = 0;
+    for (size_t i = 0; i < buckets.size(); ++i)
+        sum += of(Milliseconds(i)) * buckets[i];
+    return sampleCount == 0 ? 0 : sum / sampleCount;
+}
+
+float FrameSampler::GetAverageFrameLength() const
+{
+    return static_cast<float>(Mean([](double length) { return length; }) / 1000);
+}
+
+float FrameSampler::GetMedian() const
+{
+    if (sampleCount == 0)
+        return -1;
+
+    return static_cast<float>(FindLength((sampleCount - 1) / 2) + FindLength(sampleCount / 2)) / 2000;
+}
+
+// Of the frame with this rank, the shortest first.
+int32_t FrameSampler::FindLength(int32_t sampleIndex) const
+{
+    size_t bucket = 0;
+    for (int32_t count = buckets[0]; count <= sampleIndex && bucket + 1 < buckets.size(); count += buckets[bucket])
+        ++bucket;
+    return Milliseconds(bucket);
+}
+
+float FrameSampler::GetFrameLengthError() const
+{
+    if (sampleCount == 0)
+        return -1;
+
+    const double mean = Mean([](double length) { return length; });
+    const double meanOfSquares = Mean([](double length) { return length * length; });
+    return static_cast<float>(std::sqrt(std::max(meanOfSquares - mean * mean, 0.0)) / 1000);
+}
+
+float FrameSampler::GetHitchPercentage(float hitchDeviationInPercent) const
+{
+    if (sampleCount == 0)
+        return -1;
+
+    const float threshold = (hitchDeviationInPercent / 100 + 1) * GetAverageFrameLength() * 1000;
+    int32_t hitches = 0;
+    for (size_t i = 0; i < buckets.size(); ++i)
+    {
+        if (static_cast<float>(Milliseconds(i)) > threshold)
+            hitches += buckets[i];
+    }
+    return static_cast<float>(hitches) / static_cast<float>(sampleCount) * 100;
+}
+
+}

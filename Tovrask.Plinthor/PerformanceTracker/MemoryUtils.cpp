@@ -1,0 +1,72 @@
+#include "Tovrask.Plinthor/PerformanceTracker/MemoryUtils.h"
+
+#include "Host/SystemFiles.h"
+
+#include <algorithm>
+#include <charconv>
+#include <unistd.h>
+
+namespace Tovrask::Plinthor::PerformanceTracker
+{
+
+namespace
+{
+
+constexpr int MajorFaults = 11; // its place in the file of statistics
+
+int64_t ReadNumber(std::string_view text)
+{
+    text.remove_prefix(std::min(text.find_first_not_of(" \t"), text.size()));
+    int64_t number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    const bool isWhole =
+        end == text.data() + text.size() || std::string_view(" \t\n").find(*end) != std::string_view::npos;
+    return error == std::errc() && isWhole ? number : -1;
+}
+
+int64_t FromKilobytes(int64_t kilobytes) { return kilobytes < 0 ? -1 : kilobytes * 1024; }
+
+}
+
+ProcessMemoryInfo MemoryUtils::GetProcessMemoryInfo(bool includeSwapIn)
+{
+    const std::string status = Host::ReadSystemFile("/proc/self/status");
+    const int64_t resident = ParseProcFieldEntry(status, "VmRSS:"), swapped = ParseProcFieldEntry(status, "VmSwap:");
+    ProcessMemoryInfo info;
+    info.VirtualMemorySize = FromKilobytes(ParseProcFieldEntry(status, "VmSize:"));
+    info.RealMemorySize = resident < 0 || swapped < 0 ? -1 : FromKilobytes(resident + swapped);
+    if (includeSwapIn)
+    {
+        const int64_t faults = ParseStatEntry(Host::ReadSystemFile("/proc/self/stat"), MajorFaults);
+        info.SwapInSize = faults < 0 ? -1 : faults * sysconf(_SC_PAGESIZE);
+    }
+    return info;
+}
+
+int64_t MemoryUtils::GetFreeResidentSystemMemory()
+{
+    return FromKilobytes(ParseProcFieldEntry(Host::ReadSystemFile("/proc/meminfo"), "MemAvailable:"));
+}
+
+int64_t MemoryUtils::ParseProcFieldEntry(std::string_view data, std::string_view field)
+{
+    for (size_t at = data.find(field); at != std::string_view::npos; at = data.find(field, at + 1))
+    {
+        if (at == 0 || data[at - 1] == '\n')
+            return ReadNumber(data.substr(at + field.size()));
+    }
+    return -1;
+}
+
+int64_t MemoryUtils::ParseStatEntry(std::string_view data, int index)
+{
+    if (index == 0)
+        return ReadNumber(data);
+
+    size_t at = data.rfind(')');
+    for (int entry = 1; entry < index && at != std::string_view::npos; ++entry)
+        at = data.find(' ', at + 1);
+    return index < 2 || at == std::string_view::npos ? -1 : ReadNumber(data.substr(at));
+}
+
+}

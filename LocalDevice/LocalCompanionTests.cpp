@@ -136,6 +136,16 @@ TEST_F(LocalCompanionTest, KnowsEverythingThatTheGameCalls)
     EXPECT_EQ(Nimbrel::CountryCodeOverridePlugin::OverriddenCountryCode(), "FI");
 }
 
+TEST_F(LocalCompanionTest, HandsOverTheLinkThatStartedTheGameOnce)
+{
+    settings.deepLink = "bravadon://invite/7";
+    Start();
+    Native::ShareLinkPlugin links;
+    EXPECT_EQ(links.GetFirebaseDeepLink(), "bravadon://invite/7");
+    links.ClearFirebaseDeepLink();
+    EXPECT_EQ(links.GetFirebaseDeepLink(), "");
+}
+
 TEST_F(LocalCompanionTest, AnswersEveryPurchase)
 {
     const std::pair<PurchaseChoice, const char*> cases[] = {

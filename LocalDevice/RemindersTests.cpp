@@ -1,6 +1,8 @@
 #include "Host/Testing/HostTest.h"
 #include "LocalDevice/Reminders.h"
 
+#include <QtTest/QTest>
+
 namespace LocalDevice
 {
 
@@ -36,6 +38,13 @@ TEST_F(RemindersTest, ShowsEachOnceWhenItsTimeHasCome)
     Advance(60);
     reminders.ShowDue();
     EXPECT_EQ(shown, "chest ");
+}
+
+TEST_F(RemindersTest, NeedsNoFramesOfTheGame)
+{
+    Reminders reminders(store, notify);
+    reminders.Set("chest", "chest", In(0), true, In(100));
+    EXPECT_TRUE(QTest::qWaitFor([this] { return shown == "chest "; }));
 }
 
 TEST_F(RemindersTest, KeepsThoseToComeForTheNextStart)

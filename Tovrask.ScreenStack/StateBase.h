@@ -6,8 +6,8 @@ namespace Tovrask::ScreenStack
 {
 
 // A screen that knows the classes of its views. Both are scene objects.
-template<class TUiView, class TWorldView>
-class StateBase : public IStateBase
+template<class TUiView, class TWorldView, class TBase = IStateBase>
+class StateBase : public TBase
 {
 public:
     IStateUiView* BaseUiView() const final { return uiView.Get(); }
@@ -18,7 +18,7 @@ public:
     TWorldView& WorldView() const { return Need(worldView.Get()); }
 
 protected:
-    using IStateBase::IStateBase;
+    using TBase::TBase;
 
     Host::ScenePointer<TUiView> uiView; // Set in InstantiateViews.
     Host::ScenePointer<TWorldView> worldView;

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Battles/BattleOverData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
+
+#include <memory>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class SimulationController;
+
+// A battle that is about to begin: both armies stand on the board.
+struct BattleStateArgs
+{
+    std::shared_ptr<Controllers::SimulationController> SimulationController;
+    Data::TournamentPlayerData Player;
+    Data::TournamentPlayerData Enemy;
+    bool IsReplay = false; // Nothing of it is stored.
+};
+
+struct BattleOverStateArgs
+{
+    std::shared_ptr<Controllers::SimulationController> SimulationController;
+    Data::TournamentPlayerData Player;
+    Data::TournamentPlayerData Enemy;
+    bool IsReplay = false;
+    DateTime BattleStartTime;
+    Data::BattleOverData BattleOverData;
+};
+
+}

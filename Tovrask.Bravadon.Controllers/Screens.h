@@ -1,0 +1,24 @@
+#pragma once
+
+#include <memory>
+
+namespace Tovrask::ScreenStack
+{
+class IStateBase;
+}
+
+// Makes the game's screens. Whoever opens one needs nothing but this header and the screen's arguments.
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct BattleOverStateArgs;
+struct BattleStateArgs;
+struct Context;
+
+using State = std::shared_ptr<ScreenStack::IStateBase>;
+
+State NewHomeState(Context& context);
+State NewBattleState(Context& context, BattleStateArgs args);
+State NewBattleOverState(Context& context, BattleOverStateArgs args);
+
+}

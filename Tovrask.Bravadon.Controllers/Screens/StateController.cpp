@@ -1,0 +1,106 @@
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/States/StateConfig.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+StateControllerBase::StateControllerBase(Controllers::Context& context, std::string id, ScreenType screenType)
+    : IStateBase(std::move(id), screenType),
+      context(&context),
+      catalogEntry(Need(context.Application.Catalogs.ScreenStatesCatalog).GetEntry(Id()))
+{
+}
+
+StateControllerBase::StateControllerBase(const Config::ScreenStateCatalogEntry& catalogEntry)
+    : IStateBase(catalogEntry.id, ScreenType::Opaque), catalogEntry(&catalogEntry)
+{
+}
+
+Task<> StateControllerBase::LoadAsync()
+{
+    if (!catalogEntry)
+        throw ArgumentNullException("stateCatalogEntry");
+
+    AssetBundles::IAssetLoader& loader = assetFactory.NewLoader();
+    for (const AssetReference& view : {catalogEntry->uiView, catalogEntry->worldView})
+    {
+        if (view.RuntimeKeyIsValid())
+            loader.AddAssetReference(view);
+    }
+    co_await loader.LoadAsync();
+    views = &loader;
+}
+
+void StateControllerBase::DestroyViews()
+{
+    if (ScreenStack::IStateUiView* const view = BaseUiView())
+        view->Transform().Destroy();
+    if (ScreenStack::IStateWorldView* const view = BaseWorldView())
+        view->Transform().Destroy();
+}
+
+void StateControllerBase::OnTransitionOutStarted()
+{
+    timerFactory.Dispose();
+    stateTimers.SendToBack();
+}
+
+void StateControllerBase::OnTransitionInCompleted() { stateTimers.BringToFront(); }
+
+void StateControllerBase::OnCreate()
+{
+    auto& view = *As<Views::BaseStateUiView>(&Need(BaseUiView()));
+    keys.push_back(view.OnBackButtonPressed.Subscribe(this, &StateControllerBase::HandleBackButtonPress));
+    keys.push_back(view.OnEmptyButtonPressed.Subscribe(this, &StateControllerBase::HandleEmptyButtonPress));
+}
+
+void StateControllerBase::OnDestroy()
+{
+    keys.clear();
+    schedule.clear();
+    timerFactory.Dispose();
+    stateTimers.Dispose();
+    cancellation.Cancel();
+    instanceProvider.DestroyAllInstances();
+}
+
+void StateControllerBase::HandleBackButtonPress()
+{
+    const ScreenStack::ScreenMachine& machine = Machine();
+    if (machine.CurrentState() == this && !machine.TouchLocker.IsLocked() && machine.PendingTransitions().empty())
+        OnBackButtonPressed();
+}
+
+void StateControllerBase::OnBackButtonPressed()
+{
+    if (PopStateOnBackButtonPressed && Machine().RootState() != this)
+        PopState();
+}
+
+const AssetBundles::ViewTemplate* StateControllerBase::UiViewTemplate() const
+{
+    const AssetReference& view = catalogEntry->uiView;
+    return view.RuntimeKeyIsValid() ? &Need(views).GetAsset<AssetBundles::ViewTemplate>(view) : nullptr;
+}
+
+const AssetBundles::ViewTemplate* StateControllerBase::WorldViewTemplate() const
+{
+    const AssetReference& view = catalogEntry->worldView;
+    return view.RuntimeKeyIsValid() ? &Need(views).GetAsset<AssetBundles::ViewTemplate>(view) : nullptr;
+}
+
+const Config::StateConfig& StateControllerBase::FindStateAsset(bool (*isWanted)(const Config::StateConfig&)) const
+{
+    for (const Config::StateConfig* asset : catalogEntry->assets)
+    {
+        if (isWanted(*asset))
+            return *asset;
+    }
+    throw ArgumentException("The screen " + Id() + " has no asset of this type.");
+}
+
+}

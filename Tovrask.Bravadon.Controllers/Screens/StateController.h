@@ -1,0 +1,109 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/AssetLoader.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.AutoOpenStates/IAutoOpenState.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateTimers.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.ScreenStack/StateBase.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ScreenStateCatalogEntry;
+struct StateConfig;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using ScreenStack::IStateBase;
+using ScreenStack::ScreenType;
+
+// A screen without the classes of its views: see StateController.
+class StateControllerBase : public IStateBase, public AutoOpenStates::IStateSchedule, public AutoOpenStates::IStateIdle
+{
+public:
+    const Entries& Schedule() const override { return schedule; }
+
+protected:
+    // The id is the one in the catalog of screens.
+    StateControllerBase(Controllers::Context& context, std::string id, ScreenType screenType);
+    explicit StateControllerBase(const Config::ScreenStateCatalogEntry& catalogEntry); // before there is a context
+
+    Controllers::Context& Context() const { return Need(context); }
+    void SetContext(Controllers::Context& newContext) { context = &newContext; }
+
+    AssetBundles::IAssetLoaderFactory& AssetFactory() { return assetFactory; } // for as long as the screen lives
+    Timers::ITimerFactory& TimerFactory() { return timerFactory; }             // until another screen comes
+    StateTimers& StateTimerFactory() { return stateTimers; }                   // each as it likes
+    Pooling::InstanceProvider& InstanceProvider() { return instanceProvider; }
+    CancellationToken AcquireCancellationToken() const
+    {
+        return cancellation.Token();
+    } // for work that must end with it
+
+    // What authors set for this screen. Throws when there is nothing of this class.
+    template<class T>
+    const T& GetStateAsset() const
+    {
+        return *As<const T>(&FindStateAsset(
+            [](const Config::StateConfig& asset) { return dynamic_cast<const T*>(&asset) != nullptr; }));
+    }
+
+    Task<> LoadAsync() override;
+    void Unload() override { assetFactory.Dispose(); }
+    void DestroyViews() override;
+    void OnTransitionOutStarted() override;
+    void OnTransitionInCompleted() override;
+    void OnCreate() override;
+    void OnDestroy() override;
+
+    void OnPassAllAutoOpenStates() override { OnIdle(); }
+    virtual void OnIdle() {} // Nothing more opens by itself.
+
+    virtual void OnBackButtonPressed();
+    virtual void HandleEmptyButtonPress() {}
+
+    const AssetBundles::ViewTemplate* UiViewTemplate() const;
+    const AssetBundles::ViewTemplate* WorldViewTemplate() const;
+
+    bool PopStateOnBackButtonPressed = true;
+    bool IgnoreTutorialBackButtonBehaviour = false; // It may be left before the tutorial is done.
+    Entries schedule;                               // What it opens by itself, the most important first.
+
+private:
+    void HandleBackButtonPress();
+    const Config::StateConfig& FindStateAsset(bool (*isWanted)(const Config::StateConfig&)) const;
+
+    Controllers::Context* context = nullptr;
+    const Config::ScreenStateCatalogEntry* catalogEntry;
+    AssetBundles::AssetLoaderFactory assetFactory;
+    AssetBundles::IAssetLoader* views = nullptr; // Null until they are loaded.
+    Timers::TimerFactory timerFactory;
+    StateTimers stateTimers;
+    Pooling::InstanceProvider instanceProvider;
+    CancellationSource cancellation;
+    Subscriptions keys;
+};
+
+// The base of every screen: connects its views with its model.
+//
+// Override OnCreate to show what the screen shows and to subscribe to its views; call the base's first. Whatever a
+// screen subscribes to ends with it when it keeps the subscription.
+template<class TUiView, class TWorldView = Views::StateWorldView>
+class StateController : public ScreenStack::StateBase<TUiView, TWorldView, StateControllerBase>
+{
+protected:
+    using ScreenStack::StateBase<TUiView, TWorldView, StateControllerBase>::StateBase;
+
+    void InstantiateViews() override
+    {
+        if (const AssetBundles::ViewTemplate* view = this->UiViewTemplate())
+            this->uiView = As<TUiView>(&view->Create(nullptr));
+        if (const AssetBundles::ViewTemplate* view = this->WorldViewTemplate())
+            this->worldView = As<TWorldView>(&view->Create(nullptr));
+    }
+};
+
+}

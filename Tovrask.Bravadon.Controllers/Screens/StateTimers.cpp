@@ -1,0 +1,25 @@
+#include "Tovrask.Bravadon.Controllers/Screens/StateTimers.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+std::shared_ptr<Timers::Timer> StateTimers::NewTimer(float durationInSeconds, TimerBehaviourOnBackground behaviour)
+{
+    return FactoryOf(behaviour).NewTimer(durationInSeconds);
+}
+
+void StateTimers::SendToBack()
+{
+    FactoryOf(TimerBehaviourOnBackground::Destroy).Dispose();
+    FactoryOf(TimerBehaviourOnBackground::Pause).Pause();
+}
+
+void StateTimers::BringToFront() { FactoryOf(TimerBehaviourOnBackground::Pause).Resume(); }
+
+void StateTimers::Dispose()
+{
+    for (Timers::TimerFactory& factory : factories)
+        factory.Dispose();
+}
+
+}

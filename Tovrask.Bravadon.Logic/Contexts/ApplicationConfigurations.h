@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct BattleSpecification;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct BattleConfig;
+struct PrologueConfig;
+struct StartupStateConfig;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+// Everything that balances the game: what authors wrote, and what the backend offers in its place.
+class ApplicationConfigurations
+{
+public:
+    explicit ApplicationConfigurations(const Config::StartupStateConfig& authored);
+
+    const Config::BattleConfig& BattleConfig;
+    const Simulation::BattleSpecification& BattleSpecification;
+    const Config::PrologueConfig& PrologueConfig;
+
+    // The tables of the backend. Null until all are loaded.
+    Ref<BackendConfigs::CdnItemConfigs> CdnItemConfigs;
+
+    // The backend's table, else the authored one: configurations.Get(&CdnItemConfigs::VaultConfig)
+    template<class T>
+    const T& Get(T BackendConfigs::CdnItemConfigs::*table) const
+    {
+        return CdnItemConfigs && (*CdnItemConfigs).*table ? (*CdnItemConfigs).*table : (*defaults).*table;
+    }
+
+private:
+    Ref<BackendConfigs::CdnItemConfigs> defaults;
+};
+}

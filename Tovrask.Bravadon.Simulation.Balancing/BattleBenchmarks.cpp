@@ -1,12 +1,16 @@
-#include <atomic>
 #include <benchmark/benchmark.h>
 #include <cstdlib>
+#include <fstream>
 #include <malloc.h>
 #include <new>
+#include <sstream>
 
+#include "Base/Json.h"
+#include "Base/RepositoryFiles.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Systems/PathfindingSystem.h"
 
 namespace
@@ -49,29 +53,69 @@ constexpr int Seeds = 200;
 constexpr int Ticks = 3600;         // A minute of battle.
 constexpr int TicksUntilWarm = 600; // Then every pool has the size that it needs.
 
-void AddChampions(ReplayStorage::Army& army, const char* id, std::initializer_list<ReplayStorage::BoardPosition> tiles)
+// The test armies, joined by plain fighters, with synergies for blades and archers alone.
+AllSpecifications ReadSpecifications(AssetLinks& links)
 {
-    for (const ReplayStorage::BoardPosition tile : tiles)
+    AllSpecifications specifications = TestArmies();
+    specifications.AllSynergies = {};
+    for (const char* id : {"Blade", "Shot"})
+        specifications.AllSynergies.Add(id, TestArmies().AllSynergies.At(id));
+
+    specifications.AllChampions = {};
+    for (const auto [id, champion] : TestArmies().AllChampions)
+        specifications.AllChampions.Add(id, champion);
+
+    std::ostringstream text;
+    text << std::ifstream(FindInRepository("Tovrask.Bravadon.Simulation.Balancing/Fighters.json")).rdbuf();
+    const auto fighters =
+        ReadJson<Map<std::string, Ref<ChampionSpecification>>>(text.str(), {.refuseUnknown = true}, links, "fighters");
+    for (const auto& [id, className] :
+        {std::pair("tank", "Guard"), std::pair("blade", "Blade"), std::pair("bow", "Shot")})
+    {
+        ChampionSpecification& fighter = *fighters.At(id);
+        fighter.LevelMultipliers = TestArmies().GetChampionById("warden")->LevelMultipliers;
+        fighter.ClassSpecification = TestArmies().GetClassById(className);
+        fighter.OriginSpecification = TestArmies().GetOriginById("Tide");
+        specifications.AllChampions.Add(id, &fighter);
+    }
+    return specifications;
+}
+
+const AllSpecifications& Specifications()
+{
+    static AssetLinks links; // Owns the fighters.
+    static const AllSpecifications specifications = ReadSpecifications(links);
+    return specifications;
+}
+
+struct Formation
+{
+    int Front; // Rows
+    int Middle;
+    int Back;
+    const char* Hero;
+};
+
+// Three tanks, four blades and three archers with a hero and three artifacts.
+Ref<ReplayStorage::Army> MakeArmy(const Formation& formation, std::initializer_list<const char*> champions)
+{
+    using ReplayStorage::BoardPosition;
+    const BoardPosition tiles[] = {{1, formation.Front}, {3, formation.Front}, {5, formation.Front},
+        {0, formation.Middle}, {2, formation.Middle}, {4, formation.Middle}, {6, formation.Middle}, {1, formation.Back},
+        {3, formation.Back}, {5, formation.Back}};
+    const auto army = New<ReplayStorage::Army>();
+    for (const char* id : champions)
     {
         const auto champion = New<ReplayStorage::Champion>();
         champion->ChampionId = id;
         champion->Level = 1;
-        champion->BoardPosition = tile;
+        champion->BoardPosition = tiles[army->Champions.size()];
         champion->StatsAdjustments = New<ReplayStorage::ChampionStatsAdjustments>();
         champion->StatsAdjustments->HealthPercentage = 2000; // All fight to the end.
-        army.Champions.Add(champion);
+        army->Champions.Add(champion);
     }
-}
-
-Ref<ReplayStorage::Army> MakeArmy(const char* hero, int front, int middle, int back)
-{
-    const auto army = New<ReplayStorage::Army>();
-    AddChampions(*army, "warden", {{1, front}, {3, front}, {5, front}});
-    AddChampions(*army, "lancer", {{0, middle}, {2, middle}, {4, middle}});
-    AddChampions(*army, "duelist", {{6, middle}});
-    AddChampions(*army, "archer", {{1, back}, {3, back}, {5, back}});
     army->Hero = New<ReplayStorage::Hero>();
-    army->Hero->HeroId = hero;
+    army->Hero->HeroId = formation.Hero;
     army->Hero->Level = 1;
     for (const char* id : {"crown", "banner", "trap"})
     {
@@ -83,23 +127,35 @@ Ref<ReplayStorage::Army> MakeArmy(const char* hero, int front, int middle, int b
     return army;
 }
 
-// Ten against ten, with two heroes, three artifacts and two synergies on each side.
-Ref<ReplayStorage::Replay> MakeReplay(int seed)
+Ref<ReplayStorage::Replay> MakeReplay(int seed, std::initializer_list<const char*> champions)
 {
     const auto replay = New<ReplayStorage::Replay>();
     replay->BoardId = "arena";
     replay->SimulationInfo = New<ReplayStorage::SimulationInfo>();
     replay->SimulationInfo->TicksPerSeconds = 60;
     replay->SimulationInfo->RandomSeed = seed;
-    replay->TeamA = MakeArmy("captain", 4, 3, 0);
-    replay->TeamB = MakeArmy("gunner", 5, 6, 9);
+    replay->TeamA = MakeArmy({4, 3, 0, "captain"}, champions);
+    replay->TeamB = MakeArmy({5, 6, 9, "gunner"}, champions);
     return replay;
 }
 
-// Ten champions against wave after wave: 200 in a minute.
+// Ten plain fighters on each side, with four modifiers each.
+Ref<ReplayStorage::Replay> MakeBattle(int seed)
+{
+    return MakeReplay(seed, {"tank", "tank", "tank", "blade", "blade", "blade", "blade", "bow", "bow", "bow"});
+}
+
+// The same with abilities of every sort.
+Ref<ReplayStorage::Replay> MakeBattleOfAbilities(int seed)
+{
+    return MakeReplay(
+        seed, {"warden", "warden", "warden", "lancer", "lancer", "lancer", "duelist", "archer", "archer", "archer"});
+}
+
+// One of the armies against wave after wave: 200 in a minute.
 Ref<ReplayStorage::Replay> MakeHorde(int seed)
 {
-    const Ref<ReplayStorage::Replay> replay = MakeReplay(seed);
+    const Ref<ReplayStorage::Replay> replay = MakeBattle(seed);
     replay->TeamB = New<ReplayStorage::Army>();
     replay->GameModeSystemId = "ZombieHorde";
     replay->GameModeSpecificationOverride = New<ReplayStorage::GameModeSpecificationOverride>();
@@ -111,18 +167,9 @@ Ref<ReplayStorage::Replay> MakeHorde(int seed)
     return replay;
 }
 
-AllSpecifications WithTwoSynergies()
-{
-    AllSpecifications specifications = TestArmies();
-    specifications.AllSynergies = {};
-    for (const char* id : {"Blade", "Shot"})
-        specifications.AllSynergies.Add(id, TestArmies().AllSynergies.At(id));
-    return specifications;
-}
-
 void PlayBattles(benchmark::State& state, Ref<ReplayStorage::Replay> (*makeReplay)(int seed), bool verifyFrames)
 {
-    const AllSpecifications specifications = WithTwoSynergies();
+    const AllSpecifications& specifications = Specifications();
     const Memory before = memory;
     memory.peak = memory.used;
     int64_t allocations = 0;
@@ -150,8 +197,11 @@ void PlayBattles(benchmark::State& state, Ref<ReplayStorage::Replay> (*makeRepla
     state.counters["modifiers_at_end"] = static_cast<double>(modifiers) / battles;
 }
 
-BENCHMARK_CAPTURE(PlayBattles, Battle, MakeReplay, false)->Iterations(Seeds)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(PlayBattles, BattleVerified, MakeReplay, true)->Iterations(Seeds)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(PlayBattles, Battle, MakeBattle, false)->Iterations(Seeds)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(PlayBattles, BattleVerified, MakeBattle, true)->Iterations(Seeds)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(PlayBattles, BattleHorde, MakeHorde, false)->Iterations(Seeds)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(PlayBattles, BattleAbilities, MakeBattleOfAbilities, false)
+    ->Iterations(Seeds)
+    ->Unit(benchmark::kMillisecond);
 }
 }

@@ -164,7 +164,7 @@ void FilterRows::SetMarks(int row, uint32_t marks)
     marksOfRow[row] = marks;
 }
 
-World::World() : places(FirstPlaces)
+World::World() : places(FirstPlaces), generations(FirstPlaces, 1)
 {
     freePlaces.reserve(FirstPlaces);
     for (int type = FirstOneFrameType; type < ComponentTypes::Count; ++type)
@@ -188,7 +188,7 @@ Entity World::CreateEntity()
         entity.index = freePlaces.back();
         freePlaces.pop_back();
     }
-    entity.generation = places[entity.index].generation;
+    entity.generation = generations[entity.index];
     return entity;
 }
 
@@ -228,6 +228,7 @@ void World::GrowPool(int type)
 void World::GrowPlaces()
 {
     places.resize(places.size() * 2);
+    generations.resize(places.size(), 1);
     freePlaces.reserve(places.size());
     for (const std::unique_ptr<FilterRows>& rows : filters)
         rows->rowOfEntity.resize(places.size(), -1);
@@ -243,7 +244,6 @@ DataComponent& World::Add(const Entity& entity, int type)
         GrowPool(type);
     DataComponent& component = *pool.free.back();
     pool.free.pop_back();
-    ++pool.changeCount;
     component.ComponentId = component.place;
     component.EntityId = entity.Id();
     component.Entity = entity;
@@ -304,14 +304,12 @@ void World::Release(DataComponent& component)
     component.EntityId = -1;
     component.Entity = {};
     component.marks = 0;
-    Pool& pool = pools[component.Type()];
-    pool.free.push_back(&component);
-    ++pool.changeCount;
+    pools[component.Type()].free.push_back(&component);
 }
 
 void World::Free(uint32_t index)
 {
-    ++places[index].generation;
+    ++generations[index];
     freePlaces.push_back(index);
 }
 

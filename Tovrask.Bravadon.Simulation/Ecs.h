@@ -426,13 +426,6 @@ public:
         return FindRows(types, without);
     }
 
-    // How often one of these types has come or gone: what looked at all of them need not look again until this changes.
-    template<Component... Types>
-    uint32_t ChangeCount() const
-    {
-        return (pools[ComponentType<Types>].changeCount + ...);
-    }
-
     // Takes the one-frame components away, type by type, each in the order of its filter.
     void EndFrame();
 
@@ -459,12 +452,10 @@ private:
         std::vector<std::shared_ptr<void>> blocks;
         std::vector<DataComponent*> components; // By place.
         std::vector<DataComponent*> free;       // The last one is taken first.
-        uint32_t changeCount = 0;
     };
 
     struct Place
     {
-        uint32_t generation = 1; // Changes when the entity goes.
         ComponentMask mask;
         std::array<DataComponent*, ComponentTypes::Count> components{};
     };
@@ -495,7 +486,8 @@ private:
     FilterRows& GetRows(std::span<const int> types, const ComponentMask& excluded);
 
     std::vector<Place> places;
-    std::vector<uint32_t> freePlaces; // The last one is taken first.
+    std::vector<uint32_t> generations; // By place: changes when the entity goes.
+    std::vector<uint32_t> freePlaces;  // The last one is taken first.
     uint32_t usedPlaces = 0;
     std::array<Pool, ComponentTypes::Count> pools;
     std::vector<std::unique_ptr<FilterRows>> filters;
@@ -505,7 +497,7 @@ private:
     ComponentMask endingTypes;                               // One-frame types in use.
 };
 
-inline bool Entity::IsValidAndAlive() const { return world && world->places[index].generation == generation; }
+inline bool Entity::IsValidAndAlive() const { return world && world->generations[index] == generation; }
 
 inline DataComponent* Entity::Find(int type) const
 {

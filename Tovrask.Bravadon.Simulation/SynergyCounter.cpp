@@ -9,10 +9,7 @@ SynergyCounter::SynergyCounter(World& world) : champions(world.GetFilter<Champio
 
 const SynergyCounter::Counts& SynergyCounter::Count(const SynergyBase& synergy, const TeamComponent* team)
 {
-    if (knownChanges != champions.Changes())
-        Forget();
-    knownChanges = champions.Changes();
-
+    ArmyVersion(); // Forgets what is out of date.
     for (const Counts& known : counts)
         if (known.Synergy == &synergy && known.Team == team)
             return known;

@@ -22,12 +22,24 @@ public:
     explicit SynergyCounter(World& world);
 
     const Counts& Count(const SynergyBase& synergy, const TeamComponent* team);
+    // Another one whenever a champion comes, goes, or gets another team or specification.
+    int ArmyVersion()
+    {
+        if (std::exchange(knownChanges, champions.Changes()) != champions.Changes())
+            Forget();
+        return armyVersion;
+    }
     // Must be called when a champion gets another team or specification. Who comes and goes is noticed without it.
-    void Forget() { counts.clear(); }
+    void Forget()
+    {
+        counts.clear();
+        ++armyVersion;
+    }
 
 private:
     Filter<ChampionComponent> champions;
     int knownChanges = 0; // Of the filter.
+    int armyVersion = 0;
     std::vector<Counts> counts;
 };
 }

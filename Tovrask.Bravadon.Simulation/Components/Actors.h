@@ -332,7 +332,7 @@ inline bool ModifierActorDataComponent::IsDead() const
 
 inline bool ModifierActorDataComponent::HasValidEnemy() const
 {
-    return TargetEnemy && TargetEnemy->Entity.IsValidAndAlive() && !TargetEnemy->IsDead() &&
+    return TargetEnemy && TargetEnemy->IsValid() && !TargetEnemy->IsDead() &&
            !TargetEnemy->Status.HasOneOf(StatusEffects::Stealth | StatusEffects::Stasis);
 }
 

@@ -54,6 +54,7 @@ void ModifierComponent::SetReceiver(ModifierActorDataComponent* receiver)
 {
     Receiver = receiver;
     receiverEntityId = Base::Need(receiver).EntityId;
+    SteadyGain = {};
 }
 
 void ModifierComponent::Destroy(SimulationSystemData& simulationData, EntityFactory& entityFactory)

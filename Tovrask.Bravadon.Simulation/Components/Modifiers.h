@@ -25,6 +25,26 @@ constexpr uint32_t AskedFor(ModifierHook hook) { return 1u << static_cast<int>(h
 
 constexpr uint32_t MarkOf(ModifierTriggerKind trigger) { return 1u << static_cast<int>(trigger); }
 
+// What a modifier adds to a value of its receiver's status at every tick. While armies and base status stay as they
+// are, it is added again without asking the modifier.
+struct SteadyGain
+{
+    Fix* Value = nullptr;
+    const Fix* Base = nullptr;
+    Fix KnownBase;
+    Fix Amount;
+    int ArmyVersion = 0;
+
+    bool Repeat(int currentArmyVersion) const
+    {
+        if (!Value || ArmyVersion != currentArmyVersion || *Base != KnownBase)
+            return false;
+
+        *Value += Amount;
+        return true;
+    }
+};
+
 struct ModifierComponent final : DataComponent
 {
     ModifierActorDataComponent* Instigator = nullptr;
@@ -35,6 +55,7 @@ struct ModifierComponent final : DataComponent
     DataComponent* CustomData = nullptr; // The state of its kind: a component on the same entity.
     bool Initialized = false;            // It has been through an update pass; until then nothing ends it.
     bool MarkedToDestroy = false;
+    Simulation::SteadyGain SteadyGain; // Not hashed.
 
     void SetSpecification(const ModifierSpecificationBase& specification);
     void SetReceiver(ModifierActorDataComponent* receiver);
@@ -92,7 +113,10 @@ struct LogicalModifierComponent final : DataComponent
     void SetSpecification(const LogicalModifierSpecification& specification);
     // Its owner's entity, also when the owner's component has a new one.
     void SetInstigator(ModifierActorDataComponent* instigator);
-    bool HasLostInstigator() const { return !Instigator || Instigator->Entity != instigatorEntity; }
+    bool HasLostInstigator() const
+    {
+        return !Instigator || !Instigator->IsValid() || Instigator->Entity != instigatorEntity;
+    }
 
     void Activate(
         SimulationSystemData& simulationData, EntityFactory& entityFactory, ModifierActorDataComponent* triggerActor);

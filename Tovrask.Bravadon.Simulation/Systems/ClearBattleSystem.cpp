@@ -41,9 +41,9 @@ void ClearBattleSystem::DestroyPlayerChampionEntities()
 
 void ClearBattleSystem::ClearLogicalModifiers()
 {
-    const uint32_t changes = world.ChangeCount<ChampionComponent, HeroComponent, ArtifactComponent, SynergyComponent,
-        BattleModifierComponent, LogicalModifierComponent>();
-    if (std::exchange(ownerChanges, changes) == changes)
+    const int changes = logicalModifierFilter.Changes() + championsFilter.Changes() + heroesFilter.Changes() +
+                        artifactsFilter.Changes() + synergiesFilter.Changes() + battleModifiersFilter.Changes();
+    if (std::exchange(knownChanges, changes) == changes)
         return;
 
     for (const LogicalModifierComponent& logicalModifier : logicalModifierFilter)

@@ -29,6 +29,10 @@ private:
     Filter<LogicalModifierComponent> logicalModifierFilter = world.GetFilter<LogicalModifierComponent>();
     Filter<HeroComponent> heroesFilter = world.GetFilter<HeroComponent>();
     Filter<TileModifierUnitComponent> tileModifiers = world.GetFilter<TileModifierUnitComponent>();
-    uint32_t ownerChanges = 0; // When rules without an owner were last looked for.
+    // Whoever may own rules, besides champions and heroes.
+    Filter<ArtifactComponent> artifactsFilter = world.GetFilter<ArtifactComponent>();
+    Filter<SynergyComponent> synergiesFilter = world.GetFilter<SynergyComponent>();
+    Filter<BattleModifierComponent> battleModifiersFilter = world.GetFilter<BattleModifierComponent>();
+    int knownChanges = 0; // Of rules and owners, when rules without an owner were last looked for.
 };
 }

@@ -9,8 +9,7 @@ void ModifierSystem::Run()
     ResetChampionsBaseStatus();
     ResetHeroesBaseStatus();
     PreUpdateModifiers();
-    const int deadChampions = CountDeadChampions();
-    if (UpdateModifiers() || CountDeadChampions() != deadChampions)
+    if (UpdateModifiers() || HaveOthersDied())
         DestroyObsoleteModifiers();
     DeleteDestroyedModifiers();
     UpdateStackModifiers();
@@ -44,12 +43,13 @@ void ModifierSystem::PreUpdateModifiers()
             modifier.ModifierSpecification->OnPreUpdate(modifier, simulationData, entityFactory);
 }
 
-int ModifierSystem::CountDeadChampions() const
+// Than when this was last asked.
+bool ModifierSystem::HaveOthersDied()
 {
-    int count = 0;
+    uint64_t pattern = 0;
     for (const ChampionComponent& champion : championFilter)
-        count += champion.IsDead();
-    return count;
+        pattern = std::rotl(pattern, 1) ^ champion.IsDead();
+    return std::exchange(deathPattern, pattern) != pattern;
 }
 
 bool ModifierSystem::UpdateModifiers()
@@ -66,7 +66,9 @@ bool ModifierSystem::UpdateModifiers()
         modifier.RemainingLifetime -= simulationData.FixedDeltaTime;
         if (modifier.Cooldown > Fix::Zero)
             modifier.Cooldown -= simulationData.FixedDeltaTime;
-        else if (modifier.MeetConditions(simulationData) && modifier.HasHook(ModifierHook::Update)) // In this order.
+        else if (modifier.MeetConditions(simulationData) && // First: they may draw.
+                 !modifier.SteadyGain.Repeat(simulationData.SynergyCounter.ArmyVersion()) &&
+                 modifier.HasHook(ModifierHook::Update))
             CallUpdateHook(modifier);
         haveSomeEnded |= modifier.RemainingLifetime <= Fix::Zero;
     }

@@ -19,7 +19,7 @@ private:
     void ResetChampionsBaseStatus();
     void ResetHeroesBaseStatus();
     void PreUpdateModifiers();
-    int CountDeadChampions() const;
+    bool HaveOthersDied();
     // Whether the time of some is over, or their receiver gone.
     bool UpdateModifiers();
     void CallUpdateHook(ModifierComponent& modifier);
@@ -34,5 +34,6 @@ private:
     Filter<ModifierComponent, DestroyEntityComponent> modifiersToDestroyFilter =
         world.GetFilter<ModifierComponent, DestroyEntityComponent>();
     Filter<StackModifierComponent> stackModifiers = world.GetFilter<StackModifierComponent>();
+    uint64_t deathPattern = 0; // A bit for each champion, in the order of the filter.
 };
 }

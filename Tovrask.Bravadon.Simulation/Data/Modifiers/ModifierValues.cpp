@@ -45,6 +45,15 @@ Fix PercentageModifierValue::GetScaledValue(
     return value + BaseValue;
 }
 
+bool PercentageModifierValue::IsSteady(const ModifierActorDataComponent* instigator) const
+{
+    if (ValueModifiers.empty())
+        return true;
+
+    const bool mayChangeLevel = Is<ChampionComponent>(instigator) || Is<HeroComponent>(instigator);
+    return !mayChangeLevel && std::ranges::all_of(ValueModifiers, &ValueModifier::IsSteady);
+}
+
 Fix LevelTableEntry::GetValue(const std::vector<const LevelTableEntry*>& table, Fix level)
 {
     const auto entry =

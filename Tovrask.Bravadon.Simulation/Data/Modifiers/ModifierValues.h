@@ -15,6 +15,8 @@ struct ValueModifier : IConfigurableAsset
 
     virtual Fix GetValue(const IInstigatorReceiver& instigatorReceiver, SimulationSystemData& systemData,
         EntityFactory& entityFactory) const = 0;
+    // Whether only the armies and the level of the instigator decide it.
+    virtual bool IsSteady() const { return false; }
 };
 
 // The strength of most modifiers: the base value alone, or with value modifiers
@@ -32,6 +34,8 @@ struct PercentageModifierValue : IConfigurableAsset
     {
         return ValueModifiers.empty() ? BaseValue : GetScaledValue(dataComponent, systemData, entityFactory);
     }
+    // Whether the answer stays the same as long as the armies do.
+    bool IsSteady(const ModifierActorDataComponent* instigator) const;
 
 private:
     Fix GetScaledValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const;
@@ -83,6 +87,7 @@ struct LevelCountValueModifier : ValueModifier
     RECORD_TYPE
 
     Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady() const override { return true; }
 };
 
 struct LevelTableValueModifier : ValueModifier
@@ -92,6 +97,7 @@ struct LevelTableValueModifier : ValueModifier
     RECORD_TYPE
 
     Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady() const override { return true; }
 };
 
 struct SynergyCountValueModifier : ValueModifier
@@ -102,6 +108,7 @@ struct SynergyCountValueModifier : ValueModifier
     RECORD_TYPE
 
     Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady() const override { return true; }
 };
 
 struct TargetDistanceRangeRatioValueModifier : ValueModifier
@@ -116,5 +123,6 @@ struct BattleModifierAmountModifier : ValueModifier
     RECORD_TYPE
 
     Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady() const override { return true; }
 };
 }

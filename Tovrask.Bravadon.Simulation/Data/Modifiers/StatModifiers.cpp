@@ -58,6 +58,17 @@ const PercentageModifierValue& NeedGain(const PercentageModifierValue* gain)
 
     return *gain;
 }
+
+// The amount follows from the gain and the champion's base value of this stat.
+void AddToStatus(ModifierComponent& modifier, const PercentageModifierValue& gain, Fix ChampionStatus::*stat,
+    Fix amount, SimulationSystemData& systemData)
+{
+    ChampionComponent& champion = modifier.ChampionReceiver();
+    champion.Status.*stat += amount;
+    if (modifier.ModifierSpecification->Cooldown == SingleFix::Zero && gain.IsSteady(modifier.Instigator))
+        modifier.SteadyGain = {&(champion.Status.*stat), &(champion.BaseStatus.*stat), champion.BaseStatus.*stat,
+            amount, systemData.SynergyCounter.ArmyVersion()};
+}
 }
 
 // Percentages become fractions by Fix::_0_01 or by the smaller SingleFix::_0_01, and every product drops its last bits.
@@ -66,8 +77,8 @@ const PercentageModifierValue& NeedGain(const PercentageModifierValue* gain)
 void AccuracyModifierSpecification::OnUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
-    modifier.ChampionReceiver().Status.AccuracyChancePercentage +=
-        NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
+    const Fix gain = NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
+    AddToStatus(modifier, *PercentageGainValue, &ChampionStatus::AccuracyChancePercentage, gain, systemData);
 }
 
 void AttackCooldownModifierSpecification::OnAfterAttack(
@@ -81,16 +92,16 @@ void AttackModifierSpecification::OnUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
     const Fix gain = NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
-    ChampionComponent& champion = modifier.ChampionReceiver();
-    champion.Status.Attack += champion.BaseStatus.Attack * (gain * SingleFix::_0_01);
+    const Fix amount = modifier.ChampionReceiver().BaseStatus.Attack * (gain * SingleFix::_0_01);
+    AddToStatus(modifier, *PercentageGainValue, &ChampionStatus::Attack, amount, systemData);
 }
 
 void AttackSpeedModifierSpecification::OnUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
     const Fix gain = NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
-    ChampionComponent& champion = modifier.ChampionReceiver();
-    champion.Status.AttackRatePerSecond += champion.BaseStatus.AttackRatePerSecond * (gain * SingleFix::_0_01);
+    const Fix amount = modifier.ChampionReceiver().BaseStatus.AttackRatePerSecond * (gain * SingleFix::_0_01);
+    AddToStatus(modifier, *PercentageGainValue, &ChampionStatus::AttackRatePerSecond, amount, systemData);
 }
 
 void CriticalAttackModifierSpecification::OnBeforeAttack(
@@ -157,16 +168,17 @@ void DamageModifierSpecification::OnBeforeReceivingDamage(Damage& damage, Simula
 void DefenseModifierSpecification::OnUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
-    ChampionComponent& champion = modifier.ChampionReceiver();
     const Fix gain = Need(ValueModifier).GetModifiedValue(modifier, systemData, entityFactory);
-    champion.Status.Defense += UseAbsoluteValue ? gain : champion.BaseStatus.Defense * (gain * SingleFix::_0_01);
+    const Fix defense = modifier.ChampionReceiver().BaseStatus.Defense;
+    const Fix amount = UseAbsoluteValue ? gain : defense * (gain * SingleFix::_0_01);
+    AddToStatus(modifier, *ValueModifier, &ChampionStatus::Defense, amount, systemData);
 }
 
 void DodgeModifierSpecification::OnUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
-    modifier.ChampionReceiver().Status.DodgeChancePercentage +=
-        NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
+    const Fix gain = NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
+    AddToStatus(modifier, *PercentageGainValue, &ChampionStatus::DodgeChancePercentage, gain, systemData);
 }
 
 void DropEnemyDefenseModifierSpecification::OnUpdate(

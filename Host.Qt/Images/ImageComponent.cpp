@@ -27,6 +27,19 @@ struct PictureNode : QSGNode
     qint64 imageKey = 0;
 };
 
+// What lies over a picture.
+struct CoverNode : QSGOpacityNode
+{
+    explicit CoverNode(QSGImageNode* picture) : picture(picture)
+    {
+        picture->setFiltering(QSGTexture::Linear);
+        appendChildNode(picture);
+    }
+
+    QSGImageNode* const picture;
+    Texture texture;
+};
+
 template<class Node>
 PictureNode<Node>& Reuse(QSGNode* old, Node* (QQuickWindow::*make)() const, const QQuickWindow& window)
 {
@@ -98,6 +111,19 @@ void ImageComponent::SetTint(QColor changed)
     Q_EMIT lookChanged();
 }
 
+void ImageComponent::SetOverlay(QColor changed)
+{
+    const QColor before = std::exchange(overlay, changed);
+    if (before == changed)
+        return;
+
+    const bool hasShape = !overlayImage.isNull() && before.rgb() == changed.rgb();
+    if (hasShape || changed.alpha() == 0)
+        update();
+    else
+        polish();
+}
+
 void ImageComponent::SetFillAmount(double amount)
 {
     fillAmount = std::clamp(amount, 0.0, 1.0);
@@ -163,11 +189,20 @@ void ImageComponent::updatePolish()
         return;
 
     image = {};
+    overlayImage = {};
     imageScale = PixelsPerUnit();
     const QSizeF units = border > 0 ? QSizeF(implicitWidth(), implicitHeight()) : Area().size();
     const QSize pixels = (units * imageScale).toSize();
     if (!path.isEmpty() && !pixels.isEmpty())
-        Base::Guard([&] { image = LoadPicture({path, pixels, colors, tint, tintEnd, tintDirection, isMirrored}); });
+        Base::Guard(
+            [&]
+            {
+                PictureRequest request{path, pixels, colors, tint, tintEnd, tintDirection, isMirrored};
+                image = LoadPicture(request);
+                request.silhouette = QColor(overlay.rgb());
+                if (overlay.alpha() > 0)
+                    overlayImage = LoadPicture(request);
+            });
     update();
 }
 
@@ -191,7 +226,29 @@ QSGNode* ImageComponent::PaintPlain(QSGNode* old, const QRectF& place, const QRe
     picture.node->setFiltering(QSGTexture::Linear);
     picture.node->setRect(place);
     picture.node->setSourceRect(PartOf(image.rect(), filled));
+    PaintOverlay(picture, place, filled);
     return &picture;
+}
+
+void ImageComponent::PaintOverlay(QSGNode& picture, const QRectF& place, const QRectF& filled)
+{
+    auto* cover = dynamic_cast<CoverNode*>(picture.lastChild());
+    if (overlay.alpha() == 0 || overlayImage.isNull())
+    {
+        delete cover;
+        return;
+    }
+
+    const bool isNew = !cover;
+    if (isNew)
+        cover = new CoverNode(window()->createImageNode());
+    cover->setOpacity(overlay.alphaF());
+    cover->texture = TextureOf(*window(), overlayImage);
+    cover->picture->setTexture(cover->texture.get());
+    cover->picture->setRect(place);
+    cover->picture->setSourceRect(PartOf(overlayImage.rect(), filled));
+    if (isNew)
+        picture.appendChildNode(cover); // Qt's renderer looks at its texture at once.
 }
 
 QSGNode* ImageComponent::PaintFramed(QSGNode* old, const QRectF& place)

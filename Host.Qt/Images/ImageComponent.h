@@ -17,6 +17,7 @@ class ImageComponent : public Host::SceneObject
     Q_PROPERTY(QColor tint READ Tint WRITE SetTint)
     Q_PROPERTY(QColor tintEnd MEMBER tintEnd NOTIFY lookChanged) // Makes the tint a gradient down to this colour,
     Q_PROPERTY(Qt::Orientation tintDirection MEMBER tintDirection NOTIFY lookChanged) // or to the right.
+    Q_PROPERTY(QColor overlay READ Overlay WRITE SetOverlay)                          // covers the picture's shape
     Q_PROPERTY(qreal fillAmount READ FillAmount WRITE SetFillAmount)
     Q_PROPERTY(Side fillFrom MEMBER fillFrom NOTIFY lookChanged)
     Q_PROPERTY(qreal border MEMBER border NOTIFY lookChanged)        // This much at the edges is not stretched.
@@ -43,6 +44,10 @@ public:
     QColor Tint() const { return tint; }
     void SetTint(QColor changed);
 
+    // Fading it is cheap: the shape is made once for each colour.
+    QColor Overlay() const { return overlay; }
+    void SetOverlay(QColor changed);
+
     double FillAmount() const { return fillAmount; }
     void SetFillAmount(double amount); // 0 to 1
 
@@ -64,6 +69,7 @@ private:
     QRectF FilledPart() const; // of the unit square
     QSGNode* PaintPlain(QSGNode* old, const QRectF& place, const QRectF& filled);
     QSGNode* PaintFramed(QSGNode* old, const QRectF& place);
+    void PaintOverlay(QSGNode& picture, const QRectF& place, const QRectF& filled);
 
     QString source;
     QString path; // where it was found
@@ -71,13 +77,15 @@ private:
     QColor tint = Qt::white;
     QColor tintEnd;
     Qt::Orientation tintDirection = Qt::Vertical;
+    QColor overlay = Qt::transparent;
     qreal border = 0;
     qreal fillAmount = 1;
     Side fillFrom = Left;
     bool keepsShape = false;
     bool isMirrored = false;
 
-    QImage image;          // Null while there is nothing to show.
+    QImage image; // Null while there is nothing to show.
+    QImage overlayImage;
     double imageScale = 1; // its pixels for each unit
     Base::Subscription resized;
 };

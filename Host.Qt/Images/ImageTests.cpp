@@ -1,3 +1,4 @@
+#include "Host.Qt/Images/Effect.h"
 #include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Testing/TestStage.h"
 
@@ -87,4 +88,24 @@ TEST_F(ImageTest, ATintGoesOverIntoAnotherColor)
         EXPECT_GT(picture.pixelColor(end).blue(), 240) << direction;
         view.Destroy();
     }
+}
+
+TEST_F(ImageTest, AnEffectColorsEverythingBelowIt)
+{
+    auto& effect = test.Load<Effect>(R"(import Host.Qt
+        import QtQuick
+        Effect {
+            look: "#ff0000ff"
+            Item { ImageComponent { width: 100; height: 100; source: "art/Half.svg"; colors: ({main: "red"}) } }
+        })");
+    const auto color = [&] { return test.stage.Picture().pixelColor(10, 50); };
+    EXPECT_EQ(color(), QColor("blue"));
+    effect.SetFlash("white");
+    EXPECT_EQ(color(), QColor("white"));
+    effect.SetFlash(Qt::transparent);
+    EXPECT_EQ(color(), QColor("blue"));
+    effect.SetLook(Qt::transparent);
+    EXPECT_EQ(color(), QColor("red"));
+    effect.SetFlash("#80ffffff");
+    EXPECT_NEAR(color().green(), 128, 2) << "half of it, on a picture that was seen before";
 }

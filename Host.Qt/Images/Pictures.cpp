@@ -92,7 +92,7 @@ bool IsDrawing(const QString& path) { return path.endsWith(".svg"); }
 size_t qHash(const PictureRequest& request, size_t seed)
 {
     seed = qHashMulti(seed, request.path, request.pixels.width(), request.pixels.height(), request.tint.rgba(),
-        request.tintEnd.rgba(), request.tintDirection, request.isMirrored);
+        request.tintEnd.rgba(), request.tintDirection, request.isMirrored, request.silhouette.rgba());
     for (const QColor& color : request.colors)
         seed = qHashMulti(seed, color.rgba());
     return seed;
@@ -109,6 +109,12 @@ QImage LoadPicture(const PictureRequest& request)
         Tint(image, request);
     if (request.isMirrored)
         image = image.mirrored(true, false);
+    if (request.silhouette.isValid())
+    {
+        QPainter painter(&image);
+        painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
+        painter.fillRect(image.rect(), request.silhouette);
+    }
     cache.insert(request, new QImage(image), image.sizeInBytes());
     return image;
 }

@@ -19,6 +19,7 @@ struct PictureRequest
     QColor tintEnd{};        // When it is set, the tint goes over into this colour, from the top or from the left.
     Qt::Orientation tintDirection = Qt::Vertical;
     bool isMirrored = false; // left to right
+    QColor silhouette{};     // When it is set, only the shape is left, in this colour.
 
     friend bool operator==(const PictureRequest&, const PictureRequest&) = default;
 };

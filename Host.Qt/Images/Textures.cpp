@@ -1,7 +1,6 @@
 #include "Host.Qt/Images/Textures.h"
 
 #include <QtGui/QImage>
-#include <QtQuick/QQuickWindow>
 #include <QtQuick/QSGTexture>
 
 #include <map>
@@ -9,7 +8,7 @@
 namespace Host
 {
 
-Texture TextureOf(QQuickWindow& window, const QImage& image)
+Texture TextureOf(QQuickWindow& window, const QImage& image, QQuickWindow::CreateTextureOptions options)
 {
     static std::map<std::pair<QQuickWindow*, qint64>, std::weak_ptr<QSGTexture>> known;
     std::weak_ptr<QSGTexture>& place = known[{&window, image.cacheKey()}];
@@ -17,7 +16,7 @@ Texture TextureOf(QQuickWindow& window, const QImage& image)
         return texture;
 
     std::erase_if(known, [&](const auto& entry) { return entry.second.expired() && &entry.second != &place; });
-    const Texture texture(window.createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
+    const Texture texture(window.createTextureFromImage(image, options));
     place = texture;
     return texture;
 }

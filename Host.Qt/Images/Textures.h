@@ -1,9 +1,10 @@
 #pragma once
 
+#include <QtQuick/QQuickWindow>
+
 #include <memory>
 
 class QImage;
-class QQuickWindow;
 class QSGTexture;
 
 namespace Host
@@ -12,6 +13,7 @@ namespace Host
 using Texture = std::shared_ptr<QSGTexture>;
 
 // Items with the same picture share its texture. Only the drawing thread comes here.
-Texture TextureOf(QQuickWindow& window, const QImage& image);
+Texture TextureOf(QQuickWindow& window, const QImage& image,
+    QQuickWindow::CreateTextureOptions options = QQuickWindow::TextureCanUseAtlas);
 
 }

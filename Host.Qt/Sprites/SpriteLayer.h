@@ -4,17 +4,21 @@
 #include "Host.Qt/Scene/SceneObject.h"
 
 #include <QtGui/QColor>
-#include <QtGui/QImage>
+#include <QtGui/QFont>
 
+#include <memory>
+#include <string_view>
 #include <vector>
 
 namespace Host
 {
 
+struct SpriteAtlas;
+
 // One of the pictures of a layer.
 struct Sprite
 {
-    int frame = 0; // which of the layer's pictures
+    int frame = 0; // which of the sources
     QPointF center;
     float width = 0;
     float rotation = 0;      // degrees
@@ -27,7 +31,9 @@ class SpriteLayer : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QStringList sources READ Sources WRITE SetSources) // "sprites/effects/Spark.svg"
+    Q_PROPERTY(QStringList sources READ Sources WRITE SetSources)   // "sprites/effects/Spark.svg"
+    Q_PROPERTY(QString glyphs MEMBER glyphs NOTIFY picturesChanged) // the letters that AddText may use
+    Q_PROPERTY(QFont font MEMBER font NOTIFY picturesChanged)       // of the letters
 
 public:
     explicit SpriteLayer(QQuickItem* parent = nullptr);
@@ -35,9 +41,13 @@ public:
     const QStringList& Sources() const { return sources; }
     void SetSources(const QStringList& changed);
 
-    // The list to fill, empty, in the order of drawing. It keeps its memory.
+    // The list to fill, in the order of drawing. It is empty, but keeps its memory.
     std::vector<Sprite>& BeginSprites();
-    void EndSprites(); // Shows it.
+    void AddText(std::string_view text, QPointF center, float height, QColor color); // with a dark outline
+    void EndSprites();                                                               // Shows the list.
+
+Q_SIGNALS:
+    void picturesChanged();
 
 protected:
     void itemChange(ItemChange change, const ItemChangeData& data) override;
@@ -45,9 +55,13 @@ protected:
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
 
 private:
+    const SpriteAtlas& Atlas();
+
     QStringList sources;
+    QString glyphs;
+    QFont font;
     std::vector<Sprite> sprites;
-    std::vector<QImage> images; // of the sources, in the pixels of the stage
+    std::shared_ptr<const SpriteAtlas> atlas; // Null until it is needed.
     Base::Subscription resized;
 };
 

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Host.Qt/Scene/SceneObject.h"
+
+#include <QtGui/QColor>
+
+namespace Host
+{
+
+// Colours all pictures below it as one: a figure that is frozen, locked or a ghost, or flashes when it is hit.
+//   Effect { id: body; look: "#a060c8ff"; ... }
+//   PropertyTrack { target: body; property: "flash"; keys: [0, "white", 0.15, "#00ffffff"] }
+// A flash hides a look that is weaker. Neither needs a shader.
+class Effect : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QColor look MEMBER look WRITE SetLook)
+    Q_PROPERTY(QColor flash MEMBER flash WRITE SetFlash)
+
+public:
+    using SceneObject::SceneObject;
+
+    void SetLook(QColor changed);
+    void SetFlash(QColor changed);
+
+protected:
+    void OnCreated() override { Show(); }
+
+private:
+    void Show();
+
+    QColor look = Qt::transparent;
+    QColor flash = Qt::transparent;
+};
+
+}

@@ -1,0 +1,233 @@
+#include "Host.Qt/Sprites/SpriteNodes.h"
+
+#include "Host.Qt/Images/Textures.h"
+#include "Host.Qt/Sprites/SpriteAtlas.h"
+#include "Host.Qt/Sprites/SpriteLayer.h"
+
+#include <QtCore/QCache>
+#include <QtGui/QPainter>
+#include <QtQuick/QSGGeometryNode>
+#include <QtQuick/QSGImageNode>
+#include <QtQuick/QSGMaterial>
+#include <QtQuick/QSGRendererInterface>
+#include <QtQuick/QSGTexture>
+
+#include <cmath>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr size_t MostSprites = 16000; // An index has 16 bits.
+
+class SpriteMaterial : public QSGMaterial
+{
+public:
+    SpriteMaterial() { setFlag(Blending); }
+
+    QSGMaterialType* type() const override
+    {
+        static QSGMaterialType type;
+        return &type;
+    }
+    QSGMaterialShader* createShader(QSGRendererInterface::RenderMode) const override;
+
+    int compare(const QSGMaterial* other) const override
+    {
+        const QSGTexture* theirs = static_cast<const SpriteMaterial*>(other)->texture.get();
+        return theirs == texture.get() ? 0 : std::less<>()(texture.get(), theirs) ? -1 : 1;
+    }
+
+    Texture texture;
+};
+
+class SpriteShader : public QSGMaterialShader
+{
+public:
+    SpriteShader()
+    {
+        setShaderFileName(VertexStage, ":/shaders/Host.Qt/Sprites/Sprites.vert.qsb");
+        setShaderFileName(FragmentStage, ":/shaders/Host.Qt/Sprites/Sprites.frag.qsb");
+    }
+
+    bool updateUniformData(RenderState& state, QSGMaterial*, QSGMaterial*) override
+    {
+        char* values = state.uniformData()->data();
+        const QMatrix4x4 matrix = state.combinedMatrix();
+        const float opacity = state.opacity();
+        memcpy(values, matrix.constData(), 64);
+        memcpy(values + 64, &opacity, 4);
+        return true;
+    }
+
+    void updateSampledImage(RenderState& state, int, QSGTexture** texture, QSGMaterial* material, QSGMaterial*) override
+    {
+        *texture = static_cast<SpriteMaterial*>(material)->texture.get();
+        (*texture)->commitTextureOperations(state.rhi(), state.resourceUpdateBatch());
+    }
+};
+
+QSGMaterialShader* SpriteMaterial::createShader(QSGRendererInterface::RenderMode) const { return new SpriteShader; }
+
+struct Corner
+{
+    float x, y, textureX, textureY;
+    uchar red, green, blue, alpha; // multiplied with the opacity
+};
+
+const QSGGeometry::AttributeSet& Attributes()
+{
+    static const QSGGeometry::Attribute attributes[] = {
+        QSGGeometry::Attribute::createWithAttributeType(0, 2, QSGGeometry::FloatType, QSGGeometry::PositionAttribute),
+        QSGGeometry::Attribute::createWithAttributeType(1, 2, QSGGeometry::FloatType, QSGGeometry::TexCoordAttribute),
+        QSGGeometry::Attribute::createWithAttributeType(
+            2, 4, QSGGeometry::UnsignedByteType, QSGGeometry::ColorAttribute),
+    };
+    static const QSGGeometry::AttributeSet set = {3, sizeof(Corner), attributes};
+    return set;
+}
+
+struct GeometryNode : QSGGeometryNode
+{
+    GeometryNode() : geometry(Attributes(), 0)
+    {
+        geometry.setDrawingMode(QSGGeometry::DrawTriangles);
+        setGeometry(&geometry);
+        setMaterial(&material);
+    }
+
+    QSGGeometry geometry;
+    SpriteMaterial material;
+};
+
+void WriteCorners(const Sprite& sprite, const SpriteAtlas& atlas, Corner* corner)
+{
+    const QRect& frame = Base::At(atlas.frames, sprite.frame);
+    const float halfWidth = sprite.width / 2;
+    const float halfHeight = frame.width() > 0 ? halfWidth * frame.height() / frame.width() : 0;
+    const float angle = qDegreesToRadians(sprite.rotation);
+    const float cosine = std::cos(angle);
+    const float sine = std::sin(angle);
+    const auto part = [&](float color) { return static_cast<uchar>(color * sprite.tint.alphaF() * 255 + 0.5f); };
+
+    for (int i = 0; i < 4; ++i)
+    {
+        const bool isRight = i % 2;
+        const bool isLower = i / 2;
+        const float x = isRight ? halfWidth : -halfWidth;
+        const float y = isLower ? halfHeight : -halfHeight;
+        corner[i] = {static_cast<float>(sprite.center.x()) + x * cosine - y * sine,
+            static_cast<float>(sprite.center.y()) + x * sine + y * cosine,
+            static_cast<float>(frame.x() + isRight * frame.width()) / atlas.image.width(),
+            static_cast<float>(frame.y() + isLower * frame.height()) / atlas.image.height(), part(sprite.tint.redF()),
+            part(sprite.tint.greenF()), part(sprite.tint.blueF()), part(1)};
+    }
+}
+
+QSGNode* PaintTogether(QSGNode* old, QQuickWindow& window, const SpriteAtlas& atlas, const std::vector<Sprite>& sprites)
+{
+    auto* node = old ? static_cast<GeometryNode*>(old) : new GeometryNode;
+    node->material.texture = TextureOf(window, atlas.image, QQuickWindow::TextureHasAlphaChannel);
+    node->material.texture->setFiltering(QSGTexture::Linear);
+
+    const int count = static_cast<int>(std::min(sprites.size(), MostSprites));
+    node->geometry.allocate(count * 4, count * 6);
+    auto* corners = static_cast<Corner*>(node->geometry.vertexData());
+    quint16* indices = node->geometry.indexDataAsUShort();
+    for (int i = 0; i < count; ++i)
+    {
+        WriteCorners(sprites[i], atlas, corners + 4 * i);
+        for (const int corner : {0, 1, 2, 1, 3, 2})
+            *indices++ = static_cast<quint16>(4 * i + corner);
+    }
+    node->markDirty(QSGNode::DirtyGeometry | QSGNode::DirtyMaterial);
+    return node;
+}
+
+// Few colours, so that there are few copies.
+QImage Tinted(const QImage& image, const QColor& tint)
+{
+    const auto step = [](int part) { return part / 51 * 51; };
+    const QColor color(step(tint.red()), step(tint.green()), step(tint.blue()));
+    if (color == Qt::white)
+        return image;
+
+    static QCache<std::pair<qint64, QRgb>, QImage> copies(64);
+    const std::pair key(image.cacheKey(), color.rgb());
+    if (const QImage* known = copies.object(key))
+        return *known;
+
+    QImage copy = image;
+    QPainter painter(&copy);
+    painter.setCompositionMode(QPainter::CompositionMode_Multiply);
+    painter.fillRect(copy.rect(), color);
+    painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+    painter.drawImage(0, 0, image);
+    painter.end();
+    copies.insert(key, new QImage(copy));
+    return copy;
+}
+
+struct SpriteNode : QSGTransformNode
+{
+    explicit SpriteNode(QSGImageNode* picture) : picture(picture)
+    {
+        auto* fading = new QSGOpacityNode;
+        appendChildNode(fading);
+        fading->appendChildNode(picture);
+        picture->setFiltering(QSGTexture::Linear);
+    }
+
+    QSGImageNode* const picture;
+    Texture texture;
+};
+
+void Paint(SpriteNode& node, QQuickWindow& window, const SpriteAtlas& atlas, const Sprite& sprite)
+{
+    const QRect& frame = Base::At(atlas.frames, sprite.frame);
+    const double height = frame.width() > 0 ? static_cast<double>(sprite.width) * frame.height() / frame.width() : 0;
+    node.texture = TextureOf(window, Tinted(atlas.image, sprite.tint));
+    node.picture->setTexture(node.texture.get());
+    node.picture->setRect(-sprite.width / 2, -height / 2, sprite.width, height);
+    node.picture->setSourceRect(frame);
+    static_cast<QSGOpacityNode*>(node.firstChild())->setOpacity(sprite.tint.alphaF());
+
+    QMatrix4x4 matrix;
+    matrix.translate(sprite.center.x(), sprite.center.y());
+    matrix.rotate(sprite.rotation, 0, 0, 1);
+    node.setMatrix(matrix);
+}
+
+QSGNode* PaintEach(QSGNode* old, QQuickWindow& window, const SpriteAtlas& atlas, const std::vector<Sprite>& sprites)
+{
+    QSGNode* layer = old ? old : new QSGTransformNode; // Below a plain node Qt forgets the place of what changes.
+    while (layer->childCount() > static_cast<int>(sprites.size()))
+        delete layer->lastChild();
+    QSGNode* next = layer->firstChild();
+    for (const Sprite& sprite : sprites)
+    {
+        auto* node = static_cast<SpriteNode*>(next);
+        next = next ? next->nextSibling() : nullptr;
+        if (node)
+        {
+            Paint(*node, window, atlas, sprite);
+            continue;
+        }
+        node = new SpriteNode(window.createImageNode());
+        Paint(*node, window, atlas, sprite); // Qt's renderer looks at it as soon as it is added.
+        layer->appendChildNode(node);
+    }
+    return layer;
+}
+
+}
+
+QSGNode* PaintSprites(QSGNode* old, QQuickWindow& window, const SpriteAtlas& atlas, const std::vector<Sprite>& sprites)
+{
+    const bool hasShaders = window.rendererInterface()->graphicsApi() != QSGRendererInterface::Software;
+    return hasShaders ? PaintTogether(old, window, atlas, sprites) : PaintEach(old, window, atlas, sprites);
+}
+
+}

@@ -1,9 +1,8 @@
 #include "Host/BuildSettings.h"
-#include "Host/Testing/HostTest.h"
 #include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Plinthor/PopUpLogic/PopUpManager.h"
-#include "Tovrask.Plinthor/Preferences/Preferences.h"
 #include "Tovrask.Plinthor/Testing/FakeAppSession.h"
+#include "Tovrask.Plinthor/Testing/PlinthorTest.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -66,11 +65,9 @@ struct Entry : IAutoOpenState
     const AutoOpenTrigger trigger;
 };
 
-class AutoOpenStatesTest : public Host::Testing::HostTest
+class AutoOpenStatesTest : public Plinthor::Testing::PlinthorTest
 {
 protected:
-    Host::PreferenceStore store{files, "test"};
-    Plinthor::Preferences preferences{store};
     Plinthor::Testing::FakeAppSession session;
     Plinthor::PopUpBEConfig never;
     std::optional<Plinthor::PopUpManager> popUps;
@@ -81,7 +78,7 @@ protected:
     {
         never.Id = "never";
         never.ShowSessionSilenceDuration = 1'000'000;
-        popUps.emplace(session, preferences, Plinthor::PopUpManager::Configs{{"Never", &never}});
+        popUps.emplace(backendConfiguration, session, preferences, Plinthor::PopUpManager::Configs{{"Never", &never}});
         solver.emplace(*popUps);
         machine.TransitionDelegates.Add(&*solver);
         machine.PresentState(std::make_shared<Screen>("Startup"));

@@ -1,5 +1,7 @@
 #include "Tovrask.Plinthor/PopUpLogic/PopUpManager.h"
 
+#include "Tovrask.Plinthor/Backend/BackendConfigurationManager.h"
+#include "Tovrask.Plinthor/Backend/Configuration/CommonBackendConfiguration.h"
 #include "Tovrask.Plinthor/Preferences/Preferences.h"
 #include "Tovrask.Plinthor/Timers/IAppSession.h"
 
@@ -15,7 +17,8 @@ constexpr std::string_view PrefsKey = "PopUpManager::PopUpPrefs";
 
 }
 
-PopUpManager::PopUpManager(IAppSession& session, Preferences& preferences, const Configs& configs)
+PopUpManager::PopUpManager(BackendConfigurationManager& backendConfiguration, IAppSession& session,
+    Preferences& preferences, const Configs& configs)
     : session(session),
       preferences(preferences),
       config(New<MasterPopUpBEConfig>()),
@@ -25,6 +28,8 @@ PopUpManager::PopUpManager(IAppSession& session, Preferences& preferences, const
         popUps.try_emplace(stateId, *popUp, session, preferences);
 
     newSession = session.RegisterAndTriggerOnNewSessionEvent([this](int32_t) { OnNewSession(); });
+    configurationChanged = backendConfiguration.RegisterAndTriggerConfigurationChanged<CommonBackendConfiguration>(
+        [this](const CommonBackendConfiguration& configuration) { UpdateGridData(configuration); });
 }
 
 bool PopUpManager::CanShow(std::string_view stateId, std::string_view from, std::string_view to) const
@@ -68,11 +73,12 @@ void PopUpManager::OnPopUpClosed(std::string_view stateId)
     Save();
 }
 
-void PopUpManager::UpdateGridData(Ref<MasterPopUpBEConfig> master, const List<Ref<PopUpBEConfig>>& popUpConfigs)
+void PopUpManager::UpdateGridData(const CommonBackendConfiguration& configuration)
 {
-    config = master ? master : New<MasterPopUpBEConfig>();
+    const Ref<Ext> ext = configuration.Ext ? configuration.Ext : New<Ext>();
+    config = ext->PopUpConfiguration ? ext->PopUpConfiguration : New<MasterPopUpBEConfig>();
     for (auto& [stateId, popUp] : popUps)
-        popUp.UpdateGrid(popUpConfigs);
+        popUp.UpdateGrid(ext->PopUps);
 }
 
 std::optional<std::string_view> PopUpManager::GetMasterFailReason() const

@@ -11,6 +11,9 @@
 namespace Tovrask::Plinthor
 {
 
+class BackendConfigurationManager;
+struct CommonBackendConfiguration;
+
 // Keeps pop-ups that open by themselves from following each other too closely. It knows them by the ids of their
 // screen states, and limits only those that have a configuration.
 class PopUpManager
@@ -18,7 +21,8 @@ class PopUpManager
 public:
     using Configs = std::map<std::string, const PopUpBEConfig*, std::less<>>; // authored ones, by state id
 
-    PopUpManager(IAppSession& session, Preferences& preferences, const Configs& configs);
+    PopUpManager(BackendConfigurationManager& backendConfiguration, IAppSession& session, Preferences& preferences,
+        const Configs& configs);
 
     bool CanShow(std::string_view stateId, std::string_view from, std::string_view to) const;
 
@@ -29,13 +33,11 @@ public:
     void OnPopUpOpend(std::string_view stateId);
     void OnPopUpClosed(std::string_view stateId);
 
-    // What the backend sends, and null for what it leaves out.
-    void UpdateGridData(Ref<MasterPopUpBEConfig> master, const List<Ref<PopUpBEConfig>>& popUps);
-
 private:
     std::optional<std::string_view> GetMasterFailReason() const;
     bool IsStartSessionTimeWindow() const;
     bool IsMidSessionCooldownActive() const;
+    void UpdateGridData(const CommonBackendConfiguration& configuration);
     void OnNewSession();
     void Save();
 
@@ -46,6 +48,7 @@ private:
     Ref<MasterPopUpPrefs> prefs;
     const PopUp* current = nullptr; // the one that is open
     Subscription newSession;
+    Subscription configurationChanged;
 };
 
 }

@@ -1,8 +1,7 @@
 #include "Host/BuildSettings.h"
-#include "Host/Testing/HostTest.h"
 #include "Tovrask.Plinthor/PopUpLogic/PopUpManager.h"
-#include "Tovrask.Plinthor/Preferences/Preferences.h"
 #include "Tovrask.Plinthor/Testing/FakeAppSession.h"
+#include "Tovrask.Plinthor/Testing/PlinthorTest.h"
 
 namespace Tovrask::Plinthor
 {
@@ -12,11 +11,9 @@ namespace
 
 using namespace std::string_literals;
 
-class PopUpTest : public Host::Testing::HostTest
+class PopUpTest : public Testing::PlinthorTest
 {
 protected:
-    Host::PreferenceStore store{files, "test"};
-    Preferences preferences{store};
     Testing::FakeAppSession session;
     PopUpBEConfig offer;
     PopUpBEConfig reward;
@@ -31,7 +28,8 @@ protected:
 
     void Start()
     {
-        popUps.emplace(session, preferences, PopUpManager::Configs{{"Offer", &offer}, {"Reward", &reward}});
+        popUps.emplace(
+            backendConfiguration, session, preferences, PopUpManager::Configs{{"Offer", &offer}, {"Reward", &reward}});
     }
 
     void SetVersion(const char* version)
@@ -75,7 +73,7 @@ TEST_F(PopUpTest, AllTogetherOpenSeldom)
     popUps->OnPopUpOpend("Reward");
     EXPECT_EQ(Reason(1000), "popup-mid-time-window-active") << "while one is open";
 
-    popUps->UpdateGridData(ReadJson<MasterPopUpBEConfig>(R"({"mSWD":0})"), {});
+    Download(R"({"ext":{"pUC":{"mSWD":0}}})");
     EXPECT_EQ(Reason(1000), "may open");
     EXPECT_EQ(Reason(5), "popup-start-limit-reached") << "the backend left the other limits alone";
     session.Begin(1);
@@ -167,10 +165,9 @@ TEST_F(PopUpTest, WhatWasOpenWhenTheAppEndedCountsAsClosed)
 TEST_F(PopUpTest, TheBackendReplacesRulesForAsLongAsItSendsThem)
 {
     Start();
-    popUps->UpdateGridData(
-        nullptr, ReadJson<List<Ref<PopUpBEConfig>>>(R"([{"id":"other"},{"id":"offer","sSSD":200}])"));
+    Download(R"({"ext":{"ps":[{"id":"other"},{"id":"offer","sSSD":200}]}})");
     EXPECT_EQ(Reason(100), "session-time-silence");
-    popUps->UpdateGridData(nullptr, {});
+    Download("{}");
     EXPECT_EQ(Reason(100), "may open");
 }
 

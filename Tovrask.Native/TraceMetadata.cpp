@@ -1,0 +1,49 @@
+#include "Tovrask.Native/TraceMetadata.h"
+
+#include "Host/Log.h"
+#include "Tovrask.Native.AndroidInterface/AndroidPluginManager.h"
+#include "Tovrask.Nimbrel/ExceptionHandlingPlugin.h"
+
+namespace Tovrask::Native
+{
+
+namespace
+{
+
+std::string OrNothing(const std::string& data) { return data.empty() ? "{}" : data; }
+
+// Whoever reports a fault must not get another one back.
+template<class... Arguments>
+void Tell(std::string_view method, const Arguments&... arguments)
+{
+    try
+    {
+        AndroidInterface::AndroidPluginManager::Instance().ActivityCall(method, arguments...);
+    }
+    catch (const std::exception& error)
+    {
+        Host::WriteLog(Host::LogKind::Warning, "Crash reports will lack something. " + Describe(error));
+    }
+}
+
+}
+
+void TraceMetadata::ReportBreadcrumb(const std::string& message, const std::string& data)
+{
+    Tell("reportBreadcrumb", message + OrNothing(data));
+}
+
+void TraceMetadata::ReportNonFatalError(const std::string& message, const std::string& data)
+{
+    const std::string text = message + " : " + OrNothing(data);
+    Host::WriteLog(Host::LogKind::Warning, text);
+    Tell("reportNonFatalError", text,
+        Nimbrel::ExceptionHandlingPlugin::GetMatchSeparateStacktrace(Host::CurrentStackTrace()));
+}
+
+void TraceMetadata::AddMetadata(const std::string& key, const std::string& value, const std::string& section)
+{
+    Tell("addErrorReportingMetadata", section, key, value);
+}
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+// What a crash report should tell besides the error. Data is JSON; empty for none.
+namespace Tovrask::Native::TraceMetadata
+{
+
+// Something that happened on the way, such as a change of the screen.
+void ReportBreadcrumb(const std::string& message, const std::string& data = {});
+
+// A state that must not be, but that the game survives.
+void ReportNonFatalError(const std::string& message, const std::string& data = {});
+
+// A value that all later reports carry.
+void AddMetadata(const std::string& key, const std::string& value, const std::string& section = "Tk");
+
+}

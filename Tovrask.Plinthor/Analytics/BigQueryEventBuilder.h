@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Plinthor
+{
+
+// An analytics event. Where a text is optional, an empty one is something else than none.
+struct BigQueryEventData : Record
+{
+    std::string GroupId;
+    std::string EventId;
+    std::optional<int64_t> Elapsedtime; // in milliseconds
+    std::optional<std::string> P1;
+    std::optional<std::string> P2;
+    std::optional<int64_t> P3;
+    std::optional<int64_t> P4;
+    std::optional<std::string> P5;
+    std::optional<std::string> Data; // the JSON of a record
+    int32_t Wifi = 0;                // Host::Reachability
+    int64_t Timestamp = 0;           // in milliseconds since 1970, Utc
+    int32_t TimezomeOffset = 0;      // in milliseconds
+    int32_t SessionId = 0;
+    bool OnDemand = false; // Only sent because the backend wants its group.
+    bool Immediate = false;
+    RECORD_TYPE
+};
+
+// Makes an event and sends it:
+//   BigQueryEventBuilder::Create("shop", "click").SetP1(offer.Id).SetP3(5).Add();
+// Events of groups that the backend does not want vanish, unless they are forced.
+class BigQueryEventBuilder
+{
+public:
+    static BigQueryEventBuilder Create(std::string groupId, std::string eventId, bool isForced = false);
+    static bool IsGroupActive(std::string_view groupId);
+
+    using Text = std::optional<std::string>;
+    BigQueryEventBuilder& SetP1(Text value) { return Set(&BigQueryEventData::P1, std::move(value)); }
+    BigQueryEventBuilder& SetP2(Text value) { return Set(&BigQueryEventData::P2, std::move(value)); }
+    BigQueryEventBuilder& SetP3(int64_t value) { return Set(&BigQueryEventData::P3, value); }
+    BigQueryEventBuilder& SetP4(int64_t value) { return Set(&BigQueryEventData::P4, value); }
+    BigQueryEventBuilder& SetP5(Text value) { return Set(&BigQueryEventData::P5, std::move(value)); }
+    BigQueryEventBuilder& SetElapsedTime(int64_t value) { return Set(&BigQueryEventData::Elapsedtime, value); }
+    BigQueryEventBuilder& SetCustomData(Text json) { return Set(&BigQueryEventData::Data, std::move(json)); }
+    BigQueryEventBuilder& SetImmediate(bool value) { return Set(&BigQueryEventData::Immediate, value); }
+
+    void Add();
+
+private:
+    template<class Member, class Value>
+    BigQueryEventBuilder& Set(Member BigQueryEventData::*member, Value value)
+    {
+        if (data)
+            (*data).*member = std::move(value);
+        return *this;
+    }
+
+    Ref<BigQueryEventData> data; // Null: nobody wants it.
+};
+
+}

@@ -1,0 +1,62 @@
+#include "Tovrask.Plinthor/Analytics/BigQueryManager.h"
+
+#include "Host/Http.h"
+#include "Host/Platform.h"
+#include "Tovrask.Nimbrel/BigQueryPlugin.h"
+#include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
+#include "Tovrask.Plinthor/Backend/BackendConfigurationManager.h"
+#include "Tovrask.Plinthor/Backend/Configuration/CommonBackendConfiguration.h"
+#include "Tovrask.Plinthor/Timers/AppTiming.h"
+
+namespace Tovrask::Plinthor
+{
+
+namespace
+{
+
+BigQueryManager* current = nullptr;
+
+const JsonFormat EventJson{.skipNulls = true};
+
+}
+
+BigQueryManager::BigQueryManager(Nimbrel::BigQueryPlugin& plugin, BackendConfigurationManager& backendConfiguration)
+    : plugin(plugin)
+{
+    if (current)
+        throw InvalidOperationException("Somebody sends analytics events already.");
+
+    current = this; // First: a configuration that cannot be read is an event, too.
+    configurationChanged = backendConfiguration.RegisterAndTriggerConfigurationChanged<CommonBackendConfiguration>(
+        [this](const CommonBackendConfiguration& configuration) { ApplyActiveGroups(configuration); });
+}
+
+BigQueryManager::~BigQueryManager() { current = nullptr; }
+
+BigQueryManager* BigQueryManager::TryGetCurrent() { return current; }
+
+void BigQueryManager::Send(BigQueryEventData& event)
+{
+    const DateTime now = AppTiming::UtcNow();
+    event.Wifi = static_cast<int32_t>(Host::Platform::Current().http->GetReachability());
+    event.Timestamp = now.UnixMilliseconds();
+    event.TimezomeOffset = static_cast<int32_t>((now.ToLocal() - now).TotalMilliseconds());
+    event.SessionId = sessionId;
+
+    const std::string json = WriteJson(&event, EventJson);
+    Guard([&] { OnAddEvent.Raise(json); });
+    plugin.AddEvent(json);
+}
+
+void BigQueryManager::ApplyActiveGroups(const CommonBackendConfiguration& configuration)
+{
+    activeGroupIds.clear();
+    for (const std::string& groupId : configuration.ActiveBqEventGroups)
+    {
+        if (groupId.find_first_not_of(" \t\r\n") != std::string::npos)
+            activeGroupIds.insert(groupId);
+    }
+    OnActiveGroupsChanged.Raise();
+}
+
+}

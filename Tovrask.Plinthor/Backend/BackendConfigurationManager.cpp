@@ -1,0 +1,151 @@
+#include "Tovrask.Plinthor/Backend/BackendConfigurationManager.h"
+
+#include "Host/Log.h"
+#include "Tovrask.Nimbrel/GridPlugin.h"
+#include "Tovrask.Plinthor/Analytics/SdkEvents.h"
+
+#include <algorithm>
+
+namespace Tovrask::Plinthor
+{
+
+namespace
+{
+
+const std::string DocumentName = "grid"; // in analytics events
+
+bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
+
+void PostApplyError()
+{
+    BackendConfigApplyError{.Type = DocumentName, .ErrorString = Describe(std::current_exception())}.Post();
+}
+
+}
+
+BackendConfigurationManager::BackendConfigurationManager(Nimbrel::GridPlugin& gridPlugin)
+    : download(gridPlugin.OnFreshDataDownload.Subscribe(this, &BackendConfigurationManager::FreshDataDownload))
+{
+    const std::string held = gridPlugin.LoadGridData();
+    if (!IsBlank(held))
+        document = held;
+}
+
+Subscription BackendConfigurationManager::Register(const RecordTable& table, Parse parse, Listener listener)
+{
+    RegisteredConfigurationType& type = FindOrAddType(table, parse);
+    Subscription subscription = type.listeners.Subscribe(
+        [listener](const Ref<Record>& record)
+        {
+            try
+            {
+                listener(*record);
+            }
+            catch (...)
+            {
+                PostApplyError();
+                Report(std::current_exception());
+            }
+        });
+
+    const Ref<Record> record = type.record;
+    if (!record)
+        return subscription;
+
+    try
+    {
+        listener(*record);
+    }
+    catch (...)
+    {
+        PostApplyError();
+        throw;
+    }
+    return subscription;
+}
+
+BackendConfigurationManager::RegisteredConfigurationType& BackendConfigurationManager::FindOrAddType(
+    const RecordTable& table, Parse parse)
+{
+    const auto known = std::ranges::find(types, &table, &RegisteredConfigurationType::table);
+    if (known != types.end())
+        return *known;
+
+    RegisteredConfigurationType& added = types.emplace_back(&table, parse);
+    if (!document.empty())
+        added.record = RecordOf(TryParse(parse, document));
+    return added;
+}
+
+void BackendConfigurationManager::FreshDataDownload(const std::string& newDocument)
+{
+    downloads.push_back(newDocument);
+    if (!isApplying)
+        Spawn(ApplyDownloadsAsync());
+}
+
+Task<> BackendConfigurationManager::ApplyDownloadsAsync()
+{
+    isApplying = true;
+    while (!downloads.empty())
+    {
+        std::string newDocument = std::move(downloads.front());
+        downloads.pop_front();
+
+        std::vector<Parse> parsers;
+        for (const RegisteredConfigurationType& type : types)
+            parsers.push_back(type.parse);
+
+        std::vector<ParseResult> results = co_await RunOnWorker(
+            [parsers, newDocument]
+            {
+                std::vector<ParseResult> parsed;
+                for (const Parse parse : parsers)
+                    parsed.push_back(TryParse(parse, newDocument));
+                return parsed;
+            });
+        Apply(std::move(newDocument), std::move(results));
+    }
+    isApplying = false;
+}
+
+void BackendConfigurationManager::Apply(std::string newDocument, std::vector<ParseResult> results)
+{
+    document = std::move(newDocument);
+    for (size_t i = results.size(); i < types.size(); ++i) // Registered while the worker was reading.
+        results.push_back(TryParse(types[i].parse, document));
+
+    // All records first: a listener may look at others, too.
+    for (size_t i = 0; i < results.size(); ++i)
+        types[i].record = RecordOf(results[i]);
+    for (size_t i = 0; i < results.size(); ++i)
+    {
+        if (const Ref<Record> record = types[i].record)
+            types[i].listeners.Raise(record);
+    }
+    Guard([this] { OnNewConfigurationDownload.Raise(); });
+}
+
+BackendConfigurationManager::ParseResult BackendConfigurationManager::TryParse(Parse parse, const std::string& document)
+{
+    try
+    {
+        return {.record = parse(document)};
+    }
+    catch (...)
+    {
+        return {.error = Describe(std::current_exception())};
+    }
+}
+
+Ref<Record> BackendConfigurationManager::RecordOf(const ParseResult& result)
+{
+    if (!result.error.empty())
+    {
+        Host::WriteLog(Host::LogKind::Warning, "The remote configuration cannot be read. " + result.error);
+        BackendConfigParseError{.Type = DocumentName, .ErrorString = result.error}.Post();
+    }
+    return result.record;
+}
+
+}

@@ -1,0 +1,143 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Plinthor
+{
+
+struct MasterPopUpBEConfig;
+struct PopUpBEConfig;
+struct ShowboardBEConfig;
+
+// A good that a pack, a coupon or a correction by the backend grants.
+struct BackendRewardPack : Record
+{
+    std::string Type;  // "SPECIAL" is a chest, "CURRENCY" a currency.
+    std::string Value; // which one
+    int32_t Amount = 0;
+    bool IsConsumable = false;
+    RECORD_TYPE
+
+    std::string ToText() const;
+};
+
+struct BackendIapPack : Record
+{
+    std::string Id; // of the store's product
+    List<Ref<BackendRewardPack>> Items;
+    std::string Type;
+    std::string BackendId;
+    RECORD_TYPE
+};
+
+struct AdLabelPlacementConfiguration : Record
+{
+    std::string Id;
+    std::string Type;
+    RECORD_TYPE
+};
+
+struct RewardVideoConfig : Record
+{
+    int32_t InitialSilence = 0;
+    int32_t InitialSessionSilence = 0;
+    RECORD_TYPE
+};
+
+// What the backend sets for the SDK's features.
+struct Ext : Record
+{
+    List<Ref<Plinthor::AdLabelPlacementConfiguration>> AdLabelPlacementConfiguration;
+    List<Ref<BackendIapPack>> IapPacks;
+    int32_t CouponCountRedeemLimit = 0; // on each device
+    bool IsCouponRedeemButtonEnabled = false;
+    Ref<Plinthor::RewardVideoConfig> RewardVideoConfig;
+    Ref<MasterPopUpBEConfig> PopUpConfiguration; // Null: the game's own.
+    List<Ref<PopUpBEConfig>> PopUps;
+    RECORD_TYPE
+};
+
+struct AdBannerConfig : Record
+{
+    List<std::string> ScreensWithBaners;
+    RECORD_TYPE
+};
+
+struct AdConfig : Record
+{
+    Ref<Plinthor::AdBannerConfig> AdBannerConfig;
+    RECORD_TYPE
+};
+
+// A banner that tells of an update.
+struct NotificationBannerConfig : Record
+{
+    std::string AdId;
+    std::string Type;
+    int32_t ImpressionCount = 0;
+    int32_t ExpirationTimeSeconds = 0;
+    int32_t AutoHideTimeSec = 0;
+    std::string ActionUrl = "https://www.fennickworks.com/";
+    std::string ImpressionUrl;
+    std::string ClickUrl;
+    std::string PreviewUrl;
+    RECORD_TYPE
+};
+
+struct Ad : Record
+{
+    Ref<Plinthor::AdConfig> AdConfig;
+    List<Ref<NotificationBannerConfig>> NotificationBannerData;
+    RECORD_TYPE
+};
+
+struct PurchaseInfo : Record
+{
+    int64_t SubscriptionExpiryDate = 0;
+    std::string SubscriptionStatus;
+    RECORD_TYPE
+};
+
+// The user as the backend sees them.
+struct Ud : Record
+{
+    std::string CountryCode;
+    Ref<Plinthor::PurchaseInfo> PurchaseInfo;
+    RECORD_TYPE
+};
+
+struct Pc : Record
+{
+    Ref<ShowboardBEConfig> ShowboardConfiguration;
+    RECORD_TYPE
+};
+
+struct CdnItemConfiguration : Record
+{
+    std::string type;
+    std::string url;
+    std::string sha;
+    RECORD_TYPE
+};
+
+// The SDK's part of the remote configuration document. The game reads others from it.
+struct CommonBackendConfiguration : Record
+{
+    Ref<Plinthor::Ext> Ext;
+    List<std::string> ActiveBqEventGroups; // Analytics events of other groups are not sent.
+    Ref<Plinthor::Ad> Ad;
+    Ref<Plinthor::Ud> Ud;
+    Ref<Pc> PromoConfiguration;
+    List<Ref<CdnItemConfiguration>> CdnItemConfigurations;
+    RECORD_TYPE
+};
+
+struct CdnConfigurationSaveObject : Record
+{
+    std::string Url;
+    std::string Check;
+    std::string Data;
+    RECORD_TYPE
+};
+
+}

@@ -1,0 +1,64 @@
+#include "Tovrask.Plinthor/Http/ThreadedHttpRequest.h"
+
+#include "Base/Gzip.h"
+#include "Host/Http.h"
+#include "Host/Platform.h"
+
+#include <algorithm>
+
+namespace Tovrask::Plinthor
+{
+
+namespace
+{
+
+constexpr size_t LongestPlainBody = 200;
+
+Host::HttpRequest Prepare(const ThreadedHttpRequest& request)
+{
+    const bool isPacked = request.Body.size() > LongestPlainBody;
+    const double seconds = static_cast<double>(request.Timeout.Ticks() / TimeSpan::TicksPerSecond);
+    Host::HttpRequest prepared{
+        .url = request.Url,
+        .method = request.Body.empty() ? "GET" : "POST",
+        .headers = {{"Accept-Encoding", "gzip"}, {"User-Agent", request.UserAgentName + " gzip"}},
+        .body = isPacked ? Gzip(request.Body) : request.Body,
+        .timeout = TimeSpan::FromSeconds(std::max(1.0, seconds)), // 0 would be no limit.
+    };
+    if (!request.Body.empty())
+        prepared.headers.emplace_back("Content-Type", "application/json");
+    if (isPacked)
+        prepared.headers.emplace_back("Content-Encoding", "gzip");
+    return prepared;
+}
+
+// What cannot be unpacked is left as it came.
+std::string Unpack(const std::string& body)
+{
+    try
+    {
+        return IsGzip(body) ? Gunzip(body) : body;
+    }
+    catch (const FormatException&)
+    {
+        return body;
+    }
+}
+
+}
+
+Task<std::string> StartCheckResponse(ThreadedHttpRequest request, CancellationToken token)
+{
+    const Host::HttpResponse response = co_await Host::Platform::Current().http->Send(Prepare(request), token);
+    const std::string body = Unpack(response.body);
+    if (!response.error.empty() && body.empty())
+        throw HttpCallException("Error in response: '" + response.error + "'");
+    if (!response.error.empty())
+        throw HttpCallException("Error in REST response: '" + response.error + "' with body: '" + body + "'");
+    if (body.empty())
+        throw HttpCallException("Empty response body");
+
+    co_return body;
+}
+
+}

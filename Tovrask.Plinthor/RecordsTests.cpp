@@ -1,0 +1,42 @@
+#include "Base/Testing.h"
+#include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
+#include "Tovrask.Plinthor/Analytics/PerformanceEvents.h"
+#include "Tovrask.Plinthor/Backend/Configuration/CommonBackendConfiguration.h"
+#include "Tovrask.Plinthor/ExchangeRecords.h"
+#include "Tovrask.Plinthor/PlinthorJson.h"
+#include "Tovrask.Plinthor/PopUpLogic/PopUpConfigs.h"
+#include "Tovrask.Plinthor/Showboard/ShowboardRecords.h"
+
+namespace Tovrask::Plinthor
+{
+
+namespace
+{
+
+TEST(PlinthorRecords, ReadWhatTheyWrote)
+{
+    using Roots = Classes<Adjustment, AppLoadingPerformanceData, BaseVideoPlacementConfig, BigQueryEventData,
+        CdnConfigurationSaveObject, CommonBackendConfiguration, CurrencyAccount, DeviceInfoData,
+        DisplayObstructionsInfo, ErrorData, ManualNewsData, MasterPopUpPrefs, NativePermissionData, NotificationBanner,
+        PopUpPrefs, Purchase, ShowboardBqData, ShowboardImpressionData, ShowboardRewardData, StatePerformanceData,
+        SubscriptionPreferences, VideoAdClosedData, VideoAdFailEventData>;
+
+    for (const RecordTable* root : Roots::list)
+        ExpectRoundTrip(*root, PlinthorJson);
+}
+
+TEST(PlinthorRecords, AlwaysWriteAllMembers)
+{
+    EXPECT_EQ(WriteJson(New<Ext>(), PlinthorJson),
+        R"({"aAPCs":null,"sIts":null,"cUL":0,"rCE":false,"rVC":null,"pUC":null,"ps":null})");
+    EXPECT_EQ(WriteJson(New<ShowboardBEConfig>(), PlinthorJson),
+        R"({"o":null,"a":null,"sDI":null,"imsU":null,"gWE":false,"vLTP":false,"sAL":false,"vFW":false,"sAb":false,"l":null})");
+    EXPECT_EQ(WriteJson(New<StatePerformanceData>(), PlinthorJson),
+        R"({"bT":"Release","a":0,"sC":0,"m":0,"hLc30":0,"hLc70":0,"sD":0,"qS":null,"oV":null,"bN":null,"dM":null,"rSs":0,"vSs":0,"sFm":0,"sWi":0})");
+    EXPECT_EQ(WriteJson(New<PopUpPrefs>(), PlinthorJson),
+        R"({"tSC":0,"lSD":0,"sAUS":0,"lSAV":null,"ttSC":0,"lSSI":-1,"lST":0})");
+}
+
+}
+
+}

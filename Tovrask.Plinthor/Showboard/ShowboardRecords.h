@@ -1,0 +1,94 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Plinthor
+{
+
+// What signs an offer towards the advertising networks of other platforms.
+struct SKAdNetworkData : Record
+{
+    std::string nonce;
+    std::string adNetworkVersion;
+    int32_t campaignID = 0;
+    int64_t sourceAppID = 0;
+    int64_t advertisedAppID = 0;
+    std::string signature;
+    int32_t fT = 0;
+    int64_t timestamp = 0;
+    RECORD_TYPE
+};
+
+struct ShowboardCrossPromoOffer : Record
+{
+    int32_t OfferId = 0;
+    std::string AppId;
+    std::string AdvertisedAppIdPrefix;
+    std::string ActionUrl;
+    std::string ClickUrl;
+    std::string IconUrlVal;
+    std::string VideoUrl;
+    std::string VideoCreativeUrl;
+    std::string NameVal;
+    std::string Signature;
+    Ref<SKAdNetworkData> SkAdNetworkData;
+    RECORD_TYPE
+};
+
+struct ShowboardAppOffer : Record
+{
+    std::string OfferId;
+    std::string IconUrlVal;
+    std::string LocalizedAppName;
+    bool AutoConnectFlag = false;
+    RECORD_TYPE
+};
+
+struct ShowboardLayoutItem : Record
+{
+    std::string Id; // of an offer
+    int32_t Index = 0;
+    RECORD_TYPE
+};
+
+struct ShowboardLayoutUnit : Record
+{
+    std::string UnitTypeData;            // "VIDEO", "ICONS", "BANNER"
+    List<std::string> PriorityPlansData; // "RANDOM", "NATIVE_AD", "AD", "CP", "MINI_GAME", "APP"
+    int32_t MaxPositions = 0;
+    List<Ref<ShowboardLayoutItem>> ShowboardLayoutItems;
+    RECORD_TYPE
+};
+
+// The wall that shows other apps. The device draws it.
+struct ShowboardBEConfig : Record
+{
+    List<Ref<ShowboardCrossPromoOffer>> ShowboardCrossPromoOffers;
+    List<Ref<ShowboardAppOffer>> ShowboardAppOffers;
+    std::string ServingDebugInfo;
+    std::string ImpressionsUrl;
+    bool ShowboardEnabled = false;
+    bool VideoLockTopPosition = false;
+    bool ShowAdLabel = false;
+    bool VideoFullWidth = false;
+    bool ShowAdBanner = false;
+    List<Ref<ShowboardLayoutUnit>> ShowboardLayoutUnits;
+    RECORD_TYPE
+};
+
+struct ShowboardImpressionData : Record
+{
+    std::string Id; // of the offer that was seen
+    int32_t RowIdx = 0;
+    int32_t ColIdx = 0;
+    std::string Signature;
+    RECORD_TYPE
+};
+
+struct ShowboardRewardData : Record
+{
+    int32_t Amount = 0;
+    RECORD_TYPE
+};
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Host/Testing/HostTest.h"
+#include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
+#include "Tovrask.Native.AndroidInterface/Testing/FakeActivity.h"
+#include "Tovrask.Nimbrel/BigQueryPlugin.h"
+#include "Tovrask.Nimbrel/GridPlugin.h"
+#include "Tovrask.Plinthor/Backend/BackendConfigurationManager.h"
+#include "Tovrask.Plinthor/Preferences/Preferences.h"
+
+namespace Tovrask::Plinthor::Testing
+{
+
+// What the SDK's services need, on a device of the test's own.
+class PlinthorTest : public Host::Testing::HostTest
+{
+protected:
+    Native::AndroidInterface::Testing::FakeActivity activity;
+    Nimbrel::GridPlugin gridPlugin;
+    Nimbrel::BigQueryPlugin bigQueryPlugin;
+    ApplicationEvents::ApplicationEventsDispatcher events{platform.events};
+    Host::PreferenceStore store{files, "test"};
+    Preferences preferences{store};
+    BackendConfigurationManager backendConfiguration{gridPlugin};
+
+    PlinthorTest() { activity.TakeCalls(); }
+
+    // Everybody knows the new document when this returns.
+    void Download(const std::string& document)
+    {
+        activity.Tell("_OnFreshGridDataDownload", document);
+        Advance(0.1);
+    }
+};
+
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Tovrask.ApplicationEvents/IApplicationEventsListener.h"
+#include "Tovrask.Plinthor/Timers/IAppSession.h"
+
+namespace Tovrask::ApplicationEvents
+{
+
+class ApplicationEventsDispatcher;
+
+}
+
+namespace Tovrask::Plinthor
+{
+
+class AppTiming;
+class BigQueryManager;
+class Preferences;
+
+// Must be made after the timing, whose clocks go on first when the app resumes.
+class AppSession : public IAppSession, public ApplicationEvents::IApplicationEventsListener
+{
+public:
+    AppSession(AppTiming& timing, Preferences& preferences, BigQueryManager& analytics,
+        ApplicationEvents::ApplicationEventsDispatcher& events);
+    ~AppSession() override;
+    AppSession(const AppSession&) = delete;
+    AppSession& operator=(const AppSession&) = delete;
+
+    Event<TimeSpan> OnNewSession; // how long the game was played in the one before
+
+    int32_t SessionId() const override { return sessionId; }
+    TimeSpan CurrentSessionRunningDuration() const override;
+    TimeSpan PreviousSessionDuration() const { return previousSessionDuration; } // 0 until this run begins another one.
+
+    Subscription RegisterAndTriggerOnNewSessionEvent(std::function<void(int32_t)> action) override;
+
+private:
+    void OnApplicationPause() override;
+    void OnApplicationResume() override;
+
+    bool HasEnded() const;
+    void CreateNewSession();
+
+    AppTiming& timing;
+    Preferences& preferences;
+    BigQueryManager& analytics;
+    ApplicationEvents::ApplicationEventsDispatcher& events;
+    Event<int32_t> newSessionActions;
+    bool newSessionOnStart = false;
+    int32_t sessionId;
+    DateTime startTime;
+    DateTime pauseTime; // the last one
+    TimeSpan previousSessionDuration;
+};
+
+}

@@ -1,0 +1,182 @@
+#include "Tovrask.Plinthor/Timers/AppTiming.h"
+
+#include "Host/Platform.h"
+#include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
+#include "Tovrask.Plinthor/Preferences/Preferences.h"
+
+namespace Tovrask::Plinthor
+{
+
+// How running times were stored once.
+struct RunningTime : Record
+{
+    std::string id;
+    TimeSpan time;
+    RECORD_TYPE
+};
+
+RECORD(RunningTime, Record, FIELD(id), FIELD(time))
+
+namespace
+{
+
+constexpr const char* FirstStartTimePrefKey = "GameState.FirstStartDateTime";
+constexpr const char* FirstStartTicksPrefKey = "AdManager.TimeSpentInApp"; // by earlier versions
+constexpr const char* AppUpdateTimePrefKey = "AppTiming.AppUpdateTime";
+constexpr const char* LastAppVersionPrefKey = "AppTiming.LastAppVersion";
+constexpr const char* RunningTimesPrefKey = "AppTiming.RunningTimes";
+constexpr const char* ActiveDaysSinceInstallPrefKey = "AppTiming.ActiveDaysSinceInstall";
+constexpr const char* LastActiveDayTimePrefKey = "AppTiming.LastActiveDayTimePrefKey";
+
+constexpr std::string_view FirstStartTimeId = "!firstStart";
+constexpr std::string_view AppUpdateTimeId = "!appUpdate";
+constexpr std::string_view StartTimeId = "!start";
+
+// The clock of the current frame.
+struct FrameClock
+{
+    int64_t frame = -1;
+    DateTime utcNow;
+};
+FrameClock clock;
+
+// A stored time may be damaged.
+TimeSpan AddSafely(TimeSpan a, TimeSpan b)
+{
+    int64_t sum = 0;
+    if (!__builtin_add_overflow(a.Ticks(), b.Ticks(), &sum))
+        return TimeSpan::FromTicks(sum);
+    return a > TimeSpan::Zero() ? TimeSpan::MaxValue() : TimeSpan::MinValue();
+}
+
+Map<std::string, TimeSpan> ReadRunningTimes(const std::string& json)
+{
+    try
+    {
+        return ReadJson<Map<std::string, TimeSpan>>(json, PlinthorJson);
+    }
+    catch (const FormatException&)
+    {
+    }
+
+    Map<std::string, TimeSpan> times;
+    try
+    {
+        for (const Ref<RunningTime>& time : ReadJson<List<Ref<RunningTime>>>(json, PlinthorJson))
+        {
+            if (!times.Contains(time->id))
+                times[time->id] = time->time;
+        }
+    }
+    catch (const Exception&)
+    {
+        return {}; // All begin anew.
+    }
+    return times;
+}
+
+}
+
+AppTiming::AppTiming(Preferences& preferences, ApplicationEvents::ApplicationEventsDispatcher& events)
+    : preferences(preferences), events(events)
+{
+    clock = {};
+    lastUpdate = UtcNow();
+
+    firstStartTime = preferences.GetDateTime(FirstStartTimePrefKey, DateTime::MinValue());
+    if (firstStartTime == DateTime::MinValue())
+    {
+        isFirstStart = true;
+        firstStartTime = UtcNow();
+        preferences.Set(FirstStartTimePrefKey, firstStartTime);
+    }
+
+    activeDaysSinceInstall = preferences.GetInt(ActiveDaysSinceInstallPrefKey, 0);
+    CheckAndUpdateActiveDays();
+
+    runningTimes = ReadRunningTimes(preferences.GetString(RunningTimesPrefKey, "{}"));
+    ResetRunningTime(StartTimeId);
+    if (!runningTimes.Contains(FirstStartTimeId))
+        ResetRunningTime(FirstStartTimeId, TimeSpan::FromTicks(preferences.GetLong(FirstStartTicksPrefKey, 0)));
+    CheckAndHandleAppUpdate();
+
+    events.AddListener(this);
+}
+
+AppTiming::~AppTiming() { events.RemoveListener(this); }
+
+DateTime AppTiming::UtcNow()
+{
+    const int64_t frame = Host::Platform::Current().frames.Current().number;
+    if (clock.frame != frame)
+        clock = {frame, DateTime::UtcNow()};
+    return clock.utcNow;
+}
+
+TimeSpan AppTiming::GetRunningTime(std::string_view timeId) const
+{
+    const TimeSpan* stored = runningTimes.TryGet(timeId);
+    if (!stored)
+        stored = runningTimes.TryGet(FirstStartTimeId);
+    return AddSafely(stored ? *stored : TimeSpan(), UtcNow() - lastUpdate);
+}
+
+TimeSpan AppTiming::ResetRunningTime(std::string_view timeId, TimeSpan time)
+{
+    UpdateAllRunningTimes();
+    const TimeSpan before = GetRunningTime(timeId);
+    runningTimes[timeId] = time;
+    SaveRunningTimes();
+    return before;
+}
+
+void AppTiming::UpdateAllRunningTimes()
+{
+    const TimeSpan elapsed = UtcNow() - lastUpdate;
+    for (auto [id, time] : runningTimes)
+        time = AddSafely(time, elapsed);
+    lastUpdate = UtcNow();
+}
+
+void AppTiming::SaveRunningTimes() const
+{
+    preferences.Set(RunningTimesPrefKey, WriteJson(runningTimes, PlinthorJson));
+}
+
+void AppTiming::CheckAndUpdateActiveDays()
+{
+    const DateTime lastActive = preferences.GetDateTime(LastActiveDayTimePrefKey, DateTime::MinValue());
+    if (lastActive.Date() >= UtcNow().Date())
+        return;
+
+    ++activeDaysSinceInstall;
+    preferences.Set(ActiveDaysSinceInstallPrefKey, activeDaysSinceInstall);
+    preferences.Set(LastActiveDayTimePrefKey, UtcNow());
+}
+
+void AppTiming::CheckAndHandleAppUpdate()
+{
+    const std::string version = Nimbrel::AppPlugin::AppVersion();
+    if (preferences.GetString(LastAppVersionPrefKey) == version)
+        return;
+
+    isAppUpdate = true;
+    ResetRunningTime(AppUpdateTimeId);
+    preferences.Set(AppUpdateTimePrefKey, UtcNow());
+    preferences.Set(LastAppVersionPrefKey, version);
+}
+
+void AppTiming::OnApplicationPause()
+{
+    UpdateAllRunningTimes();
+    SaveRunningTimes();
+}
+
+void AppTiming::OnApplicationResume()
+{
+    clock = {}; // No frame has run since the pause.
+    lastUpdate = UtcNow();
+}
+
+}

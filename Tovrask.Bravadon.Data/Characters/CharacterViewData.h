@@ -56,6 +56,17 @@ struct HeroDetailsData : CharacterDetailsViewData
     std::string SelectButtonText;
 };
 
+// A hero's picture with its level.
+struct HeroViewData
+{
+    int HeroLevel = 0;
+    bool UnknownLevel = false; // Shown as a question mark.
+    AssetReference HeroIcon;
+    AssetReference HeroRarityBorder;
+    bool HideHeroLevel = false;
+    AssetReference LevelBadgeIcon;
+};
+
 // A hero and the level to show it at.
 struct HeroDetailsLevelData
 {
@@ -119,6 +130,28 @@ struct ChampionPanelData
     Ref<CharacterStaminaData> StaminaData; // In a stamina tournament.
 
     const std::string& ChampionId() const;
+};
+
+// What a card in a panel does.
+struct ChampionPanelViewData
+{
+    bool DragEnabled = false;
+    bool ForegroundVisible = false;
+    bool BackgroundVisible = false;
+    bool DoubleClickAllowed = false; // A single tap then waits for a second one.
+};
+
+// A champion's card with its pictures.
+struct ChampionPanelCardData
+{
+    Data::ChampionPanelData ChampionPanelData;
+    ChampionPanelViewData ChampionViewData;
+    AssetReference IconChampion;
+    AssetReference IconRarityFrame;
+    AssetReference TournamentIconRarityFrame;
+    AssetReference IconClass;
+    AssetReference IconOrigin;
+    AssetReference IconLevelBadge;
 };
 
 // Cards of a character on a reward screen.

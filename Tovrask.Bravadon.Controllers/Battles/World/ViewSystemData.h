@@ -1,0 +1,111 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Host/Scene/Geometry.h"
+#include "Tovrask.AssetBundles/AssetLoader.h"
+#include "Tovrask.Bravadon.Simulation/Forward.h"
+#include "Tovrask.Timers/TimerFactory.h"
+
+#include <functional>
+
+namespace Host
+{
+
+class Camera;
+class CanvasComponent;
+
+}
+
+namespace Tovrask::Bravadon::Config
+{
+
+struct Catalogs;
+
+}
+
+namespace Tovrask::Bravadon::Data
+{
+
+enum class QualitySettingsType;
+
+}
+
+namespace Tovrask::Bravadon::Simulation
+{
+
+struct GameModeStatus;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+class ArenaWorldView;
+class BattleHeaderUiView;
+class BattleOvertimeUiView;
+class BoardWorldView;
+class CameraWorldView;
+class HeroWorldView;
+class SimulationUiView;
+
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// What all view systems of one battle share.
+class ViewSystemData
+{
+public:
+    ViewSystemData(Views::CameraWorldView& worldCameraView, const Config::Catalogs& catalogs,
+        Data::QualitySettingsType qualitySettingsType)
+        : WorldCameraView(worldCameraView), Catalogs(catalogs), QualitySettingsType(qualitySettingsType)
+    {
+    }
+
+    Views::CameraWorldView& WorldCameraView;
+    const Config::Catalogs& Catalogs;
+    const Data::QualitySettingsType QualitySettingsType;
+    AssetBundles::AssetLoaderFactory AssetLoaderFactory; // Keeps the battle's view configurations.
+    Timers::TimerFactory TimerFactory;                   // Its timers end with the battle.
+
+    // Questions to the battle model.
+    std::function<Simulation::SimulationState()> GetSimulationState;
+    std::function<const Simulation::GameModeStatus&()> GetGameModeState;
+    std::function<float()> GetBattleTimer; // seconds
+
+    // Seconds since the last frame. Of several ticks in one frame only the last has them; for the others it is 0.
+    float DeltaTime = 0;
+
+    Simulation::TeamComponent* TeamA = nullptr; // at the bottom
+    Simulation::TeamComponent* TeamB = nullptr; // at the top
+    bool PlayAsTeamB = false;
+    Simulation::TeamComponent* PlayerTeam() const { return PlayAsTeamB ? TeamB : TeamA; }
+    Simulation::TeamComponent* EnemyTeam() const { return PlayAsTeamB ? TeamA : TeamB; }
+
+    bool HideChampionsLevel = false;
+    bool AreOpponentLevelsUnknown = false;
+    bool BattleSpeedUpActive = false; // So fast that small effects are left out.
+    bool ZoomInArena = false;
+
+    // There from the first view update on.
+    Views::BoardWorldView* BoardView = nullptr;
+    Views::ArenaWorldView* ArenaView = nullptr;
+    Views::SimulationUiView* SimulationUiView = nullptr;
+
+    // Null while there are none.
+    Views::HeroWorldView* PlayerHeroWorldView = nullptr;
+    Views::HeroWorldView* EnemyHeroWorldView = nullptr;
+    Views::BattleHeaderUiView* BattleHeaderUiView = nullptr;
+    Views::BattleOvertimeUiView* BattleOvertimeUiView = nullptr;
+
+    Event<> OnPlayerHeroSet;
+    void SetPlayerHeroWorldView(Views::HeroWorldView* heroWorldView);
+
+    Host::CanvasComponent& CanvasView() const;
+    Host::Camera& WorldCamera() const;
+    Host::Vector3 GetTileWorldPosition(int x, int y) const;
+    Host::Vector2 GetTileScreenPosition(int x, int y) const;
+};
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
+
+namespace Tovrask::Bravadon::Data
+{
+// A player as the screens of a tournament show one.
+struct TournamentPlayerViewData
+{
+    TournamentPlayerData Player;
+    std::optional<Data::HeroViewData> HeroViewData;
+    bool ShowHealth = false;
+    AssetReference RankImage; // Only in ranked tournaments, like the next.
+    AssetReference RankVfx;
+    std::string NameWithFlag;
+};
+
+struct OpponentPanelViewData
+{
+    TournamentPlayerViewData OpponentViewData;
+};
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace Tovrask::Bravadon::Logic
+{
+// Tells how many champions an army may have now.
+class IArmySizeLimitModel
+{
+public:
+    virtual ~IArmySizeLimitModel() = default;
+
+    virtual int GetArmySizeLimit() const = 0;
+};
+}

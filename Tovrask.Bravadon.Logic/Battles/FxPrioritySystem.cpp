@@ -1,0 +1,68 @@
+#include "Tovrask.Bravadon.Logic/Battles/FxPrioritySystem.h"
+
+#include "Base/Errors.h"
+
+#include <algorithm>
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == std::string::npos; }
+}
+
+FxPrioritySystem::FxPrioritySystem()
+{
+    playing.reserve(5);
+    fxToStop.reserve(10);
+    fxToPlay.reserve(10);
+}
+
+FxActions FxPrioritySystem::GetActions(const FxInfo& fx)
+{
+    if (IsBlank(fx.Id))
+        throw ArgumentException("Id of the effect needs to be set");
+
+    fxToStop.clear();
+    fxToPlay.clear();
+    if (fx.BlendType == BlendType::Additive)
+    {
+        if (IsPlaying(fx))
+            fxToStop.push_back(fx); // It begins anew.
+        fxToPlay.push_back(fx);
+        return {fxToStop, fxToPlay};
+    }
+
+    // Weaker effects end even where a stronger one refuses this one.
+    bool isRefused = false;
+    for (const FxInfo& other : playing)
+    {
+        if (other.BlendType == BlendType::Additive)
+            continue;
+        if (fx.Priority <= other.Priority)
+            fxToStop.push_back(other);
+        else
+            isRefused = true;
+    }
+    if (!isRefused)
+        fxToPlay.push_back(fx);
+    return {fxToStop, fxToPlay};
+}
+
+void FxPrioritySystem::DidPlay(const FxInfo& fx)
+{
+    if (IsPlaying(fx))
+        throw InvalidOperationException("Cannot play the fx which is already being played");
+
+    playing.push_back(fx);
+}
+
+void FxPrioritySystem::DidStop(const FxInfo& fx)
+{
+    const auto found = std::ranges::find(playing, fx);
+    if (found != playing.end())
+        playing.erase(found);
+}
+
+bool FxPrioritySystem::IsPlaying(const FxInfo& fx) const { return std::ranges::find(playing, fx) != playing.end(); }
+}

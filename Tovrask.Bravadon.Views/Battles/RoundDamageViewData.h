@@ -1,0 +1,59 @@
+#pragma once
+
+#include "Host/Scene/Geometry.h"
+
+#include <vector>
+
+namespace Host
+{
+
+class Camera;
+class CanvasComponent;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+class BattleNumberUiView;
+class ChampionWorldViewBase;
+class HeroWorldView;
+
+struct HeroRoundDamageViewData
+{
+    HeroWorldView* View = nullptr;
+    int DamageAmount = 0;
+    bool WasDefeated = false;
+    bool Died = false; // This round ends the tournament for the defeated hero.
+    bool IsPlayer = false;
+};
+
+struct ChampionRoundDamageViewData
+{
+    ChampionWorldViewBase* View = nullptr;
+    int DamageAmount = 0; // that this survivor adds
+};
+
+struct RoundNumberDamageViewData
+{
+    Views::BattleNumberUiView* BattleNumberUiView = nullptr; // in the header
+    int RoundNumber = 0;
+};
+
+// Who deals how much damage to the loser's hero. A draw has none.
+struct RoundDamageViewData
+{
+    HeroRoundDamageViewData WinnerHero;
+    HeroRoundDamageViewData DefeatedHero;
+    std::vector<ChampionRoundDamageViewData> WinnerChampions;
+    RoundNumberDamageViewData RoundNumberDamage;
+    int BoostDamageAmount = 0;
+    int BoostDefenseAmount = 0;
+    Host::Camera* WorldCamera = nullptr;
+    Host::CanvasComponent* UiCanvas = nullptr;
+    Host::Vector3 DamageOrbPosition; // where the damage gathers
+    bool PlayAsTeamB = false;
+    bool SkipHeroDamage = false;
+};
+
+}

@@ -1,0 +1,102 @@
+#include "Tovrask.Bravadon.Views/Effects/FxComponent.h"
+
+#include "Base/Random.h"
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+std::string NewId()
+{
+    static int64_t count = 0;
+    return "fx" + std::to_string(++count);
+}
+
+}
+
+FxComponent::FxComponent(QQuickItem* parent) : SceneObject(parent), id(NewId()) {}
+
+FxComponent::~FxComponent() { EndDelay(); }
+
+Host::Director* FxComponent::CurrentlyPlayingDirector() const { return currentDirector; }
+
+bool FxComponent::CanPlay() const { return Random::Range(0.f, 100.f) < probability; }
+
+void FxComponent::OnCreated()
+{
+    SceneObject::OnCreated();
+    for (Host::ISceneObject* child : Children())
+    {
+        Host::Director* director = dynamic_cast<Host::Director*>(child);
+        if (!director)
+            continue;
+
+        directors.push_back(director);
+        directorEnds.push_back(director->OnStopped.Subscribe(this, &FxComponent::OnDirectorStopped));
+    }
+}
+
+// What waits must not reach a view that went back to its pool.
+void FxComponent::OnDisabled()
+{
+    if (delay)
+        isPlaying = false;
+    EndDelay();
+    SceneObject::OnDisabled();
+}
+
+void FxComponent::Play(FxDataPointer fxData)
+{
+    EndDelay();
+    isPlaying = true;
+    if (minimumDelay <= 0 && maximumDelay <= 0)
+        return PlayRandomTimeline(std::move(fxData));
+
+    delay = Timers::Timer::Create(Random::Range(minimumDelay, maximumDelay));
+    delay->AddListener(
+        [this, fxData = std::move(fxData)]
+        {
+            delay = nullptr;
+            PlayRandomTimeline(fxData);
+        });
+    delay->Start();
+}
+
+void FxComponent::PlayRandomTimeline(FxDataPointer)
+{
+    if (directors.empty())
+        throw NullReferenceException("Timeline not set");
+
+    currentDirector = directors[Random::Range(0, static_cast<int32_t>(directors.size()))];
+    currentDirector->PlayFromStart();
+    OnPlay.Raise(this);
+}
+
+void FxComponent::Stop()
+{
+    if (currentDirector)
+        currentDirector->Stop();
+}
+
+void FxComponent::EndDelay()
+{
+    if (const std::shared_ptr<Timers::Timer> ended = std::exchange(delay, nullptr))
+        ended->Destroy();
+}
+
+// An older timeline may end after a newer one has begun.
+void FxComponent::OnDirectorStopped(Host::Director* director)
+{
+    if (director != currentDirector)
+        return;
+
+    currentDirector = nullptr;
+    isPlaying = false;
+    OnStopped.Raise(this);
+}
+
+}

@@ -1,0 +1,100 @@
+#pragma once
+
+#include "Base/Errors.h"
+#include "Base/Event.h"
+#include "Host.Qt/Scene/SceneObject.h"
+#include "Tovrask.Bravadon.Views/Effects/FxData.h"
+
+#include <typeindex>
+
+namespace Host
+{
+
+class Director;
+
+}
+
+namespace Tovrask::Timers
+{
+
+class Timer;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+// One effect of a character. The directors right below it are alternatives: chance takes one for each play.
+//   ChampionAttackFxComponent { priority: 3; Director { ... } Director { ... } }
+class FxComponent : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Place the component of an event.")
+    Q_PROPERTY(int priority MEMBER priority)
+    Q_PROPERTY(FxBlendType blendType MEMBER blendType)
+    Q_PROPERTY(float minimumDelay MEMBER minimumDelay) // seconds; chance takes a value between both
+    Q_PROPERTY(float maximumDelay MEMBER maximumDelay)
+    Q_PROPERTY(float probability MEMBER probability) // percent
+
+public:
+    enum FxBlendType
+    {
+        Override, // Only the strongest plays: the one with the smallest priority, and of equal ones the newest.
+        Additive
+    };
+    Q_ENUM(FxBlendType)
+
+    explicit FxComponent(QQuickItem* parent = nullptr);
+    ~FxComponent() override;
+
+    Base::Event<FxComponent*> OnPlay;    // Its timeline has begun.
+    Base::Event<FxComponent*> OnStopped; // Its timeline has ended.
+
+    const std::string& Id() const { return id; } // differs between all components
+    int Priority() const { return priority; }
+    FxBlendType BlendType() const { return blendType; }
+    bool IsPlaying() const { return isPlaying; } // also while it waits
+    Host::Director* CurrentlyPlayingDirector() const;
+    bool CanPlay() const; // Draws anew with each call.
+
+    virtual std::type_index DataType() const = 0; // the class of the data that it is made for
+    virtual void Play(FxDataPointer fxData);      // Null where no event asks for it, such as an idle action.
+    void Stop();
+
+protected:
+    virtual void PlayRandomTimeline(FxDataPointer fxData);
+
+    void OnCreated() override;
+    void OnDisabled() override;
+
+    template<class T>
+    static const T& GetData(const FxDataPointer& fxData)
+    {
+        const FxData* given = fxData.get();
+        if (const T* data = dynamic_cast<const T*>(given))
+            return *data;
+
+        const std::string found = given ? Base::NameOf(typeid(*given)) : "none";
+        throw Base::ArgumentException("Invalid data type, found " + found + ", expected " + Base::NameOf(typeid(T)));
+    }
+
+private:
+    void EndDelay();
+    void OnDirectorStopped(Host::Director* director);
+
+    const std::string id;
+    int priority = 0;
+    FxBlendType blendType = Override;
+    float minimumDelay = 0;
+    float maximumDelay = 0;
+    float probability = 100;
+
+    std::vector<Host::Director*> directors;
+    Base::Subscriptions directorEnds;
+    Host::Director* currentDirector = nullptr;
+    std::shared_ptr<Timers::Timer> delay;
+    bool isPlaying = false;
+};
+
+}

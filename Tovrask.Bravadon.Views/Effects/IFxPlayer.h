@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Base/Event.h"
+
+#include <string_view>
+#include <vector>
+
+namespace Tovrask::Bravadon::Views
+{
+
+class FxComponent;
+struct FxData;
+
+// Finds the effects of one character.
+class IFxPlayer
+{
+public:
+    virtual ~IFxPlayer() = default;
+
+    virtual FxComponent& GetFxComponent(std::string_view id) = 0; // Throws when there is none.
+    // Those that are switched on and made for this kind of event. The next call fills the same list.
+    virtual const std::vector<FxComponent*>& GetFxComponent(const FxData& fxData) = 0;
+    virtual const std::vector<FxComponent*>& GetAllFxs() = 0;
+    virtual void StopAllFx() = 0;
+};
+
+// A champion or hero, as effects see it.
+class ICharacterWorldView
+{
+public:
+    virtual ~ICharacterWorldView() = default;
+
+    virtual bool IsEnabled() const = 0;
+    virtual IFxPlayer& FxPlayer() = 0;
+
+    Event<ICharacterWorldView*, FxComponent*> OnFxStopped;
+};
+
+// An effect that follows moving characters while it plays.
+class IFxUpdate
+{
+public:
+    virtual ~IFxUpdate() = default;
+
+    virtual void UpdateFx(float deltaTime) = 0; // 0 when several ticks fall into one frame
+};
+
+}

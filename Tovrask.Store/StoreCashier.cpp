@@ -1,8 +1,6 @@
 #include "Tovrask.Store/StoreCashier.h"
 
 #include "Base/Json.h"
-#include "Host/Log.h"
-#include "Tovrask.Nimbrel/ExceptionHandlingPlugin.h"
 #include "Tovrask.Nimbrel/StorePlugin.h"
 
 namespace Tovrask::Store
@@ -11,9 +9,9 @@ namespace Tovrask::Store
 StoreCashier::StoreCashier(Nimbrel::StorePlugin& store) : store(store)
 {
     subscriptions.push_back(store.OnBuyComplete.Subscribe(
-        [this](const std::string& data) { OnBuySuccess.Raise(ReadJson<StoreManagerBuyCompleteData>(data)); }));
+        [this](const std::string& json) { OnBuySuccess.Raise(ReadJson<StoreManagerBuyCompleteData>(json)); }));
     subscriptions.push_back(store.OnBuyPending.Subscribe(
-        [this](const std::string& data) { OnBuyPending.Raise(ReadJson<StoreManagerBuyCompleteData>(data)); }));
+        [this](const std::string& json) { OnBuyPending.Raise(ReadJson<StoreManagerBuyCompleteData>(json)); }));
     subscriptions.push_back(store.OnBuyFail.Subscribe(this, &StoreCashier::HandleBuyFailed));
 }
 
@@ -34,24 +32,15 @@ BuyErrorCode StoreCashier::GetErrorCode(std::string_view errorId)
     throw ArgumentException("Unrecognized error code", "errorCode");
 }
 
-// The player waits for the end of the purchase, so an error of an unknown kind is one, too.
-void StoreCashier::HandleBuyFailed(const std::string& data)
+void StoreCashier::HandleBuyFailed(const std::string& json)
 {
-    const auto failures = ReadJson<Map<std::string, std::string>>(data);
-    if (failures.empty())
-        throw FormatException("The store names no product that it failed to sell.");
+    const auto errorsByProduct = ReadJson<Map<std::string, std::string>>(json);
+    if (errorsByProduct.empty())
+        throw ArgumentException("The store does not say what has failed.");
 
-    const auto& [productId, errorId] = *failures.begin();
-    BuyError error{.IapId = productId};
-    try
-    {
-        error.ErrorCode = GetErrorCode(errorId);
-    }
-    catch (const ArgumentException& unknown)
-    {
-        Nimbrel::ExceptionHandlingPlugin::DispatchException(
-            Describe(unknown) + " " + errorId, Host::CurrentStackTrace());
-    }
+    const auto [productId, errorId] = *errorsByProduct.begin(); // There is one.
+    BuyErrorEventArgs error{.ErrorCode = BuyErrorCode::Failed, .IapId = productId};
+    Guard([&] { error.ErrorCode = GetErrorCode(errorId); });
     OnBuyError.Raise(error);
 }
 

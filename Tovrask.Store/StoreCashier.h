@@ -19,31 +19,29 @@ enum class BuyErrorCode
     Canceled = 1,
 };
 
-struct BuyError
+struct BuyErrorEventArgs
 {
-    std::string IapId; // of the product
-    BuyErrorCode ErrorCode = BuyErrorCode::Failed;
+    BuyErrorCode ErrorCode{};
+    std::string IapId;
 };
 
-// Sells products for real money. Each purchase ends in one of the three events, perhaps only after another start.
+// Lets the player buy. Every purchase gets an answer; what was paid earlier, even in another run of the app, comes too.
 class StoreCashier
 {
 public:
     explicit StoreCashier(Nimbrel::StorePlugin& store);
 
-    Event<Ref<StoreManagerBuyCompleteData>> OnBuySuccess;
-    Event<Ref<StoreManagerBuyCompleteData>> OnBuyPending;
-    Event<BuyError> OnBuyError;
+    Event<Ref<StoreManagerBuyCompleteData>> OnBuySuccess; // Hand out the goods, then mark it as processed.
+    Event<Ref<StoreManagerBuyCompleteData>> OnBuyPending; // The player pays later.
+    Event<BuyErrorEventArgs> OnBuyError;
 
     void Buy(const InAppPurchaseData& inAppPurchaseData);
+    void MarkPurchaseAsProcessed(const StoreManagerBuyCompleteData& purchase); // Else the store tells it again.
 
-    // The player has the goods. Until then the store tells of the purchase again.
-    void MarkPurchaseAsProcessed(const StoreManagerBuyCompleteData& purchase);
-
-    static BuyErrorCode GetErrorCode(std::string_view errorId); // Throws when the id is unknown.
+    static BuyErrorCode GetErrorCode(std::string_view errorId); // Throws for one that nobody knows.
 
 private:
-    void HandleBuyFailed(const std::string& data);
+    void HandleBuyFailed(const std::string& json);
 
     Nimbrel::StorePlugin& store;
     Subscriptions subscriptions;

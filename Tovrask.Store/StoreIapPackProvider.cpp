@@ -6,25 +6,22 @@
 namespace Tovrask::Store
 {
 
-StoreIapPackProvider::StoreIapPackProvider(Nimbrel::StorePlugin& store)
-    : store(store), subscription(store.OnStoreDataLoad.Subscribe(this, &StoreIapPackProvider::HandleLoad))
+namespace
 {
+
+// A store that offers nothing may say so with an empty text or object.
+bool IsNothing(std::string text)
+{
+    std::erase_if(text, [](unsigned char letter) { return std::isspace(letter) != 0; });
+    return text.empty() || text == "{}";
 }
 
-void StoreIapPackProvider::Load(const std::vector<StoreLoadingIapPack>& storeLoadingIapPacks)
+std::vector<StoreIapPack> Parse(const std::string& json)
 {
-    if (store.IsStoreAvailable())
-        store.StartLoadingStoreData(WriteJson(storeLoadingIapPacks));
-}
-
-std::vector<StoreIapPack> StoreIapPackProvider::Parse(std::string_view jsonData)
-{
-    std::string text(jsonData);
-    std::erase_if(text, [](unsigned char letter) { return std::isspace(letter); });
-    if (text.empty() || text == "{}")
+    if (IsNothing(json))
         return {};
 
-    auto packs = ReadJson<std::vector<StoreIapPack>>(jsonData);
+    auto packs = ReadJson<std::vector<StoreIapPack>>(json);
     for (const StoreIapPack& pack : packs)
     {
         if (pack.Id.empty())
@@ -35,11 +32,24 @@ std::vector<StoreIapPack> StoreIapPackProvider::Parse(std::string_view jsonData)
     return packs;
 }
 
-void StoreIapPackProvider::HandleLoad(const std::string& data)
+}
+
+StoreIapPackProvider::StoreIapPackProvider(Nimbrel::StorePlugin& store)
+    : store(store), dataLoaded(store.OnStoreDataLoad.Subscribe(this, &StoreIapPackProvider::HandleLoad))
 {
-    const auto packs = Parse(data);
+}
+
+void StoreIapPackProvider::Load(const std::vector<StoreLoadingIapPack>& packs)
+{
+    if (store.IsStoreAvailable())
+        store.StartLoadingStoreData(WriteJson(packs));
+}
+
+void StoreIapPackProvider::HandleLoad(const std::string& json)
+{
+    std::vector<StoreIapPack> packs = Parse(json);
     loaded = true;
-    OnLoaded.Raise(packs);
+    OnLoaded.Raise(std::move(packs));
 }
 
 }

@@ -20,18 +20,16 @@ public:
     explicit StoreIapPackProvider(Nimbrel::StorePlugin& store);
 
     Event<std::vector<StoreIapPack>> OnLoaded;
-    bool Loaded() const { return loaded; } // The store has answered at least once.
+    bool Loaded() const { return loaded; } // at least once
 
-    void Load(const std::vector<StoreLoadingIapPack>& storeLoadingIapPacks); // Does nothing without a store.
-
-    static std::vector<StoreIapPack> Parse(std::string_view jsonData);
+    void Load(const std::vector<StoreLoadingIapPack>& packs); // Does nothing without a store.
 
 private:
-    void HandleLoad(const std::string& data);
+    void HandleLoad(const std::string& json);
 
     Nimbrel::StorePlugin& store;
     bool loaded = false;
-    Subscription subscription;
+    Subscription dataLoaded;
 };
 
 }

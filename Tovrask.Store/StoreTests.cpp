@@ -1,4 +1,4 @@
-#include "Base/Testing.h"
+#include "Host/Testing/HostTest.h"
 #include "Tovrask.Native.AndroidInterface/Testing/FakeActivity.h"
 #include "Tovrask.Nimbrel/StorePlugin.h"
 #include "Tovrask.Store/StoreCashier.h"
@@ -10,71 +10,74 @@ namespace Tovrask::Store
 namespace
 {
 
-struct StoreTest : SteppedTest
+class StoreTest : public Host::Testing::HostTest
 {
+protected:
     Native::AndroidInterface::Testing::FakeActivity activity;
     Nimbrel::StorePlugin store;
 };
 
-TEST_F(StoreTest, EveryFailureEndsThePurchase)
+TEST_F(StoreTest, EveryPurchaseGetsAnAnswer)
 {
+    activity.Tell("_OnBuyComplete", R"({"id":"gems","receiptData":"r1"})"); // In the last run.
     StoreCashier cashier(store);
-    std::vector<BuyError> errors;
-    const Subscription subscription =
-        cashier.OnBuyError.Subscribe([&](const BuyError& error) { errors.push_back(error); });
+    std::string heard;
+    const auto success = cashier.OnBuySuccess.Subscribe(
+        [&](const Ref<StoreManagerBuyCompleteData>& purchase)
+        {
+            heard += "bought " + purchase->Id + " ";
+            cashier.MarkPurchaseAsProcessed(*purchase);
+        });
+    const auto pending = cashier.OnBuyPending.Subscribe([&] { heard += "pending "; });
+    const auto failure = cashier.OnBuyError.Subscribe([&](const BuyErrorEventArgs& error)
+        { heard += (error.ErrorCode == BuyErrorCode::Canceled ? "cancelled " : "failed ") + error.IapId + " "; });
+    Step();
+    EXPECT_EQ(heard, "bought gems ");
+    EXPECT_EQ(activity.TakeCalls(), "getPurchaseManagerWrapper() confirmPurchaseProcessed(gems, r1)");
 
-    const std::pair<const char*, BuyErrorCode> cases[] = {
-        {R"({"gems": "CANCELED"})", BuyErrorCode::Canceled},
-        {R"({"gems": "FAILURE", "other": "CANCELED"})", BuyErrorCode::Failed},
-        {R"({"gems": "CARD_EXPIRED"})", BuyErrorCode::Failed},
-    };
-    for (const auto& [data, code] : cases)
-    {
-        activity.Tell("_OnBuyFail", data);
-        EXPECT_EQ(errors.back().IapId, "gems") << data;
-        EXPECT_EQ(errors.back().ErrorCode, code) << data;
-    }
-    EXPECT_EQ(errors.size(), 3u);
-    EXPECT_TRUE(activity.TakeCalls().starts_with("reportNonFatalError(ArgumentException: Unrecognized error code"));
+    InAppPurchaseData coins;
+    coins.IapId = "coins";
+    cashier.Buy(coins);
+    EXPECT_EQ(activity.TakeCalls(), "startBuying(coins, , )");
+
+    heard.clear();
+    activity.Tell("_OnBuyPending", R"({"id":"coins"})");
+    activity.Tell("_OnBuyFail", R"({"coins":"CANCELED","gems":"FAILURE"})");
+    activity.Tell("_OnBuyFail", R"({"coins":"FAILURE"})");
+    activity.Tell("_OnBuyFail", R"({"coins":"SOLD_OUT"})");
+    EXPECT_EQ(heard, "pending cancelled coins failed coins failed coins ");
+    EXPECT_EQ(TakeReport(), "ArgumentException: Unrecognized error code (parameter 'errorCode')");
 }
 
-TEST_F(StoreTest, APurchaseIsConfirmedWithItsReceipt)
-{
-    StoreCashier cashier(store);
-    const Subscription subscription = cashier.OnBuySuccess.Subscribe(
-        [&](const Ref<StoreManagerBuyCompleteData>& purchase) { cashier.MarkPurchaseAsProcessed(*purchase); });
-
-    InAppPurchaseData gems;
-    gems.IapId = "gems";
-    gems.CustomData = "offer";
-    cashier.Buy(gems);
-    activity.Tell("_OnBuyComplete", R"({"id": "gems", "receiptData": "r1", "new": 1})");
-    EXPECT_EQ(
-        activity.TakeCalls(), "getPurchaseManagerWrapper() startBuying(gems, , ) confirmPurchaseProcessed(gems, r1)");
-}
-
-TEST_F(StoreTest, ReadsWhatTheProductsCost)
+TEST_F(StoreTest, TellsPricesUnlessTheyMakeNoSense)
 {
     StoreIapPackProvider provider(store);
-    std::string packs;
-    const Subscription subscription = provider.OnLoaded.Subscribe(
-        [&](const std::vector<StoreIapPack>& loaded) { packs += std::to_string(loaded.size()) + " "; });
+    std::string heard;
+    const auto loaded = provider.OnLoaded.Subscribe(
+        [&](const std::vector<StoreIapPack>& packs)
+        {
+            heard += "|";
+            for (const StoreIapPack& pack : packs)
+                heard += pack.Id + " " + pack.FormattedPrice + (pack.IsSubscribed ? " subscribed|" : "|");
+        });
 
-    provider.Load({{"gems", 0}});
+    provider.Load({{"gems", 0}, {"club", 2}});
+    EXPECT_EQ(activity.TakeCalls(), "getPurchaseManagerWrapper() isStoreAvailable()");
     activity.answers["isStoreAvailable"] = true;
-    provider.Load({{"gems", 0}});
-    EXPECT_EQ(activity.TakeCalls(), "getPurchaseManagerWrapper() isStoreAvailable() isStoreAvailable() "
-                                    R"(startLoadingStoreDataWithType([{"id":"gems","t":0}]))");
+    provider.Load({{"gems", 0}, {"club", 2}});
+    EXPECT_EQ(activity.TakeCalls(),
+        R"(isStoreAvailable() startLoadingStoreDataWithType([{"id":"gems","t":0},{"id":"club","t":2}]))");
 
-    for (const char* wrong : {"5", R"({"error": 1})", R"([{"id": "gems"}])", "<html>"})
-        EXPECT_THROW(activity.Tell("_OnStoreDataLoad", wrong), Exception) << wrong;
+    for (const char* nonsense : {R"({"error":1})", R"([{"id":"gems","formattedPrice":null}])", "oops"})
+        EXPECT_THROW(activity.Tell("_OnStoreDataLoad", nonsense), Exception) << nonsense;
     EXPECT_FALSE(provider.Loaded());
+    EXPECT_EQ(heard, "");
 
-    for (const char* data :
-        {" { } ", "", R"([{"id": "gems", "formattedPrice": "$1", "subscribed": true, "price": 1}])"})
-        activity.Tell("_OnStoreDataLoad", data);
-    EXPECT_EQ(packs, "0 0 1 ");
+    activity.Tell("_OnStoreDataLoad", " {} ");
     EXPECT_TRUE(provider.Loaded());
+    activity.Tell("_OnStoreDataLoad",
+        R"([{"id":"gems","formattedPrice":"$1","price":1},{"id":"club","formattedPrice":"$5","subscribed":true}])");
+    EXPECT_EQ(heard, "||gems $1|club $5 subscribed|");
 }
 
 }

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
+#include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
 
 #include <QtCore/QCommandLineParser>
 #include <QtCore/QTemporaryDir>
@@ -71,21 +72,8 @@ int TakePicture(const Host::Stage& stage, const QString& file)
     return fault ? 1 : 0;
 }
 
-int Run(const Options& options)
+int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options)
 {
-    const Host::DiskFiles packed(QCoreApplication::applicationDirPath().toStdString() + "/assets");
-    Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(packed.Read(Host::BuildSettings::FileName)));
-
-    // Whoever takes a picture does not touch the player's data, and may do it while the game runs.
-    const QTemporaryDir pictureData;
-    Host::QtPlatform platform(
-        options.picture.isEmpty() ? Host::QtPlatform::DefaultDataFolder() : pictureData.path().toStdString());
-    Culture::SetCurrent(Host::DeviceCulture());
-    Host::Bundles bundles;
-    AssetBundles::BundleResources resources(bundles, packed, Config::AssetKinds());
-    Host::Stage stage(platform.input);
-
-    const LocalDevice::Surroundings surroundings(platform, options.link.toStdString());
     MainScene scene(platform, Nimbrel::AppPlugin::AppLanguage());
     scene.ShowFirstScreen();
     stage.Show();
@@ -103,6 +91,33 @@ int Run(const Options& options)
                               QCoreApplication::exit(TakePicture(stage, options.picture));
                           });
     return platform.Run();
+}
+
+int Run(const Options& options)
+{
+    const Host::DiskFiles packed(QCoreApplication::applicationDirPath().toStdString() + "/assets");
+    Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(packed.Read(Host::BuildSettings::FileName)));
+
+    // Whoever takes a picture does not touch the player's data, and may do it while the game runs.
+    const QTemporaryDir pictureData;
+    Host::QtPlatform platform(
+        options.picture.isEmpty() ? Host::QtPlatform::DefaultDataFolder() : pictureData.path().toStdString());
+    Culture::SetCurrent(Host::DeviceCulture());
+    Host::Bundles bundles;
+    AssetBundles::BundleResources resources(bundles, packed, Config::AssetKinds());
+    Host::Stage stage(platform.input);
+
+    const LocalDevice::Surroundings surroundings(platform, options.link.toStdString());
+    const Plinthor::ExceptionHandler exceptionHandler;
+    try
+    {
+        return Play(platform, stage, options);
+    }
+    catch (...)
+    {
+        Host::LogException(std::current_exception()); // Ends the game, with a crash report.
+        throw;
+    }
 }
 
 }

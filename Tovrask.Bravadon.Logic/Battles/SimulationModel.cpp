@@ -1,0 +1,384 @@
+#include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
+
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactEffects.h"
+#include "Tovrask.Bravadon.Logic/Battles/TilesProvider.h"
+#include "Tovrask.Bravadon.Logic/Battles/VerificationHashWriter.h"
+#include "Tovrask.Bravadon.Logic/Mappers/ChampionMapper.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
+#include "Tovrask.Bravadon.Simulation/Systems/TutorialSystem.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Simulation;
+using Data::ArmyData;
+using Data::ArtifactData;
+using Data::PlacedChampionData;
+
+namespace
+{
+// Throws for an id that the catalog does not know.
+template<class Catalog>
+const auto& NeedEntry(const Catalog* catalog, const std::string& id)
+{
+    if (const auto* entry = Need(catalog).GetEntry(id))
+        return *entry;
+
+    throw ArgumentException("There is no entry '" + id + "'.");
+}
+
+const ChampionSpecification& SpecificationOf(const Config::Catalogs& catalogs, const std::string& championId)
+{
+    if (const Config::ChampionCatalogEntry* entry = catalogs.GetChampionOrMinionEntry(championId))
+        return entry->Specification();
+
+    throw ArgumentException("There is no champion '" + championId + "'.");
+}
+
+// A class, else an origin.
+const SynergyBase* FindTarget(const Config::Catalogs& catalogs, const std::string& targetClassOrigin)
+{
+    if (targetClassOrigin.empty())
+        return nullptr;
+    if (const Config::ClassCatalogEntry* entry = catalogs.ClassesCatalog->GetEntry(targetClassOrigin))
+        return entry->SynergyBase();
+    return NeedEntry(catalogs.OriginsCatalog, targetClassOrigin).SynergyBase();
+}
+
+// Row by row.
+std::vector<const PlacedChampionData*> ByPosition(const ArmyData& army)
+{
+    std::vector<const PlacedChampionData*> champions;
+    for (const Ref<PlacedChampionData>& champion : army.Champions)
+        champions.push_back(champion.Get());
+    std::ranges::stable_sort(champions, {}, [](const auto* champion) { return champion->Position->Hash(); });
+    return champions;
+}
+}
+
+SimulationModel::SimulationModel(const Config::Catalogs& catalogs, const BattleSpecification& battleSpecification,
+    const GameModeSpecification& gameModeSpecification, TimeScaleProvider timeScaleProvider)
+    : catalogs(catalogs),
+      battleSpecification(battleSpecification),
+      gameModeSpecification(gameModeSpecification),
+      timeScaleProvider(timeScaleProvider)
+{
+}
+
+SimulationModel::~SimulationModel() { DestroySimulation(); }
+
+void SimulationModel::CreateSimulation(int ticksPerSecond, const std::string& arenaId)
+{
+    BattleParams parameters;
+    parameters.TicksPerSeconds = ticksPerSecond;
+    parameters.BoardDataId = {arenaId, &NeedEntry(catalogs.ArenasCatalog, arenaId).BoardSpecification()};
+    parameters.BattleSpecification = &battleSpecification;
+    parameters.GameModeSpecification = &gameModeSpecification;
+    for (const Config::SynergyCatalogEntry* synergy : catalogs.SynergiesCatalog->entries)
+        parameters.AllSynergies.Add(synergy->id, synergy->synergySpecification);
+    parameters.VerifyFrames = ShouldVerifyFramesHash;
+    parameters.IsDebug = false;
+
+    DestroySimulation();
+    battleSimulation = std::make_shared<BattleSimulation>(parameters);
+    fixedDeltaTime = Data().FixedDeltaTime.AsFloatUnsafe();
+    tickCount = 0;
+    VerificationSessionHashText.clear();
+}
+
+void SimulationModel::StartSimulation() { Battle().StartSimulation(); }
+
+void SimulationModel::DestroySimulation()
+{
+    UpdateSpeedState(BattleSpeedState::Normal);
+    battleSimulation = nullptr;
+    PlayerTeam = EnemyTeam = nullptr;
+}
+
+void SimulationModel::TickSimulation(float deltaTime)
+{
+    if (!battleSimulation)
+        return;
+
+    UpdateBattleTimer(deltaTime);
+    frameTimeAccumulator += deltaTime;
+
+    // Listeners may end the battle or begin another one.
+    const std::shared_ptr<BattleSimulation> running = battleSimulation;
+    while (battleSimulation == running && frameTimeAccumulator >= fixedDeltaTime)
+    {
+        frameTimeAccumulator -= fixedDeltaTime;
+        RunTick(*running, frameTimeAccumulator >= fixedDeltaTime ? 0 : deltaTime);
+    }
+}
+
+void SimulationModel::RunTick(BattleSimulation& simulation, float deltaTime)
+{
+    simulation.Tick();
+    ++tickCount;
+
+    // Events live for one tick, even if somebody who shows them fails.
+    const Finally endFrame([&] { simulation.EndFrame(); });
+    OnFrameEnded.Raise(deltaTime);
+}
+
+void SimulationModel::SetSimulationState(SimulationState newState)
+{
+    Data().SetSimulationState(newState);
+    if (newState == SimulationState::Battle)
+        BattleTimer = battleSpecification.OvertimeInSeconds.AsFloatUnsafe();
+}
+
+int SimulationModel::BattleDurationInSeconds() const
+{
+    return ToInt32(RoundEven(GetGameModeState().BattleDuration.AsFloatUnsafe()));
+}
+
+void SimulationModel::UpdateBattleTimer(float deltaTime)
+{
+    if (GetState() != SimulationState::Battle)
+        return UpdateSpeedState(BattleSpeedState::Normal);
+
+    const float timeScale = timeScaleProvider.GetTimeScale();
+    if (timeScale <= 0)
+        return;
+
+    if (!DisableBattleTimeout)
+        BattleTimer -= deltaTime / timeScale; // A faster battle has no less time.
+
+    if (BattleTimer <= OvertimeSeconds)
+        UpdateSpeedState(BattleSpeedState::Overtime);
+    else
+        UpdateSpeedState(HasSpeedUp ? BattleSpeedState::SpeedUp : BattleSpeedState::Normal);
+
+    if (BattleTimer <= 0)
+    {
+        BattleTimer = 0;
+        EndBattle(nullptr, nullptr);
+    }
+}
+
+void SimulationModel::UpdateSpeedState(BattleSpeedState newState)
+{
+    if (newState == speedState && !ForceUpdateSpeedState)
+        return;
+
+    if (speedState == BattleSpeedState::Normal)
+        defaultTimeScale = timeScaleProvider.GetBaseValue();
+    speedState = newState;
+
+    switch (newState)
+    {
+    case BattleSpeedState::Normal:
+        return timeScaleProvider.SetTimeScale(defaultTimeScale);
+    case BattleSpeedState::SpeedUp:
+        ForceUpdateSpeedState = false;
+        return timeScaleProvider.SetTimeScale(SpeedupFactor);
+    case BattleSpeedState::Overtime:
+        return timeScaleProvider.SetTimeScale(battleSpecification.OvertimeSpeedup.AsFloatUnsafe());
+    }
+}
+
+void SimulationModel::EndBattle(TeamComponent* winningTeam, TeamComponent* losingTeam)
+{
+    if (GetState() != SimulationState::Battle)
+        return;
+
+    Data().SetSimulationState(SimulationState::EndBattle);
+    Data().GameModeStatus->WinningTeam = winningTeam;
+    Data().GameModeStatus->LosingTeam = losingTeam;
+    Battle().EntityFactory.CreateBattleEndEvent();
+}
+
+int SimulationModel::RandomSeed() const { return battleSimulation ? Data().Random.Seed() : 0; }
+
+void SimulationModel::SetRandomSeed(int seed) { Data().Random.SetSeed(seed); }
+
+TeamComponent& SimulationModel::CreateTeam(const std::string& teamId, TileSide teamSide)
+{
+    return Battle().EntityFactory.CreateTeam(teamId, teamSide);
+}
+
+ArmyInfo SimulationModel::SpawnTeamAArmy(const ArmyData& army, TeamComponent& team)
+{
+    return SpawnArmy(army, team, TeamAChampionForward);
+}
+
+ArmyInfo SimulationModel::SpawnTeamBArmy(const ArmyData& army, TeamComponent& team)
+{
+    return SpawnArmy(army, team, TeamBChampionForward);
+}
+
+ArmyInfo SimulationModel::SpawnArmy(const ArmyData& army, TeamComponent& team, FixVec2 forward)
+{
+    ArmyInfo info;
+    for (const PlacedChampionData* champion : ByPosition(army))
+        info.Entities.push_back(CreateChampion(*champion, team, forward).Entity);
+
+    const Data::HeroData& hero = Need(army.Hero);
+    const Config::HeroCatalogEntry& entry = NeedEntry(catalogs.HeroesCatalog, hero.Id);
+    info.Entities.push_back(
+        Battle()
+            .EntityFactory
+            .CreateHero(hero.Id, entry.Specification(), team, hero.Level, entry.startingLevel, team.TileSide)
+            .Entity);
+    return info;
+}
+
+void SimulationModel::SpawnTeamAChampions(const ArmyData& army, TeamComponent& playerTeam)
+{
+    for (const Ref<PlacedChampionData>& champion : army.Champions)
+        CreateChampion(*champion, playerTeam, TeamAChampionForward);
+}
+
+ChampionComponent& SimulationModel::CreateChampion(
+    const PlacedChampionData& champion, TeamComponent& team, FixVec2 forward)
+{
+    const std::optional<StatsAdjustments> adjustments = ToStatsAdjustments(champion.StatisticAdjustments.Get());
+    return Battle().EntityFactory.CreateChampion(champion.Position->X, champion.Position->Y, forward, &team,
+        champion.Id, SpecificationOf(catalogs, champion.Id), champion.Level, adjustments ? &*adjustments : nullptr);
+}
+
+void SimulationModel::CreateArtifact(TeamComponent& team, const ArtifactData& artifactData)
+{
+    const ArtifactSpecification& specification = NeedEntry(catalogs.ArtifactsCatalog, artifactData.Id).Specification();
+    // Too few copies reach no tier.
+    if (const ArtifactTier* tier = specification.GetTierSpecification(artifactData.Count))
+        Battle().EntityFactory.CreateArtifact(team, *tier, specification, artifactData.Id);
+}
+
+void SimulationModel::CreateBattleModifier(TeamComponent& team, const Data::BattleModifierData& battleModifierData)
+{
+    const Config::BattleModifierCatalogEntry* entry = catalogs.BattleModifiersCatalog->GetEntry(battleModifierData.Id);
+    if (!entry)
+        throw ArgumentException("Could not find battle modifier catalog entry: " + battleModifierData.Id);
+
+    const SynergyBase* target = FindTarget(catalogs, battleModifierData.TargetClassOrigin);
+    Battle().EntityFactory.CreateBattleModifier(entry->Specification(), team, battleModifierData.Amount, target);
+}
+
+SimulationModel::Artifacts SimulationModel::ModifyArtifactsPreBattle(
+    const Artifacts& artifacts, const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts) const
+{
+    for (const Ref<ArtifactData>& artifact : artifacts)
+    {
+        const Config::ArtifactsCatalogEntry& entry = NeedEntry(catalogs.ArtifactsCatalog, artifact->Id);
+        if (dynamic_cast<const Config::PreBattleModifyArtifactsConfig*>(entry.effectConfig))
+            return AddRandomCurse(artifacts, unlockedArtifacts);
+    }
+
+    Artifacts copies;
+    for (const Ref<ArtifactData>& artifact : artifacts)
+        copies.Add(Clone(artifact));
+    return copies;
+}
+
+void SimulationModel::SetupStageBattle(
+    const Config::BattleStageConfig& stageConfig, TeamComponent& player, TeamComponent& enemy)
+{
+    if (!stageConfig.shouldDisableHeroes)
+        return;
+
+    Battle().TutorialSystem().DisableHeroAbilities(enemy);
+    Battle().TutorialSystem().DisableHeroAbilities(player);
+}
+
+void SimulationModel::CreatePlayerChampion(const PlacedChampionData& champion)
+{
+    CreateChampion(champion, Need(PlayerTeam), TeamAChampionForward);
+}
+
+void SimulationModel::DestroyChampion(const PlacedChampionData& champion)
+{
+    const BoardTile* tile = Need(Data().Board).GetTile(champion.Position->X, champion.Position->Y);
+    if (!tile || tile->IsEmpty())
+        throw ArgumentException(
+            Format("Tile at position ({0}, {1}) is empty", champion.Position->X, champion.Position->Y));
+
+    Battle().DestroyEntity(tile->EntityInside);
+}
+
+void SimulationModel::SetPlayerChampionLevel(const std::string& championId, int level)
+{
+    for (ChampionComponent* champion : GetPlayerChampions())
+        if (champion->Id == championId)
+            champion->SetChampionLevel(level);
+}
+
+void SimulationModel::ClearBoard() { Battle().ClearBoard(); }
+
+void SimulationModel::ClearPlayerBoard() { Battle().ClearPlayerChampions(); }
+
+std::vector<TileInfo> SimulationModel::GetAllTiles() const { return TilesProvider::GetAllTiles(Need(Data().Board)); }
+
+SimulationModel::Champions SimulationModel::GetAliveChampions(const TeamComponent& team, bool excludeMinions) const
+{
+    Champions champions;
+    for (ChampionComponent& champion : GetAllChampions(EcsWorld()))
+        if (team.IsTeamMember(champion) && !champion.IsDead() && !(excludeMinions && champion.IsMinion()))
+            champions.push_back(&champion);
+    return champions;
+}
+
+SimulationModel::Champions SimulationModel::GetPlayerChampions() const { return GetChampionsOf(PlayerTeam); }
+
+SimulationModel::Champions SimulationModel::GetEnemyChampions() const { return GetChampionsOf(EnemyTeam); }
+
+// Mind control does not count.
+SimulationModel::Champions SimulationModel::GetChampionsOf(const TeamComponent* team) const
+{
+    Champions champions;
+    for (ChampionComponent& champion : GetAllChampions(EcsWorld()))
+        if (champion.BaseTeam == team)
+            champions.push_back(&champion);
+    return champions;
+}
+
+ChampionComponent* SimulationModel::GetPlayerChampion(std::string_view championId) const
+{
+    for (ChampionComponent* champion : GetPlayerChampions())
+        if (champion->Id == championId)
+            return champion;
+    return nullptr;
+}
+
+HeroComponent* SimulationModel::GetPlayerHero() const { return GetTeamHero(EcsWorld(), Need(PlayerTeam)); }
+
+HeroComponent* SimulationModel::GetEnemyHero() const { return GetTeamHero(EcsWorld(), Need(EnemyTeam)); }
+
+const VerificationSession* SimulationModel::VerificationSession() const
+{
+    return battleSimulation && battleSimulation->StateVerifier ? battleSimulation->StateVerifier->CurrentSession()
+                                                               : nullptr;
+}
+
+bool SimulationModel::TrySaveVerificationHash()
+{
+    const Simulation::VerificationSession* session = VerificationSession();
+    if (!session)
+        return false;
+
+    SetVerificationSessionHash();
+    WriteVerificationHashes(session->VerificationHashes());
+    return true;
+}
+
+void SimulationModel::SetVerificationSessionHash()
+{
+    const Simulation::VerificationSession* session = VerificationSession();
+    VerificationSessionHashText = std::to_string(session ? session->GetVerificationHash() : 0);
+}
+}

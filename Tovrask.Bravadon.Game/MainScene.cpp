@@ -5,8 +5,7 @@
 #include "Host/Scene/ICanvas.h"
 #include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
-#include "Tovrask.Bravadon.Views/Startup/StartupStateUiView.h"
-#include "Tovrask.ScreenStack/StateBase.h"
+#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -18,38 +17,11 @@ const AssetReference Translations("settings/Translations");
 const AssetReference PopupBackground("views/Screens/PopupBackground");
 const AssetReference FirstScreen("screens/StartupState");
 
-class StartupState : public ScreenStack::StateBase<Views::StartupStateUiView, Views::StateWorldView>
-{
-public:
-    explicit StartupState(const Config::ScreenStateCatalogEntry& entry)
-        : StateBase(entry.id, ScreenStack::ScreenType::Opaque), entry(entry), loader(entry.uiView)
-    {
-    }
-
-protected:
-    Task<> LoadAsync() override // At once: nobody should see an empty window first.
-    {
-        loader.Load();
-        co_return;
-    }
-    void Unload() override {}
-    void InstantiateViews() override
-    {
-        const auto& view = loader.GetAsset<AssetBundles::ViewTemplate>(entry.uiView);
-        uiView = As<Views::StartupStateUiView>(&view.Create(nullptr));
-    }
-    void DestroyViews() override { UiView().Destroy(); }
-    void OnCreate() override { UiView().SetProgress(1, false); }
-
-private:
-    const Config::ScreenStateCatalogEntry& entry;
-    AssetBundles::AssetLoader loader;
-};
-
 }
 
 MainScene::MainScene(Host::Platform& platform, std::string_view deviceLanguage)
-    : localizer(mainAssetLoader.Load<Tovrask::Localization::TranslationsConfig>(Translations), deviceLanguage),
+    : applicationEvents(platform.events),
+      localizer(mainAssetLoader.Load<Tovrask::Localization::TranslationsConfig>(Translations), deviceLanguage),
       heartbeat(platform.frames),
       audio(platform.frames),
       uiLayer(Need(
@@ -63,10 +35,23 @@ MainScene::~MainScene() { MainLoop::Clear(); }
 
 void MainScene::ShowFirstScreen()
 {
-    const auto& screen = mainAssetLoader.Load<Config::ScreenStateCatalogEntry>(FirstScreen);
-    screenMachine.PresentState(std::make_shared<StartupState>(screen));
+    screenMachine.PresentState(std::make_shared<Controllers::StartupStateController>(Controllers::StartupStateArgs{
+        .StartupState = mainAssetLoader.Load<Config::ScreenStateCatalogEntry>(FirstScreen),
+        .MainLoaderFactory = mainAssetLoader,
+        .ApplicationEventsDispatcher = applicationEvents,
+        .OnInitializationFinished = [this](auto newContext) { OnInitializationFinished(std::move(newContext)); },
+    }));
     if (!screenMachine.CurrentState())
         throw InvalidOperationException("The first screen cannot be shown.");
+}
+
+void MainScene::OnInitializationFinished(std::shared_ptr<Controllers::Context> newContext)
+{
+    context = std::move(newContext);
+    automaticPlayerSaver =
+        std::make_unique<Logic::AutomaticPlayerSaver>(context->User.CurrentPlayer(), applicationEvents);
+    changedPlayer = context->User.OnChangeCurrentPlayer.Subscribe(
+        automaticPlayerSaver.get(), &Logic::AutomaticPlayerSaver::ChangePlayerUserData);
 }
 
 }

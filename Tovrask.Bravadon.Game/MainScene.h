@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
 #include "Tovrask.AssetBundles/AssetLoader.h"
 #include "Tovrask.Audio/BravadonAudioSystem.h"
 #include "Tovrask.Bravadon.Views/Texts/TextToolkit.h"
@@ -12,6 +13,20 @@ namespace Host
 {
 
 class Platform;
+
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct Context;
+
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class AutomaticPlayerSaver;
 
 }
 
@@ -28,12 +43,21 @@ public:
     void ShowFirstScreen();
 
 private:
+    void OnInitializationFinished(std::shared_ptr<Controllers::Context> newContext);
+
     AssetBundles::AssetLoaderFactory mainAssetLoader;
+    ApplicationEvents::ApplicationEventsDispatcher applicationEvents;
     Localizer localizer;
     Views::TextToolkit textToolkit;
     Timers::HeartbeatSystem heartbeat;
     Audio::BravadonAudioSystem audio;
     ScreenStack::ScreenUiLayer uiLayer;
+
+    // Null while the game starts.
+    std::shared_ptr<Controllers::Context> context;
+    std::unique_ptr<Logic::AutomaticPlayerSaver> automaticPlayerSaver;
+    Subscription changedPlayer;
+
     ScreenStack::ScreenMachine screenMachine;
 };
 

@@ -1,17 +1,46 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 
 #include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Nimbrel/NimbrelContext.h"
+#include "Tovrask.Plinthor/PopUpLogic/PopUpManager.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-Context::Context(
-    const Config::StartupStateConfig& authored, ApplicationEvents::ApplicationEventsDispatcher& eventsDispatcher)
-    : Application(authored, User, eventsDispatcher), NativeFactory(Nimbrel::NimbrelContext::Instance().storePlugin)
+namespace
+{
+
+Plinthor::PopUpManager::Configs PacedScreens(const Config::ScreenStatesCatalog& screens)
+{
+    Plinthor::PopUpManager::Configs paced;
+    for (const Config::ScreenStateCatalogEntry* screen : screens.GetAllEntries())
+    {
+        if (screen->autoOpenConfig)
+            paced.emplace(screen->id, screen->autoOpenConfig.Get());
+    }
+    return paced;
+}
+
+}
+
+Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::ApplicationEventsDispatcher& events)
+    : ManagerFactory(events),
+      NativeFactory(Nimbrel::NimbrelContext::Instance().storePlugin),
+      Application(authored, User, events)
 {
 }
 
 Context::~Context() = default;
+
+void Context::Observe(ScreenStack::ScreenMachine& screenMachine)
+{
+    PopUpManager = std::make_unique<Plinthor::PopUpManager>(ManagerFactory.BackendConfigurationManager,
+        ManagerFactory.AppSession, ManagerFactory.Preferences, PacedScreens(*Application.Catalogs.ScreenStatesCatalog));
+    AutoOpenSolver = std::make_unique<AutoOpenStates::AutoOpenStatesSolver>(*PopUpManager);
+    screenMachine.TransitionDelegates.Add(AutoOpenSolver.get());
+}
 
 }

@@ -1,12 +1,24 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.Pooling/InstanceProvider.h"
 
 namespace Tovrask::AutoOpenStates
 {
 class AutoOpenStatesSolver;
+}
+
+namespace Tovrask::Plinthor
+{
+class PopUpManager;
+}
+
+namespace Tovrask::ScreenStack
+{
+class ScreenMachine;
 }
 
 namespace Tovrask::Bravadon::Views
@@ -26,17 +38,22 @@ struct ScreenContext
 // What every screen is given. The start-up makes it, and it lives until the game ends.
 struct Context
 {
-    Context(
-        const Config::StartupStateConfig& authored, ApplicationEvents::ApplicationEventsDispatcher& eventsDispatcher);
+    Context(const Config::StartupStateConfig& authored, ApplicationEvents::ApplicationEventsDispatcher& events);
     ~Context();
 
+    Logic::ManagerFactory ManagerFactory;
+    Native::NativeFactory NativeFactory;
     Logic::UserContext User;
     Logic::ApplicationContext Application;
-    Native::NativeFactory NativeFactory;
     ScreenContext Screen;
     Pooling::InstanceProvider TournamentInstanceProvider; // boards and champions, for one battle after the other
     Pooling::InstanceProvider HomeInstanceProvider;
-    std::unique_ptr<AutoOpenStates::AutoOpenStatesSolver> AutoOpenSolver; // Null until the start-up is over.
+    Controllers::MusicController MusicController;
+    std::unique_ptr<Plinthor::PopUpManager> PopUpManager; // Null while the game starts, as the next.
+    std::unique_ptr<AutoOpenStates::AutoOpenStatesSolver> AutoOpenSolver;
+
+    // The last step of the start: from now on the services follow what the screens do.
+    void Observe(ScreenStack::ScreenMachine& screenMachine);
 };
 
 }

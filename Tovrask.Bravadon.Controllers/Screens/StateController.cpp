@@ -20,19 +20,31 @@ StateControllerBase::StateControllerBase(const Config::ScreenStateCatalogEntry& 
 {
 }
 
-Task<> StateControllerBase::LoadAsync()
+Task<> StateControllerBase::LoadAsync() { co_await Views().LoadAsync(); }
+
+void StateControllerBase::Load() { Views().Load(); }
+
+// Loads the views together.
+AssetBundles::IAssetLoader& StateControllerBase::Views()
 {
+    if (views)
+        return *views;
     if (!catalogEntry)
         throw ArgumentNullException("stateCatalogEntry");
 
-    AssetBundles::IAssetLoader& loader = assetFactory.NewLoader();
+    views = &assetFactory.NewLoader();
     for (const AssetReference& view : {catalogEntry->uiView, catalogEntry->worldView})
     {
         if (view.RuntimeKeyIsValid())
-            loader.AddAssetReference(view);
+            views->AddAssetReference(view);
     }
-    co_await loader.LoadAsync();
-    views = &loader;
+    return *views;
+}
+
+void StateControllerBase::Unload()
+{
+    views = nullptr;
+    assetFactory.Dispose();
 }
 
 void StateControllerBase::DestroyViews()

@@ -38,10 +38,7 @@ protected:
     Timers::ITimerFactory& TimerFactory() { return timerFactory; }             // until another screen comes
     StateTimers& StateTimerFactory() { return stateTimers; }                   // each as it likes
     Pooling::InstanceProvider& InstanceProvider() { return instanceProvider; }
-    CancellationToken AcquireCancellationToken() const
-    {
-        return cancellation.Token();
-    } // for work that must end with it
+    CancellationToken AcquireCancellationToken() const { return cancellation.Token(); } // cancelled when it ends
 
     // What authors set for this screen. Throws when there is nothing of this class.
     template<class T>
@@ -52,7 +49,8 @@ protected:
     }
 
     Task<> LoadAsync() override;
-    void Unload() override { assetFactory.Dispose(); }
+    void Load(); // The same at once, for a LoadAsync that must not wait.
+    void Unload() override;
     void DestroyViews() override;
     void OnTransitionOutStarted() override;
     void OnTransitionInCompleted() override;
@@ -73,13 +71,14 @@ protected:
     Entries schedule;                               // What it opens by itself, the most important first.
 
 private:
+    AssetBundles::IAssetLoader& Views();
     void HandleBackButtonPress();
     const Config::StateConfig& FindStateAsset(bool (*isWanted)(const Config::StateConfig&)) const;
 
     Controllers::Context* context = nullptr;
     const Config::ScreenStateCatalogEntry* catalogEntry;
     AssetBundles::AssetLoaderFactory assetFactory;
-    AssetBundles::IAssetLoader* views = nullptr; // Null until they are loaded.
+    AssetBundles::IAssetLoader* views = nullptr;
     Timers::TimerFactory timerFactory;
     StateTimers stateTimers;
     Pooling::InstanceProvider instanceProvider;

@@ -2,13 +2,13 @@
 
 #include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Text/TextComponent.h"
-#include "Tovrask.Bravadon.Views/Screens/StateViews.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
 // The first screen: the game's name, and how far the start has come.
-class StartupStateUiView : public Tovrask::Bravadon::Views::StateUiView
+class StartupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxStateController.h"
+
+// Makes the game's message boxes. Whoever asks for one pushes it.
+namespace Tovrask::Bravadon::Controllers::MessageBoxFactory
+{
+
+bool IsMessageBox(const IStateBase* state, MessageBoxType type); // Null is none.
+
+std::shared_ptr<IStateBase> CreateExitGameMessage(Context& context); // The game waits meanwhile.
+
+}

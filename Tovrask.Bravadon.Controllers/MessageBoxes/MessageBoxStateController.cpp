@@ -1,0 +1,79 @@
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxStateController.h"
+
+#include "Host/Platform.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+std::string Translate(const std::string& key) { return key.empty() ? key : Localizer::Instance().GetText(key); }
+
+float GetButtonWidthBySize(Data::MessageButtonData::ButtonSize size)
+{
+    switch (size)
+    {
+    case Data::MessageButtonData::ButtonSize::Small:
+        return 200;
+    case Data::MessageButtonData::ButtonSize::Medium:
+        return 300;
+    case Data::MessageButtonData::ButtonSize::Big:
+        return 500;
+    }
+    throw ArgumentOutOfRangeException("size");
+}
+
+}
+
+MessageBoxStateController::MessageBoxStateController(
+    MessageBoxStateArgs args, Controllers::Context& context, MessageBoxType type)
+    : StateController(context, "MessageBoxState", ScreenType::Transparent), Type(type), args(std::move(args))
+{
+}
+
+void MessageBoxStateController::OnCreate()
+{
+    StateController::OnCreate();
+    PopStateOnBackButtonPressed = args.AllowBackButton;
+    UiView().SetWindowContent(Translate(args.HeaderKey), Translate(args.MessageKey), args.ShowCloseButton);
+    clicks.push_back(UiView().OnCloseButtonClicked.Subscribe([this] { PopState(); }));
+    if (!args.MainButtonData)
+        return;
+
+    CreateButton(*args.MainButtonData, true);
+    if (args.SecondaryButtonData)
+        CreateButton(*args.SecondaryButtonData, false);
+}
+
+void MessageBoxStateController::OnTransitionInCompleted()
+{
+    StateController::OnTransitionInCompleted();
+    if (args.PausesGame)
+        pause = Host::Platform::Current().frames.Scale().Override(0);
+}
+
+void MessageBoxStateController::OnTransitionOutStarted()
+{
+    pause.End();
+    StateController::OnTransitionOutStarted();
+}
+
+void MessageBoxStateController::CreateButton(const Data::MessageButtonData& button, bool isMain)
+{
+    UiView().GenerateButton(Translate(button.TextKey), button.Type, GetButtonWidthBySize(button.Size), isMain);
+    Event<>& clicked = isMain ? UiView().OnMainButtonClicked : UiView().OnSecondaryButtonClicked;
+    clicks.push_back(clicked.Subscribe([this, &button] { OnButtonClicked(button); }));
+}
+
+void MessageBoxStateController::OnButtonClicked(const Data::MessageButtonData& button)
+{
+    const auto action = button.OnClick; // Closing may end this box.
+    if (button.PopStateOnButtonAction)
+        PopState();
+    if (action)
+        action();
+}
+
+}

@@ -1,0 +1,45 @@
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+
+#include "Tovrask.Audio/AudioManager.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+void MusicController::Play(const Audio::AudioEventData* music, MusicPlayMode mode, float delaySeconds)
+{
+    if (mode == MusicPlayMode::KeepExisting)
+        return;
+    if (mode == MusicPlayMode::OverrideIfDifferentOrContinueExisting && music == currentAudioEvent)
+        return;
+
+    Stop();
+    currentAudioEvent = music;
+    if (delaySeconds <= 0)
+        return PlayInternal();
+
+    const auto timer = delay.NewTimer(delaySeconds);
+    timer->AddListener([this] { PlayInternal(); });
+    timer->Start();
+}
+
+void MusicController::Stop()
+{
+    delay.Dispose(); // What was to begin soon would otherwise break the silence.
+    if (!currentMusic)
+        return;
+
+    currentMusic->Stop(false);
+    Audio::AudioManager::ReleaseInstance(std::exchange(currentMusic, nullptr), false);
+}
+
+void MusicController::PlayInternal()
+{
+    if (!currentAudioEvent)
+        return;
+
+    currentMusic = Audio::AudioManager::AcquireInstance(currentAudioEvent);
+    currentMusic->Play();
+}
+
+}

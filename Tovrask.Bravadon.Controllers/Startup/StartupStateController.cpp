@@ -1,0 +1,78 @@
+#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+
+#include "Host/Platform.h"
+#include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr float ShowConnectToServerTextProgressThreshold = 0.7f;
+
+}
+
+StartupStateController::StartupStateController(StartupStateArgs startupArgs)
+    : StateController(startupArgs.StartupState), args(std::move(startupArgs))
+{
+}
+
+StartupStateController::StartupStateController(Controllers::Context& context)
+    : StateController(context, "StartupState", ScreenType::Opaque)
+{
+}
+
+Task<> StartupStateController::LoadAsync() // At once: nobody should see an empty window first.
+{
+    Load();
+    co_return;
+}
+
+void StartupStateController::OnCreate()
+{
+    StateController::OnCreate();
+    if (args)
+        Spawn(LoadAllAssets());
+    else
+        UiView().SetProgress(1, false);
+}
+
+Task<> StartupStateController::LoadAllAssets()
+{
+    co_await SetProgress(0.1f);
+    const auto& authored = args->MainLoaderFactory.Load<Config::StartupStateConfig>(AssetReference("startup"));
+
+    co_await SetProgress(0.4f);
+    const auto context = std::make_shared<Controllers::Context>(authored, args->ApplicationEventsDispatcher);
+    SetContext(*context);
+
+    co_await SetProgress(0.5f);
+    context->User.SetCurrentPlayer(
+        Logic::LoadCurrentPlayer(context->Application, context->ManagerFactory, context->NativeFactory));
+
+    co_await SetProgress(0.6f);
+    context->NativeFactory.application.AfterEngineLoad();
+
+    co_await SetProgress(0.7f);
+    context->Application.Configurations.CdnItemConfigs = co_await Logic::LoadBackendTablesAsync();
+
+    co_await SetProgress(1);
+    args->OnInitializationFinished(context);
+    context->Observe(Machine());
+    co_await Native::NativeApplication::SynchronizePostLoading();
+    context->AutoOpenSolver->Solve(*this);
+}
+
+// Ends when the player has seen it.
+Task<> StartupStateController::SetProgress(float progress)
+{
+    UiView().SetProgress(progress, progress >= ShowConnectToServerTextProgressThreshold);
+    OnProgressUpdated.Raise(progress);
+    co_await Delay(TimeSpan());
+}
+}

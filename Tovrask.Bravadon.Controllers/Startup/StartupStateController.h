@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Views/Startup/StartupStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct StartupStateArgs
+{
+    const Config::ScreenStateCatalogEntry& StartupState;
+    AssetBundles::IAssetLoaderFactory& MainLoaderFactory; // keeps what all screens need
+    ApplicationEvents::ApplicationEventsDispatcher& ApplicationEventsDispatcher;
+    std::function<void(std::shared_ptr<Controllers::Context>)> OnInitializationFinished;
+};
+
+// The first screen. It loads what all others need and then lets its schedule choose the next one.
+class StartupStateController : public StateController<Views::StartupStateUiView>
+{
+public:
+    explicit StartupStateController(StartupStateArgs args);
+    explicit StartupStateController(Controllers::Context& context); // Everything is loaded already.
+    ~StartupStateController() override { EndTasks(); }
+
+    Event<float> OnProgressUpdated; // from 0 to 1
+
+protected:
+    Task<> LoadAsync() override;
+    void OnCreate() override;
+    void OnBackButtonPressed() override {}
+
+private:
+    Task<> LoadAllAssets();
+    Task<> SetProgress(float progress);
+
+    std::optional<StartupStateArgs> args; // None when everything is loaded.
+};
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Data/Navigation/MessageButtonData.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A window with a message and up to two buttons.
+class MessageBoxStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::TextComponent* headerText MEMBER headerText REQUIRED)
+    Q_PROPERTY(Host::TextComponent* messageText MEMBER messageText REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* closeButton MEMBER closeButton REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* mainButton MEMBER mainButton REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* secondaryButton MEMBER secondaryButton REQUIRED)
+
+public:
+    Base::Event<> OnCloseButtonClicked;
+    Base::Event<> OnMainButtonClicked;
+    Base::Event<> OnSecondaryButtonClicked;
+
+    void SetWindowContent(const std::string& header, const std::string& message, bool showCloseButton);
+
+    // Shows one of the buttons, which are hidden until then.
+    void GenerateButton(const std::string& text, Data::MessageButtonData::ButtonType type, float minWidth, bool isMain);
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    Host::TextComponent* headerText = nullptr;
+    Host::TextComponent* messageText = nullptr;
+    ButtonComponent* closeButton = nullptr;
+    ButtonComponent* mainButton = nullptr;
+    ButtonComponent* secondaryButton = nullptr;
+    Subscriptions clicks;
+};
+
+}

@@ -1,0 +1,143 @@
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+
+#include "Host/Log.h"
+#include "Tovrask.Bravadon.BackendConfigs/BravadonBackendConfiguration.h"
+#include "Tovrask.Bravadon.BackendConfigs/Social/SocialDataBackendConfig.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendInitializationConfigProvider.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
+#include "Tovrask.Plinthor/Backend/BackendConfigurationManager.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+
+namespace
+{
+constexpr auto LongestWait = TimeSpan::FromSeconds(10);
+
+BackendInitializationStatus StatusOf(const ServerStatusBackendConfig& server)
+{
+    if (server.RequiresUpdate)
+        return BackendInitializationStatus::RequiresVersionUpdate;
+
+    return server.ServerStatus == BackendServerStatus::Ok ? BackendInitializationStatus::Initialized
+                                                          : BackendInitializationStatus::Maintenance;
+}
+}
+
+BackendConfigurationsProvider::BackendConfigurationsProvider(
+    Plinthor::BackendConfigurationManager& backendConfigurationManager, Networking::ApiClientInfo clientInfo)
+    : clientInfo(std::move(clientInfo))
+{
+    subscriptions.push_back(
+        backendConfigurationManager.RegisterAndTriggerConfigurationChanged<BravadonBackendConfiguration>(
+            [this](const BravadonBackendConfiguration& config)
+            {
+                downloadedGridConfig = Clone(&config);
+                gridConfigDownload.SetResult();
+            }));
+    subscriptions.push_back(
+        backendConfigurationManager.OnNewConfigurationDownload.Subscribe([this] { isReloadRequired = true; }));
+}
+
+Task<BackendInitializationStatus> BackendConfigurationsProvider::LoadBackendConfigsAsync()
+{
+    while (isLoading)
+        co_await Delay(TimeSpan::Zero());
+
+    isLoading = true;
+    const Finally reset([this] { isLoading = false; });
+    if (co_await LoadGridConfigAsync() && co_await LoadInitializationConfigAsync() && co_await LoadCdnItemsAsync())
+        co_return status;
+
+    co_return Nimbrel::AppPlugin::IsNetworkAvailable() ? BackendInitializationStatus::CriticalError
+                                                       : BackendInitializationStatus::NoConnection;
+}
+
+// The first one may still be on its way to the device. Without a connection nobody needs to wait for it.
+Task<bool> BackendConfigurationsProvider::LoadGridConfigAsync()
+{
+    try
+    {
+        if (!downloadedGridConfig)
+        {
+            Networking::ApiClient client(clientInfo, true);
+            const std::string answer =
+                co_await client.GetResponseAsync({.Endpoint = "rest/gabbleCrew/v1/ping", .Timeout = LongestWait});
+            if (answer != "v1")
+                co_return false;
+
+            co_await WithTimeout(gridConfigDownload.GetTask(), LongestWait);
+        }
+    }
+    catch (const Exception&)
+    {
+        co_return false;
+    }
+    gridConfig = downloadedGridConfig;
+    OnGridConfigUpdated.Raise();
+    co_return true;
+}
+
+Task<bool> BackendConfigurationsProvider::LoadInitializationConfigAsync()
+{
+    try
+    {
+        BackendInitializationConfigProvider provider(clientInfo);
+        originalInitializationConfig = co_await provider.GetAsync();
+    }
+    catch (const Networking::ApiTimeoutException&)
+    {
+        co_return false;
+    }
+    catch (const Networking::ApiRequestException&)
+    {
+        co_return false;
+    }
+    status = StatusOf(*originalInitializationConfig->ServerStatus);
+    UpdateInitializationConfig();
+    co_return true;
+}
+
+Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
+{
+    const List<Ref<CdnItemGridBackendConfig>> items = initializationConfig->CdnItemConfigurations;
+    CdnItemConfigsProvider provider(clientInfo, items);
+    size_t loadedItems = 0;
+    const Subscription itemUpdated = provider.OnCdnItemConfigUpdated.Subscribe(
+        [&](const Ref<CdnItemGridBackendConfig>& item, const BackendCdnItemResult& result)
+        {
+            if (result.Exception)
+                return Host::WriteLog(
+                    Host::LogKind::Warning, item->Type + " cannot be loaded. " + Describe(result.Exception));
+
+            ++loadedItems;
+            OnCdnItemConfigUpdated.Raise(item, result);
+        });
+    const Ref<BackendConfigs::CdnItemConfigs> loaded = co_await provider.LoadAsync();
+    if (loadedItems < items.size())
+        co_return false;
+
+    cdnItemConfigs = loaded;
+    isReloadRequired = false;
+    OnAllCdnItemsLoaded.Raise();
+    co_return true;
+}
+
+void BackendConfigurationsProvider::OverrideSocialData(Ref<SocialDataBackendConfig> socialData)
+{
+    socialDataOverride = std::move(socialData);
+    UpdateInitializationConfig();
+}
+
+void BackendConfigurationsProvider::UpdateInitializationConfig()
+{
+    initializationConfig = originalInitializationConfig;
+    if (initializationConfig && socialDataOverride)
+    {
+        initializationConfig = Clone(originalInitializationConfig);
+        initializationConfig->SocialDataConfiguration = socialDataOverride;
+    }
+    OnInitializationConfigUpdated.Raise();
+}
+}

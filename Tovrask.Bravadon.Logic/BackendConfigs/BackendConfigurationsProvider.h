@@ -1,0 +1,78 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/BackendConfigs/CdnItemConfigsProvider.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct BravadonBackendConfiguration;
+struct SocialDataBackendConfig;
+}
+
+namespace Tovrask::Plinthor
+{
+class BackendConfigurationManager;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+enum class BackendInitializationStatus
+{
+    Initialized,
+    NoConnection,
+    Timeout,
+    RequiresVersionUpdate,
+    Maintenance,
+    CriticalError, // Something fails although there is a network.
+};
+
+// Loads what the backend configures, in three steps that need each other: the remote configuration of the device, the
+// backend's first answer, and the tables that this answer lists. What is loaded stays until it is loaded again.
+class BackendConfigurationsProvider : public TaskOwner
+{
+public:
+    BackendConfigurationsProvider(
+        Plinthor::BackendConfigurationManager& backendConfigurationManager, Networking::ApiClientInfo clientInfo);
+    ~BackendConfigurationsProvider() { EndTasks(); }
+
+    // Loads again each time. Who calls meanwhile waits for its turn.
+    Task<BackendInitializationStatus> LoadBackendConfigsAsync();
+
+    // Null until it was loaded.
+    const Ref<BackendConfigs::BravadonBackendConfiguration>& GridConfig() const { return gridConfig; }
+    const Ref<BackendConfigs::BackendInitializationConfig>& InitializationConfig() const
+    {
+        return initializationConfig;
+    }
+    const Ref<BackendConfigs::CdnItemConfigs>& CdnItemConfigs() const { return cdnItemConfigs; }
+
+    Event<> OnGridConfigUpdated;
+    Event<> OnInitializationConfigUpdated;
+    Event<Ref<BackendConfigs::CdnItemGridBackendConfig>, BackendCdnItemResult> OnCdnItemConfigUpdated;
+    Event<> OnAllCdnItemsLoaded;
+
+    bool ReloadConfigurationsRequired() const { return isReloadRequired; } // The device has a newer configuration.
+
+    // Stands in for the backend's, also after the next loading. Null ends this.
+    void OverrideSocialData(Ref<BackendConfigs::SocialDataBackendConfig> socialData);
+
+private:
+    Task<bool> LoadGridConfigAsync();
+    Task<bool> LoadInitializationConfigAsync();
+    Task<bool> LoadCdnItemsAsync();
+    void UpdateInitializationConfig();
+
+    const Networking::ApiClientInfo clientInfo;
+    bool isLoading = false;
+    bool isReloadRequired = false;
+    BackendInitializationStatus status{}; // of the current loading
+
+    Ref<BackendConfigs::BravadonBackendConfiguration> downloadedGridConfig;
+    TaskSource<> gridConfigDownload; // Complete when there is one.
+    Ref<BackendConfigs::BravadonBackendConfiguration> gridConfig;
+    Ref<BackendConfigs::BackendInitializationConfig> originalInitializationConfig;
+    Ref<BackendConfigs::SocialDataBackendConfig> socialDataOverride;
+    Ref<BackendConfigs::BackendInitializationConfig> initializationConfig;
+    Ref<BackendConfigs::CdnItemConfigs> cdnItemConfigs;
+    Subscriptions subscriptions;
+};
+}

@@ -1,0 +1,137 @@
+#include "Base/Hash.h"
+#include "Host/BuildSettings.h"
+#include "Tovrask.Bravadon.BackendConfigs/BravadonBackendConfiguration.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Social/SocialDataBackendConfig.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Plinthor/Testing/PlinthorTest.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+
+class BackendConfigurationsProviderTest : public Plinthor::Testing::PlinthorTest
+{
+protected:
+    using Status = BackendInitializationStatus;
+
+    BackendConfigurationsProviderTest()
+    {
+        const auto settings = New<Host::BuildSettings>();
+        settings->requestSalt = "salt";
+        Host::BuildSettings::SetCurrent(settings);
+    }
+
+    const std::string coins = R"([{"cR": "rare", "cs": 5}])";
+    const std::string coinsItem =
+        R"({"t": "BRAVADON_COIN_REPLACEMENT_AMOUNT", "u": "http://cdn/coins", "sha": ")" + Sha256(coins) + R"("})";
+    std::string initialization = R"({"sS": {"sS": "ok"}, "cIsCs": [)" + coinsItem + "]}";
+    std::string ping = "v1";
+    BackendConfigurationsProvider provider{backendConfiguration, {.ServerBaseUrl = "http://server"}};
+
+    // Answers as the server does for so many seconds.
+    void Serve(double seconds)
+    {
+        for (int frame = 0; frame < seconds * 60; ++frame)
+        {
+            for (const auto& request : http.requests)
+            {
+                const std::string& body = request.url.find("/ping") != std::string::npos     ? ping
+                                          : request.url.find("/config") != std::string::npos ? initialization
+                                                                                             : coins;
+                request.answer.SetResult({.status = 200, .body = body});
+            }
+            Step();
+        }
+    }
+
+    Status Load()
+    {
+        const auto task = provider.LoadBackendConfigsAsync();
+        Serve(11);
+        return task.Result();
+    }
+};
+
+TEST_F(BackendConfigurationsProviderTest, LoadsOneAfterTheOther)
+{
+    std::string heard;
+    const auto grid = provider.OnGridConfigUpdated.Subscribe([&] { heard += "grid "; });
+    const auto first = provider.OnInitializationConfigUpdated.Subscribe([&] { heard += "initialization "; });
+    const auto all = provider.OnAllCdnItemsLoaded.Subscribe([&] { heard += "tables "; });
+
+    const auto loading = provider.LoadBackendConfigsAsync();
+    const auto next = provider.LoadBackendConfigsAsync();
+    Serve(3);
+    EXPECT_EQ(heard, "") << "the device still waits for its configuration";
+    Download(R"({"uH": "me"})");
+    EXPECT_TRUE(provider.ReloadConfigurationsRequired());
+    Serve(1);
+    EXPECT_EQ(heard, "grid initialization tables grid initialization tables ");
+    EXPECT_EQ(loading.Result(), Status::Initialized);
+    EXPECT_EQ(next.Result(), Status::Initialized);
+    EXPECT_EQ(provider.GridConfig()->UserHash, "me");
+    EXPECT_EQ(provider.CdnItemConfigs()->CoinReplacementAmountList[0]->Amount, 5);
+    EXPECT_FALSE(provider.ReloadConfigurationsRequired());
+}
+
+TEST_F(BackendConfigurationsProviderTest, SaysWhyTheGameCannotGoOn)
+{
+    EXPECT_EQ(Load(), Status::CriticalError) << "no configuration in ten seconds";
+    http.reachability = Host::Reachability::None;
+    EXPECT_EQ(Load(), Status::NoConnection);
+
+    http.reachability = Host::Reachability::LocalNetwork;
+    Download("{}");
+    const std::tuple<const char*, std::string, Status> cases[] = {
+        {"maintenance", R"({"sS": {"sS": "maintenance"}})", Status::Maintenance},
+        {"too old", R"({"sS": {"sS": "ok", "rU": true}})", Status::RequiresVersionUpdate},
+        {"a damaged table", R"({"sS": {"sS": "ok"}, "cIsCs": [{"t": "BRAVADON_QUESTS", "sha": "0"}]})",
+            Status::CriticalError},
+        {"nonsense", "[]", Status::CriticalError},
+    };
+    for (const auto& [name, answer, status] : cases)
+    {
+        initialization = answer;
+        EXPECT_EQ(Load(), status) << name;
+    }
+    EXPECT_TRUE(provider.CdnItemConfigs()) << "what was loaded once stays";
+}
+
+TEST_F(BackendConfigurationsProviderTest, SocialDataMayBeReplaced)
+{
+    const auto own = New<SocialDataBackendConfig>();
+    own->SocialId = "own";
+    provider.OverrideSocialData(own);
+    EXPECT_FALSE(provider.InitializationConfig());
+
+    Download("{}");
+    Load();
+    EXPECT_TRUE(IsSocialInitialized(provider.InitializationConfig().Get()));
+    provider.OverrideSocialData(nullptr);
+    EXPECT_FALSE(IsSocialInitialized(provider.InitializationConfig().Get()));
+}
+
+struct InitializationConfigRules : SteppedTest
+{
+};
+
+TEST_F(InitializationConfigRules, CyclesEndAtTheirDate)
+{
+    const std::tuple<std::optional<int>, bool> cases[] = {{1, true}, {0, false}, {std::nullopt, false}};
+    for (const auto& [millisecondsLeft, isActive] : cases)
+    {
+        DungeonCycleConfig dungeon;
+        TokenShopBackendConfig tokenShop;
+        if (millisecondsLeft)
+            dungeon.EndDate = tokenShop.EndDate = DateTime::UtcNow().AddMilliseconds(*millisecondsLeft);
+        EXPECT_EQ(IsDungeonCycleActive(&dungeon), isActive);
+        EXPECT_EQ(IsValid(&tokenShop), isActive);
+    }
+    EXPECT_FALSE(IsDungeonCycleActive(nullptr));
+    EXPECT_FALSE(IsValid(nullptr));
+    EXPECT_THROW(GetCycleDurationLeft(nullptr), NullReferenceException);
+}
+}

@@ -1,6 +1,8 @@
 #include "Tovrask.Audio/AudioManager.h"
 
 #include "Host/Platform.h"
+#include "Tovrask.AssetBundles/BundleResources.h"
+#include "Tovrask.Audio/AudioEventData.h"
 #include "Tovrask.Audio/AudioEventManager.h"
 
 #include <algorithm>
@@ -22,6 +24,16 @@ struct AudioManagerInternal
             audioObjectsPool.push_back(std::make_shared<AudioObject>(events));
     }
 
+    // Kept: the sound may go on when whoever named it has gone.
+    const AudioEventData& LoadData(const AssetReference& reference)
+    {
+        auto& loaded = data[reference.RuntimeKey()];
+        if (!loaded)
+            loaded = AssetBundles::BundleResources::Current().LoadAsset<AudioEventData>(reference);
+        return *loaded;
+    }
+
+    std::map<std::string, std::shared_ptr<const AudioEventData>> data;
     std::shared_ptr<AudioEventManager> events;
     std::vector<std::shared_ptr<AudioObject>> audioObjectsPool;
 };
@@ -48,6 +60,12 @@ void AudioManager::PlayOneShot(const AudioEventData* audioData)
         throw ArgumentNullException("audioData");
 
     Need(current).events->PlayOneShot(*audioData);
+}
+
+void AudioManager::PlayOneShot(const AssetReference& audioData)
+{
+    if (audioData.RuntimeKeyIsValid())
+        Guard([&] { PlayOneShot(&Need(current).LoadData(audioData)); });
 }
 
 std::shared_ptr<AudioObject> AudioManager::AcquireInstance(const AudioEventData* audioData, const CallerInfo& caller)

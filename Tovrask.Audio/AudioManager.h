@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Audio/AudioObject.h"
 
 namespace Tovrask::Audio
@@ -16,6 +17,9 @@ public:
 
     // Plays it once, if not too much plays already.
     static void PlayOneShot(const AudioEventData* audioData);
+
+    // The same for a sound that data or a template names. None is silence, and so is one that cannot be loaded.
+    static void PlayOneShot(const AssetReference& audioData);
 
     // For a sound that somebody controls, such as music. Whoever takes one gives it back.
     static std::shared_ptr<AudioObject> AcquireInstance(

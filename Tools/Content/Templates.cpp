@@ -121,7 +121,8 @@ void Lint(const std::vector<const Asset*>& assets, const std::string& types, Pro
 
 void ReadTemplate(Asset& asset, Problems&)
 {
-    static const std::regex links(R"re("((?:sprites|views|sounds)/[^"]*)"|^import "([^"]+)")re", std::regex::multiline);
+    static const std::regex links(
+        R"re("((?:sprites|views|sounds)/[^"]*)"|"(audio/[^"]*)"|^import "([^"]+)")re", std::regex::multiline);
     for (std::sregex_iterator match(asset.text.begin(), asset.text.end(), links), end; match != end; ++match)
     {
         const int line = LineOf(asset.text, static_cast<size_t>(match->position()));
@@ -130,7 +131,12 @@ void ReadTemplate(Asset& asset, Problems&)
             asset.links.push_back({(*match)[1], line});
             continue;
         }
-        const auto folder = std::filesystem::path(FolderOf(asset.path)) / std::string((*match)[2]) / "";
+        if ((*match)[2].matched)
+        {
+            asset.links.push_back({std::string((*match)[2]) + ".json", line});
+            continue;
+        }
+        const auto folder = std::filesystem::path(FolderOf(asset.path)) / std::string((*match)[3]) / "";
         asset.links.push_back({folder.lexically_normal().generic_string(), line});
     }
 }

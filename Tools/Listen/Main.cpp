@@ -1,4 +1,3 @@
-#include "Base/Json.h"
 #include "Host.Qt/Audio/AudioDevice.h"
 #include "Host/ApplicationEvents.h"
 #include "Host/Audio/AudioClip.h"
@@ -34,8 +33,7 @@ void Listen(const QString& path)
     if (!recipe.open(QIODevice::ReadOnly))
         throw Base::IoException(path.toStdString() + ": " + recipe.errorString().toStdString());
 
-    const Sounds::Stereo sound =
-        Sounds::PlayRecipe(*Base::ReadJson<Sounds::SoundRecipe>(recipe.readAll().toStdString()));
+    const Sounds::Stereo sound = Sounds::PlayRecipe(*Sounds::ReadRecipe(recipe.readAll().toStdString()));
     std::printf("%-40s %5.2f s  %5.1f LUFS  peak %5.1f dB\n", qPrintable(path),
         static_cast<double>(sound.left.size()) / Sounds::SampleRate, Sounds::LoudnessOf(sound), Sounds::PeakOf(sound));
     Play(Sounds::WriteFlac(sound));

@@ -43,7 +43,7 @@ int main(int argumentCount, char** arguments)
     };
     try
     {
-        const auto recipe = Base::ReadJson<Sounds::SoundRecipe>(ReadFile(arguments[1]));
+        const auto recipe = Sounds::ReadRecipe(ReadFile(arguments[1]));
         WriteFile(arguments[2], Sounds::WriteFlac(Sounds::PlayRecipe(*recipe)));
         return 0;
     }

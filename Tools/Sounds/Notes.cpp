@@ -58,7 +58,7 @@ double ReadBeats(std::string_view text, std::string_view word)
 
 }
 
-Melody ReadNotes(std::string_view text)
+Melody ReadNotes(std::string_view text, int times)
 {
     Melody melody;
     while (!text.empty())
@@ -76,6 +76,17 @@ Melody ReadNotes(std::string_view text)
     }
     if (melody.notes.empty())
         Fail("");
+
+    const size_t count = melody.notes.size();
+    for (int time = 1; time < times; ++time)
+    {
+        for (size_t i = 0; i < count; ++i)
+        {
+            const Note& note = melody.notes[i];
+            melody.notes.push_back({note.hertz, note.start + time * melody.beats, note.beats});
+        }
+    }
+    melody.beats *= std::max(times, 1);
     return melody;
 }
 

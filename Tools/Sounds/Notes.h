@@ -20,6 +20,6 @@ struct Melody
 };
 
 // "C4 F#4+A4:2 -:0.5 Bb4". Throws FormatException.
-Melody ReadNotes(std::string_view text);
+Melody ReadNotes(std::string_view text, int times = 1);
 
 }

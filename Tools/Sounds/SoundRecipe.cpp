@@ -1,5 +1,7 @@
 #include "Tools/Sounds/SoundRecipe.h"
 
+#include "Base/Json.h"
+
 namespace Sounds
 {
 
@@ -11,9 +13,9 @@ ENUM(Wave,
     VALUE(String),
     VALUE(Noise))
 
-STRUCT(SoundLayer, FIELD(notes), FIELD(start), FIELD(wave), FIELD(volume), FIELD(pan), FIELD(attack), FIELD(decay),
-    FIELD(sustain), FIELD(release), FIELD(slide), FIELD(vibrato), FIELD(overtone), FIELD(brightness), FIELD(voices),
-    FIELD(drive), FIELD(lowPass), FIELD(highPass))
+STRUCT(SoundLayer, FIELD(notes), FIELD(times), FIELD(start), FIELD(wave), FIELD(volume), FIELD(pan), FIELD(attack),
+    FIELD(decay), FIELD(sustain), FIELD(release), FIELD(slide), FIELD(vibrato), FIELD(overtone), FIELD(brightness),
+    FIELD(voices), FIELD(drive), FIELD(lowPass), FIELD(highPass))
 
 RECORD(SoundRecipe, Base::Record,
     FIELD(loudness),
@@ -22,5 +24,10 @@ RECORD(SoundRecipe, Base::Record,
     FIELD(room),
     FIELD(roomSeconds),
     FIELD(layers))
+
+Base::Ref<SoundRecipe> ReadRecipe(std::string_view text)
+{
+    return Base::ReadJson<SoundRecipe>(text, {.memberNames = true, .refuseUnknown = true});
+}
 
 }

@@ -19,8 +19,10 @@ ENUM_TYPE(Wave)
 // One instrument of a sound. Where two numbers may stand, the first becomes the second while a note lasts.
 struct SoundLayer
 {
-    std::string notes = "A4"; // One after the other: "C4 F#4+A4:2 -:0.5 Bb4" is C, a chord of two beats, half a beat of
-    float start = 0;          // silence, and B flat. They begin after so many beats.
+    // One after the other: "C4 F#4+A4:2 -:0.5 Bb4" is C, a chord of two beats, half a beat of silence, and B flat.
+    std::string notes = "A4";
+    int32_t times = 1; // how often they are played
+    float start = 0;   // beats before the first one
     Wave wave = Wave::Sine;
     float volume = 0; // decibels
     float pan = 0;    // -1 is left, 1 is right
@@ -52,5 +54,7 @@ struct SoundRecipe : Base::Record
     std::vector<SoundLayer> layers;
     RECORD_TYPE
 };
+
+Base::Ref<SoundRecipe> ReadRecipe(std::string_view text); // Throws JsonException.
 
 }

@@ -23,6 +23,10 @@ TEST(Notes, FollowEachOther)
     }
     EXPECT_EQ(melody.beats, 4.75);
 
+    const Melody twice = ReadNotes("C4 -", 2);
+    EXPECT_EQ(twice.notes.back().start, 2);
+    EXPECT_EQ(twice.beats, 4);
+
     for (const char* wrong : {"", "-", "C", "H4", "C44", "c4", "C4:0", "C4:x"})
         EXPECT_THROW(ReadNotes(wrong), Base::FormatException) << wrong;
 }

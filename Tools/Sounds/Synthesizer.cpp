@@ -288,7 +288,7 @@ Stereo PlayRecipe(const SoundRecipe& recipe)
     double seconds = 0;
     for (const SoundLayer& layer : recipe.layers)
     {
-        const Melody& melody = melodies.emplace_back(ReadNotes(layer.notes));
+        const Melody& melody = melodies.emplace_back(ReadNotes(layer.notes, layer.times));
         const double end = (layer.start + melody.beats) * recipe.beat;
         seconds = std::max(seconds, recipe.loops ? end : end + layer.release);
     }

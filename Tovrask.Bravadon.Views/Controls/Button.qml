@@ -32,6 +32,8 @@ ButtonComponent {
     pressedTimeline: pressed
     pressedDisabledTimeline: refused
     clickedTimeline: clicked
+    pressedAudio: "audio/interface/Button"
+    pressedDisabledAudio: "audio/interface/Refused"
 
     ImageComponent {
         id: face

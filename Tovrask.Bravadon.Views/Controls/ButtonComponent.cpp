@@ -3,6 +3,7 @@
 #include "Host.Qt/Input/PointerArea.h"
 #include "Host.Qt/Text/TextComponent.h"
 #include "Host/Platform.h"
+#include "Tovrask.Audio/AudioManager.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -11,6 +12,8 @@ namespace
 {
 
 constexpr const char* OwnTrack = "PressedTrack";
+
+void Play(const QString& sound) { Audio::AudioManager::PlayOneShot(AssetReference(sound.toStdString())); }
 
 void Restart(Host::Director* timeline)
 {
@@ -92,8 +95,9 @@ void ButtonComponent::OnClick()
     // What the click does may switch the button off or destroy it.
     const Host::ScenePointer<ButtonComponent> self = this;
     const Finally feedback(
-        [self]
+        [self, sound = clickedAudio]
         {
+            Play(sound);
             if (self)
                 Guard([&] { Restart(self->clickedTimeline); });
         });
@@ -130,6 +134,7 @@ void ButtonComponent::OnDisabled()
 
 void ButtonComponent::BeginPress()
 {
+    Play(isInteractable ? pressedAudio : pressedDisabledAudio);
     Restart(isInteractable ? pressedTimeline : pressedDisabledTimeline);
     if (!isInteractable)
         return;

@@ -27,6 +27,9 @@ class ButtonComponent : public Host::SceneObject
     Q_PROPERTY(Host::Director* pressedTimeline MEMBER pressedTimeline)
     Q_PROPERTY(Host::Director* pressedDisabledTimeline MEMBER pressedDisabledTimeline)
     Q_PROPERTY(Host::Director* clickedTimeline MEMBER clickedTimeline)
+    Q_PROPERTY(QString pressedAudio MEMBER pressedAudio) // "audio/interface/Button"
+    Q_PROPERTY(QString pressedDisabledAudio MEMBER pressedDisabledAudio)
+    Q_PROPERTY(QString clickedAudio MEMBER clickedAudio)
 
 public:
     explicit ButtonComponent(QQuickItem* parent = nullptr);
@@ -71,6 +74,9 @@ private:
     Host::Director* pressedTimeline = nullptr;
     Host::Director* pressedDisabledTimeline = nullptr;
     Host::Director* clickedTimeline = nullptr;
+    QString pressedAudio;
+    QString pressedDisabledAudio;
+    QString clickedAudio;
     mutable Host::ScenePointer<Host::TextComponent> label;
     QColor initialBackgroundColor = Qt::white;
     bool isInteractable = true;

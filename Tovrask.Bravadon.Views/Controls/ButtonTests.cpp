@@ -43,6 +43,20 @@ TEST_F(ButtonTest, ReportsWhatAFingerDoes)
     EXPECT_EQ(TakeEvents(), "pressed clicked ") << "the app has lost the focus meanwhile";
 }
 
+TEST_F(ButtonTest, CanBeHeard)
+{
+    for (const bool isEnabled : {true, false})
+    {
+        button.SetEnabled(isEnabled);
+        test.Press(test.CenterOf(button));
+        std::vector<float> samples(2000);
+        test.platform.audio.Mix(samples);
+        EXPECT_GT(*std::ranges::max_element(samples), 0.01f) << isEnabled;
+        test.Release(test.CenterOf(button));
+        test.Step(30);
+    }
+}
+
 TEST_F(ButtonTest, ADisabledOneOnlyShowsThatItWasTouched)
 {
     button.SetEnabled(false);

@@ -11,8 +11,6 @@ namespace Tovrask::Bravadon::Simulation
 {
 namespace
 {
-constexpr int LongestBattleInSeconds = 120;
-
 using Belongings = std::map<std::pair<std::string, std::string>, WinRates::Rate>;
 
 // Everything that may have made this army win.

@@ -14,6 +14,8 @@ struct TeamComponent;
 class WinRates
 {
 public:
+    static constexpr int LongestBattleInSeconds = 120;
+
     // Of the battles in which only one of the two armies had it.
     struct Rate
     {

@@ -1,17 +1,28 @@
 #include "Tovrask.Bravadon.Simulation/LerpMovementModifierHelper.h"
 
 #include "Tovrask.Bravadon.Simulation/Components/Motion.h"
+#include "Tovrask.FixedPoint/FixMath.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
-void LerpMovementModifierHelper::SetupLerpMovement(
-    ChampionComponent& champion, BoardTile& targetTile, Fix duration, const BoardTile* lookAtTile)
+namespace
 {
-    const PathComponent& path = OverridePathfinding(champion, targetTile);
+// From the tile that it was leaving; but from where it is when something has carried it farther than a step.
+FixVec2 GetOrigin(const ChampionComponent& champion)
+{
+    const FixVec2 origin = champion.Pathfinding->OriginTile->WorldPosition;
+    return FixMath::SquaredDistance(origin, champion.Position()) > 2 ? champion.Position() : origin;
+}
+}
+
+void LerpMovementModifierHelper::SetupLerpMovement(ChampionComponent& champion, BoardTile& targetTile, Fix duration,
+    const Entity& modifier, const BoardTile* lookAtTile)
+{
+    OverridePathfinding(champion, targetTile, modifier);
     champion.Transform->LookAt(targetTile.WorldPosition);
 
     LerpMovementComponent& lerpMovement = champion.Entity.AddOrGetComponent<LerpMovementComponent>();
-    lerpMovement.OriginPosition = path.OriginTile->WorldPosition;
+    lerpMovement.OriginPosition = GetOrigin(champion);
     lerpMovement.TargetPosition = targetTile.WorldPosition;
     if (lookAtTile)
     {
@@ -23,13 +34,14 @@ void LerpMovementModifierHelper::SetupLerpMovement(
     champion.Entity.GetComponent<MovementComponent>().InitialDelay = duration;
 }
 
-PathComponent& LerpMovementModifierHelper::OverridePathfinding(ChampionComponent& champion, BoardTile& targetTile)
+void LerpMovementModifierHelper::OverridePathfinding(
+    ChampionComponent& champion, BoardTile& targetTile, const Entity& modifier)
 {
     PathComponent& path = *champion.Pathfinding;
+    path.Carrier = modifier;
     path.IsEnabled = false;
     path.SetOriginTargetTiles(path.OriginTile, &targetTile);
     targetTile.EntityInside = champion.Entity;
-    return path;
 }
 
 void LerpMovementModifierHelper::UpdateLerpMovement(ChampionComponent& champion)
@@ -39,12 +51,19 @@ void LerpMovementModifierHelper::UpdateLerpMovement(ChampionComponent& champion)
     champion.Entity.GetComponent<MovementComponent>().InitialDelay = Fix::_0_5;
 }
 
-void LerpMovementModifierHelper::DisableLerpMovement(ChampionComponent* champion)
+bool LerpMovementModifierHelper::IsCarriedByOther(const ChampionComponent& champion, const Entity& modifier)
 {
-    if (!champion)
+    const Entity& carrier = champion.Pathfinding->Carrier;
+    return carrier != modifier && carrier.IsValidAndAlive();
+}
+
+void LerpMovementModifierHelper::DisableLerpMovement(ChampionComponent* champion, const Entity& modifier)
+{
+    if (!champion || IsCarriedByOther(*champion, modifier))
         return;
 
     PathComponent& path = *champion->Pathfinding;
+    path.Carrier = {};
     champion->Status.RemoveImmunity(StatusEffects::Knockup);
     path.IsEnabled = true;
     path.NextPathTile->EntityInside = champion->Entity;

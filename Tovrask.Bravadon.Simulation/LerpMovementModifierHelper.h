@@ -6,12 +6,14 @@
 namespace Tovrask::Bravadon::Simulation::LerpMovementModifierHelper
 {
 // The champion may turn from the way it goes to another tile.
-void SetupLerpMovement(
-    ChampionComponent& champion, BoardTile& targetTile, Fix duration, const BoardTile* lookAtTile = nullptr);
-// Takes it off its path and reserves the tile.
-PathComponent& OverridePathfinding(ChampionComponent& champion, BoardTile& targetTile);
+void SetupLerpMovement(ChampionComponent& champion, BoardTile& targetTile, Fix duration, const Entity& modifier,
+    const BoardTile* lookAtTile = nullptr);
+// Takes it off its path and reserves the tile. Whoever carried it until then has lost it.
+void OverridePathfinding(ChampionComponent& champion, BoardTile& targetTile, const Entity& modifier);
+// Whether another modifier has taken it over.
+bool IsCarriedByOther(const ChampionComponent& champion, const Entity& modifier);
 // At every update of the modifier.
 void UpdateLerpMovement(ChampionComponent& champion);
 // At its end, also when it ends early: puts the champion on the tile and lets it go.
-void DisableLerpMovement(ChampionComponent* champion);
+void DisableLerpMovement(ChampionComponent* champion, const Entity& modifier);
 }

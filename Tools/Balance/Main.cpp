@@ -38,8 +38,8 @@ void ShowBattle(int number)
 {
     const AllSpecifications& specifications = Content::AuthoredSpecifications();
     ReplayPlayer player(MakeMixedBattle(specifications, number), specifications);
-    player.PlayBattleSimulation(300);
-    std::fputs(DescribeBattle(player.BattleSimulation).c_str(), stdout);
+    const Base::Finally describe([&] { std::fputs(DescribeBattle(player.BattleSimulation).c_str(), stdout); });
+    player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
 }
 }
 

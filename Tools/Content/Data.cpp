@@ -5,6 +5,7 @@
 #include "Tools/Content/GameRules.h"
 #include "Tools/Content/Problems.h"
 #include "Tools/Content/Rules.h"
+#include "Tools/Content/TextNumbers.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.AssetBundles/AssetStore.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
@@ -214,6 +215,12 @@ void Data::CheckGame()
         problems.Add(FileOf(guid).file, 0, guid + ": " + text);
     };
     CheckGameRules(Startup(), blame);
+    const auto find = [this](const std::string& guid) -> const Record*
+    {
+        const auto object = store.All().find(guid);
+        return object == store.All().end() ? nullptr : object->second.Get();
+    };
+    CheckTextNumbers(*Startup().catalogIndex, find, blame);
     const auto& serverTables = store.Load<CdnItemConfigs>("server/Tables");
     CheckTables(serverTables, serverTables, *Startup().catalogIndex, blame);
     CheckStore(store.Load<Tovrask::Store::StoreProducts>("store/Products"), *Startup().catalogIndex, blame);

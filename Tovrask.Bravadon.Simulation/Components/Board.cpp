@@ -335,6 +335,7 @@ void PathComponent::OnReset()
     IsEnabled = true;
     HasReachedDestination = true;
     NextPathWaypoint.reset();
+    Carrier = {};
 }
 
 int32_t PathComponent::GetVerificationHash() const

@@ -170,6 +170,7 @@ struct PathComponent final : DataComponent
     bool OverrideTargetTile = false; // An effect chose the target tile, so the champion must stand on it exactly.
     bool IsEnabled = true;
     Fix SleepTimer;
+    Simulation::Entity Carrier; // The modifier that took the champion off its path last. Not hashed.
 
     void Initialize(BoardComponent& board, BoardTile& currentTile);
     // For effects that place or carry a champion.

@@ -157,7 +157,7 @@ TEST_F(WalkingTest, StandOnTheirTileWhenACarriedMovementEndsEarly)
 {
     ChampionComponent& champion = Add(0, 0, bottom);
     BoardTile& target = *data.Board->GetTile(4, 4);
-    LerpMovementModifierHelper::SetupLerpMovement(champion, target, Fix::One);
+    LerpMovementModifierHelper::SetupLerpMovement(champion, target, Fix::One, {});
     for (int tick = 0; tick < 30; ++tick)
     {
         LerpMovementModifierHelper::UpdateLerpMovement(champion);
@@ -166,7 +166,7 @@ TEST_F(WalkingTest, StandOnTheirTileWhenACarriedMovementEndsEarly)
     EXPECT_EQ(champion.Tile, &target) << "taken from the start";
     EXPECT_EQ(data.Board->GetNearestTile(champion.Position()), data.Board->GetTile(2, 2)) << "half the way";
 
-    LerpMovementModifierHelper::DisableLerpMovement(&champion);
+    LerpMovementModifierHelper::DisableLerpMovement(&champion, {});
     Tick(30);
     EXPECT_EQ(champion.Position(), target.WorldPosition);
 }

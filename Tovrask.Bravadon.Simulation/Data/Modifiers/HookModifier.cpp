@@ -52,7 +52,7 @@ void HookModifierSpecification::OnCreate(
     EndRunningHook(hooker, systemData, entityFactory);
     SetTargetChampion(hooker, target);
     BoardTile& targetTile = systemData.Board->GetNearestAndCheapestEmptyNeighbour(*target.Tile, *hooker.Tile);
-    OverridePathfinding(target, targetTile);
+    OverridePathfinding(target, targetTile, modifier.Entity);
 
     HookComponent& hook = CreateHookComponent(hooker, target, targetTile);
     hook.ModifierEntity = modifier.Entity;
@@ -125,8 +125,12 @@ void HookModifierSpecification::Finish(HookComponent& hookComponent, EntityFacto
 void HookModifierSpecification::ReleaseTarget(HookComponent& hookComponent)
 {
     ChampionComponent& target = *hookComponent.Target;
-    target.Pathfinding->IsEnabled = true;
     target.ClearEnemy();
+    if (IsCarriedByOther(target, hookComponent.ModifierEntity))
+        return;
+
+    target.Pathfinding->Carrier = {};
+    target.Pathfinding->IsEnabled = true;
     target.Entity.GetComponent<MovementComponent>().InitialDelay = Fix::Zero;
     if (hookComponent.State == HookState::Drag)
         target.Entity.RemoveComponent<LerpMovementComponent>();
@@ -167,7 +171,7 @@ void HookModifierSpecification::PullEnemy(HookComponent& hookComponent) const
 {
     const Fix distance = TileDistanceProvider::Chebyshev(*hookComponent.Instigator->Tile, *hookComponent.TargetTile);
     const Fix duration = distance / Fix(HookPullSpeed);
-    SetupLerpMovement(*hookComponent.Target, *hookComponent.TargetTile, duration);
+    SetupLerpMovement(*hookComponent.Target, *hookComponent.TargetTile, duration, hookComponent.ModifierEntity);
     SetupNewState(hookComponent, HookState::Drag, duration);
 }
 

@@ -3,7 +3,9 @@
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
 #include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/EffectTesting.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/MovementModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Data/Modifiers/StatusEffectModifiers.h"
+#include "Tovrask.FixedPoint/FixMath.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
@@ -90,5 +92,22 @@ TEST_F(HookModifierTest, LetsItsTargetGoHoweverItEnds)
     // The last one goes on.
     Walk(100);
     EXPECT_EQ(State(), HookState::Drag);
+}
+
+TEST_F(HookModifierTest, TakesOverATargetThatIsHurledAway)
+{
+    KnockbackModifierSpecification knockback = Lasting<KnockbackModifierSpecification>(1);
+    knockback.Range = 3;
+    ChampionComponent& hurled = Add(3, 5, top);
+    Give(knockback, hurled);
+    Walk(30);
+    Give(hook, hurled);
+    for (int tick = 0; tick < 5 * 60; ++tick)
+    {
+        const FixVec2 before = hurled.Position();
+        Walk();
+        ASSERT_LT(FixMath::Distance(before, hurled.Position()), Fix::_0_5) << "It jumps in tick " << tick;
+    }
+    EXPECT_EQ(hurled.Position(), data.Board->GetTile(3, 4)->WorldPosition);
 }
 }

@@ -58,14 +58,14 @@ void ChargeModifierSpecification::OnCreate(
         return;
 
     BoardTile& target = systemData.Board->GetNearestAndCheapestEmptyNeighbour(*champion.Tile, *enemyTile);
-    SetupLerpMovement(champion, target, Duration);
+    SetupLerpMovement(champion, target, Duration, modifier.Entity);
 }
 
 void ChargeModifierSpecification::OnDestroy(
     ModifierComponent& modifier, SimulationSystemData&, EntityFactory& entityFactory) const
 {
     ChampionComponent& champion = modifier.ChampionReceiver();
-    DisableLerpMovement(&champion);
+    DisableLerpMovement(&champion, modifier.Entity);
     entityFactory.CreateChargeEndEvent(champion);
     entityFactory.CreateModifiers(&champion, &champion, EndModifiers);
 }
@@ -99,7 +99,7 @@ void KnockbackModifierSpecification::OnCreate(
     {
         entityFactory.CreateChampionKnockbackEvent(champion);
         AddKnockback(champion);
-        SetupLerpMovement(champion, *tile, Duration);
+        SetupLerpMovement(champion, *tile, Duration, modifier.Entity);
         return;
     }
 
@@ -111,7 +111,7 @@ void KnockbackModifierSpecification::OnCreate(
 void KnockbackModifierSpecification::OnDestroy(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
 {
     if (modifier.Instigator)
-        DisableLerpMovement(&modifier.ChampionReceiver());
+        DisableLerpMovement(&modifier.ChampionReceiver(), modifier.Entity);
 }
 
 BoardTile* KnockbackModifierSpecification::GetTileToMove(SimulationSystemData& systemData,
@@ -147,14 +147,14 @@ void JumpToEnemyModifierSpecification::OnCreate(
 {
     ChampionComponent& champion = modifier.ChampionReceiver();
     BoardTile& target = GetTileToJump(systemData, champion);
-    SetupLerpMovement(champion, target, Duration, champion.Tile);
+    SetupLerpMovement(champion, target, Duration, modifier.Entity, champion.Tile);
     entityFactory.CreateChampionJumpEvent(champion, target);
 }
 
 void JumpToEnemyModifierSpecification::OnDestroy(
     ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
 {
-    DisableLerpMovement(&modifier.ChampionReceiver());
+    DisableLerpMovement(&modifier.ChampionReceiver(), modifier.Entity);
 }
 
 BoardTile& JumpToEnemyModifierSpecification::GetTileToJump(

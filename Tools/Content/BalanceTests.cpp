@@ -1,0 +1,134 @@
+#include "Tools/Content/AuthoredGame.h"
+
+#include "Base/Json.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/WinRates.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+
+#include <gtest/gtest.h>
+
+namespace Content
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::Simulation;
+using namespace Tovrask::Bravadon::Simulation::ReplayStorage;
+
+// With so much health that every ability is seen several times.
+Ref<Army> ArmyOf(const std::vector<std::string>& champions, int row)
+{
+    const Ref<Army> army = New<Army>();
+    for (int column = 1; const std::string& id : champions)
+    {
+        const Ref<Champion> champion = New<Champion>();
+        champion->ChampionId = id;
+        champion->Level = 1;
+        champion->BoardPosition = {column++, row};
+        champion->StatsAdjustments = New<ChampionStatsAdjustments>();
+        champion->StatsAdjustments->HealthPercentage = 400;
+        army->Champions.Add(champion);
+    }
+    return army;
+}
+
+struct SeenInBattle
+{
+    StatusEffects onAllies = StatusEffects::None;
+    StatusEffects onEnemies = StatusEffects::None;
+    int casts = 0;
+    int minions = 0;
+    int64_t abilityDamage = 0;
+    int64_t healing = 0;
+};
+
+// One champion between others that only have their weapons and area attacks.
+SeenInBattle Watch(const std::string& id)
+{
+    const Ref<Replay> replay = New<Replay>();
+    replay->BoardId = "EmpireArena";
+    replay->SimulationInfo = New<SimulationInfo>();
+    replay->SimulationInfo->TicksPerSeconds = 60;
+    replay->TeamA = ArmyOf({"EmpireBlademaster", id, "EmpireRanger"}, 3);
+    replay->TeamB = ArmyOf({"EmpireRanger", "EmpireBlademaster", "EmpireRanger"}, 5);
+
+    SeenInBattle seen;
+    ReplayPlayer player(replay, AuthoredSpecifications());
+    World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
+    const ChampionComponent& watched = *GetAllChampions(world).TryGet(1);
+    player.OnTick = [&]
+    {
+        for (const ChampionComponent& champion : GetAllChampions(world))
+            (champion.BaseTeam == player.TeamA ? seen.onAllies : seen.onEnemies) |= champion.Status.CurrentEffects;
+        seen.minions = std::max(seen.minions, player.TeamA->AliveMinionsCounter);
+    };
+    player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+    seen.casts = watched.AbilityActivationCount;
+    seen.abilityDamage = watched.Statistics->AbilityDamage;
+    seen.healing = watched.Statistics->HealingDone;
+    return seen;
+}
+
+}
+
+TEST(Balance, NobodyWinsOrLosesAlmostAlways)
+{
+    WinRates rates;
+    rates.PlayMixedBattles(AuthoredSpecifications(), 0, 400);
+    EXPECT_TRUE(rates.Problems().empty()) << rates.Problems().front();
+    for (const auto& [name, rate] : rates.Rates())
+    {
+        EXPECT_GT(rate.WinPercentage(), 20) << name.first << " " << name.second;
+        EXPECT_LT(rate.WinPercentage(), 80) << name.first << " " << name.second;
+    }
+    EXPECT_GT(rates.PercentageOfBattlesWithin(15, 45), 70);
+}
+
+TEST(Balance, AbilitiesShowWhatTheyAreFor)
+{
+    using enum StatusEffects;
+    struct Case
+    {
+        const char* champion;
+        StatusEffects onAllies;
+        StatusEffects onEnemies;
+    };
+    const Case cases[] = {
+        {"EmpireKnight", Taunt, None},
+        {"UndeadRanger", None, Poison},
+        {"ForestAssassin", Stealth, None},
+        {"ForestBlademaster", None, Root},
+        {"LightKnight", Invulnerable | Aura, None},
+        {"LightPriest", Resurrect, None},
+        {"LightSorcerer", None, Blinded},
+        {"LavaKnight", Reflect, Fire},
+        {"LavaAssassin", None, Explode},
+        {"LavaPriest", Enrage, None},
+        {"IceKnight", None, Knockback | SlowDown},
+        {"IceRanger", None, Freeze},
+        {"IceSorcerer", None, SlowDown},
+        {"ShadowAssassin", Undying, None},
+        {"ShadowSorcerer", None, MindControl},
+        {"ShadowPriest", None, Fear | BlockHealing},
+        {"DesertBlademaster", None, Knockup},
+        {"DesertRanger", None, Stun},
+        {"DesertAssassin", None, Disarm | DeepWounds},
+    };
+    for (const auto& [champion, onAllies, onEnemies] : cases)
+    {
+        const SeenInBattle seen = Watch(champion);
+        EXPECT_GE(seen.casts, 3) << champion;
+        EXPECT_TRUE(HasEffect(seen.onAllies, onAllies)) << champion;
+        EXPECT_TRUE(HasEffect(seen.onEnemies, onEnemies)) << champion;
+    }
+    EXPECT_GT(Watch("EmpireBlademaster").abilityDamage, 0);
+    EXPECT_GT(Watch("EmpireRanger").abilityDamage, 0);
+    EXPECT_GT(Watch("UndeadBlademaster").healing, 0);
+    EXPECT_GT(Watch("ForestPriest").healing, 0);
+    EXPECT_EQ(Watch("UndeadSorcerer").minions, 2);
+}
+
+}

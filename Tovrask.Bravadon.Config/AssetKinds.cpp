@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/SpriteCatalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
@@ -133,9 +134,13 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
 
         // Texts with numbers, and looks.
         KindOf<ChampionDetailsViewConfig>("championDetails/"),
+        KindOf<ChampionViewConfig>("championViews/"),
         KindOf<HeroViewConfig>("heroViews/"),
         KindOf<ArtifactViewConfig>("artifactViews/"),
         KindOf<SynergyViewConfig>("synergyViews/"),
+        KindOf<ArenaViewConfig>("arenaViews/"),
+        KindOf<BoardViewConfig>("boardViews/"),
+        KindOf<TileModifierUnitViewConfig>("tileUnitViews/"),
 
         // What the local server offers besides the tables above.
         KindOf<BackendConfigs::CdnItemConfigs>("server/Tables"),

@@ -1,10 +1,40 @@
 #pragma once
 
 #include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.BackendConfigs/Vector2.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
+
+namespace Tovrask::Bravadon::Data
+{
+enum class QualitySettingsType;
+}
 
 namespace Tovrask::Bravadon::Config
 {
+// A projectile's view, and a simpler one for slow devices and fast battles.
+struct ProjectilePrefabContainer
+{
+    AssetReference projectilePrefabHighQualityRef;
+    AssetReference projectilePrefabLowQualityRef;
+    STRUCT_TYPE
+};
+
+// How champions and minions of one kind look in a battle. Their pictures follow from their ids.
+struct ChampionViewConfig : Record
+{
+    AssetReference cardRarityViewConfig;
+    ProjectilePrefabContainer regularProjectilePrefabs;
+    ProjectilePrefabContainer specialProjectilePrefabs;
+    AssetReference championWorldViewRef;
+    AssetReference championBattleUiViewRef;
+    AssetReference hitTargetSfx;
+    BackendConfigs::Vector2 uiOffset; // of the bars from the head
+    RECORD_TYPE
+
+    const AssetReference& GetRegularProjectileWorldView(Data::QualitySettingsType quality, bool isSpeedUpActive) const;
+    const AssetReference& GetSpecialProjectileWorldView(Data::QualitySettingsType quality, bool isSpeedUpActive) const;
+};
+
 // What the details of a champion show. The numbers stand in the ability's text.
 struct ChampionDetailsViewConfig : Record
 {

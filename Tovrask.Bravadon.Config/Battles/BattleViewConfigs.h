@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Base/Record.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
+
+namespace Tovrask::Bravadon::Config
+{
+// The place around a board.
+struct ArenaViewConfig : Record
+{
+    AssetReference arenaWorldViewPrefabRef;
+    AssetReference arenaRankedParticles;
+    RECORD_TYPE
+};
+
+struct BoardViewConfig : Record
+{
+    AssetReference boardWorldViewPrefabRef;
+    RECORD_TYPE
+};
+
+// What lies on a tile that an ability has changed.
+struct TileModifierUnitViewConfig : Record
+{
+    AssetReference tileModifierUnitWorldViewRef;
+    RECORD_TYPE
+};
+}

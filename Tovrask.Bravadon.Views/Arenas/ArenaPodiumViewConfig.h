@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Host.Qt/World/WorldObject.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Where the player's stand and hero are in one state of the arena.
+class ArenaPodiumViewConfig : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVector3D standPosition MEMBER standPosition)
+    Q_PROPERTY(float standScale MEMBER standScale)
+    Q_PROPERTY(QVector3D heroPosition MEMBER heroPosition)
+    Q_PROPERTY(float heroScale MEMBER heroScale)
+
+public:
+    void Apply(Host::WorldObject& stand, Host::WorldObject& hero) const
+    {
+        stand.SetLocalPosition({standPosition.x(), standPosition.y(), standPosition.z()});
+        stand.SetWorldScale(standScale);
+        hero.SetLocalPosition({heroPosition.x(), heroPosition.y(), heroPosition.z()});
+        hero.SetWorldScale(heroScale);
+    }
+
+private:
+    QVector3D standPosition;
+    float standScale = 1;
+    QVector3D heroPosition;
+    float heroScale = 1;
+};
+
+}

@@ -1,0 +1,143 @@
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void ArenaWorldView::OnCreated()
+{
+    WorldObject::OnCreated();
+    directorEnds.push_back(resetBattleTimeline->OnStopped.Subscribe([this] { OnResetBattleTimelineStopped.Raise(); }));
+
+    // The battle waits for both events. A timeline without them must not hold it up.
+    directorEnds.push_back(startBattleTimeline->OnStopped.Subscribe(
+        [this]
+        {
+            if (awaitsStart)
+                DispatchStartTransitionCompletedEvent();
+            if (awaitsChampions)
+                DispatchChampionsReadyTransitionCompletedEvent();
+        }));
+}
+
+void ArenaWorldView::SetCameraWorldView(CameraWorldView& view)
+{
+    cameraWorldView = &view;
+    for (Host::Director* director : {startBattleTimeline, resetBattleTimeline})
+        director->SetBinding(CameraTrackName, &view.WorldCamera());
+}
+
+void ArenaWorldView::SetOffset(int width, int height) { SetArenaPositionOffset(width, height, HeightArtOffset); }
+
+void ArenaWorldView::SetMirroredArenaOffset(int width, int height)
+{
+    SetArenaPositionOffset(width, height, -HeightArtOffset);
+    SetLocalAngles({0, 180, 0});
+}
+
+void ArenaWorldView::SetArenaPositionOffset(int width, int height, float heightArtOffset)
+{
+    arenaSizeOffset = {static_cast<float>(width) / 2, 0, static_cast<float>(height) / 2 + heightArtOffset};
+    SetLocalPosition({arenaSizeOffset.x, LocalPosition().y, arenaSizeOffset.z});
+    boardSize = {width, height};
+    Q_EMIT boardSizeChanged();
+}
+
+void ArenaWorldView::SetArenaState(ArenaState newState, const CameraAspectRatioConfig* customCamera)
+{
+    customCameraAspectRatioConfig = customCamera;
+    state = newState;
+    UpdateArenaPodiumState();
+}
+
+void ArenaWorldView::SetBattlePodiumConfig()
+{
+    isInBattle = true;
+    arenaTournamentPodiumViewConfig->Apply(*playerStandMesh, *playerHeroTransform);
+}
+
+void ArenaWorldView::UpdateArenaPodiumState()
+{
+    switch (state)
+    {
+    case ArenaState::Home:
+        return Show(Need(homeCameraConfig), Need(arenaHomePodiumViewConfig));
+    case ArenaState::GuildArenaHub:
+        return Show(Need(guildArenaHubCameraConfig), Need(arenaHomePodiumViewConfig));
+    case ArenaState::Tournament:
+        return Show(TournamentCamera(), TournamentPodium());
+    case ArenaState::TournamentTeamB:
+        return Show(*tournamentTeamBCameraConfig, *arenaTournamentPodiumViewConfig);
+    case ArenaState::Custom:
+        if (!customCameraAspectRatioConfig)
+            throw ArgumentException("To use custom arena state settings, a custom camera aspect ratio config must be "
+                                    "provided!");
+        return cameraWorldView->CameraAspectRatio().UpdateToAspectRatio(*customCameraAspectRatioConfig);
+    }
+}
+
+const CameraAspectRatioConfig& ArenaWorldView::TournamentCamera() const
+{
+    if (ZoomIn && tournamentCameraZoomConfig)
+        return *tournamentCameraZoomConfig;
+    if (ZoomOut && tournamentCameraZoomOutConfig)
+        return *tournamentCameraZoomOutConfig;
+    return *tournamentCameraConfig;
+}
+
+const ArenaPodiumViewConfig& ArenaWorldView::TournamentPodium() const
+{
+    const bool showsPreparation = !isInBattle && arenaPreBattlePodiumViewConfig;
+    return showsPreparation ? *arenaPreBattlePodiumViewConfig : *arenaTournamentPodiumViewConfig;
+}
+
+void ArenaWorldView::Show(const CameraAspectRatioConfig& camera, const ArenaPodiumViewConfig& podium)
+{
+    cameraWorldView->CameraAspectRatio().UpdateToAspectRatio(camera);
+    podium.Apply(*playerStandMesh, *playerHeroTransform);
+}
+
+void ArenaWorldView::PlayStartBattleTimeline()
+{
+    awaitsStart = true;
+    awaitsChampions = true;
+    startBattleTimeline->PlayFromStart();
+}
+
+void ArenaWorldView::PlayResetBattleTimeline(bool playSfx)
+{
+    resetBattleTimeline->SetTrackMuteStatus("AudioTrack", playSfx);
+    resetBattleTimeline->PlayFromStart();
+}
+
+void ArenaWorldView::DispatchStartTransitionCompletedEvent()
+{
+    awaitsStart = false;
+    OnStartTransitionCompleted.Raise();
+}
+
+void ArenaWorldView::DispatchChampionsReadyTransitionCompletedEvent()
+{
+    awaitsChampions = false;
+    OnChampionsReadyTransitionCompleted.Raise();
+}
+
+void ArenaWorldView::OnRecycle()
+{
+    isInBattle = false;
+    SetLocalPosition({});
+    SetLocalRotation({});
+    if (state != ArenaState::Home)
+        ForceArenaOpen();
+    arenaMoodWorldView->SetDefaultMood();
+}
+
+void ArenaWorldView::OnRelease()
+{
+    awaitsStart = false;
+    awaitsChampions = false;
+    for (Event<>* event :
+        {&OnResetBattleTimelineStopped, &OnStartTransitionCompleted, &OnChampionsReadyTransitionCompleted})
+        event->Clear();
+}
+
+}

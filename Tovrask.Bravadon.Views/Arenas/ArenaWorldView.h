@@ -1,0 +1,145 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Host.Qt/Timelines/Director.h"
+#include "Host.Qt/World/WorldObject.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaMoodWorldView.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaPodiumViewConfig.h"
+#include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
+#include "Tovrask.Pooling/IPoolable.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+enum class ArenaState
+{
+    Home,
+    Tournament,
+    TournamentTeamB, // seen from the other side
+    GuildArenaHub,
+    Custom, // Whoever sets it says how the camera looks.
+};
+
+// The stage around a board: two halves that carry its tiles, a stand for each hero, and the view on all of it.
+// Its template is drawn around the point (0, 0); the middle of the board lies a little in front of that.
+class ArenaWorldView : public Host::WorldObject, public Pooling::IPoolable
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QSize boardSize READ BoardSize NOTIFY boardSizeChanged) // in tiles
+    Q_PROPERTY(Tovrask::Bravadon::Views::CameraAspectRatioConfig* tournamentCameraConfig MEMBER tournamentCameraConfig
+            REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::CameraAspectRatioConfig* tournamentTeamBCameraConfig MEMBER
+            tournamentTeamBCameraConfig REQUIRED)
+    Q_PROPERTY(
+        Tovrask::Bravadon::Views::CameraAspectRatioConfig* tournamentCameraZoomConfig MEMBER tournamentCameraZoomConfig)
+    Q_PROPERTY(Tovrask::Bravadon::Views::CameraAspectRatioConfig* tournamentCameraZoomOutConfig MEMBER
+            tournamentCameraZoomOutConfig)
+    Q_PROPERTY(Tovrask::Bravadon::Views::CameraAspectRatioConfig* homeCameraConfig MEMBER homeCameraConfig)
+    Q_PROPERTY(
+        Tovrask::Bravadon::Views::CameraAspectRatioConfig* guildArenaHubCameraConfig MEMBER guildArenaHubCameraConfig)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ArenaPodiumViewConfig* arenaTournamentPodiumViewConfig MEMBER
+            arenaTournamentPodiumViewConfig REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ArenaPodiumViewConfig* arenaPreBattlePodiumViewConfig MEMBER
+            arenaPreBattlePodiumViewConfig)
+    Q_PROPERTY(
+        Tovrask::Bravadon::Views::ArenaPodiumViewConfig* arenaHomePodiumViewConfig MEMBER arenaHomePodiumViewConfig)
+    Q_PROPERTY(Host::Director* startBattleTimeline MEMBER startBattleTimeline REQUIRED)
+    Q_PROPERTY(Host::Director* resetBattleTimeline MEMBER resetBattleTimeline REQUIRED)
+    Q_PROPERTY(QString arenaMusicAudioData MEMBER arenaMusicAudioData)
+    Q_PROPERTY(Host::WorldObject* bottomTilesSide MEMBER bottomTilesSide REQUIRED)
+    Q_PROPERTY(Host::WorldObject* upperTilesSide MEMBER upperTilesSide REQUIRED)
+    Q_PROPERTY(Host::WorldObject* playerHeroTransform MEMBER playerHeroTransform REQUIRED)
+    Q_PROPERTY(Host::WorldObject* enemyHeroTransform MEMBER enemyHeroTransform REQUIRED)
+    Q_PROPERTY(Host::WorldObject* playerStandMesh MEMBER playerStandMesh REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ArenaMoodWorldView* arenaMoodWorldView MEMBER arenaMoodWorldView REQUIRED)
+
+public:
+    static constexpr const char* CameraTrackName = "CameraTrack";
+    static constexpr float HeightArtOffset = 0.35f; // from the middle of the board to that of the drawing
+
+    using WorldObject::WorldObject;
+
+    Event<> OnResetBattleTimelineStopped;
+    Event<> OnStartTransitionCompleted;
+    Event<> OnChampionsReadyTransitionCompleted;
+
+    bool ZoomIn = false;
+    bool ZoomOut = false;
+
+    void SetCameraWorldView(CameraWorldView& view);
+    void SetOffset(int width, int height); // of the board, in tiles
+    void SetMirroredArenaOffset(int width, int height);
+    QSize BoardSize() const { return boardSize; }
+
+    ArenaState State() const { return state; }
+    void SetArenaState(ArenaState newState, const CameraAspectRatioConfig* customCamera = nullptr);
+    void SetBattlePodiumConfig(); // The battle begins: its podium counts from now on.
+    void SetPlayerStandEnable(bool isEnabled) { playerStandMesh->SetActive(isEnabled); }
+
+    ArenaMoodWorldView& MoodWorldView() const { return *arenaMoodWorldView; }
+    AssetReference ArenaMusicAudioData() const { return AssetReference(arenaMusicAudioData.toStdString()); }
+
+    Host::WorldObject& PlayerHeroTransform() const { return *playerHeroTransform; }
+    Host::WorldObject& EnemyHeroTransform() const { return *enemyHeroTransform; }
+    Host::WorldObject& BottomTilesTransform() const { return *bottomTilesSide; }
+    Host::WorldObject& UpperTilesTransform() const { return *upperTilesSide; }
+    Host::Vector3 BottomTilesOffset() const { return bottomTilesSide->Position() - arenaSizeOffset; }
+    Host::Vector3 UpperTilesOffset() const { return upperTilesSide->Position() - arenaSizeOffset; }
+
+    void PlayStartBattleTimeline();
+    void PlayResetBattleTimeline(bool playSfx);
+    void ForceArenaOpen() { resetBattleTimeline->PlayInstant(); }
+
+    // The start timeline calls them.
+    Q_INVOKABLE void DispatchStartTransitionCompletedEvent();
+    Q_INVOKABLE void DispatchChampionsReadyTransitionCompletedEvent();
+
+    void OnRecycle() override;
+    void OnRelease() override;
+
+Q_SIGNALS:
+    void boardSizeChanged();
+
+protected:
+    void OnCreated() override;
+
+private:
+    void SetArenaPositionOffset(int width, int height, float heightArtOffset);
+    void UpdateArenaPodiumState();
+    const CameraAspectRatioConfig& TournamentCamera() const;
+    const ArenaPodiumViewConfig& TournamentPodium() const;
+    void Show(const CameraAspectRatioConfig& camera, const ArenaPodiumViewConfig& podium);
+
+    CameraAspectRatioConfig* tournamentCameraConfig = nullptr;
+    CameraAspectRatioConfig* tournamentTeamBCameraConfig = nullptr;
+    CameraAspectRatioConfig* tournamentCameraZoomConfig = nullptr;
+    CameraAspectRatioConfig* tournamentCameraZoomOutConfig = nullptr;
+    CameraAspectRatioConfig* homeCameraConfig = nullptr;
+    CameraAspectRatioConfig* guildArenaHubCameraConfig = nullptr;
+    ArenaPodiumViewConfig* arenaTournamentPodiumViewConfig = nullptr;
+    ArenaPodiumViewConfig* arenaPreBattlePodiumViewConfig = nullptr;
+    ArenaPodiumViewConfig* arenaHomePodiumViewConfig = nullptr;
+    Host::Director* startBattleTimeline = nullptr;
+    Host::Director* resetBattleTimeline = nullptr;
+    QString arenaMusicAudioData;
+    Host::WorldObject* bottomTilesSide = nullptr;
+    Host::WorldObject* upperTilesSide = nullptr;
+    Host::WorldObject* playerHeroTransform = nullptr;
+    Host::WorldObject* enemyHeroTransform = nullptr;
+    Host::WorldObject* playerStandMesh = nullptr;
+    ArenaMoodWorldView* arenaMoodWorldView = nullptr;
+
+    Host::ScenePointer<CameraWorldView> cameraWorldView;
+    const CameraAspectRatioConfig* customCameraAspectRatioConfig = nullptr;
+    QSize boardSize;
+    Host::Vector3 arenaSizeOffset;
+    ArenaState state = ArenaState::Tournament;
+    bool isInBattle = false;
+    bool awaitsStart = false; // of the two events of the start timeline
+    bool awaitsChampions = false;
+    Subscriptions directorEnds;
+};
+
+}

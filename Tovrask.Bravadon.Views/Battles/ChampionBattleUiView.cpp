@@ -1,0 +1,122 @@
+#include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
+
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+float Share(FixedPoint::Fix value, FixedPoint::Fix maximum)
+{
+    return maximum > FixedPoint::Fix::Zero ? value.AsFloatUnsafe() / maximum.AsFloatUnsafe() : 0;
+}
+
+}
+
+// All battles share these views: nothing of the last champion may stay.
+void ChampionBattleUiView::OnRecycle()
+{
+    UiOffset = {};
+    HideLevel = false;
+    currentState = ChampionUiViewState::None;
+    isPlayerTeamCache.reset();
+    isVisible = true;
+    unknownLevel = false;
+    levelCache = -1;
+    healthBarView->Reset();
+    delayedHealthBarView->Reset();
+    manaBarView->SetValue(0);
+}
+
+void ChampionBattleUiView::OnUpdate(const Simulation::ChampionComponent& championComponent, bool isPlayerTeam)
+{
+    if (isPlayerTeamCache != isPlayerTeam)
+        SetTeamStatus(isPlayerTeam);
+
+    const auto level = static_cast<int>(championComponent.Level().AsInt());
+    if (!unknownLevel && levelCache != level)
+        SetChampionLevel(level);
+    if (currentState == ChampionUiViewState::Hub)
+        return;
+
+    const Simulation::ChampionStatus& status = championComponent.Status;
+    const float health = Share(championComponent.Health, status.MaxHealth);
+    healthBarView->SetValue(health);
+    delayedHealthBarView->SetValue(health);
+    manaBarView->SetActive(championComponent.HasManaAbility());
+    manaBarView->SetValue(Share(championComponent.Mana, status.MaxMana));
+}
+
+void ChampionBattleUiView::SetState(ChampionUiViewState newState, bool isPlayerTeam)
+{
+    if (newState == currentState || !IsActiveInHierarchy())
+        return;
+
+    SetTeamStatus(isPlayerTeam);
+    PlayStateChangedTransition(newState);
+    currentState = newState;
+}
+
+void ChampionBattleUiView::PlayStateChangedTransition(ChampionUiViewState newState)
+{
+    switch (newState)
+    {
+    case ChampionUiViewState::None:
+        return;
+    case ChampionUiViewState::Hub:
+    case ChampionUiViewState::BattleAlive:
+        SetActive(isVisible);
+        SetLevelVisibility();
+        return (newState == ChampionUiViewState::Hub ? hubDirector : battleDirector)->Play();
+    case ChampionUiViewState::BattleDead:
+    case ChampionUiViewState::BattleEnded:
+        return SetActive(false);
+    }
+    throw ArgumentOutOfRangeException("newState", "There is no such state");
+}
+
+void ChampionBattleUiView::SetVisibility(bool visible)
+{
+    isVisible = visible;
+    PlayStateChangedTransition(currentState);
+}
+
+void ChampionBattleUiView::SetLevelVisibility()
+{
+    championLevelText->SetActive(!HideLevel && !isLevelHidden);
+    championlevelComponent->SetActive(!HideLevel);
+}
+
+void ChampionBattleUiView::SetLevelBadge(AssetReference levelBadgeSprite)
+{
+    championlevelComponent->SetSource(QString::fromStdString(levelBadgeSprite.RuntimeKey() + ".svg"));
+}
+
+void ChampionBattleUiView::SetChampionLevel(int championLevel)
+{
+    levelCache = championLevel;
+    championLevelText->SetText(std::to_string(championLevel));
+}
+
+void ChampionBattleUiView::SetUnknownLevel()
+{
+    if (std::exchange(unknownLevel, true))
+        return;
+    championLevelText->SetText("?");
+}
+
+void ChampionBattleUiView::SetTeamStatus(bool isPlayerTeam)
+{
+    isPlayerTeamCache = isPlayerTeam;
+    SetBackgroundStatus(isPlayerTeam);
+    healthBarView->SetTeamStatus(isPlayerTeam);
+}
+
+void ChampionBattleUiView::SetBackgroundStatus(bool isPlayerTeam)
+{
+    backgroundImage->SetSource(isPlayerTeam ? playerBackgroundSprite : enemyBackgroundSprite);
+}
+
+}

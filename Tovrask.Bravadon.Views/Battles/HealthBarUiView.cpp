@@ -1,0 +1,39 @@
+#include "Tovrask.Bravadon.Views/Battles/HealthBarUiView.h"
+
+#include "Host/Platform.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void HealthBarUiView::SetTeamStatus(bool isAlly) { fillBarImage->SetSource(isAlly ? allyHpBarImage : enemyHpBarImage); }
+
+void HealthBarUiView::SetValue(float percentageValue)
+{
+    const float frameTime = Host::Platform::Current().frames.Current().duration;
+    if (currentDelay > 0)
+    {
+        currentDelay -= frameTime;
+        return;
+    }
+    if (delay > 0 && !qFuzzyCompare(1 + percentageValue, 1 + currentValue))
+    {
+        currentValue = percentageValue;
+        currentDelay = delay;
+        return;
+    }
+
+    const double target = std::max(percentageValue, minWidthPercentage);
+    const double shown = fillBarImage->FillAmount();
+    const double step = speed > 0 ? std::clamp(speed * frameTime, 0.f, 1.f) : 1;
+    if (shown != target)
+        fillBarImage->SetFillAmount(shown + (target - shown) * step);
+}
+
+void HealthBarUiView::Reset()
+{
+    currentValue = 1;
+    currentDelay = 0;
+    fillBarImage->SetFillAmount(1);
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Host.Qt/Images/ImageComponent.h"
+#include "Host.Qt/Timelines/Director.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+class ManaBarUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::ImageComponent* fillBar MEMBER fillBar REQUIRED)
+    Q_PROPERTY(Host::Director* useManaTimeline MEMBER useManaTimeline REQUIRED)
+    Q_PROPERTY(float minWidthPercentage MEMBER minWidthPercentage) // that it shows at least
+
+public:
+    using SceneObject::SceneObject;
+
+    void SetValue(float percentageValue) // from 0 to 1
+    {
+        const float shown = std::max(percentageValue, minWidthPercentage);
+        if (fillBar->FillAmount() != shown)
+            fillBar->SetFillAmount(shown);
+    }
+    void ShowManaUsed() { useManaTimeline->PlayFromStart(); }
+
+private:
+    Host::ImageComponent* fillBar = nullptr;
+    Host::Director* useManaTimeline = nullptr;
+    float minWidthPercentage = 0;
+};
+
+}

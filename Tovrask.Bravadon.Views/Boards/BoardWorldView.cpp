@@ -1,0 +1,156 @@
+#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
+
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Host.Qt/Scene/Stage.h"
+#include "Tovrask.Bravadon.Simulation/Components/Board.h"
+
+#include <cmath>
+
+namespace Tovrask::Bravadon::Views
+{
+
+void BoardWorldView::Init(Simulation::BoardComponent& data, const Host::Camera& cameraWorld)
+{
+    boardData = &data;
+    worldCamera = &cameraWorld;
+    InstantiateTiles();
+    UpdateTilesState();
+    UpdateTilesScreenPosition(true);
+}
+
+void BoardWorldView::UpdateState(Simulation::BoardComponent& data)
+{
+    if (tiles.empty())
+        return;
+
+    boardData = &data;
+    UpdateTilesState();
+}
+
+Simulation::BoardComponent& BoardWorldView::Data() const { return Need(boardData); }
+
+int BoardWorldView::Width() const { return Data().Width; }
+
+int BoardWorldView::Height() const { return Data().Height; }
+
+Host::Vector3 BoardWorldView::CenterPosition() const
+{
+    return BottomCenterPosition() + Host::Vector3{0, 0, Height() / 2.f};
+}
+
+Host::Vector3 BoardWorldView::BottomCenterPosition() const { return {Width() / 2.f, 0, 0}; }
+
+Host::Vector3 BoardWorldView::UpperCenterPosition() const
+{
+    return BottomCenterPosition() + Host::Vector3{0, 0, static_cast<float>(Height())};
+}
+
+// A board that is used again keeps its tiles, but nothing of what they showed.
+void BoardWorldView::InstantiateTiles()
+{
+    const auto count = static_cast<size_t>(Width() * Height());
+    for (; tiles.size() > count; tiles.pop_back())
+        tiles.back()->Destroy();
+    while (tiles.size() < count)
+        tiles.push_back(&Host::LoadView<TileWorldView>(*tilePrefab, *this));
+
+    for (size_t i = 0; i < count; ++i)
+    {
+        const int index = static_cast<int>(i);
+        tiles[i]->BoardPosition = {index % Width(), index / Width()};
+        tiles[i]->WorldPositionOffset = {};
+        tiles[i]->SetColorType(TileColorType::Normal);
+    }
+}
+
+void BoardWorldView::UpdateTilesState()
+{
+    const auto tileSize = boardData->TileSize.AsFloatUnsafe();
+    for (const Simulation::BoardTile& simulated : boardData->Tiles())
+    {
+        TileWorldView& tile = Need(GetTile(simulated));
+        tile.SetPosition({simulated.WorldPosition.X.AsFloatUnsafe(), 0, simulated.WorldPosition.Y.AsFloatUnsafe()});
+        tile.SetSize(tileSize);
+    }
+}
+
+TileWorldView* BoardWorldView::GetTile(int x, int y) const
+{
+    return !boardData || boardData->IsOutsideBoard(x, y) ? nullptr : tiles[static_cast<size_t>(x + y * Width())];
+}
+
+TileWorldView* BoardWorldView::GetTile(const Simulation::BoardTile& tile) const { return GetTile(tile.X, tile.Y); }
+
+bool BoardWorldView::IsBottomTile(int x, int y) const { return Data().IsBottomSideTile(x, y); }
+
+void BoardWorldView::SetTilesOffset(Host::Vector3 offset, Simulation::TileSide tileSide)
+{
+    for (TileWorldView* tile : tiles)
+    {
+        if (Data().GetTileSide(tile->BoardPosition.x, tile->BoardPosition.y) == tileSide)
+            tile->WorldPositionOffset = offset;
+    }
+}
+
+void BoardWorldView::SetTileColor(int x, int y, TileColorType colorType)
+{
+    if (TileWorldView* tile = GetTile(x, y))
+        tile->SetColorType(colorType);
+}
+
+void BoardWorldView::SetTileColor(int centerX, int centerY, int radius, TileColorType colorType)
+{
+    for (int x = centerX - radius; x <= centerX + radius; ++x)
+        for (int y = centerY - radius; y <= centerY + radius; ++y)
+            SetTileColor(x, y, colorType);
+}
+
+void BoardWorldView::UpdateTilesScreenPosition(bool skipNonPlayerTiles)
+{
+    screenPositionToTile.clear();
+    for (TileWorldView* tile : tiles)
+    {
+        if (!skipNonPlayerTiles || IsBottomTile(tile->BoardPosition.x, tile->BoardPosition.y))
+            screenPositionToTile.push_back({GetTileScreenPosition(*tile), tile});
+    }
+}
+
+Host::Vector3 BoardWorldView::GetTileScreenPosition(const TileWorldView& tile) const
+{
+    const Host::Camera::ScreenPoint seen = Need(worldCamera).WorldToScreen(tile.Position());
+    return {seen.point.x, seen.point.y, seen.depth};
+}
+
+TileWorldView* BoardWorldView::GetTileAtScreenPosition(Host::Vector2 screenPosition) const
+{
+    return FindNearest(screenPosition, 1, [](const TileWorldView&) { return true; });
+}
+
+TileWorldView* BoardWorldView::GetNearestNonEmptyTile(Host::Vector2 screenPosition, float tilesTolerance) const
+{
+    return FindNearest(screenPosition, tilesTolerance,
+        [this](const TileWorldView& tile)
+        { return !Need(Data().GetTile(tile.BoardPosition.x, tile.BoardPosition.y)).IsEmpty(); });
+}
+
+// The depth counts, too. Of equally near ones the last wins.
+template<class Condition>
+TileWorldView* BoardWorldView::FindNearest(Host::Vector2 screenPosition, float tilesAway, const Condition& counts) const
+{
+    if (screenPositionToTile.empty())
+        return nullptr;
+
+    float nearest = Host::Stage::Current().Screen().Size().x / static_cast<float>(Width()) * tilesAway;
+    TileWorldView* found = nullptr;
+    for (const auto& [place, tile] : screenPositionToTile)
+    {
+        const float distance = std::hypot(place.x - screenPosition.x, place.y - screenPosition.y, place.z);
+        if (distance > nearest || !counts(*tile))
+            continue;
+        nearest = distance;
+        found = tile;
+    }
+    return found;
+}
+
+}

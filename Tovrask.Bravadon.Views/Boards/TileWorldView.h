@@ -1,0 +1,75 @@
+#pragma once
+
+#include "Host.Qt/Images/ImageComponent.h"
+#include "Host.Qt/Sprites/Particles.h"
+#include "Host.Qt/World/WorldObject.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// What a tile tells the player while champions are placed.
+enum class TileColorType
+{
+    Normal,
+    Range,
+    Position,
+    Error,
+    Origin,
+    Universal,
+    Class,
+    Opponent,
+};
+
+// Lights up one tile of the board. The ground itself belongs to the arena.
+class TileWorldView : public Host::WorldObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::ImageComponent* tileSprite MEMBER tileSprite REQUIRED)
+    Q_PROPERTY(Host::Particles* rewardParticleSystem MEMBER rewardParticleSystem REQUIRED)
+    Q_PROPERTY(QColor normalColor MEMBER normalColor)
+    Q_PROPERTY(QColor universalColor MEMBER universalColor)
+    Q_PROPERTY(QColor rangeHighlightColor MEMBER rangeHighlightColor)
+    Q_PROPERTY(QColor positionHighlightColor MEMBER positionHighlightColor)
+    Q_PROPERTY(QColor errorHighlightColor MEMBER errorHighlightColor)
+    Q_PROPERTY(QColor rewardHighlightColor MEMBER rewardHighlightColor)
+    Q_PROPERTY(QColor opponentHighlightColor MEMBER opponentHighlightColor)
+
+public:
+    using WorldObject::WorldObject;
+
+    struct Cell
+    {
+        int x = 0;
+        int y = 0;
+    };
+    Cell BoardPosition;
+    Host::Vector3 WorldPositionOffset; // counts from the next SetPosition on
+
+    TileColorType ColorType() const { return colorType; }
+    void SetColorType(TileColorType type);
+    void SetColor(QColor color); // one that no type has; the type stays
+
+    void SetPosition(Host::Vector3 tilePosition) { SetLocalPosition(tilePosition + WorldPositionOffset); }
+    void SetSize(float tileSize) { SetWorldScale(tileSize); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    bool ShouldHaveParticles() const;
+    QColor GetColor() const;
+
+    Host::ImageComponent* tileSprite = nullptr;
+    Host::Particles* rewardParticleSystem = nullptr;
+    QColor normalColor = Qt::transparent;
+    QColor universalColor;
+    QColor rangeHighlightColor;
+    QColor positionHighlightColor;
+    QColor errorHighlightColor;
+    QColor rewardHighlightColor;
+    QColor opponentHighlightColor;
+    TileColorType colorType = TileColorType::Normal;
+};
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Host.Qt/World/Camera.h"
+#include "Tovrask.Bravadon.Views/Cameras/CameraAspectRatio.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The camera through which a screen sees the world.
+class CameraWorldView : public Host::WorldObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::Camera* worldCamera MEMBER worldCamera REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::CameraAspectRatio* cameraAspectRatio MEMBER cameraAspectRatio REQUIRED)
+
+public:
+    using WorldObject::WorldObject;
+
+    Host::Camera& WorldCamera() const { return *worldCamera; }
+    Views::CameraAspectRatio& CameraAspectRatio() const { return *cameraAspectRatio; }
+
+    void EnableCamera(bool cameraEnabled) { worldCamera->SetActive(cameraEnabled); }
+
+private:
+    Host::Camera* worldCamera = nullptr;
+    Views::CameraAspectRatio* cameraAspectRatio = nullptr;
+};
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <QtCore/QObject>
+#include <QtQml/qqmlregistration.h>
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Where effects and artifacts hold on to a champion. Templates write Bone.Head.
+class Bone : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("It only names the bones.")
+
+public:
+    enum ChampionBone
+    {
+        None = 0,
+        Head = 1,
+        RightWrist = 2,
+        LeftWrist = 4,
+        Root = 8,
+    };
+    Q_ENUM(ChampionBone)
+};
+
+using ChampionBone = Bone::ChampionBone;
+
+}

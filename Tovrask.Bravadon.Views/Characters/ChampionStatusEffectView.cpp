@@ -1,0 +1,86 @@
+#include "Tovrask.Bravadon.Views/Characters/ChampionStatusEffectView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+QString ChampionStatusEffectView::StatusEffectName() const
+{
+    const std::string_view name = Base::NameOfValue(statusEffect);
+    return QString::fromUtf8(name.data(), name.size());
+}
+
+void ChampionStatusEffectView::SetStatusEffectName(const QString& name)
+{
+    const auto named = Base::ValueFromText<Simulation::StatusEffects>(name.toStdString());
+    if (!named)
+        throw ArgumentException("There is no status " + name.toStdString() + ".");
+    statusEffect = *named;
+}
+
+void ChampionStatusEffectView::Init()
+{
+    offsetPosition = position();
+    if (onDisableDirector)
+        directorEnd = onDisableDirector->OnStopped.Subscribe([this] { SetStatus(false); });
+    SetStatus(false);
+}
+
+void ChampionStatusEffectView::UpdateStatusEffect(bool isStatusActive)
+{
+    if (isStatusActive && !isViewActive)
+    {
+        OnEffectStarted.Raise(statusEffect);
+        SetStatus(true);
+        if (detachFromParent)
+            DetachFxTransform();
+    }
+    else if (!isStatusActive && isViewActive && !IsOnDisableDirectorPlaying())
+    {
+        PlayOnDisableTimeline();
+        OnEffectEnded.Raise(statusEffect);
+    }
+}
+
+void ChampionStatusEffectView::PlaceAt(const QQuickItem& anchor)
+{
+    setPosition(parentItem()->mapFromItem(&anchor, {}) + offsetPosition);
+}
+
+void ChampionStatusEffectView::SetStatus(bool isStatusActive)
+{
+    isViewActive = isStatusActive;
+    SetActive(isStatusActive);
+    if (fxTransform)
+        fxTransform->SetActive(isStatusActive);
+}
+
+void ChampionStatusEffectView::PlayOnDisableTimeline()
+{
+    if (!onDisableDirector)
+        return SetStatus(false);
+
+    onDisableDirector->Play();
+    if (onDisableDirector->endMode == Host::Director::Hold)
+        throw InvalidOperationException(
+            "On Disable timeline can not have Wrap Mode set as Hold! : " + onDisableDirector->Name());
+}
+
+// At every start: the champion stands somewhere else by then.
+void ChampionStatusEffectView::DetachFxTransform()
+{
+    if (!fxTransform)
+        return;
+
+    fxTransform->SetParent(nullptr, Host::Placement::KeepLocal);
+    fxTransform->SetPosition(Host::WorldObject::PointOf(*this));
+    fxTransform->SetRotation({});
+}
+
+void ChampionStatusEffectView::OnDestroyed()
+{
+    if (detachFromParent && fxTransform)
+        fxTransform->Destroy();
+    SceneObject::OnDestroyed();
+}
+
+}

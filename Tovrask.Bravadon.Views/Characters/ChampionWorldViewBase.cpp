@@ -1,0 +1,99 @@
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+
+#include "Tovrask.Bravadon.Simulation/ChampionStatus.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionStatusEffectView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+QQuickItem* ChampionWorldViewBase::GetBone(ChampionBone championBone) const
+{
+    switch (championBone)
+    {
+    case Bone::None:
+        return nullptr;
+    case Bone::Head:
+        return &HeadTransform();
+    case Bone::RightWrist:
+        return &RightWristTransform();
+    case Bone::LeftWrist:
+        return &LeftWristTransform();
+    case Bone::Root:
+        return &RigPosition();
+    }
+    throw ArgumentOutOfRangeException("championBone", "There is no such bone");
+}
+
+void ChampionWorldViewBase::SetWalking(bool isWalking) { AnimatorController().SetWalking(isWalking); }
+
+void ChampionWorldViewBase::RotateTowardsCamera() { SetLocalAngles({0, 180, 0}); }
+
+void ChampionWorldViewBase::OnCreated()
+{
+    WorldObject::OnCreated();
+    Setup();
+}
+
+void ChampionWorldViewBase::Setup()
+{
+    statusEffectViews = FindAll<ChampionStatusEffectView>();
+    for (ChampionStatusEffectView* view : statusEffectViews)
+    {
+        view->Init();
+        view->OnEffectStarted.Add([this](Simulation::StatusEffects started) { OnStatusEffectStarted(started); });
+        view->OnEffectEnded.Add([this](Simulation::StatusEffects ended) { OnStatusEffectEnded(ended); });
+    }
+}
+
+void ChampionWorldViewBase::UpdateStatusEffects(const Simulation::ChampionStatus& championStatus)
+{
+    for (ChampionStatusEffectView* view : statusEffectViews)
+    {
+        const bool isActive = championStatus.HasVisibleEffect(view->VfxStatusEffect());
+        view->UpdateStatusEffect(isActive);
+        if (!isActive)
+            continue;
+
+        const QQuickItem* bone = GetBone(view->ParentBone());
+        view->PlaceAt(bone ? *bone : *view->parentItem());
+    }
+}
+
+void ChampionWorldViewBase::DisableAllStatusEffects()
+{
+    for (ChampionStatusEffectView* view : statusEffectViews)
+        view->UpdateStatusEffect(false);
+}
+
+// A frozen champion stops in its pose.
+void ChampionWorldViewBase::OnStatusEffectStarted(Simulation::StatusEffects statusEffects)
+{
+    if (statusEffects == Simulation::StatusEffects::Freeze)
+        AnimatorController().SetFrozen(true);
+}
+
+void ChampionWorldViewBase::OnStatusEffectEnded(Simulation::StatusEffects statusEffects)
+{
+    if (statusEffects == Simulation::StatusEffects::Freeze)
+        AnimatorController().SetFrozen(false);
+}
+
+void ChampionWorldViewBase::OnRecycle()
+{
+    SetLocalPosition({});
+    SetLocalRotation({});
+    SetWorldScale(1);
+    AnimatorController().SetActive(true);
+    SetWalking(false);
+    FxPlayer().StopAllFx();
+    DisableAllStatusEffects();
+    shadow->SetActive(true);
+}
+
+void ChampionWorldViewBase::OnRelease()
+{
+    FxPlayer().StopAllFx();
+    DisableAllStatusEffects();
+}
+
+}

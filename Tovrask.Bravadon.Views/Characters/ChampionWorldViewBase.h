@@ -1,0 +1,68 @@
+#pragma once
+
+#include "Host.Qt/World/WorldObject.h"
+#include "Tovrask.Bravadon.Animators/ChampionAnimatorController.h"
+#include "Tovrask.Bravadon.Views/Characters/Bone.h"
+#include "Tovrask.Bravadon.Views/Effects/IFxPlayer.h"
+#include "Tovrask.Pooling/IPoolable.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+
+struct ChampionStatus;
+enum class StatusEffects : int32_t;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+class ChampionStatusEffectView;
+
+// A champion or minion in the world. The object above it says where it stands and where it looks.
+class ChampionWorldViewBase : public Host::WorldObject, public ICharacterWorldView, public Pooling::IPoolable
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Place a ChampionWorldView.")
+    Q_PROPERTY(Host::SceneObject* shadow MEMBER shadow REQUIRED)
+
+public:
+    using WorldObject::WorldObject;
+
+    // All champions share one template: this gives it their pictures. It is the id of the catalogs.
+    virtual void SetCharacter(const std::string& id) = 0;
+
+    bool IsEnabled() const override { return IsActiveInHierarchy(); }
+    virtual Animators::ChampionAnimatorController& AnimatorController() = 0;
+
+    // Parts of the drawing. WorldObject::PointOf tells where they are in the world.
+    virtual QQuickItem& RigPosition() const = 0;
+    virtual QQuickItem& LeftWristTransform() const = 0;
+    virtual QQuickItem& RightWristTransform() const = 0;
+    virtual QQuickItem& HeadTransform() const = 0;
+    QQuickItem* GetBone(ChampionBone championBone) const; // Null for none.
+
+    virtual void SetWalking(bool isWalking);
+    virtual void RotateTowardsCamera();
+
+    void UpdateStatusEffects(const Simulation::ChampionStatus& championStatus);
+    void DisableAllStatusEffects();
+
+    void OnRecycle() override;
+    void OnRelease() override;
+
+protected:
+    void OnCreated() override;
+
+    virtual void Setup();
+    virtual void OnStatusEffectStarted(Simulation::StatusEffects statusEffects);
+    virtual void OnStatusEffectEnded(Simulation::StatusEffects statusEffects);
+    void HandleFxStopped(FxComponent* fx) { OnFxStopped.Raise(this, fx); }
+
+private:
+    Host::SceneObject* shadow = nullptr;
+    std::vector<ChampionStatusEffectView*> statusEffectViews;
+};
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Host.Qt/Images/ImageComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A slanted bar that is filled from the left.
+class SkewedRectangleComponent : public Host::ImageComponent
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(qreal skewAngle READ SkewAngle WRITE SetSkewAngle)  // degrees; above 0 its top leans to the right
+    Q_PROPERTY(qreal minWidthPercentage MEMBER minWidthPercentage) // the least that is shown of more than nothing
+    Q_PROPERTY(Host::SceneObject* mask MEMBER mask)                // is switched with it
+
+public:
+    explicit SkewedRectangleComponent(QQuickItem* parent = nullptr);
+
+    double SkewAngle() const { return skewAngle; }
+    void SetSkewAngle(double degrees);
+
+    void SetEnabled(bool enableThis);
+    void SetFillAmount(double amount);
+
+private:
+    class Skew;
+
+    Skew* const skew;
+    double skewAngle = 0;
+    double minWidthPercentage = 0.05;
+    Host::SceneObject* mask = nullptr;
+};
+
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "Host/Curve.h"
+#include "Tovrask.Bravadon.Views/Projectiles/ThrownWorldView.h"
+#include "Tovrask.FixedPoint/Fix.h"
+
+#include <QtCore/QPointer>
+
+namespace Tovrask::Bravadon::Simulation
+{
+
+struct ProjectileComponent;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+// An arrow or a spell in the air. The battle knows only its place above the ground; here it leaves the shooter's hand
+// and flies in an arc.
+class ProjectileWorldView : public Tovrask::Bravadon::Views::ThrownWorldView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::Curve projectileArcCurve MEMBER projectileArcCurve) // its height on its way from 0 to 1
+    Q_PROPERTY(Host::Director* startDestructionDelayDirector MEMBER startDestructionDelayDirector)
+    Q_PROPERTY(bool detachHitFxFromParent MEMBER detachHitFxFromParent) // The hit stays where it was.
+    Q_PROPERTY(Host::WorldObject* hitFxTransform MEMBER hitFxTransform)
+    Q_PROPERTY(float offsetInterpolationTime MEMBER offsetInterpolationTime) // seconds
+    Q_PROPERTY(float organicOffset MEMBER organicOffset)                     // tiles
+
+public:
+    using ThrownWorldView::ThrownWorldView;
+
+    void SetOffset(const QQuickItem* offset); // the hand that it leaves; null: none
+    void OnUpdate(const Simulation::ProjectileComponent& projectileComponent);
+    void OnHit() override;
+    void PlayStartDestructionDelay();
+
+    void OnRecycle() override;
+    void OnRelease() override;
+
+private:
+    Host::Vector3 CalculateProjectilePositionWithOffsets(
+        Host::Vector3 position, float curvePosition, float interpolationTime);
+
+    Host::Curve projectileArcCurve;
+    Host::Director* startDestructionDelayDirector = nullptr;
+    bool detachHitFxFromParent = false;
+    Host::WorldObject* hitFxTransform = nullptr;
+    float offsetInterpolationTime = 0.2f;
+    float organicOffset = 0;
+
+    FixedPoint::Fix previousTrajectoryProgression;
+    Host::Vector3 previousEntityPosition;
+    QPointer<const QQuickItem> projectileOffsetTransform; // until it was measured
+    Host::Vector3 projectileOffset;
+    bool isOffsetActive = false;
+    float yOffset = 0;
+    double startTime = 0;
+    Host::Vector2 organicOffsetCache;
+};
+
+}

@@ -1,0 +1,54 @@
+#include "Tovrask.Bravadon.Views/Projectiles/ThrownWorldView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void ThrownWorldView::OnCreated()
+{
+    WorldObject::OnCreated();
+    trailParticles = projectileObject->FindAll<Host::Particles>();
+}
+
+void ThrownWorldView::OnHit()
+{
+    if (hitDirector)
+        hitDirector->PlayFromStart();
+}
+
+void ThrownWorldView::PlayDelayedDestruction(Callback whenPlayed)
+{
+    if (!disappearDirector)
+        return whenPlayed(*this);
+
+    disappearDirector->StopAndReset();
+    disappearEnd = disappearDirector->OnStopped.Subscribe(
+        [this, whenPlayed = std::move(whenPlayed)]
+        {
+            const Callback call = whenPlayed; // The subscription may end in it.
+            call(*this);
+        });
+    disappearDirector->Play();
+}
+
+void ThrownWorldView::OnRecycle()
+{
+    SetLocalPosition({});
+    SetLocalRotation({});
+    projectileObject->SetLocalPosition({});
+    projectileObject->SetLocalRotation({});
+    projectileObject->SetActive(true);
+    for (Host::Particles* trail : trailParticles)
+        trail->Play();
+}
+
+void ThrownWorldView::OnRelease()
+{
+    disappearEnd.End();
+    for (Host::Particles* trail : trailParticles)
+    {
+        trail->Stop();
+        trail->Clear();
+    }
+}
+
+}

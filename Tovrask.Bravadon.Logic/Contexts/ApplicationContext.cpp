@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -13,7 +14,8 @@ ApplicationContext::ApplicationContext(const Config::StartupStateConfig& authore
       GameConfig(Need(authored.gameConfig)),
       Configurations(authored),
       EventsDispatcher(eventsDispatcher),
-      OnboardingContext(user)
+      OnboardingContext(user),
+      Tournament(Need(Catalogs.TournamentsCatalog), user)
 {
 }
 }

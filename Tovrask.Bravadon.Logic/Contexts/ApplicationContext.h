@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -26,5 +27,6 @@ struct ApplicationContext
     ApplicationEvents::ApplicationEventsDispatcher& EventsDispatcher;
     PlayerRepository Players;
     Logic::OnboardingContext OnboardingContext;
+    TournamentContext Tournament;
 };
 }

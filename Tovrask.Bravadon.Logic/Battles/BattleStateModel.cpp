@@ -1,0 +1,210 @@
+#include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
+
+#include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/BattleDamageProviders.h"
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.FixedPoint/Random.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+using Simulation::ChampionComponent;
+using Simulation::HeroComponent;
+using Simulation::TeamComponent;
+
+namespace
+{
+int CurrentBattleNumber(const PlayerUserData& player)
+{
+    const Ref<TournamentData> tournament = player.CurrentTournament();
+    return tournament ? tournament->NumberOfCurrentBattle : 0;
+}
+
+Ref<HeroBattleStatsData> StatisticsOf(const HeroComponent* hero)
+{
+    auto statistics = New<HeroBattleStatsData>();
+    if (!hero)
+        return statistics;
+
+    statistics->HeroId = hero->Id;
+    statistics->HeroLevel = hero->Level().AsInt();
+    statistics->TotalDamageDealt = static_cast<float>(hero->Statistics->TotalDamageDealt);
+    statistics->HealingDone = static_cast<float>(hero->Statistics->HealingDone);
+    return statistics;
+}
+
+Ref<ChampionBattleStatsData> StatisticsOf(const ChampionComponent& champion)
+{
+    auto statistics = New<ChampionBattleStatsData>();
+    statistics->ChampionId = champion.Id;
+    statistics->ChampionLevel = champion.Level().AsInt();
+    statistics->TotalDamageDealt = static_cast<float>(champion.Statistics->TotalDamageDealt);
+    statistics->AutoAttackDamage = static_cast<float>(champion.Statistics->AutoAttackDamage);
+    statistics->AbilityDamage = static_cast<float>(champion.Statistics->AbilityDamage);
+    statistics->ReceivedDamage = static_cast<float>(champion.Statistics->ReceivedDamage);
+    statistics->HealingDone = static_cast<float>(champion.Statistics->HealingDone);
+    statistics->IsDead = champion.IsDead();
+    statistics->IsMinion = champion.IsMinion();
+    statistics->WasReplaced = champion.Replaced;
+    if (champion.SummonerChampion)
+        statistics->SummonerId = champion.SummonerChampion->Id;
+    return statistics;
+}
+
+List<Ref<ChampionBattleStatsData>> StatisticsOf(const BattleDetailsParameters::Champions& champions)
+{
+    List<Ref<ChampionBattleStatsData>> all;
+    for (const ChampionComponent* champion : champions)
+        all.Add(StatisticsOf(*champion));
+    return all;
+}
+}
+
+BattleStateModel::BattleStateModel(const ApplicationContext& application, Ref<PlayerUserData> currentPlayer,
+    TournamentPlayerData player, TournamentPlayerData enemy)
+    : Player(std::move(player)),
+      Enemy(std::move(enemy)),
+      BattleNumber(CurrentBattleNumber(*currentPlayer)),
+      application(application),
+      currentPlayer(std::move(currentPlayer)),
+      tournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig())
+{
+    WasBattleSpeedUpActivated = ShouldStartWithSpeedUp();
+}
+
+bool BattleStateModel::HasPremium() const { return currentPlayer->BattlePass && currentPlayer->BattlePass->HasPremium; }
+
+bool BattleStateModel::IsSpeedupAvailable() const
+{
+    const Config::LeagueCatalogEntry* league = application.Configurations.BattleConfig.leagueToUnlockSpeedup;
+    const bool isUnlocked = league && std::ranges::count(currentPlayer->League->UnlockedLeagues, league->id) > 0;
+    const Ref<TournamentData> tournament = currentPlayer->CurrentTournament();
+    return (isUnlocked || HasPremium()) && !(tournament && tournament->Parameters->IsSocial);
+}
+
+bool BattleStateModel::ShouldStartWithSpeedUp() const
+{
+    return IsSpeedupAvailable() && currentPlayer->IsBattleSpeedUpActive;
+}
+
+bool BattleStateModel::ShouldHideSpeedup() const
+{
+    const Ref<TournamentData> tournament = currentPlayer->CurrentTournament();
+    return (tournament && tournament->Parameters->IsSocial) || !application.OnboardingContext.WasPrologueDone();
+}
+
+SpeedupOptionData BattleStateModel::GetCurrentSpeedup() const { return currentPlayer->SelectedSpeedupFactor; }
+
+void BattleStateModel::SetSelectedSpeedup(SpeedupOptionData option)
+{
+    currentPlayer->SelectedSpeedupFactor = option;
+    currentPlayer->IsBattleSpeedUpActive = option != SpeedupOptionData::None;
+    WasBattleSpeedUpActivated |= currentPlayer->IsBattleSpeedUpActive;
+}
+
+float BattleStateModel::GetSpeedupFactor(SpeedupOptionData option)
+{
+    switch (option)
+    {
+    case SpeedupOptionData::None:
+        return 1;
+    case SpeedupOptionData::Speedup1:
+        return 1.5f;
+    case SpeedupOptionData::Speedup2:
+        return 2.5f;
+    }
+    throw ArgumentOutOfRangeException("speedupOption");
+}
+
+float BattleStateModel::GetSelectedSpeedupFactor() const
+{
+    const bool hasLostPremium = GetCurrentSpeedup() == SpeedupOptionData::Speedup2 && !HasPremium();
+    return GetSpeedupFactor(hasLostPremium ? SpeedupOptionData::None : GetCurrentSpeedup());
+}
+
+SpeedupButtonState BattleStateModel::GetNormalSpeedState() const
+{
+    return GetCurrentSpeedup() == SpeedupOptionData::None ? SpeedupButtonState::Enabled : SpeedupButtonState::Available;
+}
+
+SpeedupButtonState BattleStateModel::GetSpeed1State() const
+{
+    if (!IsSpeedupAvailable())
+        return SpeedupButtonState::Locked;
+    return GetCurrentSpeedup() == SpeedupOptionData::Speedup1 ? SpeedupButtonState::Enabled
+                                                              : SpeedupButtonState::Available;
+}
+
+SpeedupButtonState BattleStateModel::GetSpeed2State() const
+{
+    if (!HasPremium())
+        return SpeedupButtonState::Locked;
+    return GetCurrentSpeedup() == SpeedupOptionData::Speedup2 ? SpeedupButtonState::Enabled
+                                                              : SpeedupButtonState::Available;
+}
+
+TeamComponent* BattleStateModel::TryGetBattleDrawWinner(
+    const TeamComponent* winner, TeamComponent& teamA, TeamComponent& teamB, int simulationRandomSeed) const
+{
+    if (winner || tournamentConfig->AllowBattleDraws())
+        return nullptr;
+    if (teamA.CurrentHealth != teamB.CurrentHealth)
+        return teamA.CurrentHealth > teamB.CurrentHealth ? &teamA : &teamB;
+    return FixedPoint::Random(simulationRandomSeed).Next(0, 2) == 0 ? &teamA : &teamB;
+}
+
+RoundDamageData BattleStateModel::GetHeroBattleDamage(
+    bool playerWon, const BattleDetailsParameters::Champions& aliveChampions) const
+{
+    BattleDamageProviderParameters parameters{
+        .NumberOfCurrentBattle = BattleNumber,
+        .WinnerArmy = playerWon ? *Player.Army : *Enemy.Army,
+        .LoserArmy = playerWon ? *Enemy.Army : *Player.Army,
+        .PlayerWon = playerWon,
+    };
+    for (const ChampionComponent* champion : aliveChampions)
+        parameters.AliveChampionsDamage[champion->ComponentId] = 1;
+    return tournamentConfig->GetBattleDamageProvider()->GetBattleDamage(parameters);
+}
+
+bool BattleStateModel::IsLoserEliminated(bool playerWon, float roundFinalDamage) const
+{
+    const HeroData& loser = *(playerWon ? Enemy : Player).Army->Hero;
+    return currentPlayer->CurrentTournament()->StageId.empty() && roundFinalDamage >= loser.Health();
+}
+
+void BattleStateModel::SaveBattleDamageDetails(const BattleDetailsParameters& parameters) const
+{
+    if (IsReplay)
+        return;
+
+    auto details = New<BattleDamageDetailsData>();
+    details->BattleNumber = BattleNumber;
+    details->TournamentNumber = currentPlayer->NumberOfTournamentsPlayed();
+    details->LeagueId = currentPlayer->League->ActiveLeagueId;
+    details->BattleResult = parameters.Result;
+    details->WasLoserEliminated = parameters.WasLoserEliminated;
+    details->RoundDamage = parameters.BattleDamage.FinalDamage;
+    for (const auto& [champion, damage] : parameters.BattleDamage.ChampionToDamage)
+        details->ChampionsDamage += static_cast<float>(damage);
+    details->ZuzadavUduvav = parameters.BattleDamage.HeroDamage;
+    details->RoundMultiplier = parameters.BattleDamage.RoundDamageMultiplier;
+    details->AllyHeroStats = StatisticsOf(parameters.AllyHero);
+    details->AllyTeamStats = StatisticsOf(parameters.AllyChampions);
+    details->EnemyHeroStats = StatisticsOf(parameters.EnemyHero);
+    details->EnemyTeamStats = StatisticsOf(parameters.EnemyChampions);
+    currentPlayer->CurrentTournament()->LastBattleDamageDetails = details;
+}
+}

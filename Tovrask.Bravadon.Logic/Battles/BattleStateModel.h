@@ -1,0 +1,85 @@
+#pragma once
+
+#include "Base/Record.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleOverData.h"
+#include "Tovrask.Bravadon.Data/Battles/SpeedupButtonState.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/ITournamentConfig.h"
+
+namespace Tovrask::Bravadon::Data
+{
+enum class BattleResult;
+enum class SpeedupOptionData;
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct ChampionComponent;
+struct HeroComponent;
+struct TeamComponent;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+struct ApplicationContext;
+
+// A battle that has ended, for its statistics.
+struct BattleDetailsParameters
+{
+    using Champions = std::vector<Simulation::ChampionComponent*>;
+
+    Data::BattleResult Result{};
+    bool WasLoserEliminated = false;
+    Data::RoundDamageData BattleDamage;
+    const Simulation::HeroComponent* AllyHero = nullptr;
+    Champions AllyChampions; // Dead ones too.
+    const Simulation::HeroComponent* EnemyHero = nullptr;
+    Champions EnemyChampions;
+};
+
+// The battle screen's rules: its speed, and what its end means.
+class BattleStateModel
+{
+public:
+    BattleStateModel(const ApplicationContext& application, Ref<Data::PlayerUserData> currentPlayer,
+        Data::TournamentPlayerData player, Data::TournamentPlayerData enemy);
+
+    const Data::TournamentPlayerData Player;
+    const Data::TournamentPlayerData Enemy;
+    const int BattleNumber;
+    bool IsReplay = false;
+    bool WasBattleSpeedUpActivated;
+    DateTime BattleStartTime;
+
+    const ITournamentConfig& TournamentConfig() const { return *tournamentConfig; }
+
+    // The last choice holds in the next battle too.
+    bool IsSpeedupAvailable() const;
+    bool ShouldStartWithSpeedUp() const;
+    bool ShouldHideSpeedup() const;
+    Data::SpeedupOptionData GetCurrentSpeedup() const;
+    void SetSelectedSpeedup(Data::SpeedupOptionData option);
+    static float GetSpeedupFactor(Data::SpeedupOptionData option);
+    float GetSelectedSpeedupFactor() const;
+    Data::SpeedupButtonState GetNormalSpeedState() const;
+    Data::SpeedupButtonState GetSpeed1State() const;
+    Data::SpeedupButtonState GetSpeed2State() const;
+
+    // Null when the battle stays as it ended. On equal health the seed decides, so that every device agrees.
+    Simulation::TeamComponent* TryGetBattleDrawWinner(const Simulation::TeamComponent* winner,
+        Simulation::TeamComponent& teamA, Simulation::TeamComponent& teamB, int simulationRandomSeed) const;
+
+    Data::RoundDamageData GetHeroBattleDamage(
+        bool playerWon, const BattleDetailsParameters::Champions& aliveChampions) const;
+    bool IsLoserEliminated(bool playerWon, float roundFinalDamage) const;
+    void SaveBattleDamageDetails(const BattleDetailsParameters& parameters) const; // Not of a replay.
+
+private:
+    bool HasPremium() const;
+
+    const ApplicationContext& application;
+    const Ref<Data::PlayerUserData> currentPlayer;
+    const std::unique_ptr<ITournamentConfig> tournamentConfig;
+};
+}

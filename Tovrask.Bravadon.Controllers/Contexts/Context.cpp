@@ -3,6 +3,7 @@
 #include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Nimbrel/NimbrelContext.h"
 #include "Tovrask.Plinthor/PopUpLogic/PopUpManager.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -29,7 +30,10 @@ Plinthor::PopUpManager::Configs PacedScreens(const Config::ScreenStatesCatalog& 
 Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::ApplicationEventsDispatcher& events)
     : ManagerFactory(events),
       NativeFactory(Nimbrel::NimbrelContext::Instance().storePlugin),
-      Application(authored, User, events)
+      BackendConfigurationsProvider(ManagerFactory.BackendConfigurationManager, Logic::GetClientInfo()),
+      Application(authored, User, events),
+      TablesLoaded(BackendConfigurationsProvider.OnAllCdnItemsLoaded.Subscribe(
+          [this] { Application.Configurations.CdnItemConfigs = BackendConfigurationsProvider.CdnItemConfigs(); }))
 {
 }
 

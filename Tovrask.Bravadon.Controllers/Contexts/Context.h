@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Native/NativeFactory.h"
@@ -43,6 +44,7 @@ struct Context
 
     Logic::ManagerFactory ManagerFactory;
     Native::NativeFactory NativeFactory;
+    Logic::BackendConfigurationsProvider BackendConfigurationsProvider;
     Logic::UserContext User;
     Logic::ApplicationContext Application;
     ScreenContext Screen;
@@ -51,6 +53,8 @@ struct Context
     Controllers::MusicController MusicController;
     std::unique_ptr<Plinthor::PopUpManager> PopUpManager; // Null while the game starts, as the next.
     std::unique_ptr<AutoOpenStates::AutoOpenStatesSolver> AutoOpenSolver;
+
+    Subscription TablesLoaded;
 
     // The last step of the start: from now on the services follow what the screens do.
     void Observe(ScreenStack::ScreenMachine& screenMachine);

@@ -59,7 +59,7 @@ Task<> StartupStateController::LoadAllAssets()
     context->NativeFactory.application.AfterEngineLoad();
 
     co_await SetProgress(0.7f);
-    context->Application.Configurations.CdnItemConfigs = co_await Logic::LoadBackendTablesAsync();
+    co_await context->BackendConfigurationsProvider.LoadBackendConfigsAsync(); // Else the authored tables hold.
 
     co_await SetProgress(1);
     args->OnInitializationFinished(context);

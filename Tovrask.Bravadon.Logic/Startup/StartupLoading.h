@@ -1,21 +1,20 @@
 #pragma once
 
 #include "Base/Record.h"
-#include "Base/Task.h"
 
 namespace Tovrask::Native
 {
 class NativeFactory;
 }
 
-namespace Tovrask::Bravadon::BackendConfigs
-{
-struct CdnItemConfigs;
-}
-
 namespace Tovrask::Bravadon::Data
 {
 struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Networking
+{
+struct ApiClientInfo;
 }
 
 // What the start-up screen loads besides the authored data.
@@ -28,6 +27,6 @@ struct ManagerFactory;
 Ref<Data::PlayerUserData> LoadCurrentPlayer(
     const ApplicationContext& application, const ManagerFactory& managers, const Native::NativeFactory& native);
 
-// The tables that the backend offers now. Null when it does not answer: the authored ones hold then.
-Task<Ref<BackendConfigs::CdnItemConfigs>> LoadBackendTablesAsync();
+// As whom this device asks the backend.
+Networking::ApiClientInfo GetClientInfo();
 }

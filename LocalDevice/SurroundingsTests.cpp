@@ -8,10 +8,15 @@
 #include "Host/Testing/MemoryFiles.h"
 #include "LocalDevice/Surroundings.h"
 #include "LocalServer/GameServer.h"
+#include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
 
 #include <QtTest/QTest>
+
+#include <algorithm>
 
 namespace LocalDevice
 {
@@ -20,6 +25,7 @@ namespace
 {
 
 using namespace Base;
+using Tovrask::Plinthor::BigQueryEventBuilder;
 
 // The game's real content, device and server, over real connections.
 class SurroundingsTest : public SteppedTest
@@ -53,6 +59,30 @@ TEST_F(SurroundingsTest, ConfigurationComesFromTheServerAndAnalyticsArriveThere)
     Advance(5);
     EXPECT_TRUE(WaitFor([&] { return platform.files->Exists("server/analytics/0.jsonl"); }));
     EXPECT_EQ(platform.files->Read("server/analytics/0.jsonl"), "{\"gid\":\"shop\"}\n");
+}
+
+// As the game uses them: the server says which events it wants, and a long pause ends a session.
+TEST_F(SurroundingsTest, TheServerHearsHowTheGameIsPlayed)
+{
+    const Surroundings surroundings(platform, "");
+    Tovrask::ApplicationEvents::ApplicationEventsDispatcher events(platform.events);
+    const Tovrask::Bravadon::Logic::ManagerFactory managers(events);
+    Tovrask::Nimbrel::NimbrelContext::Instance().StartSendingMessages();
+
+    surroundings.Server()->remoteConfiguration = R"({"activeEventGroups": ["shop"]})";
+    EXPECT_TRUE(WaitFor([] { return BigQueryEventBuilder::IsGroupActive("shop"); }));
+    BigQueryEventBuilder::Create("shop", "click").Add();
+    platform.events.SetPaused(true);
+    Advance(4 * 60);
+    platform.events.SetPaused(false);
+
+    const auto hasHeard = [this](std::string_view event)
+    {
+        return std::ranges::any_of(platform.files->List("server/analytics"), [&](const std::string& file)
+            { return platform.files->Read("server/analytics/" + file).find(event) != std::string::npos; });
+    };
+    EXPECT_TRUE(WaitFor([&] { return Advance(1), hasHeard(R"("usid":1)"); }));
+    EXPECT_TRUE(hasHeard(R"("gid":"shop")"));
 }
 
 }

@@ -1,9 +1,15 @@
 #include "Host.Qt/QtDevice.h"
 
 #include "Host/Log.h"
+#include "Host/SystemFiles.h"
 
 #include <QtCore/QUrl>
 #include <QtGui/QDesktopServices>
+#include <QtGui/QGuiApplication>
+#include <QtGui/QOffscreenSurface>
+#include <QtGui/QOpenGLContext>
+#include <QtGui/QOpenGLFunctions>
+#include <QtGui/QScreen>
 
 namespace Host
 {
@@ -12,6 +18,48 @@ void QtDevice::OpenLink(const std::string& address)
 {
     if (!QDesktopServices::openUrl(QUrl::fromEncoded(QByteArray::fromStdString(address))))
         WriteLog(LogKind::Warning, "No program opens the link.");
+}
+
+Hardware QtDevice::GetHardware() const
+{
+    Hardware hardware;
+    hardware.model = ReadSystemFile("/sys/devices/virtual/dmi/id/product_name");
+    if (hardware.model.empty())
+        hardware.model = ReadSystemFile("/proc/device-tree/model");
+    hardware.model = QString::fromStdString(hardware.model).remove(QChar('\0')).trimmed().toStdString();
+    hardware.operatingSystem = QSysInfo::prettyProductName().toStdString();
+    if (const QScreen* screen = QGuiApplication::primaryScreen())
+    {
+        const QSize size = screen->size() * screen->devicePixelRatio();
+        hardware.screenWidth = size.width();
+        hardware.screenHeight = size.height();
+        hardware.screenDpi = screen->physicalDotsPerInch() * screen->devicePixelRatio();
+    }
+    return hardware;
+}
+
+Graphics QtDevice::GetGraphics() const
+{
+    QOffscreenSurface surface;
+    surface.create();
+    QOpenGLContext context;
+    if (!context.create() || !context.makeCurrent(&surface))
+        return {};
+
+    QOpenGLFunctions& gl = *context.functions();
+    const auto text = [&](GLenum name) { return std::string(reinterpret_cast<const char*>(gl.glGetString(name))); };
+    Graphics graphics;
+    graphics.device = text(GL_RENDERER);
+    graphics.type = context.isOpenGLES() ? "OpenGL ES" : "OpenGL";
+    graphics.version = text(GL_VERSION);
+    graphics.extensions = context.extensions().values().join(' ').toStdString();
+    static const QRegularExpression level("(\\d)\\.(\\d\\d)");
+    const auto found = level.match(QString::fromStdString(text(GL_SHADING_LANGUAGE_VERSION)));
+    graphics.shaderLevel = (found.captured(1) + found.captured(2)).toInt();
+    gl.glGetIntegerv(GL_MAX_TEXTURE_SIZE, &graphics.largestTexture);
+    graphics.hasInstancing = graphics.shaderLevel >= (context.isOpenGLES() ? 300 : 140);
+    graphics.isMultiThreaded = QOpenGLContext::supportsThreadedOpenGL();
+    return graphics;
 }
 
 }

@@ -9,6 +9,8 @@ class QtDevice : public IDevice
 {
 public:
     void OpenLink(const std::string& address) override;
+    Hardware GetHardware() const override;
+    Graphics GetGraphics() const override;
 };
 
 }

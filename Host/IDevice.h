@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include "Host/Hardware.h"
 
 namespace Host
 {
@@ -14,6 +14,9 @@ public:
     // Opens the address in the program that the player uses for it. Whoever calls must trust the address: a desktop
     // would also start programs.
     virtual void OpenLink(const std::string& address) = 0;
+
+    virtual Hardware GetHardware() const = 0;
+    virtual Graphics GetGraphics() const = 0; // Takes some time.
 };
 
 }

@@ -11,8 +11,12 @@ class FakeDevice : public IDevice
 {
 public:
     std::vector<std::string> openedLinks;
+    Hardware hardware;
+    Graphics graphics;
 
     void OpenLink(const std::string& address) override { openedLinks.push_back(address); }
+    Hardware GetHardware() const override { return hardware; }
+    Graphics GetGraphics() const override { return graphics; }
 };
 
 }

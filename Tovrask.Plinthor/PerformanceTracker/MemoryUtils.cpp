@@ -26,6 +26,11 @@ int64_t ReadNumber(std::string_view text)
 
 int64_t FromKilobytes(int64_t kilobytes) { return kilobytes < 0 ? -1 : kilobytes * 1024; }
 
+int64_t ReadSystemMemory(std::string_view field)
+{
+    return FromKilobytes(MemoryUtils::ParseProcFieldEntry(Host::ReadSystemFile("/proc/meminfo"), field));
+}
+
 }
 
 ProcessMemoryInfo MemoryUtils::GetProcessMemoryInfo(bool includeSwapIn)
@@ -43,10 +48,9 @@ ProcessMemoryInfo MemoryUtils::GetProcessMemoryInfo(bool includeSwapIn)
     return info;
 }
 
-int64_t MemoryUtils::GetFreeResidentSystemMemory()
-{
-    return FromKilobytes(ParseProcFieldEntry(Host::ReadSystemFile("/proc/meminfo"), "MemAvailable:"));
-}
+int64_t MemoryUtils::GetFreeResidentSystemMemory() { return ReadSystemMemory("MemAvailable:"); }
+
+int64_t MemoryUtils::GetSystemMemory() { return ReadSystemMemory("MemTotal:"); }
 
 int64_t MemoryUtils::ParseProcFieldEntry(std::string_view data, std::string_view field)
 {

@@ -19,6 +19,7 @@ class MemoryUtils
 public:
     static ProcessMemoryInfo GetProcessMemoryInfo(bool includeSwapIn);
     static int64_t GetFreeResidentSystemMemory();
+    static int64_t GetSystemMemory();
 
     // "VmRSS:   2048 kB" gives 2048; -1 when there is no such line.
     static int64_t ParseProcFieldEntry(std::string_view data, std::string_view field);

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Base/Time.h"
+#include "Tovrask.Plinthor/PerformanceTracker/FrameSampler.h"
+#include "Tovrask.Plinthor/PerformanceTracker/MemoryUtils.h"
+
+#include <functional>
+#include <map>
+#include <string>
+
+namespace Tovrask::Plinthor::PerformanceTracker
+{
+
+// In bytes; -1 where the system does not tell.
+struct MemoryStats
+{
+    int64_t RealMemory = -1;       // the most that the process used
+    int64_t VirtualMemory = -1;    // the same
+    int64_t SystemFreeMemory = -1; // the least that was left
+    int64_t SwapIn = -1;           // a second
+};
+
+// Measures each visit of a screen. Above the base layer 0, up to 15 lie on top of each other; the topmost one counts.
+class StateMetricsMonitor
+{
+public:
+    // Hears of every visit of three frames or more when it is over.
+    using Report = std::function<void(const std::string& state, const FrameSampler& frames, const MemoryStats& memory)>;
+
+    explicit StateMetricsMonitor(Report report) : report(std::move(report)) {}
+
+    void Update(float deltaTime);
+    void StateWillChange(const std::string& state, int screenLayerIndex);
+    void StateDidChange(const std::string& state, int screenLayerIndex); // Empty: the layer shows none any more.
+
+private:
+    int FindTopMostStateIndex() const { return screens.empty() ? 0 : screens.rbegin()->first; }
+    void StopSamplerAndReport();
+    void FollowMemory(const ProcessMemoryInfo& process);
+
+    const Report report;
+    std::map<int, std::string> screens; // by layer
+    std::string currentState;
+
+    FrameSampler sampler;
+    MemoryStats memory;
+    int framesUntilMemory = 0;
+    int64_t swapInAtStart = -1;
+    DateTime startTime;
+};
+
+}

@@ -44,7 +44,7 @@ using StateConfigs = Classes<AddFriendStateConfig, AddGuildMemberStateConfig, Ar
     ShopChestStateConfig, ShopGoldGemStateConfig, ShopMysteryItemPopupStateConfig, ShopOfferStateConfig,
     ShopPacksStateConfig, SpecialOfferPopupStateConfig, TierStateConfig, TokenShopStateConfig,
     TournamentLeaderboardStateBaseConfig, TournamentLeaderboardStateConfig, TournamentRewardStateConfig,
-    TutorialHeroSelectionStateConfig, VaultPremiumPurchaseStateConfig, VaultStandardPurchaseStateConfig,
-    VaultStateConfig, ZombieApocalypseResultsStateConfig>;
+    TournamentStateConfig, TutorialHeroSelectionStateConfig, VaultPremiumPurchaseStateConfig,
+    VaultStandardPurchaseStateConfig, VaultStateConfig, ZombieApocalypseResultsStateConfig>;
 RECORD_FAMILY(StateConfig, Record, StateConfigs)
 }

@@ -1,9 +1,20 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 
 namespace Tovrask::Bravadon::Config
 {
+RECORD(SimulationControllerConfig, StateConfig,
+    FIELD(battleSpecificationConfig),
+    FIELD(simulationWorldViewPrefab),
+    FIELD(simulationUiViewPrefab))
+
+RECORD(TournamentStateConfig, SimulationControllerConfig,
+    FIELD(waitingForOpponentLocalizationKey),
+    FIELD(focusModeHeaderLocalizationKey),
+    FIELD(focusModeHeader))
+
 RECORD(TournamentLeaderboardStateBaseConfig, StateConfig,
     FIELD(roundRewardChest))
 

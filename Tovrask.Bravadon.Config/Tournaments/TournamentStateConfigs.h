@@ -3,9 +3,35 @@
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Config/States/StateConfig.h"
 
+namespace Tovrask::Bravadon::Simulation
+{
+struct BattleSpecification;
+}
+
 namespace Tovrask::Bravadon::Config
 {
 struct ChestCatalogEntry;
+
+// Of a screen that shows a battle: its rules, and what it adds to the world and lays over it.
+struct SimulationControllerConfig : StateConfig
+{
+    const Simulation::BattleSpecification* battleSpecificationConfig = nullptr;
+    AssetReference simulationWorldViewPrefab;
+    AssetReference simulationUiViewPrefab;
+    RECORD_TYPE
+
+protected:
+    SimulationControllerConfig() = default;
+};
+
+// Of the board, and of the battles that follow it.
+struct TournamentStateConfig : SimulationControllerConfig
+{
+    std::string waitingForOpponentLocalizationKey;
+    std::string focusModeHeaderLocalizationKey;
+    AssetReference focusModeHeader;
+    RECORD_TYPE
+};
 
 struct TournamentLeaderboardStateBaseConfig : StateConfig
 {

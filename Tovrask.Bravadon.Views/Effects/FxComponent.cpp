@@ -43,9 +43,7 @@ void FxComponent::OnCreated()
 // What waits must not reach a view that went back to its pool.
 void FxComponent::OnDisabled()
 {
-    if (delay)
-        isPlaying = false;
-    EndDelay();
+    Stop();
     SceneObject::OnDisabled();
 }
 
@@ -80,12 +78,19 @@ void FxComponent::Stop()
 {
     if (currentDirector)
         currentDirector->Stop();
+    if (!EndDelay())
+        return;
+
+    isPlaying = false;
+    OnStopped.Raise(this);
 }
 
-void FxComponent::EndDelay()
+bool FxComponent::EndDelay()
 {
-    if (const std::shared_ptr<Timers::Timer> ended = std::exchange(delay, nullptr))
+    const std::shared_ptr<Timers::Timer> ended = std::exchange(delay, nullptr);
+    if (ended)
         ended->Destroy();
+    return ended != nullptr;
 }
 
 // An older timeline may end after a newer one has begun.

@@ -60,7 +60,7 @@ public:
 
     virtual std::type_index DataType() const = 0; // the class of the data that it is made for
     virtual void Play(FxDataPointer fxData);      // Null where no event asks for it, such as an idle action.
-    void Stop();
+    void Stop();                                  // also while it waits
 
 protected:
     virtual void PlayRandomTimeline(FxDataPointer fxData);
@@ -80,7 +80,7 @@ protected:
     }
 
 private:
-    void EndDelay();
+    bool EndDelay(); // Answers whether it waited.
     void OnDirectorStopped(Host::Director* director);
 
     const std::string id;

@@ -1,6 +1,8 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 
-#include "Tovrask.Bravadon.Controllers/Battles/World/IViewProvider.h"
+#include "Tovrask.Bravadon.Views/Battles/SimulationUiView.h"
+#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
+#include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -9,6 +11,26 @@ void ViewSystemData::SetPlayerHeroWorldView(Views::HeroWorldView* heroWorldView)
 {
     PlayerHeroWorldView = heroWorldView;
     OnPlayerHeroSet.Raise();
+}
+
+Host::CanvasComponent& ViewSystemData::CanvasView() const { return Need(SimulationUiView); }
+
+Host::Camera& ViewSystemData::WorldCamera() const { return WorldCameraView.WorldCamera(); }
+
+Host::Vector3 ViewSystemData::GetTileWorldPosition(int x, int y) const
+{
+    return Need(Need(BoardView).GetTile(x, y)).Position();
+}
+
+Host::Vector2 ViewSystemData::GetTileScreenPosition(int x, int y) const
+{
+    return WorldCamera().WorldToScreen(GetTileWorldPosition(x, y)).point;
+}
+
+void ViewSystemData::ReportOnce(const std::exception_ptr& error)
+{
+    if (reportedErrors.insert(Describe(error)).second)
+        Report(error);
 }
 
 }

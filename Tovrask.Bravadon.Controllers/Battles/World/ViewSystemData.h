@@ -7,6 +7,7 @@
 #include "Tovrask.Timers/TimerFactory.h"
 
 #include <functional>
+#include <set>
 
 namespace Host
 {
@@ -57,12 +58,16 @@ namespace Tovrask::Bravadon::Controllers
 class ViewSystemData
 {
 public:
-    ViewSystemData(Views::CameraWorldView& worldCameraView, const Config::Catalogs& catalogs,
-        Data::QualitySettingsType qualitySettingsType)
-        : WorldCameraView(worldCameraView), Catalogs(catalogs), QualitySettingsType(qualitySettingsType)
+    ViewSystemData(Simulation::World& ecsWorld, Views::CameraWorldView& worldCameraView,
+        const Config::Catalogs& catalogs, Data::QualitySettingsType qualitySettingsType)
+        : EcsWorld(ecsWorld),
+          WorldCameraView(worldCameraView),
+          Catalogs(catalogs),
+          QualitySettingsType(qualitySettingsType)
     {
     }
 
+    Simulation::World& EcsWorld; // They only read it.
     Views::CameraWorldView& WorldCameraView;
     const Config::Catalogs& Catalogs;
     const Data::QualitySettingsType QualitySettingsType;
@@ -106,6 +111,25 @@ public:
     Host::Camera& WorldCamera() const;
     Host::Vector3 GetTileWorldPosition(int x, int y) const;
     Host::Vector2 GetTileScreenPosition(int x, int y) const;
+
+    // One picture that fails is left out, and the battle goes on. The same error is reported only once.
+    template<class Function>
+    void Try(const Function& function)
+    {
+        try
+        {
+            function();
+        }
+        catch (...)
+        {
+            ReportOnce(std::current_exception());
+        }
+    }
+
+private:
+    void ReportOnce(const std::exception_ptr& error);
+
+    std::set<std::string> reportedErrors;
 };
 
 }

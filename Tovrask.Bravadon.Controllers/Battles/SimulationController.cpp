@@ -1,0 +1,369 @@
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/BoardViewSystem.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ChampionEventSystems.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ChampionViewSystem.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/GameModeViewSystem.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/HeroEventSystems.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ProjectileViewSystem.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/SimulationEventViewSystem.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/TileModifierUnitViewFactory.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/TransformViewSystem.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/WorldViewSystem.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/SimulationUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/SimulationWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Logic::SimulationModel;
+using Simulation::ChampionComponent;
+using Simulation::SimulationState;
+using Simulation::TeamComponent;
+using Simulation::TileSide;
+
+// Everything that shows one simulation, and goes with it.
+struct SimulationController::BattleViews
+{
+    Controllers::ViewSystemData data;
+    Simulation::SystemGroup viewSystems;       // after every tick
+    Simulation::SystemGroup battleViewSystems; // while they fight
+    IViewProvider* viewProvider = nullptr;
+    HeroViewSystem* heroes = nullptr;
+    ChampionViewSystem* champions = nullptr;
+    ChampionEventViewSystem* championEvents = nullptr;
+    SimulationEventViewSystem* events = nullptr;
+    Subscriptions subscriptions;
+
+    ~BattleViews()
+    {
+        subscriptions.clear();
+        battleViewSystems.Destroy();
+        viewSystems.Destroy();
+    }
+};
+
+bool SimulationController::ShouldCalculateVerificationHash = false;
+bool SimulationController::SkipBattles = false;
+
+SimulationController::SimulationController(
+    SimulationControllerParams params, Data::QualitySettingsType qualitySettingsType)
+    : simulationParams(std::move(params)),
+      qualitySettingsType(qualitySettingsType),
+      model(Need(simulationParams.Catalogs), Need(Need(simulationParams.SimulationConfig).battleSpecificationConfig),
+          Need(simulationParams.GameModeSystemSpecification), Logic::TimeScaleProvider::Engine())
+{
+    const auto create = [this](const AssetReference& prefab) -> Host::ISceneObject*
+    { return &loader.Load<AssetBundles::ViewTemplate>(prefab).Create(nullptr); };
+    uiView = As<Views::SimulationUiView>(create(simulationParams.SimulationConfig->simulationUiViewPrefab));
+    worldView = As<Views::SimulationWorldView>(create(simulationParams.SimulationConfig->simulationWorldViewPrefab));
+    worldView->SimulationUpdater().OnUpdate = [this](float seconds) { model.TickSimulation(seconds); };
+
+    instanceProvider.ForceGrowInstances(simulationParams.ForceInstancePoolsGrowth);
+    Need(simulationParams.GlobalInstanceProvider).ForceGrowInstances(simulationParams.ForceInstancePoolsGrowth);
+    CreateSimulation();
+}
+
+SimulationController::BattleViews& SimulationController::Views() const { return Need(battleViews); }
+
+SimulationController::~SimulationController()
+{
+    DisposeSimulation();
+    if (uiView)
+        uiView->Destroy();
+    if (worldView)
+        worldView->Destroy();
+}
+
+void SimulationController::CreateSimulation()
+{
+    model.ShouldVerifyFramesHash = ShouldCalculateVerificationHash;
+    model.CreateSimulation(worldView->SimulationUpdater().TicksPerSecond(), simulationParams.ArenaId);
+
+    battleViews.reset(new BattleViews{.data = {model.EcsWorld(), Need(simulationParams.CameraWorldView),
+                                          *simulationParams.Catalogs, qualitySettingsType}});
+    Controllers::ViewSystemData& data = battleViews->data;
+    data.GetSimulationState = [this] { return model.GetState(); };
+    data.GetGameModeState = [this]() -> const Simulation::GameModeStatus& { return model.GetGameModeState(); };
+    data.GetBattleTimer = [this] { return model.BattleTimer; };
+    data.SimulationUiView = uiView.Get();
+    data.AreOpponentLevelsUnknown = simulationParams.UnknownEnemyLevels;
+    data.HideChampionsLevel = simulationParams.HideEnemyLevels;
+    data.PlayAsTeamB = simulationParams.PlayAsTeamB;
+    data.ZoomInArena = simulationParams.UseZoomInCameraConfig;
+    data.TeamA = &model.CreateTeam(SimulationModel::TeamAId, TileSide::Bottom);
+    data.TeamB = &model.CreateTeam(SimulationModel::TeamBId, TileSide::Top);
+    model.PlayerTeam = data.PlayerTeam();
+    model.EnemyTeam = data.EnemyTeam();
+    model.DisableBattleTimeout = simulationParams.DisableTimeoutTimer;
+
+    AddViewSystems(*battleViews);
+    SubscribeEvents(*battleViews);
+    model.StartSimulation();
+    UpdateView(0);
+}
+
+// In the order of their run.
+void SimulationController::AddViewSystems(BattleViews& views)
+{
+    Pooling::InstanceProvider& shared = *simulationParams.GlobalInstanceProvider;
+    Controllers::ViewSystemData& data = views.data;
+    WorldViewSystem& provider = views.viewSystems.Add<WorldViewSystem>(data);
+    views.viewProvider = &provider;
+    IViewProvider& factories = provider;
+    factories.AddViewFactory<Simulation::TileModifierUnitComponent>(
+        std::make_unique<TileModifierUnitViewFactory>(instanceProvider, data, provider));
+
+    views.viewSystems.Add<TransformViewSystem>(data, provider);
+    views.viewSystems.Add<BoardViewSystem>(data, provider, shared);
+    views.heroes = &views.viewSystems.Add<HeroViewSystem>(data, provider, instanceProvider);
+    views.heroes->HeroTransformProvider = this;
+    auto& heroPlayer = views.viewSystems.Add<HeroEventPlayerSystem>(data, provider);
+    views.viewSystems.Add<HeroEventViewSystem>(data, provider, heroPlayer);
+    views.champions = &views.viewSystems.Add<ChampionViewSystem>(data, provider, shared);
+    auto& championPlayer = views.viewSystems.Add<ChampionEventPlayerSystem>(data, provider);
+    views.championEvents = &views.viewSystems.Add<ChampionEventViewSystem>(data, provider, championPlayer);
+    views.events = &views.viewSystems.Add<SimulationEventViewSystem>(data, provider);
+
+    views.battleViewSystems.Add<ProjectileViewSystem>(data, provider, instanceProvider);
+    views.battleViewSystems.Add<GameModeViewSystem>(data, provider);
+}
+
+void SimulationController::SubscribeEvents(BattleViews& views)
+{
+    const auto forAllies = [this](Event<std::string>& event)
+    {
+        return [this, &event](const Simulation::ArtifactComponent& artifact)
+        {
+            if (IsPlayerTeam(artifact.Team))
+                event.Raise(artifact.Id);
+        };
+    };
+    const auto endBattle = [this]
+    {
+        model.TrySaveVerificationHash();
+        worldView->SetBoardGuidelinesVisible(false);
+    };
+    views.subscriptions.push_back(model.OnFrameEnded.Subscribe(this, &SimulationController::UpdateView));
+    views.subscriptions.push_back(views.events->OnBattleEnded.Subscribe(endBattle));
+    views.subscriptions.push_back(views.events->OnArtifactActivated.Subscribe(forAllies(OnAllyArtifactActivated)));
+    views.subscriptions.push_back(views.events->OnArtifactDeactivated.Subscribe(forAllies(OnAllyArtifactDeactivated)));
+}
+
+void SimulationController::UpdateView(float deltaTime)
+{
+    const std::shared_ptr<BattleViews> running = battleViews; // Listeners may end the battle.
+    running->data.DeltaTime = deltaTime;
+    running->viewSystems.Run();
+    if (running == battleViews && model.GetState() == SimulationState::Battle)
+        running->battleViewSystems.Run();
+}
+
+void SimulationController::RecreateSimulation(bool playAsTeamB)
+{
+    simulationParams.PlayAsTeamB = playAsTeamB;
+    DisposeSimulation();
+    CreateSimulation();
+}
+
+void SimulationController::DisposeSimulation()
+{
+    battleViews = nullptr;
+    model.DestroySimulation();
+    instanceProvider.ReleaseAllInstances();
+    simulationParams.GlobalInstanceProvider->ReleaseAllInstances();
+    instanceProvider.DestroyAllInstances();
+}
+
+void SimulationController::ForceTick()
+{
+    model.TickSimulation(1 / static_cast<float>(model.GetBattleParams().TicksPerSeconds));
+}
+
+Logic::ArmyInfo SimulationController::SpawnTeamAArmy(const Data::ArmyData& army)
+{
+    return model.SpawnTeamAArmy(army, *Views().data.TeamA);
+}
+
+Logic::ArmyInfo SimulationController::SpawnTeamBArmy(const Data::ArmyData& army)
+{
+    return model.SpawnTeamBArmy(army, *Views().data.TeamB);
+}
+
+void SimulationController::SpawnPlayerChampions(const Data::ArmyData& army)
+{
+    model.SpawnTeamAChampions(army, Need(model.PlayerTeam));
+}
+
+void SimulationController::SpawnTeamAArtifacts(const Artifacts& artifacts)
+{
+    for (const Ref<Data::ArtifactData>& artifact : artifacts)
+        model.CreateArtifact(*Views().data.TeamA, *artifact);
+}
+
+void SimulationController::SpawnTeamBArtifacts(const Artifacts& artifacts)
+{
+    for (const Ref<Data::ArtifactData>& artifact : artifacts)
+        model.CreateArtifact(*Views().data.TeamB, *artifact);
+}
+
+void SimulationController::SpawnTeamABattleModifiers(const List<Ref<Data::BattleModifierData>>& battleModifiers)
+{
+    for (const Ref<Data::BattleModifierData>& battleModifier : battleModifiers)
+        model.CreateBattleModifier(*Views().data.TeamA, *battleModifier);
+}
+
+void SimulationController::SpawnTeamBBattleModifiers(const List<Ref<Data::BattleModifierData>>& battleModifiers)
+{
+    for (const Ref<Data::BattleModifierData>& battleModifier : battleModifiers)
+        model.CreateBattleModifier(*Views().data.TeamB, *battleModifier);
+}
+
+SimulationController::Artifacts SimulationController::ModifyArtifactsPreBattle(
+    const Artifacts& artifacts, const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts) const
+{
+    return model.ModifyArtifactsPreBattle(artifacts, unlockedArtifacts);
+}
+
+void SimulationController::SetPlayerChampionVisible(
+    const std::string& championId, const Data::ChampionPositionData& championSourcePosition, bool visible)
+{
+    Views().champions->SetPlayerChampionVisible(championId, championSourcePosition, visible);
+}
+
+void SimulationController::SetPlayerChampionLevel(const std::string& championId, int level)
+{
+    model.SetPlayerChampionLevel(championId, level);
+}
+
+void SimulationController::StartBattle(const BattleArgs& battleArgs)
+{
+    if (battleArgs.StageConfig)
+        SetupStageBattle(*battleArgs.StageConfig);
+
+    BattleViews& views = Views();
+    static_cast<ProjectileViewFactory&>(views.viewProvider->GetViewFactory<Simulation::ProjectileComponent>())
+        .Prewarm();
+
+    Views::ArenaWorldView& arena = Need(views.data.ArenaView);
+    views.subscriptions.push_back(
+        arena.OnStartTransitionCompleted.Subscribe([this] { worldView->SetBoardGuidelinesVisible(true); }));
+    views.subscriptions.push_back(arena.OnChampionsReadyTransitionCompleted.Subscribe(
+        views.championEvents, &ChampionEventViewSystem::TriggerCheerAnimation));
+    arena.PlayStartBattleTimeline();
+    if (views.data.PlayerHeroWorldView)
+        views.data.PlayerHeroWorldView->PlayTurnFx();
+}
+
+void SimulationController::SetupStageBattle(const Config::BattleStageConfig& stageConfig)
+{
+    const auto adjust = [](ChampionComponent& champion, const Config::StageStatsAdjustments& adjustments)
+    {
+        Simulation::ChampionStatus& status = champion.BaseStatus;
+        status.MaxMana = status.MaxMana * (Simulation::Fix::One + adjustments.maxManaBoost);
+        status.CriticalHitChancePercentage = status.CriticalHitChancePercentage + adjustments.criticalHitChanceBoost;
+    };
+    for (ChampionComponent* champion : model.GetPlayerChampions())
+        adjust(*champion, stageConfig.GetPlayerChampionAdjustments(champion->Id));
+
+    int index = 0;
+    for (ChampionComponent* champion : model.GetEnemyChampions())
+        adjust(*champion, stageConfig.GetEnemyChampionAdjustments(index++));
+    model.SetupStageBattle(stageConfig, *model.PlayerTeam, *model.EnemyTeam);
+}
+
+void SimulationController::EnableSpeedup(float speedupFactor)
+{
+    constexpr float FastFactor = 2; // From here on small effects are left out.
+
+    model.SpeedupFactor = speedupFactor;
+    model.ForceUpdateSpeedState = true;
+    model.HasSpeedUp = true;
+    if (speedupFactor >= FastFactor)
+        Views().data.BattleSpeedUpActive = true;
+}
+
+void SimulationController::DisableSpeedup()
+{
+    model.HasSpeedUp = false;
+    Views().data.BattleSpeedUpActive = false;
+}
+
+SimulationController::Champions SimulationController::GetAliveChampions(
+    const TeamComponent& team, bool excludeMinions) const
+{
+    return model.GetAliveChampions(team, excludeMinions);
+}
+
+bool SimulationController::IsPlayerTeam(const TeamComponent* team) const { return team == Views().data.PlayerTeam(); }
+
+ViewSystemData& SimulationController::ViewSystemData() const { return Views().data; }
+
+IViewProvider& SimulationController::ViewProvider() const { return *Views().viewProvider; }
+
+ISimulationEvents& SimulationController::Events() const { return *Views().events; }
+
+Views::ChampionBattleUiView* SimulationController::GetChampionBattleUiViewComponent(std::string_view championId) const
+{
+    return ViewProvider().GetComponentView<Views::ChampionBattleUiView>(model.GetPlayerChampion(championId));
+}
+
+const Host::WorldObject* SimulationController::GetPlayerHeroTransform() const
+{
+    const Views::ArenaWorldView* arena = Views().data.ArenaView;
+    return arena ? &arena->PlayerHeroTransform() : nullptr;
+}
+
+const Host::WorldObject* SimulationController::GetEnemyHeroTransform() const
+{
+    const Views::ArenaWorldView* arena = Views().data.ArenaView;
+    return arena ? &arena->EnemyHeroTransform() : nullptr;
+}
+
+void SimulationController::SetHeroTransformProvider(const IHeroTransformProvider& provider)
+{
+    Views().heroes->HeroTransformProvider = &provider;
+}
+
+void SimulationController::SetHeroEnable(const Simulation::HeroComponent* hero, bool isEnabled)
+{
+    if (Host::WorldObject* view = hero ? ViewProvider().GetEntityView(hero->Entity) : nullptr)
+        view->SetActive(isEnabled);
+}
+
+void SimulationController::SetPlayerHeroEnable(bool isEnabled)
+{
+    SetHeroEnable(GetPlayerHero(), isEnabled);
+    if (GetPlayerHero() && Views().data.ArenaView)
+        Views().data.ArenaView->SetPlayerStandEnable(isEnabled);
+}
+
+void SimulationController::SetEnemyHeroEnable(bool isEnabled) { SetHeroEnable(GetEnemyHero(), isEnabled); }
+
+void SimulationController::SetSimulationUiViewVisibility(bool isVisible) { uiView->SetActive(isVisible); }
+
+void SimulationController::PlayResetBattleTimeline(bool playSfx)
+{
+    Need(Views().data.ArenaView).PlayResetBattleTimeline(playSfx);
+}
+
+void SimulationController::BindTeamUiView(Views::BattleHeaderUiView* battleHeaderUiView)
+{
+    Views().data.BattleHeaderUiView = battleHeaderUiView;
+}
+
+void SimulationController::BindOvertimeUiView(Views::BattleOvertimeUiView* battleOvertimeUiView)
+{
+    Views().data.BattleOvertimeUiView = battleOvertimeUiView;
+}
+
+}

@@ -1,0 +1,177 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Tovrask.AssetBundles/AssetLoader.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/HeroViewSystem.h"
+#include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
+#include "Tovrask.Pooling/InstanceProvider.h"
+
+namespace Tovrask::Bravadon::Config
+{
+
+struct SimulationControllerConfig;
+
+}
+
+namespace Tovrask::Bravadon::Data
+{
+
+struct ChampionPositionData;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+class BattleHeaderUiView;
+class BattleOvertimeUiView;
+class CameraWorldView;
+class ChampionBattleUiView;
+class SimulationUiView;
+class SimulationWorldView;
+
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class ISimulationEvents;
+class IViewProvider;
+class ViewSystemData;
+
+struct SimulationControllerParams
+{
+    const Config::Catalogs* Catalogs = nullptr;
+    const Config::SimulationControllerConfig* SimulationConfig = nullptr;
+    const Simulation::GameModeSpecification* GameModeSystemSpecification = nullptr;
+    std::string ArenaId;
+    Views::CameraWorldView* CameraWorldView = nullptr;
+    Pooling::InstanceProvider* GlobalInstanceProvider = nullptr; // boards and champions, for one battle after the other
+    bool ForceInstancePoolsGrowth = false;
+    bool HideEnemyLevels = false;
+    bool UnknownEnemyLevels = false;
+    bool PlayAsTeamB = false; // The player's army stands at the top, and the arena is seen from there.
+    bool DisableTimeoutTimer = false;
+    bool UseZoomInCameraConfig = false;
+};
+
+struct BattleArgs
+{
+    const Config::BattleStageConfig* StageConfig = nullptr; // Null for all but scripted battles.
+    int RandomSeed = 0;
+};
+
+// A battle with everything that is seen of it. All screens of a round share it, from the board to the result:
+//
+//     auto battle = std::make_shared<SimulationController>(params, quality);
+//     battle->SetSeed(seed);
+//     battle->SpawnTeamAArmy(army); ...           // then artifacts and modifiers
+//     battle->ForceTick();                        // They are seen from now on.
+//     battle->Signals().DispatchPreBattleStartTriggeredSignal();
+//     battle->StartBattle({});                    // The arena opens.
+//     battle->SetBattleSimulationState();         // They fight.
+class SimulationController : public IHeroTransformProvider, public Simulation::IBoardTileProvider
+{
+public:
+    using Artifacts = Logic::SimulationModel::Artifacts;
+    using Champions = Logic::SimulationModel::Champions;
+
+    static bool ShouldCalculateVerificationHash; // For developers, like the next.
+    static bool SkipBattles;
+
+    SimulationController(SimulationControllerParams simulationParams, Data::QualitySettingsType qualitySettingsType);
+    ~SimulationController() override;
+
+    void RecreateSimulation(bool playAsTeamB); // An empty board. What screens have bound must be bound again.
+    void DisposeSimulation();                  // Also during one of its events.
+
+    void ForceTick(); // What was changed on the board is seen at once.
+
+    void SetSeed(int seed) { model.SetRandomSeed(seed); }
+    int RandomSeed() const { return model.RandomSeed(); }
+    Simulation::SimulationSignals& Signals() { return model.Signals(); }
+    const Simulation::BattleParams& BattleParams() const { return model.GetBattleParams(); }
+
+    Logic::ArmyInfo SpawnTeamAArmy(const Data::ArmyData& army);
+    Logic::ArmyInfo SpawnTeamBArmy(const Data::ArmyData& army);
+    void SpawnPlayerChampions(const Data::ArmyData& army);
+    void SpawnTeamAArtifacts(const Artifacts& artifacts);
+    void SpawnTeamBArtifacts(const Artifacts& artifacts);
+    void SpawnTeamABattleModifiers(const List<Ref<Data::BattleModifierData>>& battleModifiers);
+    void SpawnTeamBBattleModifiers(const List<Ref<Data::BattleModifierData>>& battleModifiers);
+    Artifacts ModifyArtifactsPreBattle(
+        const Artifacts& artifacts, const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts) const;
+
+    // While the player arranges the board.
+    void CreatePlayerChampion(const Data::PlacedChampionData& champion) { model.CreatePlayerChampion(champion); }
+    void DestroyChampion(const Data::PlacedChampionData& champion) { model.DestroyChampion(champion); }
+    void SetPlayerChampionVisible(
+        const std::string& championId, const Data::ChampionPositionData& championSourcePosition, bool visible);
+    void SetPlayerChampionLevel(const std::string& championId, int level);
+    void ClearBoard() { model.ClearBoard(); }
+    void ClearPlayerBoard() { model.ClearPlayerBoard(); }
+    std::vector<Simulation::TileInfo> GetAllTiles() const override { return model.GetAllTiles(); }
+
+    void StartBattle(const BattleArgs& battleArgs);
+    void SetBattleSimulationState() { model.SetSimulationState(Simulation::SimulationState::Battle); }
+    int GetBattleDurationInSeconds() const { return model.BattleDurationInSeconds(); }
+
+    void EnableSpeedup(float speedupFactor);
+    void DisableSpeedup();
+    bool IsSpeedUpEnabled() const { return model.HasSpeedUp; }
+
+    Champions GetPlayerChampions() const { return model.GetPlayerChampions(); }
+    Champions GetEnemyChampions() const { return model.GetEnemyChampions(); }
+    Champions GetAliveChampions(const Simulation::TeamComponent& team, bool excludeMinions) const;
+    Simulation::HeroComponent* GetPlayerHero() const { return model.GetPlayerHero(); }
+    Simulation::HeroComponent* GetEnemyHero() const { return model.GetEnemyHero(); }
+    bool IsPlayerTeam(const Simulation::TeamComponent* team) const;
+    const std::string& VerificationSessionHashText() const { return model.VerificationSessionHashText; }
+    template<class T>
+    T& GetGameModeSystem() const
+    {
+        return model.GetGameModeSystem<T>();
+    }
+
+    // Of the current simulation.
+    Controllers::ViewSystemData& ViewSystemData() const;
+    IViewProvider& ViewProvider() const;
+    ISimulationEvents& Events() const;
+    Views::ChampionBattleUiView* GetChampionBattleUiViewComponent(std::string_view championId) const; // Null for none.
+
+    Event<std::string> OnAllyArtifactActivated;
+    Event<std::string> OnAllyArtifactDeactivated;
+
+    const Host::WorldObject* GetPlayerHeroTransform() const override;
+    const Host::WorldObject* GetEnemyHeroTransform() const override;
+    void SetHeroTransformProvider(const IHeroTransformProvider& provider);
+
+    void SetPlayerHeroEnable(bool isEnabled); // with its stand
+    void SetEnemyHeroEnable(bool isEnabled);
+    void SetSimulationUiViewVisibility(bool isVisible);
+    void PlayResetBattleTimeline(bool playSfx);
+    void BindTeamUiView(Views::BattleHeaderUiView* battleHeaderUiView);
+    void BindOvertimeUiView(Views::BattleOvertimeUiView* battleOvertimeUiView);
+
+private:
+    struct BattleViews;
+
+    void CreateSimulation();
+    void AddViewSystems(BattleViews& views);
+    void SubscribeEvents(BattleViews& views);
+    void UpdateView(float deltaTime);
+    void SetupStageBattle(const Config::BattleStageConfig& stageConfig);
+    void SetHeroEnable(const Simulation::HeroComponent* hero, bool isEnabled);
+    BattleViews& Views() const;
+
+    SimulationControllerParams simulationParams;
+    const Data::QualitySettingsType qualitySettingsType;
+    AssetBundles::AssetLoaderFactory loader;
+    Pooling::InstanceProvider instanceProvider; // heroes, projectiles and what lies on tiles
+    Logic::SimulationModel model;
+    Host::ScenePointer<Views::SimulationUiView> uiView;
+    Host::ScenePointer<Views::SimulationWorldView> worldView;
+    std::shared_ptr<BattleViews> battleViews; // Null: no simulation.
+};
+
+}

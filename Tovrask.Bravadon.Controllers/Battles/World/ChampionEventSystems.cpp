@@ -1,0 +1,80 @@
+#include "Tovrask.Bravadon.Controllers/Battles/World/ChampionEventSystems.h"
+
+#include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
+#include "Tovrask.Bravadon.Views/Effects/FxComponent.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Simulation::ChampionComponent;
+using Views::ChampionWorldViewBase;
+
+void ChampionEventPlayerSystem::OnRun()
+{
+    for (const ChampionComponent& champion : champions)
+    {
+        auto* view = viewProvider.GetComponentView<ChampionWorldViewBase>(&champion);
+        if (view && !FxPlayer.Contains(*view))
+            FxPlayer.OnCharacterCreated(*view);
+    }
+}
+
+ChampionEventViewSystem::ChampionEventViewSystem(
+    ViewSystemData& viewSystemData, IViewProvider& viewProvider, ChampionEventPlayerSystem& playerSystem)
+    : ViewSystemBase(viewSystemData, viewProvider),
+      fxDataProvider(viewSystemData, viewProvider),
+      fxPlayer(playerSystem.FxPlayer)
+{
+}
+
+void ChampionEventViewSystem::OnRun()
+{
+    events.ForEach([this](const auto& event) { viewSystemData.Try([&] { PlayFx(fxDataProvider.GetFxData(event)); }); });
+    TriggerInstantAttackAnimation();
+    UpdateFxComponents();
+}
+
+void ChampionEventViewSystem::PlayFx(const Views::FxDataPointer& fxData)
+{
+    fxPlayer.PlayFx(fxData->EffectReceiver(), fxData);
+}
+
+// Heroes attack so, too, but show it in their own way.
+void ChampionEventViewSystem::TriggerInstantAttackAnimation()
+{
+    for (const Simulation::InstantAttackEventComponent& event : instantAttacks)
+        if (Simulation::Is<ChampionComponent>(event.Instigator))
+            viewSystemData.Try([&] { PlayFx(fxDataProvider.GetFxData(event)); });
+}
+
+void ChampionEventViewSystem::UpdateFxComponents()
+{
+    for (const ChampionComponent& champion : champions)
+    {
+        auto* view = viewProvider.GetComponentView<ChampionWorldViewBase>(&champion);
+        if (!view)
+            continue;
+
+        for (Views::FxComponent* fx : view->FxPlayer().GetAllFxs())
+        {
+            auto* following = fx->IsPlaying() ? dynamic_cast<Views::IFxUpdate*>(fx) : nullptr;
+            if (following)
+                viewSystemData.Try([&] { following->UpdateFx(viewSystemData.DeltaTime); });
+        }
+    }
+}
+
+void ChampionEventViewSystem::TriggerCheerAnimation()
+{
+    for (const ChampionComponent& champion : champions)
+        viewSystemData.Try([&] { PlayBattleFx(champion, std::make_shared<Views::ChampionCheerFxData>()); });
+}
+
+void ChampionEventViewSystem::PlayBattleFx(
+    const ChampionComponent& champion, std::shared_ptr<Views::ChampionBattleEventFxData> fxData)
+{
+    fxData->Champion = viewProvider.GetComponentView<ChampionWorldViewBase>(&champion);
+    PlayFx(std::move(fxData));
+}
+
+}

@@ -1,0 +1,33 @@
+#include "Tovrask.Bravadon.Controllers/Battles/World/ChampionViewFactory.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/SimulationUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+void ChampionViewFactory::CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents)
+{
+    auto& champion = *Simulation::As<Simulation::ChampionComponent>(&dataComponent);
+    const Config::ChampionCatalogEntry& entry = Need(viewSystemData.Catalogs.GetChampionOrMinionEntry(champion.Id));
+    const auto& config = Load<Config::ChampionViewConfig>(entry.viewConfig);
+
+    auto& worldView =
+        Take<Views::ChampionWorldViewBase>(config.championWorldViewRef, EntityViewOf(champion), createdComponents);
+    worldView.SetCharacter(champion.Id);
+
+    auto& uiView = Take<Views::ChampionBattleUiView>(
+        config.championBattleUiViewRef, viewSystemData.SimulationUiView, createdComponents);
+    uiView.UiOffset = {config.uiOffset.x, config.uiOffset.y};
+    if (entry.rarity)
+        uiView.SetLevelBadge(entry.rarity->characterLevelBadge);
+    OnCreateUiView.Raise(champion, uiView);
+}
+
+}

@@ -1,0 +1,205 @@
+#include "Tovrask.Bravadon.Controllers/Battles/World/ChampionViewSystem.h"
+
+#include "Base/Random.h"
+#include "Host.Qt/Scene/Stage.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ChampionViewFactory.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/SceneConversion.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Simulation/GameModeStatus.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/SimulationUiView.h"
+#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+#include "Tovrask.Bravadon.Views/Controls/PoolableTimelineComponent.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Simulation::ChampionComponent;
+using Simulation::SimulationState;
+using Views::ChampionBattleUiView;
+using Views::ChampionUiViewState;
+using Views::ChampionWorldViewBase;
+
+ChampionViewSystem::ChampionViewSystem(
+    ViewSystemData& viewSystemData, IViewProvider& viewProvider, Pooling::InstanceProvider& instanceProvider)
+    : ViewSystemBase(viewSystemData, viewProvider), instanceProvider(instanceProvider)
+{
+    viewProvider.AddViewFactory<ChampionComponent>(
+        std::make_unique<ChampionViewFactory>(instanceProvider, viewSystemData, viewProvider));
+}
+
+void ChampionViewSystem::OnRun()
+{
+    state = viewSystemData.GetSimulationState();
+    if (state == SimulationState::Battle)
+    {
+        UpdateCriticalHits();
+        UpdateHealEvents();
+        UpdateManaUsedEvents();
+    }
+    if (viewSystemData.DeltaTime <= 0)
+        return; // What follows shows only how things stand; the last tick of the frame does.
+
+    for (const auto [movement, path, champion] : champions)
+    {
+        auto* worldView = viewProvider.GetComponentView<ChampionWorldViewBase>(&champion);
+        auto* uiView = viewProvider.GetComponentView<ChampionBattleUiView>(&champion);
+        if (worldView && uiView)
+            viewSystemData.Try([&] { Update({movement, path, champion, *worldView, *uiView}); });
+    }
+}
+
+void ChampionViewSystem::Update(const Champion& shown)
+{
+    const ChampionComponent& champion = shown.champion;
+    const bool isPlayerTeam = champion.Team == viewSystemData.PlayerTeam();
+    if (!isPlayerTeam && viewSystemData.AreOpponentLevelsUnknown)
+        shown.uiView.SetUnknownLevel();
+
+    PlaceEntityView(champion);
+    shown.uiView.HideLevel = viewSystemData.HideChampionsLevel;
+    shown.uiView.SetState(GetUiViewState(champion), isPlayerTeam);
+    shown.uiView.OnUpdate(champion, isPlayerTeam);
+    UpdateBattleState(shown);
+    UpdateUiPosition(shown);
+}
+
+// Before the battle champions ride on the halves of the arena. Then they stand free.
+void ChampionViewSystem::PlaceEntityView(const ChampionComponent& champion)
+{
+    Host::WorldObject& view = Need(viewProvider.GetEntityView(champion.Entity));
+    Host::ISceneObject* half = nullptr;
+    if (state == SimulationState::PreBattle && viewSystemData.ArenaView && viewSystemData.BoardView)
+    {
+        const Simulation::BoardTile& tile = Need(champion.Tile);
+        const Views::BoardWorldView& board = *viewSystemData.BoardView;
+        const bool isFarHalf = board.IsBottomTile(tile.X, tile.Y) == viewSystemData.PlayAsTeamB;
+        half = isFarHalf ? &viewSystemData.ArenaView->UpperTilesTransform()
+                         : &viewSystemData.ArenaView->BottomTilesTransform();
+        if (view.Parent() != half)
+            view.SetPosition(board.GetTileOffset(tile.X, tile.Y) + ToScene(tile.WorldPosition));
+    }
+
+    if (view.Parent() != half)
+    {
+        const Host::Vector3 position = view.Position();
+        const QQuaternion rotation = view.Rotation();
+        view.SetParent(half, Host::Placement::KeepLocal);
+        view.SetPosition(position);
+        view.SetRotation(rotation);
+    }
+    view.SetActive(!champion.Replaced);
+}
+
+ChampionUiViewState ChampionViewSystem::GetUiViewState(const ChampionComponent& champion) const
+{
+    if (champion.IsDead())
+        return ChampionUiViewState::BattleDead;
+
+    switch (state)
+    {
+    case SimulationState::PreBattle:
+        return ChampionUiViewState::Hub;
+    case SimulationState::Battle:
+        return ChampionUiViewState::BattleAlive;
+    case SimulationState::EndBattle:
+        return ChampionUiViewState::BattleEnded;
+    }
+    throw ArgumentOutOfRangeException("state", "There is no such state");
+}
+
+void ChampionViewSystem::UpdateBattleState(const Champion& shown)
+{
+    if (viewSystemData.GetGameModeState().BattleEnded())
+    {
+        shown.worldView.DisableAllStatusEffects();
+        shown.worldView.SetWalking(false);
+    }
+    else if (state == SimulationState::Battle)
+    {
+        shown.worldView.SetWalking(shown.movement.Enabled() && !shown.path.HasReachedDestination);
+        shown.worldView.UpdateStatusEffects(shown.champion.Status);
+    }
+}
+
+// Above the head. Bars of champions far away lie closer to them.
+void ChampionViewSystem::UpdateUiPosition(const Champion& shown)
+{
+    const Views::SimulationUiView& canvas = *viewSystemData.SimulationUiView;
+    const Host::Vector3 head = Host::WorldObject::PointOf(shown.worldView.HeadTransform());
+    const Host::Vector2 screenPoint = viewSystemData.WorldCamera().WorldToScreen(head).point;
+    const QPointF place = Host::Stage::Current().Screen().PointIn(canvas, screenPoint);
+
+    const int row = shown.champion.Transform->Position.Y.AsInt();
+    const int rows = Need(viewSystemData.BoardView).Height();
+    const float distance = std::clamp(static_cast<float>(row) / static_cast<float>(rows), 0.f, 1.f);
+    const Host::Vector2 offset = canvas.ChampionUiOffset(distance) + shown.uiView.UiOffset;
+    shown.uiView.setPosition(place + QPointF(offset.x, -offset.y));
+}
+
+void ChampionViewSystem::UpdateCriticalHits()
+{
+    if (viewSystemData.BattleSpeedUpActive)
+        return;
+
+    for (const Simulation::ChampionDamageEventComponent& damage : damages)
+        if (damage.IsCritical)
+            ShowEventVfx(damage.Target, viewSystemData.SimulationUiView->CriticalTextVfxPrefabRef());
+}
+
+void ChampionViewSystem::UpdateHealEvents()
+{
+    if (viewSystemData.BattleSpeedUpActive)
+        return;
+
+    for (const Simulation::HealthGainEventComponent& heal : heals)
+        ShowEventVfx(heal.Target, viewSystemData.SimulationUiView->HealTextVfxPrefabRef());
+}
+
+void ChampionViewSystem::UpdateManaUsedEvents()
+{
+    for (const Simulation::AbilityActivatedEventComponent& ability : abilities)
+    {
+        auto* uiView = viewProvider.GetComponentView<ChampionBattleUiView>(ability.Instigator);
+        if (uiView && ability.Instigator->HasManaAbility())
+            uiView->ShowManaUsed();
+    }
+}
+
+void ChampionViewSystem::ShowEventVfx(const ChampionComponent* champion, const AssetReference& text)
+{
+    auto* uiView = viewProvider.GetComponentView<ChampionBattleUiView>(champion);
+    auto* vfx = uiView && text.RuntimeKeyIsValid()
+                    ? instanceProvider.GetInstance<Views::PoolableTimelineComponent>(text)
+                    : nullptr;
+    if (!vfx)
+        return;
+
+    constexpr float Spread = 20; // units of the canvas
+    const QPointF scatter(Random::Range(-Spread, Spread), Random::Range(-Spread, Spread));
+    vfx->SetParent(viewSystemData.SimulationUiView, Host::Placement::KeepLocal);
+    vfx->setPosition(viewSystemData.SimulationUiView->mapFromItem(&uiView->HealthBar(), {}) + scatter);
+    vfx->Play();
+}
+
+void ChampionViewSystem::SetPlayerChampionVisible(
+    const std::string& championId, const Data::ChampionPositionData& championSourcePosition, bool visible)
+{
+    for (const auto [movement, path, champion] : champions)
+    {
+        const bool isMeant = champion.Id == championId && champion.Team == viewSystemData.PlayerTeam() &&
+                             champion.Tile && champion.Tile->X == championSourcePosition.X &&
+                             champion.Tile->Y == championSourcePosition.Y;
+        if (!isMeant)
+            continue;
+
+        if (auto* worldView = viewProvider.GetComponentView<ChampionWorldViewBase>(&champion))
+            worldView->SetActive(visible);
+        if (auto* uiView = viewProvider.GetComponentView<ChampionBattleUiView>(&champion))
+            uiView->SetActive(visible);
+    }
+}
+
+}

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemBase.h"
+#include "Tovrask.Bravadon.Simulation/Components/Events.h"
+
+namespace Tovrask::Bravadon::Data
+{
+
+struct ChampionPositionData;
+
+}
+
+namespace Tovrask::Pooling
+{
+
+class InstanceProvider;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+class ChampionBattleUiView;
+class ChampionWorldViewBase;
+enum class ChampionUiViewState;
+
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Keeps every champion and its bars as they are in the battle.
+class ChampionViewSystem : public ViewSystemBase
+{
+public:
+    ChampionViewSystem(
+        ViewSystemData& viewSystemData, IViewProvider& viewProvider, Pooling::InstanceProvider& instanceProvider);
+
+    // Hides a champion that the player drags away from this tile.
+    void SetPlayerChampionVisible(
+        const std::string& championId, const Data::ChampionPositionData& championSourcePosition, bool visible);
+
+protected:
+    void OnRun() override;
+
+private:
+    struct Champion // a row of the filter with its views
+    {
+        const Simulation::MovementComponent& movement;
+        const Simulation::PathComponent& path;
+        const Simulation::ChampionComponent& champion;
+        Views::ChampionWorldViewBase& worldView;
+        Views::ChampionBattleUiView& uiView;
+    };
+
+    void Update(const Champion& champion);
+    void PlaceEntityView(const Simulation::ChampionComponent& champion);
+    void UpdateBattleState(const Champion& champion);
+    void UpdateUiPosition(const Champion& champion);
+    Views::ChampionUiViewState GetUiViewState(const Simulation::ChampionComponent& champion) const;
+
+    void UpdateCriticalHits();
+    void UpdateHealEvents();
+    void UpdateManaUsedEvents();
+    void ShowEventVfx(const Simulation::ChampionComponent* champion, const AssetReference& text);
+
+    Pooling::InstanceProvider& instanceProvider;
+    Simulation::SimulationState state{}; // in the current run
+
+    const Simulation::Filter<Simulation::MovementComponent, Simulation::PathComponent, Simulation::ChampionComponent>
+        champions =
+            world.GetFilter<Simulation::MovementComponent, Simulation::PathComponent, Simulation::ChampionComponent>();
+    const Simulation::Filter<Simulation::ChampionDamageEventComponent> damages =
+        world.GetFilter<Simulation::ChampionDamageEventComponent>();
+    const Simulation::Filter<Simulation::HealthGainEventComponent> heals =
+        world.GetFilter<Simulation::HealthGainEventComponent>();
+    const Simulation::Filter<Simulation::AbilityActivatedEventComponent> abilities =
+        world.GetFilter<Simulation::AbilityActivatedEventComponent>();
+};
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/Ecs.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Events of several kinds, which are visited kind by kind.
+template<class... Events>
+class EventFilters
+{
+public:
+    explicit EventFilters(Simulation::World& world) : filters(world.GetFilter<Events>()...) {}
+
+    template<class Visit>
+    void ForEach(const Visit& visit) const
+    {
+        const auto visitKind = [&](const auto& filter)
+        {
+            for (const auto& event : filter)
+                visit(event);
+        };
+        std::apply([&](const auto&... filter) { (visitKind(filter), ...); }, filters);
+    }
+
+private:
+    std::tuple<Simulation::Filter<Events>...> filters;
+};
+
+}

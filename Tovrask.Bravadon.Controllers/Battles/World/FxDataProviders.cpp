@@ -1,0 +1,307 @@
+#include "Tovrask.Bravadon.Controllers/Battles/World/FxDataProviders.h"
+
+#include "Base/Format.h"
+#include "Tovrask.Audio/AudioEventData.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/SceneConversion.h"
+#include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
+#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
+#include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
+#include "Tovrask.Bravadon.Views/Effects/HeroFxData.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using namespace Simulation;
+using namespace Views;
+
+namespace
+{
+
+constexpr bool Mandatory = true;
+
+// Data that holds nothing but the champion on which it is seen.
+template<class T>
+FxDataPointer OnChampion(ChampionWorldViewBase* champion, bool isMandatory = false)
+{
+    const auto data = std::make_shared<T>();
+    data->IsMandatoryVfx = isMandatory;
+    if constexpr (std::derived_from<T, InstigatorFxData>)
+        data->Instigator = champion;
+    else if constexpr (std::derived_from<T, TargetFxData>)
+        data->Target = champion;
+    else
+        data->Champion = champion;
+    return data;
+}
+
+template<class T>
+std::shared_ptr<T> MadeBy(ChampionWorldViewBase* instigator, bool isMandatory = false)
+{
+    const auto data = std::make_shared<T>();
+    data->IsMandatoryVfx = isMandatory;
+    data->Instigator = instigator;
+    return data;
+}
+
+bool IsDiagonal(const ChampionComponent& champion, const ChampionComponent* enemy)
+{
+    return enemy && enemy->Tile && champion.Tile && enemy->Tile->X != champion.Tile->X &&
+           enemy->Tile->Y != champion.Tile->Y;
+}
+
+}
+
+ChampionWorldViewBase* ChampionFxDataProvider::ViewOf(const DataComponent* champion) const
+{
+    return viewProvider.GetComponentView<ChampionWorldViewBase>(champion);
+}
+
+ChampionBattleUiView* ChampionFxDataProvider::UiViewOf(const DataComponent* champion) const
+{
+    return viewProvider.GetComponentView<ChampionBattleUiView>(champion);
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionDamageEventComponent& event) const
+{
+    const auto data = std::make_shared<ChampionDamageFxData>();
+    data->IsMandatoryVfx = true;
+    data->Target = ViewOf(event.Target);
+    data->Amount = event.Amount;
+    data->DamageAudioData = GetDamageAudioData(event);
+    return data;
+}
+
+const Audio::AudioEventData* ChampionFxDataProvider::GetDamageAudioData(const ChampionDamageEventComponent& event) const
+{
+    const auto* attacker = Simulation::TryAs<ChampionComponent>(event.Instigator);
+    const Config::ChampionCatalogEntry* entry =
+        attacker ? viewSystemData.Catalogs.GetChampionOrMinionEntry(attacker->Id) : nullptr;
+    if (!entry)
+        return nullptr;
+
+    auto& loader = viewSystemData.AssetLoaderFactory;
+    const AssetReference& sound = loader.Load<Config::ChampionViewConfig>(entry->viewConfig).hitTargetSfx;
+    return sound.RuntimeKeyIsValid() ? &loader.Load<Audio::AudioEventData>(sound) : nullptr;
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const HealthGainEventComponent& event) const
+{
+    const auto data = std::make_shared<ChampionHealedFxData>();
+    data->IsMandatoryVfx = true;
+    data->Target = ViewOf(event.Target);
+    data->Amount = event.Gain().AsFloatUnsafe();
+    return data;
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionAttackEventComponent& event) const
+{
+    return OnChampion<ChampionAttackFxData>(ViewOf(event.Instigator), Mandatory);
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const InstantAttackEventComponent& event) const
+{
+    return OnChampion<ChampionInstantAttackFxData>(ViewOf(event.Instigator));
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const AbilityActivatedEventComponent& event) const
+{
+    const ChampionComponent& instigator = Need(event.Instigator);
+    const bool isPassive = IsKind(instigator.Specification->SpecialAbilitySpecification, AbilityKind::Passive);
+    const auto data = MadeBy<ChampionAbilityFxData>(ViewOf(&instigator), !isPassive);
+    data->InstigatorUiView = UiViewOf(&instigator);
+    data->InstigatorEnemy = ViewOf(event.TargetEnemy);
+    data->TargetEnemyAtDiagonal = IsDiagonal(instigator, event.TargetEnemy);
+    data->BoardWidth = Need(viewSystemData.BoardView).Width();
+    data->BoardHeight = viewSystemData.BoardView->Height();
+    return data;
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const AbilityDeactivatedEventComponent& event) const
+{
+    const auto data = MadeBy<ChampionDeactivatedAbilityFxData>(ViewOf(event.Instigator));
+    data->InstigatorUiView = UiViewOf(event.Instigator);
+    return data;
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionJumpEventComponent& event) const
+{
+    return OnChampion<ChampionJumpFxData>(ViewOf(event.Instigator), Mandatory);
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionResurrectEventComponent& event) const
+{
+    return OnChampion<ChampionResurrectFxData>(ViewOf(event.Instigator), Mandatory);
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionDiedEventComponent& event) const
+{
+    return OnChampion<ChampionDeathFxData>(ViewOf(event.Instigator), Mandatory);
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionExplodedEventComponent& event) const
+{
+    return OnChampion<ChampionExplodedFxData>(ViewOf(event.Target), Mandatory);
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionKnockupEventComponent& event) const
+{
+    return OnChampion<KnockupStatusFxData>(ViewOf(event.Target));
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionUndyingEventComponent& event) const
+{
+    return OnChampion<UndyingStatusFxData>(ViewOf(event.Target));
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionKnockbackEventComponent& event) const
+{
+    return OnChampion<KnockbackFxData>(ViewOf(event.Target));
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionTransfigureEventComponent& event) const
+{
+    return OnChampion<ChampionTransfigureFxData>(ViewOf(event.Instigator));
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionSpawnEventComponent& event) const
+{
+    return OnChampion<ChampionSpawnFxData>(ViewOf(event.Target));
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionBounceEventComponent& event) const
+{
+    const auto data = std::make_shared<ChampionBounceFxData>();
+    data->IsMandatoryVfx = true;
+    data->Champion = ViewOf(event.Instigator);
+    data->Direction = ToScene(event.Direction);
+    return data;
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionGrowEventComponent& event) const
+{
+    return event.Activated ? OnChampion<ChampionGrowActivatedFxData>(ViewOf(event.Target))
+                           : OnChampion<ChampionGrowDeactivatedFxData>(ViewOf(event.Target));
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const EventTagEventComponent& event) const
+{
+    switch (event.EventTag)
+    {
+    case EventTag::FriendlyHealTarget:
+    {
+        const auto data = MadeBy<HealTargetTagFxData>(ViewOf(event.Instigator));
+        data->Target = ViewOf(event.Receiver);
+        return data;
+    }
+    case EventTag::DemonSynergy:
+        return OnChampion<DemonSynergyFxData>(ViewOf(event.Receiver));
+    }
+    throw NotImplementedException(
+        Format("Fx Data for tag {0} is not implemented.", static_cast<int32_t>(event.EventTag)));
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const TeleportEventComponent& event) const
+{
+    return OnChampion<ChampionTeleportFxData>(ViewOf(event.Instigator));
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChargeEndEventComponent& event) const
+{
+    return OnChampion<ChargeEndFxData>(ViewOf(event.Instigator));
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const HookLaunchEventComponent& event) const
+{
+    const auto data = MadeBy<ChampionHookFxData>(ViewOf(event.Instigator), Mandatory);
+    data->InstigatorEnemy = ViewOf(event.TargetEnemy);
+    data->LaunchDuration = event.LaunchDuration.AsFloatUnsafe();
+    return data;
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChainAttackEventComponent& event) const
+{
+    const auto data = MadeBy<ChainAttackFxData>(ViewOf(event.Instigator), Mandatory);
+    data->EnemyTarget = ViewOf(event.EnemyTarget);
+    data->ChainAttackReceiver = ViewOf(event.ChainAttackReceiver);
+    return data;
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionMindControlEventComponent& event) const
+{
+    const auto data = MadeBy<ChampionMindControlFxData>(ViewOf(event.Instigator));
+    data->TargetEnemy = ViewOf(event.TargetEnemy);
+    return data;
+}
+
+FxDataPointer ChampionFxDataProvider::GetFxData(const ChampionEnrageActivatedEventComponent& event) const
+{
+    return OnChampion<EnrageFxData>(ViewOf(event.Target));
+}
+
+template<class T>
+std::shared_ptr<T> HeroFxDataProvider::Make(const Hero& hero) const
+{
+    const auto data = std::make_shared<T>();
+    data->Hero = viewProvider.GetComponentView<HeroWorldView>(&hero);
+    return data;
+}
+
+FxDataPointer HeroFxDataProvider::GetFxData(const ChampionDamageEventComponent& event, const Hero& hero) const
+{
+    if (!event.Target || !event.Target->IsDead())
+        return nullptr;
+    if (event.Target->Team == hero.Team)
+        return Make<HeroTauntFxData>(hero);
+    return Make<HeroCheerFxData>(hero);
+}
+
+FxDataPointer HeroFxDataProvider::GetFxData(const TileAttackEventComponent& event, const Hero& hero) const
+{
+    if (event.Instigator != &hero)
+        return nullptr;
+
+    const auto data = Make<HeroTileAttackFxData>(hero);
+    data->Position = ToScene(Need(event.Position).WorldPosition);
+    return data;
+}
+
+FxDataPointer HeroFxDataProvider::GetFxData(const HeroAbilityActivatedEventComponent& event, const Hero& hero) const
+{
+    if (event.Instigator != &hero)
+        return nullptr;
+
+    const BoardWorldView& board = Need(viewSystemData.BoardView);
+    const auto data = Make<HeroAbilityFxData>(hero);
+    data->IsPlayer = hero.Team == viewSystemData.PlayerTeam();
+    data->BoardCenterPosition = board.CenterPosition();
+    data->BoardAllyPosition = data->IsPlayer ? board.BottomCenterPosition() : board.UpperCenterPosition();
+    data->BoardEnemyPosition = data->IsPlayer ? board.UpperCenterPosition() : board.BottomCenterPosition();
+    return data;
+}
+
+FxDataPointer HeroFxDataProvider::GetFxData(const HeroAbilityEndedEventComponent& event, const Hero& hero) const
+{
+    if (event.Instigator != &hero)
+        return nullptr;
+
+    const auto data = Make<HeroAbilityEndedFxData>(hero);
+    data->IsPlayer = hero.Team == viewSystemData.PlayerTeam();
+    return data;
+}
+
+FxDataPointer HeroFxDataProvider::GetFxData(const HeroLookAtEventComponent& event, const Hero& hero) const
+{
+    if (event.HeroInstigator != &hero)
+        return nullptr;
+
+    const auto data = Make<HeroLookAtFxData>(hero);
+    data->Target = viewProvider.GetComponentView<ChampionWorldViewBase>(event.Target);
+    return data;
+}
+
+}

@@ -1,0 +1,45 @@
+#include "Tovrask.Bravadon.Controllers/Battles/World/GameModeViewSystem.h"
+
+#include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleHeaderUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleOvertimeUiView.h"
+
+#include <cmath>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+void GameModeViewSystem::OnRun()
+{
+    Views::BattleHeaderUiView* header = viewSystemData.BattleHeaderUiView;
+    if (!header)
+        return;
+
+    for (const Simulation::TeamComponent& team : teams)
+    {
+        if (team.MaxHealth == Simulation::Fix::Zero)
+            return; // Nobody has been counted yet.
+
+        const float share = team.CurrentHealth.AsFloatUnsafe() / team.MaxHealth.AsFloatUnsafe();
+        if (&team == viewSystemData.PlayerTeam())
+            header->SetPlayerTeamHpPercentage(share);
+        else
+            header->SetOpponentTeamHpPercentage(share);
+    }
+    UpdateOvertimeView();
+}
+
+void GameModeViewSystem::UpdateOvertimeView()
+{
+    Views::BattleOvertimeUiView& overtime = Need(viewSystemData.BattleOvertimeUiView);
+    const float seconds = viewSystemData.GetBattleTimer();
+    if (seconds <= -1 || viewSystemData.GetGameModeState().BattleEnded())
+        return overtime.Hide();
+    if (seconds > Logic::SimulationModel::OvertimeSeconds)
+        return;
+
+    overtime.Show();
+    overtime.SetCountdownValue(static_cast<int>(std::ceil(std::max(seconds, 0.f))));
+}
+
+}

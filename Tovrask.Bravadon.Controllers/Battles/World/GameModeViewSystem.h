@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemBase.h"
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Shows in the header how both teams stand, and counts the last seconds. It runs in battle only.
+class GameModeViewSystem : public ViewSystemBase
+{
+public:
+    GameModeViewSystem(ViewSystemData& viewSystemData, IViewProvider& viewProvider)
+        : ViewSystemBase(viewSystemData, viewProvider)
+    {
+        skipDelayedFrames = true;
+    }
+
+protected:
+    void OnRun() override;
+
+private:
+    void UpdateOvertimeView();
+
+    const Simulation::Filter<Simulation::TeamComponent> teams = world.GetFilter<Simulation::TeamComponent>();
+};
+
+}

@@ -1,0 +1,66 @@
+#include "Tovrask.Bravadon.Controllers/Battles/World/HeroEventSystems.h"
+
+#include "Tovrask.Bravadon.Views/Effects/HeroFxData.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Simulation::HeroComponent;
+using Views::HeroWorldView;
+
+void HeroEventPlayerSystem::OnRun()
+{
+    for (const HeroComponent& hero : heroes)
+    {
+        auto* view = viewProvider.GetComponentView<HeroWorldView>(&hero);
+        if (view && !FxPlayer.Contains(*view))
+            FxPlayer.OnCharacterCreated(*view);
+    }
+}
+
+HeroEventViewSystem::HeroEventViewSystem(
+    ViewSystemData& viewSystemData, IViewProvider& viewProvider, HeroEventPlayerSystem& playerSystem)
+    : ViewSystemBase(viewSystemData, viewProvider),
+      fxDataProvider(viewSystemData, viewProvider),
+      fxPlayer(playerSystem.FxPlayer)
+{
+}
+
+void HeroEventViewSystem::OnRun()
+{
+    for (const Simulation::ChampionDamageEventComponent& event : damages)
+        TriggerEvent(event);
+    for ([[maybe_unused]] const Simulation::BattleStartEventComponent& event : battleStarts)
+        TriggerBattleStartEvent();
+    events.ForEach([this](const auto& event) { TriggerEvent(event); });
+}
+
+template<class Event>
+void HeroEventViewSystem::TriggerEvent(const Event& event)
+{
+    const auto offerTo = [&](const HeroComponent& hero)
+    {
+        if (const Views::FxDataPointer fxData = fxDataProvider.GetFxData(event, hero))
+            fxPlayer.PlayFx(fxData->EffectReceiver(), fxData);
+    };
+    for (const HeroComponent& hero : heroes)
+        viewSystemData.Try([&] { offerTo(hero); });
+}
+
+void HeroEventViewSystem::TriggerBattleStartEvent()
+{
+    for (const HeroComponent& hero : heroes)
+    {
+        const auto cheer = std::make_shared<Views::HeroCheerFxData>();
+        cheer->IgnoreProbability = true;
+        viewSystemData.Try([&] { PlayBattleFx(hero, cheer); });
+    }
+}
+
+void HeroEventViewSystem::PlayBattleFx(const HeroComponent& hero, std::shared_ptr<Views::HeroEventFxData> fxData)
+{
+    fxData->Hero = viewProvider.GetComponentView<HeroWorldView>(&hero);
+    fxPlayer.PlayFx(fxData->EffectReceiver(), fxData);
+}
+
+}

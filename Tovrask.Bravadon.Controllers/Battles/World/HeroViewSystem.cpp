@@ -1,0 +1,89 @@
+#include "Tovrask.Bravadon.Controllers/Battles/World/HeroViewSystem.h"
+
+#include "Host.Qt/World/WorldObject.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/SceneConversion.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Simulation::HeroComponent;
+
+namespace
+{
+
+constexpr float FollowSpeed = 20; // parts of the way in a second
+
+}
+
+void HeroViewFactory::CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents)
+{
+    const HeroComponent& hero = *Simulation::As<HeroComponent>(&dataComponent);
+    const Config::HeroCatalogEntry& entry = Need(viewSystemData.Catalogs.HeroesCatalog->GetEntry(hero.Id));
+    const auto& config = Load<Config::HeroViewConfig>(entry.viewConfig);
+    auto& view = Take<Views::HeroWorldView>(config.heroWorldViewPrefabRef, EntityViewOf(hero), createdComponents);
+    view.SetCharacter(hero.Id);
+
+    if (hero.Team == viewSystemData.PlayerTeam())
+        viewSystemData.SetPlayerHeroWorldView(&view);
+    else if (hero.Team == viewSystemData.EnemyTeam())
+        viewSystemData.EnemyHeroWorldView = &view;
+}
+
+void HeroViewFactory::DestroyView(Host::ISceneObject& view)
+{
+    for (Views::HeroWorldView** hero : {&viewSystemData.PlayerHeroWorldView, &viewSystemData.EnemyHeroWorldView})
+        if (*hero == &view)
+            *hero = nullptr;
+    PooledViewFactory::DestroyView(view);
+}
+
+HeroViewSystem::HeroViewSystem(
+    ViewSystemData& viewSystemData, IViewProvider& viewProvider, Pooling::InstanceProvider& instanceProvider)
+    : ViewSystemBase(viewSystemData, viewProvider)
+{
+    skipDelayedFrames = true;
+    viewProvider.AddViewFactory<HeroComponent>(
+        std::make_unique<HeroViewFactory>(instanceProvider, viewSystemData, viewProvider));
+}
+
+void HeroViewSystem::OnRun()
+{
+    for (const HeroComponent& hero : heroes)
+        Place(hero);
+}
+
+void HeroViewSystem::Place(const HeroComponent& hero)
+{
+    Host::WorldObject* entityView = viewProvider.GetEntityView(hero.Entity);
+    auto* view = viewProvider.GetComponentView<Views::HeroWorldView>(&hero);
+    if (!entityView || !view)
+        return;
+
+    const Host::WorldObject* stand = !HeroTransformProvider ? nullptr
+                                     : hero.Team == viewSystemData.PlayerTeam()
+                                         ? HeroTransformProvider->GetPlayerHeroTransform()
+                                         : HeroTransformProvider->GetEnemyHeroTransform();
+    if (stand)
+    {
+        entityView->SetPosition(stand->Position());
+        entityView->SetRotation(stand->Rotation());
+        entityView->SetWorldScale(stand->WorldScale());
+    }
+
+    if (!hero.Transform->IsEnabled || viewSystemData.GetSimulationState() != Simulation::SimulationState::Battle)
+    {
+        view->SetLocalPosition({});
+        view->SetLocalRotation({});
+        return;
+    }
+    const Host::Vector3 position = view->Position();
+    const float share = std::min(1.f, FollowSpeed * viewSystemData.DeltaTime);
+    view->SetForward(ToScene(hero.Transform->Forward));
+    view->SetPosition(position + (ToScene(hero.Transform->Position) - position) * share);
+}
+
+}

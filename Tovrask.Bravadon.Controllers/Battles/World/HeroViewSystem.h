@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Battles/World/PooledViewFactory.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemBase.h"
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Tells where the heroes stand. Null: where they are.
+class IHeroTransformProvider
+{
+public:
+    virtual ~IHeroTransformProvider() = default;
+
+    virtual const Host::WorldObject* GetPlayerHeroTransform() const = 0;
+    virtual const Host::WorldObject* GetEnemyHeroTransform() const = 0;
+};
+
+class HeroViewFactory : public PooledViewFactory
+{
+public:
+    using PooledViewFactory::PooledViewFactory;
+
+    void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
+    void DestroyView(Host::ISceneObject& view) override;
+};
+
+// Keeps both heroes on their stands. In battle some leave it for a while.
+class HeroViewSystem : public ViewSystemBase
+{
+public:
+    HeroViewSystem(
+        ViewSystemData& viewSystemData, IViewProvider& viewProvider, Pooling::InstanceProvider& instanceProvider);
+
+    const IHeroTransformProvider* HeroTransformProvider = nullptr; // Null: the heroes stay.
+
+protected:
+    void OnRun() override;
+
+private:
+    void Place(const Simulation::HeroComponent& hero);
+
+    const Simulation::Filter<Simulation::HeroComponent> heroes = world.GetFilter<Simulation::HeroComponent>();
+};
+
+}

@@ -1,0 +1,33 @@
+#include "Tovrask.Bravadon.Controllers/Battles/World/PooledViewFactory.h"
+
+#include "Host.Qt/World/WorldObject.h"
+#include "Tovrask.Bravadon.Views/Projectiles/IViewDelayedDestruction.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+void PooledViewFactory::DestroyView(Host::ISceneObject& view)
+{
+    auto* delayed = dynamic_cast<Views::IViewDelayedDestruction*>(&view);
+    auto* worldObject = dynamic_cast<Host::WorldObject*>(&view);
+    if (!delayed || !worldObject)
+        return instanceProvider.ReleaseInstance(view);
+
+    // Its entity's view goes in the same run.
+    const Host::Vector3 position = worldObject->Position();
+    const QQuaternion rotation = worldObject->Rotation();
+    view.SetParent(nullptr, Host::Placement::KeepLocal);
+    worldObject->SetPosition(position);
+    worldObject->SetRotation(rotation);
+
+    // The pool outlives this factory, and takes back all that still plays when the battle ends.
+    delayed->PlayDelayedDestruction(
+        [&pool = instanceProvider](Host::ISceneObject& played) { pool.ReleaseInstance(played); });
+}
+
+Host::ISceneObject* PooledViewFactory::EntityViewOf(const Simulation::DataComponent& component) const
+{
+    return &Need(viewProvider.GetEntityView(component.Entity));
+}
+
+}

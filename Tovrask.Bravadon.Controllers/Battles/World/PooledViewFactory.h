@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Battles/World/IViewProvider.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Pooling/InstanceProvider.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Its views come from a pool, and go back when they have played their end.
+class PooledViewFactory : public IComponentFactory
+{
+public:
+    PooledViewFactory(
+        Pooling::InstanceProvider& instanceProvider, ViewSystemData& viewSystemData, IViewProvider& viewProvider)
+        : instanceProvider(instanceProvider), viewSystemData(viewSystemData), viewProvider(viewProvider)
+    {
+    }
+
+    void DestroyView(Host::ISceneObject& view) override;
+
+protected:
+    template<class T>
+    T& Take(const AssetReference& reference, Host::ISceneObject* parent, ComponentViews& createdComponents)
+    {
+        T& view = Need(instanceProvider.GetInstance<T>(reference));
+        createdComponents.push_back(&view);
+        if (parent)
+            view.SetParent(parent, Host::Placement::KeepLocal);
+        return view;
+    }
+
+    // What stands where the component's entity does.
+    Host::ISceneObject* EntityViewOf(const Simulation::DataComponent& component) const;
+
+    template<class T>
+    const T& Load(const AssetReference& reference) const
+    {
+        return viewSystemData.AssetLoaderFactory.Load<T>(reference);
+    }
+
+    Pooling::InstanceProvider& instanceProvider;
+    ViewSystemData& viewSystemData;
+    IViewProvider& viewProvider;
+};
+
+}

@@ -1,0 +1,30 @@
+#include "Tovrask.Bravadon.Controllers/Battles/World/SimulationEventViewSystem.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// One listener that fails must not keep the others from hearing that the battle is over.
+void SimulationEventViewSystem::OnRun()
+{
+    const auto raise = [this](const auto& event, auto&& argument)
+    { viewSystemData.Try([&] { event.Raise(argument); }); };
+
+    for (const auto& damage : damages)
+        raise(OnDamage, damage);
+    for (const auto& block : blocks)
+        raise(OnDamageBlocked, block);
+    for (const auto& ability : abilities)
+        raise(OnAbilityActivated, ability);
+    for (const auto& start : artifactStarts)
+        raise(OnArtifactActivated, *start.Instigator);
+    for (const auto& end : artifactEnds)
+        raise(OnArtifactDeactivated, *end.Instigator);
+    for (const auto& gain : manaGains)
+        raise(OnManaGain, gain);
+    for (const auto& end : battleEnds)
+        raise(OnBattleEnded, end.WinningTeam);
+    for (const auto& ability : heroAbilities)
+        raise(OnHeroAbilityActivated, *ability.Instigator);
+}
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Battles/World/PooledViewFactory.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Makes what lies on tiles that an ability has changed.
+class TileModifierUnitViewFactory : public PooledViewFactory
+{
+public:
+    using PooledViewFactory::PooledViewFactory;
+
+    void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
+};
+
+}

@@ -1,0 +1,180 @@
+#include "Tovrask.Bravadon.Controllers/Battles/World/WorldViewSystem.h"
+
+#include "Host.Qt/World/WorldObject.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/SceneConversion.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Simulation::DataComponent;
+using Simulation::Entity;
+using Simulation::TransformComponent;
+
+namespace
+{
+
+// Calls `release` for those that the last run has not seen, and forgets them. Their order does not count.
+template<class Shown, class Release>
+void Sweep(std::vector<Shown>& all, const Release& release)
+{
+    for (size_t i = 0; i < all.size();)
+    {
+        if (std::exchange(all[i].isAlive, false))
+        {
+            ++i;
+            continue;
+        }
+        release(all[i]);
+        std::swap(all[i], all.back());
+        all.pop_back();
+    }
+}
+
+}
+
+WorldViewSystem::WorldViewSystem(ViewSystemData& viewSystemData)
+    : viewSystemData(viewSystemData), transforms(viewSystemData.EcsWorld.GetFilter<TransformComponent>())
+{
+    entities.reserve(128);
+}
+
+WorldViewSystem::~WorldViewSystem() { Destroy(); }
+
+void WorldViewSystem::Run()
+{
+    for (const TransformComponent& transform : transforms)
+        Show(transform);
+    ReleaseWhatIsGone();
+}
+
+void WorldViewSystem::Show(const TransformComponent& transform)
+{
+    auto shown = std::ranges::find(entities, transform.Entity, &ShownEntity::entity);
+    if (shown == entities.end())
+    {
+        Host::WorldObject& view = TakeEntityView();
+        view.SetPosition(ToScene(transform.Position));
+        view.SetForward(ToScene(transform.Forward));
+        entities.push_back({transform.Entity, &view});
+        shown = std::prev(entities.end());
+    }
+    shown->isAlive = true;
+
+    for (Factory& factory : factories)
+        if (DataComponent* component = factory.find(transform.Entity))
+            Show(*component, factory);
+}
+
+void WorldViewSystem::Show(DataComponent& component, Factory& factory)
+{
+    const auto found = std::ranges::find(factory.shown, &component, &ShownComponent::component);
+    ShownComponent& shown = found == factory.shown.end() ? factory.shown.emplace_back() : *found;
+    shown.isAlive = true;
+    if (shown.component && shown.entity == component.Entity)
+        return;
+
+    Release(shown, factory); // Its last owner has gone since the last run.
+    shown.component = &component;
+    shown.entity = component.Entity;
+    viewSystemData.Try([&] { factory.factory->CreateView(component, shown.views); });
+}
+
+void WorldViewSystem::Release(ShownComponent& shown, Factory& factory)
+{
+    for (Host::ISceneObject* view : shown.views)
+        viewSystemData.Try([&] { factory.factory->DestroyView(*view); });
+    shown.views.clear();
+}
+
+// Component views first: those in pools must not end with what carries them.
+void WorldViewSystem::ReleaseWhatIsGone()
+{
+    for (Factory& factory : factories)
+        Sweep(factory.shown, [&](ShownComponent& shown) { Release(shown, factory); });
+    Sweep(entities, [&](ShownEntity& shown) { ReleaseEntityView(shown); });
+}
+
+void WorldViewSystem::Destroy()
+{
+    // Some stand on the arena, whose view goes first.
+    for (const ShownEntity& shown : entities)
+        if (shown.view)
+            shown.view->SetParent(nullptr, Host::Placement::KeepLocal);
+
+    ReleaseWhatIsGone(); // All: nothing was seen since the last run.
+    for (const auto& view : unusedEntityViews)
+        if (view)
+            view->Destroy();
+    unusedEntityViews.clear();
+    factories.clear();
+}
+
+Host::WorldObject& WorldViewSystem::TakeEntityView()
+{
+    while (!unusedEntityViews.empty())
+    {
+        Host::WorldObject* view = unusedEntityViews.back().Get();
+        unusedEntityViews.pop_back();
+        if (!view)
+            continue;
+
+        view->SetActive(true);
+        return *view;
+    }
+    auto* view = new Host::WorldObject();
+    view->SetParent(nullptr, Host::Placement::KeepLocal);
+    return *view;
+}
+
+void WorldViewSystem::ReleaseEntityView(ShownEntity& shown)
+{
+    Host::WorldObject* view = shown.view.Get();
+    if (!view)
+        return;
+
+    for (Host::ISceneObject* left : view->Children())
+        left->Destroy();
+    view->SetActive(false);
+    view->SetParent(nullptr, Host::Placement::KeepLocal);
+    unusedEntityViews.push_back(view);
+}
+
+Host::WorldObject* WorldViewSystem::GetEntityView(const Entity& entity) const
+{
+    const auto shown = std::ranges::find(entities, entity, &ShownEntity::entity);
+    return shown == entities.end() ? nullptr : shown->view.Get();
+}
+
+const ComponentViews* WorldViewSystem::TryGetViews(const DataComponent& component) const
+{
+    const Factory* factory = component.IsValid() ? FindFactory(component.Type()) : nullptr;
+    if (!factory)
+        return nullptr;
+
+    const auto shown = std::ranges::find(factory->shown, &component, &ShownComponent::component);
+    return shown == factory->shown.end() || shown->entity != component.Entity ? nullptr : &shown->views;
+}
+
+void WorldViewSystem::AddViewFactory(int type, ComponentFinder find, std::unique_ptr<IComponentFactory> factory)
+{
+    if (FindFactory(type))
+        throw ArgumentException("This component has a factory already.");
+
+    factories.push_back({type, find, std::move(factory), {}});
+}
+
+IComponentFactory& WorldViewSystem::GetViewFactory(int type) const
+{
+    if (const Factory* factory = FindFactory(type))
+        return *factory->factory;
+
+    throw ArgumentException("This component has no factory.");
+}
+
+const WorldViewSystem::Factory* WorldViewSystem::FindFactory(int type) const
+{
+    const auto factory = std::ranges::find(factories, type, &Factory::type);
+    return factory == factories.end() ? nullptr : &*factory;
+}
+
+}

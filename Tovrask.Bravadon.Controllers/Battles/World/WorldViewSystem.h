@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Battles/World/IViewProvider.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Bravadon.Simulation/SystemGroup.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Gives everything that has a place in the battle its views, and takes them back when it goes.
+class WorldViewSystem : public Simulation::System, public IViewProvider
+{
+public:
+    explicit WorldViewSystem(ViewSystemData& viewSystemData);
+    ~WorldViewSystem() override;
+
+    void Run() override;
+    void Destroy() override; // Gives all views back.
+
+    Host::WorldObject* GetEntityView(const Simulation::Entity& entity) const override;
+
+private:
+    // Components lie in pools and are used again: only together with their entity they are the same.
+    struct ShownComponent
+    {
+        const Simulation::DataComponent* component = nullptr;
+        Simulation::Entity entity;
+        ComponentViews views; // None when they could not be made.
+        bool isAlive = false; // seen in the current run
+    };
+    struct Factory
+    {
+        int type;
+        ComponentFinder find;
+        std::unique_ptr<IComponentFactory> factory;
+        std::vector<ShownComponent> shown;
+    };
+    struct ShownEntity
+    {
+        Simulation::Entity entity;
+        Host::ScenePointer<Host::WorldObject> view;
+        bool isAlive = false;
+    };
+
+    const ComponentViews* TryGetViews(const Simulation::DataComponent& component) const override;
+    void AddViewFactory(int type, ComponentFinder find, std::unique_ptr<IComponentFactory> factory) override;
+    IComponentFactory& GetViewFactory(int type) const override;
+    const Factory* FindFactory(int type) const;
+
+    void Show(const Simulation::TransformComponent& transform);
+    void Show(Simulation::DataComponent& component, Factory& factory);
+    void Release(ShownComponent& shown, Factory& factory);
+    Host::WorldObject& TakeEntityView();
+    void ReleaseEntityView(ShownEntity& shown);
+    void ReleaseWhatIsGone();
+
+    ViewSystemData& viewSystemData;
+    const Simulation::Filter<Simulation::TransformComponent> transforms;
+    std::vector<Factory> factories;
+    std::vector<ShownEntity> entities;
+    std::vector<Host::ScenePointer<Host::WorldObject>> unusedEntityViews;
+};
+
+}

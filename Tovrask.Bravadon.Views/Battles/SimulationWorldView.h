@@ -1,0 +1,59 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Host.Qt/Scene/SceneObject.h"
+
+#include <functional>
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Drives the battle, once a frame and in game time, while it is active.
+class SimulationUpdaterComponent : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int ticksPerSecond MEMBER ticksPerSecond)
+
+public:
+    using SceneObject::SceneObject;
+
+    std::function<void(float seconds)> OnUpdate;
+
+    int TicksPerSecond() const { return ticksPerSecond; }
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override { frames.End(); }
+
+private:
+    int ticksPerSecond = 60;
+    Subscription frames;
+};
+
+// What a battle adds to the world besides its board and figures.
+class SimulationWorldView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(
+        Tovrask::Bravadon::Views::SimulationUpdaterComponent* simulationUpdater MEMBER simulationUpdater REQUIRED)
+    Q_PROPERTY(Host::SceneObject* boardGuidelines MEMBER boardGuidelines)
+
+public:
+    using SceneObject::SceneObject;
+
+    SimulationUpdaterComponent& SimulationUpdater() const { return *simulationUpdater; }
+
+    void SetBoardGuidelinesVisible(bool isVisible)
+    {
+        if (boardGuidelines)
+            boardGuidelines->SetActive(isVisible);
+    }
+
+private:
+    SimulationUpdaterComponent* simulationUpdater = nullptr;
+    Host::SceneObject* boardGuidelines = nullptr;
+};
+
+}

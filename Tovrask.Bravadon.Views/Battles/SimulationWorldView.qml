@@ -1,0 +1,7 @@
+import Tovrask.Bravadon.Views
+
+SimulationWorldView {
+    simulationUpdater: updater
+
+    SimulationUpdaterComponent { id: updater }
+}

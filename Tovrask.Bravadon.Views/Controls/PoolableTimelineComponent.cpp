@@ -1,0 +1,31 @@
+#include "Tovrask.Bravadon.Views/Controls/PoolableTimelineComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void PoolableTimelineComponent::Play() { playableDirector->PlayFromStart(); }
+
+void PoolableTimelineComponent::OnRecycle() { setScale(1); }
+
+void PoolableTimelineComponent::OnRelease() { OnPlayed.Clear(); }
+
+void PoolableTimelineComponent::OnCreated()
+{
+    if (playableDirector->endMode != Host::Director::None)
+        throw NotSupportedException(
+            "TimelineTextVfxComponent " + Name() + " should only be used in Director.None"); // Else it never ends.
+}
+
+void PoolableTimelineComponent::OnEnabled()
+{
+    stopped = playableDirector->OnStopped.Subscribe(
+        [this]
+        {
+            if (IsActiveInHierarchy())
+                OnPlayed.Raise(this);
+        });
+}
+
+void PoolableTimelineComponent::OnDisabled() { stopped.End(); }
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Views/Controls/PoolableComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A short effect of a pool, such as a number that flies up. Its owner gives it back when it has played.
+class PoolableTimelineComponent : public Tovrask::Bravadon::Views::PoolableComponent, public Pooling::IPoolable
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::Director* playableDirector MEMBER playableDirector REQUIRED)
+
+public:
+    using PoolableComponent::PoolableComponent;
+
+    Event<PoolableTimelineComponent*> OnPlayed; // Forgets its handlers when it is given back.
+
+    void Play();
+
+    void OnRecycle() override;
+    void OnRelease() override;
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    Host::Director* playableDirector = nullptr;
+    Subscription stopped;
+};
+
+}

@@ -1,0 +1,147 @@
+#pragma once
+
+#include "Host/Scene/Geometry.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+#include "Tovrask.Bravadon.Views/Effects/FxData.h"
+#include "Tovrask.FixedPoint/Fix.h"
+
+namespace Tovrask::Audio
+{
+
+struct AudioEventData;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+class ChampionBattleUiView;
+
+// What happens to champions. Who has no view is null.
+
+// Three bases: the effect is seen on the champion itself, on the one who acts, or on the one who is hit.
+struct ChampionBattleEventFxData : FxData
+{
+    ChampionWorldViewBase* Champion = nullptr;
+
+    ICharacterWorldView* EffectReceiver() const override { return Champion; }
+};
+
+struct InstigatorFxData : FxData
+{
+    ChampionWorldViewBase* Instigator = nullptr;
+
+    ICharacterWorldView* EffectReceiver() const override { return Instigator; }
+};
+
+struct TargetFxData : FxData
+{
+    ChampionWorldViewBase* Target = nullptr;
+
+    ICharacterWorldView* EffectReceiver() const override { return Target; }
+};
+
+struct ChampionCheerFxData : ChampionBattleEventFxData
+{
+};
+struct ChampionVictoryFxData : ChampionBattleEventFxData
+{
+};
+struct ChampionJumpFxData : ChampionBattleEventFxData
+{
+};
+struct ChampionResurrectFxData : ChampionBattleEventFxData
+{
+};
+struct ChampionExplodedFxData : ChampionBattleEventFxData
+{
+};
+struct ChampionSpawnFxData : ChampionBattleEventFxData
+{
+};
+struct ChampionTeleportFxData : ChampionBattleEventFxData
+{
+};
+struct KnockupStatusFxData : ChampionBattleEventFxData
+{
+};
+struct UndyingStatusFxData : ChampionBattleEventFxData
+{
+};
+struct KnockbackFxData : ChampionBattleEventFxData
+{
+};
+struct ChampionGrowActivatedFxData : ChampionBattleEventFxData
+{
+};
+struct ChampionGrowDeactivatedFxData : ChampionBattleEventFxData
+{
+};
+struct ChargeEndFxData : ChampionBattleEventFxData
+{
+};
+struct EnrageFxData : ChampionBattleEventFxData
+{
+};
+struct ChampionBounceFxData : ChampionBattleEventFxData
+{
+    Host::Vector3 Direction;
+};
+
+struct ChampionAttackFxData : InstigatorFxData
+{
+};
+struct ChampionInstantAttackFxData : InstigatorFxData
+{
+};
+struct ChampionDeathFxData : InstigatorFxData
+{
+};
+struct DemonSynergyFxData : InstigatorFxData
+{
+};
+struct ChampionAbilityFxData : InstigatorFxData
+{
+    ChampionBattleUiView* InstigatorUiView = nullptr;
+    ChampionWorldViewBase* InstigatorEnemy = nullptr; // None for many abilities.
+    bool TargetEnemyAtDiagonal = false;               // on another column and another row
+    int BoardWidth = 0;
+    int BoardHeight = 0;
+};
+struct ChampionDeactivatedAbilityFxData : InstigatorFxData
+{
+    ChampionBattleUiView* InstigatorUiView = nullptr;
+};
+struct ChampionHookFxData : InstigatorFxData
+{
+    ChampionWorldViewBase* InstigatorEnemy = nullptr;
+    float LaunchDuration = 0; // seconds
+};
+struct ChainAttackFxData : InstigatorFxData
+{
+    ChampionWorldViewBase* EnemyTarget = nullptr;
+    ChampionWorldViewBase* ChainAttackReceiver = nullptr;
+};
+struct ChampionMindControlFxData : InstigatorFxData
+{
+    ChampionWorldViewBase* TargetEnemy = nullptr;
+};
+struct HealTargetTagFxData : InstigatorFxData
+{
+    ChampionWorldViewBase* Target = nullptr;
+};
+
+struct ChampionDamageFxData : TargetFxData
+{
+    FixedPoint::Fix Amount;
+    const Audio::AudioEventData* DamageAudioData = nullptr; // how the attacker's hits sound; null: silent
+};
+struct ChampionHealedFxData : TargetFxData
+{
+    float Amount = 0;
+};
+struct ChampionTransfigureFxData : TargetFxData
+{
+};
+
+}

@@ -95,9 +95,12 @@ DateTime Preferences::GetDateTime(std::string_view key, DateTime defaultValue) c
     }
 }
 
-void Preferences::Set(std::string_view key, std::string_view value) { store.Set(key, value); }
+void Preferences::Set(std::string_view key, std::string_view value)
+{
+    Guard([&] { store.Set(key, value); });
+}
 
-void Preferences::Set(std::string_view key, int64_t value) { store.Set(key, std::to_string(value)); }
+void Preferences::Set(std::string_view key, int64_t value) { Set(key, std::string_view(std::to_string(value))); }
 
 void Preferences::Set(std::string_view key, DateTime value) { Set(key, value.ToBinary()); }
 

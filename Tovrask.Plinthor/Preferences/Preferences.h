@@ -18,8 +18,9 @@ class PreferenceStore;
 namespace Tovrask::Plinthor
 {
 
-// Flags, counters and small documents that outlive the app. A value is stored when Set returns.
-// The default comes back for a missing key, and for a text that is no such value.
+// Flags, counters and small documents that outlive the app. A value is stored when Set returns; when the disk is full
+// it stays as it was, and the game goes on. The default comes back for a missing key, and for a text that is no such
+// value.
 class Preferences
 {
 public:

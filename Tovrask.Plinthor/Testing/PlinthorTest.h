@@ -7,6 +7,7 @@
 #include "Tovrask.Nimbrel/GridPlugin.h"
 #include "Tovrask.Plinthor/Backend/BackendConfigurationManager.h"
 #include "Tovrask.Plinthor/Preferences/Preferences.h"
+#include "Tovrask.Plinthor/Timers/AppTiming.h"
 
 namespace Tovrask::Plinthor::Testing
 {
@@ -23,7 +24,11 @@ protected:
     Preferences preferences{store};
     BackendConfigurationManager backendConfiguration{gridPlugin};
 
-    PlinthorTest() { activity.TakeCalls(); }
+    PlinthorTest()
+    {
+        AppTiming::UpdateCachedTimes();
+        activity.TakeCalls();
+    }
 
     // Everybody knows the new document when this returns.
     void Download(const std::string& document)

@@ -121,6 +121,17 @@ TEST_F(AppTimersTest, ASessionEndsAfterThreeMinutesAway)
     EXPECT_EQ(heard, "0 2") << "the clock went back";
 }
 
+TEST_F(AppTimersTest, AFullDiskStopsNobody)
+{
+    platform.events.SetPaused(true);
+    files.isFull = true;
+    now += TimeSpan::FromHours(1);
+    Start();
+    EXPECT_EQ(session->SessionId(), 1);
+    EXPECT_FALSE(reports.empty());
+    reports.clear();
+}
+
 TEST_F(AppTimersTest, WhoComesLateHearsOfTheSessionThatTheStartBegan)
 {
     int32_t heard = -1;

@@ -34,12 +34,13 @@ constexpr std::string_view AppUpdateTimeId = "!appUpdate";
 constexpr std::string_view StartTimeId = "!start";
 
 // The clock of the current frame.
-struct FrameClock
+struct
 {
     int64_t frame = -1;
     DateTime utcNow;
-};
-FrameClock clock;
+} clock;
+
+int64_t CurrentFrame() { return Host::Platform::Current().frames.Current().number; }
 
 // A stored time may be damaged.
 TimeSpan AddSafely(TimeSpan a, TimeSpan b)
@@ -81,7 +82,7 @@ Map<std::string, TimeSpan> ReadRunningTimes(const std::string& json)
 AppTiming::AppTiming(Preferences& preferences, ApplicationEvents::ApplicationEventsDispatcher& events)
     : preferences(preferences), events(events)
 {
-    clock = {};
+    UpdateCachedTimes();
     lastUpdate = UtcNow();
 
     firstStartTime = preferences.GetDateTime(FirstStartTimePrefKey, DateTime::MinValue());
@@ -108,11 +109,12 @@ AppTiming::~AppTiming() { events.RemoveListener(this); }
 
 DateTime AppTiming::UtcNow()
 {
-    const int64_t frame = Host::Platform::Current().frames.Current().number;
-    if (clock.frame != frame)
-        clock = {frame, DateTime::UtcNow()};
+    if (clock.frame != CurrentFrame())
+        UpdateCachedTimes();
     return clock.utcNow;
 }
+
+void AppTiming::UpdateCachedTimes() { clock = {CurrentFrame(), DateTime::UtcNow()}; }
 
 TimeSpan AppTiming::GetRunningTime(std::string_view timeId) const
 {
@@ -175,7 +177,7 @@ void AppTiming::OnApplicationPause()
 
 void AppTiming::OnApplicationResume()
 {
-    clock = {}; // No frame has run since the pause.
+    UpdateCachedTimes();
     lastUpdate = UtcNow();
 }
 

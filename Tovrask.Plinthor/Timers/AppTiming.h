@@ -31,6 +31,7 @@ public:
     // The same for everybody during a frame.
     static DateTime UtcNow();
     static DateTime Now() { return UtcNow().ToLocal(); }
+    static void UpdateCachedTimes(); // For when time has passed without a frame.
 
     bool IsFirstStart() const { return isFirstStart; }
     DateTime FirstStartTime() const { return firstStartTime; } // Of the very first one.

@@ -1,0 +1,56 @@
+#include "Tovrask.Bravadon.Logic/Battles/JumpModifierSolver.h"
+
+#include "Base/Testing.h"
+#include "Tovrask.Bravadon.Logic/Testing/BattleCatalogs.h"
+#include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+struct JumpModifierSolverTest : SteppedTest
+{
+    Testing::BattleCatalogs catalogs;
+    const Ref<Simulation::ChampionSpecification> jumper = Clone(Simulation::TestArmies().GetChampionById("shade"));
+    const SimulationModelCreationParameters parameters{
+        .Catalogs = &catalogs,
+        .BattleSpecification = Simulation::TestArmies().BattleSpecification,
+        .GameModeSpecification = Simulation::TestArmies().GetGameModeSpecificationById("Default"),
+        .Seed = 3,
+        .TeamA = Testing::MakeArmy("captain", {"shade", "warden"}, false),
+        .TeamB = Testing::MakeArmy("gunner", {"warden", "archer"}, true),
+        .ArenaId = "arena",
+    };
+
+    JumpModifierSolverTest()
+    {
+        jumper->Speed = 0; // It waits where it stands until it jumps.
+        std::ranges::find(catalogs.champions.entries, "shade", &Config::ChampionCatalogEntry::id)->specificationConfig =
+            jumper.Get();
+    }
+
+    Ref<Data::ChampionPositionData> Predict(int x, int y)
+    {
+        const auto prediction = GetJumpDestination(parameters, x, y, {});
+        Wait(prediction);
+        return prediction.Result();
+    }
+};
+
+TEST_F(JumpModifierSolverTest, TellsWhereAChampionLands)
+{
+    const auto destination = Predict(1, 3);
+    ASSERT_TRUE(destination);
+    EXPECT_GE(destination->Y, 5) << "among the enemies";
+    EXPECT_EQ(destination->Hash(), Predict(1, 3)->Hash());
+    EXPECT_FALSE(Predict(2, 3)) << "this one walks";
+}
+
+TEST_F(JumpModifierSolverTest, StopsWhenNobodyWantsToKnow)
+{
+    const CancellationSource cancellation;
+    cancellation.Cancel();
+    const auto prediction = GetJumpDestination(parameters, 2, 3, cancellation.Token());
+    Wait(prediction);
+    EXPECT_THROW(prediction.Result(), CanceledException);
+}
+}

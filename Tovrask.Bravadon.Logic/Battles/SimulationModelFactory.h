@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ArtifactsCatalogEntry;
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArmyData;
+}
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct BattleSpecification;
+struct GameModeSpecification;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class SimulationModel;
+
+// Everything that decides a battle.
+struct SimulationModelCreationParameters
+{
+    const Config::Catalogs* Catalogs = nullptr;
+    const Simulation::BattleSpecification* BattleSpecification = nullptr;
+    const Simulation::GameModeSpecification* GameModeSpecification = nullptr;
+    int Seed = 0;
+    Ref<Data::ArmyData> TeamA;
+    Ref<Data::ArmyData> TeamB;
+    int TicksPerSeconds = 60;
+    std::string ArenaId;
+    std::vector<const Config::ArtifactsCatalogEntry*> UnlockedArtifacts;
+};
+
+// A battle that nobody sees, with both armies on the board.
+std::unique_ptr<SimulationModel> CreateSimulationModel(const SimulationModelCreationParameters& parameters);
+}

@@ -116,6 +116,7 @@ struct PlayerUserData : Record
     RECORD_TYPE
 
     // Of this run of the game.
+    bool IsTemporary = false; // Never saved: somebody's game is stored already.
     std::vector<std::shared_ptr<HubReward>> HubRewardQueue;
     std::vector<std::string> NewChampionsQueue; // Cards still to be presented.
     std::optional<int> LastTournamentPlacement;

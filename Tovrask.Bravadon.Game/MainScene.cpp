@@ -6,6 +6,7 @@
 #include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -15,7 +16,14 @@ namespace
 
 const AssetReference Translations("settings/Translations");
 const AssetReference PopupBackground("views/Screens/PopupBackground");
+const AssetReference WorldCamera("views/Cameras/CameraWorldView");
 const AssetReference FirstScreen("screens/StartupState");
+
+template<class T>
+T& Create(AssetBundles::IAssetLoaderFactory& loader, const AssetReference& view)
+{
+    return Need(loader.Load<AssetBundles::ViewTemplate>(view).Create(nullptr).Find<T>());
+}
 
 }
 
@@ -24,8 +32,8 @@ MainScene::MainScene(Host::Platform& platform, std::string_view deviceLanguage)
       localizer(mainAssetLoader.Load<Tovrask::Localization::TranslationsConfig>(Translations), deviceLanguage),
       heartbeat(platform.frames),
       audio(platform.frames),
-      uiLayer(Need(
-          mainAssetLoader.Load<AssetBundles::ViewTemplate>(PopupBackground).Create(nullptr).Find<Host::ICanvas>())),
+      uiLayer(Create<Host::ICanvas>(mainAssetLoader, PopupBackground)),
+      worldCamera(Create<Views::CameraWorldView>(mainAssetLoader, WorldCamera)),
       screenMachine({.InputSystem = &platform.input, .Delegates = {&uiLayer}})
 {
 }
@@ -39,6 +47,7 @@ void MainScene::ShowFirstScreen()
         .StartupState = mainAssetLoader.Load<Config::ScreenStateCatalogEntry>(FirstScreen),
         .MainLoaderFactory = mainAssetLoader,
         .ApplicationEventsDispatcher = applicationEvents,
+        .WorldCamera = worldCamera,
         .OnInitializationFinished = [this](auto newContext) { OnInitializationFinished(std::move(newContext)); },
     }));
     if (!screenMachine.CurrentState())

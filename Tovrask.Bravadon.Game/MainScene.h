@@ -30,6 +30,13 @@ class AutomaticPlayerSaver;
 
 }
 
+namespace Tovrask::Bravadon::Views
+{
+
+class CameraWorldView;
+
+}
+
 namespace Tovrask::Bravadon::Game
 {
 
@@ -52,6 +59,7 @@ private:
     Timers::HeartbeatSystem heartbeat;
     Audio::BravadonAudioSystem audio;
     ScreenStack::ScreenUiLayer uiLayer;
+    Views::CameraWorldView& worldCamera;
 
     // Null while the game starts.
     std::shared_ptr<Controllers::Context> context;

@@ -27,7 +27,11 @@ Ref<PlayerUserData> PlayerRepository::GetPlayer(const Ref<PlayerUserData>& newPl
     return ToPlayerUserData(document.Get(), catalogs, newPlayer);
 }
 
-void PlayerRepository::SavePlayer(const PlayerUserData& player) { players.Set(Player, *ToPlayerUserDocument(player)); }
+void PlayerRepository::SavePlayer(const PlayerUserData& player)
+{
+    if (!player.IsTemporary)
+        players.Set(Player, *ToPlayerUserDocument(player));
+}
 
 AutomaticPlayerSaver::AutomaticPlayerSaver(
     Ref<PlayerUserData> player, ApplicationEvents::ApplicationEventsDispatcher& dispatcher)

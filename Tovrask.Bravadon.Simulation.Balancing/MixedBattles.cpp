@@ -29,18 +29,18 @@ public:
     {
     }
 
-    Ref<Replay> Make()
+    Ref<Replay> Make(const MixedBattleWishes& wishes)
     {
         const Ref<Replay> replay = New<Replay>();
         replay->AuthorUid = "mixed battle " + std::to_string(number);
-        replay->BoardId = DrawId(specifications.AllBoards);
+        replay->BoardId = wishes.BoardId.empty() ? DrawId(specifications.AllBoards) : wishes.BoardId;
         replay->GameModeSystemId = "Default";
         replay->SimulationInfo = New<SimulationInfo>();
         replay->SimulationInfo->TicksPerSeconds = 60;
         replay->SimulationInfo->RandomSeed = number;
 
         board = specifications.GetBoardById(replay->BoardId);
-        size = SmallestArmy + Draw(LargestArmy - SmallestArmy + 1);
+        size = wishes.ArmySize ? *wishes.ArmySize : SmallestArmy + Draw(LargestArmy - SmallestArmy + 1);
         level = 1 + Draw(HighestLevel);
         artifacts = Draw(MostArtifacts + 1);
         replay->TeamA = MakeArmy(false);
@@ -146,8 +146,8 @@ private:
 };
 }
 
-Ref<Replay> MakeMixedBattle(const AllSpecifications& specifications, int number)
+Ref<Replay> MakeMixedBattle(const AllSpecifications& specifications, int number, const MixedBattleWishes& wishes)
 {
-    return MixedBattle(specifications, number).Make();
+    return MixedBattle(specifications, number).Make(wishes);
 }
 }

@@ -45,6 +45,8 @@ void Context::Observe(ScreenStack::ScreenMachine& screenMachine)
         ManagerFactory.AppSession, ManagerFactory.Preferences, PacedScreens(*Application.Catalogs.ScreenStatesCatalog));
     AutoOpenSolver = std::make_unique<AutoOpenStates::AutoOpenStatesSolver>(*PopUpManager);
     screenMachine.TransitionDelegates.Add(AutoOpenSolver.get());
+    screenMachine.StackDelegates.Add(&StateBreadcrumbsLogger);
+    screenMachine.StackDelegates.Add(&SimulationDisposal);
 }
 
 }

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateBreadcrumbsLogger.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
@@ -51,6 +53,8 @@ struct Context
     Pooling::InstanceProvider TournamentInstanceProvider; // boards and champions, for one battle after the other
     Pooling::InstanceProvider HomeInstanceProvider;
     Controllers::MusicController MusicController;
+    Controllers::SimulationDisposal SimulationDisposal;
+    Controllers::StateBreadcrumbsLogger StateBreadcrumbsLogger;
     std::unique_ptr<Plinthor::PopUpManager> PopUpManager; // Null while the game starts, as the next.
     std::unique_ptr<AutoOpenStates::AutoOpenStatesSolver> AutoOpenSolver;
 

@@ -6,6 +6,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+ENUM(MessageBoxType, VALUE(ExitGame))
+
 namespace
 {
 
@@ -32,6 +34,8 @@ MessageBoxStateController::MessageBoxStateController(
     : StateController(context, "MessageBoxState", ScreenType::Transparent), Type(type), args(std::move(args))
 {
 }
+
+std::string MessageBoxStateController::DisplayName() const { return Id() + ":" + std::string(NameOfValue(Type)); }
 
 void MessageBoxStateController::OnCreate()
 {

@@ -12,6 +12,7 @@ enum class MessageBoxType
 {
     ExitGame,
 };
+ENUM_TYPE(MessageBoxType)
 
 struct MessageBoxStateArgs
 {
@@ -24,10 +25,12 @@ struct MessageBoxStateArgs
     bool PausesGame = false;
 };
 
-class MessageBoxStateController : public StateController<Views::MessageBoxStateUiView>
+class MessageBoxStateController : public StateController<Views::MessageBoxStateUiView>, public IStateDisplayName
 {
 public:
     MessageBoxStateController(MessageBoxStateArgs args, Controllers::Context& context, MessageBoxType type);
+
+    std::string DisplayName() const override;
 
     const MessageBoxType Type;
 

@@ -3,6 +3,10 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StateConfig.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -89,8 +93,18 @@ void StateControllerBase::HandleBackButtonPress()
 
 void StateControllerBase::OnBackButtonPressed()
 {
+    if (IsTutorialProtected())
+        return PushState(MessageBoxFactory::CreateExitGameMessage(Context()));
     if (PopStateOnBackButtonPressed && Machine().RootState() != this)
         PopState();
+}
+
+// Whoever has not finished the tutorial can only leave the game, not its screens.
+bool StateControllerBase::IsTutorialProtected() const
+{
+    return !IgnoreTutorialBackButtonBehaviour && !MessageBoxFactory::IsMessageBox(this, MessageBoxType::ExitGame) &&
+           !Context().User.CurrentPlayer()->Onboarding->IsInitialTutorialDone() &&
+           !dynamic_cast<const StartupStateController*>(Machine().RootState());
 }
 
 const AssetBundles::ViewTemplate* StateControllerBase::UiViewTemplate() const

@@ -73,6 +73,7 @@ protected:
 private:
     AssetBundles::IAssetLoader& Views();
     void HandleBackButtonPress();
+    bool IsTutorialProtected() const;
     const Config::StateConfig& FindStateAsset(bool (*isWanted)(const Config::StateConfig&)) const;
 
     Controllers::Context* context = nullptr;

@@ -4,7 +4,9 @@
 #include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Controllers/Battles/PreparedBattle.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -37,9 +39,24 @@ void StartupStateController::OnCreate()
 {
     StateController::OnCreate();
     if (args)
-        Spawn(LoadAllAssets());
-    else
-        UiView().SetProgress(1, false);
+        return Spawn(StartGame());
+
+    UiView().SetProgress(1, false);
+    CreateSchedule();
+}
+
+// Without a word the player would wait for ever.
+Task<> StartupStateController::StartGame()
+{
+    try
+    {
+        co_await LoadAllAssets();
+    }
+    catch (const std::exception& error)
+    {
+        UiView().ShowError(Localizer::Instance().GetText("startup.failed") + " " + error.what());
+        throw;
+    }
 }
 
 Task<> StartupStateController::LoadAllAssets()
@@ -49,6 +66,7 @@ Task<> StartupStateController::LoadAllAssets()
 
     co_await SetProgress(0.4f);
     const auto context = std::make_shared<Controllers::Context>(authored, args->ApplicationEventsDispatcher);
+    context->Screen.WorldCamera = &args->WorldCamera;
     SetContext(*context);
 
     co_await SetProgress(0.5f);
@@ -63,6 +81,7 @@ Task<> StartupStateController::LoadAllAssets()
 
     co_await SetProgress(1);
     args->OnInitializationFinished(context);
+    CreateSchedule();
     context->Observe(Machine());
     co_await Native::NativeApplication::SynchronizePostLoading();
     context->AutoOpenSolver->Solve(*this);
@@ -75,4 +94,7 @@ Task<> StartupStateController::SetProgress(float progress)
     OnProgressUpdated.Raise(progress);
     co_await Delay(TimeSpan());
 }
+
+void StartupStateController::CreateSchedule() { schedule = {std::make_shared<PreparedBattle>(Context(), Machine())}; }
+
 }

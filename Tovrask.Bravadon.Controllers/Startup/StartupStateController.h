@@ -11,6 +11,7 @@ struct StartupStateArgs
     const Config::ScreenStateCatalogEntry& StartupState;
     AssetBundles::IAssetLoaderFactory& MainLoaderFactory; // keeps what all screens need
     ApplicationEvents::ApplicationEventsDispatcher& ApplicationEventsDispatcher;
+    Views::CameraWorldView& WorldCamera;
     std::function<void(std::shared_ptr<Controllers::Context>)> OnInitializationFinished;
 };
 
@@ -30,8 +31,10 @@ protected:
     void OnBackButtonPressed() override {}
 
 private:
+    Task<> StartGame();
     Task<> LoadAllAssets();
     Task<> SetProgress(float progress);
+    void CreateSchedule();
 
     std::optional<StartupStateArgs> args; // None when everything is loaded.
 };

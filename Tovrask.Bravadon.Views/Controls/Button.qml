@@ -10,6 +10,7 @@ ButtonComponent {
     property string look: "purple" // or "yellow", "green", "red", "blue", "grey"
     property string icon
     property real iconSize: height * 0.56
+    property string key // of its text, unless that is set
     property alias text: label.text
     property alias font: label.font
 
@@ -56,8 +57,9 @@ ButtonComponent {
             keepsShape: true
             source: button.icon
         }
-        TextComponent {
+        LocalizedText {
             id: label
+            key: button.key
             anchors.verticalCenter: parent.verticalCenter
             font.pixelSize: Math.min(34, button.height * 0.38)
             font.bold: true

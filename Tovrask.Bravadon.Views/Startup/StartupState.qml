@@ -131,6 +131,9 @@ StartupStateUiView {
         anchors.horizontalCenter: parent.horizontalCenter
         anchors.top: frame.bottom
         anchors.topMargin: 8
+        width: 660
+        alignment: Qt.AlignHCenter
+        wraps: true
         active: false
     }
 }

@@ -12,4 +12,10 @@ void StartupStateUiView::SetProgress(float progress, bool showConnectToServerTex
     loadingBar->SetFillAmount(progress);
 }
 
+void StartupStateUiView::ShowError(const std::string& text)
+{
+    connectingToServerText->SetText(text);
+    connectingToServerText->SetActive(true);
+}
+
 }

@@ -17,6 +17,7 @@ class StartupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 
 public:
     void SetProgress(float progress, bool showConnectToServerText); // from 0 to 1
+    void ShowError(const std::string& text);                        // in the place of the other text
 
 private:
     Host::ImageComponent* loadingBar = nullptr;

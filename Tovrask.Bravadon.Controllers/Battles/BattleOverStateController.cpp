@@ -1,0 +1,67 @@
+#include "Tovrask.Bravadon.Controllers/Battles/BattleOverStateController.h"
+
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+BattleOverStateController::BattleOverStateController(BattleOverStateArgs args, Controllers::Context& context)
+    : StateController(context, "BattleOverState", ScreenType::Opaque),
+      simulationController(std::move(args.SimulationController)),
+      model(context.Application, *context.User.CurrentPlayer(), std::move(args.Player), std::move(args.Enemy),
+          std::move(args.BattleOverData))
+{
+}
+
+void BattleOverStateController::OnCreate()
+{
+    StateController::OnCreate();
+    subscriptions.push_back(
+        UiView().OnAdvanceButtonClicked.Subscribe(this, &BattleOverStateController::OnAdvanceButtonClicked));
+    subscriptions.push_back(
+        UiView().OnBattleResultTimelineFinished.Subscribe(this, &BattleOverStateController::ShowBattleDetails));
+    UiView().ShowBattleResult(model.BattleResult());
+}
+
+void BattleOverStateController::OnDestroy()
+{
+    subscriptions.clear();
+    StateController::OnDestroy();
+}
+
+// The first press shows everything at once, the next one leaves.
+void BattleOverStateController::OnAdvanceButtonClicked()
+{
+    if (model.ActivatedBattleDetails)
+        return AdvanceToNextState();
+
+    UiView().SkipBattleResult();
+    ShowBattleDetails();
+}
+
+void BattleOverStateController::ShowBattleDetails()
+{
+    if (std::exchange(model.ActivatedBattleDetails, true))
+        return;
+
+    const Data::RoundDamageData& damage = model.BattleOverData.BattleDamage;
+    Data::BattleOverViewData data;
+    data.BattleResult = model.BattleResult();
+    data.RoundNumber = model.BattleNumber;
+    data.RoundDamage = damage.FinalDamage;
+    data.ChampionsDamage = model.GetTotalChampionsDamage();
+    data.HeroDamage = damage.HeroDamage;
+    data.RoundMultiplier = damage.RoundDamageMultiplier;
+    data.ShowDamageDone = model.TournamentConfig().ShowDamage(model.BattleOverData.PlayerWon);
+    data.BriefStatisticsText = model.BriefStatisticsText();
+    UiView().ShowDamageDetails(data);
+}
+
+void BattleOverStateController::AdvanceToNextState()
+{
+    if (!std::exchange(model.AdvancedToNextState, true))
+        TournamentFinisher(Machine(), Context()).FinishCurrentTournament();
+}
+
+}

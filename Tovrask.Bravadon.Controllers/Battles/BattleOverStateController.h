@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Battles/BattleStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleOverStateModel.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// How a battle ended, over the board where it was fought.
+class BattleOverStateController : public StateController<Views::BattleOverStateUiView>, public IRequireSimulation
+{
+public:
+    BattleOverStateController(BattleOverStateArgs stateArgs, Controllers::Context& context);
+
+    const std::shared_ptr<Controllers::SimulationController>& SimulationController() const override
+    {
+        return simulationController;
+    }
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnBackButtonPressed() override { OnAdvanceButtonClicked(); }
+
+private:
+    void OnAdvanceButtonClicked();
+    void ShowBattleDetails();
+    void AdvanceToNextState();
+
+    const std::shared_ptr<Controllers::SimulationController> simulationController;
+    Logic::BattleOverStateModel model;
+    Subscriptions subscriptions;
+};
+
+}

@@ -1,0 +1,185 @@
+#include "Tovrask.Bravadon.Controllers/Battles/BattleStateController.h"
+
+#include "Host/Platform.h"
+#include "Tovrask.Audio/AudioEventData.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/SimulationEventViewSystem.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Simulation::TeamComponent;
+
+BattleStateController::BattleStateController(BattleStateArgs args, Controllers::Context& context)
+    : StateController(context, "BattleState", ScreenType::Opaque),
+      stateArgs(std::move(args)),
+      model(context.Application, context.User.CurrentPlayer(), stateArgs.Player, stateArgs.Enemy)
+{
+    model.IsReplay = stateArgs.IsReplay;
+    model.BattleStartTime = DateTime::UtcNow();
+}
+
+void BattleStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Controllers::SimulationController& battle = *SimulationController();
+    battle.BindTeamUiView(&UiView().BattleHeaderUiView());
+    battle.BindOvertimeUiView(&UiView().BattleOvertimeUiView());
+    subscriptions.push_back(battle.Events().OnBattleEnded.Subscribe(this, &BattleStateController::OnBattleEnd));
+
+    const Views::ArenaWorldView& arena = Need(battle.ViewSystemData().ArenaView);
+    if (arena.ArenaMusicAudioData().RuntimeKeyIsValid())
+        Context().MusicController.Play(&AssetFactory().Load<Audio::AudioEventData>(arena.ArenaMusicAudioData()),
+            MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+    SetupHeader();
+    SetupSpeed();
+}
+
+void BattleStateController::OnDestroy()
+{
+    subscriptions.clear();
+    StateController::OnDestroy();
+}
+
+void BattleStateController::SetupHeader()
+{
+    Views::BattleHeaderUiView& header = UiView().BattleHeaderUiView();
+    header.SetPlayerName(model.Player.User->Name);
+    header.SetOpponentName(model.Enemy.User->Name);
+    header.ResetCumulativeHpBars();
+}
+
+// ---- Speed ----
+
+void BattleStateController::SetupSpeed()
+{
+    Views::BattlePassSpeedUpPanelUiView& panel = UiView().SpeedUpPanelUiView();
+    panel.SetActive(!model.ShouldHideSpeedup());
+    subscriptions.push_back(
+        panel.OnSpeedUpButtonPressed.Subscribe(this, &BattleStateController::HandleSpeedUpButtonPressed));
+    UpdateSpeedButtons();
+
+    if (model.ShouldStartWithSpeedUp())
+        SimulationController()->EnableSpeedup(model.GetSelectedSpeedupFactor());
+    else
+        SimulationController()->DisableSpeedup();
+}
+
+void BattleStateController::UpdateSpeedButtons()
+{
+    UiView().SpeedUpPanelUiView().SetButtonStates(
+        {model.GetNormalSpeedState(), model.GetSpeed1State(), model.GetSpeed2State()});
+}
+
+// A second press of the same button returns to the normal speed.
+void BattleStateController::HandleSpeedUpButtonPressed(Data::SpeedupOptionData option)
+{
+    model.SetSelectedSpeedup(option == model.GetCurrentSpeedup() ? Data::SpeedupOptionData::None : option);
+    if (model.GetCurrentSpeedup() == Data::SpeedupOptionData::None)
+        SimulationController()->DisableSpeedup();
+    else
+        SimulationController()->EnableSpeedup(model.GetSpeedupFactor(model.GetCurrentSpeedup()));
+    UpdateSpeedButtons();
+}
+
+// ---- Start and end ----
+
+void BattleStateController::OnIdle()
+{
+    // It also comes when a message box has closed. The battle must not start anew then.
+    if (SimulationController()->ViewSystemData().GetSimulationState() == Simulation::SimulationState::PreBattle)
+        SimulationController()->SetBattleSimulationState();
+}
+
+void BattleStateController::OnBackButtonPressed()
+{
+    if (Host::Platform::Current().frames.Scale().Effective() > 0)
+        PushState(MessageBoxFactory::CreateExitGameMessage(Context()));
+}
+
+void BattleStateController::OnBattleEnd(TeamComponent* winnerTeam)
+{
+    const Controllers::ViewSystemData& teams = SimulationController()->ViewSystemData();
+    if (TeamComponent* drawWinner =
+            model.TryGetBattleDrawWinner(winnerTeam, *teams.TeamA, *teams.TeamB, SimulationController()->RandomSeed()))
+        winnerTeam = drawWinner;
+
+    UiView().SpeedUpPanelUiView().SetActive(false);
+    UiView().BattleOvertimeUiView().Hide();
+    const Data::BattleOverData battleOverData = CreateBattleOverData(winnerTeam);
+    SaveBattleDamageDetails(battleOverData);
+    if (battleOverData.WasDraw)
+        return PresentBattleOverState(battleOverData);
+
+    WorldView().PlayRoundDamageSequence(
+        CreateRoundDamageViewData(battleOverData), [=, this] { PresentBattleOverState(battleOverData); });
+}
+
+Data::BattleOverData BattleStateController::CreateBattleOverData(const TeamComponent* winnerTeam) const
+{
+    Data::BattleOverData battleOverData;
+    battleOverData.WasBattleSpeedUpActivated = model.WasBattleSpeedUpActivated;
+    battleOverData.WasDraw = !winnerTeam;
+    if (!winnerTeam)
+        return battleOverData;
+
+    battleOverData.PlayerWon = SimulationController()->IsPlayerTeam(winnerTeam);
+    battleOverData.BattleDamage = model.GetHeroBattleDamage(
+        battleOverData.PlayerWon, SimulationController()->GetAliveChampions(*winnerTeam, true));
+    return battleOverData;
+}
+
+void BattleStateController::SaveBattleDamageDetails(const Data::BattleOverData& battleOverData) const
+{
+    const Controllers::SimulationController& battle = *SimulationController();
+    const Data::BattleResult wonOrLost = battleOverData.PlayerWon ? Data::BattleResult::Won : Data::BattleResult::Lost;
+    model.SaveBattleDamageDetails({
+        .Result = battleOverData.WasDraw ? Data::BattleResult::Draw : wonOrLost,
+        .WasLoserEliminated =
+            model.IsLoserEliminated(battleOverData.PlayerWon, battleOverData.BattleDamage.FinalDamage),
+        .BattleDamage = battleOverData.BattleDamage,
+        .AllyHero = battle.GetPlayerHero(),
+        .AllyChampions = battle.GetPlayerChampions(),
+        .EnemyHero = battle.GetEnemyHero(),
+        .EnemyChampions = battle.GetEnemyChampions(),
+    });
+}
+
+Views::RoundDamageViewData BattleStateController::CreateRoundDamageViewData(
+    const Data::BattleOverData& battleOverData) const
+{
+    const Controllers::SimulationController& battle = *SimulationController();
+    const auto& champions = battleOverData.PlayerWon ? battle.GetPlayerChampions() : battle.GetEnemyChampions();
+    Views::RoundDamageViewData data;
+    for (const Simulation::ChampionComponent* champion : champions)
+    {
+        const auto damage = battleOverData.BattleDamage.ChampionToDamage.find(champion->ComponentId);
+        if (damage != battleOverData.BattleDamage.ChampionToDamage.end())
+            data.WinnerChampions.push_back(
+                {battle.ViewProvider().GetComponentView<Views::ChampionWorldViewBase>(champion), damage->second});
+    }
+    return data;
+}
+
+void BattleStateController::PresentBattleOverState(const Data::BattleOverData& battleOverData)
+{
+    Machine().PresentState(NewBattleOverState(Context(), {
+                                                             .SimulationController = SimulationController(),
+                                                             .Player = model.Player,
+                                                             .Enemy = model.Enemy,
+                                                             .IsReplay = model.IsReplay,
+                                                             .BattleStartTime = model.BattleStartTime,
+                                                             .BattleOverData = battleOverData,
+                                                         }));
+}
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Battles/BattleStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/RoundDamageWorldView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// A battle, from its first blow to its last.
+class BattleStateController : public StateController<Views::BattleStateUiView, Views::BattleStateWorldView>,
+                              public IRequireSimulation
+{
+public:
+    BattleStateController(BattleStateArgs stateArgs, Controllers::Context& context);
+
+    const std::shared_ptr<Controllers::SimulationController>& SimulationController() const override
+    {
+        return stateArgs.SimulationController;
+    }
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnIdle() override;
+    void OnBackButtonPressed() override;
+
+private:
+    void SetupHeader();
+    void SetupSpeed();
+    void UpdateSpeedButtons();
+    void HandleSpeedUpButtonPressed(Data::SpeedupOptionData option);
+
+    void OnBattleEnd(Simulation::TeamComponent* winnerTeam);
+    Data::BattleOverData CreateBattleOverData(const Simulation::TeamComponent* winnerTeam) const;
+    void SaveBattleDamageDetails(const Data::BattleOverData& battleOverData) const;
+    Views::RoundDamageViewData CreateRoundDamageViewData(const Data::BattleOverData& battleOverData) const;
+    void PresentBattleOverState(const Data::BattleOverData& battleOverData);
+
+    const BattleStateArgs stateArgs;
+    Logic::BattleStateModel model;
+    Subscriptions subscriptions;
+};
+
+}

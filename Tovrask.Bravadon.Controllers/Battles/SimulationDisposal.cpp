@@ -1,0 +1,35 @@
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
+
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+
+#include <ranges>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+void SimulationDisposal::DisposeAll()
+{
+    if (const auto ended = std::exchange(simulationController, nullptr))
+        ended->DisposeSimulation(); // Screens that leave may still hold it.
+}
+
+void SimulationDisposal::OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase*)
+{
+    bool isCovered = false;
+    for (const auto& state : stateStack.States() | std::views::reverse)
+    {
+        if (const auto battle = dynamic_cast<const IRequireSimulation*>(state.get()))
+        {
+            if (simulationController != battle->SimulationController())
+                DisposeAll();
+            simulationController = battle->SimulationController();
+            simulationController->SetSimulationUiViewVisibility(!isCovered);
+            return;
+        }
+        isCovered |= state->GetScreenType() == ScreenStack::ScreenType::Opaque;
+    }
+    DisposeAll();
+}
+
+}

@@ -1,0 +1,22 @@
+#include "Tovrask.Bravadon.Controllers/Screens.h"
+
+#include "Tovrask.Bravadon.Controllers/Battles/BattleOverStateController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleStateController.h"
+#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+State NewHomeState(Context& context) { return std::make_shared<StartupStateController>(context); }
+
+State NewBattleState(Context& context, BattleStateArgs args)
+{
+    return std::make_shared<BattleStateController>(std::move(args), context);
+}
+
+State NewBattleOverState(Context& context, BattleOverStateArgs args)
+{
+    return std::make_shared<BattleOverStateController>(std::move(args), context);
+}
+
+}

@@ -1,0 +1,21 @@
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
+
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+void TournamentFinisher::FinishCurrentTournament()
+{
+    Logic::ApplicationContext& application = context.Application;
+    if (!application.OnboardingContext.WasFirstPvpDone())
+        application.OnboardingContext.CompletePvpTournament();
+    application.Tournament.Handler.FinishTournament(context.User.CurrentPlayer()->CurrentTournament());
+    screenMachine.PresentState(NewHomeState(context));
+}
+
+}

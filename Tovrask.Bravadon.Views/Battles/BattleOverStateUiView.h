@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Host.Qt/Text/TextComponent.h"
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// How a battle ended: first a banner, then what it cost.
+class BattleOverStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::Director* playerWonDirector MEMBER playerWonDirector REQUIRED)
+    Q_PROPERTY(Host::Director* playerLostDirector MEMBER playerLostDirector REQUIRED)
+    Q_PROPERTY(Host::Director* playerDrawDirector MEMBER playerDrawDirector REQUIRED)
+    Q_PROPERTY(Host::SceneObject* damageDetails MEMBER damageDetails REQUIRED)
+    Q_PROPERTY(Host::SceneObject* damageBreakdown MEMBER damageBreakdown REQUIRED)
+    Q_PROPERTY(Host::TextComponent* damageText MEMBER damageText REQUIRED)
+    Q_PROPERTY(Host::TextComponent* briefStatisticsText MEMBER briefStatisticsText REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* advanceButton MEMBER advanceButton REQUIRED)
+
+public:
+    Base::Event<> OnAdvanceButtonClicked;
+    Base::Event<> OnBattleResultTimelineFinished;
+
+    void ShowBattleResult(Data::BattleResult battleResult);
+    void SkipBattleResult(); // to its end
+    void ShowDamageDetails(const Data::BattleOverViewData& data);
+    std::string BriefStatistics() const { return briefStatisticsText->Text(); }
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    Host::Director& GetBattleResultDirector(Data::BattleResult battleResult) const;
+
+    Host::Director* playerWonDirector = nullptr;
+    Host::Director* playerLostDirector = nullptr;
+    Host::Director* playerDrawDirector = nullptr;
+    Host::SceneObject* damageDetails = nullptr;
+    Host::SceneObject* damageBreakdown = nullptr;
+    Host::TextComponent* damageText = nullptr;
+    Host::TextComponent* briefStatisticsText = nullptr;
+    ButtonComponent* advanceButton = nullptr;
+
+    Host::Director* result = nullptr; // Null when it has ended.
+    Subscription resultEnd;
+    Subscription click;
+};
+
+}

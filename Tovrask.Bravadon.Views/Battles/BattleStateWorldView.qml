@@ -1,0 +1,7 @@
+import Tovrask.Bravadon.Views
+
+BattleStateWorldView {
+    roundDamageWorldView: damage
+
+    RoundDamageWorldView { id: damage }
+}

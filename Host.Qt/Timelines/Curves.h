@@ -3,6 +3,7 @@
 #include "Host/Curve.h"
 
 #include <QtCore/QVariantList>
+#include <QtQml/qqmlregistration.h>
 
 #include <optional>
 
@@ -13,6 +14,14 @@ namespace Host
 // A list in the place of a pair gives the slope, too: [[0, 0, 1], [1, 1, 1]] is a straight line. [time, value, slope
 // before, slope after] makes a corner. Answers nothing when the list is something else.
 std::optional<Curve> ReadCurve(const QVariantList& keys);
+
+// Tells qmllint that properties may be curves.
+struct CurveValue
+{
+    Q_GADGET
+    QML_FOREIGN(Host::Curve)
+    QML_VALUE_TYPE(curve)
+};
 
 void LetTemplatesWriteCurves(); // From then on, properties of this type take such lists.
 

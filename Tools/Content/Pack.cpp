@@ -6,6 +6,7 @@
 #include "Tools/Content/CardCurrencies.h"
 #include "Tools/Content/Data.h"
 #include "Tools/Content/Drawings.h"
+#include "Tools/Content/Figures.h"
 #include "Tools/Content/Problems.h"
 #include "Tools/Content/SoundFiles.h"
 #include "Tools/Content/Templates.h"
@@ -86,6 +87,7 @@ std::vector<Asset> ReadContent(const std::string& folder, Problems& problems)
 {
     std::vector<Asset> assets = ReadFolder(folder, "");
     Append(assets, PackTexts(TakeTexts(assets), problems));
+    DrawFigures(assets, problems);
     AddCardCurrencies(assets);
     NameMadeSounds(assets);
     return assets;

@@ -28,6 +28,9 @@ namespace
 
 constexpr size_t LintProcesses = 4;
 
+// qmllint does not know that the game turns lists into curves; Host.Qt/Timelines/Curves.h does that.
+constexpr QLatin1StringView ListsBecomeThis("to Host::Curve");
+
 std::string FolderOf(const std::string& path) { return path.substr(0, path.rfind('/') + 1); }
 
 QByteArray SumOfTypes(const std::string& folder)
@@ -72,16 +75,19 @@ void ReadReport(const QByteArray& report, const std::map<QString, const Asset*>&
         const std::string name =
             asset == assets.end() ? file["filename"].toString().toStdString() : asset->second->file;
         const size_t before = problems.All().size();
+        bool hasCurves = false;
         for (const QJsonValue warning : file["warnings"].toArray())
         {
-            if (warning["type"].toString() == "info")
+            const bool isCurve = warning["message"].toString().endsWith(ListsBecomeThis);
+            hasCurves |= isCurve;
+            if (isCurve || warning["type"].toString() == "info")
                 continue;
             QString text = warning["message"].toString();
             for (const QJsonValue suggestion : warning["suggestions"].toArray())
                 text += " " + suggestion["message"].toString();
             problems.Add(name, warning["line"].toInt(), text.toStdString());
         }
-        if (!file["success"].toBool() && problems.All().size() == before)
+        if (!file["success"].toBool() && problems.All().size() == before && !hasCurves)
             problems.Add(name, 0, "qmllint refuses this template.");
     }
 }

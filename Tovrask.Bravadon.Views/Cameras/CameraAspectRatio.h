@@ -13,7 +13,7 @@ class CameraAspectRatioConfig : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QSize referenceAspectRatio MEMBER ReferenceAspectRatio)
+    Q_PROPERTY(QSizeF referenceAspectRatio MEMBER ReferenceAspectRatio)
     Q_PROPERTY(float referenceFieldOfView MEMBER ReferenceFieldOfView)
     Q_PROPERTY(bool matchWidth MEMBER MatchWidth)
     Q_PROPERTY(bool adaptFov MEMBER AdaptFov)
@@ -26,7 +26,7 @@ class CameraAspectRatioConfig : public QObject
     Q_PROPERTY(bool usePositionOffsetCurves MEMBER UsePositionOffsetCurves)
 
 public:
-    QSize ReferenceAspectRatio{0, 0};                   // the screen it was made for
+    QSizeF ReferenceAspectRatio{0, 0};                  // the screen it was made for
     float ReferenceFieldOfView = 1;                     // there, in degrees
     bool MatchWidth = false;                            // See GetAspectRatioScale.
     bool AdaptFov = false;                              // The field of view follows the screen's shape,

@@ -18,6 +18,7 @@ class ChampionWorldView : public Tovrask::Bravadon::Views::ChampionWorldViewBase
         Tovrask::Bravadon::Views::Figure* championRenderer MEMBER championRenderer REQUIRED) // all that is drawn of it
     Q_PROPERTY(
         Tovrask::Bravadon::Animators::ChampionAnimatorController* animatorController MEMBER animatorController REQUIRED)
+    Q_PROPERTY(QQuickItem* rigTransform MEMBER rigTransform REQUIRED) // where it stands
     Q_PROPERTY(QQuickItem* leftWristTransform MEMBER leftWristTransform REQUIRED)
     Q_PROPERTY(QQuickItem* rightWristTransform MEMBER rightWristTransform REQUIRED)
     Q_PROPERTY(QQuickItem* headTransform MEMBER headTransform REQUIRED)
@@ -29,7 +30,7 @@ public:
     void SetCharacter(const std::string& id) override { championRenderer->SetCharacter(QString::fromStdString(id)); }
     IFxPlayer& FxPlayer() override { return *fxPlayer; }
     Animators::ChampionAnimatorController& AnimatorController() override { return *animatorController; }
-    QQuickItem& RigPosition() const override { return *championRenderer; }
+    QQuickItem& RigPosition() const override { return *rigTransform; }
     QQuickItem& LeftWristTransform() const override { return *leftWristTransform; }
     QQuickItem& RightWristTransform() const override { return *rightWristTransform; }
     QQuickItem& HeadTransform() const override { return *headTransform; }
@@ -42,6 +43,7 @@ private:
     Views::FxPlayer* fxPlayer = nullptr;
     Figure* championRenderer = nullptr;
     Animators::ChampionAnimatorController* animatorController = nullptr;
+    QQuickItem* rigTransform = nullptr;
     QQuickItem* leftWristTransform = nullptr;
     QQuickItem* rightWristTransform = nullptr;
     QQuickItem* headTransform = nullptr;

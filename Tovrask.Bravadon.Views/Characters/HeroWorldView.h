@@ -44,7 +44,7 @@ public:
     Animators::HeroAnimatorController& AnimatorController() const { return *animatorController; }
     Host::Director& GlowDirector() const { return *glowDirector; }
     QQuickItem& ShadowTransform() const { return *shadowTransform; }
-    QQuickItem& RigPosition() const { return *skinnedMeshRenderer; }
+    QQuickItem& RigPosition() const { return *shadowTransform; } // where it stands
     QQuickItem* ProjectileSpawnOffsetTransform() const override { return projectileSpawnOffset; }
 
     void PlayTurnFx() { turnDirector->Play(); }

@@ -61,35 +61,21 @@ StartupStateUiView {
 
         ImageComponent { x: -41; y: 760; source: "sprites/startup/Stage.svg" }
 
-        Brute {
-            x: 300
-            y: 667
-            scale: 2.75
-            colors: ({main: "#a05ce4", light: "#deaaff", dark: "#6f3cb8", accent: "#5fe8c8"})
+        Repeater {
+            model: [Qt.rect(46, 890, 204, 52), Qt.rect(473, 890, 204, 52), Qt.rect(238, 1004, 234, 58)]
+            ImageComponent {
+                required property rect modelData
+                x: modelData.x
+                y: modelData.y
+                width: modelData.width
+                height: modelData.height
+                source: "sprites/shared/Shadow.svg"
+            }
         }
-        Mage {
-            x: 515
-            y: 762
-            scale: 2.25
-            headAngle: 3
-            colors: ({main: "#3f9ff2", light: "#bfeaff", dark: "#2a63c8", accent: "#ffffff"})
-        }
-        Archer {
-            x: 88
-            y: 763
-            scale: 2.3
-            isMirrored: true
-            headAngle: 4
-            colors: ({main: "#45b94e", light: "#a8ec72", dark: "#2a8b4c", accent: "#ffd24a"})
-        }
-        Knight {
-            x: 295
-            y: 880
-            scale: 2.55
-            headAngle: -3
-            weaponAngle: 9
-            colors: ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c", accent: "#ffd24a"})
-        }
+        Rig { x: 300; y: 655; scale: 1.75; character: "MagmaDrake" }
+        Rig { x: 515; y: 762; scale: 2.25; isMirrored: true; character: "IceSorcerer" }
+        Rig { x: 88; y: 763; scale: 2.3; character: "DesertRanger" }
+        Rig { x: 295; y: 880; scale: 2.55; character: "EmpireKnight" }
 
         ImageComponent { x: -162; y: 784; width: 408; height: 408; source: "sprites/scenery/Glow.svg" }
         ImageComponent { x: 474; y: 784; width: 408; height: 408; source: "sprites/scenery/Glow.svg" }

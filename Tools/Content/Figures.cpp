@@ -1,0 +1,275 @@
+#include "Tools/Content/Figures.h"
+
+#include "Tools/Content/Asset.h"
+#include "Tools/Content/Drawings.h"
+#include "Tools/Content/Problems.h"
+
+#include <QtCore/QJsonDocument>
+#include <QtCore/QJsonObject>
+#include <QtCore/QRectF>
+#include <QtCore/QRegularExpression>
+
+#include <map>
+
+namespace Content
+{
+
+namespace
+{
+
+constexpr std::string_view Folder = "figures/";
+
+// What moves as one, and its layers from the back to the front. The feet are drawn once, around (0, 0).
+struct Slot
+{
+    std::string_view name;
+    std::vector<std::string_view> layers;
+};
+
+const Slot slots[] = {
+    {"Back", {"Back"}},
+    {"Foot", {"Foot"}},
+    {"Body", {"Body"}},
+    {"Head", {"HeadBack", "Face", "Head"}},
+    {"Off", {"Off"}},
+    {"Weapon", {"Weapon"}},
+};
+constexpr QPointF Feet[] = {{46, 134}, {75, 134}};
+
+struct Character
+{
+    Asset* asset;
+    std::string id;
+    std::string championClass;
+    std::string origin;
+    bool isHero;
+};
+
+// A piece of a drawing without its frame.
+struct Drawing
+{
+    QRectF area;
+    QString shapes;
+
+    void Add(const Drawing& other, QPointF place = {})
+    {
+        area |= other.area.translated(place);
+        shapes +=
+            place.isNull()
+                ? other.shapes
+                : QString("<g transform=\"translate(%1 %2)\">%3</g>").arg(place.x()).arg(place.y()).arg(other.shapes);
+    }
+
+    std::string ToText() const
+    {
+        const QRectF frame = area.isEmpty() ? QRectF(0, 0, 1, 1) : area;
+        return QString("<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"%1 %2 %3 %4\">%5</svg>\n")
+            .arg(frame.x())
+            .arg(frame.y())
+            .arg(frame.width())
+            .arg(frame.height())
+            .arg(shapes)
+            .toStdString();
+    }
+};
+
+class Painter
+{
+public:
+    Painter(std::vector<Asset> files, Problems& problems) : problems(problems)
+    {
+        for (Asset& file : files)
+        {
+            const std::string name = file.guid.substr(Folder.size());
+            parts.emplace(name, std::move(file));
+        }
+        if (const Asset* palette = Find("Palette"))
+            colors = QJsonDocument::fromJson(QByteArray::fromStdString(palette->text)).object();
+        CheckParts();
+    }
+
+    // Nothing when the character has no such part.
+    Drawing Paint(const Character& character, const Slot& slot) const
+    {
+        Drawing drawing;
+        const bool isOneOfAKind = Find(character.id + "/Body");
+        const auto owners =
+            isOneOfAKind ? std::vector{character.id} : std::vector{character.origin, character.championClass};
+        for (const std::string_view layer : slot.layers)
+        {
+            for (const std::string& owner : owners)
+            {
+                if (const Asset* part = Find(owner + "/" + std::string(layer)))
+                    drawing.Add(Read(*part, character.origin));
+            }
+        }
+        const Asset* shared = Find("Shared/" + std::string(slot.name));
+        if (drawing.shapes.isEmpty() && shared)
+            drawing.Add(Read(*shared, character.origin));
+        return drawing;
+    }
+
+private:
+    const Asset* Find(const std::string& name) const
+    {
+        const auto found = parts.find(name);
+        return found == parts.end() ? nullptr : &found->second;
+    }
+
+    Drawing Read(const Asset& part, const std::string& origin) const
+    {
+        static const QRegularExpression frame(
+            R"re(<svg[^>]*viewBox="([-\d.]+) ([-\d.]+) ([-\d.]+) ([-\d.]+)"[^>]*>(.*)</svg>)re",
+            QRegularExpression::DotMatchesEverythingOption);
+        const auto match = frame.match(Colored(part, origin));
+        const auto number = [&](int i) { return match.captured(i).toDouble(); };
+        return {{number(1), number(2), number(3), number(4)}, match.captured(5).trimmed()};
+    }
+
+    QString Colored(const Asset& part, const std::string& origin) const
+    {
+        static const QRegularExpression token("@([a-z]+)");
+        const QJsonObject palette = colors[QString::fromStdString(origin)].toObject();
+        const QString text = QString::fromStdString(part.text);
+        QString colored;
+        qsizetype end = 0;
+        for (const QRegularExpressionMatch& found : token.globalMatch(text))
+        {
+            const QString color = palette[found.captured(1)].toString();
+            if (color.isEmpty())
+                problems.AddNear(part.file, part.text, found.captured().toStdString(),
+                    "The palette of " + origin + " has no colour " + found.captured(1).toStdString() + ".");
+            colored += text.mid(end, found.capturedStart() - end) + color;
+            end = found.capturedEnd();
+        }
+        return colored + text.mid(end);
+    }
+
+    void CheckParts()
+    {
+        const std::string anyOrigin = colors.isEmpty() ? "" : colors.keys().front().toStdString();
+        for (const auto& [name, part] : parts)
+        {
+            if (!part.path.ends_with(".svg"))
+                continue;
+            Asset colored = part;
+            colored.text = Colored(part, anyOrigin).toStdString();
+            ReadDrawing(colored, problems);
+        }
+    }
+
+    Problems& problems;
+    std::map<std::string, Asset> parts; // "Knight/Head"
+    QJsonObject colors;                 // by origin
+};
+
+std::string LastName(const QJsonValue& link)
+{
+    const std::string path = link.toString().toStdString();
+    return path.substr(path.rfind('/') + 1);
+}
+
+std::vector<Character> FindCharacters(std::vector<Asset>& assets)
+{
+    std::vector<Character> characters;
+    for (Asset& asset : assets)
+    {
+        const std::string_view folder = std::string_view(asset.path).substr(0, asset.path.find('/') + 1);
+        const bool isHero = folder == "heroes/";
+        if (!isHero && folder != "champions/" && folder != "minions/" && folder != "bosses/")
+            continue;
+
+        const QJsonDocument data = QJsonDocument::fromJson(QByteArray::fromStdString(asset.text));
+        if (data["id"].isString())
+            characters.push_back({&asset, data["id"].toString().toStdString(), LastName(data["class"]),
+                LastName(data[isHero ? "relatedOrigin" : "origin"]), isHero});
+    }
+    return characters;
+}
+
+// On the first line, so that the others keep their numbers.
+void SetIfMissing(Asset& asset, const std::string& member, const std::string& guid)
+{
+    const size_t start = asset.text.find('{');
+    if (start != std::string::npos && asset.text.find('"' + member + '"') == std::string::npos)
+        asset.text.insert(start + 1, '"' + member + "\": \"" + guid + "\",");
+}
+
+Asset Picture(const std::string& guid, const Character& character, const Drawing& drawing)
+{
+    return {.guid = guid, .path = guid + ".svg", .file = character.asset->file, .text = drawing.ToText()};
+}
+
+// Head and shoulders; the frame cuts off the rest.
+Drawing Portrait(const Drawing& full, const QRectF& head)
+{
+    constexpr double Shoulders = 18;
+    constexpr double Air = 3;
+    const double side = head.height() + Shoulders;
+    return {{head.center().x() - side / 2, head.top() - Air, side, side}, full.shapes};
+}
+
+void Draw(const Character& character, const Painter& painter, std::vector<Asset>& pictures)
+{
+    const std::string guid = "sprites/characters/" + character.id;
+    Drawing full;
+    Drawing bust;
+    QRectF head;
+    for (const Slot& slot : slots)
+    {
+        const Drawing part = painter.Paint(character, slot);
+        pictures.push_back(Picture(guid + std::string(slot.name), character, part));
+        if (slot.name == "Foot")
+        {
+            for (const QPointF place : Feet)
+                full.Add(part, place);
+            continue;
+        }
+        full.Add(part);
+        if (slot.name == "Head")
+            head = part.area;
+        if (slot.name != "Off" && slot.name != "Weapon")
+            bust.Add(part);
+    }
+    pictures.push_back(Picture(guid + "Full", character, full));
+    pictures.push_back(Picture("sprites/portraits/" + character.id, character, Portrait(bust, head)));
+}
+
+}
+
+void DrawFigures(std::vector<Asset>& assets, Problems& problems)
+{
+    const auto others = std::stable_partition(
+        assets.begin(), assets.end(), [](const Asset& asset) { return !asset.path.starts_with(Folder); });
+    const Painter painter({std::make_move_iterator(others), std::make_move_iterator(assets.end())}, problems);
+    assets.erase(others, assets.end());
+
+    std::map<std::string, Asset*> byGuid;
+    for (Asset& asset : assets)
+        byGuid[asset.guid] = &asset;
+
+    std::vector<Asset> pictures;
+    for (const Character& character : FindCharacters(assets))
+    {
+        Draw(character, painter, pictures);
+        const std::string portrait = "sprites/portraits/" + character.id;
+        const std::string full = "sprites/characters/" + character.id + "Full";
+        if (!character.isHero)
+        {
+            SetIfMissing(*character.asset, "viewConfig", "championViews/" + character.championClass);
+            SetIfMissing(*character.asset, "iconChampion", portrait);
+            if (const auto details = byGuid.find("championDetails/" + character.id); details != byGuid.end())
+                SetIfMissing(*details->second, "ChampionFullTexture", full);
+        }
+        else if (const auto view = byGuid.find("heroViews/" + character.id); view != byGuid.end())
+        {
+            SetIfMissing(*view->second, "heroWorldViewPrefabRef", "views/Characters/Hero");
+            SetIfMissing(*view->second, "heroIconBodySquare", full);
+            for (const char* icon : {"heroIcon", "heroIconHead"})
+                SetIfMissing(*view->second, icon, portrait);
+        }
+    }
+    std::move(pictures.begin(), pictures.end(), std::back_inserter(assets));
+}
+
+}

@@ -1,0 +1,227 @@
+#include "Host.Qt/Testing/TestStage.h"
+#include "Host.Qt/World/Camera.h"
+#include "Host/DiskFiles.h"
+#include "Tovrask.AssetBundles/AssetLoader.h"
+#include "Tovrask.AssetBundles/BundleResources.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/AssetKinds.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+#include "Tovrask.Bravadon.Views/Figures/Figure.h"
+#include "Tovrask.Bravadon.Views/Testing/ChampionEvents.h"
+
+#include <QtCore/QCommandLineParser>
+#include <QtGui/QGuiApplication>
+#include <QtGui/QPainter>
+#include <QtQuick/QQuickWindow>
+
+#include <cstdio>
+
+void RegisterQmlTypes();
+
+using namespace Tovrask;
+using namespace Tovrask::Bravadon;
+using namespace Tovrask::Bravadon::Views;
+
+namespace
+{
+
+// The game's stage and content, without a window.
+class Studio
+{
+public:
+    Studio() { test.stage.Window().resize(1080, 1920); }
+
+    template<class T>
+    T& Create(std::string_view view)
+    {
+        return *As<T>(&loaders.Load<AssetBundles::ViewTemplate>(AssetReference(view)).Create(nullptr));
+    }
+
+    template<class T>
+    const T& Load(const AssetReference& reference)
+    {
+        return loaders.Load<T>(reference);
+    }
+
+    QImage Picture()
+    {
+        test.Step();
+        return test.stage.Picture();
+    }
+
+    Host::Testing::TestStage test;
+
+private:
+    const Host::DiskFiles packed{QCoreApplication::applicationDirPath().toStdString() + "/assets"};
+    AssetBundles::BundleResources resources{test.bundles, packed, Config::AssetKinds()};
+    AssetBundles::AssetLoaderFactory loaders;
+};
+
+// Everybody who fights, in the order of the catalogs.
+std::vector<std::string> AllCharacters(Studio& studio)
+{
+    std::vector<std::string> all;
+    const auto add = [&]<class T>(const char* catalog, const T*)
+    {
+        for (const auto* entry : studio.Load<T>(AssetReference(catalog)).GetAllEntries())
+            all.push_back(entry->id);
+    };
+    add("catalogs/Champions", static_cast<const Config::ChampionsCatalog*>(nullptr));
+    add("catalogs/Heroes", static_cast<const Config::HeroesCatalog*>(nullptr));
+    add("catalogs/Minions", static_cast<const Config::MinionsCatalog*>(nullptr));
+    return all;
+}
+
+// All of them side by side, as they stand.
+QImage DrawAll(Studio& studio)
+{
+    constexpr int Columns = 6;
+    int index = 0;
+    for (const std::string& id : AllCharacters(studio))
+    {
+        auto& figure = studio.Create<Figure>("views/Figures/Rig");
+        figure.setPosition({index % Columns * 120.0, index / Columns * 180.0 + 40});
+        figure.setScale(0.95);
+        figure.SetCharacter(QString::fromStdString(id));
+        ++index;
+    }
+    return studio.Picture();
+}
+
+class Battlefield
+{
+public:
+    Battlefield(Studio& studio, const std::string& arenaId) : studio(studio)
+    {
+        const auto& entry = *studio.Load<Config::ArenasCatalog>(AssetReference("catalogs/Arenas")).GetEntry(arenaId);
+        const Simulation::BoardSpecification& board = entry.BoardSpecification();
+        auto& camera = studio.Create<CameraWorldView>("views/Cameras/WorldCamera");
+        const auto& view = studio.Load<Config::ArenaViewConfig>(entry.arenaViewConfig);
+        arena = &studio.Create<ArenaWorldView>(view.arenaWorldViewPrefabRef.RuntimeKey());
+        arena->SetCameraWorldView(camera);
+        arena->SetOffset(board.Width, board.Height);
+        arena->SetArenaState(ArenaState::Tournament);
+    }
+
+    ArenaWorldView& Arena() { return *arena; }
+
+    ChampionWorldViewBase& Place(const std::string& id, float x, float z, float direction)
+    {
+        const auto& champions = studio.Load<Config::ChampionsCatalog>(AssetReference("catalogs/Champions"));
+        const auto& minions = studio.Load<Config::MinionsCatalog>(AssetReference("catalogs/Minions"));
+        const Config::ChampionCatalogEntry* entry = champions.GetEntry(id);
+        if (!entry)
+            entry = minions.GetEntry(id);
+        const auto& config = studio.Load<Config::ChampionViewConfig>(entry->viewConfig);
+        auto& place = studio.test.Load<Host::WorldObject>("import Host.Qt\nWorldObject {}");
+        place.SetPosition({x, 0, z});
+        place.SetLocalAngles({0, direction, 0});
+        auto& champion = studio.Create<ChampionWorldViewBase>(config.championWorldViewRef.RuntimeKey());
+        champion.SetParent(&place, Host::Placement::KeepLocal);
+        champion.SetCharacter(id);
+        return champion;
+    }
+
+    HeroWorldView& PlaceHero(const std::string& id, Host::WorldObject& stand)
+    {
+        auto& hero = studio.Create<HeroWorldView>("views/Characters/Hero");
+        auto& place = studio.test.Load<Host::WorldObject>("import Host.Qt\nWorldObject {}");
+        place.SetPosition(stand.Position());
+        place.SetRotation(stand.Rotation());
+        hero.SetParent(&place, Host::Placement::KeepLocal);
+        hero.SetCharacter(id);
+        return hero;
+    }
+
+private:
+    Studio& studio;
+    ArenaWorldView* arena = nullptr;
+};
+
+QImage DrawArena(Studio& studio, const std::string& id)
+{
+    Battlefield field(studio, id);
+    const std::vector<std::string> all = AllCharacters(studio);
+    for (int i = 0; i < 20; ++i)
+    {
+        const int row = i / 5;
+        field.Place(all[i], 0.5f + i % 5, (row < 2 ? 0.5f : 2.5f) + static_cast<float>(row) + (i % 2) * 0.2f,
+            row < 2 ? 20 : 200);
+    }
+    field.PlaceHero(all[24], field.Arena().PlayerHeroTransform());
+    field.PlaceHero(all[28], field.Arena().EnemyHeroTransform());
+    studio.test.Step(20);
+    return studio.Picture();
+}
+
+// Each action in a row, from its beginning to its end.
+QImage DrawMotion(Studio& studio, const std::string& id)
+{
+    constexpr int Phases = 10;
+    constexpr QSize Cell(230, 270);
+    Battlefield field(studio, "EmpireArena");
+    ChampionWorldViewBase& champion = field.Place(id, 2.5f, 3.5f, 60);
+    const std::pair<size_t (*)(ChampionWorldViewBase&), double> actions[] = {
+        {nullptr, 1.5},  // standing
+        {nullptr, 0.48}, // walking
+        {Show<ChampionAttackFxData>, 0.65},
+        {Show<ChampionAbilityFxData>, 0.8},
+        {Show<ChampionDamageFxData>, 0.3},
+        {Show<ChampionDeathFxData>, 1.1},
+    };
+
+    QImage sheet(Cell.width() * Phases, Cell.height() * static_cast<int>(std::size(actions)), QImage::Format_RGB32);
+    QPainter painter(&sheet);
+    int row = 0;
+    for (const auto& [show, seconds] : actions)
+    {
+        champion.SetWalking(row == 1);
+        if (show)
+            show(champion);
+        for (int phase = 0; phase < Phases; ++phase)
+        {
+            studio.test.frames.Step(phase == 0 ? 0.001 : seconds / (Phases - 1));
+            const QImage picture = studio.test.stage.Picture();
+            const QPoint foot = champion.mapToScene({}).toPoint();
+            const QPoint corner = foot - QPoint(Cell.width() / 2, Cell.height() - 45);
+            painter.drawImage(QPoint(phase * Cell.width(), row * Cell.height()), picture, QRect(corner, Cell));
+        }
+        ++row;
+    }
+    return sheet;
+}
+
+}
+
+// Draws figures, their movements and arenas for those who draw and animate them.
+int main(int argumentCount, char** arguments)
+try
+{
+    QGuiApplication application(argumentCount, arguments);
+    RegisterQmlTypes();
+    QCommandLineParser parser;
+    parser.addHelpOption();
+    parser.addOption({"motion", "Draws what this champion does, phase by phase.", "champion"});
+    parser.addOption({"arena", "Draws this arena with two armies.", "arena"});
+    parser.addPositionalArgument("picture", "The PNG file to write.");
+    parser.process(application);
+
+    Studio studio;
+    const QImage picture = parser.isSet("motion")  ? DrawMotion(studio, parser.value("motion").toStdString())
+                           : parser.isSet("arena") ? DrawArena(studio, parser.value("arena").toStdString())
+                                                   : DrawAll(studio);
+    return picture.save(parser.positionalArguments().value(0, "figures.png")) ? 0 : 1;
+}
+catch (const std::exception& error)
+{
+    std::fprintf(stderr, "error: %s\n", Base::Describe(error).c_str());
+    return 1;
+}

@@ -1,0 +1,79 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// (0, 0) is the champion's head.
+ChampionBattleUiView {
+    id: view
+
+    readonly property string badges: "sprites/rarities/" // The rarity decides which.
+
+    healthBarView: health
+    delayedHealthBarView: lostHealth
+    manaBarView: mana
+    championlevelComponent: badge
+    championLevelText: level
+    backgroundImage: frame
+    enemyBackgroundSprite: "sprites/battle/BarFrameEnemy.svg"
+    playerBackgroundSprite: "sprites/battle/BarFramePlayer.svg"
+    battleDirector: appear
+    hubDirector: appear
+
+    SceneObject {
+        id: bars
+        x: -44
+        y: -26
+
+        ImageComponent { id: frame }
+
+        HealthBarUiView {
+            id: lostHealth
+            x: 18
+            y: 4
+            delay: 0.25
+            speed: 7
+            fillBarImage: lostFill
+            allyHpBarImage: "sprites/battle/HealthLost.svg"
+            enemyHpBarImage: "sprites/battle/HealthLost.svg"
+            ImageComponent { id: lostFill; objectName: "lostHealth" }
+        }
+        HealthBarUiView {
+            id: health
+            x: 18
+            y: 4
+            minWidthPercentage: 0.04
+            fillBarImage: healthFill
+            allyHpBarImage: "sprites/battle/HealthPlayer.svg"
+            enemyHpBarImage: "sprites/battle/HealthEnemy.svg"
+            ImageComponent { id: healthFill; objectName: "health" }
+        }
+        ManaBarUiView {
+            id: mana
+            x: 18
+            y: 14
+            fillBar: manaFill
+            useManaTimeline: manaUsed
+            ImageComponent { id: manaFill; source: "sprites/battle/Mana.svg" }
+            ImageComponent { id: manaFlash; opacity: 0; source: "sprites/battle/ManaFlash.svg" }
+            Director {
+                id: manaUsed
+                asset: Timeline { PropertyTrack { target: manaFlash; property: "opacity"; keys: [0, 1, 0.35, 0] } }
+            }
+        }
+
+        ImageComponent { id: badge; x: -5; y: -4; width: 26; height: 26; keepsShape: true }
+        TextComponent {
+            id: level
+            anchors.centerIn: badge
+            font.pixelSize: 16
+            font.weight: Font.Black
+            color: "#ffffff"
+        }
+    }
+
+    Director {
+        id: appear
+        asset: Timeline { PropertyTrack { target: bars; property: "opacity"; keys: [0, 0, 0.2, 1] } }
+    }
+    PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
+}

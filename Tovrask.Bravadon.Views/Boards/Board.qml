@@ -1,0 +1,33 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+BoardWorldView {
+    sortingOffset: 900 // below all figures, above the arena
+    tilePrefab: TileWorldView {
+        isFlat: true
+        universalColor: "#c8ffd24a"
+        rangeHighlightColor: "#a0fff3a8"
+        positionHighlightColor: "#c88df06a"
+        errorHighlightColor: "#c8ff5a4a"
+        rewardHighlightColor: "#c8c88aff"
+        opponentHighlightColor: "#a0ff8a6a"
+        tileSprite: sprite
+        rewardParticleSystem: sparks
+
+        ImageComponent { id: sprite; x: -50; y: -50; source: "sprites/arenas/TileLight.svg" }
+        Particles {
+            id: sparks
+            active: false
+            playsWhenEnabled: true
+            sources: ["sprites/effects/Star.svg"]
+            rate: 5
+            area: Qt.size(90, 90)
+            speed: 30
+            size: 14
+            opacities: [0, 0, 0.5, 1, 1, 0]
+        }
+    }
+
+    PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
+}

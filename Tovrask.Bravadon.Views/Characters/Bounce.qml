@@ -1,0 +1,20 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Figures"
+
+// It is hurled through the air and turns over.
+ChampionBounceFxComponent {
+    id: bounce
+
+    required property Rig rig
+
+    blendType: FxComponent.Additive
+
+    Director {
+        asset: Timeline {
+            PropertyTrack { target: bounce.rig.torso; property: "swing"; keys: [[0, 0, 900], [0.4, 360, 900]]; resets: true }
+            PropertyTrack { target: bounce.rig.whole; property: "reachY"; keys: [0, 0, 0.2, -40, 0.4, 0]; resets: true }
+        }
+    }
+}

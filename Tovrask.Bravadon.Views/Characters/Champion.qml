@@ -1,0 +1,79 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Animators
+import Tovrask.Bravadon.Views
+import "../Figures"
+
+// What all champions and minions share. Those who strike, shoot or cast add how they attack.
+ChampionWorldView {
+    id: view
+
+    default property alias effects: player.data
+    readonly property Rig rig: rig
+    readonly property Slide lunge: lunge
+    readonly property real side: facesLeft ? -1 : 1
+
+    shadow: shadow
+    fxPlayer: player
+    championRenderer: rig
+    animatorController: animator
+    rigTransform: foot
+    leftWristTransform: leftWrist
+    rightWristTransform: rightWrist
+    headTransform: headTop
+    projectileSpawnOffset: muzzle
+
+    data: [
+        Slide {
+            id: lunge
+            worldScale: 0.88 // Neighbours in the next row stay visible.
+
+            ImageComponent { id: shadow; x: -44; y: -11; width: 88; height: 22; source: "sprites/shared/Shadow.svg" }
+
+            Rig {
+                id: rig
+                x: -60
+                y: -140
+                isMirrored: view.facesLeft
+
+                SceneObject { id: foot; x: 60; y: 140 }
+                SceneObject { id: headTop; x: 60; y: 22 }
+                SceneObject { id: leftWrist; x: 30; y: 104 }
+                SceneObject { id: rightWrist; x: 100; y: 102 }
+                SceneObject { id: muzzle; x: 104; y: 84 }
+            }
+
+            Status { statusEffect: "Freeze"; source: "sprites/effects/Freeze.svg" }
+            Status { statusEffect: "Root"; source: "sprites/effects/Root.svg"; y: 6 }
+            Status { statusEffect: "Fire"; source: "sprites/effects/Fire.svg"; y: 4 }
+            Status { statusEffect: "Invulnerable"; source: "sprites/effects/Invulnerable.svg"; y: 8 }
+            Status { statusEffect: "Stun"; source: "sprites/effects/Stun.svg"; parentBone: Bone.Head; y: 8 }
+            Status { statusEffect: "Poison"; source: "sprites/effects/Poison.svg"; parentBone: Bone.Head; x: -40; y: 14 }
+            Status { statusEffect: "Taunt"; source: "sprites/effects/Taunt.svg"; parentBone: Bone.Head; x: 42; y: 10 }
+            Status { statusEffect: "Enrage"; source: "sprites/effects/Enrage.svg"; parentBone: Bone.Head; x: 40; y: 16 }
+            Status { statusEffect: "Fear"; source: "sprites/effects/Fear.svg"; parentBone: Bone.Head; x: -40; y: 20 }
+            Status { statusEffect: "Disarm"; source: "sprites/effects/Disarm.svg"; parentBone: Bone.Head; x: 42; y: 44 }
+            Status { statusEffect: "MindControl"; source: "sprites/effects/MindControl.svg"; parentBone: Bone.Head; y: 4 }
+            Status { statusEffect: "Undying"; source: "sprites/effects/Undying.svg"; parentBone: Bone.Head; y: 4 }
+
+            FxPlayer {
+                id: player
+                transform: Scale { xScale: view.side }
+
+                Hit { rig: rig }
+                Death { rig: rig; shadow: shadow }
+                Resurrection { rig: rig }
+                Leap { rig: rig }
+                Bounce { rig: rig }
+                Healing {}
+                Explosion {}
+            }
+        },
+        ChampionAnimatorController {
+            id: animator
+            speed: 0.9 + Math.random() * 0.2 // An army does not breathe as one.
+            states: ChampionStates { rig: rig }
+        },
+        PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
+    ]
+}

@@ -1,0 +1,125 @@
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionStatusEffectView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldView.h"
+#include "Tovrask.Bravadon.Views/Testing/ChampionEvents.h"
+#include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+using ChampionViewTest = ViewTest;
+
+TEST_F(ChampionViewTest, EveryChampionCanBeSeenFightingAndDying)
+{
+    const Base::Reporter before =
+        Base::SetReporter([](const std::exception_ptr& fault) { ADD_FAILURE() << Base::Describe(fault); });
+    std::vector<const Config::ChampionCatalogEntry*> entries =
+        loaders.Load<Config::ChampionsCatalog>(AssetReference("catalogs/Champions")).GetAllEntries();
+    for (const char* others : {"catalogs/Minions", "catalogs/OverrideChampions"})
+    {
+        const auto& catalog = loaders.Load<Config::Catalog<Config::ChampionCatalogEntry>>(AssetReference(others));
+        entries.insert(entries.end(), catalog.GetAllEntries().begin(), catalog.GetAllEntries().end());
+    }
+    for (const Config::ChampionCatalogEntry* entry : entries)
+    {
+        SCOPED_TRACE(entry->id);
+        const auto& config = loaders.Load<Config::ChampionViewConfig>(entry->viewConfig);
+        auto& champion = Create<ChampionWorldView>(config.championWorldViewRef);
+        champion.SetCharacter(entry->id);
+        champion.SetWalking(true);
+        test.Step(3);
+        const auto shows = [&]<class... Events>(std::tuple<Events...>*)
+        {
+            for (const size_t effects : {(test.Step(3), Show<Events>(champion))...})
+                EXPECT_GT(effects, 0);
+        };
+        shows(static_cast<std::tuple<ChampionAttackFxData, ChampionAbilityFxData, ChampionDamageFxData,
+                ChampionHealedFxData, ChampionJumpFxData, ChampionBounceFxData, ChampionExplodedFxData,
+                ChampionDeathFxData, ChampionResurrectFxData>*>(nullptr));
+        test.Step(3);
+        champion.Destroy();
+    }
+    Base::SetReporter(before);
+}
+
+TEST_F(ChampionViewTest, WhoDiedIsUprightWhenItsViewIsUsedAgain)
+{
+    auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Striker"));
+    champion.SetCharacter("EmpireKnight");
+    test.Step();
+    auto& figure = *champion.Find<Figure>();
+    const QRectF standing = figure.mapRectToScene(figure.childrenRect());
+
+    Show<ChampionDeathFxData>(champion);
+    test.Step(90);
+    EXPECT_FALSE(figure.isVisible()) << "only dust is left";
+
+    champion.OnRelease();
+    champion.SetActive(false);
+    champion.SetActive(true);
+    champion.OnRecycle();
+    EXPECT_TRUE(figure.isVisible());
+    EXPECT_EQ(figure.mapRectToScene(figure.childrenRect()), standing);
+}
+
+TEST_F(ChampionViewTest, AStatusIsShownAsLongAsItLastsAndFreezingStopsTheChampion)
+{
+    auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Striker"));
+    Simulation::ChampionStatus status;
+    auto* const freeze = champion.Find<ChampionStatusEffectView>();
+    ASSERT_TRUE(freeze);
+
+    status.AddEffect(freeze->VfxStatusEffect());
+    champion.UpdateStatusEffects(status);
+    EXPECT_TRUE(freeze->IsActive());
+
+    status.AddImmunity(freeze->VfxStatusEffect());
+    champion.UpdateStatusEffects(status);
+    test.Step(60);
+    EXPECT_FALSE(freeze->IsActive());
+}
+
+TEST_F(ChampionViewTest, BarsFollowTheChampionAndForgetTheLastOne)
+{
+    auto& bars = Create<ChampionBattleUiView>(AssetReference("views/Battles/ChampionBattleUi"));
+    bars.OnRecycle();
+    Simulation::ChampionComponent champion;
+    champion.SetLevel(Simulation::Fix(3));
+    champion.Status.MaxHealth = Simulation::Fix(200);
+    champion.Health = Simulation::Fix(50);
+    const auto shown = [&](const char* name) { return bars.findChild<Host::ImageComponent*>(name)->FillAmount(); };
+
+    bars.SetState(ChampionUiViewState::BattleAlive, false);
+    bars.OnUpdate(champion, false);
+    EXPECT_FLOAT_EQ(shown("health"), 0.25f);
+    EXPECT_FLOAT_EQ(shown("lostHealth"), 1) << "the lost part stays for a moment";
+    for (int i = 0; i < 120; ++i)
+    {
+        test.Step();
+        bars.OnUpdate(champion, false);
+    }
+    EXPECT_NEAR(shown("lostHealth"), 0.25, 0.01);
+
+    champion.Status.MaxHealth = {};
+    bars.OnUpdate(champion, false);
+    EXPECT_LT(shown("health"), 0.1) << "who has no health at all";
+
+    bars.SetUnknownLevel();
+    bars.SetState(ChampionUiViewState::BattleDead, false);
+    EXPECT_FALSE(bars.IsActive());
+    bars.SetActive(true);
+    bars.OnRecycle();
+    EXPECT_EQ(shown("health"), 1);
+    bars.OnUpdate(champion, true);
+    EXPECT_EQ(bars.Find<Host::TextComponent>()->Text(), "3") << "the level of the next champion is known";
+}
+
+}
+
+}

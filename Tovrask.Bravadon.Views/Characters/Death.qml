@@ -1,0 +1,45 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Figures"
+
+// It is thrown back, falls, and leaves a cloud of dust. Nothing stays until it stands up again or is taken anew.
+ChampionDeathFxComponent {
+    id: death
+
+    required property Rig rig
+    required property SceneObject shadow
+
+    priority: 0
+
+    Director {
+        endMode: Director.Hold
+        asset: Timeline {
+            duration: 0.95
+            PropertyTrack { target: death.rig; property: "flash"; keys: [0, "#e0ffffff", 0.07, "#e0ffffff", 0.2, "#00ffffff"]; resets: true }
+            PropertyTrack { target: death.rig.whole; property: "swing"; keys: [0, 0, 0.12, -16, 0.42, -88, 0.5, -80, 0.58, -88]; resets: true }
+            PropertyTrack { target: death.rig.whole; property: "reachY"; keys: [0, 0, 0.16, -34, 0.42, -6, 0.5, -14, 0.58, -6]; resets: true }
+            PropertyTrack { target: death.rig.whole; property: "reachX"; keys: [0, 0, 0.42, 22]; resets: true }
+            PropertyTrack { target: death.rig.head; property: "swing"; keys: [0, 0, 0.2, 22, 0.44, -14, 0.56, 0]; resets: true }
+            PropertyTrack { target: death.rig.weaponHand; property: "swing"; keys: [0, 0, 0.4, 70]; resets: true }
+            ActiveTrack { target: death.rig; afterwards: ActiveTrack.Active; Clip { duration: 0.78 } }
+            ActiveTrack { target: death.shadow; afterwards: ActiveTrack.Active; Clip { duration: 0.78 } }
+            ControlTrack { target: dust; ControlClip { start: 0.72; duration: 0.23 } }
+        }
+    }
+
+    Particles {
+        id: dust
+        sources: ["sprites/effects/Dust.svg"]
+        burst: 9
+        area: Qt.size(70, 14)
+        speed: 70
+        direction: -90
+        spread: 200
+        drag: 2
+        lifetime: 0.55
+        size: 40
+        sizes: [0, 0.5, 0.4, 1, 1, 0.7]
+        opacities: [0, 1, 0.5, 0.9, 1, 0]
+    }
+}

@@ -1,0 +1,94 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Animators
+import Tovrask.Bravadon.Views
+import "../Figures"
+
+HeroWorldView {
+    id: view
+
+    fxPlayer: player
+    shadowTransform: shadow
+    animatorController: animator
+    skinnedMeshRenderer: rig
+    projectileSpawnOffset: muzzle
+    glowParticles: glow
+    turnDirector: turn
+    glowDirector: shine
+    victoryDirector: victory
+    defeatDirector: defeat
+
+    ImageComponent { id: shadow; x: -52; y: -13; width: 104; height: 26; source: "sprites/shared/Shadow.svg" }
+    Rig {
+        id: rig
+        x: -60
+        y: -140
+        isMirrored: view.facesLeft
+        SceneObject { id: muzzle; x: 104; y: 60 }
+    }
+    FxPlayer { id: player }
+    Particles {
+        id: glow
+        y: -50
+        sources: ["sprites/effects/Star.svg"]
+        rate: 14
+        area: Qt.size(110, 90)
+        direction: -90
+        spread: 10
+        speed: 50
+        lifetime: 0.9
+        size: 18
+        sizes: [0, 0, 0.3, 1, 1, 0]
+    }
+
+    HeroAnimatorController {
+        id: animator
+        states: AnimatorStates {
+            transitions: AnimatorTransition { to: "Idle"; parameter: "Idle" }
+            AnimatorState {
+                name: "Idle"
+                Timeline {
+                    PropertyTrack { target: rig.torso; property: "stretch"; keys: [0, 1, 0.9, 1.035, 2, 1] }
+                    PropertyTrack { target: rig.head; property: "angle"; keys: [0, -1.5, 1, 1.5, 2, -1.5] }
+                    PropertyTrack { target: rig.offHand; property: "shiftY"; keys: [0, 0, 1.1, 3, 2, 0] }
+                    PropertyTrack { target: rig.weaponHand; property: "shiftY"; keys: [0, 0, 1, 3, 2, 0] }
+                    PropertyTrack { target: rig.back; property: "angle"; keys: [0, -2, 0.9, 2, 2, -2] }
+                }
+            }
+        }
+    }
+
+    Director {
+        id: turn
+        asset: Timeline {
+            PropertyTrack { target: rig.whole; property: "squash"; keys: [0, 1, 0.1, 0.86, 0.28, 1.12, 0.45, 1]; resets: true }
+            PropertyTrack { target: rig.weaponHand; property: "reachY"; keys: [0, 0, 0.3, -34, 0.7, -30, 0.9, 0]; resets: true }
+        }
+    }
+    Director {
+        id: shine
+        endMode: Director.Loop
+        asset: Timeline { PropertyTrack { target: rig; property: "flash"; keys: [0, "#00fff0a0", 0.6, "#70fff0a0", 1.2, "#00fff0a0"]; resets: true } }
+    }
+    Director {
+        id: victory
+        endMode: Director.Loop
+        asset: Timeline {
+            PropertyTrack { target: rig.whole; property: "reachY"; keys: [0, 0, 0.1, 0, 0.3, -42, 0.5, 0, 0.7, 0]; resets: true }
+            PropertyTrack { target: rig.whole; property: "squash"; keys: [0, 1, 0.1, 0.84, 0.28, 1.1, 0.5, 0.88, 0.7, 1]; resets: true }
+            PropertyTrack { target: rig.weaponHand; property: "reachY"; keys: [0, -24, 0.3, -38, 0.7, -24]; resets: true }
+            PropertyTrack { target: rig.offHand; property: "reachY"; keys: [0, -24, 0.3, -38, 0.7, -24]; resets: true }
+        }
+    }
+    Director {
+        id: defeat
+        endMode: Director.Hold
+        asset: Timeline {
+            PropertyTrack { target: rig.head; property: "swing"; keys: [0, 0, 0.5, 16]; resets: true }
+            PropertyTrack { target: rig.head; property: "reachY"; keys: [0, 0, 0.5, 9]; resets: true }
+            PropertyTrack { target: rig.torso; property: "squash"; keys: [0, 1, 0.5, 0.9]; resets: true }
+            PropertyTrack { target: rig.weaponHand; property: "swing"; keys: [0, 0, 0.5, 26]; resets: true }
+        }
+    }
+    PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
+}

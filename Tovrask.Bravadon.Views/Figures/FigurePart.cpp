@@ -1,0 +1,84 @@
+#include "Tovrask.Bravadon.Views/Figures/FigurePart.h"
+
+#include "Host.Qt/Bundles/Bundles.h"
+#include "Tovrask.Bravadon.Views/Figures/Figure.h"
+
+#include <QtSvg/QSvgRenderer>
+
+#include <cmath>
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+QPointF PlaceOfDrawing(const QString& source)
+{
+    static QHash<QString, QPointF> known;
+    const auto found = known.constFind(source);
+    if (found != known.cend())
+        return *found;
+    return known[source] = QSvgRenderer(Host::Bundle::Find(source)).viewBoxF().topLeft();
+}
+
+}
+
+class FigurePart::Joint : public QQuickTransform
+{
+public:
+    explicit Joint(FigurePart& part) : QQuickTransform(&part), part(part) { appendToItem(&part); }
+
+    void applyTo(QMatrix4x4* whole) const override
+    {
+        const Pose& stance = part.stance;
+        const Pose& action = part.action;
+        const QPointF center = part.pivot - part.position();
+        const double height = stance.height * action.height;
+        whole->translate(
+            static_cast<float>(center.x() + stance.x + action.x), static_cast<float>(center.y() + stance.y + action.y));
+        whole->rotate(static_cast<float>(stance.angle + action.angle), 0, 0, 1);
+        if (height != 1)
+            whole->scale(static_cast<float>(1 / std::sqrt(height)), static_cast<float>(height));
+        whole->translate(static_cast<float>(-center.x()), static_cast<float>(-center.y()));
+    }
+
+    void Update() { update(); }
+
+private:
+    const FigurePart& part;
+};
+
+FigurePart::FigurePart(QQuickItem* parent) : ImageComponent(parent), joint(new Joint(*this)) {}
+
+void FigurePart::OnCreated()
+{
+    ImageComponent::OnCreated();
+    if (slot.isEmpty())
+        return;
+
+    connect(&Need(FindAbove<Figure>()), &Figure::characterChanged, this, &FigurePart::ShowCharacter);
+    ShowCharacter();
+}
+
+void FigurePart::ShowCharacter()
+{
+    const QString source = FindAbove<Figure>()->PictureOf(slot);
+    SetSource(source);
+    if (source.isEmpty())
+        return;
+
+    Base::Guard([&] { setPosition(PlaceOfDrawing(source)); });
+    joint->Update();
+}
+
+void FigurePart::Set(double& member, double value)
+{
+    if (member == value)
+        return;
+
+    member = value;
+    joint->Update();
+}
+
+}

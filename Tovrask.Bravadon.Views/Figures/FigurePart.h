@@ -1,0 +1,77 @@
+#pragma once
+
+#include "Host.Qt/Images/ImageComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A part of a figure that moves by itself, with all that hangs on it. It lies where it was drawn on the figure's
+// canvas.
+//
+// Two hands move it: the animator, which makes the figure stand and walk, and the effects, such as a blow. What both do
+// adds up.
+class FigurePart : public Host::ImageComponent
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString slot MEMBER slot)   // "Head"; without one it only carries others
+    Q_PROPERTY(QPointF pivot MEMBER pivot) // the point of the canvas about which it turns
+
+    // For the animator: degrees, units, and how much taller it is; its width makes up for that.
+    Q_PROPERTY(qreal angle READ Angle WRITE SetAngle)
+    Q_PROPERTY(qreal shiftX READ ShiftX WRITE SetShiftX)
+    Q_PROPERTY(qreal shiftY READ ShiftY WRITE SetShiftY)
+    Q_PROPERTY(qreal stretch READ Stretch WRITE SetStretch)
+
+    // The same for effects.
+    Q_PROPERTY(qreal swing READ Swing WRITE SetSwing)
+    Q_PROPERTY(qreal reachX READ ReachX WRITE SetReachX)
+    Q_PROPERTY(qreal reachY READ ReachY WRITE SetReachY)
+    Q_PROPERTY(qreal squash READ Squash WRITE SetSquash)
+
+public:
+    explicit FigurePart(QQuickItem* parent = nullptr);
+
+    double Angle() const { return stance.angle; }
+    double ShiftX() const { return stance.x; }
+    double ShiftY() const { return stance.y; }
+    double Stretch() const { return stance.height; }
+    double Swing() const { return action.angle; }
+    double ReachX() const { return action.x; }
+    double ReachY() const { return action.y; }
+    double Squash() const { return action.height; }
+
+    void SetAngle(double degrees) { Set(stance.angle, degrees); }
+    void SetShiftX(double units) { Set(stance.x, units); }
+    void SetShiftY(double units) { Set(stance.y, units); }
+    void SetStretch(double factor) { Set(stance.height, factor); }
+    void SetSwing(double degrees) { Set(action.angle, degrees); }
+    void SetReachX(double units) { Set(action.x, units); }
+    void SetReachY(double units) { Set(action.y, units); }
+    void SetSquash(double factor) { Set(action.height, factor); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    class Joint;
+
+    struct Pose
+    {
+        double angle = 0;
+        double x = 0;
+        double y = 0;
+        double height = 1;
+    };
+
+    void Set(double& member, double value);
+    void ShowCharacter();
+
+    Joint* const joint;
+    QString slot;
+    QPointF pivot;
+    Pose stance;
+    Pose action;
+};
+
+}

@@ -1,0 +1,43 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// How the parts of a figure hang together. Its feet stand at (60, 140).
+Figure {
+    id: figure
+
+    property bool isMirrored: false
+    readonly property FigurePart whole: whole
+    readonly property FigurePart back: back
+    readonly property FigurePart leftFoot: leftFoot
+    readonly property FigurePart rightFoot: rightFoot
+    readonly property FigurePart torso: torso
+    readonly property FigurePart head: head
+    readonly property FigurePart offHand: offHand
+    readonly property FigurePart weaponHand: weaponHand
+
+    folder: "sprites/characters/"
+    width: 120
+    height: 150
+    transformOrigin: Item.Bottom
+    transform: Scale { origin.x: 60; xScale: figure.isMirrored ? -1 : 1 }
+
+    FigurePart {
+        id: whole
+        pivot: Qt.point(60, 140)
+
+        FigurePart { id: back; slot: "Back"; pivot: Qt.point(60, 88) }
+        Item { x: 46; y: 134; FigurePart { id: leftFoot; slot: "Foot" } }
+        Item { x: 75; y: 134; FigurePart { id: rightFoot; slot: "Foot" } }
+
+        FigurePart {
+            id: torso
+            pivot: Qt.point(60, 130)
+
+            FigurePart { slot: "Body" }
+            FigurePart { id: head; slot: "Head"; pivot: Qt.point(60, 88) }
+            FigurePart { id: offHand; slot: "Off"; pivot: Qt.point(30, 104) }
+            FigurePart { id: weaponHand; slot: "Weapon"; pivot: Qt.point(100, 102) }
+        }
+    }
+}

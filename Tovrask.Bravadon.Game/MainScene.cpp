@@ -16,7 +16,7 @@ namespace
 
 const AssetReference Translations("settings/Translations");
 const AssetReference PopupBackground("views/Screens/PopupBackground");
-const AssetReference WorldCamera("views/Cameras/CameraWorldView");
+const AssetReference WorldCamera("views/Cameras/WorldCamera");
 const AssetReference FirstScreen("screens/StartupState");
 
 template<class T>

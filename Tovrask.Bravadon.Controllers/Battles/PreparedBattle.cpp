@@ -64,7 +64,11 @@ Ref<ArmyData> ToArmyData(const ReplayStorage::Army& army, const Config::HeroesCa
 
 Ref<ReplayStorage::Replay> PreparedBattle::MakeArmies(const Simulation::AllSpecifications& specifications, int number)
 {
-    return Simulation::MakeMixedBattle(specifications, number, {.BoardId = ArenaId, .ArmySize = 10});
+    auto armies = Simulation::MakeMixedBattle(specifications, number, {.BoardId = ArenaId, .ArmySize = 10});
+    for (const auto& army : {armies->TeamA, armies->TeamB})
+        std::ranges::sort(army->Champions, {}, // Row by row, as armies enter a battle.
+            [](const auto& champion) { return std::pair(champion->BoardPosition.Y, champion->BoardPosition.X); });
+    return armies;
 }
 
 void PreparedBattle::Show()

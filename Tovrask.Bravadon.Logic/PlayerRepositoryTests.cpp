@@ -66,6 +66,14 @@ TEST_F(PlayerRepositoryTest, GivesBackTheSavedPlayer)
     EXPECT_EQ(stored.find("Ann"), std::string::npos);
 }
 
+TEST_F(PlayerRepositoryTest, NeverReplacesTheSavedPlayerByATemporaryOne)
+{
+    const auto guest = Clone(newPlayer);
+    guest->IsTemporary = true;
+    PlayerRepository().SavePlayer(*guest);
+    EXPECT_TRUE(PlayerRepository().IsNewPlayer());
+}
+
 TEST_F(PlayerRepositoryTest, SavesWhenTheAppLosesTheFocus)
 {
     ApplicationEvents::ApplicationEventsDispatcher dispatcher(platform.events);

@@ -31,6 +31,17 @@ using Simulation::SimulationState;
 using Simulation::TeamComponent;
 using Simulation::TileSide;
 
+namespace
+{
+
+template<class Component>
+void Prewarm(const IViewProvider& viewProvider)
+{
+    static_cast<PooledViewFactory&>(viewProvider.GetViewFactory<Component>()).Prewarm();
+}
+
+}
+
 // Everything that shows one simulation, and goes with it.
 struct SimulationController::BattleViews
 {
@@ -66,7 +77,7 @@ SimulationController::SimulationController(
     { return &loader.Load<AssetBundles::ViewTemplate>(prefab).Create(nullptr); };
     uiView = As<Views::SimulationUiView>(create(simulationParams.SimulationConfig->simulationUiViewPrefab));
     worldView = As<Views::SimulationWorldView>(create(simulationParams.SimulationConfig->simulationWorldViewPrefab));
-    worldView->SimulationUpdater().OnUpdate = [this](float seconds) { model.TickSimulation(seconds); };
+    worldView->SimulationUpdater().OnUpdate = [this](float seconds) { Tick(seconds); };
 
     instanceProvider.ForceGrowInstances(simulationParams.ForceInstancePoolsGrowth);
     Need(simulationParams.GlobalInstanceProvider).ForceGrowInstances(simulationParams.ForceInstancePoolsGrowth);
@@ -184,10 +195,13 @@ void SimulationController::DisposeSimulation()
     instanceProvider.DestroyAllInstances();
 }
 
-void SimulationController::ForceTick()
+void SimulationController::Tick(float seconds)
 {
-    model.TickSimulation(1 / static_cast<float>(model.GetBattleParams().TicksPerSeconds));
+    const std::shared_ptr<SimulationController> running = weak_from_this().lock(); // Listeners may let go of it.
+    model.TickSimulation(seconds);
 }
+
+void SimulationController::ForceTick() { Tick(1 / static_cast<float>(model.GetBattleParams().TicksPerSeconds)); }
 
 Logic::ArmyInfo SimulationController::SpawnTeamAArmy(const Data::ArmyData& army)
 {
@@ -251,8 +265,8 @@ void SimulationController::StartBattle(const BattleArgs& battleArgs)
         SetupStageBattle(*battleArgs.StageConfig);
 
     BattleViews& views = Views();
-    static_cast<ProjectileViewFactory&>(views.viewProvider->GetViewFactory<Simulation::ProjectileComponent>())
-        .Prewarm();
+    views.data.Try([&] { Prewarm<ChampionComponent>(*views.viewProvider); });
+    views.data.Try([&] { Prewarm<Simulation::ProjectileComponent>(*views.viewProvider); });
 
     Views::ArenaWorldView& arena = Need(views.data.ArenaView);
     views.subscriptions.push_back(

@@ -70,7 +70,9 @@ struct BattleArgs
 //     battle->Signals().DispatchPreBattleStartTriggeredSignal();
 //     battle->StartBattle({});                    // The arena opens.
 //     battle->SetBattleSimulationState();         // They fight.
-class SimulationController : public IHeroTransformProvider, public Simulation::IBoardTileProvider
+class SimulationController : public IHeroTransformProvider,
+                             public Simulation::IBoardTileProvider,
+                             public std::enable_shared_from_this<SimulationController>
 {
 public:
     using Artifacts = Logic::SimulationModel::Artifacts;
@@ -83,7 +85,7 @@ public:
     ~SimulationController() override;
 
     void RecreateSimulation(bool playAsTeamB); // An empty board. What screens have bound must be bound again.
-    void DisposeSimulation();                  // Also during one of its events.
+    void DisposeSimulation();                  // Also during one of its events, like the destructor.
 
     void ForceTick(); // What was changed on the board is seen at once.
 
@@ -157,6 +159,7 @@ private:
     struct BattleViews;
 
     void CreateSimulation();
+    void Tick(float seconds);
     void AddViewSystems(BattleViews& views);
     void SubscribeEvents(BattleViews& views);
     void UpdateView(float deltaTime);

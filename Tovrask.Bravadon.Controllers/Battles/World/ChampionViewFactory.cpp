@@ -30,4 +30,18 @@ void ChampionViewFactory::CreateView(Simulation::DataComponent& dataComponent, C
     OnCreateUiView.Raise(champion, uiView);
 }
 
+void ChampionViewFactory::Prewarm()
+{
+    constexpr int SummonedInBattle = 8; // Their bodies stay until the end.
+
+    std::map<std::string, int> counts;
+    for (const Config::ChampionCatalogEntry* minion : viewSystemData.Catalogs.MinionsCatalog->entries)
+    {
+        const auto& config = Load<Config::ChampionViewConfig>(minion->viewConfig);
+        counts[config.championWorldViewRef.RuntimeKey()] = SummonedInBattle;
+        counts[config.championBattleUiViewRef.RuntimeKey()] = SummonedInBattle;
+    }
+    Reserve(counts);
+}
+
 }

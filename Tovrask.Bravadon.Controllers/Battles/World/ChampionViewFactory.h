@@ -29,6 +29,7 @@ public:
     Event<Simulation::ChampionComponent&, Views::ChampionBattleUiView&> OnCreateUiView;
 
     void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
+    void Prewarm() override; // Some for those who are summoned later.
 };
 
 }

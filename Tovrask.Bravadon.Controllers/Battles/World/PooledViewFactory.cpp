@@ -25,6 +25,19 @@ void PooledViewFactory::DestroyView(Host::ISceneObject& view)
         [&pool = instanceProvider](Host::ISceneObject& played) { pool.ReleaseInstance(played); });
 }
 
+void PooledViewFactory::Reserve(const std::map<std::string, int>& counts) const
+{
+    for (const auto& [key, count] : counts)
+    {
+        std::vector<Host::ISceneObject*> taken;
+        for (int i = 0; i < count; ++i)
+            if (auto* view = instanceProvider.GetInstance<Host::ISceneObject>(AssetReference(key)))
+                taken.push_back(view);
+        for (Host::ISceneObject* view : taken)
+            instanceProvider.ReleaseInstance(*view);
+    }
+}
+
 Host::ISceneObject* PooledViewFactory::EntityViewOf(const Simulation::DataComponent& component) const
 {
     return &Need(viewProvider.GetEntityView(component.Entity));

@@ -19,7 +19,13 @@ public:
 
     void DestroyView(Host::ISceneObject& view) override;
 
+    // Makes views beforehand, because making one takes long when everybody fights.
+    virtual void Prewarm() {}
+
 protected:
+    // Sees to it that the pool has so many to spare.
+    void Reserve(const std::map<std::string, int>& counts) const; // by the templates' keys
+
     template<class T>
     T& Take(const AssetReference& reference, Host::ISceneObject* parent, ComponentViews& createdComponents)
     {

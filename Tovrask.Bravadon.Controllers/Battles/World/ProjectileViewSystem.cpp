@@ -23,9 +23,11 @@ const AssetReference& ProjectileViewFactory::GetProjectilePrefabRef(
     {
         const auto& entry = Need(viewSystemData.Catalogs.GetChampionOrMinionEntry(instigator.Id));
         const auto& config = Load<Config::ChampionViewConfig>(entry.viewConfig);
-        const auto get = isSpecial ? &Config::ChampionViewConfig::GetSpecialProjectileWorldView
-                                   : &Config::ChampionViewConfig::GetRegularProjectileWorldView;
-        return (config.*get)(viewSystemData.QualitySettingsType, viewSystemData.BattleSpeedUpActive);
+        const Data::QualitySettingsType quality = viewSystemData.QualitySettingsType;
+        const bool isFast = viewSystemData.BattleSpeedUpActive;
+        const AssetReference& special = config.GetSpecialProjectileWorldView(quality, isFast);
+        return isSpecial && special.RuntimeKeyIsValid() ? special
+                                                        : config.GetRegularProjectileWorldView(quality, isFast);
     }
     if (Simulation::Is<Simulation::HeroComponent>(&instigator))
     {
@@ -50,24 +52,19 @@ void ProjectileViewFactory::CreateView(Simulation::DataComponent& dataComponent,
 
 void ProjectileViewFactory::Prewarm()
 {
-    constexpr int CountForEach = 2;
-
-    std::vector<Host::ISceneObject*> made;
-    const auto make = [&](const ModifierActorDataComponent& instigator, bool isSpecial)
+    std::map<std::string, int> counts;
+    const auto count = [&](const ModifierActorDataComponent& shooter, bool isSpecial)
     {
-        const AssetReference& reference = GetProjectilePrefabRef(instigator, isSpecial);
-        for (int i = 0; i < CountForEach && reference.RuntimeKeyIsValid(); ++i)
-            if (auto* view = instanceProvider.GetInstance<ProjectileWorldView>(reference))
-                made.push_back(view);
+        const AssetReference& reference = GetProjectilePrefabRef(shooter, isSpecial);
+        if (reference.RuntimeKeyIsValid())
+            counts[reference.RuntimeKey()] += 2;
     };
     for (const auto& champion : viewSystemData.EcsWorld.GetFilter<Simulation::ChampionComponent>())
         for (const bool isSpecial : {false, true})
-            viewSystemData.Try([&] { make(champion, isSpecial); });
+            count(champion, isSpecial);
     for (const auto& hero : viewSystemData.EcsWorld.GetFilter<Simulation::HeroComponent>())
-        viewSystemData.Try([&] { make(hero, false); });
-
-    for (Host::ISceneObject* view : made)
-        instanceProvider.ReleaseInstance(*view);
+        count(hero, false);
+    Reserve(counts);
 }
 
 ProjectileViewSystem::ProjectileViewSystem(

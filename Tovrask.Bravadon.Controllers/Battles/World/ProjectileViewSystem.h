@@ -14,8 +14,7 @@ public:
 
     void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
 
-    // Makes a few for everybody who may shoot, so that none is made while they fight.
-    void Prewarm();
+    void Prewarm() override; // Two for everybody who may shoot: some fly while others still hit.
 
 private:
     const AssetReference& GetProjectilePrefabRef(const Simulation::ModifierActorDataComponent& instigator,

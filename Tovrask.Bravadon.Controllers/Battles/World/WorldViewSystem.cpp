@@ -35,7 +35,10 @@ void Sweep(std::vector<Shown>& all, const Release& release)
 WorldViewSystem::WorldViewSystem(ViewSystemData& viewSystemData)
     : viewSystemData(viewSystemData), transforms(viewSystemData.EcsWorld.GetFilter<TransformComponent>())
 {
+    constexpr int UsualCount = 64; // Two armies with their minions and projectiles.
     entities.reserve(128);
+    for (int i = 0; i < UsualCount; ++i)
+        KeepEntityView(*new Host::WorldObject());
 }
 
 WorldViewSystem::~WorldViewSystem() { Destroy(); }
@@ -111,19 +114,20 @@ void WorldViewSystem::Destroy()
 
 Host::WorldObject& WorldViewSystem::TakeEntityView()
 {
-    while (!unusedEntityViews.empty())
-    {
-        Host::WorldObject* view = unusedEntityViews.back().Get();
-        unusedEntityViews.pop_back();
-        if (!view)
-            continue;
+    if (unusedEntityViews.empty())
+        KeepEntityView(*new Host::WorldObject());
+    Host::WorldObject& view = *unusedEntityViews.back().Get();
+    unusedEntityViews.pop_back();
+    view.SetWorldScale(1);
+    view.SetActive(true);
+    return view;
+}
 
-        view->SetActive(true);
-        return *view;
-    }
-    auto* view = new Host::WorldObject();
-    view->SetParent(nullptr, Host::Placement::KeepLocal);
-    return *view;
+void WorldViewSystem::KeepEntityView(Host::WorldObject& view)
+{
+    view.SetActive(false);
+    view.SetParent(nullptr, Host::Placement::KeepLocal);
+    unusedEntityViews.push_back(&view);
 }
 
 void WorldViewSystem::ReleaseEntityView(ShownEntity& shown)
@@ -134,9 +138,7 @@ void WorldViewSystem::ReleaseEntityView(ShownEntity& shown)
 
     for (Host::ISceneObject* left : view->Children())
         left->Destroy();
-    view->SetActive(false);
-    view->SetParent(nullptr, Host::Placement::KeepLocal);
-    unusedEntityViews.push_back(view);
+    KeepEntityView(*view);
 }
 
 Host::WorldObject* WorldViewSystem::GetEntityView(const Entity& entity) const

@@ -52,6 +52,7 @@ private:
     void Show(Simulation::DataComponent& component, Factory& factory);
     void Release(ShownComponent& shown, Factory& factory);
     Host::WorldObject& TakeEntityView();
+    void KeepEntityView(Host::WorldObject& view);
     void ReleaseEntityView(ShownEntity& shown);
     void ReleaseWhatIsGone();
 

@@ -38,6 +38,7 @@
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
@@ -121,6 +122,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<OriginsCatalogEntry>("origins/"),
         KindOf<BattleModifierCatalogEntry>("battleModifiers/"),
         KindOf<TournamentCatalogEntry>("tournaments/"),
+        KindOf<GameModeViewConfig>("gameModeViews/"),
         KindOf<BattleStageConfig>("stages/"),
         KindOf<LeaguesOrderConfig>("settings/LeaguesOrder"),
         KindOf<PrologueConfig>("settings/Prologue"),

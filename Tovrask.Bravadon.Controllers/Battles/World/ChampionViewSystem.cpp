@@ -137,6 +137,7 @@ void ChampionViewSystem::UpdateUiPosition(const Champion& shown)
     const float distance = std::clamp(static_cast<float>(row) / static_cast<float>(rows), 0.f, 1.f);
     const Host::Vector2 offset = canvas.ChampionUiOffset(distance) + shown.uiView.UiOffset;
     shown.uiView.setPosition(place + QPointF(offset.x, -offset.y));
+    shown.uiView.setZ(std::round(place.y())); // The bars of those in front are in front.
 }
 
 void ChampionViewSystem::UpdateCriticalHits()

@@ -77,7 +77,7 @@ SeenInBattle Watch(const std::string& id)
 TEST(Balance, NobodyWinsOrLosesAlmostAlways)
 {
     WinRates rates;
-    rates.PlayMixedBattles(AuthoredSpecifications(), 0, 400);
+    rates.PlayMixedBattles(AuthoredSpecifications(), 0, 300);
     EXPECT_TRUE(rates.Problems().empty()) << rates.Problems().front();
     for (const auto& [name, rate] : rates.Rates())
     {

@@ -1,19 +1,13 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 
-#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
-#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
-#include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/SimulationEventViewSystem.h"
-#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Controllers/Testing/BattleOnStage.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
 #include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
-#include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
-#include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
-#include "Tovrask.Timers/HeartbeatSystem.h"
+
+#include <gtest/gtest.h>
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -24,17 +18,9 @@ namespace
 using Simulation::ChampionComponent;
 using Simulation::SimulationState;
 
-constexpr double FrameSeconds = 1.0 / 60;
-
-// Ten against ten with the game's own champions, pictures and arena.
-struct SimulationControllerTest : Views::ViewTest
+// Ten against ten.
+struct SimulationControllerTest : testing::Test, BattleOnStage
 {
-    Timers::HeartbeatSystem heartbeat{test.frames};
-    const Config::StartupStateConfig& startup = loaders.Load<Config::StartupStateConfig>(AssetReference("startup"));
-    const Config::Catalogs& catalogs = *startup.catalogIndex;
-    Pooling::InstanceProvider pool;
-    Views::CameraWorldView& camera = Create<Views::CameraWorldView>(AssetReference("views/Cameras/WorldCamera"));
-
     const Ref<Data::ArmyData> lowerArmy = Logic::Testing::MakeArmy("EmpireHero",
         {"EmpireKnight", "LightKnight", "IceKnight", "LavaKnight", "EmpireBlademaster", "EmpireRanger", "IceRanger",
             "LightPriest", "IceSorcerer", "LightSorcerer"},
@@ -56,37 +42,7 @@ struct SimulationControllerTest : Views::ViewTest
 
     std::shared_ptr<SimulationController> MakeBattle(bool playAsTeamB = false)
     {
-        const auto& screen = Need(catalogs.ScreenStatesCatalog->GetEntry("TournamentState"));
-        auto battle = std::make_shared<SimulationController>(
-            SimulationControllerParams{
-                .Catalogs = &catalogs,
-                .SimulationConfig = As<const Config::SimulationControllerConfig>(screen.assets.at(0)),
-                .GameModeSystemSpecification =
-                    catalogs.GameplayModesCatalog->defaultGameplayMode->gameModeSpecificationConfig,
-                .ArenaId = "ForestArena",
-                .CameraWorldView = &camera,
-                .GlobalInstanceProvider = &pool,
-                .PlayAsTeamB = playAsTeamB,
-            },
-            Data::QualitySettingsType::High);
-        battle->SetSeed(7);
-        battle->SpawnTeamAArmy(*lowerArmy);
-        battle->SpawnTeamBArmy(*upperArmy);
-        battle->ForceTick();
-        return battle;
-    }
-
-    void Start(SimulationController& battle)
-    {
-        battle.Signals().DispatchPreBattleStartTriggeredSignal();
-        battle.StartBattle({});
-        battle.SetBattleSimulationState();
-    }
-
-    void PlayToEnd(SimulationController& battle, double frameSeconds = FrameSeconds)
-    {
-        while (battle.ViewSystemData().GetSimulationState() != SimulationState::EndBattle)
-            test.frames.Step(frameSeconds);
+        return BattleOnStage::MakeBattle(*lowerArmy, *upperArmy, playAsTeamB);
     }
 
     size_t CountObjects() const { return test.stage.Root().findChildren<QObject*>().size(); }
@@ -120,11 +76,11 @@ TEST_F(SimulationControllerTest, ShowsTheBattleThatIsFoughtWithoutPictures)
     const auto unseen = Logic::CreateSimulationModel({
         .Catalogs = &catalogs,
         .BattleSpecification = startup.battleSpecificationConfig,
-        .GameModeSpecification = catalogs.GameplayModesCatalog->defaultGameplayMode->gameModeSpecificationConfig,
-        .Seed = 7,
+        .GameModeSpecification = &gameMode,
+        .Seed = Seed,
         .TeamA = lowerArmy,
         .TeamB = upperArmy,
-        .ArenaId = "ForestArena",
+        .ArenaId = ArenaId,
     });
     int expectedHits = 0;
     const auto& hits = unseen->EcsWorld().GetFilter<Simulation::ChampionDamageEventComponent>();

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "Host.Qt/Testing/TestStage.h"
+#include "Host/BuildSettings.h"
+#include "Host/DiskFiles.h"
+#include "LocalDevice/Surroundings.h"
+#include "Tovrask.AssetBundles/BundleResources.h"
+#include "Tovrask.Bravadon.Config/AssetKinds.h"
+#include "Tovrask.Bravadon.Game/MainScene.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+// The whole game, played with real fingers on a stage without a display. Its server cannot be reached.
+class PlayedGame
+{
+public:
+    PlayedGame()
+    {
+        Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(packed.Read(Host::BuildSettings::FileName)));
+        surroundings.emplace(test.platform, "");
+        scene.emplace(test.platform, "en");
+        scene->ShowFirstScreen();
+    }
+
+    Host::Testing::TestStage test;
+    const Host::DiskFiles packed{QCoreApplication::applicationDirPath().toStdString() + "/assets"};
+    AssetBundles::BundleResources resources{test.bundles, packed, Config::AssetKinds()};
+
+    template<class T>
+    T* Find() const // Null while it is not there.
+    {
+        const std::vector<T*> all = FindAll<T>();
+        return all.empty() ? nullptr : all.front();
+    }
+
+    // Runs the game until there is such a view.
+    template<class T>
+    T& WaitFor()
+    {
+        for (int frame = 0; frame < 2000 && !Find<T>(); frame++)
+            Step(0.1);
+        test.Step();
+        return Need(Find<T>());
+    }
+
+    void Step(double seconds)
+    {
+        auto& http = static_cast<Host::Testing::FakeHttp&>(*test.platform.http);
+        for (const auto& request : std::exchange(http.requests, {}))
+            request.answer.SetResult({.status = 503});
+        test.frames.Step(seconds);
+    }
+
+    void Tap(const std::string& text)
+    {
+        for (Views::ButtonComponent* button : FindAll<Views::ButtonComponent>())
+        {
+            if (button->Text() == text)
+                return test.Tap(*button);
+        }
+        throw ArgumentException("There is no button \"" + text + "\".");
+    }
+
+private:
+    template<class T>
+    std::vector<T*> FindAll() const
+    {
+        std::vector<T*> all;
+        AddAll(test.stage.Root(), all);
+        return all;
+    }
+
+    template<class T>
+    static void AddAll(QQuickItem& item, std::vector<T*>& all)
+    {
+        if (T* found = dynamic_cast<T*>(&item); found && found->IsActiveInHierarchy())
+            all.push_back(found);
+        for (QQuickItem* child : item.childItems())
+            AddAll(*child, all);
+    }
+
+    std::optional<LocalDevice::Surroundings> surroundings;
+    std::optional<MainScene> scene;
+};
+
+}

@@ -135,6 +135,7 @@ public:
     double from; // everything up to here was shown while playing
     const double end;
     bool isSeek = false;
+    int shows = 0; // so far
 
 private:
     void Add(Director& director, const Track& track, const Node* above)
@@ -430,10 +431,11 @@ void Director::Advance(double seconds)
     Show(seconds);
 }
 
-// Mixers may stop, rebuild or destroy this director.
+// Mixers may stop, rebuild or destroy this director, or show another moment.
 bool Director::Show(double passedSeconds)
 {
     const std::shared_ptr<Graph> shown = graph;
+    const int show = ++shown->shows;
     TrackFrame frame{.director = *this,
         .target = nullptr,
         .clips = {},
@@ -453,7 +455,7 @@ bool Director::Show(double passedSeconds)
 
         frame.target = shown->TargetOf(*node, bindings);
         shown->Evaluate(*node, frame);
-        if (graph != shown)
+        if (graph != shown || shown->shows != show)
             return false;
     }
     return true;

@@ -125,7 +125,7 @@ private:
     Clip& FirstClip(std::string_view trackName, std::string_view clipName) const;
 
     void Step(const Frame& frame);
-    bool Show(double passedSeconds); // Answers whether the same graph still goes on.
+    bool Show(double passedSeconds); // Answers whether nothing has come between.
     void EndGraph();
 
     QPointer<Timeline> asset;

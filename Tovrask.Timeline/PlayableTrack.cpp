@@ -1,0 +1,88 @@
+#include "Tovrask.Timeline/PlayableTrack.h"
+
+namespace Tovrask::Timeline
+{
+
+namespace
+{
+
+class PlayableMixer : public Host::Mixer
+{
+public:
+    explicit PlayableMixer(const QList<Host::Clip*>& clips)
+    {
+        for (const Host::Clip* clip : clips)
+            playables.push_back({As<const PlayableClip>(clip)->MakeBehaviour()});
+    }
+
+    void Evaluate(const Host::TrackFrame& frame) override
+    {
+        for (size_t i = 0; i < playables.size(); ++i)
+        {
+            Playable& playable = playables[i];
+            const Host::ClipState& state = frame.clips[i];
+            const bool wasActive = std::exchange(playable.isActive, state.IsActive());
+            playable.last = state;
+            if (state.IsActive() && !wasActive)
+                playable.behaviour->Enter(frame);
+            if (state.IsActive())
+                playable.behaviour->Process(frame, state);
+            else if (wasActive)
+                playable.behaviour->Leave(state);
+        }
+    }
+
+    void Stop() override
+    {
+        for (Playable& playable : playables)
+        {
+            if (std::exchange(playable.isActive, false))
+                playable.behaviour->Leave(playable.last);
+        }
+    }
+
+private:
+    struct Playable
+    {
+        std::unique_ptr<PlayableBehaviour> behaviour;
+        Host::ClipState last = {};
+        bool isActive = false;
+    };
+
+    std::vector<Playable> playables; // one for each clip
+};
+
+class PauseTimelineBehaviour : public PlayableBehaviour
+{
+public:
+    void Enter(const Host::TrackFrame& frame) override
+    {
+        if (!std::exchange(isStopped, true))
+            frame.director.Pause();
+    }
+
+    // Whoever jumps back from its middle is not held up again.
+    void Leave(const Host::ClipState& state) override
+    {
+        constexpr float AlmostThrough = 0.9f;
+        if (state.Progress() >= AlmostThrough)
+            isStopped = false;
+    }
+
+private:
+    bool isStopped = false;
+};
+
+}
+
+std::unique_ptr<Host::Mixer> PlayableTrack::MakeMixer(Host::Director&)
+{
+    return std::make_unique<PlayableMixer>(Clips());
+}
+
+std::unique_ptr<PlayableBehaviour> PauseTimelineAsset::MakeBehaviour() const
+{
+    return std::make_unique<PauseTimelineBehaviour>();
+}
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Director.h"
+
+namespace Tovrask::Timeline
+{
+
+// What a clip does in one run of a timeline.
+class PlayableBehaviour
+{
+public:
+    virtual ~PlayableBehaviour() = default;
+
+    virtual void Enter(const Host::TrackFrame&) {}
+    virtual void Process(const Host::TrackFrame&, const Host::ClipState&) {} // each frame from the first
+    virtual void Leave(const Host::ClipState&) {}                            // also when the timeline stops
+};
+
+// A clip that brings its own behaviour.
+class PlayableClip : public Host::Clip
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Use one of the kinds of clip.")
+
+public:
+    virtual std::unique_ptr<PlayableBehaviour> MakeBehaviour() const { return nullptr; }
+};
+
+// For all such clips.
+class PlayableTrack : public Host::Track
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    std::unique_ptr<Host::Mixer> MakeMixer(Host::Director& director) override;
+};
+
+// Pauses the whole timeline where it starts; the next Play goes on.
+class PauseTimelineAsset : public Tovrask::Timeline::PlayableClip
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    std::unique_ptr<PlayableBehaviour> MakeBehaviour() const override;
+};
+
+}

@@ -1,0 +1,96 @@
+#include "Tovrask.Timeline/TimelineBookmark.h"
+
+namespace Tovrask::Timeline
+{
+
+namespace
+{
+
+class BookmarkMixer : public Host::Mixer
+{
+public:
+    void Evaluate(const Host::TrackFrame& frame) override
+    {
+        auto* component = frame.director.Find<TimelineBookmarkComponent>();
+        if (!component)
+            return;
+
+        for (const Host::ClipState& state : frame.clips)
+        {
+            if (frame.HasPassed(state.clip->start) && frame.director.IsPlaying())
+                component->Pass(*As<const TimelineBookmark>(state.clip));
+        }
+    }
+};
+
+const TimelineBookmark* FindBookmark(const QList<Host::Track*>& tracks, const QString& name)
+{
+    for (const Host::Track* track : tracks)
+    {
+        for (const Host::Clip* clip : track->Clips())
+        {
+            const auto* bookmark = qobject_cast<const TimelineBookmark*>(clip);
+            if (bookmark && bookmark->name == name)
+                return bookmark;
+        }
+        if (const TimelineBookmark* below = FindBookmark(track->Tracks(), name))
+            return below;
+    }
+    return nullptr;
+}
+
+}
+
+std::unique_ptr<Host::Mixer> BookmarkTrack::MakeMixer(Host::Director&) { return std::make_unique<BookmarkMixer>(); }
+
+const TimelineBookmark* GetBookmark(const Host::Director& director, std::string_view markerName)
+{
+    return FindBookmark(Need(director.Asset()).Tracks(), QString::fromUtf8(markerName.data(), markerName.size()));
+}
+
+Host::Director& TimelineBookmarkComponent::Timeline() const
+{
+    auto* timeline = FindAbove<Host::Director>();
+    if (!timeline)
+        throw NullReferenceException("Timeline shouldn't be null at BookmarkComponent");
+    return *timeline;
+}
+
+void TimelineBookmarkComponent::OnCreated()
+{
+    stopped = Timeline().OnStopped.Subscribe(
+        [this]
+        {
+            playingMarker = nullptr;
+            isBookmarkStarting = false;
+        });
+}
+
+void TimelineBookmarkComponent::Play(std::string_view bookmarkName)
+{
+    Host::Director& timeline = Timeline();
+    const TimelineBookmark* bookmark = GetBookmark(timeline, bookmarkName);
+    if (!bookmark)
+        throw ArgumentException("There is no bookmark " + std::string(bookmarkName) + ".", "bookmarkName");
+
+    isBookmarkStarting = true;
+    playingMarker = bookmark;
+    timeline.initialTime = bookmark->start;
+    timeline.SetTime(bookmark->start);
+    timeline.Play();
+    OnPlayBookmark.Raise(bookmark);
+}
+
+void TimelineBookmarkComponent::Pass(const TimelineBookmark& bookmark)
+{
+    if (&bookmark == playingMarker && std::exchange(isBookmarkStarting, false))
+        return;
+    if (playingMarker && bookmark.start < playingMarker->start)
+        return;
+
+    playingMarker = nullptr;
+    Timeline().PauseAt(bookmark.start);
+    OnReachBookmark.Raise(&bookmark);
+}
+
+}

@@ -1,0 +1,63 @@
+#include "Tovrask.Timeline/TimelineEntry.h"
+
+namespace Tovrask::Timeline
+{
+
+float TimelineEntry::PlayTimelineEntry()
+{
+    // Later runs have all tracks again.
+    std::vector<Host::Track*> muted;
+    for (Host::Track* track : muteTracks)
+    {
+        if (track && !std::exchange(track->isMuted, true))
+            muted.push_back(track);
+    }
+    const Finally unmute(
+        [&]
+        {
+            for (Host::Track* track : muted)
+                track->isMuted = false;
+        });
+    Need(transition).PlayFromStart(true);
+    return static_cast<float>(transition->Duration());
+}
+
+void TimelineEntry::Stop() { Need(transition).Stop(); }
+
+void TimelinePlaybackComponent::OnCreated()
+{
+    timeline = FindAbove<Host::Director>();
+    if (!timeline)
+        throw NullReferenceException("TimelinePlaybackComponent needs a timeline component.");
+}
+
+void TimelinePlaybackComponent::OnEnabled()
+{
+    if (timeline)
+        stopped = timeline->OnStopped.Subscribe([this] { Leave(behaviourOnStop); });
+}
+
+void TimelinePlaybackComponent::OnDisabled()
+{
+    stopped.End();
+    if (timeline)
+        Leave(behaviourOnDisable);
+}
+
+void TimelinePlaybackComponent::Leave(PlaybackStopBehaviour behaviour)
+{
+    switch (behaviour)
+    {
+    case None:
+        return;
+    case ForceFirstFrame:
+        timeline->SetTime(0);
+        return timeline->Evaluate();
+    case ForceLastFrame:
+        return timeline->PlayInstant();
+    case Destroy:
+        return timeline->Destroy();
+    }
+}
+
+}

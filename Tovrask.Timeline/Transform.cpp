@@ -1,0 +1,155 @@
+#include "Tovrask.Timeline/Transform.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Host.Qt/World/WorldObject.h"
+
+#include <QtGui/QMatrix4x4>
+
+namespace Tovrask::Timeline
+{
+
+namespace
+{
+
+QVector3D ToQt(Host::Vector3 vector) { return {vector.x, vector.y, vector.z}; }
+Host::Vector3 FromQt(QVector3D vector) { return {vector.x(), vector.y(), vector.z()}; }
+
+// What an item cannot do by itself: turning out of the screen, and different scales for its axes.
+class Distortion : public QQuickTransform
+{
+public:
+    static Distortion* Find(const QQuickItem& item)
+    {
+        for (QObject* child : item.children())
+        {
+            if (auto* found = dynamic_cast<Distortion*>(child))
+                return found;
+        }
+        return nullptr;
+    }
+
+    static Distortion& Of(QQuickItem& item)
+    {
+        if (Distortion* found = Find(item))
+            return *found;
+
+        auto* made = new Distortion(item);
+        made->prependToItem(&item);
+        return *made;
+    }
+
+    void applyTo(QMatrix4x4* whole) const override
+    {
+        const QPointF origin = item.transformOriginPoint();
+        QMatrix4x4 flat; // What comes out of the screen is seen from the front.
+        flat(2, 2) = 0;
+        whole->translate(origin.x(), origin.y());
+        *whole *= flat;
+        whole->rotate(tilt);
+        whole->scale(stretch.x(), stretch.y());
+        whole->translate(-origin.x(), -origin.y());
+    }
+
+    void Set(const QQuaternion& newTilt, QVector3D newStretch)
+    {
+        tilt = newTilt;
+        stretch = newStretch;
+        update();
+    }
+
+    QQuaternion tilt;
+    QVector3D stretch{1, 1, 1};
+
+private:
+    explicit Distortion(QQuickItem& item) : QQuickTransform(&item), item(item) {}
+
+    const QQuickItem& item;
+};
+
+bool IsFlat(const QQuaternion& rotation)
+{
+    constexpr float Tolerance = 1e-5f;
+    return std::abs(rotation.x()) < Tolerance && std::abs(rotation.y()) < Tolerance;
+}
+
+QQuaternion AboutTheScreen(double degrees) { return QQuaternion::fromAxisAndAngle(0, 0, 1, degrees); }
+
+double RotationOnStage(const QQuickItem& item)
+{
+    const QTransform transform = item.itemTransform(&Host::Stage::Current().Root(), nullptr);
+    return qRadiansToDegrees(std::atan2(transform.m12(), transform.m11()));
+}
+
+}
+
+std::optional<Transform> Transform::Of(QObject* target)
+{
+    auto* object = qobject_cast<Host::SceneObject*>(target);
+    return object ? std::optional(Transform(*object)) : std::nullopt;
+}
+
+QVector3D Transform::Position(Space space) const
+{
+    if (const auto* inWorld = qobject_cast<Host::WorldObject*>(&object))
+        return ToQt(space == World ? inWorld->Position() : inWorld->LocalPosition());
+
+    const QPointF place = object.position() + object.transformOriginPoint();
+    return QVector3D(space == World && object.parentItem()
+                         ? object.parentItem()->mapToItem(&Host::Stage::Current().Root(), place)
+                         : place);
+}
+
+void Transform::SetPosition(Space space, QVector3D position)
+{
+    if (auto* inWorld = qobject_cast<Host::WorldObject*>(&object))
+        return space == World ? inWorld->SetPosition(FromQt(position)) : inWorld->SetLocalPosition(FromQt(position));
+
+    const QPointF place = position.toPointF();
+    object.setPosition(
+        (space == World && object.parentItem() ? object.parentItem()->mapFromItem(&Host::Stage::Current().Root(), place)
+                                               : place) -
+        object.transformOriginPoint());
+}
+
+QQuaternion Transform::Rotation(Space space) const
+{
+    if (const auto* inWorld = qobject_cast<Host::WorldObject*>(&object))
+        return space == World ? inWorld->Rotation() : inWorld->LocalRotation();
+
+    const Distortion* distortion = Distortion::Find(object);
+    return (distortion ? distortion->tilt : QQuaternion()) *
+           AboutTheScreen(space == World ? RotationOnStage(object) : object.rotation());
+}
+
+void Transform::SetRotation(Space space, const QQuaternion& rotation)
+{
+    if (auto* inWorld = qobject_cast<Host::WorldObject*>(&object))
+        return space == World ? inWorld->SetRotation(rotation) : inWorld->SetLocalRotation(rotation);
+
+    const double angle = rotation.toEulerAngles().z();
+    const QQuaternion tilt = IsFlat(rotation) ? QQuaternion() : rotation * AboutTheScreen(angle).inverted();
+    object.setRotation(space == World ? object.rotation() + angle - RotationOnStage(object) : angle);
+    if (const Distortion* distortion = Distortion::Find(object); distortion || !tilt.isIdentity())
+        Distortion::Of(object).Set(tilt, distortion ? distortion->stretch : QVector3D(1, 1, 1));
+}
+
+QVector3D Transform::LocalScale() const
+{
+    const Distortion* distortion = Distortion::Find(object);
+    const auto* inWorld = qobject_cast<Host::WorldObject*>(&object);
+    return (distortion ? distortion->stretch : QVector3D(1, 1, 1)) * (inWorld ? inWorld->WorldScale() : object.scale());
+}
+
+void Transform::SetLocalScale(QVector3D scale)
+{
+    const float whole = scale.x();
+    const QVector3D stretch = whole == 0 ? QVector3D(1, 1, 1) : scale / whole;
+    if (auto* inWorld = qobject_cast<Host::WorldObject*>(&object))
+        inWorld->SetWorldScale(whole);
+    else
+        object.setScale(whole);
+    if (const Distortion* distortion = Distortion::Find(object); distortion || stretch != QVector3D(1, 1, 1))
+        Distortion::Of(object).Set(distortion ? distortion->tilt : QQuaternion(), stretch);
+}
+
+}

@@ -1,0 +1,233 @@
+#include "Tovrask.Timeline/TransformTracks.h"
+
+#include <algorithm>
+
+namespace Tovrask::Timeline
+{
+
+namespace
+{
+
+// Holds on to the target of the first frame and to what it was like then.
+template<class Value>
+struct Target
+{
+    Host::ScenePointer<Host::SceneObject> object;
+    Value original = {};
+
+    template<class Read>
+    std::optional<Transform> Take(QObject* target, Read read)
+    {
+        if (!object)
+        {
+            object = qobject_cast<Host::SceneObject*>(target);
+            if (object)
+                original = read(*Transform::Of(object.Get()));
+        }
+        return Transform::Of(object.Get());
+    }
+};
+
+// Every clip before the active one counts, too. Answers whether one is active.
+template<class Function>
+bool UpToActive(const Host::TrackFrame& frame, Function evaluate)
+{
+    for (const Host::ClipState& state : frame.clips)
+    {
+        evaluate(state);
+        if (state.IsActive())
+            return true;
+    }
+    return false;
+}
+
+// Unlike the quaternion's own function it goes beyond both ends.
+QQuaternion Lerp(const QQuaternion& from, const QQuaternion& to, float share)
+{
+    const QQuaternion near = QQuaternion::dotProduct(from, to) < 0 ? -to : to;
+    return (from * (1 - share) + near * share).normalized();
+}
+
+class PositionMixer : public Host::Mixer
+{
+public:
+    explicit PositionMixer(Transform::Space space) : space(space) {}
+
+    void Evaluate(const Host::TrackFrame& frame) override
+    {
+        auto transform = target.Take(frame.target, [&](const Transform& found) { return found.Position(space); });
+        if (!transform)
+            return;
+
+        QVector3D position = target.original;
+        const bool isActive = UpToActive(frame, [&](const Host::ClipState& state)
+            { position = As<const PositionClip>(state.clip)->EvaluateInput(position, space, state.Progress()); });
+        if (isActive)
+            transform->SetPosition(space, position);
+    }
+
+    void Stop() override
+    {
+        if (auto transform = Transform::Of(target.object.Get()))
+            transform->SetPosition(space, target.original);
+    }
+
+private:
+    const Transform::Space space;
+    Target<QVector3D> target;
+};
+
+class RotationMixer : public Host::Mixer
+{
+public:
+    explicit RotationMixer(const RotationTrack& track)
+        : space(track.useWorldTransform ? Transform::World : Transform::Local),
+          resets(track.extrapolateBehaviour == RotationTrack::Reset),
+          clamps(track.clamps)
+    {
+    }
+
+    void Evaluate(const Host::TrackFrame& frame) override
+    {
+        auto transform = target.Take(frame.target, [&](const Transform& found) { return found.Rotation(space); });
+        if (!transform)
+            return;
+
+        const RotationInput input{*transform, target.original, space, clamps};
+        QQuaternion rotation;
+        const bool isActive = UpToActive(frame,
+            [&](const Host::ClipState& state)
+            {
+                const auto& clip = *As<const RotationClip>(state.clip);
+                const float progress = clip.interpolation.At(state.Progress());
+                rotation = clip.EvaluateRotation(input, clamps ? std::clamp(progress, 0.0f, 1.0f) : progress);
+            });
+        if (isActive && frame.isPlaying)
+            transform->SetRotation(space, rotation);
+    }
+
+    void Stop() override
+    {
+        auto transform = Transform::Of(target.object.Get());
+        if (transform && resets)
+            transform->SetRotation(space, target.original);
+    }
+
+private:
+    const Transform::Space space;
+    const bool resets;
+    const bool clamps;
+    Target<QQuaternion> target;
+};
+
+class ScaleMixer : public Host::Mixer
+{
+public:
+    void Evaluate(const Host::TrackFrame& frame) override
+    {
+        auto transform = target.Take(frame.target, [](const Transform& found) { return found.LocalScale(); });
+        if (!transform)
+            return;
+
+        QVector3D scale;
+        const bool isActive = UpToActive(frame, [&](const Host::ClipState& state)
+            { scale = As<const ScaleClip>(state.clip)->EvaluateScale(target.original, state.Progress()); });
+        if (isActive && frame.isPlaying)
+            transform->SetLocalScale(scale);
+    }
+
+    void Stop() override
+    {
+        if (auto transform = Transform::Of(target.object.Get()))
+            transform->SetLocalScale(target.original);
+    }
+
+private:
+    Target<QVector3D> target;
+};
+
+}
+
+QVector3D PositionTweenClip::EvaluateInput(QVector3D lastPosition, Transform::Space space, float time) const
+{
+    const auto start = Transform::Of(from);
+    const auto end = Transform::Of(to);
+    const QVector3D first = start ? start->Position(space) : lastPosition;
+    const QVector3D last = end ? end->Position(space) : lastPosition;
+    const float share = interpolation.At(time);
+    return first + (last - first) * share +
+           QVector3D(xExtrapolation.At(share), yExtrapolation.At(share), zExtrapolation.At(share));
+}
+
+QVector3D PositionOffsetClip::EvaluateInput(QVector3D lastPosition, Transform::Space, float time) const
+{
+    return lastPosition + offset * interpolation.At(time);
+}
+
+QVector3D PositionCurvesClip::EvaluateInput(QVector3D, Transform::Space, float time) const
+{
+    return {x.At(time), y.At(time), z.At(time)};
+}
+
+std::unique_ptr<Host::Mixer> TweenPositionTrack::MakeMixer(Host::Director&)
+{
+    return std::make_unique<PositionMixer>(isLocal ? Transform::Local : Transform::World);
+}
+
+QQuaternion RotationAroundAxisClip::EvaluateRotation(const RotationInput& input, float progress) const
+{
+    const QQuaternion& start = input.defaultRotation;
+    return Lerp(start, start * QQuaternion::fromAxisAndAngle(axis, angle), progress);
+}
+
+QQuaternion RotationLookAtClip::EvaluateRotation(const RotationInput& input, float progress) const
+{
+    const auto seen = Transform::Of(lookAtTransform);
+    if (!seen)
+        throw NullReferenceException("A clip has nothing to look at.");
+
+    const QVector3D direction = seen->Position(input.space) - input.target.Position(input.space);
+    return Lerp(input.defaultRotation, QQuaternion::fromDirection(direction, {0, 1, 0}), progress);
+}
+
+QQuaternion RotationFollowTweenClip::EvaluateRotation(const RotationInput& input, float progress) const
+{
+    const auto start = Transform::Of(startRotation);
+    const auto end = Transform::Of(endRotation);
+    return Lerp(start ? start->Rotation(input.space) : input.defaultRotation,
+        end ? end->Rotation(input.space) : input.defaultRotation, progress);
+}
+
+QQuaternion RotationTweenClip::EvaluateRotation(const RotationInput& input, float progress) const
+{
+    if (input.clamps)
+        return Lerp(useStartRotation ? QQuaternion::fromEulerAngles(startRotation) : input.defaultRotation,
+            useEndRotation ? QQuaternion::fromEulerAngles(endRotation) : input.defaultRotation, progress);
+
+    const QVector3D angles = input.defaultRotation.toEulerAngles();
+    const QVector3D start = useStartRotation ? startRotation : angles;
+    const QVector3D end = useEndRotation ? endRotation : angles;
+    return QQuaternion::fromEulerAngles(start + (end - start) * progress);
+}
+
+std::unique_ptr<Host::Mixer> RotationTrack::MakeMixer(Host::Director&)
+{
+    return std::make_unique<RotationMixer>(*this);
+}
+
+QVector3D ScaleClip::EvaluateScale(QVector3D defaultScale, float time) const
+{
+    const auto [start, end] = Ends(defaultScale);
+    return start + (end - start) * QVector3D(xInterpolation.At(time), yInterpolation.At(time), zInterpolation.At(time));
+}
+
+std::pair<QVector3D, QVector3D> ScaleWithTransformTweenClip::Ends(QVector3D defaultScale) const
+{
+    const auto start = Transform::Of(startScale);
+    const auto end = Transform::Of(endScale);
+    return {start ? start->LocalScale() : defaultScale, end ? end->LocalScale() : defaultScale};
+}
+
+std::unique_ptr<Host::Mixer> TweenScaleTrack::MakeMixer(Host::Director&) { return std::make_unique<ScaleMixer>(); }
+
+}

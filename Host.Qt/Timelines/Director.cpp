@@ -207,6 +207,7 @@ void Director::Play()
         Rebuild();
     state = State::Playing;
     graph->Play();
+    Q_EMIT played();
     OnPlayed.Raise(this);
 }
 
@@ -217,6 +218,7 @@ void Director::Pause()
 
     state = State::Paused;
     graph->Pause();
+    Q_EMIT paused();
     OnPaused.Raise(this);
 }
 
@@ -234,8 +236,11 @@ void Director::Stop()
     const State before = std::exchange(state, State::Stopped);
     EndGraph();
     time = initialTime;
-    if (before != State::Stopped)
-        OnStopped.Raise(this);
+    if (before == State::Stopped)
+        return;
+
+    Q_EMIT stopped();
+    OnStopped.Raise(this);
 }
 
 void Director::TryStop()

@@ -106,6 +106,11 @@ public:
     void SetControlTime(double seconds, double passedSeconds) override;
     void StopControl() override;
 
+Q_SIGNALS: // for templates: onStopped: glow.Stop()
+    void played();
+    void paused();
+    void stopped();
+
 protected:
     void OnCreated() override;
     void OnEnabled() override;

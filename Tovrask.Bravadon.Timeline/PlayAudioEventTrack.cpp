@@ -1,0 +1,92 @@
+#include "Tovrask.Bravadon.Timeline/PlayAudioEventTrack.h"
+
+#include "Tovrask.Audio/AudioManager.h"
+
+namespace Tovrask::Bravadon::Timeline
+{
+
+namespace
+{
+
+// One clip's sound.
+class PlayAudioEventBehaviour
+{
+public:
+    explicit PlayAudioEventBehaviour(PlayAudioEventClip& clip) : clip(clip) {}
+    ~PlayAudioEventBehaviour() { Stop(); }
+    PlayAudioEventBehaviour(const PlayAudioEventBehaviour&) = delete;
+
+    void Follow(const Host::TrackFrame& frame, const Host::ClipState& state)
+    {
+        const bool isInside = state.IsActive() || frame.HasPassed(clip.start); // Long frames pass over short clips.
+        if (isInside && !wasInside)
+            Play();
+        wasInside = state.IsActive();
+        if (clip.isTrigger)
+            return;
+
+        if (!state.IsActive())
+            Stop();
+        else if (instance)
+            instance->SetVolume(state.weight);
+    }
+
+    void Stop()
+    {
+        wasInside = false;
+        if (instance)
+            Audio::AudioManager::ReleaseInstance(std::exchange(instance, nullptr), false);
+    }
+
+private:
+    void Play()
+    {
+        Stop();
+        const Audio::AudioEventData* data = clip.sound.Get();
+        if (!data)
+            return;
+        if (!clip.stopWithTimeline)
+            return Audio::AudioManager::PlayOneShot(data);
+
+        instance = Audio::AudioManager::AcquireInstance(data);
+        instance->Play();
+    }
+
+    PlayAudioEventClip& clip;
+    std::shared_ptr<Audio::AudioObject> instance; // Null unless it has to be stopped.
+    bool wasInside = false;
+};
+
+class PlayAudioEventMixer : public Host::Mixer
+{
+public:
+    explicit PlayAudioEventMixer(const QList<Host::Clip*>& clips)
+    {
+        for (Host::Clip* clip : clips)
+            sounds.push_back(std::make_unique<PlayAudioEventBehaviour>(*As<PlayAudioEventClip>(clip)));
+    }
+
+    void Evaluate(const Host::TrackFrame& frame) override
+    {
+        for (size_t i = 0; frame.duration > 0 && i < sounds.size(); ++i)
+            sounds[i]->Follow(frame, frame.clips[i]);
+    }
+
+    void Pause() override
+    {
+        for (const auto& sound : sounds)
+            sound->Stop();
+    }
+
+private:
+    std::vector<std::unique_ptr<PlayAudioEventBehaviour>> sounds; // one for each clip
+};
+
+}
+
+std::unique_ptr<Host::Mixer> PlayAudioEventTrack::MakeMixer(Host::Director&)
+{
+    return std::make_unique<PlayAudioEventMixer>(Clips());
+}
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Director.h"
+
+namespace Tovrask::Bravadon::Timeline
+{
+
+// One of several timelines, another one each time.
+class RandomTimelinePlayer : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQmlListProperty<Host::Director> timelines READ Timelines)
+
+public:
+    Host::Director& Play(); // Answers the one that plays now.
+
+private:
+    QQmlListProperty<Host::Director> Timelines() { return {this, &timelines}; }
+
+    QList<Host::Director*> timelines;
+};
+
+}

@@ -1,0 +1,108 @@
+#include "Tovrask.Bravadon.Timeline/SequenceListTrack.h"
+
+#include "Base/Format.h"
+
+#include <algorithm>
+
+namespace Tovrask::Bravadon::Timeline
+{
+
+namespace
+{
+
+class SequenceListMixer : public Host::Mixer
+{
+public:
+    SequenceListMixer(double sequenceDelay, bool useDynamicDelay)
+        : sequenceDelay(sequenceDelay), useDynamicDelay(useDynamicDelay)
+    {
+    }
+
+    void Evaluate(const Host::TrackFrame& frame) override
+    {
+        if (auto* target = qobject_cast<TimelineSequenceListComponent*>(frame.target))
+            list = target;
+        if (!list)
+            return;
+
+        for (const Host::ClipState& state : frame.clips)
+        {
+            for (size_t i = 0; state.IsActive() && i < list->Directors.size(); ++i)
+            {
+                if (Host::Director* director = list->Directors[i].Get())
+                    Drive(*director, static_cast<double>(i), state, frame.duration);
+            }
+        }
+    }
+
+    void Pause() override
+    {
+        ForEach([](Host::Director& director) { director.Pause(); });
+    }
+
+    void Stop() override
+    {
+        ForEach([](Host::Director& director) { director.StopControl(); });
+    }
+
+private:
+    void Drive(Host::Director& director, double index, const Host::ClipState& state, double passedSeconds)
+    {
+        const double length = director.Duration();
+        const auto [delay, span] = useDynamicDelay ? DynamicTiming(length, state) : FixedTiming(state);
+        const double share = std::clamp((state.time - delay * index) / span, 0.0, 1.0);
+        if (!director.IsPlaying())
+            director.StartControl();
+        const bool isBackwards = As<const SequenceListClip>(state.clip)->playBackwards;
+        director.SetControlTime(length * (isBackwards ? 1 - share : share), passedSeconds);
+    }
+
+    struct Timing
+    {
+        double delay; // from one to the next
+        double span;  // of each
+    };
+
+    Timing FixedTiming(const Host::ClipState& state) const
+    {
+        const double span = state.clip->duration - sequenceDelay * static_cast<double>(list->Directors.size());
+        if (span <= 0)
+            throw NotSupportedException(
+                Format("Timeline {0} sequence list does not support {1}s of delay.", list->Name(), sequenceDelay));
+        return {sequenceDelay, span};
+    }
+
+    Timing DynamicTiming(double length, const Host::ClipState& state) const
+    {
+        const double rest = state.clip->duration - length;
+        if (rest < 0)
+            throw NotSupportedException(
+                "Dynamic delay can only be used on clips that are longer enough to play the sub sequence.");
+        return {rest / static_cast<double>(std::max<size_t>(list->Directors.size() - 1, 1)), length};
+    }
+
+    template<class Function>
+    void ForEach(Function function)
+    {
+        if (!list)
+            return;
+        for (const auto& director : list->Directors)
+        {
+            if (director)
+                function(*director.Get());
+        }
+    }
+
+    const double sequenceDelay;
+    const bool useDynamicDelay;
+    Host::ScenePointer<TimelineSequenceListComponent> list;
+};
+
+}
+
+std::unique_ptr<Host::Mixer> SequenceListTrack::MakeMixer(Host::Director&)
+{
+    return std::make_unique<SequenceListMixer>(sequenceDelay, useDynamicDelay);
+}
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Director.h"
+
+namespace Tovrask::Bravadon::Timeline
+{
+
+// Timelines that play one after the other, such as those of a list's rows. Views fill it.
+class TimelineSequenceListComponent : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    std::vector<Host::ScenePointer<Host::Director>> Directors;
+};
+
+class SequenceListClip : public Host::Clip
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool playBackwards MEMBER playBackwards)
+
+public:
+    bool playBackwards = false;
+};
+
+// Its target is a list of timelines, each of which starts a little later than the one before.
+class SequenceListTrack : public Host::Track
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(double sequenceDelay MEMBER sequenceDelay)   // seconds; all run equally long
+    Q_PROPERTY(bool useDynamicDelay MEMBER useDynamicDelay) // Each keeps its speed, and the last ends with the clip.
+
+public:
+    std::unique_ptr<Host::Mixer> MakeMixer(Host::Director& director) override;
+
+private:
+    double sequenceDelay = 0;
+    bool useDynamicDelay = false;
+};
+
+}

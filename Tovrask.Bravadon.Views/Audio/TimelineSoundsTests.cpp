@@ -1,0 +1,58 @@
+#include "Tovrask.Audio/AudioManager.h"
+#include "Tovrask.Bravadon.Timeline/PlayAudioEventTrack.h"
+#include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+struct TimelineSoundsTest : ViewTest
+{
+    // The loudest sample of so many frames.
+    float Listen(int frames)
+    {
+        float loudest = 0;
+        std::vector<float> samples(2 * Host::AudioMixer::SampleRate / 60);
+        for (; frames > 0; --frames)
+        {
+            test.Step();
+            test.platform.audio.Mix(samples);
+            Audio::AudioManager::Update();
+            loudest = std::max(loudest, *std::ranges::max_element(samples));
+        }
+        return loudest;
+    }
+
+    Host::Director& Load(const std::string& clip)
+    {
+        return test.Load<Host::Director>(("import Host.Qt\nimport Tovrask.Bravadon.Timeline\n"
+                                          "Director { asset: Timeline { duration: 3; PlayAudioEventTrack { "
+                                          "PlayAudioEventClip { start: 0.5; " +
+                                          clip + "} } } }")
+                                             .c_str());
+    }
+};
+
+TEST_F(TimelineSoundsTest, SoundsBeginWithTheirClipAndEndAsAuthorsWish)
+{
+    constexpr float Silence = 0.001f;
+    Host::Director& strike = Load("duration: 0.01; eventData: 'audio/battle/Strike'");
+    strike.PlayFromStart();
+    EXPECT_LT(Listen(29), Silence);
+    EXPECT_GT(Listen(10), 0.02f) << "although the clip is shorter than a frame";
+    strike.Stop();
+    Listen(300);
+
+    Host::Director& music =
+        Load("duration: 1; eventData: 'audio/music/Calm'; isTrigger: false; stopWithTimeline: true");
+    music.PlayFromStart();
+    EXPECT_GT(Listen(80), Silence);
+    Listen(300);
+    EXPECT_LT(Listen(10), Silence) << "it ended with its clip";
+}
+
+}
+
+}

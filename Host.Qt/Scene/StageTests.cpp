@@ -1,4 +1,6 @@
+#include "Host.Qt/Input/PointerArea.h"
 #include "Host.Qt/Scene/CanvasComponent.h"
+#include "Host.Qt/Scene/Lift.h"
 #include "Host.Qt/Testing/TestStage.h"
 
 #include <gtest/gtest.h>
@@ -111,4 +113,60 @@ TEST(SceneObject, CanBePlacedByAnchors)
     EXPECT_NEAR(bubble.width(), 480, 0.01);
     EXPECT_EQ(bubble.y(), 200);
     EXPECT_EQ(bubble.height(), 200);
+}
+
+TEST(Lift, DrawsAPartOfAScreenAboveOthersWithoutMovingIt)
+{
+    TestStage test;
+    auto& screen = test.Load<CanvasComponent>(R"(
+        import QtQuick
+        import Host.Qt
+        CanvasComponent {
+            width: 720; height: 1280; sortingOrder: 5
+            Row {
+                id: row; objectName: "row"; x: 100; y: 50; scale: 2; transformOrigin: Item.TopLeft
+                PointerArea { width: 30; height: 40 }
+                PointerArea { objectName: "button"; width: 30; height: 40 }
+                PointerArea { width: 30; height: 40 }
+            }
+        })");
+    test.Load<CanvasComponent>(
+        "import Host.Qt\n CanvasComponent { sortingOrder: 20; PointerArea { width: 720; height: 1280 } }");
+    test.Step(2);
+    auto& button = *screen.findChild<PointerArea*>("button");
+    auto& row = *screen.findChild<QQuickItem*>("row");
+    const auto place = [&] { return test.stage.Screen().RectangleOf(button); };
+    const Rectangle before = place();
+    int taps = 0;
+    button.OnClicked.Add([&] { ++taps; });
+    test.Tap(button);
+    EXPECT_EQ(taps, 0) << "something lies above it";
+
+    std::optional<Lift> lift(std::in_place, button, 21);
+    test.Step(2);
+    EXPECT_EQ(place(), before);
+    test.Tap(button);
+    EXPECT_EQ(taps, 1);
+
+    row.setX(200);
+    row.childItems().front()->setWidth(50);
+    test.stage.Picture(); // Rows are arranged when they are drawn.
+    test.Step(2);
+    EXPECT_EQ(place().x, before.x + 100 + 2 * 20) << "it goes where its place goes";
+    screen.SetActive(false);
+    test.Step();
+    EXPECT_FALSE(button.IsActiveInHierarchy());
+    screen.SetActive(true);
+    test.Step();
+
+    lift.reset();
+    test.Step(2);
+    EXPECT_EQ(place().x, before.x + 100 + 2 * 20);
+    EXPECT_EQ(row.childItems().indexOf(&button), 1);
+
+    lift.emplace(button, 21);
+    ScenePointer<PointerArea> pointer(&button);
+    screen.Destroy();
+    test.Step(2);
+    EXPECT_FALSE(pointer) << "it goes with its screen";
 }

@@ -21,6 +21,7 @@ struct Sprite
     int frame = 0; // which of the sources
     QPointF center;
     float width = 0;
+    float height = 0;        // 0: as the picture's shape demands
     float rotation = 0;      // degrees
     QColor tint = Qt::white; // Its opacity counts, too.
 };

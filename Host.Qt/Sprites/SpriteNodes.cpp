@@ -102,11 +102,18 @@ struct GeometryNode : QSGGeometryNode
     SpriteMaterial material;
 };
 
+float HeightOf(const Sprite& sprite, const QRect& frame)
+{
+    if (sprite.height > 0 || frame.isEmpty())
+        return sprite.height;
+    return sprite.width * static_cast<float>(frame.height()) / static_cast<float>(frame.width());
+}
+
 void WriteCorners(const Sprite& sprite, const SpriteAtlas& atlas, Corner* corner)
 {
     const QRect& frame = Base::At(atlas.frames, sprite.frame);
     const float halfWidth = sprite.width / 2;
-    const float halfHeight = frame.width() > 0 ? halfWidth * frame.height() / frame.width() : 0;
+    const float halfHeight = HeightOf(sprite, frame) / 2;
     const float angle = qDegreesToRadians(sprite.rotation);
     const float cosine = std::cos(angle);
     const float sine = std::sin(angle);
@@ -187,7 +194,7 @@ struct SpriteNode : QSGTransformNode
 void Paint(SpriteNode& node, QQuickWindow& window, const SpriteAtlas& atlas, const Sprite& sprite)
 {
     const QRect& frame = Base::At(atlas.frames, sprite.frame);
-    const double height = frame.width() > 0 ? static_cast<double>(sprite.width) * frame.height() / frame.width() : 0;
+    const float height = HeightOf(sprite, frame);
     node.texture = TextureOf(window, Tinted(atlas.image, sprite.tint));
     node.picture->setTexture(node.texture.get());
     node.picture->setRect(-sprite.width / 2, -height / 2, sprite.width, height);

@@ -1,7 +1,7 @@
 #include "Host.Qt/World/WorldObject.h"
 
 #include "Host.Qt/World/Camera.h"
-#include "Host.Qt/World/WorldPlacement.h"
+#include "Host.Qt/Scene/ItemPlacement.h"
 
 #include <cmath>
 
@@ -16,7 +16,7 @@ Vector3 FromQt(const QVector3D& vector) { return {vector.x(), vector.y(), vector
 
 }
 
-WorldObject::WorldObject(QQuickItem* parent) : SceneObject(parent), placement(new WorldPlacement(*this)) {}
+WorldObject::WorldObject(QQuickItem* parent) : SceneObject(parent), placement(new ItemPlacement(*this)) {}
 
 WorldObject::Pose WorldObject::WorldPose() const
 {

@@ -9,7 +9,7 @@ namespace Host
 {
 
 class Camera;
-class WorldPlacement;
+class ItemPlacement;
 
 // Stands in the world, or lies on its ground. The camera places it on the screen, once a frame, behind all canvases.
 //
@@ -92,7 +92,7 @@ private:
     bool facesLeft = false;
     bool facesAway = true;
 
-    WorldPlacement* const placement;
+    ItemPlacement* const placement;
     Pose pose;       // in the running pass of the camera
     float depth = 0; // how far away it is then
     int64_t placedInPass = 0;

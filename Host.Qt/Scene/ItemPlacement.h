@@ -8,10 +8,10 @@ namespace Host
 
 // Brings what an item shows from its own units to its place on the screen. The item's own x, y, scale and rotation stay
 // free for timelines.
-class WorldPlacement : public QQuickTransform
+class ItemPlacement : public QQuickTransform
 {
 public:
-    explicit WorldPlacement(QQuickItem& item) : QQuickTransform(&item) {}
+    explicit ItemPlacement(QQuickItem& item) : QQuickTransform(&item) {}
 
     void applyTo(QMatrix4x4* whole) const override { *whole *= matrix; }
 

@@ -1,0 +1,90 @@
+#include "Host.Qt/Scene/Lift.h"
+
+#include "Host.Qt/Scene/ItemPlacement.h"
+#include "Host.Qt/Scene/Stage.h"
+#include "Host/Platform.h"
+
+namespace Host
+{
+
+namespace
+{
+
+// Stands for the parent: as large, and at the same place on the screen.
+class LiftLayer : public CanvasComponent
+{
+public:
+    using CanvasComponent::CanvasComponent;
+
+    void StandFor(const QQuickItem& item)
+    {
+        setSize(item.size());
+        placement->Set(QMatrix4x4(item.itemTransform(&Stage::Current().Root(), nullptr)));
+        const ISceneObject* object = nullptr;
+        for (const QQuickItem* above = &item; above && !object; above = above->parentItem())
+            object = dynamic_cast<const ISceneObject*>(above);
+        SetActive(!object || object->IsActiveInHierarchy());
+        Show(item.isVisible());
+    }
+
+protected:
+    void OnCreated() override { placement->appendToItem(this); }
+
+private:
+    ItemPlacement* const placement = new ItemPlacement(*this);
+};
+
+}
+
+Lift::Lift(SceneObject& lifted, int sortingOrder)
+    : object(&lifted), home(lifted.parentItem()), placeHolder(new QQuickItem(home))
+{
+    placeHolder->setPosition(lifted.position());
+    placeHolder->setSize(lifted.size());
+    placeHolder->stackBefore(&lifted);
+    placeHolderPosition = lifted.position();
+
+    auto* stand = new LiftLayer;
+    layer = stand;
+    stand->SetSortingOrder(sortingOrder);
+    stand->MoveTo(Stage::Current().Root(), Placement::KeepLocal);
+    stand->StandFor(*home);
+    lifted.MoveTo(*stand, Placement::KeepLocal);
+    frames = Platform::Current().frames.During(FrameStage::Camera).Subscribe([this] { Follow(); });
+}
+
+Lift::~Lift()
+{
+    if (object && home)
+    {
+        object->MoveTo(*home, Placement::KeepLocal);
+        if (placeHolder)
+            object->stackBefore(placeHolder);
+    }
+    delete placeHolder;
+    if (layer)
+        layer->Destroy();
+}
+
+void Lift::SetSortingOrder(int order)
+{
+    if (layer)
+        layer->SetSortingOrder(order);
+}
+
+void Lift::Follow()
+{
+    if (!home || !placeHolder || !object)
+    {
+        if (layer)
+            layer->Destroy(); // Its screen is gone.
+        return;
+    }
+
+    static_cast<LiftLayer*>(layer.Get())->StandFor(*home);
+    placeHolder->setSize(object->size());
+    object->setPosition(object->position() + placeHolder->position() - placeHolderPosition); // A row may arrange them.
+    placeHolderPosition = placeHolder->position();
+}
+
+}

@@ -71,7 +71,7 @@ private:
 class Animator : public Host::SceneObject
 {
     Q_OBJECT
-    QML_ELEMENT
+    QML_NAMED_ELEMENT(FigureAnimator) // Qt has an Animator, too.
     Q_PROPERTY(Host::AnimatorStates* states READ States WRITE SetStates)
     Q_PROPERTY(bool isFrozen READ IsFrozen WRITE SetFrozen)
     Q_PROPERTY(double speed MEMBER speed)

@@ -23,13 +23,15 @@ private:
     bool hasOverlayBackground = false;
 };
 
-// What a screen shows of the world behind its buttons.
+// What a screen shows of the world behind its buttons. World objects that hang on no other lie in front of it.
 class StateWorldView : public Host::SceneObject, public ScreenStack::IStateWorldView
 {
     Q_OBJECT
     QML_ELEMENT
 
 public:
+    explicit StateWorldView(QQuickItem* parent = nullptr) : SceneObject(parent) { setZ(-10000); }
+
     Host::ISceneObject& Transform() override { return *this; }
 };
 

@@ -82,6 +82,11 @@ std::shared_ptr<AudioObject> AudioManager::AcquireInstance(const AudioEventData*
     return *free;
 }
 
+std::shared_ptr<AudioObject> AudioManager::AcquireInstance(const AssetReference& audioData, const CallerInfo& caller)
+{
+    return AcquireInstance(&Need(current).LoadData(audioData), caller);
+}
+
 void AudioManager::ReleaseInstance(
     const std::shared_ptr<AudioObject>& audioObject, bool stopImmediately, const CallerInfo& caller)
 {

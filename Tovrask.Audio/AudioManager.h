@@ -24,6 +24,8 @@ public:
     // For a sound that somebody controls, such as music. Whoever takes one gives it back.
     static std::shared_ptr<AudioObject> AcquireInstance(
         const AudioEventData* audioData, const CallerInfo& caller = CallerInfo::current());
+    static std::shared_ptr<AudioObject> AcquireInstance(
+        const AssetReference& audioData, const CallerInfo& caller = CallerInfo::current());
     static void ReleaseInstance(const std::shared_ptr<AudioObject>& audioObject, bool stopImmediately,
         const CallerInfo& caller = CallerInfo::current());
 };

@@ -42,13 +42,11 @@ private:
     void Play()
     {
         Stop();
-        const Audio::AudioEventData* data = clip.sound.Get();
-        if (!data)
-            return;
-        if (!clip.stopWithTimeline)
-            return Audio::AudioManager::PlayOneShot(data);
+        const AssetReference sound(clip.eventData.toStdString());
+        if (!clip.stopWithTimeline || !sound.RuntimeKeyIsValid())
+            return Audio::AudioManager::PlayOneShot(sound);
 
-        instance = Audio::AudioManager::AcquireInstance(data);
+        instance = Audio::AudioManager::AcquireInstance(sound);
         instance->Play();
     }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Host.Qt/Timelines/Director.h"
-#include "Tovrask.Bravadon.Timeline/SoundReference.h"
 
 namespace Tovrask::Bravadon::Timeline
 {
@@ -11,18 +10,14 @@ class PlayAudioEventClip : public Host::Clip
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString eventData READ EventData WRITE SetEventData) // "audio/battle/Strike"
+    Q_PROPERTY(QString eventData MEMBER eventData)            // "audio/battle/Strike"
     Q_PROPERTY(bool isTrigger MEMBER isTrigger)               // Else the sound ends with the clip and fades with it.
     Q_PROPERTY(bool stopWithTimeline MEMBER stopWithTimeline) // Else it is always heard to its end.
 
 public:
-    SoundReference sound;
+    QString eventData;
     bool isTrigger = true;
     bool stopWithTimeline = false;
-
-private:
-    const QString& EventData() const { return sound.Name(); }
-    void SetEventData(const QString& name) { sound.SetName(name); }
 };
 
 class PlayAudioEventTrack : public Host::Track

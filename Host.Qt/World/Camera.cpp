@@ -1,7 +1,7 @@
 #include "Host.Qt/World/Camera.h"
 
-#include "Host.Qt/Scene/Stage.h"
 #include "Host.Qt/Scene/ItemPlacement.h"
+#include "Host.Qt/Scene/Stage.h"
 #include "Host/Platform.h"
 
 #include <QtGui/QVector2D>

@@ -1,7 +1,7 @@
 #include "Host.Qt/World/WorldObject.h"
 
-#include "Host.Qt/World/Camera.h"
 #include "Host.Qt/Scene/ItemPlacement.h"
+#include "Host.Qt/World/Camera.h"
 
 #include <cmath>
 

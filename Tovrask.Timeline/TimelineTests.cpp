@@ -1,3 +1,4 @@
+#include "Host.Qt/Sprites/Particles.h"
 #include "Host.Qt/Testing/TestStage.h"
 #include "Host.Qt/World/WorldObject.h"
 #include "Tovrask.Timeline/SequenceTrack.h"
@@ -182,6 +183,24 @@ TEST_F(TimelineTest, RunsAnotherTimelineWithinItself)
     outer.Stop();
     EXPECT_FALSE(inner.IsPlaying());
     EXPECT_EQ(inner.clock, Host::Director::Game);
+}
+
+TEST_F(TimelineTest, AnEffectFollowsAHand)
+{
+    Host::Director& director = Load(R"(
+        WorldObject { localPosition: Qt.vector3d(3, 0, 4); SceneObject { objectName: "hand"; x: 40; y: -85; width: 20; height: 20 } }
+        WorldObject { id: effect; objectName: "effect"; Particles { rate: 60 } }
+        Director { asset: Timeline {
+            AttachedParticleTrack { name: "Hand"; AttachedParticleClip { source: effect; offset: Qt.vector3d(0, 1, 0) } }
+        } })");
+    director.SetBinding("Hand", scene->findChild<QObject*>("hand"));
+    const auto& particles = *scene->Find<Host::Particles>();
+    director.PlayFromStart();
+    test.Step(30);
+    EXPECT_EQ(scene->findChild<Host::WorldObject*>("effect")->Position(), (Host::Vector3{3.5f, 1.75f, 4}));
+    EXPECT_GT(particles.Count(), 20);
+    test.Step(40);
+    EXPECT_EQ(particles.Count(), 0);
 }
 
 TEST_F(TimelineTest, LeavesOutTracksAndFixesItsLastPose)

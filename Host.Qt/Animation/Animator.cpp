@@ -36,7 +36,7 @@ void Animator::SetStates(AnimatorStates* changed)
     Enter(nullptr);
     states = changed;
     if (HasBegun())
-        EnterFirst();
+        StartAnew();
 }
 
 void Animator::SetParameter(const std::string& name, bool value)
@@ -69,9 +69,7 @@ void Animator::Play(const std::string& state)
     Enter(*found);
 }
 
-std::string Animator::CurrentState() const { return current ? current->name.toStdString() : std::string(); }
-
-void Animator::OnCreated() { EnterFirst(); }
+void Animator::OnCreated() { StartAnew(); }
 
 void Animator::OnEnabled()
 {
@@ -82,7 +80,7 @@ void Animator::OnDisabled()
 {
     frames.End();
     if (!keepsState)
-        EnterFirst();
+        StartAnew();
 }
 
 void Animator::Step(const Frame& frame)
@@ -109,35 +107,32 @@ void Animator::Step(const Frame& frame)
 
 void Animator::FollowTransitions()
 {
-    for (const AnimatorTransition* transition : states->Transitions())
-    {
-        if (!Allows(*transition))
-            continue;
+    const auto open = std::ranges::find_if(ways, [this](const Way& way) { return IsOpen(way); });
+    if (open == ways.end())
+        return;
 
-        const std::string used = transition->parameter.toStdString();
-        if (triggers.contains(used))
-            ResetTrigger(used);
-        return Play(transition->to.toStdString());
-    }
+    const Way way = *open;
+    if (triggers.contains(way.parameter))
+        ResetTrigger(way.parameter);
+    Play(way.to);
 }
 
-bool Animator::Allows(const AnimatorTransition& transition) const
+bool Animator::IsOpen(const Way& way) const
 {
-    const bool isFromHere =
-        transition.from.isEmpty() ? transition.to != current->name : transition.from == current->name;
-    return isFromHere &&
-           (transition.parameter.isEmpty() || Parameter(transition.parameter.toStdString()) == transition.value) &&
-           (!transition.atEnd || elapsed >= player->Duration());
+    return (way.from.empty() ? way.to != currentName : way.from == currentName) &&
+           (way.parameter.empty() || Parameter(way.parameter) == way.value) &&
+           (!way.atEnd || elapsed >= player->Duration());
 }
 
 void Animator::Enter(AnimatorState* state)
 {
-    if (const AnimatorState* left = std::exchange(current, nullptr))
+    if (std::exchange(current, nullptr))
     {
         player->Stop();
-        OnLeft.Raise(left->name.toStdString());
+        OnLeft.Raise(std::exchange(currentName, {}));
     }
     current = state;
+    currentName = state ? state->name.toStdString() : std::string();
     elapsed = 0;
     loops = 0;
     if (!state)
@@ -154,10 +149,16 @@ void Animator::Enter(AnimatorState* state)
     OnEntered.Raise(CurrentState());
 }
 
-void Animator::EnterFirst()
+void Animator::StartAnew()
 {
-    const bool hasStates = states && !states->States().isEmpty();
-    Enter(hasStates ? states->States().front() : nullptr);
+    ways.clear();
+    if (!states || states->States().isEmpty())
+        return Enter(nullptr);
+
+    for (const AnimatorTransition* transition : states->Transitions())
+        ways.push_back({transition->from.toStdString(), transition->to.toStdString(),
+            transition->parameter.toStdString(), transition->value, transition->atEnd});
+    Enter(states->States().front());
 }
 
 }

@@ -93,8 +93,8 @@ public:
     void SetTrigger(const std::string& name); // a parameter that ends when a transition has used it
     void ResetTrigger(const std::string& name);
 
-    void Play(const std::string& state); // at once, whatever the transitions say
-    std::string CurrentState() const;    // empty when there is none
+    void Play(const std::string& state);                            // at once, whatever the transitions say
+    const std::string& CurrentState() const { return currentName; } // empty when there is none
 
     bool IsFrozen() const { return isFrozen; }
     void SetFrozen(bool frozen) { isFrozen = frozen; } // It keeps its pose.
@@ -105,15 +105,27 @@ protected:
     void OnDisabled() override;
 
 private:
+    // A transition as code compares it, many times in each frame.
+    struct Way
+    {
+        std::string from;
+        std::string to;
+        std::string parameter;
+        bool value;
+        bool atEnd;
+    };
+
     void Step(const Frame& frame);
     void FollowTransitions();
-    bool Allows(const AnimatorTransition& transition) const;
+    bool IsOpen(const Way& way) const;
     void Enter(AnimatorState* state);
-    void EnterFirst();
+    void StartAnew();
 
     Director* const player;
     QPointer<AnimatorStates> states;
+    std::vector<Way> ways;
     AnimatorState* current = nullptr;
+    std::string currentName;
     std::set<std::string> parameters; // those that are true
     std::set<std::string> triggers;   // those of them that end by use
     double speed = 1;

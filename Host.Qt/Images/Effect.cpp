@@ -19,8 +19,19 @@ void Effect::SetFlash(QColor changed)
 
 void Effect::Show()
 {
-    for (ImageComponent* picture : FindAll<ImageComponent>())
-        picture->SetOverlay(flash.alpha() >= look.alpha() ? flash : look);
+    const QColor shown = flash.alpha() >= look.alpha() ? flash : look;
+    if (shown.alpha() > 0 && pictures.empty())
+    {
+        for (ImageComponent* picture : FindAll<ImageComponent>())
+            pictures.emplace_back(picture);
+    }
+    for (const auto& picture : pictures)
+    {
+        if (picture)
+            picture->SetOverlay(shown);
+    }
+    if (shown.alpha() == 0)
+        pictures.clear();
 }
 
 }

@@ -7,6 +7,8 @@
 namespace Host
 {
 
+class ImageComponent;
+
 // Colours all pictures below it as one: a figure that is frozen, locked or a ghost, or flashes when it is hit.
 //   Effect { id: body; look: "#a060c8ff"; ... }
 //   PropertyTrack { target: body; property: "flash"; keys: [0, "white", 0.15, "#00ffffff"] }
@@ -30,6 +32,7 @@ protected:
 private:
     void Show();
 
+    std::vector<ScenePointer<ImageComponent>> pictures; // those below, while they are coloured
     QColor look = Qt::transparent;
     QColor flash = Qt::transparent;
 };

@@ -1,5 +1,6 @@
 #include "Host.Qt/Sprites/Particles.h"
 
+#include "Host.Qt/Scene/Stage.h"
 #include "Host/Platform.h"
 
 #include <cmath>
@@ -12,6 +13,9 @@ namespace
 
 // What a timeline jumps over is played in steps like these.
 constexpr double LongestStep = 1.0 / 30;
+
+// Farther than this, in a frame, nothing moves: it was put somewhere else.
+constexpr double LongestMove = 300;
 
 QPointF Towards(double degrees, double length)
 {
@@ -101,14 +105,31 @@ void Particles::OnEnabled()
 void Particles::OnDisabled()
 {
     frames.End();
+    placeBefore.reset();
     Stop();
     Clear();
 }
 
 void Particles::Step(const Frame& frame)
 {
-    if (frame.duration > 0 && !isControlled && (isPlaying || !particles.empty()))
+    if (frame.duration <= 0 || (!isPlaying && particles.empty()))
+        return;
+    if (staysBehind)
+        StayBehind();
+    if (!isControlled)
         Simulate(frame.duration);
+}
+
+void Particles::StayBehind()
+{
+    const QQuickItem& stage = Stage::Current().Root();
+    const QPointF place = mapToItem(&stage, {});
+    if (const auto before = std::exchange(placeBefore, place); before && QLineF(*before, place).length() < LongestMove)
+    {
+        const QPointF way = mapFromItem(&stage, *before);
+        for (Particle& particle : particles)
+            particle.position += way;
+    }
 }
 
 double Particles::Random(double from, double to) { return std::uniform_real_distribution(from, to)(random); }

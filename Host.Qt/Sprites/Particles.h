@@ -37,7 +37,8 @@ class Particles : public Host::SpriteLayer, public Host::ITimeControl
     Q_PROPERTY(Host::Curve sizes MEMBER sizes)          // factors over a particle's life, from 0 to 1
     Q_PROPERTY(Host::Curve opacities MEMBER opacities)
     Q_PROPERTY(QColor startColor READ StartColor WRITE SetStartColor)
-    Q_PROPERTY(QColor endColor MEMBER endColor) // at the end of its life; none: it keeps the first
+    Q_PROPERTY(QColor endColor MEMBER endColor)     // at the end of its life; none: it keeps the first
+    Q_PROPERTY(bool staysBehind MEMBER staysBehind) // They do not go with what carries the item: a trail.
     Q_PROPERTY(bool playsWhenEnabled MEMBER playsWhenEnabled)
 
 public:
@@ -80,6 +81,7 @@ private:
     void Step(const Frame& frame);
     void Start();
     bool Move(Particle& particle, double seconds) const; // Answers whether it still lives.
+    void StayBehind();
     void Show();
     double Random(double from, double to);
     double Vary(double value);
@@ -90,7 +92,7 @@ private:
     int limit = 200;
     double lifetime = 1;
     double variation = 0.2;
-    QSizeF area;
+    QSizeF area{0, 0};
     double direction = -90;
     double spread = 360;
     double speed = 100;
@@ -103,10 +105,12 @@ private:
     Curve opacities = Curve::Constant(1);
     QColor startColor = Qt::white;
     QColor endColor;
+    bool staysBehind = false;
     bool playsWhenEnabled = false;
 
     std::vector<Particle> particles;
     std::minstd_rand random;
+    std::optional<QPointF> placeBefore; // of (0, 0) on the stage, in the last frame
     double playedSeconds = 0;
     double dueParticles = 0; // a fraction of the next one
     bool isPlaying = false;

@@ -42,6 +42,8 @@ public:
     const QStringList& Sources() const { return sources; }
     void SetSources(const QStringList& changed);
 
+    const std::vector<Sprite>& Sprites() const { return sprites; }
+
     // The list to fill, in the order of drawing. It is empty, but keeps its memory.
     std::vector<Sprite>& BeginSprites();
     void AddText(std::string_view text, QPointF center, float height, QColor color); // with a dark outline

@@ -54,3 +54,22 @@ TEST(Particles, FlyForTheirLifetimeAndAreSteppedByTheGame)
     particles.SetActive(false);
     EXPECT_EQ(particles.Count(), 0) << "a pooled effect leaves nothing behind";
 }
+
+TEST(Particles, LeaveATrailBehindWhatCarriesThem)
+{
+    TestStage test;
+    auto& arrow = test.Load<SceneObject>(R"(
+        import Host.Qt
+        SceneObject { x: 100; Particles { staysBehind: true; rate: 60; speed: 0; lifetime: 5; variation: 0 } })");
+    auto& particles = *arrow.Find<Particles>();
+    particles.Play();
+    for (int i = 0; i < 10; ++i)
+    {
+        arrow.setX(arrow.x() + 20);
+        test.Step();
+    }
+    const std::vector<Sprite>& sprites = particles.Sprites();
+    ASSERT_EQ(sprites.size(), 10u);
+    EXPECT_NEAR(sprites.front().center.x(), -180, 0.01);
+    EXPECT_NEAR(sprites.back().center.x(), 0, 0.01);
+}

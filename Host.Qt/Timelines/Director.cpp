@@ -427,6 +427,8 @@ void Director::Advance(double seconds)
         return;
     if (endMode == None)
         return Stop();
+    if (endMode == Rest)
+        return Pause();
 
     SetTime(0);
     graph->isSeek = false;

@@ -33,6 +33,7 @@ public:
     {
         None, // It stops.
         Hold, // It goes on showing the last moment.
+        Rest, // It pauses there.
         Loop
     };
     Q_ENUM(EndMode)

@@ -1,5 +1,6 @@
 #include "Host.Qt/Testing/TestStage.h"
 #include "Host.Qt/Timelines/Director.h"
+#include "Host.Qt/World/WorldObject.h"
 
 #include <gtest/gtest.h>
 
@@ -61,6 +62,12 @@ TEST_F(DirectorTest, PlaysToItsEndAndReportsEachStep)
     EXPECT_EQ(ball->x(), 100);
     EXPECT_FALSE(director.IsPlaying());
     EXPECT_EQ(events, "played paused played stopped ");
+
+    director.PlayFromStart();
+    scene->SetActive(false);
+    EXPECT_EQ(events, "played paused played stopped played stopped ") << "it goes with its object";
+    director.PlayFromStart();
+    EXPECT_FALSE(director.IsPlaying());
 }
 
 TEST_F(DirectorTest, EndsAsItIsTold)
@@ -71,6 +78,7 @@ TEST_F(DirectorTest, EndsAsItIsTold)
     const std::tuple<Director::EndMode, double, bool> cases[] = {
         {Director::None, 100, false},
         {Director::Hold, 100, true},
+        {Director::Rest, 100, false},
         {Director::Loop, 50, true},
     };
     for (const auto& [mode, x, isPlaying] : cases)
@@ -82,6 +90,28 @@ TEST_F(DirectorTest, EndsAsItIsTold)
         EXPECT_EQ(director.IsPlaying(), isPlaying) << mode;
         director.Stop();
     }
+}
+
+TEST_F(DirectorTest, MovesNumbersColorsAndPlaces)
+{
+    Director& director = Load(R"(
+        WorldObject { id: hero; objectName: "hero" }
+        Rectangle { id: light; objectName: "light" }
+        Director { endMode: Director.Hold; asset: Timeline {
+            PropertyTrack { target: hero; property: "localPosition"; keys: [0, Qt.vector3d(0, 1, 2), 1, Qt.vector3d(4, 1, 0)] }
+            PropertyTrack { target: light; property: "color"; keys: [0, "red", 1, "#00ff0000"] }
+            PropertyTrack { target: ball; property: "x"; resets: true; keys: [0, 50, 1, 100] }
+        } })");
+    ball->setX(7);
+    director.PlayFromStart();
+    test.Step(30);
+    EXPECT_EQ(scene->findChild<WorldObject*>("hero")->LocalPosition(), (Vector3{2, 1, 1}));
+    EXPECT_NEAR(scene->findChild<QQuickItem*>("light")->property("color").value<QColor>().alphaF(), 0.5, 0.01);
+
+    director.PlayFromStart(true);
+    test.Step(30);
+    director.Stop();
+    EXPECT_EQ(ball->x(), 7) << "as it was before the run that was interrupted";
 }
 
 TEST_F(DirectorTest, SignalsComeOncePerPassHoweverLongTheFrame)

@@ -5,6 +5,7 @@
 #include "Host.Qt/Timelines/TargetProperty.h"
 
 #include <QtGui/QColor>
+#include <QtGui/QVector3D>
 #include <QtQml/QQmlInfo>
 
 namespace Host
@@ -13,10 +14,39 @@ namespace Host
 namespace
 {
 
-bool IsColor(const QVariant& value)
+std::vector<float> PartsOf(const QVariant& value)
 {
-    return value.metaType().id() == QMetaType::QColor ||
-           (value.metaType().id() == QMetaType::QString && QColor::isValidColor(value.toString()));
+    if (value.metaType().id() == QMetaType::QVector3D)
+    {
+        const QVector3D vector = value.value<QVector3D>();
+        return {vector.x(), vector.y(), vector.z()};
+    }
+    const QColor color = value.metaType().id() == QMetaType::QString ? QColor(value.toString()) : value.value<QColor>();
+    if (color.isValid())
+        return {color.redF(), color.greenF(), color.blueF(), color.alphaF()};
+    return {};
+}
+
+// A curve for each part of the values. Empty when they are no values or differ in kind.
+std::vector<Curve> ReadCurves(const QVariantList& keys)
+{
+    if (const std::optional<Curve> curve = ReadCurve(keys))
+        return {*curve};
+
+    std::vector<std::vector<Curve::Key>> points;
+    for (int i = 0; i + 1 < keys.size(); i += 2)
+    {
+        const std::vector<float> parts = PartsOf(keys[i + 1]);
+        points.resize(i == 0 ? parts.size() : points.size());
+        if (parts.empty() || parts.size() != points.size())
+            return {};
+        for (size_t part = 0; part < parts.size(); ++part)
+            points[part].push_back({keys[i].toFloat(), parts[part]});
+    }
+    std::vector<Curve> curves;
+    for (std::vector<Curve::Key>& part : points)
+        curves.push_back(Curve::Smooth(std::move(part)));
+    return curves;
 }
 
 }
@@ -36,11 +66,11 @@ public:
             track.firstValue = property.OriginalValue();
         }
 
-        const auto value = [&](int i) { return track.curves[i].At(static_cast<float>(frame.time)); };
-        if (track.isColor)
-            property.Write(QColor::fromRgbF(value(0), value(1), value(2), value(3)));
+        const float time = static_cast<float>(frame.time);
+        if (track.curves.size() == 1)
+            property.Write(static_cast<double>(track.curves.front().At(time)));
         else
-            property.Write(static_cast<double>(value(0)));
+            property.Write(track.ValueAt(time));
     }
 
     void Stop() override
@@ -56,13 +86,12 @@ private:
 
 double PropertyTrack::Duration() const
 {
-    const std::vector<Curve::Key>& all = curves[0].Keys();
-    return all.empty() ? 0 : all.back().time;
+    return curves.empty() || curves[0].Keys().empty() ? 0 : curves[0].Keys().back().time;
 }
 
 std::unique_ptr<Mixer> PropertyTrack::MakeMixer(Director&)
 {
-    if (curves[0].Keys().empty())
+    if (curves.empty() || curves[0].Keys().empty())
         return nullptr;
     return std::make_unique<PropertyMixer>(*this);
 }
@@ -70,28 +99,17 @@ std::unique_ptr<Mixer> PropertyTrack::MakeMixer(Director&)
 void PropertyTrack::SetKeys(const QVariantList& changed)
 {
     keys = changed;
-    isColor = keys.size() > 1 && IsColor(keys[1]);
-    if (!isColor)
-        return SetCurve(0, keys);
-
-    std::array<QVariantList, 4> parts;
-    for (int i = 0; i + 1 < keys.size(); i += 2)
-    {
-        const QColor color = keys[i + 1].value<QColor>();
-        const float values[] = {color.redF(), color.greenF(), color.blueF(), color.alphaF()};
-        for (int part = 0; part < 4; ++part)
-            parts[part] << keys[i] << values[part];
-    }
-    for (int part = 0; part < 4; ++part)
-        SetCurve(part, parts[part]);
+    curves = ReadCurves(keys);
+    if (curves.empty())
+        qmlWarning(this) << "These keys are no curve.";
 }
 
-void PropertyTrack::SetCurve(int part, const QVariantList& values)
+QVariant PropertyTrack::ValueAt(float time) const
 {
-    if (const std::optional<Curve> curve = ReadCurve(values))
-        curves[part] = *curve;
-    else
-        qmlWarning(this) << "These keys are no curve.";
+    const auto part = [&](size_t i) { return curves[i].At(time); };
+    if (curves.size() == 3)
+        return QVector3D(part(0), part(1), part(2));
+    return QColor::fromRgbF(part(0), part(1), part(2), part(3));
 }
 
 }

@@ -5,14 +5,14 @@
 
 #include <QtCore/QVariantList>
 
-#include <array>
+#include <vector>
 
 namespace Host
 {
 
 // Moves one property of its target along a curve, before the first and after the last key too:
 //   PropertyTrack { target: hand; property: "rotation"; keys: [0, 0, 0.1, -30, 0.4, 0] }
-// The keys are a curve (Curves.h), or times and colours.
+// The keys are a curve (Curves.h), or times and colours or vectors: [0, "red", 1, "#00ff0000"]
 class PropertyTrack : public Host::Track
 {
     Q_OBJECT
@@ -31,14 +31,13 @@ public:
 private:
     const QVariantList& Keys() const { return keys; }
     void SetKeys(const QVariantList& changed);
-    void SetCurve(int part, const QVariantList& values);
+    QVariant ValueAt(float time) const;
 
     friend class PropertyMixer;
 
     QString property;
     QVariantList keys;
-    std::array<Curve, 4> curves; // A number needs the first, a colour all.
-    bool isColor = false;
+    std::vector<Curve> curves; // one for a number, four for a colour, three for a vector
     QPointer<QObject> firstTarget;
     QVariant firstValue; // before any run: one that was interrupted must not count
 };

@@ -1,0 +1,53 @@
+#include "Tovrask.Timeline/AttachedParticleTrack.h"
+
+#include "Host.Qt/Scene/SceneObject.h"
+#include "Host.Qt/World/WorldObject.h"
+
+namespace Tovrask::Timeline
+{
+
+namespace
+{
+
+void Attach(Host::SceneObject& object, const QQuickItem& anchor, QVector3D offset)
+{
+    const QPointF center(anchor.width() / 2, anchor.height() / 2);
+    if (auto* inWorld = qobject_cast<Host::WorldObject*>(&object))
+        return inWorld->SetPosition(
+            Host::WorldObject::PointOf(anchor, center) + Host::Vector3{offset.x(), offset.y(), offset.z()});
+    if (object.parentItem())
+        object.setPosition(object.parentItem()->mapFromItem(&anchor, center + offset.toPointF()));
+}
+
+class AttachedParticleMixer : public Host::Mixer
+{
+public:
+    explicit AttachedParticleMixer(std::unique_ptr<Host::Mixer> control) : control(std::move(control)) {}
+
+    void Evaluate(const Host::TrackFrame& frame) override
+    {
+        const auto* anchor = qobject_cast<const QQuickItem*>(frame.target);
+        for (const Host::ClipState& state : frame.clips)
+        {
+            const auto& clip = *As<const AttachedParticleClip>(state.clip);
+            auto* object = qobject_cast<Host::SceneObject*>(clip.source.get());
+            if (state.IsActive() && object && anchor)
+                Attach(*object, *anchor, clip.offset);
+        }
+        control->Evaluate(frame);
+    }
+
+    void Stop() override { control->Stop(); }
+
+private:
+    const std::unique_ptr<Host::Mixer> control;
+};
+
+}
+
+std::unique_ptr<Host::Mixer> AttachedParticleTrack::MakeMixer(Host::Director& director)
+{
+    return std::make_unique<AttachedParticleMixer>(ControlTrack::MakeMixer(director));
+}
+
+}

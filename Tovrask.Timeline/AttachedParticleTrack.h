@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Host.Qt/Timelines/ControlTrack.h"
+
+#include <QtGui/QVector3D>
+
+namespace Tovrask::Timeline
+{
+
+// Plays its source at the place of the track's target, such as a champion's hand.
+class AttachedParticleClip : public Host::ControlClip
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QVector3D offset MEMBER offset) // tiles in the world, else units
+
+public:
+    QVector3D offset;
+};
+
+class AttachedParticleTrack : public Host::ControlTrack
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    std::unique_ptr<Host::Mixer> MakeMixer(Host::Director& director) override;
+};
+
+}

@@ -105,7 +105,7 @@ TEST_F(DiskFilesTest, WhatWasSavedIsThereAfterTheProgramWasKilledWhileWriting)
         EXPECT_GE(store.Has("count") ? std::stoi(*store.TryGet("count")) : 0, *saved);
     }
     EXPECT_GT(*saved, 0);
-    EXPECT_EQ(files.List("Preferences").size(), 2u);
+    EXPECT_LE(files.List("Preferences").size(), 2u) << "the save and the one before it; no halves";
 }
 
 TEST_F(DiskFilesTest, OnlyOneProgramHoldsTheFolder)

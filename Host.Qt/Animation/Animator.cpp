@@ -35,7 +35,7 @@ void Animator::SetStates(AnimatorStates* changed)
 
     Enter(nullptr);
     states = changed;
-    if (HasBegun())
+    if (HasBegun() && IsActiveInHierarchy())
         StartAnew();
 }
 
@@ -69,18 +69,22 @@ void Animator::Play(const std::string& state)
     Enter(*found);
 }
 
-void Animator::OnCreated() { StartAnew(); }
-
 void Animator::OnEnabled()
 {
     frames = Platform::Current().frames.During(FrameStage::Animators).Subscribe(this, &Animator::Step);
+    if (!current)
+        StartAnew();
 }
 
 void Animator::OnDisabled()
 {
     frames.End();
-    if (!keepsState)
-        StartAnew();
+    if (keepsState)
+        return;
+
+    player->Stop();
+    current = nullptr;
+    currentName.clear();
 }
 
 void Animator::Step(const Frame& frame)

@@ -100,7 +100,6 @@ public:
     void SetFrozen(bool frozen) { isFrozen = frozen; } // It keeps its pose.
 
 protected:
-    void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
 

@@ -48,6 +48,7 @@ TEST_F(GameTest, BattlesEndAsTheirSimulationsDoAndFollowEachOther)
 TEST_F(GameTest, AsksBeforeItQuitsAndWaitsForTheAnswer)
 {
     WaitFor<Views::BattleStateUiView>();
+    test.Step(90); // Keys count when it has entered.
     test.ReleaseKey(Qt::Key_Back);
     WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_EQ(test.frames.Scale().Effective(), 0);

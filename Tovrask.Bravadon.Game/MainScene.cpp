@@ -34,7 +34,7 @@ MainScene::MainScene(Host::Platform& platform, std::string_view deviceLanguage)
       audio(platform.frames),
       uiLayer(Create<Host::ICanvas>(mainAssetLoader, PopupBackground)),
       worldCamera(Create<Views::CameraWorldView>(mainAssetLoader, WorldCamera)),
-      screenMachine({.InputSystem = &platform.input, .Delegates = {&uiLayer}})
+      screenMachine({.InputSystem = &platform.input, .TransitionHandler = &transitions, .Delegates = {&uiLayer}})
 {
 }
 

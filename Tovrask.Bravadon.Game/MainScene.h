@@ -3,6 +3,7 @@
 #include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
 #include "Tovrask.AssetBundles/AssetLoader.h"
 #include "Tovrask.Audio/BravadonAudioSystem.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ScreenMachineTransitionHandler.h"
 #include "Tovrask.Bravadon.Views/Texts/TextToolkit.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenLayers.h"
@@ -66,6 +67,7 @@ private:
     std::unique_ptr<Logic::AutomaticPlayerSaver> automaticPlayerSaver;
     Subscription changedPlayer;
 
+    Controllers::ScreenMachineTransitionHandler transitions;
     ScreenStack::ScreenMachine screenMachine;
 };
 

@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import Tovrask.Timeline
 import "../Controls"
 
 BattleStateUiView {
@@ -110,5 +111,32 @@ BattleStateUiView {
         Button { id: normal; width: 124; height: 80; text: "×1" }
         Button { id: faster; x: 136; width: 124; height: 80; text: "×1.5" }
         Button { id: fastest; x: 272; width: 124; height: 80; text: "×2.5" }
+    }
+
+    LocalizedText {
+        id: call
+        key: "battle.begin"
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: view.height * 0.36
+        opacity: 0
+        font.pixelSize: 120
+        font.bold: true
+        color: "#ffd24a"
+        outlineColor: "#33164f"
+        outlineWidth: 10
+    }
+
+    // They fight when it is over.
+    StateTransitionComponent {
+        defaultIn: TimelineEntry { transition: enter }
+    }
+    Director {
+        id: enter
+        asset: Timeline {
+            PropertyTrack { target: header; property: "y"; keys: [0, -120, 0.35, 6, 0.45, 0] }
+            PropertyTrack { target: speeds; property: "scale"; keys: [0, 0, 0.3, 0, 0.5, 1.1, 0.6, 1] }
+            PropertyTrack { target: call; property: "opacity"; keys: [0, 0, 0.3, 0, 0.4, 1, 1, 1, 1.2, 0] }
+            PropertyTrack { target: call; property: "scale"; keys: [0, 2, 0.3, 2, 0.5, 0.95, 0.6, 1, 1, 1, 1.2, 1.3] }
+        }
     }
 }

@@ -17,7 +17,15 @@ public:
     {
         controls.resize(frame.clips.size());
         for (size_t i = 0; i < controls.size(); ++i)
-            Drive(controls[i], frame.clips[i], frame);
+        {
+            if (!frame.clips[i].IsActive())
+                End(controls[i]); // First: the next clip may have the same source.
+        }
+        for (size_t i = 0; i < controls.size(); ++i)
+        {
+            if (frame.clips[i].IsActive())
+                Drive(controls[i], frame.clips[i], frame);
+        }
     }
 
     void Stop() override
@@ -35,9 +43,6 @@ private:
 
     static void Drive(Control& control, const ClipState& state, const TrackFrame& frame)
     {
-        if (!state.IsActive())
-            return End(control);
-
         const ControlClip& clip = *Base::As<const ControlClip>(state.clip);
         const double step = frame.duration * frame.speed;
         double passed = frame.isSeek && !clip.dontReset ? 0 : step;

@@ -14,8 +14,10 @@ namespace Host
 struct Frame;
 
 // Plays a timeline:
-//   Director { id: hit; asset: Timeline { PropertyTrack { target: body; property: "rotation"; keys: [0, 0, 0.1, 20,
-//   0.3, 0] } } }
+//   Director {
+//       id: hit
+//       asset: Timeline { PropertyTrack { target: body; property: "rotation"; keys: [0, 0, 0.1, 20, 0.3, 0] } }
+//   }
 // It stops when its object is switched off, and does not start before it is switched on.
 class Director : public Host::SceneObject, public Host::ITimeControl
 {
@@ -83,8 +85,8 @@ public:
     void PlayInstant();  // Shows the last moment; it neither starts nor stops.
     void StopAndReset(); // Shows the first moment.
 
-    // Tracks by name, at any depth unless said otherwise.
-    void SetBinding(std::string_view trackName, QObject* target); // all outer tracks of this name; null: none
+    // All tracks of this name, at any depth.
+    void SetBinding(std::string_view trackName, QObject* target); // what they move instead of their own; may be null
     void SetTrackMuteStatus(std::string_view trackName, bool isMuted);
     void MuteTrack(std::string_view trackName) { SetTrackMuteStatus(trackName, true); }
     void UnmuteTrack(std::string_view trackName) { SetTrackMuteStatus(trackName, false); }
@@ -112,7 +114,7 @@ Q_SIGNALS: // for templates: onStopped: glow.Stop()
     void paused();
     void stopped();
 
-protected:
+protected: // Classes that derive from it call these, too.
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;

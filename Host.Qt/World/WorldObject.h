@@ -65,7 +65,7 @@ public:
 Q_SIGNALS:
     void facingChanged();
 
-protected:
+protected: // Classes that derive from it call these, too.
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;

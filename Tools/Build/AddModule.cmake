@@ -112,7 +112,7 @@ function(AddQmlModule name folder sources uses)
     OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/qml/${path} SOURCES ${relative})
   file(GLOB_RECURSE shaders RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS ${folder}/*.vert ${folder}/*.frag)
   if(shaders) # ":/shaders/Host.Qt/Sprites/Sprites.vert.qsb"
-    qt_add_shaders(${name} ${name}.Shaders BATCHABLE PREFIX /shaders FILES ${shaders})
+    qt_add_shaders(${name} ${name}.Shaders QUIET BATCHABLE PREFIX /shaders FILES ${shaders})
   endif()
   string(TOLOWER ${name} lower)
   set_source_files_properties(${CMAKE_CURRENT_BINARY_DIR}/${lower}_qmltyperegistrations.cpp

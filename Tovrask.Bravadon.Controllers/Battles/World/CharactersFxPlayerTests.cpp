@@ -1,0 +1,109 @@
+#include "Tovrask.Bravadon.Controllers/Battles/World/CharactersFxPlayer.h"
+
+#include "Host.Qt/Testing/TestStage.h"
+#include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
+#include "Tovrask.Bravadon.Views/Effects/FxComponent.h"
+#include "Tovrask.Bravadon.Views/Effects/FxPlayer.h"
+#include "Tovrask.Timers/HeartbeatSystem.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+struct Character : Views::ICharacterWorldView
+{
+    explicit Character(Views::FxPlayer& effects) : effects(effects)
+    {
+        for (Views::FxComponent* fx : effects.GetAllFxs())
+            fx->OnStopped.Add([this](Views::FxComponent* stopped) { OnFxStopped.Raise(this, stopped); });
+    }
+
+    Views::FxPlayer& effects;
+
+    bool IsEnabled() const override { return effects.IsActiveInHierarchy(); }
+    Views::IFxPlayer& FxPlayer() override { return effects; }
+};
+
+struct CharactersFxPlayerTest : testing::Test
+{
+    Host::Testing::TestStage test;
+    Timers::HeartbeatSystem heartbeat{test.frames};
+    Views::FxPlayer& effects = test.Load<Views::FxPlayer>(R"(
+        import Host.Qt
+        import Tovrask.Bravadon.Views
+        FxPlayer {
+            ChampionDeathFxComponent { objectName: "death"; priority: 1; Director { asset: Timeline { duration: 1 } } }
+            ChampionAttackFxComponent { objectName: "attack"; priority: 5; Director { asset: Timeline { duration: 1 } } }
+            ChampionJumpFxComponent {
+                objectName: "jump"
+                priority: 3
+                minimumDelay: 0.5
+                maximumDelay: 0.5
+                Director { asset: Timeline { duration: 1 } }
+            }
+        })");
+    Character character{effects};
+    CharactersFxPlayer player;
+
+    CharactersFxPlayerTest() { player.OnCharacterCreated(character); }
+
+    template<class T>
+    void Play()
+    {
+        player.PlayFx(&character, std::make_shared<T>());
+    }
+
+    std::string Playing() const
+    {
+        std::string names;
+        for (const Views::FxComponent* fx : effects.GetAllFxs())
+            if (fx->IsPlaying())
+                names += fx->Name() + " ";
+        return names;
+    }
+};
+
+}
+
+TEST_F(CharactersFxPlayerTest, PlaysTheStrongestEffect)
+{
+    Play<Views::ChampionAttackFxData>();
+    EXPECT_EQ(Playing(), "attack ");
+    Play<Views::ChampionDeathFxData>();
+    EXPECT_EQ(Playing(), "death ");
+    Play<Views::ChampionAttackFxData>();
+    EXPECT_EQ(Playing(), "death ") << "a weaker one waits for nobody";
+
+    test.Step(70);
+    EXPECT_EQ(Playing(), "");
+    Play<Views::ChampionAttackFxData>();
+    EXPECT_EQ(Playing(), "attack ") << "what has ended is in nobody's way";
+}
+
+TEST_F(CharactersFxPlayerTest, ForgetsWhatWaitedWhenTheCharacterGoes)
+{
+    Play<Views::ChampionJumpFxData>();
+    EXPECT_EQ(Playing(), "jump ") << "also while it waits";
+
+    effects.SetActive(false); // It goes back to its pool.
+    effects.SetActive(true);
+    test.Step(60);
+    EXPECT_EQ(Playing(), "");
+    Play<Views::ChampionAttackFxData>();
+    EXPECT_EQ(Playing(), "attack ");
+}
+
+TEST_F(CharactersFxPlayerTest, AsksForEffectsThatMustBeSeen)
+{
+    const auto explosion = std::make_shared<Views::ChampionExplodedFxData>();
+    player.PlayFx(&character, explosion);
+    explosion->IsMandatoryVfx = true;
+    EXPECT_THROW(player.PlayFx(&character, explosion), NotImplementedException);
+    player.PlayFx(nullptr, explosion); // Nobody is seen.
+}
+
+}

@@ -42,6 +42,21 @@ void Prewarm(const IViewProvider& viewProvider)
 
 }
 
+// Battles share a pool of views, and take back all of it at their end.
+class SimulationController::BattleClaim
+{
+public:
+    BattleClaim()
+    {
+        if (std::exchange(isTaken, true))
+            throw InvalidOperationException("Another battle is still shown.");
+    }
+    ~BattleClaim() { isTaken = false; }
+
+private:
+    static inline bool isTaken = false;
+};
+
 // Everything that shows one simulation, and goes with it.
 struct SimulationController::BattleViews
 {
@@ -97,6 +112,7 @@ SimulationController::~SimulationController()
 
 void SimulationController::CreateSimulation()
 {
+    claim = std::make_unique<BattleClaim>();
     model.ShouldVerifyFramesHash = ShouldCalculateVerificationHash;
     model.CreateSimulation(worldView->SimulationUpdater().TicksPerSecond(), simulationParams.ArenaId);
 
@@ -188,7 +204,11 @@ void SimulationController::RecreateSimulation(bool playAsTeamB)
 
 void SimulationController::DisposeSimulation()
 {
+    if (!battleViews)
+        return; // The pool may serve another battle by now.
+
     battleViews = nullptr;
+    claim = nullptr;
     model.DestroySimulation();
     instanceProvider.ReleaseAllInstances();
     simulationParams.GlobalInstanceProvider->ReleaseAllInstances();

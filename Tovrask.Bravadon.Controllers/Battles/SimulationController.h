@@ -156,6 +156,7 @@ public:
     void BindOvertimeUiView(Views::BattleOvertimeUiView* battleOvertimeUiView);
 
 private:
+    class BattleClaim;
     struct BattleViews;
 
     void CreateSimulation();
@@ -174,6 +175,7 @@ private:
     Logic::SimulationModel model;
     Host::ScenePointer<Views::SimulationUiView> uiView;
     Host::ScenePointer<Views::SimulationWorldView> worldView;
+    std::unique_ptr<BattleClaim> claim;       // Only one battle is shown at a time.
     std::shared_ptr<BattleViews> battleViews; // Null: no simulation.
 };
 

@@ -128,7 +128,7 @@ void Lint(const std::vector<const Asset*>& assets, const std::string& types, Pro
 void ReadTemplate(Asset& asset, Problems&)
 {
     static const std::regex links(
-        R"re("((?:sprites|views|sounds)/[^"]*)"|"(audio/[^"]*)"|^import "([^"]+)")re", std::regex::multiline);
+        R"re("((?:sprites|sounds)/[^"]*)"|"((?:audio|views)/[^"]*)"|^import "([^"]+)")re", std::regex::multiline);
     for (std::sregex_iterator match(asset.text.begin(), asset.text.end(), links), end; match != end; ++match)
     {
         const int line = LineOf(asset.text, static_cast<size_t>(match->position()));
@@ -139,7 +139,8 @@ void ReadTemplate(Asset& asset, Problems&)
         }
         if ((*match)[2].matched)
         {
-            asset.links.push_back({std::string((*match)[2]) + ".json", line});
+            const std::string name = (*match)[2]; // as an AssetReference has it
+            asset.links.push_back({name + (name.starts_with("audio/") ? ".json" : ".qml"), line});
             continue;
         }
         const auto folder = std::filesystem::path(FolderOf(asset.path)) / std::string((*match)[3]) / "";

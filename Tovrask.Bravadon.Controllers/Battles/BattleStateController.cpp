@@ -2,12 +2,17 @@
 
 #include "Host/Platform.h"
 #include "Tovrask.Audio/AudioEventData.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/SimulationEventViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
@@ -55,7 +60,22 @@ void BattleStateController::SetupHeader()
     Views::BattleHeaderUiView& header = UiView().BattleHeaderUiView();
     header.SetPlayerName(model.Player.User->Name);
     header.SetOpponentName(model.Enemy.User->Name);
+    header.SetPlayerPortrait(PortraitOf(model.Player));
+    header.SetOpponentPortrait(PortraitOf(model.Enemy));
     header.ResetCumulativeHpBars();
+    const Simulation::BattleSpecification& rules = Need(SimulationController()->BattleParams().BattleSpecification);
+    header.SetBattleTimer(rules.OvertimeInSeconds.AsInt());
+}
+
+// None for an army without a hero.
+AssetReference BattleStateController::PortraitOf(const Data::TournamentPlayerData& player)
+{
+    const Ref<Data::HeroData>& hero = player.Army->Hero;
+    if (!hero)
+        return {};
+
+    const Config::HeroCatalogEntry& entry = Need(Context().Application.Catalogs.HeroesCatalog->GetEntry(hero->Id));
+    return AssetFactory().Load<Config::HeroViewConfig>(entry.viewConfig).heroIcon;
 }
 
 // ---- Speed ----

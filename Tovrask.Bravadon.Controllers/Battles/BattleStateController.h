@@ -30,6 +30,7 @@ protected:
 
 private:
     void SetupHeader();
+    AssetReference PortraitOf(const Data::TournamentPlayerData& player);
     void SetupSpeed();
     void UpdateSpeedButtons();
     void HandleSpeedUpButtonPressed(Data::SpeedupOptionData option);

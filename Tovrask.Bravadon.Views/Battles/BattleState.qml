@@ -12,88 +12,80 @@ BattleStateUiView {
 
     anchors.fill: parent
 
+    component Clock: ImageComponent {
+        property alias text: seconds
+        property bool isLate: false
+
+        width: 84
+        height: 84
+        source: "sprites/battle/Clock.svg"
+        colors: isLate ? ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"}) : ({main: "#ffd24a", light: "#fff3b0", dark: "#f2a52c"})
+
+        TextComponent {
+            id: seconds
+            anchors.centerIn: parent
+            anchors.verticalCenterOffset: -2
+            font.pixelSize: 42
+            font.weight: Font.Black
+            color: parent.isLate ? "#ffffff" : "#33164f"
+        }
+    }
+
+    // Names stay readable in front of every arena.
+    Rectangle {
+        width: view.width
+        height: 150
+        gradient: Gradient {
+            GradientStop { position: 0; color: "#b033164f" }
+            GradientStop { position: 0.6; color: "#6033164f" }
+            GradientStop { position: 1; color: "#0033164f" }
+        }
+    }
+
     BattleHeaderUiView {
         id: header
-        playerNameText: playerName
-        opponentNameText: opponentName
-        playerSkewedRectangleComponent: playerHealth
-        opponentSkewedRectangleComponent: opponentHealth
+        playerNameText: player.name
+        opponentNameText: opponent.name
+        playerPortraitImage: player.portrait
+        opponentPortraitImage: opponent.portrait
+        playerSkewedRectangleComponent: player.health
+        opponentSkewedRectangleComponent: opponent.health
+        timerText: clock.text
         width: view.width
-        height: 110
+        height: 130
 
-        Rectangle { width: parent.width; height: 92; color: "#c033164f" }
-
-        TextComponent {
-            id: playerName
-            x: 24; y: 12
-            width: 300
-            shrinks: true
-            font.pixelSize: 28
-            font.bold: true
-        }
-        TextComponent {
-            id: opponentName
-            x: view.width - width - 24; y: 12
-            width: 300
-            shrinks: true
-            alignment: Qt.AlignRight
-            font.pixelSize: 28
-            font.bold: true
-        }
-        SkewedRectangleComponent {
-            id: playerHealth
-            x: 24; y: 54
-            width: 310; height: 26
-            skewAngle: 18
-            source: "sprites/shared/BarFill.svg"
-            border: 12
+        HeaderSide {
+            id: player
+            x: 14
+            y: 14
             colors: ({main: "#45b94e", light: "#b6f58a", dark: "#2a8b4c"})
         }
-        SkewedRectangleComponent {
-            id: opponentHealth
-            x: view.width - width - 24; y: 54
-            width: 310; height: 26
-            skewAngle: 18
-            source: "sprites/shared/BarFill.svg"
-            border: 12
+        HeaderSide {
+            id: opponent
+            x: view.width - width - 14
+            y: 14
+            isMirrored: true
             colors: ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"})
         }
-        TextComponent {
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: 40
-            text: "VS"
-            font.pixelSize: 34
-            font.bold: true
-            color: "#ffd24a"
-            outlineColor: "#33164f"
-            outlineWidth: 4
-        }
+        Clock { id: clock; x: (view.width - width) / 2; y: 36 }
     }
 
     BattleOvertimeUiView {
         id: overtime
         active: false
-        countdownText: countdown
+        countdownText: countdown.text
         overtimeTimeline: pulse
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 120
-        width: 120
-        height: 90
+        y: 36
+        width: 84
+        height: 84
 
-        TextComponent {
-            id: countdown
-            anchors.centerIn: parent
-            font.pixelSize: 72
-            font.bold: true
-            color: "#ffd24a"
-            outlineColor: "#33164f"
-            outlineWidth: 6
-        }
+        Clock { id: countdown; isLate: true }
         Director {
             id: pulse
             endMode: Director.Loop
             asset: Timeline {
-                PropertyTrack { target: countdown; property: "scale"; keys: [0, 1.25, 0.25, 1, 1, 1] }
+                PropertyTrack { target: countdown; property: "scale"; keys: [0, 1.5, 0.25, 1.15, 1, 1.15] }
             }
         }
     }

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -91,7 +92,7 @@ void ChampionBattleUiView::SetLevelVisibility()
 
 void ChampionBattleUiView::SetLevelBadge(AssetReference levelBadgeSprite)
 {
-    championlevelComponent->SetSource(QString::fromStdString(levelBadgeSprite.RuntimeKey() + ".svg"));
+    ShowSprite(*championlevelComponent, levelBadgeSprite);
 }
 
 void ChampionBattleUiView::SetChampionLevel(int championLevel)

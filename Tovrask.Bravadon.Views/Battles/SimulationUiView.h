@@ -2,6 +2,7 @@
 
 #include "Host.Qt/Scene/CanvasComponent.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Views/Battles/FlyingNumbers.h"
 
 #include <cmath>
 
@@ -13,6 +14,7 @@ class SimulationUiView : public Host::CanvasComponent
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(Tovrask::Bravadon::Views::FlyingNumbers* flyingNumbers MEMBER flyingNumbers REQUIRED)
     Q_PROPERTY(QString criticalTextVfxPrefabRef MEMBER criticalTextVfxPrefabRef)
     Q_PROPERTY(QString healTextVfxPrefabRef MEMBER healTextVfxPrefabRef)
     Q_PROPERTY(QPointF championUiOffset MEMBER championUiOffset) // of the bars from the heads, upwards
@@ -22,6 +24,7 @@ class SimulationUiView : public Host::CanvasComponent
 public:
     using CanvasComponent::CanvasComponent;
 
+    Views::FlyingNumbers& FlyingNumbers() const { return *flyingNumbers; }
     AssetReference CriticalTextVfxPrefabRef() const { return AssetReference(criticalTextVfxPrefabRef.toStdString()); }
     AssetReference HealTextVfxPrefabRef() const { return AssetReference(healTextVfxPrefabRef.toStdString()); }
 
@@ -33,6 +36,7 @@ public:
     }
 
 private:
+    Views::FlyingNumbers* flyingNumbers = nullptr;
     QString criticalTextVfxPrefabRef;
     QString healTextVfxPrefabRef;
     QPointF championUiOffset;

@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// It flashes, shrinks back and stands again.
+// A blow lands somewhere on the body: it flashes, shrinks back and stands again.
 ChampionDamageFxComponent {
     id: hit
 
@@ -12,11 +12,28 @@ ChampionDamageFxComponent {
     blendType: FxComponent.Additive
     priority: 50
 
-    Director {
+    component Blow: Director {
+        id: blow
+
+        required property Rig rig
+        required property ImageComponent impact
+        property point place
+        property real tilt: 0
+
         asset: Timeline {
-            PropertyTrack { target: hit.rig; property: "flash"; keys: [0, "#e0ffffff", 0.06, "#e0ffffff", 0.16, "#00ffffff"]; resets: true }
-            PropertyTrack { target: hit.rig.whole; property: "squash"; keys: [0, 1, 0.05, 0.84, 0.17, 1.06, 0.26, 1]; resets: true }
-            PropertyTrack { target: hit.rig.head; property: "swing"; keys: [0, 0, 0.06, -13, 0.26, 0]; resets: true }
+            PropertyTrack { target: blow.rig; property: "flash"; keys: [0, "#70ffffff", 0.04, "#70ffffff", 0.1, "#00ffffff"]; resets: true }
+            PropertyTrack { target: blow.rig.whole; property: "squash"; keys: [0, 1, 0.05, 0.86, 0.17, 1.05, 0.26, 1]; resets: true }
+            PropertyTrack { target: blow.rig.head; property: "swing"; keys: [0, 0, 0.06, -13, 0.26, 0]; resets: true }
+            ActiveTrack { target: blow.impact; afterwards: ActiveTrack.Inactive; Clip { duration: 0.18 } }
+            PropertyTrack { target: blow.impact; property: "x"; keys: [0, blow.place.x - 34] }
+            PropertyTrack { target: blow.impact; property: "y"; keys: [0, blow.place.y - 34] }
+            PropertyTrack { target: blow.impact; property: "rotation"; keys: [0, blow.tilt] }
+            PropertyTrack { target: blow.impact; property: "scale"; keys: [0, 0.35, 0.05, 1.1, 0.11, 0.9, 0.18, 0.4] }
         }
     }
+    Blow { rig: hit.rig; impact: impact; place: Qt.point(14, -74) }
+    Blow { rig: hit.rig; impact: impact; place: Qt.point(-8, -58); tilt: 30 }
+    Blow { rig: hit.rig; impact: impact; place: Qt.point(4, -94); tilt: -25 }
+
+    ImageComponent { id: impact; active: false; source: "sprites/effects/Impact.svg" }
 }

@@ -13,7 +13,7 @@ ChampionAbilityFxComponent {
 
     Director {
         asset: Timeline {
-            PropertyTrack { target: surge.rig; property: "flash"; keys: [0, "#00fff0a0", 0.24, "#a0fff0a0", 0.36, "#d0ffffff", 0.6, "#00fff0a0"]; resets: true }
+            PropertyTrack { target: surge.rig; property: "flash"; keys: [0, "#00fff0a0", 0.24, "#70fff0a0", 0.34, "#a0ffffff", 0.5, "#00fff0a0"]; resets: true }
             PropertyTrack { target: surge.rig.whole; property: "squash"; keys: [0, 1, 0.2, 0.82, 0.36, 1.18, 0.6, 0.94, 0.75, 1]; resets: true }
             PropertyTrack { target: surge.rig.whole; property: "reachY"; keys: [0, 0, 0.2, 0, 0.4, -34, 0.62, 0]; resets: true }
             PropertyTrack { target: surge.rig.weaponHand; property: "reachY"; keys: [0, 0, 0.2, 6, 0.36, -30, 0.75, 0]; resets: true }

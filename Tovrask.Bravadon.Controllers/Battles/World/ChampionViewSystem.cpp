@@ -35,7 +35,7 @@ void ChampionViewSystem::OnRun()
     state = viewSystemData.GetSimulationState();
     if (state == SimulationState::Battle)
     {
-        UpdateCriticalHits();
+        UpdateDamageEvents();
         UpdateHealEvents();
         UpdateManaUsedEvents();
     }
@@ -140,14 +140,17 @@ void ChampionViewSystem::UpdateUiPosition(const Champion& shown)
     shown.uiView.setZ(std::round(place.y())); // The bars of those in front are in front.
 }
 
-void ChampionViewSystem::UpdateCriticalHits()
+void ChampionViewSystem::UpdateDamageEvents()
 {
     if (viewSystemData.BattleSpeedUpActive)
         return;
 
     for (const Simulation::ChampionDamageEventComponent& damage : damages)
+    {
+        ShowNumber(damage.IsCritical ? Number::Critical : Number::Damage, damage.Amount, damage.Target);
         if (damage.IsCritical)
             ShowEventVfx(damage.Target, viewSystemData.SimulationUiView->CriticalTextVfxPrefabRef());
+    }
 }
 
 void ChampionViewSystem::UpdateHealEvents()
@@ -156,7 +159,10 @@ void ChampionViewSystem::UpdateHealEvents()
         return;
 
     for (const Simulation::HealthGainEventComponent& heal : heals)
+    {
+        ShowNumber(Number::Heal, heal.Gain(), heal.Target);
         ShowEventVfx(heal.Target, viewSystemData.SimulationUiView->HealTextVfxPrefabRef());
+    }
 }
 
 void ChampionViewSystem::UpdateManaUsedEvents()
@@ -167,6 +173,14 @@ void ChampionViewSystem::UpdateManaUsedEvents()
         if (uiView && ability.Instigator->HasManaAbility())
             uiView->ShowManaUsed();
     }
+}
+
+void ChampionViewSystem::ShowNumber(Number kind, Simulation::Fix amount, const ChampionComponent* champion)
+{
+    const Views::SimulationUiView& canvas = *viewSystemData.SimulationUiView;
+    if (const auto* uiView = viewProvider.GetComponentView<ChampionBattleUiView>(champion))
+        canvas.FlyingNumbers().Fly(
+            kind, amount.AsFloatUnsafe(), canvas.mapFromItem(&uiView->HealthBar(), {}), champion);
 }
 
 void ChampionViewSystem::ShowEventVfx(const ChampionComponent* champion, const AssetReference& text)
@@ -182,6 +196,7 @@ void ChampionViewSystem::ShowEventVfx(const ChampionComponent* champion, const A
     const QPointF scatter(Random::Range(-Spread, Spread), Random::Range(-Spread, Spread));
     vfx->SetParent(viewSystemData.SimulationUiView, Host::Placement::KeepLocal);
     vfx->setPosition(viewSystemData.SimulationUiView->mapFromItem(&uiView->HealthBar(), {}) + scatter);
+    vfx->OnPlayed.Add([this](Views::PoolableTimelineComponent* played) { instanceProvider.ReleaseInstance(*played); });
     vfx->Play();
 }
 

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemBase.h"
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
+#include "Tovrask.Bravadon.Views/Battles/FlyingNumbers.h"
 
 namespace Tovrask::Bravadon::Data
 {
@@ -59,9 +60,11 @@ private:
     void UpdateUiPosition(const Champion& champion);
     Views::ChampionUiViewState GetUiViewState(const Simulation::ChampionComponent& champion) const;
 
-    void UpdateCriticalHits();
+    using Number = Views::FlyingNumbers::Kind;
+    void UpdateDamageEvents();
     void UpdateHealEvents();
     void UpdateManaUsedEvents();
+    void ShowNumber(Number kind, Simulation::Fix amount, const Simulation::ChampionComponent* champion);
     void ShowEventVfx(const Simulation::ChampionComponent* champion, const AssetReference& text);
 
     Pooling::InstanceProvider& instanceProvider;

@@ -9,6 +9,13 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+namespace
+{
+
+int Countdown(float seconds) { return static_cast<int>(std::ceil(std::max(seconds, 0.f))); }
+
+}
+
 void GameModeViewSystem::OnRun()
 {
     Views::BattleHeaderUiView* header = viewSystemData.BattleHeaderUiView;
@@ -26,20 +33,21 @@ void GameModeViewSystem::OnRun()
         else
             header->SetOpponentTeamHpPercentage(share);
     }
-    UpdateOvertimeView();
+    const float seconds = viewSystemData.GetBattleTimer();
+    header->SetBattleTimer(Countdown(seconds));
+    UpdateOvertimeView(seconds);
 }
 
-void GameModeViewSystem::UpdateOvertimeView()
+void GameModeViewSystem::UpdateOvertimeView(float seconds)
 {
     Views::BattleOvertimeUiView& overtime = Need(viewSystemData.BattleOvertimeUiView);
-    const float seconds = viewSystemData.GetBattleTimer();
     if (seconds <= -1 || viewSystemData.GetGameModeState().BattleEnded())
         return overtime.Hide();
     if (seconds > Logic::SimulationModel::OvertimeSeconds)
         return;
 
     overtime.Show();
-    overtime.SetCountdownValue(static_cast<int>(std::ceil(std::max(seconds, 0.f))));
+    overtime.SetCountdownValue(Countdown(seconds));
 }
 
 }

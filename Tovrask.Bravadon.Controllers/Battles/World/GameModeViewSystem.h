@@ -20,7 +20,7 @@ protected:
     void OnRun() override;
 
 private:
-    void UpdateOvertimeView();
+    void UpdateOvertimeView(float seconds);
 
     const Simulation::Filter<Simulation::TeamComponent> teams = world.GetFilter<Simulation::TeamComponent>();
 };

@@ -46,7 +46,6 @@ void AudioEvent::ResetForPool()
     for (Track& track : tracks)
     {
         track.source.SetClip(nullptr);
-        track.source.SetMuted(false);
         track.clipData = nullptr;
         track.crossFade.Reset();
     }
@@ -109,6 +108,8 @@ void AudioEvent::Stop(bool immediate)
     if (!data)
         return;
 
+    if (!immediate && Is(Stopping))
+        return;
     if (!immediate && !Is(DelayedPlay))
     {
         if (IsPlaying())
@@ -252,6 +253,7 @@ void AudioEvent::FollowSources()
 
     std::swap(main, next);
     next->source.SetClip(nullptr);
+    next->clipData = nullptr;
     main->crossFade.StartFadeIn(0);
     Clear(CrossFade);
 }
@@ -277,12 +279,6 @@ void AudioEvent::ApplyVolumeAndPitch()
 void AudioEvent::SetVolume(float factor) { volume = std::clamp(factor, 0.0f, 1.0f); }
 
 void AudioEvent::SetPitch(float factor) { pitch = std::clamp(factor, 0.0f, HighestPitch); }
-
-void AudioEvent::SetMuted(bool isMuted)
-{
-    for (Track& track : tracks)
-        track.source.SetMuted(isMuted);
-}
 
 double AudioEvent::GetSourceTime() const
 {

@@ -54,10 +54,8 @@ public:
     const AudioEventData* EventData() const { return data; }
     int Generation() const { return generation; } // Another one when it plays for somebody else.
     bool IsPlaying() const { return Is(Playing); }
-    bool IsStopping() const { return Is(Stopping); }
     void SetVolume(float factor); // 0 to 1
     void SetPitch(float factor);  // 0 to 5
-    void SetMuted(bool isMuted);
     double GetSourceTime() const; // of its clip, in seconds, without the lead-in
     double GetSourceLength() const;
 

@@ -68,7 +68,7 @@ void AudioManager::PlayOneShot(const AssetReference& audioData)
         Guard([&] { PlayOneShot(&Need(current).LoadData(audioData)); });
 }
 
-std::shared_ptr<AudioObject> AudioManager::AcquireInstance(const AudioEventData* audioData, const CallerInfo& caller)
+std::shared_ptr<AudioObject> AudioManager::AcquireInstance(const AudioEventData* audioData)
 {
     if (!audioData)
         throw ArgumentNullException("audioData");
@@ -78,13 +78,13 @@ std::shared_ptr<AudioObject> AudioManager::AcquireInstance(const AudioEventData*
     if (free == pool.end())
         throw InvalidOperationException("Unable to acquire new audio object. Pool too small or a memory leak.");
 
-    (*free)->Acquire(audioData, caller);
+    (*free)->Acquire(audioData);
     return *free;
 }
 
-std::shared_ptr<AudioObject> AudioManager::AcquireInstance(const AssetReference& audioData, const CallerInfo& caller)
+std::shared_ptr<AudioObject> AudioManager::AcquireInstance(const AssetReference& audioData)
 {
-    return AcquireInstance(&Need(current).LoadData(audioData), caller);
+    return AcquireInstance(&Need(current).LoadData(audioData));
 }
 
 void AudioManager::ReleaseInstance(

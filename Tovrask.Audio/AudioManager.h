@@ -22,10 +22,8 @@ public:
     static void PlayOneShot(const AssetReference& audioData);
 
     // For a sound that somebody controls, such as music. Whoever takes one gives it back.
-    static std::shared_ptr<AudioObject> AcquireInstance(
-        const AudioEventData* audioData, const CallerInfo& caller = CallerInfo::current());
-    static std::shared_ptr<AudioObject> AcquireInstance(
-        const AssetReference& audioData, const CallerInfo& caller = CallerInfo::current());
+    static std::shared_ptr<AudioObject> AcquireInstance(const AudioEventData* audioData);
+    static std::shared_ptr<AudioObject> AcquireInstance(const AssetReference& audioData);
     static void ReleaseInstance(const std::shared_ptr<AudioObject>& audioObject, bool stopImmediately,
         const CallerInfo& caller = CallerInfo::current());
 };

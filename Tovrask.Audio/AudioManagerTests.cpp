@@ -234,6 +234,21 @@ TEST_F(AudioManagerTest, FadesFollowTheirTimes)
     EXPECT_FALSE(event->IsPlaying());
 }
 
+TEST_F(AudioManagerTest, TheOutroComesOnceHoweverOftenTheSoundIsStopped)
+{
+    const AudioEventData outro = Data({"Short"});
+    AudioEventData data = Data({"Long"});
+    data.FadeInOut.FadeOutTime = {0.2f, 0.2f};
+    data.Outro = &outro;
+    AudioEventManager manager(platform.audio, PoolSize);
+    AudioEvent* event = manager.PlayOneShot(data);
+    event->Stop(false);
+    event->Stop(false);
+    EXPECT_TRUE(manager.PlayOneShot(outro));
+    EXPECT_TRUE(manager.PlayOneShot(outro)) << "two of four places are taken";
+    EXPECT_FALSE(manager.PlayOneShot(outro));
+}
+
 TEST_F(AudioManagerTest, AnObjectCanBeUsedUntilItIsReleased)
 {
     const AudioEventData data = Data({"Long"});

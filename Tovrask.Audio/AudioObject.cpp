@@ -7,7 +7,7 @@
 namespace Tovrask::Audio
 {
 
-void AudioObject::Acquire(const AudioEventData* eventData, const CallerInfo&)
+void AudioObject::Acquire(const AudioEventData* eventData)
 {
     if (!eventData)
         throw ArgumentNullException("audioEventData");

@@ -33,7 +33,7 @@ public:
     void SetPitch(float factor);  // 0 to 5
 
     bool IsAcquired() const { return isAcquired; }
-    void Acquire(const AudioEventData* eventData, const CallerInfo& caller);
+    void Acquire(const AudioEventData* eventData);
     void Release(bool stopImmediately, const CallerInfo& caller);
     std::string ReleasedAt() const;
 

@@ -227,8 +227,7 @@ void AudioMixer::Mix(std::span<float> samples)
             voice.AddTo(block, 0);
         std::erase_if(fading, [](const Voice& voice)
             { return (voice.left == 0 && voice.right == 0) || (voice.FramesLeft() <= 0 && !voice.isLooping); });
-        Advance(
-            frames, [&](Voice& voice) { voice.AddTo(block, voice.isMuted ? 0 : voice.volume * voice.group->factor); });
+        Advance(frames, [&](Voice& voice) { voice.AddTo(block, voice.volume * voice.group->factor); });
         std::ranges::transform(block, block.begin(), Limit);
     }
 }

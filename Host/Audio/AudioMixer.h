@@ -59,7 +59,6 @@ private:
         float pitch = 1;
         float pan = 0;
         bool isLooping = false;
-        bool isMuted = false;
         bool isPlaying = false; // also while it is paused or waits for its time
         bool isPaused = false;
         bool isHeard = false; // It was in the last block, this loud:

@@ -90,7 +90,6 @@ TEST_F(AudioMixerTest, NothingClicksWhateverHappensToASound)
         {"resume", [&] { first.SetPaused(false); }},
         {"jump", [&] { first.SetPosition(0.05); }},
         {"silence", [&] { first.SetVolume(0); }},
-        {"mute", [&] { first.SetMuted(true); }},
         {"mute the group", [&] { mixer.SetVolume("Music", -80); }},
         {"pan", [&] { first.SetPan(1); }},
         {"other clip", [&] { first.SetClip(nullptr); }},
@@ -101,7 +100,6 @@ TEST_F(AudioMixerTest, NothingClicksWhateverHappensToASound)
     {
         mixer.SetVolume("Music", 0);
         first.SetVolume(1);
-        first.SetMuted(false);
         first.SetPan(0);
         first.SetClip(std::make_shared<AudioClip>(SoundFile(Sine(48000))));
         Mix(300); // The case before has faded.

@@ -118,12 +118,6 @@ void AudioSource::SetLooping(bool isLooping)
     voice.isLooping = isLooping;
 }
 
-void AudioSource::SetMuted(bool isMuted)
-{
-    const std::lock_guard lock(mixer.mutex);
-    voice.isMuted = isMuted;
-}
-
 void AudioSource::SetGroup(const std::string& name)
 {
     const std::lock_guard lock(mixer.mutex);

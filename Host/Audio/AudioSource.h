@@ -34,7 +34,6 @@ public:
     void SetPitch(float pitch); // 2 is twice as fast and an octave higher
     void SetPan(float pan);     // -1 is left, 1 is right
     void SetLooping(bool isLooping);
-    void SetMuted(bool isMuted);
     void SetGroup(const std::string& name);
 
 private:

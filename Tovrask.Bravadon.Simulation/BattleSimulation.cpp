@@ -51,6 +51,13 @@ SynergyProvider::Synergies ListSynergies(const BattleParams& battleParams)
     return synergies;
 }
 
+// A battle that runs allocates nothing, so there is room for every kind of component from the start.
+template<class... Types>
+void PreparePools(World& world, ComponentList<Types...>)
+{
+    (world.PreparePool<Types>(), ...);
+}
+
 // What shows a battle walks these. They exist from the start, so their order does not depend on when it asks.
 void PrewarmFilters(World& world)
 {
@@ -76,6 +83,7 @@ BattleSimulation::BattleSimulation(const Simulation::BattleParams& battleParams)
     AddSystem<ClearBattleSystem>(mainSystems);
     AddSystem<FixedPositionSystem>(preBattleSystems);
     CreateBattleSystems();
+    PreparePools(SimulationSystemData.EcsWorld, ComponentTypes());
     PrewarmFilters(SimulationSystemData.EcsWorld);
 }
 

@@ -74,7 +74,9 @@ struct ChampionStatus
             HealingReceivedDebuff = debuffAmount;
     }
 
-    void ResetTo(const ChampionStatus& other) { *this = other; }
+    // Every champion at every tick, so without a call.
+    void ResetTo(const ChampionStatus& other) { __builtin_memcpy_inline(this, &other, sizeof(other)); }
     int32_t GetVerificationHash(const TeamComponent* team) const;
 };
+static_assert(std::is_trivially_copyable_v<ChampionStatus>);
 }

@@ -206,7 +206,7 @@ void World::EndFrame()
         });
 }
 
-void World::PreparePool(int type, std::shared_ptr<void> (*buildBlock)(std::vector<DataComponent*>&))
+void World::PreparePool(int type, std::shared_ptr<void> (*buildBlock)(std::vector<DataComponent*>&, size_t))
 {
     pools[type].buildBlock = buildBlock;
     GrowPool(type);
@@ -216,7 +216,9 @@ void World::GrowPool(int type)
 {
     Pool& pool = pools[type];
     const size_t first = pool.components.size();
-    pool.blocks.push_back(pool.buildBlock(pool.components));
+    const size_t size = std::max(first, Pool::FirstSize(type));
+    pool.components.reserve(first + size);
+    pool.blocks.push_back(pool.buildBlock(pool.components, size));
     pool.free.reserve(pool.components.size());
     for (size_t place = pool.components.size(); place-- > first;)
     {

@@ -426,6 +426,14 @@ public:
         return FindRows(types, without);
     }
 
+    // Makes room for components of this type before the first one is needed.
+    template<Component T>
+    void PreparePool()
+    {
+        if (!pools[ComponentType<T>].buildBlock)
+            PreparePool(ComponentType<T>, &BuildBlock<T>);
+    }
+
     // Takes the one-frame components away, type by type, each in the order of its filter.
     void EndFrame();
 
@@ -443,12 +451,12 @@ private:
     friend Entity;
     friend DataComponent;
 
-    // Blocks of 64 components at fixed addresses, each built once.
+    // Blocks of components at fixed addresses, each built once. A new one doubles the pool.
     struct Pool
     {
-        static constexpr int BlockSize = 64;
+        static size_t FirstSize(int type) { return type < FirstOneFrameType ? 64 : 16; }
 
-        std::shared_ptr<void> (*buildBlock)(std::vector<DataComponent*>& components) = nullptr;
+        std::shared_ptr<void> (*buildBlock)(std::vector<DataComponent*>& components, size_t size) = nullptr;
         std::vector<std::shared_ptr<void>> blocks;
         std::vector<DataComponent*> components; // By place.
         std::vector<DataComponent*> free;       // The last one is taken first.
@@ -461,20 +469,14 @@ private:
     };
 
     template<Component T>
-    void PreparePool()
+    static std::shared_ptr<void> BuildBlock(std::vector<DataComponent*>& components, size_t size)
     {
-        if (!pools[ComponentType<T>].buildBlock)
-            PreparePool(ComponentType<T>, &BuildBlock<T>);
-    }
-    template<Component T>
-    static std::shared_ptr<void> BuildBlock(std::vector<DataComponent*>& components)
-    {
-        const std::shared_ptr<T[]> block(new T[Pool::BlockSize]);
-        for (int i = 0; i < Pool::BlockSize; ++i)
+        const std::shared_ptr<T[]> block(new T[size]);
+        for (size_t i = 0; i < size; ++i)
             components.push_back(&block[i]);
         return block;
     }
-    void PreparePool(int type, std::shared_ptr<void> (*buildBlock)(std::vector<DataComponent*>&));
+    void PreparePool(int type, std::shared_ptr<void> (*buildBlock)(std::vector<DataComponent*>&, size_t));
     void GrowPool(int type);
     void GrowPlaces();
     DataComponent& Add(const Entity& entity, int type);

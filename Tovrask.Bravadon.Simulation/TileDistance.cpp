@@ -19,11 +19,6 @@ const std::array<Fix, TableSize* TableSize> euclideanTable = []
 }();
 }
 
-Fix Chebyshev(const BoardTile& fromTile, const BoardTile& toTile)
-{
-    return std::max(std::abs(fromTile.X - toTile.X), std::abs(fromTile.Y - toTile.Y));
-}
-
 Fix Manhattan(const BoardTile& fromTile, const BoardTile& toTile)
 {
     return std::abs(fromTile.X - toTile.X) + std::abs(fromTile.Y - toTile.Y);

@@ -143,8 +143,6 @@ bool ChampionComponent::CanMove() const
     return !Status.HasOneOf(Stun | Stasis | Knockup | Root | Freeze | HoldMovements);
 }
 
-bool ChampionComponent::CanRotate() const { return !Status.HasEffect(StatusEffects::HoldMovements); }
-
 bool ChampionComponent::CanAttack() const
 {
     using enum StatusEffects;

@@ -163,7 +163,7 @@ struct ChampionComponent final : ModifierActorDataComponent
     void Kill();
 
     bool CanMove() const;
-    bool CanRotate() const;
+    bool CanRotate() const { return !Status.HasEffect(StatusEffects::HoldMovements); }
     bool CanAttack() const;
     bool CanTakeDamage() const;
     bool CanGainMana() const;

@@ -32,6 +32,11 @@ private:
     int32_t takenHash;
 };
 
+inline Fix TileDistanceProvider::Chebyshev(const BoardTile& fromTile, const BoardTile& toTile)
+{
+    return std::max(std::abs(fromTile.X - toTile.X), std::abs(fromTile.Y - toTile.Y));
+}
+
 // Directed links between tiles: where a champion may step.
 class Graph
 {
@@ -175,6 +180,14 @@ struct PathComponent final : DataComponent
     void Initialize(BoardComponent& board, BoardTile& currentTile);
     // For effects that place or carry a champion.
     void SetOriginTargetTiles(BoardTile* originTile, BoardTile* targetTile);
+    // Between two steps it keeps its own tile reserved.
+    void StayOn(BoardTile& tile)
+    {
+        if (cutCorners[0])
+            RestoreDiagonalLinks();
+        tile.EntityInside = Entity;
+        NextPathTile = OriginTile = &tile;
+    }
     // Starts a step and reserves its tile. Where the way is cut, the champion stays.
     void SetNextPathTile(BoardTile& originTile, BoardTile& nextPathTile);
     // For whoever does not finish its step.

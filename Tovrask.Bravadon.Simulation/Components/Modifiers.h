@@ -29,15 +29,15 @@ constexpr uint32_t MarkOf(ModifierTriggerKind trigger) { return 1u << static_cas
 // are, it is added again without asking the modifier.
 struct SteadyGain
 {
+    int ArmyVersion = -1; // None yet.
     Fix* Value = nullptr;
     const Fix* Base = nullptr;
     Fix KnownBase;
     Fix Amount;
-    int ArmyVersion = 0;
 
     bool Repeat(int currentArmyVersion) const
     {
-        if (!Value || ArmyVersion != currentArmyVersion || *Base != KnownBase)
+        if (ArmyVersion != currentArmyVersion || *Base != KnownBase)
             return false;
 
         *Value += Amount;

@@ -2,6 +2,13 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
+AStarPathfinding::AStarPathfinding(ITileDistance distanceHeuristic) : distanceHeuristic(distanceHeuristic)
+{
+    constexpr size_t mostTiles = 128;
+    nodes.reserve(mostTiles);
+    openNodes.reserve(mostTiles);
+}
+
 WaypointPath AStarPathfinding::GetNextWaypointToTarget(
     BoardComponent& searchedBoard, BoardTile& fromTile, BoardTile& toTile)
 {

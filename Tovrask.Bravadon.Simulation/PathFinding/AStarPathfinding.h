@@ -8,7 +8,7 @@ namespace Tovrask::Bravadon::Simulation
 class AStarPathfinding
 {
 public:
-    explicit AStarPathfinding(ITileDistance distanceHeuristic) : distanceHeuristic(distanceHeuristic) {}
+    explicit AStarPathfinding(ITileDistance distanceHeuristic);
 
     int SearchCount = 0; // For measurements.
 

@@ -7,46 +7,28 @@ namespace Tovrask::Bravadon::Simulation
 {
 void ActiveArtifactSystem::Run()
 {
+    FindActiveArtifacts();
     for (ArtifactComponent& artifact : artifacts)
     {
-        const bool isActive = HasActiveEntity(artifact);
+        const bool isActive = std::ranges::find(activeArtifacts, &artifact) != activeArtifacts.end();
         if (isActive != artifact.IsActive)
             DispatchStatusEvents(isActive, artifact);
         artifact.IsActive = isActive;
     }
 }
 
-bool ActiveArtifactSystem::HasActiveEntity(const ArtifactComponent& artifact) const
+// Those with a living minion, a hazard or a modifier in the battle.
+void ActiveArtifactSystem::FindActiveArtifacts()
 {
-    // Most have a modifier at work.
-    return HasActiveModifier(artifact) || HasActiveMinion(artifact) || HasActiveTileModifier(artifact);
-}
-
-bool ActiveArtifactSystem::HasActiveMinion(const ArtifactComponent& artifact) const
-{
+    activeArtifacts.clear();
     for (auto [origin, champion] : artifactChampions)
-        if (origin.InstigatorArtifact == &artifact && !champion.IsDead())
-            return true;
-
-    return false;
-}
-
-bool ActiveArtifactSystem::HasActiveTileModifier(const ArtifactComponent& artifact) const
-{
+        if (!champion.IsDead())
+            activeArtifacts.push_back(origin.InstigatorArtifact);
     for (auto [origin, unit] : artifactTileModifiers)
-        if (origin.InstigatorArtifact == &artifact)
-            return true;
-
-    return false;
-}
-
-bool ActiveArtifactSystem::HasActiveModifier(const ArtifactComponent& artifact) const
-{
+        activeArtifacts.push_back(origin.InstigatorArtifact);
     for (auto [origin, modifier] : artifactModifiers)
-        if (origin.InstigatorArtifact == &artifact && modifier.IsAlive())
-            return true;
-
-    return false;
+        if (modifier.IsAlive())
+            activeArtifacts.push_back(origin.InstigatorArtifact);
 }
 
 void ActiveArtifactSystem::DispatchStatusEvents(bool isActive, ArtifactComponent& artifact)

@@ -14,10 +14,7 @@ public:
     void Run() override;
 
 private:
-    bool HasActiveEntity(const ArtifactComponent& artifact) const;
-    bool HasActiveMinion(const ArtifactComponent& artifact) const;
-    bool HasActiveTileModifier(const ArtifactComponent& artifact) const;
-    bool HasActiveModifier(const ArtifactComponent& artifact) const;
+    void FindActiveArtifacts();
     void DispatchStatusEvents(bool isActive, ArtifactComponent& artifact);
 
     Filter<ArtifactComponent> artifacts = world.GetFilter<ArtifactComponent>();
@@ -27,5 +24,6 @@ private:
         world.GetFilter<ArtifactEntityComponent, TileModifierUnitComponent>();
     Filter<ArtifactEntityComponent, ModifierComponent> artifactModifiers =
         world.GetFilter<ArtifactEntityComponent, ModifierComponent>();
+    std::vector<const ArtifactComponent*> activeArtifacts; // One for each thing that lives.
 };
 }

@@ -39,7 +39,8 @@ void ModifierSystem::ResetHeroesBaseStatus()
 void ModifierSystem::PreUpdateModifiers()
 {
     for (ModifierComponent& modifier : modifiersFilter.Marked(AskedFor(ModifierHook::PreUpdate)))
-        if (modifier.IsValid(simulationData) && modifier.HasHook(ModifierHook::PreUpdate))
+        if (modifier.IsValid(simulationData) && modifier.HasHook(ModifierHook::PreUpdate) &&
+            !modifier.SteadyGain.Repeat(simulationData.SynergyCounter.ArmyVersion()))
             modifier.ModifierSpecification->OnPreUpdate(modifier, simulationData, entityFactory);
 }
 
@@ -55,6 +56,7 @@ bool ModifierSystem::HaveOthersDied()
 bool ModifierSystem::UpdateModifiers()
 {
     bool haveSomeEnded = false;
+    int armyVersion = simulationData.SynergyCounter.ArmyVersion();
     for (ModifierComponent& modifier : modifiersFilter)
     {
         if (!modifier.IsAlive())
@@ -67,9 +69,11 @@ bool ModifierSystem::UpdateModifiers()
         if (modifier.Cooldown > Fix::Zero)
             modifier.Cooldown -= simulationData.FixedDeltaTime;
         else if (modifier.MeetConditions(simulationData) && // First: they may draw.
-                 !modifier.SteadyGain.Repeat(simulationData.SynergyCounter.ArmyVersion()) &&
-                 modifier.HasHook(ModifierHook::Update))
+                 modifier.HasHook(ModifierHook::Update) && !modifier.SteadyGain.Repeat(armyVersion))
+        {
             CallUpdateHook(modifier);
+            armyVersion = simulationData.SynergyCounter.ArmyVersion();
+        }
         haveSomeEnded |= modifier.RemainingLifetime <= Fix::Zero;
     }
     return haveSomeEnded;

@@ -39,11 +39,7 @@ FixVec2 MovementSystem::CalculateNextPosition(
 
 void MovementSystem::UpdateChampionsPath(BoardComponent& board)
 {
-    for (auto [movement, path, champion] : movingChampionsEntitiesFilter)
-        if (path.IsEnabled && !champion.IsDead())
-            movement.Speed = path.HasReachedDestination ? Fix::Zero : champion.Status.Speed;
-
-    for (auto [transform, path, champion] : pathChampionsFilter)
+    for (auto [transform, movement, path, champion] : championsFilter)
     {
         if (champion.IsDead())
         {
@@ -53,7 +49,10 @@ void MovementSystem::UpdateChampionsPath(BoardComponent& board)
         }
 
         if (path.IsEnabled)
+        {
+            movement.Speed = path.HasReachedDestination ? Fix::Zero : champion.Status.Speed;
             UpdateChampionPath(board, transform, path, champion);
+        }
         path.NextPathTile->EntityInside = champion.Entity;
     }
 }
@@ -168,7 +167,7 @@ void MovementSystem::OnSimulationStateChanged(SimulationState newState)
     if (newState != SimulationState::Battle)
         return;
 
-    for (auto [transform, path, champion] : pathChampionsFilter)
+    for (auto [transform, movement, path, champion] : championsFilter)
         transform.IsEnabled = true;
     for (const TeamComponent& team : teamsFilter)
         SetTeamChampionsInitialDelay(team);
@@ -178,7 +177,7 @@ void MovementSystem::OnSimulationStateChanged(SimulationState newState)
 void MovementSystem::SetTeamChampionsInitialDelay(const TeamComponent& team)
 {
     Fix delay = Fix::_0_01;
-    for (auto [movement, path, champion] : movingChampionsEntitiesFilter)
+    for (auto [transform, movement, path, champion] : championsFilter)
     {
         if (!team.IsTeamMember(champion))
             continue;

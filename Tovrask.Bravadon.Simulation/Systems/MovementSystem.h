@@ -31,12 +31,10 @@ private:
     void OnSimulationStateChanged(SimulationState newState);
     void SetTeamChampionsInitialDelay(const TeamComponent& team);
 
-    Filter<TransformComponent, PathComponent, ChampionComponent> pathChampionsFilter =
-        world.GetFilter<TransformComponent, PathComponent, ChampionComponent>();
+    Filter<TransformComponent, MovementComponent, PathComponent, ChampionComponent> championsFilter =
+        world.GetFilter<TransformComponent, MovementComponent, PathComponent, ChampionComponent>();
     Filter<TransformComponent, MovementComponent> movingEntitiesFilter =
         world.GetFilter<TransformComponent, MovementComponent>();
-    Filter<MovementComponent, PathComponent, ChampionComponent> movingChampionsEntitiesFilter =
-        world.GetFilter<MovementComponent, PathComponent, ChampionComponent>();
     Filter<TransformComponent, TileModifierMovementComponent> randomMovementTransformFilter =
         world.GetFilter<TransformComponent, TileModifierMovementComponent>();
     Filter<TransformComponent, ProjectileComponent> projectilesFilter =

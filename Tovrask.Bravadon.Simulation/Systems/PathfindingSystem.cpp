@@ -33,7 +33,7 @@ void PathfindingSystem::UpdatePaths()
         if (champion.IsDead() || !path.IsEnabled || !path.HasReachedDestination)
             continue;
 
-        path.SetNextPathTile(*champion.Tile, *champion.Tile);
+        path.StayOn(*champion.Tile);
         if (path.SleepTimer > Fix::Zero)
             path.SleepTimer -= simulationData.FixedDeltaTime;
         else if (champion.HasValidEnemy())

@@ -59,15 +59,15 @@ const PercentageModifierValue& NeedGain(const PercentageModifierValue* gain)
     return *gain;
 }
 
-// The amount follows from the gain and the champion's base value of this stat.
+// For kinds that act in one hook alone. The amount follows from the gain and the champion's base value of this stat.
 void AddToStatus(ModifierComponent& modifier, const PercentageModifierValue& gain, Fix ChampionStatus::*stat,
     Fix amount, SimulationSystemData& systemData)
 {
     ChampionComponent& champion = modifier.ChampionReceiver();
     champion.Status.*stat += amount;
     if (modifier.ModifierSpecification->Cooldown == SingleFix::Zero && gain.IsSteady(modifier.Instigator))
-        modifier.SteadyGain = {&(champion.Status.*stat), &(champion.BaseStatus.*stat), champion.BaseStatus.*stat,
-            amount, systemData.SynergyCounter.ArmyVersion()};
+        modifier.SteadyGain = {systemData.SynergyCounter.ArmyVersion(), &(champion.Status.*stat),
+            &(champion.BaseStatus.*stat), champion.BaseStatus.*stat, amount};
 }
 }
 
@@ -130,14 +130,11 @@ void CriticalHitModifierSpecification::OnCreate(
 void CriticalHitModifierSpecification::OnPreUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
-    modifier.ChampionReceiver().Status.CriticalHitChancePercentage +=
-        GetModifierPercentageGain(modifier, systemData, entityFactory);
-}
+    if (!PercentageGainValue)
+        return;
 
-Fix CriticalHitModifierSpecification::GetModifierPercentageGain(
-    ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
-{
-    return PercentageGainValue ? PercentageGainValue->GetModifiedValue(modifier, systemData, entityFactory) : Fix::Zero;
+    const Fix gain = PercentageGainValue->GetModifiedValue(modifier, systemData, entityFactory);
+    AddToStatus(modifier, *PercentageGainValue, &ChampionStatus::CriticalHitChancePercentage, gain, systemData);
 }
 
 void DamageDealtModifierSpecification::OnBeforeDealingDamage(

@@ -74,8 +74,6 @@ struct CriticalHitModifierSpecification : ModifierOfKind<CriticalHitModifierSpec
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
-
-    Fix GetModifierPercentageGain(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
 };
 
 struct DamageDealtModifierSpecification : ModifierOfKind<DamageDealtModifierSpecification, ModifierKind::DamageDealt>

@@ -24,12 +24,21 @@ ReceiverSolver::Receivers ReceiverSolver::GetReceiversCandidates(const ReceiverS
         throw Base::NotSupportedException(Base::NameOf(typeid(receiverSpecification)) + " requires a target actor!");
 
     Receivers candidates = receiversListPool.GetList();
-    for (ChampionComponent& champion : allChampions)
-        candidates->push_back(&champion);
-    for (HeroComponent& hero : allHeroes)
-        candidates->push_back(&hero);
-    for (ArtifactComponent& artifact : allArtifacts)
-        candidates->push_back(&artifact);
+    if (IsKind(&receiverSpecification, ReceiverKind::Enemy))
+    {
+        // Every attack asks for this one, and nobody else could be it.
+        if (ChampionComponent* enemy = Base::Need(instigator).TargetEnemy; enemy && enemy->IsValid())
+            candidates->push_back(enemy);
+    }
+    else
+    {
+        for (ChampionComponent& champion : allChampions)
+            candidates->push_back(&champion);
+        for (HeroComponent& hero : allHeroes)
+            candidates->push_back(&hero);
+        for (ArtifactComponent& artifact : allArtifacts)
+            candidates->push_back(&artifact);
+    }
     receiverSpecification.GetReceivers(instigator, *candidates, target, systemData);
     return candidates;
 }

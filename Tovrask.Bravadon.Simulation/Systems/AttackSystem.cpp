@@ -49,12 +49,15 @@ void AttackSystem::UpdateAttackTimer()
 {
     for (AttackComponent& attack : attackFilter)
     {
+        if (attack.TimerInSeconds < Fix::Zero)
+            continue;
+
         if (attack.Instigator->Entity != attack.InstigatorEntity)
         {
             attack.Entity.Destroy();
             continue;
         }
-        if (attack.TimerInSeconds < Fix::Zero || attack.Instigator->IsDead())
+        if (attack.Instigator->IsDead())
             continue;
 
         attack.TimerInSeconds -= simulationData.FixedDeltaTime;

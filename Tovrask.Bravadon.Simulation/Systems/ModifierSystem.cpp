@@ -40,7 +40,7 @@ void ModifierSystem::PreUpdateModifiers()
 {
     for (ModifierComponent& modifier : modifiersFilter.Marked(AskedFor(ModifierHook::PreUpdate)))
         if (modifier.IsValid(simulationData) && modifier.HasHook(ModifierHook::PreUpdate) &&
-            !modifier.SteadyGain.Repeat(simulationData.SynergyCounter.ArmyVersion()))
+            !modifier.SteadyGain.Repeat(ModifierHook::PreUpdate, simulationData.SynergyCounter.ArmyVersion()))
             modifier.ModifierSpecification->OnPreUpdate(modifier, simulationData, entityFactory);
 }
 
@@ -66,12 +66,9 @@ bool ModifierSystem::UpdateModifiers()
         }
         modifier.Initialized = true;
         modifier.RemainingLifetime -= simulationData.FixedDeltaTime;
-        if (modifier.Cooldown > Fix::Zero)
-            modifier.Cooldown -= simulationData.FixedDeltaTime;
-        else if (modifier.MeetConditions(simulationData) && // First: they may draw.
-                 modifier.HasHook(ModifierHook::Update) && !modifier.SteadyGain.Repeat(armyVersion))
+        if (!modifier.SteadyGain.Repeat(ModifierHook::Update, armyVersion))
         {
-            CallUpdateHook(modifier);
+            UpdateModifier(modifier);
             armyVersion = simulationData.SynergyCounter.ArmyVersion();
         }
         haveSomeEnded |= modifier.RemainingLifetime <= Fix::Zero;
@@ -79,8 +76,17 @@ bool ModifierSystem::UpdateModifiers()
     return haveSomeEnded;
 }
 
-void ModifierSystem::CallUpdateHook(ModifierComponent& modifier)
+void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
 {
+    if (modifier.Cooldown > Fix::Zero)
+    {
+        modifier.Cooldown -= simulationData.FixedDeltaTime;
+        return;
+    }
+    // The conditions first: they may draw random numbers.
+    if (!modifier.MeetConditions(simulationData) || !modifier.HasHook(ModifierHook::Update))
+        return;
+
     const ModifierSpecificationBase& specification = *modifier.ModifierSpecification;
     specification.OnUpdate(modifier, simulationData, entityFactory);
     if (specification.Cooldown != SingleFix::Zero && modifier.IsAlive())

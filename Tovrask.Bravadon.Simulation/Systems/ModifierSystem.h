@@ -22,7 +22,7 @@ private:
     bool HaveOthersDied();
     // Whether the time of some is over, or their receiver gone.
     bool UpdateModifiers();
-    void CallUpdateHook(ModifierComponent& modifier);
+    void UpdateModifier(ModifierComponent& modifier);
     void DestroyObsoleteModifiers();
     void DeleteDestroyedModifiers();
     void UpdateStackModifiers();

@@ -59,15 +59,24 @@ const PercentageModifierValue& NeedGain(const PercentageModifierValue* gain)
     return *gain;
 }
 
-// For kinds that act in one hook alone. The amount follows from the gain and the champion's base value of this stat.
+// For kinds that do nothing else at a tick. The amount follows from the gain and the champion's base value of this stat.
 void AddToStatus(ModifierComponent& modifier, const PercentageModifierValue& gain, Fix ChampionStatus::*stat,
     Fix amount, SimulationSystemData& systemData)
 {
     ChampionComponent& champion = modifier.ChampionReceiver();
     champion.Status.*stat += amount;
-    if (modifier.ModifierSpecification->Cooldown == SingleFix::Zero && gain.IsSteady(modifier.Instigator))
-        modifier.SteadyGain = {systemData.SynergyCounter.ArmyVersion(), &(champion.Status.*stat),
-            &(champion.BaseStatus.*stat), champion.BaseStatus.*stat, amount};
+
+    const ModifierSpecificationBase& specification = *modifier.ModifierSpecification;
+    if (specification.Cooldown == SingleFix::Zero && specification.Conditions.empty() &&
+        gain.IsSteady(modifier.Instigator))
+        modifier.SteadyGain = {
+            .ArmyVersion = systemData.SynergyCounter.ArmyVersion(),
+            .Hook = specification.HasHook(ModifierHook::Update) ? ModifierHook::Update : ModifierHook::PreUpdate,
+            .Value = &(champion.Status.*stat),
+            .Base = &(champion.BaseStatus.*stat),
+            .KnownBase = champion.BaseStatus.*stat,
+            .Amount = amount,
+        };
 }
 }
 

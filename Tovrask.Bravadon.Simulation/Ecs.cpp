@@ -9,6 +9,9 @@ namespace
 constexpr size_t FirstPlaces = 256;
 constexpr size_t FirstRows = 64;
 
+char anything;
+DataComponent* const BehindLastRow = reinterpret_cast<DataComponent*>(&anything); // Never looked into.
+
 uint32_t Interleave(int16_t value) { return value >= 0 ? 2u * value : -2 * value - 1; }
 }
 
@@ -68,7 +71,8 @@ FilterRows::FilterRows(std::span<const int> types, const ComponentMask& excluded
 {
     for (const int type : types)
         included.Add(type);
-    cells.reserve(FirstRows * types.size());
+    cells.reserve(FirstRows * types.size() + 1);
+    cells.push_back(BehindLastRow);
     entityOfRow.reserve(FirstRows);
     marksOfRow.reserve(FirstRows);
     waiting.reserve(FirstRows / 4);
@@ -116,7 +120,9 @@ void FilterRows::Append(uint32_t entity, DataComponent* const* row)
     ++changes;
     rowOfEntity[entity] = Count();
     entityOfRow.push_back(entity);
-    cells.insert(cells.end(), row, row + types.size());
+    cells.back() = *row;
+    cells.insert(cells.end(), row + 1, row + types.size());
+    cells.push_back(BehindLastRow);
     marksOfRow.push_back(0);
     if (types.size() == 1 && (*row)->marks)
         SetMarks(Count() - 1, (*row)->marks);
@@ -139,6 +145,7 @@ void FilterRows::RemoveRow(int row)
     entityOfRow.pop_back();
     marksOfRow.pop_back();
     cells.resize(cells.size() - types.size());
+    cells.back() = BehindLastRow;
 }
 
 void FilterRows::ApplyWaiting() noexcept

@@ -239,7 +239,7 @@ private:
     std::vector<int> types;
     ComponentMask included;
     ComponentMask excluded;
-    std::vector<DataComponent*> cells;
+    std::vector<DataComponent*> cells; // Behind the last row stands one more that is not null.
     std::vector<uint32_t> entityOfRow;
     std::vector<int32_t> rowOfEntity; // -1 for none.
     std::vector<uint32_t> marksOfRow;
@@ -274,11 +274,23 @@ decltype(auto) RowItem(DataComponent* const* row)
         }(std::index_sequence_for<Rest...>());
 }
 
+// Where a walk ends. It holds the lock, and the walk itself is a mere pointer: these are the innermost loops of a battle.
+class FilterEnd
+{
+public:
+    explicit FilterEnd(FilterRows& rows) : row(rows.Row(rows.Count())), lock(rows) {}
+
+    DataComponent* const* const row;
+
+private:
+    FilterLock lock;
+};
+
 template<Component... Types>
 class FilterWalk
 {
 public:
-    explicit FilterWalk(FilterRows& rows) : lock(rows), row(rows.Row(0)), end(rows.Row(rows.Count())) { SkipLeft(); }
+    explicit FilterWalk(const FilterRows& rows) : row(rows.Row(0)) { SkipLeft(); }
 
     decltype(auto) operator*() const { return RowItem<Types...>(row); }
     FilterWalk& operator++()
@@ -287,18 +299,16 @@ public:
         SkipLeft();
         return *this;
     }
-    bool operator==(std::default_sentinel_t) const { return row == end; }
+    bool operator==(const FilterEnd& end) const { return row == end.row; }
 
 private:
     void SkipLeft()
     {
-        while (row != end && !*row)
+        while (!*row) // Never null behind the last row.
             row += sizeof...(Types);
     }
 
-    FilterLock lock;
     DataComponent* const* row;
-    DataComponent* const* end;
 };
 
 template<Component T>
@@ -369,7 +379,7 @@ public:
     explicit Filter(FilterRows& rows) : rows(&rows) {}
 
     FilterWalk<First, Rest...> begin() const { return FilterWalk<First, Rest...>(*rows); }
-    std::default_sentinel_t end() const { return {}; }
+    FilterEnd end() const { return FilterEnd(*rows); }
 
     // Only those with one of these marks, in the same order.
     MarkedRange<First> Marked(uint32_t marks) const

@@ -21,14 +21,19 @@ void ActiveArtifactSystem::Run()
 void ActiveArtifactSystem::FindActiveArtifacts()
 {
     activeArtifacts.clear();
+    const auto add = [this](const ArtifactEntityComponent& origin)
+    {
+        if (activeArtifacts.empty() || activeArtifacts.back() != origin.InstigatorArtifact)
+            activeArtifacts.push_back(origin.InstigatorArtifact);
+    };
     for (auto [origin, champion] : artifactChampions)
         if (!champion.IsDead())
-            activeArtifacts.push_back(origin.InstigatorArtifact);
+            add(origin);
     for (auto [origin, unit] : artifactTileModifiers)
-        activeArtifacts.push_back(origin.InstigatorArtifact);
+        add(origin);
     for (auto [origin, modifier] : artifactModifiers)
         if (modifier.IsAlive())
-            activeArtifacts.push_back(origin.InstigatorArtifact);
+            add(origin);
 }
 
 void ActiveArtifactSystem::DispatchStatusEvents(bool isActive, ArtifactComponent& artifact)

@@ -38,10 +38,16 @@ void ModifierSystem::ResetHeroesBaseStatus()
 
 void ModifierSystem::PreUpdateModifiers()
 {
+    int armyVersion = simulationData.SynergyCounter.ArmyVersion();
     for (ModifierComponent& modifier : modifiersFilter.Marked(AskedFor(ModifierHook::PreUpdate)))
-        if (modifier.IsValid(simulationData) && modifier.HasHook(ModifierHook::PreUpdate) &&
-            !modifier.SteadyGain.Repeat(ModifierHook::PreUpdate, simulationData.SynergyCounter.ArmyVersion()))
-            modifier.ModifierSpecification->OnPreUpdate(modifier, simulationData, entityFactory);
+    {
+        if (!modifier.IsAlive() || modifier.SteadyGain.Repeat(ModifierHook::PreUpdate, armyVersion) ||
+            !modifier.IsValid(simulationData) || !modifier.HasHook(ModifierHook::PreUpdate))
+            continue;
+
+        modifier.ModifierSpecification->OnPreUpdate(modifier, simulationData, entityFactory);
+        armyVersion = simulationData.SynergyCounter.ArmyVersion();
+    }
 }
 
 // Than when this was last asked.

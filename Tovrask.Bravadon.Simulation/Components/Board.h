@@ -68,6 +68,7 @@ struct BoardComponent final : DataComponent
 
     void Initialize(const BoardSpecification& specification);
 
+    int IndexOf(const BoardTile& tile) const { return tile.X + tile.Y * Width; }
     // -1 outside the board.
     int GetTileIndex(int64_t x, int64_t y) const { return IsOutsideBoard(x, y) ? -1 : static_cast<int>(x + y * Width); }
     bool IsOutsideBoard(int64_t x, int64_t y) const { return x < 0 || y < 0 || x >= Width || y >= Height; }
@@ -137,7 +138,6 @@ struct BoardComponent final : DataComponent
     int32_t GetVerificationHash() const override;
 
 private:
-    int IndexOf(const BoardTile& tile) const { return tile.X + tile.Y * Width; }
     // Of a number of columns and rows between two tiles.
     int IndexOfStep(int x, int y) const { return x + Width - 1 + (y + Height - 1) * (2 * Width - 1); }
 

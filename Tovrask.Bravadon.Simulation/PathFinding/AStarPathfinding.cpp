@@ -39,10 +39,19 @@ WaypointPath AStarPathfinding::GetNextWaypointToTarget(
 // The first of the cheapest ones. The others keep their order.
 BoardTile& AStarPathfinding::TakeCheapest()
 {
-    const auto cheapest =
-        std::ranges::min_element(openNodes, {}, [this](const BoardTile* tile) { return NodeOf(*tile).NodeCost(); });
-    BoardTile& tile = **cheapest;
-    openNodes.erase(cheapest);
+    size_t cheapest = 0;
+    Fix lowestCost = Fix::MaxValue;
+    for (size_t i = 0; i < openNodes.size(); ++i)
+    {
+        const Fix cost = NodeOf(*openNodes[i]).NodeCost();
+        if (cost >= lowestCost)
+            continue;
+
+        cheapest = i;
+        lowestCost = cost;
+    }
+    BoardTile& tile = *openNodes[cheapest];
+    openNodes.erase(openNodes.begin() + cheapest);
     return tile;
 }
 

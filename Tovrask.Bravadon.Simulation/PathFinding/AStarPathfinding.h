@@ -32,7 +32,7 @@ private:
         Fix NodeCost() const { return CostToThisNode + CostToTargetNode; }
     };
 
-    Node& NodeOf(const BoardTile& tile) { return nodes[board->GetTileIndex(tile.X, tile.Y)]; }
+    Node& NodeOf(const BoardTile& tile) { return nodes[board->IndexOf(tile)]; }
     BoardTile& TakeCheapest();
     void OpenNeighbors(BoardTile& tile, const BoardTile& toTile);
     WaypointPath PathTo(BoardTile& end, const BoardTile& fromTile, bool isPartialPath);

@@ -12,12 +12,12 @@ void EnemyAssignmentSystem::Run()
 
 void EnemyAssignmentSystem::UpdateChampionsEnemies()
 {
-    for (auto [transform, path, champion] : championsEntitiesFilter)
+    for (ChampionComponent& champion : championsFilter)
     {
         if (champion.IsDead())
             continue;
 
-        const bool mayChoose = !champion.IsTargetLocked && path.HasReachedDestination;
+        const bool mayChoose = !champion.IsTargetLocked && champion.Pathfinding->HasReachedDestination;
         if (mayChoose || !champion.HasValidEnemy())
             champion.AssignEnemy(GetClosestEnemy(champion));
     }
@@ -34,19 +34,22 @@ void EnemyAssignmentSystem::UpdateHeroesEnemies()
 ChampionComponent* EnemyAssignmentSystem::GetClosestEnemy(const ChampionComponent& toChampion) const
 {
     ChampionComponent* closest = nullptr;
-    Fix closestDistance = Fix::MaxValue;
-    for (auto [transform, path, champion] : championsEntitiesFilter)
+    int closestSquare = std::numeric_limits<int>::max();
+    for (ChampionComponent& champion : championsFilter)
     {
         if (!champion.AreEnemies(toChampion) || champion.IsDead() ||
-            champion.Status.HasEffect(StatusEffects::Stealth) || champion.Status.HasEffect(StatusEffects::Stasis))
+            champion.Status.HasOneOf(StatusEffects::Stealth | StatusEffects::Stasis))
             continue;
 
-        const Fix distance = TileDistanceProvider::Euclidean(*toChampion.Tile, *champion.Tile);
-        if (distance >= closestDistance)
+        // Squares put them in the same order as distances.
+        const int columns = toChampion.Tile->X - champion.Tile->X;
+        const int rows = toChampion.Tile->Y - champion.Tile->Y;
+        const int square = columns * columns + rows * rows;
+        if (square >= closestSquare)
             continue;
 
         closest = &champion;
-        closestDistance = distance;
+        closestSquare = square;
     }
     return closest;
 }

@@ -17,8 +17,7 @@ private:
     void UpdateHeroesEnemies();
     ChampionComponent* GetClosestEnemy(const ChampionComponent& toChampion) const;
 
-    Filter<TransformComponent, PathComponent, ChampionComponent> championsEntitiesFilter =
-        world.GetFilter<TransformComponent, PathComponent, ChampionComponent>();
+    Filter<ChampionComponent> championsFilter = world.GetFilter<ChampionComponent>();
     Filter<HeroComponent> heroEntitiesFilter = world.GetFilter<HeroComponent>();
 };
 }

@@ -51,11 +51,21 @@ SynergyProvider::Synergies ListSynergies(const BattleParams& battleParams)
     return synergies;
 }
 
-// A battle that runs allocates nothing, so there is room for every kind of component from the start.
 template<class... Types>
-void PreparePools(World& world, ComponentList<Types...>)
+void PreparePools(World& world, size_t size, ComponentList<Types...>)
 {
-    (world.PreparePool<Types>(), ...);
+    (world.PreparePool<Types>(size), ...);
+}
+
+// A battle that runs allocates nothing, so there is room for everything from the start.
+void PreparePools(World& world)
+{
+    PreparePools(world, 16, ComponentTypes());
+    PreparePools(world, 64,
+        ComponentList<TransformComponent, MovementComponent, PathComponent, ChampionStatisticsComponent,
+            ChampionComponent, AttackComponent, LogicalModifierComponent, DestroyEntityComponent, LifetimeComponent,
+            TileCollisionComponent, TileModifierUnitComponent>());
+    PreparePools(world, 256, ComponentList<ModifierComponent>());
 }
 
 // What shows a battle walks these. They exist from the start, so their order does not depend on when it asks.
@@ -83,7 +93,7 @@ BattleSimulation::BattleSimulation(const Simulation::BattleParams& battleParams)
     AddSystem<ClearBattleSystem>(mainSystems);
     AddSystem<FixedPositionSystem>(preBattleSystems);
     CreateBattleSystems();
-    PreparePools(SimulationSystemData.EcsWorld, ComponentTypes());
+    PreparePools(SimulationSystemData.EcsWorld);
     PrewarmFilters(SimulationSystemData.EcsWorld);
 }
 

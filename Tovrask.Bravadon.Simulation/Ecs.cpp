@@ -213,25 +213,23 @@ void World::EndFrame()
         });
 }
 
-void World::PreparePool(int type, std::shared_ptr<void> (*buildBlock)(std::vector<DataComponent*>&, size_t))
-{
-    pools[type].buildBlock = buildBlock;
-    GrowPool(type);
-}
-
 void World::GrowPool(int type)
 {
     Pool& pool = pools[type];
     const size_t first = pool.components.size();
-    const size_t size = std::max(first, Pool::FirstSize(type));
+    const size_t size = std::max(first, Pool::FirstSize);
     pool.components.reserve(first + size);
     pool.blocks.push_back(pool.buildBlock(pool.components, size));
-    pool.free.reserve(pool.components.size());
+    // Below those that are free already: their places are taken first, whenever the pool grew.
+    std::vector<DataComponent*> free;
+    free.reserve(pool.components.size());
     for (size_t place = pool.components.size(); place-- > first;)
     {
         pool.components[place]->place = type << DataComponent::PlaceBits | static_cast<int>(place);
-        pool.free.push_back(pool.components[place]);
+        free.push_back(pool.components[place]);
     }
+    free.insert(free.end(), pool.free.begin(), pool.free.end());
+    pool.free.swap(free);
 }
 
 void World::GrowPlaces()

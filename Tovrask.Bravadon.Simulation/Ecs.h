@@ -274,7 +274,8 @@ decltype(auto) RowItem(DataComponent* const* row)
         }(std::index_sequence_for<Rest...>());
 }
 
-// Where a walk ends. It holds the lock, and the walk itself is a mere pointer: these are the innermost loops of a battle.
+// Where a walk ends. It holds the lock, and the walk itself is a mere pointer: these are the innermost loops of a
+// battle.
 class FilterEnd
 {
 public:
@@ -436,12 +437,17 @@ public:
         return FindRows(types, without);
     }
 
-    // Makes room for components of this type before the first one is needed.
+    // Makes room for so many components before the first one is needed.
     template<Component T>
-    void PreparePool()
+    void PreparePool(size_t size = Pool::FirstSize)
     {
-        if (!pools[ComponentType<T>].buildBlock)
-            PreparePool(ComponentType<T>, &BuildBlock<T>);
+        Pool& pool = pools[ComponentType<T>];
+        if (pool.components.size() >= size)
+            return;
+
+        pool.buildBlock = &BuildBlock<T>;
+        while (pool.components.size() < size)
+            GrowPool(ComponentType<T>);
     }
 
     // Takes the one-frame components away, type by type, each in the order of its filter.
@@ -464,7 +470,7 @@ private:
     // Blocks of components at fixed addresses, each built once. A new one doubles the pool.
     struct Pool
     {
-        static size_t FirstSize(int type) { return type < FirstOneFrameType ? 64 : 16; }
+        static constexpr size_t FirstSize = 16;
 
         std::shared_ptr<void> (*buildBlock)(std::vector<DataComponent*>& components, size_t size) = nullptr;
         std::vector<std::shared_ptr<void>> blocks;
@@ -486,7 +492,6 @@ private:
             components.push_back(&block[i]);
         return block;
     }
-    void PreparePool(int type, std::shared_ptr<void> (*buildBlock)(std::vector<DataComponent*>&, size_t));
     void GrowPool(int type);
     void GrowPlaces();
     DataComponent& Add(const Entity& entity, int type);

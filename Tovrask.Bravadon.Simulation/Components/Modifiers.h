@@ -25,8 +25,8 @@ constexpr uint32_t AskedFor(ModifierHook hook) { return 1u << static_cast<int>(h
 
 constexpr uint32_t MarkOf(ModifierTriggerKind trigger) { return 1u << static_cast<int>(trigger); }
 
-// What a modifier without conditions adds to a value of its receiver's status at every tick. While armies and base status
-// stay as they are, it is added again without asking the modifier.
+// What a modifier without conditions adds to a value of its receiver's status at every tick. While armies and base
+// status stay as they are, it is added again without asking the modifier.
 struct SteadyGain
 {
     int ArmyVersion = -1; // None yet.

@@ -59,7 +59,8 @@ const PercentageModifierValue& NeedGain(const PercentageModifierValue* gain)
     return *gain;
 }
 
-// For kinds that do nothing else at a tick. The amount follows from the gain and the champion's base value of this stat.
+// For kinds that do nothing else at a tick. The amount follows from the gain and the champion's base value of this
+// stat.
 void AddToStatus(ModifierComponent& modifier, const PercentageModifierValue& gain, Fix ChampionStatus::*stat,
     Fix amount, SimulationSystemData& systemData)
 {

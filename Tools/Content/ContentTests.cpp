@@ -3,6 +3,7 @@
 #include "Tools/Content/Bundles.h"
 #include "Tools/Content/Data.h"
 #include "Tools/Content/Drawings.h"
+#include "Tools/Content/Figures.h"
 #include "Tools/Content/Problems.h"
 #include "Tools/Content/Templates.h"
 #include "Tools/Content/TextFiles.h"
@@ -110,6 +111,36 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
         ASSERT_FALSE(problems.empty()) << wrong;
         EXPECT_NE(problems.front().find(expected), std::string::npos) << problems.front() << "\nexpected: " << expected;
     }
+}
+
+TEST(Content, AChampionIsDrawnFromItsClassAndItsOriginUnlessItHasPartsOfItsOwn)
+{
+    const auto part = [](const std::string& name, const std::string& shape)
+    { return File("figures/" + name + ".svg", "<svg viewBox=\"0 0 9 9\">\n" + shape + "</svg>"); };
+    std::vector<Asset> assets = {
+        File("champions/IceKnight.json", R"({"id": "IceKnight", "class": "classes/Knight", "origin": "origins/Ice"})"),
+        File("minions/Wolf.json", R"({"id": "Wolf", "class": "classes/Knight", "origin": "origins/Ice"})"),
+        File("figures/Palette.json", R"({"Ice": {"main": "#0000ff"}})"),
+        part("Knight/Body", "<armour fill=\"@main\"/>"),
+        part("Knight/Head", "<helmet fill=\"@gold\"/>"),
+        part("Ice/Face", "<face/>"),
+        part("Wolf/Body", "<fur/>"),
+    };
+    Problems problems;
+    DrawFigures(assets, problems);
+    const auto drawing = [&](const std::string& guid)
+    { return std::ranges::find(assets, "sprites/" + guid, &Asset::guid)->text; };
+    const auto has = [](const std::string& text, const char* part) { return text.find(part) != std::string::npos; };
+
+    EXPECT_TRUE(has(drawing("characters/IceKnightBody"), "<armour fill=\"#0000ff\"/>"));
+    const std::string portrait = drawing("portraits/IceKnight");
+    EXPECT_LT(portrait.find("<armour"), portrait.find("<face/>"));
+    EXPECT_LT(portrait.find("<face/>"), portrait.find("<helmet")) << "the helmet covers the face";
+    EXPECT_FALSE(has(drawing("characters/WolfFull"), "face"));
+    EXPECT_TRUE(has(assets.front().text, "\"iconChampion\": \"sprites/portraits/IceKnight\""));
+    ASSERT_FALSE(problems.IsEmpty());
+    EXPECT_TRUE(has(problems.All().front(), "figures/Knight/Head.svg:2: error: The palette of Ice has no colour gold."))
+        << problems.All().front();
 }
 
 TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)

@@ -10,8 +10,10 @@
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
@@ -77,6 +79,7 @@ std::vector<std::string> AllCharacters(Studio& studio)
     add("catalogs/Champions", static_cast<const Config::ChampionsCatalog*>(nullptr));
     add("catalogs/Heroes", static_cast<const Config::HeroesCatalog*>(nullptr));
     add("catalogs/Minions", static_cast<const Config::MinionsCatalog*>(nullptr));
+    add("catalogs/OverrideChampions", static_cast<const Config::OverrideChampionsCatalog*>(nullptr));
     return all;
 }
 
@@ -113,14 +116,21 @@ public:
 
     ArenaWorldView& Arena() { return *arena; }
 
+    const Config::ChampionViewConfig& ConfigOf(const std::string& id)
+    {
+        const Config::ChampionCatalogEntry* entry =
+            studio.Load<Config::ChampionsCatalog>(AssetReference("catalogs/Champions")).GetEntry(id);
+        if (!entry)
+            entry = studio.Load<Config::MinionsCatalog>(AssetReference("catalogs/Minions")).GetEntry(id);
+        if (!entry)
+            entry = studio.Load<Config::OverrideChampionsCatalog>(AssetReference("catalogs/OverrideChampions"))
+                        .GetEntry(id);
+        return studio.Load<Config::ChampionViewConfig>(Base::Need(entry).viewConfig);
+    }
+
     ChampionWorldViewBase& Place(const std::string& id, float x, float z, float direction)
     {
-        const auto& champions = studio.Load<Config::ChampionsCatalog>(AssetReference("catalogs/Champions"));
-        const auto& minions = studio.Load<Config::MinionsCatalog>(AssetReference("catalogs/Minions"));
-        const Config::ChampionCatalogEntry* entry = champions.GetEntry(id);
-        if (!entry)
-            entry = minions.GetEntry(id);
-        const auto& config = studio.Load<Config::ChampionViewConfig>(entry->viewConfig);
+        const Config::ChampionViewConfig& config = ConfigOf(id);
         auto& place = studio.test.Load<Host::WorldObject>("import Host.Qt\nWorldObject {}");
         place.SetPosition({x, 0, z});
         place.SetLocalAngles({0, direction, 0});
@@ -130,12 +140,34 @@ public:
         return champion;
     }
 
+    // As in a battle. Bars hang above the heads once the camera has seen them.
+    void ShowBars(const std::string& id, ChampionWorldViewBase& champion, int index)
+    {
+        auto& bars = studio.Create<ChampionBattleUiView>("views/Battles/ChampionBattleUi");
+        bars.OnRecycle();
+        bars.UiOffset.y = ConfigOf(id).uiOffset.y;
+        Simulation::ChampionComponent state;
+        state.SetLevel(Simulation::Fix(1 + index % 12));
+        state.Status.MaxHealth = Simulation::Fix(20);
+        state.Health = Simulation::Fix(20 - index * 7 % 19);
+        state.Status.MaxMana = Simulation::Fix(10);
+        state.Mana = Simulation::Fix(index * 3 % 11);
+        bars.SetLevelBadge(AssetReference("sprites/rarities/Common"));
+        bars.SetState(ChampionUiViewState::BattleAlive, index < 10);
+        bars.OnUpdate(state, index < 10);
+        bars.Find<ManaBarUiView>()->SetActive(true);
+        const QQuickItem& stage = studio.test.stage.Root();
+        bars.setPosition(stage.mapFromItem(&champion.HeadTransform(), {}) - QPointF(0, bars.UiOffset.y));
+        bars.setZ(1000);
+    }
+
     HeroWorldView& PlaceHero(const std::string& id, Host::WorldObject& stand)
     {
         auto& hero = studio.Create<HeroWorldView>("views/Characters/Hero");
         auto& place = studio.test.Load<Host::WorldObject>("import Host.Qt\nWorldObject {}");
         place.SetPosition(stand.Position());
         place.SetRotation(stand.Rotation());
+        place.SetWorldScale(stand.Scale());
         hero.SetParent(&place, Host::Placement::KeepLocal);
         hero.SetCharacter(id);
         return hero;
@@ -150,14 +182,18 @@ QImage DrawArena(Studio& studio, const std::string& id)
 {
     Battlefield field(studio, id);
     const std::vector<std::string> all = AllCharacters(studio);
+    std::vector<ChampionWorldViewBase*> champions;
     for (int i = 0; i < 20; ++i)
     {
         const int row = i / 5;
-        field.Place(all[i], 0.5f + i % 5, (row < 2 ? 0.5f : 2.5f) + static_cast<float>(row) + (i % 2) * 0.2f,
-            row < 2 ? 20 : 200);
+        champions.push_back(&field.Place(all[i], 0.5f + i % 5,
+            (row < 2 ? 0.5f : 2.5f) + static_cast<float>(row) + (i % 2) * 0.2f, row < 2 ? 20 : 200));
     }
     field.PlaceHero(all[24], field.Arena().PlayerHeroTransform());
     field.PlaceHero(all[28], field.Arena().EnemyHeroTransform());
+    studio.test.Step(20);
+    for (int i = 0; i < 20; ++i)
+        field.ShowBars(all[i], *champions[i], i);
     studio.test.Step(20);
     return studio.Picture();
 }
@@ -205,6 +241,7 @@ QImage DrawMotion(Studio& studio, const std::string& id)
 int main(int argumentCount, char** arguments)
 try
 {
+    qputenv("QT_QPA_PLATFORM", "offscreen");
     QGuiApplication application(argumentCount, arguments);
     RegisterQmlTypes();
     QCommandLineParser parser;

@@ -6,22 +6,42 @@ import Tovrask.Bravadon.Views
 ArenaWorldView {
     id: arena
 
-    default property alias scenery: surroundings.data
     property color nearGround: "#3f2b78"
     property color farGround: "#5a3d9e"
     property var frame: ({main: "#d79a5f", light: "#f2c084", dark: "#a86b41"})
     property var playerTiles: ({main: "#a8e08a", light: "#c4f0a4", dark: "#8ecf7a"})
     property var enemyTiles: ({main: "#f2b488", light: "#ffcda4", dark: "#e59e74"})
+
+    property var scenery: [] // what stands around the board: see Scenery
+
+    property string drifting // A picture of which many float through the air.
+    property real driftDirection: -90
+    property real driftSpeed: 25
+
     readonly property size board: Qt.size(boardSize.width, boardSize.height)
+    readonly property real heroSize: 0.4 + board.width * 0.12 // Large boards are seen from farther away.
+    readonly property vector3d playerPlace: Qt.vector3d(0.85 * heroSize - board.width / 2, 0, -board.height / 2 - 1.1 - 0.72 * heroSize)
+    readonly property vector3d enemyPlace: Qt.vector3d(board.width / 2 - 0.6 * heroSize, 0, board.height / 2 + 0.2 + 0.5 * heroSize)
 
-    readonly property vector3d playerPlace: Qt.vector3d(0.55 - board.width / 2, 0, -board.height / 2 - 1.75)
-    readonly property vector3d enemyPlace: Qt.vector3d(board.width / 2 - 0.55, 0, board.height / 2 + 0.6)
-
-    // The camera sees the whole width of the board, whatever its size.
+    // The camera sees the whole width of the board.
     readonly property real pitch: 52
     readonly property real distance: 5.4 + board.width * 2.75
     readonly property vector3d cameraPlace: Qt.vector3d(board.width / 2, distance * Math.sin(pitch * Math.PI / 180),
         board.height / 2 - 0.1 - distance * Math.cos(pitch * Math.PI / 180))
+
+    // Spots keep the ground from looking flat.
+    readonly property var spots: [{across: -2.4, behind: 1.3}, {across: 0.8, behind: 2}, {across: 3.4, behind: 0.9},
+        {across: -0.6, behind: 3.6}, {across: 1.8, before: 2.2}, {across: -2.4, before: 1.7}, {across: 4.2, before: 1.4}]
+
+    function spotOf(place: var, index: int): var {
+        return Object.assign({
+            source: "sprites/scenery/Patch.svg",
+            isFlat: true,
+            size: 0.7 + index % 3 * 0.35,
+            isMirrored: index % 2 === 1,
+            colors: {main: Qt.lighter(place.before ? nearGround : farGround, 1.13)}
+        }, place)
+    }
 
     sortingOffset: 1000 // below everybody who stands on it
     bottomTilesSide: nearHalf
@@ -36,79 +56,130 @@ ArenaWorldView {
     startBattleTimeline: start
     resetBattleTimeline: reset
 
-    data: [
-        WorldObject {
-            isFlat: true
+    WorldObject {
+        isFlat: true
+        sortingOffset: 500
 
-            Rectangle {
-                x: -3000
-                y: -2400
-                width: 6000
-                height: 4200
-                gradient: Gradient {
-                    GradientStop { position: 0.25; color: arena.farGround }
-                    GradientStop { position: 0.75; color: arena.nearGround }
-                }
+        Rectangle {
+            x: -3000
+            y: -2400
+            width: 6000
+            height: 4200
+            gradient: Gradient {
+                GradientStop { position: 0.22; color: arena.farGround }
+                GradientStop { position: 0.72; color: arena.nearGround }
             }
-        },
-        WorldObject { id: surroundings },
-        Ground { id: farHalf; isFar: true; board: arena.board; tiles: arena.enemyTiles; frame: arena.frame },
-        Ground { id: nearHalf; board: arena.board; tiles: arena.playerTiles; frame: arena.frame },
-        // The front of the platform goes down into the ground.
-        WorldObject {
-            localPosition: Qt.vector3d(0, 0, -arena.board.height / 2 - 0.35 - 0.4)
+        }
+    }
+    Scenery { sortingOffset: 450; board: arena.board; things: arena.spots.map(arena.spotOf) }
+    Scenery { sortingOffset: 400; board: arena.board; things: arena.scenery.filter(thing => !thing.before) }
 
-            ImageComponent {
-                x: -width / 2
-                width: (arena.board.width + 0.8) * 100
-                height: 46
-                border: 16
-                source: "sprites/arenas/Front.svg"
-                colors: arena.frame
-            }
-        },
-        WorldObject { id: playerStand },
-        WorldObject { id: playerHero },
-        WorldObject {
-            id: enemyHero
-            localPosition: arena.enemyPlace
-            localAngles: Qt.vector3d(0, 180, 0)
-        },
-        ArenaPodiumViewConfig { id: podium; standPosition: arena.playerPlace; heroPosition: arena.playerPlace },
-        ArenaMoodWorldView {
-            id: mood
-            arenaVignette: vignette
-            rainVfx: rain
+    Ground { id: farHalf; isFar: true; board: arena.board; tiles: arena.enemyTiles; frame: arena.frame }
+    Ground { id: nearHalf; board: arena.board; tiles: arena.playerTiles; frame: arena.frame }
+    // The front of the platform goes down into the ground.
+    WorldObject {
+        localPosition: Qt.vector3d(0, 0, -arena.board.height / 2 - 0.75)
 
-            SceneObject { id: vignette; active: false }
-            SceneObject { id: rain; active: false }
-        },
-        CameraConfig { id: nearCamera; rotation: Qt.vector3d(arena.pitch, 0, 0); position: arena.cameraPlace },
-        CameraConfig {
-            id: farCamera
-            rotation: Qt.vector3d(arena.pitch, 180, 0)
-            position: Qt.vector3d(arena.cameraPlace.x, arena.cameraPlace.y, arena.board.height - arena.cameraPlace.z)
-        },
-        Director {
-            id: start
-            asset: Timeline {
-                duration: 0.9
-                PropertyTrack { target: nearHalf; property: "distance"; keys: [0, 0, 0.15, -0.12, 0.3, 0.05, 0.4, 0] }
-                PropertyTrack { target: farHalf; property: "distance"; keys: [0, 0, 0.15, 0.12, 0.3, -0.05, 0.4, 0] }
-                SignalTrack {
-                    target: arena
-                    Signal { start: 0.4; method: "DispatchStartTransitionCompletedEvent" }
-                    Signal { start: 0.6; method: "DispatchChampionsReadyTransitionCompletedEvent" }
-                }
+        ImageComponent {
+            x: -width / 2
+            width: (arena.board.width + 0.8) * 100
+            height: 46
+            border: 16
+            source: "sprites/arenas/Front.svg"
+            colors: arena.frame
+        }
+    }
+
+    Scenery { sortingOffset: -20; board: arena.board; things: arena.scenery.filter(thing => thing.before) }
+
+    WorldObject {
+        id: playerStand
+        ImageComponent { x: -75; y: -26; source: "sprites/arenas/Podium.svg"; colors: arena.frame }
+    }
+    WorldObject { id: playerHero }
+    WorldObject {
+        localPosition: arena.enemyPlace
+        worldScale: arena.heroSize
+        ImageComponent { x: -75; y: -26; source: "sprites/arenas/Podium.svg"; colors: arena.frame }
+    }
+    WorldObject {
+        id: enemyHero
+        localPosition: arena.enemyPlace
+        worldScale: arena.heroSize
+        localAngles: Qt.vector3d(0, 180, 0)
+    }
+
+    Particles {
+        y: -200
+        sources: arena.drifting ? [arena.drifting] : []
+        playsWhenEnabled: arena.drifting !== ""
+        rate: 5
+        area: Qt.size(arena.board.width * 160, arena.board.height * 130)
+        direction: arena.driftDirection
+        spread: 50
+        speed: arena.driftSpeed
+        lifetime: 5
+        size: 16
+        spin: 40
+        opacities: [0, 0, 0.2, 0.9, 0.8, 0.9, 1, 0]
+    }
+
+    ArenaMoodWorldView {
+        id: mood
+        arenaVignette: vignette
+        rainVfx: rain
+
+        SceneObject { id: vignette; active: false }
+        Particles {
+            id: rain
+            active: false
+            playsWhenEnabled: true
+            y: -700
+            sources: ["sprites/effects/Rain.svg"]
+            rate: 90
+            area: Qt.size(arena.board.width * 170, 500)
+            direction: 100
+            spread: 0
+            speed: 1500
+            lifetime: 0.7
+            size: 5
+            pointsForward: true
+        }
+    }
+    ArenaPodiumViewConfig {
+        id: podium
+        standPosition: arena.playerPlace
+        standScale: arena.heroSize
+        heroPosition: arena.playerPlace
+        heroScale: arena.heroSize
+    }
+    CameraConfig { id: nearCamera; rotation: Qt.vector3d(arena.pitch, 0, 0); position: arena.cameraPlace }
+    CameraConfig {
+        id: farCamera
+        rotation: Qt.vector3d(arena.pitch, 180, 0)
+        position: Qt.vector3d(arena.cameraPlace.x, arena.cameraPlace.y, arena.board.height - arena.cameraPlace.z)
+    }
+
+    // Both halves swing apart and meet again.
+    Director {
+        id: start
+        asset: Timeline {
+            duration: 0.7
+            PropertyTrack { target: nearHalf; property: "distance"; keys: [0, 0, 0.16, -0.14, 0.3, 0.04, 0.4, 0] }
+            PropertyTrack { target: farHalf; property: "distance"; keys: [0, 0, 0.16, 0.14, 0.3, -0.04, 0.4, 0] }
+            SignalTrack {
+                target: arena
+                Signal { start: 0.4; method: "DispatchStartTransitionCompletedEvent" }
+                Signal { start: 0.6; method: "DispatchChampionsReadyTransitionCompletedEvent" }
             }
-        },
-        Director {
-            id: reset
-            asset: Timeline {
-                PropertyTrack { target: nearHalf; property: "distance"; keys: [0, 0, 0.4, 0] }
-                PropertyTrack { target: farHalf; property: "distance"; keys: [0, 0, 0.4, 0] }
-            }
-        },
-        PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
-    ]
+        }
+    }
+    Director {
+        id: reset
+        asset: Timeline {
+            PropertyTrack { target: nearHalf; property: "distance"; keys: [0, 0, 0.2, 0] }
+            PropertyTrack { target: farHalf; property: "distance"; keys: [0, 0, 0.2, 0] }
+        }
+    }
+    PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
 }

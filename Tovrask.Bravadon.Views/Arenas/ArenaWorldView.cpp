@@ -38,6 +38,9 @@ void ArenaWorldView::SetArenaPositionOffset(int width, int height, float heightA
 {
     arenaSizeOffset = {static_cast<float>(width) / 2, 0, static_cast<float>(height) / 2 + heightArtOffset};
     SetLocalPosition({arenaSizeOffset.x, LocalPosition().y, arenaSizeOffset.z});
+    if (boardSize == QSize(width, height))
+        return;
+
     boardSize = {width, height};
     Q_EMIT boardSizeChanged();
 }

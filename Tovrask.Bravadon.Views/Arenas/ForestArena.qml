@@ -1,11 +1,30 @@
-import QtQuick
-
 Arena {
-    id: arena
-    nearGround: "#2f6b4f"
-    farGround: "#1f4a4a"
+    readonly property var leaves: ({main: "#45b96a", light: "#a8ec92", dark: "#2a8a5a", accent: "#ff6a5a"})
+    readonly property var stone: ({main: "#a79fd0", light: "#c9c4e6", dark: "#7f76b4"})
 
-    Prop { board: arena.board; along: 1; behind: 1.2; across: -2.6; source: "sprites/scenery/Tree.svg" }
-    Prop { board: arena.board; along: 1; behind: 1.6; across: 0; source: "sprites/scenery/Tree.svg" }
-    Prop { board: arena.board; along: 1; behind: 1.1; across: 2.5; source: "sprites/scenery/Tree.svg" }
+    nearGround: "#3f8a5a"
+    farGround: "#1f5a52"
+    frame: ({main: "#d79a5f", light: "#f2c084", dark: "#a86b41"})
+    playerTiles: ({main: "#a8e08a", light: "#c4f0a4", dark: "#8ecf7a"})
+    enemyTiles: ({main: "#e8d08a", light: "#f8e6ac", dark: "#d6ba72"})
+    drifting: "sprites/scenery/Leaf.svg"
+    driftDirection: 70
+    driftSpeed: 35
+    scenery: [
+        {source: "sprites/scenery/Tree.svg", across: -4.2, behind: 2.4, size: 1.5},
+        {source: "sprites/scenery/Tree.svg", across: -2.9, behind: 1.6, size: 1.6},
+        {source: "sprites/scenery/Tree.svg", across: -1.5, behind: 2.5, size: 1.5},
+        {source: "sprites/scenery/Tree.svg", across: -0.3, behind: 1.7, size: 1.5},
+        {source: "sprites/scenery/Tree.svg", across: 1.2, behind: 2.5, size: 1.5},
+        {source: "sprites/scenery/Tree.svg", across: 4.3, behind: 2.2, size: 1.6},
+        {source: "sprites/scenery/Bush.svg", across: -2.1, behind: 0.85, colors: leaves},
+        {source: "sprites/scenery/Mushroom.svg", across: 0.7, behind: 0.8, size: 0.8},
+        {source: "sprites/scenery/Bush.svg", beside: -1, along: 1.8, colors: leaves, size: 0.9},
+        {source: "sprites/scenery/Bush.svg", beside: 1, along: 2.4, colors: leaves, size: 0.9},
+        {source: "sprites/scenery/Tree.svg", beside: -1.5, along: -0.4, size: 1.2},
+        {source: "sprites/scenery/Tree.svg", beside: 1.5, along: 0.2, size: 1.2},
+        {source: "sprites/scenery/Mushroom.svg", across: 1.1, before: 1.5},
+        {source: "sprites/scenery/Bush.svg", across: 2.6, before: 1.7, colors: leaves, size: 1.2},
+        {source: "sprites/scenery/Rock.svg", across: 0.2, before: 1.9, colors: stone}
+    ]
 }

@@ -37,7 +37,7 @@ ChampionWorldView {
                 isMirrored: view.facesLeft
 
                 SceneObject { id: foot; x: 60; y: 140 }
-                SceneObject { id: headTop; x: 60; y: 22 }
+                SceneObject { id: headTop; x: 60; y: 12 }
                 SceneObject { id: leftWrist; x: 30; y: 104 }
                 SceneObject { id: rightWrist; x: 100; y: 102 }
                 SceneObject { id: muzzle; x: 104; y: 84 }

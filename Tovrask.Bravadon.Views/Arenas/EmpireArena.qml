@@ -1,0 +1,30 @@
+Arena {
+    readonly property var cloth: ({main: "#e8483f", light: "#ff8a7a", dark: "#b5303e"})
+    readonly property var leaves: ({main: "#5fae6a", light: "#a8ec92", dark: "#3f8a5a", accent: "#ff8a7a"})
+    readonly property var stone: ({main: "#a99ccb", light: "#c9bfe2", dark: "#8577ad"})
+
+    nearGround: "#4a4a9e"
+    farGround: "#37357e"
+    frame: ({main: "#d79a5f", light: "#f2c084", dark: "#a86b41"})
+    playerTiles: ({main: "#b9d3a0", light: "#d6eabf", dark: "#a3c08a"})
+    enemyTiles: ({main: "#e6c49a", light: "#f8dcb6", dark: "#d4ac80"})
+    drifting: "sprites/scenery/Petal.svg"
+    driftDirection: 60
+    driftSpeed: 30
+    scenery: [
+        {source: "sprites/scenery/Wall.svg", across: -2.9, behind: 2.7, size: 1.25},
+        {source: "sprites/scenery/Wall.svg", across: 0.85, behind: 2.7, size: 1.25},
+        {source: "sprites/scenery/Wall.svg", across: 4.6, behind: 2.7, size: 1.25},
+        {source: "sprites/scenery/Tower.svg", across: -2.4, behind: 2.3, size: 1.15},
+        {source: "sprites/scenery/Tower.svg", across: 1.1, behind: 2.6, size: 1.1},
+        {source: "sprites/scenery/Banner.svg", across: -1.25, behind: 1.5, colors: cloth},
+        {source: "sprites/scenery/Banner.svg", across: -0.2, behind: 1.5, colors: cloth},
+        {source: "sprites/scenery/Torch.svg", beside: -0.75, along: -2.2, size: 1.1},
+        {source: "sprites/scenery/Torch.svg", beside: 0.75, along: -2.2, size: 1.1},
+        {source: "sprites/scenery/Torch.svg", beside: -0.62, behind: 0.3},
+        {source: "sprites/scenery/Banner.svg", beside: -1.3, along: 1.5, colors: cloth},
+        {source: "sprites/scenery/Banner.svg", beside: 1.3, along: 1.5, colors: cloth},
+        {source: "sprites/scenery/Bush.svg", across: 1.6, before: 1.6, colors: leaves},
+        {source: "sprites/scenery/Rock.svg", across: 2.7, before: 1.5, colors: stone}
+    ]
+}

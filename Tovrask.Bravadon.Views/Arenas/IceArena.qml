@@ -1,0 +1,28 @@
+Arena {
+    readonly property var needles: ({main: "#3f9ab0", light: "#f4fcff", dark: "#2b7896"})
+    readonly property var crystal: ({main: "#8fdcff", light: "#ffffff", dark: "#55b0ec"})
+    readonly property var snow: ({main: "#f4fcff", light: "#ffffff", dark: "#c4dcf2"})
+
+    nearGround: "#a8d4f0"
+    farGround: "#78b0dc"
+    frame: ({main: "#8fb4dc", light: "#c4e0f6", dark: "#6288ba"})
+    playerTiles: ({main: "#e8f6ff", light: "#ffffff", dark: "#cfe8f8"})
+    enemyTiles: ({main: "#c8d4f4", light: "#e0e8ff", dark: "#b0c0ea"})
+    drifting: "sprites/scenery/Snow.svg"
+    driftDirection: 95
+    driftSpeed: 45
+    scenery: [
+        {source: "sprites/scenery/Pine.svg", across: -3.9, behind: 2, size: 1.5, colors: needles},
+        {source: "sprites/scenery/Pine.svg", across: -2.5, behind: 1.5, size: 1.5, colors: needles},
+        {source: "sprites/scenery/Pine.svg", across: -1.3, behind: 2.4, size: 1.4, colors: needles},
+        {source: "sprites/scenery/Pine.svg", across: 0.9, behind: 2.2, size: 1.5, colors: needles},
+        {source: "sprites/scenery/Pine.svg", across: 4, behind: 1.9, size: 1.5, colors: needles},
+        {source: "sprites/scenery/Crystal.svg", across: -0.3, behind: 1.3, colors: crystal, size: 1.1},
+        {source: "sprites/scenery/Crystal.svg", beside: -0.95, along: 1.4, colors: crystal, size: 0.85},
+        {source: "sprites/scenery/Crystal.svg", beside: 0.95, along: 0.4, colors: crystal, size: 0.85, isMirrored: true},
+        {source: "sprites/scenery/Pine.svg", beside: -1.4, along: -1, colors: needles},
+        {source: "sprites/scenery/Pine.svg", beside: 1.4, along: 2.2, colors: needles},
+        {source: "sprites/scenery/Crystal.svg", across: 2.9, before: 1.7, colors: crystal},
+        {source: "sprites/scenery/Rock.svg", across: 0.9, before: 1.6, colors: snow}
+    ]
+}

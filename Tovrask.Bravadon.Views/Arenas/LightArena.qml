@@ -1,0 +1,25 @@
+Arena {
+    nearGround: "#9fb4f0"
+    farGround: "#cfe0ff"
+    frame: ({main: "#ffd97a", light: "#fff0b8", dark: "#e0a83c"})
+    playerTiles: ({main: "#fff6dc", light: "#ffffff", dark: "#f2e2b8"})
+    enemyTiles: ({main: "#e6dcf8", light: "#f8f2ff", dark: "#d2c4ee"})
+    drifting: "sprites/scenery/Mote.svg"
+    driftSpeed: 22
+    scenery: [
+        {source: "sprites/scenery/Cloud.svg", across: -3.2, behind: 3.2, size: 1.4, floats: true},
+        {source: "sprites/scenery/Cloud.svg", across: 0.6, behind: 3.5, size: 1.5, isMirrored: true, floats: true},
+        {source: "sprites/scenery/Cloud.svg", across: 4, behind: 2.8, size: 1.3, floats: true},
+        {source: "sprites/scenery/Column.svg", across: -2.8, behind: 1.4, size: 1.2},
+        {source: "sprites/scenery/Column.svg", across: -1.4, behind: 1.9, size: 1.2},
+        {source: "sprites/scenery/Column.svg", across: 0.1, behind: 1.9, size: 1.2},
+        {source: "sprites/scenery/Column.svg", across: 3.6, behind: 1.6, size: 1.2},
+        {source: "sprites/scenery/Cloud.svg", across: -2, behind: 0.8, size: 0.8, floats: true},
+        {source: "sprites/scenery/Column.svg", beside: -0.9, along: 0.4},
+        {source: "sprites/scenery/Column.svg", beside: 0.9, along: 0.4},
+        {source: "sprites/scenery/Cloud.svg", beside: -1, along: -2.6, size: 0.8, floats: true},
+        {source: "sprites/scenery/Cloud.svg", beside: 1, along: -1.8, size: 0.8, floats: true},
+        {source: "sprites/scenery/Cloud.svg", across: 1.2, before: 1.8, floats: true},
+        {source: "sprites/scenery/Cloud.svg", across: 3, before: 1.5, isMirrored: true, floats: true}
+    ]
+}

@@ -1,0 +1,55 @@
+import Host.Qt
+import QtQuick
+
+// What stands around a board. Each thing has a source, and if needed colors, a size, isMirrored, isFlat (it
+// lies on the ground) or floats (it casts no shadow).
+//
+// Its place keeps its distance from the board, whatever size that has, in tiles. From left to right: `beside` the right
+// edge, or the left one when it is below 0; else `across` from the middle. In depth: `behind` the far edge or `before`
+// the near one; else `along` from the middle.
+WorldObject {
+    id: scenery
+
+    required property size board
+    required property var things
+
+    function placeOf(thing: var): vector3d {
+        const x = thing.beside ? thing.beside + Math.sign(thing.beside) * board.width / 2 : thing.across ?? 0
+        const z = thing.behind ? thing.behind + board.height / 2
+                : thing.before ? -thing.before - board.height / 2 : thing.along ?? 0
+        return Qt.vector3d(x, 0, z - 0.35)
+    }
+
+    Repeater {
+        model: scenery.things.map(thing => Object.assign({place: scenery.placeOf(thing)}, thing))
+
+        WorldObject {
+            id: thing
+
+            required property var modelData
+            readonly property bool lies: modelData.isFlat ?? false
+
+            localPosition: modelData.place
+            worldScale: modelData.size ?? 1
+            isFlat: lies
+            sortingOffset: lies ? 50 : 0
+
+            ImageComponent {
+                active: !thing.lies && !thing.modelData.floats
+                x: -width / 2
+                y: -height / 2 - 4
+                width: picture.width * 0.95
+                height: width / 5
+                source: "sprites/shared/Shadow.svg"
+            }
+            ImageComponent {
+                id: picture
+                x: -width / 2
+                y: thing.lies ? -height / 2 : -height
+                isMirrored: thing.modelData.isMirrored ?? false
+                source: thing.modelData.source
+                colors: thing.modelData.colors ?? {}
+            }
+        }
+    }
+}

@@ -1,0 +1,27 @@
+Arena {
+    readonly property var light: ({main: "#8dff7a", light: "#8dff7a", dark: "#8dff7a"})
+    readonly property var stone: ({main: "#6d7488", light: "#8f97a8", dark: "#55526a"})
+
+    nearGround: "#2f4a58"
+    farGround: "#23324a"
+    frame: ({main: "#7d7a8e", light: "#a8a5ba", dark: "#55526a"})
+    playerTiles: ({main: "#9db59a", light: "#b9cfb2", dark: "#87a088"})
+    enemyTiles: ({main: "#b0a0b8", light: "#cbbcd2", dark: "#9a8aa4"})
+    drifting: "sprites/scenery/Wisp.svg"
+    driftSpeed: 18
+    scenery: [
+        {source: "sprites/scenery/DeadTree.svg", across: -2.2, behind: 1.6, size: 1.35},
+        {source: "sprites/scenery/DeadTree.svg", across: 0.9, behind: 2.3, size: 1.2, isMirrored: true},
+        {source: "sprites/scenery/Tombstone.svg", across: -1.1, behind: 0.9},
+        {source: "sprites/scenery/Tombstone.svg", across: -0.1, behind: 1.5, size: 0.9},
+        {source: "sprites/scenery/Tombstone.svg", across: 0.7, behind: 0.8, size: 0.95},
+        {source: "sprites/scenery/Tombstone.svg", across: 3.1, behind: 1.7},
+        {source: "sprites/scenery/Tombstone.svg", across: -3.4, behind: 0.7},
+        {source: "sprites/scenery/Lantern.svg", beside: -0.75, along: 2.6, colors: light},
+        {source: "sprites/scenery/Lantern.svg", beside: 0.8, along: 0.2, colors: light, isMirrored: true},
+        {source: "sprites/scenery/Lantern.svg", beside: -0.75, along: -2.4, colors: light},
+        {source: "sprites/scenery/Tombstone.svg", across: 1.5, before: 1.8, size: 1.1},
+        {source: "sprites/scenery/Tombstone.svg", across: 2.7, before: 1.5},
+        {source: "sprites/scenery/Rock.svg", across: 0.4, before: 1.5, colors: stone}
+    ]
+}

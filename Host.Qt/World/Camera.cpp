@@ -120,7 +120,8 @@ void Camera::Remove(WorldObject& object) { std::erase(objects, &object); }
 // Those above come first: the place of the others is relative to them.
 void Camera::Place(WorldObject& object, const View& view)
 {
-    if (std::exchange(object.placedInPass, pass) == pass)
+    const bool isDropped = !object.parentItem(); // by a Repeater, which deletes it soon
+    if (isDropped || std::exchange(object.placedInPass, pass) == pass)
         return;
 
     auto* above = object.FindAbove<WorldObject>();

@@ -264,6 +264,7 @@ void DrawFigures(std::vector<Asset>& assets, Problems& problems)
         else if (const auto view = byGuid.find("heroViews/" + character.id); view != byGuid.end())
         {
             SetIfMissing(*view->second, "heroWorldViewPrefabRef", "views/Characters/Hero");
+            SetIfMissing(*view->second, "projectilePrefabRef", "views/Projectiles/Orb");
             SetIfMissing(*view->second, "heroIconBodySquare", full);
             for (const char* icon : {"heroIcon", "heroIconHead"})
                 SetIfMissing(*view->second, icon, portrait);

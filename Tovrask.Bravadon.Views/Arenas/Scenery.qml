@@ -21,7 +21,8 @@ WorldObject {
     }
 
     Repeater {
-        model: scenery.things.map(thing => Object.assign({place: scenery.placeOf(thing)}, thing))
+        // Nothing is made before the board has its size.
+        model: (scenery.board.width > 0 ? scenery.things : []).map(thing => Object.assign({place: scenery.placeOf(thing)}, thing))
 
         WorldObject {
             id: thing

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 
+#include "Host.Qt/Scene/Stage.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
@@ -82,6 +83,13 @@ void ChampionBattleUiView::SetVisibility(bool visible)
 {
     isVisible = visible;
     PlayStateChangedTransition(currentState);
+}
+
+void ChampionBattleUiView::FitToTile(float pixelsPerTile)
+{
+    constexpr double TileOfFullSize = 125; // units of the stage
+    const double size = pixelsPerTile / Host::Stage::Current().PixelsPerUnit() / TileOfFullSize;
+    setScale(std::clamp(size, 0.6, 1.0));
 }
 
 void ChampionBattleUiView::SetLevelVisibility()

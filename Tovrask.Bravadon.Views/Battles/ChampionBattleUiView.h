@@ -53,6 +53,7 @@ public:
     void OnUpdate(const Simulation::ChampionComponent& championComponent, bool isPlayerTeam); // once a frame
     void SetState(ChampionUiViewState newState, bool isPlayerTeam); // An inactive one does not take it over.
     void SetVisibility(bool visible);
+    void FitToTile(float pixelsPerTile); // Champions on large boards are small.
 
     void SetLevelBadge(AssetReference levelBadgeSprite);
     void SetUnknownLevel();

@@ -3,6 +3,10 @@ import QtQuick
 import Tovrask.Bravadon.Views
 
 ProjectileWorldView {
+    id: view
+
+    property real power: 1
+
     projectileObject: bolt
     projectileArcCurve: [0, 0, 1, -0.1]
     disappearDirector: burst
@@ -10,6 +14,7 @@ ProjectileWorldView {
     WorldObject {
         id: bolt
         pointsForward: true
+        worldScale: view.power
         ImageComponent { id: ball; x: -34; y: -14; source: "sprites/effects/Bolt.svg" }
         Particles {
             sources: ["sprites/effects/Star.svg"]

@@ -129,13 +129,15 @@ void ChampionViewSystem::UpdateUiPosition(const Champion& shown)
 {
     const Views::SimulationUiView& canvas = *viewSystemData.SimulationUiView;
     const Host::Vector3 head = Host::WorldObject::PointOf(shown.worldView.HeadTransform());
-    const Host::Vector2 screenPoint = viewSystemData.WorldCamera().WorldToScreen(head).point;
-    const QPointF place = Host::Stage::Current().Screen().PointIn(canvas, screenPoint);
+    const Host::Camera::ScreenPoint seen = viewSystemData.WorldCamera().WorldToScreen(head);
+    const QPointF place = Host::Stage::Current().Screen().PointIn(canvas, seen.point);
+    shown.uiView.FitToTile(seen.pixelsPerTile);
 
     const int row = shown.champion.Transform->Position.Y.AsInt();
     const int rows = Need(viewSystemData.BoardView).Height();
     const float distance = std::clamp(static_cast<float>(row) / static_cast<float>(rows), 0.f, 1.f);
-    const Host::Vector2 offset = canvas.ChampionUiOffset(distance) + shown.uiView.UiOffset;
+    const Host::Vector2 offset =
+        canvas.ChampionUiOffset(distance) + shown.uiView.UiOffset * static_cast<float>(shown.uiView.scale());
     shown.uiView.setPosition(place + QPointF(offset.x, -offset.y));
     shown.uiView.setZ(std::round(place.y())); // The bars of those in front are in front.
 }

@@ -1,0 +1,1 @@
+Bolt { power: 1.8 }

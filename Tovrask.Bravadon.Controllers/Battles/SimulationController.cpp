@@ -287,6 +287,7 @@ void SimulationController::StartBattle(const BattleArgs& battleArgs)
     BattleViews& views = Views();
     views.data.Try([&] { Prewarm<ChampionComponent>(*views.viewProvider); });
     views.data.Try([&] { Prewarm<Simulation::ProjectileComponent>(*views.viewProvider); });
+    views.data.Try([&] { Prewarm<Simulation::TileModifierUnitComponent>(*views.viewProvider); });
 
     Views::ArenaWorldView& arena = Need(views.data.ArenaView);
     views.subscriptions.push_back(

@@ -9,19 +9,35 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+const AssetReference* TileModifierUnitViewFactory::FindView(const Config::TileModifierUnitCatalogEntry& entry) const
+{
+    if (!entry.viewConfig.RuntimeKeyIsValid())
+        return nullptr;
+
+    const auto& config = Load<Config::TileModifierUnitViewConfig>(entry.viewConfig);
+    const AssetReference& view = config.tileModifierUnitWorldViewRef;
+    return view.RuntimeKeyIsValid() ? &view : nullptr;
+}
+
 void TileModifierUnitViewFactory::CreateView(
     Simulation::DataComponent& dataComponent, ComponentViews& createdComponents)
 {
     const auto& unit = *Simulation::As<Simulation::TileModifierUnitComponent>(&dataComponent);
-    const Config::TileModifierUnitCatalogEntry& entry =
-        Need(viewSystemData.Catalogs.TileModifierUnitCatalog->GetEntry(unit.Id));
-    if (!entry.viewConfig.RuntimeKeyIsValid())
-        return;
+    const auto& entry = Need(viewSystemData.Catalogs.TileModifierUnitCatalog->GetEntry(unit.Id));
+    if (const AssetReference* view = FindView(entry))
+        Take<Views::TileModifierUnitWorldView>(*view, EntityViewOf(unit), createdComponents);
+}
 
-    const AssetReference& view =
-        Load<Config::TileModifierUnitViewConfig>(entry.viewConfig).tileModifierUnitWorldViewRef;
-    if (view.RuntimeKeyIsValid()) // Some units are not seen.
-        Take<Views::TileModifierUnitWorldView>(view, EntityViewOf(unit), createdComponents);
+void TileModifierUnitViewFactory::Prewarm()
+{
+    constexpr int AtATime = 8;
+
+    std::map<std::string, int> counts;
+    for (const Config::TileModifierUnitCatalogEntry* entry :
+        viewSystemData.Catalogs.TileModifierUnitCatalog->GetAllEntries())
+        if (const AssetReference* view = FindView(*entry))
+            counts[view->RuntimeKey()] = AtATime;
+    Reserve(counts);
 }
 
 }

@@ -2,6 +2,13 @@
 
 #include "Tovrask.Bravadon.Controllers/Battles/World/PooledViewFactory.h"
 
+namespace Tovrask::Bravadon::Config
+{
+
+struct TileModifierUnitCatalogEntry;
+
+}
+
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -12,6 +19,10 @@ public:
     using PooledViewFactory::PooledViewFactory;
 
     void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
+    void Prewarm() override;
+
+private:
+    const AssetReference* FindView(const Config::TileModifierUnitCatalogEntry& entry) const; // Some are not seen.
 };
 
 }

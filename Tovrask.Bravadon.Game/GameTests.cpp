@@ -6,8 +6,11 @@
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
+#include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
 
 #include <gtest/gtest.h>
+
+#include <sstream>
 
 namespace Tovrask::Bravadon::Game
 {
@@ -43,6 +46,26 @@ TEST_F(GameTest, BattlesEndAsTheirSimulationsDoAndFollowEachOther)
         EXPECT_EQ(result.BriefStatistics(), ExpectedResult(number)) << number;
         Tap("Continue");
     }
+}
+
+TEST_F(GameTest, TheBackendLearnsHowEachScreenRuns)
+{
+    remoteConfiguration = R"({"activeEventGroups": ["performance"]})";
+    WaitFor<Views::BattleStateUiView>();
+    test.Step(90);
+    test.ReleaseKey(Qt::Key_Back);
+    WaitFor<Views::MessageBoxStateUiView>();
+
+    std::string events;
+    std::istringstream sent(test.platform.files->Read("Analytics/waiting.jsonl"));
+    for (std::string json; std::getline(sent, json);)
+    {
+        const auto event = ReadJson<Plinthor::BigQueryEventData>(json);
+        if (event->GroupId == "performance")
+            events += event->EventId + ":" + event->P1.value_or("") + " ";
+    }
+    EXPECT_EQ(events, "device-info: app-loading-time:BattleState performance-test: transition:BattleState "
+                      "state:BattleState transition:MessageBoxState ");
 }
 
 TEST_F(GameTest, AsksBeforeItQuitsAndWaitsForTheAnswer)

@@ -4,6 +4,7 @@
 #include "Host/Platform.h"
 #include "Host/Scene/ICanvas.h"
 #include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Bravadon.Analytics/BravadonPerformanceTracker.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
@@ -61,6 +62,7 @@ void MainScene::OnInitializationFinished(std::shared_ptr<Controllers::Context> n
         std::make_unique<Logic::AutomaticPlayerSaver>(context->User.CurrentPlayer(), applicationEvents);
     changedPlayer = context->User.OnChangeCurrentPlayer.Subscribe(
         automaticPlayerSaver.get(), &Logic::AutomaticPlayerSaver::ChangePlayerUserData);
+    performanceTracker = std::make_unique<Analytics::BravadonPerformanceTracker>(screenMachine, *context);
 }
 
 }

@@ -17,6 +17,13 @@ class Platform;
 
 }
 
+namespace Tovrask::Bravadon::Analytics
+{
+
+class BravadonPerformanceTracker;
+
+}
+
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -66,6 +73,7 @@ private:
     std::shared_ptr<Controllers::Context> context;
     std::unique_ptr<Logic::AutomaticPlayerSaver> automaticPlayerSaver;
     Subscription changedPlayer;
+    std::unique_ptr<Analytics::BravadonPerformanceTracker> performanceTracker;
 
     Controllers::ScreenMachineTransitionHandler transitions;
     ScreenStack::ScreenMachine screenMachine;

@@ -12,7 +12,8 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// The whole game, played with real fingers on a stage without a display. Its server cannot be reached.
+// The whole game, played with real fingers on a stage without a display. Its server cannot be reached, but the device
+// may know a remote configuration.
 class PlayedGame
 {
 public:
@@ -27,6 +28,7 @@ public:
     Host::Testing::TestStage test;
     const Host::DiskFiles packed{QCoreApplication::applicationDirPath().toStdString() + "/assets"};
     AssetBundles::BundleResources resources{test.bundles, packed, Config::AssetKinds()};
+    std::string remoteConfiguration;
 
     template<class T>
     T* Find() const // Null while it is not there.
@@ -49,7 +51,10 @@ public:
     {
         auto& http = static_cast<Host::Testing::FakeHttp&>(*test.platform.http);
         for (const auto& request : std::exchange(http.requests, {}))
-            request.answer.SetResult({.status = 503});
+        {
+            const bool isKnown = !remoteConfiguration.empty() && request.url.ends_with("/configuration");
+            request.answer.SetResult({.status = isKnown ? 200 : 503, .body = remoteConfiguration});
+        }
         test.frames.Step(seconds);
     }
 

@@ -1,0 +1,58 @@
+#include "Tovrask.Bravadon.Analytics/BravadonPerformanceTracker.h"
+
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+constexpr int ScreenLayerIndex = 0; // The game has no other.
+
+}
+
+BravadonPerformanceTracker::BravadonPerformanceTracker(
+    ScreenStack::ScreenMachine& screenMachine, Controllers::Context& context)
+    : context(context),
+      performanceTracker(context.ManagerFactory.AppTiming, context.ManagerFactory.BigQueryManager,
+          context.ManagerFactory.Preferences, [this] { return CurrentQuality(); })
+{
+    screenMachine.StackDelegates.Add(this);
+    screenMachine.TransitionDelegates.Add(this);
+}
+
+void BravadonPerformanceTracker::OnCurrentStateWillChange(
+    const ScreenStack::StateStack&, ScreenStack::IStateBase* newState)
+{
+    const std::string& screen = Need(newState).Id();
+    if (std::exchange(isStarting, false))
+    {
+        performanceTracker.TrackAppFinishedLoad(screen);
+        performanceTracker.TrackPerformanceTest(CurrentQuality());
+    }
+    performanceTracker.ScreenWillChange(screen, ScreenLayerIndex);
+}
+
+void BravadonPerformanceTracker::OnCurrentStateDidChange(
+    const ScreenStack::StateStack&, ScreenStack::IStateBase* newState)
+{
+    performanceTracker.ScreenDidChange(Need(newState).Id(), ScreenLayerIndex);
+}
+
+void BravadonPerformanceTracker::OnTransitionInStarted(const ScreenStack::ScreenMachineTransition& transition)
+{
+    if (const auto loadTime = transition.LoadTime())
+        performanceTracker.TrackScreenTransition(Need(transition.ToState()).Id(), *loadTime);
+}
+
+std::string BravadonPerformanceTracker::CurrentQuality() const
+{
+    return std::string(NameOfValue(context.User.CurrentPlayer()->Settings->Quality->QualitySettingsType));
+}
+
+}

@@ -108,15 +108,23 @@ bool DiskFiles::TryLock()
 
 std::string DiskFiles::FullPath(std::string_view path) const { return folder + "/" + PathInside(folder, path); }
 
+std::string DiskFiles::SettledPath(std::string_view path) const
+{
+    std::string fullPath = FullPath(path);
+    std::unique_lock guard(mutex);
+    hasWritten.wait(guard, [&] { return fullPath != beingWritten && !waiting.contains(fullPath); });
+    return fullPath;
+}
+
 bool DiskFiles::Exists(std::string_view path) const
 {
     std::error_code ignored;
-    return std::filesystem::is_regular_file(FullPath(path), ignored);
+    return std::filesystem::is_regular_file(SettledPath(path), ignored);
 }
 
 std::optional<std::string> DiskFiles::TryRead(std::string_view path) const
 {
-    const std::string fullPath = FullPath(path);
+    const std::string fullPath = SettledPath(path);
     std::ifstream file(fullPath, std::ios::binary);
     if (!file)
     {
@@ -135,7 +143,7 @@ std::optional<std::string> DiskFiles::TryRead(std::string_view path) const
 
 void DiskFiles::Write(std::string_view path, std::string_view content)
 {
-    ReplaceFile(path, FullPath(path), content, false);
+    ReplaceFile(path, SettledPath(path), content, false);
 }
 
 void DiskFiles::WriteInBackground(std::string_view path, std::string_view content)
@@ -157,6 +165,7 @@ void DiskFiles::RunWriter()
             return;
 
         const auto next = waiting.extract(waiting.begin());
+        beingWritten = next.key();
         guard.unlock();
         try
         {
@@ -167,6 +176,8 @@ void DiskFiles::RunWriter()
             WriteLog(LogKind::Warning, error.Message());
         }
         guard.lock();
+        beingWritten.clear();
+        hasWritten.notify_all();
     }
 }
 
@@ -189,13 +200,13 @@ std::vector<std::string> DiskFiles::List(std::string_view subfolder) const
 
 void DiskFiles::Rename(std::string_view from, std::string_view to)
 {
-    if (rename(FullPath(from).c_str(), FullPath(to).c_str()) != 0)
+    if (rename(SettledPath(from).c_str(), SettledPath(to).c_str()) != 0)
         ThrowIo("rename", from, errno);
 }
 
 void DiskFiles::Delete(std::string_view path)
 {
-    if (unlink(FullPath(path).c_str()) != 0 && errno != ENOENT)
+    if (unlink(SettledPath(path).c_str()) != 0 && errno != ENOENT)
         ThrowIo("delete", path, errno);
 }
 

@@ -33,15 +33,18 @@ public:
 
 private:
     void RunWriter();
+    std::string SettledPath(std::string_view path) const; // Waits until nothing more is written there.
 
     std::string folder;
     int lock = -1;
 
     // A durable write can take longer than a frame, so these have a thread of their own.
     std::thread writer;
-    std::mutex mutex;
+    mutable std::mutex mutex;
     std::condition_variable hasNews;
+    mutable std::condition_variable hasWritten;
     std::map<std::string, std::string> waiting; // by path: only the newest content counts
+    std::string beingWritten;                   // a path
     bool isEnding = false;
 };
 

@@ -46,6 +46,16 @@ void CheckRules(IFiles& files)
     EXPECT_FALSE(files.Exists("Replay/last.json"));
     EXPECT_TRUE(files.Exists("Replay/deeper/other.json"));
 
+    const std::string large(3'000'000, 'x'); // Takes its time.
+    files.WriteInBackground("log", large);
+    EXPECT_EQ(files.Read("log"), large);
+    files.WriteInBackground("log", large);
+    files.Write("log", "newest");
+    EXPECT_EQ(files.Read("log"), "newest");
+    files.WriteInBackground("log", large);
+    files.Delete("log");
+    EXPECT_FALSE(files.Exists("log"));
+
     for (const char* outside : {"../secret", "Replay/../../secret", "/etc/passwd"})
         EXPECT_THROW(files.Write(outside, "x"), Base::ArgumentException) << outside;
 }

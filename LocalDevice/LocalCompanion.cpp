@@ -122,8 +122,8 @@ void LocalCompanion::AddErrorReporting()
     Add("dispatchException",
         [this](const std::string& message, const Lines& stackTrace)
         {
+            const Base::Finally end([this] { settings.endProcess(); }); // Also when the disk is full.
             crashReporter.AddFatalError(message, stackTrace);
-            settings.endProcess();
         });
 }
 

@@ -41,7 +41,9 @@ void TraceMetadata::ReportNonFatalError(const std::string& message, const std::s
         Nimbrel::ExceptionHandlingPlugin::GetMatchSeparateStacktrace(Host::CurrentStackTrace()));
 }
 
-void TraceMetadata::AddMetadata(const std::string& key, const std::string& value, const std::string& section)
+void TraceMetadata::AddMetadata(const std::string& key, const std::string& value) { AddMetadata("Tk", key, value); }
+
+void TraceMetadata::AddMetadata(const std::string& section, const std::string& key, const std::string& value)
 {
     Tell("addErrorReportingMetadata", section, key, value);
 }

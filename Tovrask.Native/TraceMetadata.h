@@ -13,6 +13,7 @@ void ReportBreadcrumb(const std::string& message, const std::string& data = {});
 void ReportNonFatalError(const std::string& message, const std::string& data = {});
 
 // A value that all later reports carry.
-void AddMetadata(const std::string& key, const std::string& value, const std::string& section = "Tk");
+void AddMetadata(const std::string& key, const std::string& value);
+void AddMetadata(const std::string& section, const std::string& key, const std::string& value);
 
 }

@@ -14,7 +14,7 @@ std::string AppId();
 std::string AppVersion();
 std::string LibraryVersion();
 std::string UserAgentName();
-std::string AppLanguage(); // "en"
+std::string AppLanguage(); // "en_US", "de"
 std::string ServerBaseUrl();
 std::string GetFormattedCommonQueryParams(); // "p=1&q=2", for every request to the server
 

@@ -87,6 +87,7 @@ void BackendConfigurationManager::FreshDataDownload(const std::string& newDocume
 Task<> BackendConfigurationManager::ApplyDownloadsAsync()
 {
     isApplying = true;
+    const Finally reset([this] { isApplying = false; });
     while (!downloads.empty())
     {
         std::string newDocument = std::move(downloads.front());
@@ -104,9 +105,8 @@ Task<> BackendConfigurationManager::ApplyDownloadsAsync()
                     parsed.push_back(TryParse(parse, newDocument));
                 return parsed;
             });
-        Apply(std::move(newDocument), std::move(results));
+        Guard([&] { Apply(std::move(newDocument), std::move(results)); });
     }
-    isApplying = false;
 }
 
 void BackendConfigurationManager::Apply(std::string newDocument, std::vector<ParseResult> results)

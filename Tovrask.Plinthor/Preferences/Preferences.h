@@ -5,6 +5,7 @@
 
 #include <concepts>
 #include <cstdint>
+#include <map>
 #include <string>
 #include <string_view>
 
@@ -19,8 +20,7 @@ namespace Tovrask::Plinthor
 {
 
 // Flags, counters and small documents that outlive the app. A value is stored when Set returns; when the disk is full
-// it stays as it was, and the game goes on. The default comes back for a missing key, and for a text that is no such
-// value.
+// it holds until the app ends. The default comes back for a missing key, and for a text that is no such value.
 class Preferences
 {
 public:
@@ -56,7 +56,10 @@ public:
     void Set(std::string_view key, const Record& value) { Set(key, WriteJson(&value, PlinthorJson)); }
 
 private:
+    const std::string* TryGet(std::string_view key) const;
+
     Host::PreferenceStore& store;
+    std::map<std::string, std::string, std::less<>> unstored; // by key
 };
 
 }

@@ -36,6 +36,20 @@ TEST_F(StoredValuesTest, KeepsValuesOfAllTypesForTheNextStart)
     EXPECT_EQ(read.GetDateTime("local", {}).Kind(), DateTimeKind::Local);
 }
 
+TEST_F(StoredValuesTest, HoldValuesThatAFullDiskRefuses)
+{
+    preferences.Set("count", 1);
+    files.isFull = true;
+    preferences.Set("count", 2);
+    EXPECT_NE(TakeReport(), "");
+    EXPECT_EQ(preferences.GetInt("count", 0), 2);
+
+    files.isFull = false;
+    preferences.Set("count", 3);
+    EXPECT_EQ(preferences.GetInt("count", 0), 3);
+    EXPECT_EQ(*store.TryGet("count"), "3");
+}
+
 TEST_F(StoredValuesTest, AnswersTheDefaultForWhatIsNoSuchValue)
 {
     const std::tuple<const char*, int, int64_t> numbers[] = {

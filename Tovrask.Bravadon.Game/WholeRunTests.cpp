@@ -1,0 +1,124 @@
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
+#include "Tovrask.Bravadon.Views/Controls/LocalizedText.h"
+#include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
+#include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
+#include "Tovrask.Plinthor/Preferences/Preferences.h"
+#include "Tovrask.Store/StoreCashier.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+// One device, on which the game runs again and again.
+class WholeRunTest : public testing::Test
+{
+protected:
+    WholeRunTest()
+    {
+        DateTime::SetClock([this] { return now; });
+    }
+    ~WholeRunTest() override { DateTime::SetClock({}); }
+
+    void Start()
+    {
+        now += TimeSpan::FromSeconds(10);
+        game.emplace(std::move(files.files));
+    }
+
+    void Close()
+    {
+        files.files = game->Close();
+        game.reset();
+    }
+
+    void LeaveFor(TimeSpan time)
+    {
+        game->test.platform.events.SetPaused(true);
+        now += time;
+        game->test.platform.events.SetPaused(false);
+    }
+
+    // Answers what was delivered. Whoever does not confirm it gets it again at the next start.
+    std::string WaitForPurchase(Store::StoreCashier& cashier, bool isConfirmed)
+    {
+        std::string delivered;
+        const auto success = cashier.OnBuySuccess.Subscribe(
+            [&](const Ref<Store::StoreManagerBuyCompleteData>& purchase)
+            {
+                delivered += purchase->Id;
+                if (isConfirmed)
+                    cashier.MarkPurchaseAsProcessed(*purchase);
+            });
+        for (int frame = 0; frame < 100 && delivered.empty(); frame++)
+            game->Step(0.1);
+        return delivered;
+    }
+
+    DateTime now = DateTime(2030, 1, 15, 12, 0, 0, DateTimeKind::Utc);
+    Host::Testing::MemoryFiles files; // while the game is closed
+    std::optional<PlayedGame> game;
+};
+
+TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
+{
+    const std::string gems = "com.fennickworks.glimmerfall.gems.pack_005";
+
+    Start();
+    const auto& connecting = game->WaitFor<Views::LocalizedText>();
+    Localizer::Instance().ChangeLanguage("de");
+    EXPECT_EQ(connecting.Text(), "Verbinde mit dem Server …");
+    Localizer::Instance().ChangeLanguage("en");
+
+    game->WaitFor<Views::BattleStateUiView>();
+    game->test.Step(90); // Keys count when it has entered.
+    game->test.ReleaseKey(Qt::Key_Back);
+    game->WaitFor<Views::MessageBoxStateUiView>();
+
+    {
+        const Subscription broken = game->test.platform.events.OnEvent.Subscribe([] { throw IoException("no paper"); });
+        LeaveFor(TimeSpan::FromMinutes(4));
+    }
+    {
+        Store::StoreCashier cashier(Nimbrel::NimbrelContext::Instance().StorePlugin);
+        Store::InAppPurchaseData purchase;
+        purchase.IapId = gems;
+        cashier.Buy(purchase);
+        const auto& dialog = game->WaitFor<Views::PurchaseDialogUiView>();
+        game->test.Tap(*dialog.findChildren<Host::PointerArea*>().at(1)); // The first keeps touches away from the game.
+        EXPECT_EQ(WaitForPurchase(cashier, false), gems);
+    }
+    Close();
+
+    Start();
+    game->WaitFor<Views::BattleStateUiView>();
+    {
+        Store::StoreCashier cashier(Nimbrel::NimbrelContext::Instance().StorePlugin);
+        EXPECT_EQ(WaitForPurchase(cashier, true), gems);
+    }
+    Close();
+
+    Host::PreferenceStore store(files, "com.fennickworks.bravadon.game");
+    EXPECT_EQ(Plinthor::Preferences(store).GetInt("AppSession.SessionId", 0), 1) << "Only the long pause began one.";
+    EXPECT_TRUE(Host::PreferenceStore(files, "Purchases").All().empty());
+
+    const std::string analytics = files.Read("Analytics/waiting.jsonl");
+    for (const char* event : {R"("eid":"new-session","res":0,)", R"("usid":1,)"})
+        EXPECT_NE(analytics.find(event), std::string::npos) << event << " is not in " << analytics;
+
+    const std::vector<std::string> crashes = files.List("Crashes");
+    ASSERT_EQ(crashes.size(), 2u);
+    const auto run = ReadJson<LocalDevice::RunReport>(files.Read("Crashes/" + crashes[0]));
+    EXPECT_TRUE(run->hasEnded);
+    EXPECT_EQ(run->errors[0]->message, "IoException: no paper");
+    EXPECT_NE(run->metadata.At("Tk.CurrentScreen"), "");
+    EXPECT_FALSE(run->breadcrumbs.empty());
+}
+
+}
+
+}

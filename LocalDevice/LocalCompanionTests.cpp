@@ -55,14 +55,14 @@ protected:
         game.reset();
         told.clear();
         game.emplace(platform, settings);
-        Nimbrel::StorePlugin& store = game->plugins.storePlugin;
+        Nimbrel::StorePlugin& store = game->plugins.StorePlugin;
         const auto tell = [this](const char* name) { return [=, this](const std::string& text) { Tell(name, text); }; };
         subscriptions.clear();
         subscriptions.push_back(store.OnBuyComplete.Subscribe(tell("complete")));
         subscriptions.push_back(store.OnBuyPending.Subscribe(tell("pending")));
         subscriptions.push_back(store.OnBuyFail.Subscribe(tell("fail")));
         subscriptions.push_back(store.OnStoreDataLoad.Subscribe(tell("load")));
-        subscriptions.push_back(game->plugins.gridPlugin.OnFreshDataDownload.Subscribe(tell("configuration")));
+        subscriptions.push_back(game->plugins.GridPlugin.OnFreshDataDownload.Subscribe(tell("configuration")));
         game->plugins.StartSendingMessages();
         Step();
     }
@@ -77,7 +77,7 @@ protected:
 
     void Buy(PurchaseChoice choice)
     {
-        game->plugins.storePlugin.StartBuying(Gems);
+        game->plugins.StorePlugin.StartBuying(Gems);
         std::exchange(answerDialog, {})(choice);
     }
 
@@ -109,27 +109,27 @@ protected:
 
 TEST_F(LocalCompanionTest, KnowsEverythingThatTheGameCalls)
 {
-    const Native::NativeFactory factory(game->plugins.storePlugin);
-    EXPECT_EQ(factory.buildInfo.ToText(), "Version=2.0.0, IsDevelopment=False, IsProduction=False, IsRelease=True");
-    EXPECT_EQ(factory.deviceInfo.Uid(), Nimbrel::AppPlugin::Uid());
-    EXPECT_NE(factory.deviceInfo.Uid(), "");
+    const Native::NativeFactory factory(game->plugins.StorePlugin);
+    EXPECT_EQ(factory.BuildInfo.ToText(), "Version=2.0.0, IsDevelopment=False, IsProduction=False, IsRelease=True");
+    EXPECT_EQ(factory.DeviceInfo.Uid(), Nimbrel::AppPlugin::Uid());
+    EXPECT_NE(factory.DeviceInfo.Uid(), "");
 
     // What a desktop does not have says no, and nothing here may be reported as unknown.
     auto& plugins = game->plugins;
-    EXPECT_TRUE(plugins.compliancePlugin.IsCompliant("THIRD_PARTY_USER_ACCOUNT", "id"));
-    EXPECT_FALSE(plugins.compliancePlugin.CanShowComplianceSettings());
-    plugins.compliancePlugin.CollectUserCompliancePreferences();
-    EXPECT_FALSE(plugins.gameCenterPlugin.Available());
-    EXPECT_FALSE(plugins.gameCenterPlugin.IsGameCenterAvailable());
-    plugins.gameCenterPlugin.SignIn();
-    EXPECT_FALSE(plugins.userSupportPlugin.IsAvailable());
-    EXPECT_FALSE(plugins.userSupportPlugin.IsMessagePending());
-    EXPECT_FALSE(plugins.adPlugin.AdsEnabled());
-    EXPECT_EQ(plugins.restorePlugin.RestoreId(), "");
-    plugins.pushPlugin.StartSubscribingToPushNotifications(false);
-    plugins.emailPlugin.CanSendEmail();
-    factory.application.UserStateRestored();
-    factory.application.AdjustmentChanged();
+    EXPECT_TRUE(plugins.CompliancePlugin.IsCompliant("THIRD_PARTY_USER_ACCOUNT", "id"));
+    EXPECT_FALSE(plugins.CompliancePlugin.CanShowComplianceSettings());
+    plugins.CompliancePlugin.CollectUserCompliancePreferences();
+    EXPECT_FALSE(plugins.GameCenterPlugin.Available());
+    EXPECT_FALSE(plugins.GameCenterPlugin.IsGameCenterAvailable());
+    plugins.GameCenterPlugin.SignIn();
+    EXPECT_FALSE(plugins.UserSupportPlugin.IsAvailable());
+    EXPECT_FALSE(plugins.UserSupportPlugin.IsMessagePending());
+    EXPECT_FALSE(plugins.AdPlugin.AdsEnabled());
+    EXPECT_EQ(plugins.RestorePlugin.RestoreId(), "");
+    plugins.PushPlugin.StartSubscribingToPushNotifications(false);
+    plugins.EmailPlugin.CanSendEmail();
+    factory.Application.UserStateRestored();
+    factory.Application.AdjustmentChanged();
     EXPECT_EQ(Nimbrel::AppPlugin::ServerBaseUrl(), "http://server");
     EXPECT_FALSE(Nimbrel::CountryCodeOverridePlugin::ShouldShowCountrySelector());
     Nimbrel::CountryCodeOverridePlugin::SetOverriddenCountryCode("FI");
@@ -161,11 +161,11 @@ TEST_F(LocalCompanionTest, AnswersEveryPurchase)
         EXPECT_TRUE(TakeTold().starts_with(start)) << start;
     }
 
-    game->plugins.storePlugin.StartBuying("unknown");
+    game->plugins.StorePlugin.StartBuying("unknown");
     EXPECT_EQ(TakeTold(), "fail {\"unknown\":\"FAILURE\"}\n");
 
-    game->plugins.storePlugin.StartBuying(Gems);
-    game->plugins.storePlugin.StartBuying(Gems);
+    game->plugins.StorePlugin.StartBuying(Gems);
+    game->plugins.StorePlugin.StartBuying(Gems);
     EXPECT_EQ(TakeTold(), "fail {\"gems\":\"FAILURE\"}\n") << "Only the second one fails.";
 }
 
@@ -180,7 +180,7 @@ TEST_F(LocalCompanionTest, APurchaseComesBackAtEachStartUntilItIsConfirmed)
     }
 
     const auto data = ReadJson<Store::StoreManagerBuyCompleteData>(purchase);
-    game->plugins.storePlugin.ConfirmPurchaseProcessed(data->Id, data->ReceiptData);
+    game->plugins.StorePlugin.ConfirmPurchaseProcessed(data->Id, data->ReceiptData);
     Start();
     EXPECT_EQ(TakeTold(), "");
 }
@@ -195,7 +195,7 @@ TEST_F(LocalCompanionTest, SellsNothingThatItCannotKeep)
 
 TEST_F(LocalCompanionTest, TellsPricesOfWhatItSells)
 {
-    game->plugins.storePlugin.StartLoadingStoreData(R"([{"id": "gems", "t": 0}, {"id": "unknown", "t": 0}])");
+    game->plugins.StorePlugin.StartLoadingStoreData(R"([{"id": "gems", "t": 0}, {"id": "unknown", "t": 0}])");
     EXPECT_EQ(
         TakeTold(), "load [{\"id\":\"gems\",\"formattedPrice\":\"$4.99\",\"subscribed\":false,\"price\":4.99}]\n");
 }
@@ -213,20 +213,20 @@ TEST_F(LocalCompanionTest, TheLastGoodConfigurationHolds)
         EXPECT_EQ(TakeTold(), "");
     }
     Start();
-    EXPECT_EQ(game->plugins.gridPlugin.LoadGridData(), R"({"a": 1})");
+    EXPECT_EQ(game->plugins.GridPlugin.LoadGridData(), R"({"a": 1})");
 }
 
 TEST_F(LocalCompanionTest, AnalyticsArriveOnceTheServerAnswers)
 {
-    game->plugins.bigQueryPlugin.AddEvent(R"({"gid":"shop"})");
-    game->plugins.bigQueryPlugin.AddEvent(R"({"gid":"ö"})");
+    game->plugins.BigQueryPlugin.AddEvent(R"({"gid":"shop"})");
+    game->plugins.BigQueryPlugin.AddEvent(R"({"gid":"ö"})");
     Advance(6);
     const std::string events = "{\"gid\":\"shop\"}\n{\"gid\":\"ö\"}\n";
     EXPECT_EQ(Answer("/analytics", {.status = 500, .error = "500"}), events);
 
     Start();
     http.requests.clear();
-    game->plugins.bigQueryPlugin.AddEvent("{}");
+    game->plugins.BigQueryPlugin.AddEvent("{}");
     Advance(6);
     EXPECT_EQ(Answer("/analytics", {.status = 200}), events + "{}\n");
     Advance(60);
@@ -234,7 +234,7 @@ TEST_F(LocalCompanionTest, AnalyticsArriveOnceTheServerAnswers)
 
     const std::string large(AnalyticsUpload::MostBytes / 2, 'x');
     for (const char* number : {"1", "2", "3"})
-        game->plugins.bigQueryPlugin.AddEvent(number + large);
+        game->plugins.BigQueryPlugin.AddEvent(number + large);
     Advance(6);
     EXPECT_EQ(Answer("/analytics", {.status = 200}).substr(0, 2), "3x") << "The oldest go when there are too many.";
 }

@@ -49,13 +49,13 @@ TEST_F(SurroundingsTest, ConfigurationComesFromTheServerAndAnalyticsArriveThere)
 {
     const Surroundings surroundings(platform, "");
     auto& plugins = Tovrask::Nimbrel::NimbrelContext::Instance();
-    EXPECT_TRUE(WaitFor([&] { return plugins.gridPlugin.LoadGridData() == "{}"; }));
+    EXPECT_TRUE(WaitFor([&] { return plugins.GridPlugin.LoadGridData() == "{}"; }));
 
     surroundings.Server()->remoteConfiguration = R"({"ext": {}})";
     Advance(60);
-    EXPECT_TRUE(WaitFor([&] { return plugins.gridPlugin.LoadGridData() == R"({"ext": {}})"; }));
+    EXPECT_TRUE(WaitFor([&] { return plugins.GridPlugin.LoadGridData() == R"({"ext": {}})"; }));
 
-    plugins.bigQueryPlugin.AddEvent(R"({"gid":"shop"})");
+    plugins.BigQueryPlugin.AddEvent(R"({"gid":"shop"})");
     Advance(5);
     EXPECT_TRUE(WaitFor([&] { return platform.files->Exists("server/analytics/0.jsonl"); }));
     EXPECT_EQ(platform.files->Read("server/analytics/0.jsonl"), "{\"gid\":\"shop\"}\n");

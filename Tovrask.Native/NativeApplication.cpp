@@ -56,7 +56,7 @@ void NativeApplication::AdjustmentChanged() const { AppPlugin::AdjustmentChanged
 
 Task<> NativeApplication::SynchronizePostLoading()
 {
-    LoadingScreenPlugin& loadingScreen = NimbrelContext::Instance().loadingScreenPlugin;
+    LoadingScreenPlugin& loadingScreen = NimbrelContext::Instance().LoadingScreenPlugin;
     const TaskSource<> closed;
     const Subscription subscription =
         loadingScreen.OnPostLoadingDialogClosed.Subscribe([closed] { closed.SetResult(); });

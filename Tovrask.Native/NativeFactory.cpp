@@ -1,7 +1,6 @@
 #include "Tovrask.Native/NativeFactory.h"
 
 #include "Base/Format.h"
-#include "Tovrask.Native/BuildConfig.h"
 
 namespace Tovrask::Native
 {
@@ -14,24 +13,28 @@ namespace
 BuildInfo GetBuildInfo()
 {
     const StoreGroup store = Publishing::Group();
-    return {AppPlugin::AppVersion(), store, store == StoreGroup::ChinaAndroid || store == StoreGroup::ChinaAppStore};
+    return {
+        .Version = AppPlugin::AppVersion(),
+        .Store = store,
+        .IsChinaBuild = store == StoreGroup::ChinaAndroid || store == StoreGroup::ChinaAppStore,
+    };
 }
 
 }
 
 std::string BuildInfo::ToText() const
 {
-    return Format("Version={0}, IsDevelopment={1}, IsProduction={2}, IsRelease={3}", Version,
-        BuildConfig::IsDevelopment, BuildConfig::IsProduction, BuildConfig::IsRelease);
+    return Format("Version={0}, IsDevelopment={1}, IsProduction={2}, IsRelease={3}", Version, IsDevelopment,
+        IsProduction, IsRelease);
 }
 
 NativeFactory::NativeFactory(StorePlugin& store)
-    : buildInfo(GetBuildInfo()),
-      deviceInfo{AppPlugin::Platform(), AppPlugin::AppLanguage()},
-      applicationInfo{AppPlugin::AppId(), AppPlugin::AppVersion(), AppPlugin::LibraryVersion(),
+    : BuildInfo(GetBuildInfo()),
+      DeviceInfo{AppPlugin::Platform(), AppPlugin::AppLanguage()},
+      ApplicationInfo{AppPlugin::AppId(), AppPlugin::AppVersion(), AppPlugin::LibraryVersion(),
           AppPlugin::UserAgentName(), "fennickworks"},
-      application(buildInfo.IsChinaBuild),
-      store(store)
+      Application(BuildInfo.IsChinaBuild),
+      Store(store)
 {
 }
 

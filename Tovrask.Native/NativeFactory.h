@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Native/BuildConfig.h"
 #include "Tovrask.Native/NativeApplication.h"
 #include "Tovrask.Native/NativePlugins.h"
 
@@ -16,6 +17,9 @@ namespace Tovrask::Native
 struct BuildInfo
 {
     std::string Version;
+    bool IsDevelopment = BuildConfig::IsDevelopment;
+    bool IsProduction = BuildConfig::IsProduction;
+    bool IsRelease = BuildConfig::IsRelease;
     Nimbrel::StoreGroup Store = Nimbrel::StoreGroup::None;
     bool IsChinaBuild = false;
 
@@ -48,14 +52,14 @@ class NativeFactory
 public:
     explicit NativeFactory(Nimbrel::StorePlugin& store);
 
-    const BuildInfo buildInfo;
-    const DeviceInfo deviceInfo;
-    const ApplicationInfo applicationInfo;
-    const NativeApplication application;
-    Nimbrel::StorePlugin& store;
-    RateThisAppHelper rateThisAppHelper;
-    AppsFlyerPlugin appsFlyerPlugin;
-    ShareLinkPlugin shareLinkPlugin;
+    const Native::BuildInfo BuildInfo;
+    const Native::DeviceInfo DeviceInfo;
+    const Native::ApplicationInfo ApplicationInfo;
+    const NativeApplication Application;
+    Nimbrel::StorePlugin& Store;
+    Native::RateThisAppHelper RateThisAppHelper;
+    Native::AppsFlyerPlugin AppsFlyerPlugin;
+    Native::ShareLinkPlugin ShareLinkPlugin;
 };
 
 }

@@ -29,27 +29,27 @@ public:
     // Tells the device's side that the game listens now.
     void StartSendingMessages();
 
-    GridPlugin gridPlugin;
-    AdPlugin adPlugin;
-    BigQueryPlugin bigQueryPlugin;
-    AntiAddictionPlugin antiAddictionPlugin;
-    VideoAdPlugin videoAdPlugin;
-    DialogsPlugin dialogsPlugin;
-    StorePlugin storePlugin;
-    PushPlugin pushPlugin;
-    LocalNotificationPlugin localNotificationPlugin;
-    VideoGalleryPlugin videoGalleryPlugin;
-    GameCenterPlugin gameCenterPlugin;
-    PermissionPlugin permissionPlugin;
-    UserSupportPlugin userSupportPlugin;
-    DisplayObstructionsPlugin displayObstructionsPlugin;
-    ICloudPlugin iCloudPlugin;
-    ShowboardPlugin showboardPlugin;
-    NewsPlugin newsPlugin;
-    EmailPlugin emailPlugin;
-    CompliancePlugin compliancePlugin;
-    LoadingScreenPlugin loadingScreenPlugin;
-    RestorePlugin restorePlugin;
+    Nimbrel::GridPlugin GridPlugin;
+    Nimbrel::AdPlugin AdPlugin;
+    Nimbrel::BigQueryPlugin BigQueryPlugin;
+    Nimbrel::AntiAddictionPlugin AntiAddictionPlugin;
+    Nimbrel::VideoAdPlugin VideoAdPlugin;
+    Nimbrel::DialogsPlugin DialogsPlugin;
+    Nimbrel::StorePlugin StorePlugin;
+    Nimbrel::PushPlugin PushPlugin;
+    Nimbrel::LocalNotificationPlugin LocalNotificationPlugin;
+    Nimbrel::VideoGalleryPlugin VideoGalleryPlugin;
+    Nimbrel::GameCenterPlugin GameCenterPlugin;
+    Nimbrel::PermissionPlugin PermissionPlugin;
+    Nimbrel::UserSupportPlugin UserSupportPlugin;
+    Nimbrel::DisplayObstructionsPlugin DisplayObstructionsPlugin;
+    Nimbrel::ICloudPlugin ICloudPlugin;
+    Nimbrel::ShowboardPlugin ShowboardPlugin;
+    Nimbrel::NewsPlugin NewsPlugin;
+    Nimbrel::EmailPlugin EmailPlugin;
+    Nimbrel::CompliancePlugin CompliancePlugin;
+    Nimbrel::LoadingScreenPlugin LoadingScreenPlugin;
+    Nimbrel::RestorePlugin RestorePlugin;
 };
 
 }

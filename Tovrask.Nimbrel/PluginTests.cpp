@@ -49,10 +49,10 @@ TEST_F(PluginTest, ReadsWhatAMessageCarries)
         subscriptions.push_back(event.Subscribe(
             [&heard](const auto& value) { heard += (std::ostringstream() << std::boolalpha << value << " ").str(); }));
     };
-    hear(plugins.gridPlugin.OnFreshDataDownload);
-    hear(plugins.adPlugin.OnBannerAdHeightChanged);
-    hear(plugins.pushPlugin.OnPushNotificationSubscriptionChanged);
-    hear(plugins.gameCenterPlugin.OnSigninStatusChanged);
+    hear(plugins.GridPlugin.OnFreshDataDownload);
+    hear(plugins.AdPlugin.OnBannerAdHeightChanged);
+    hear(plugins.PushPlugin.OnPushNotificationSubscriptionChanged);
+    hear(plugins.GameCenterPlugin.OnSigninStatusChanged);
 
     activity.Tell("_OnFreshGridDataDownload", "{}");
     activity.Tell("_SetBannerAdHeight", "50");
@@ -66,9 +66,9 @@ TEST_F(PluginTest, ReadsWhatAMessageCarries)
 TEST_F(PluginTest, AMessageReplacesWhatWasAsked)
 {
     activity.answers["isPaidUser"] = true;
-    EXPECT_TRUE(plugins.storePlugin.IsPaidUser());
+    EXPECT_TRUE(plugins.StorePlugin.IsPaidUser());
     activity.Tell("_OnPaidUserStatusChanged", "false");
-    EXPECT_FALSE(plugins.storePlugin.IsPaidUser());
+    EXPECT_FALSE(plugins.StorePlugin.IsPaidUser());
     EXPECT_EQ(activity.TakeCalls(), "getPurchaseManagerWrapper() isPaidUser()");
 }
 
@@ -79,8 +79,8 @@ TEST_F(PluginTest, PurchasesWaitForTheirFirstListener)
 
     std::string bought;
     const auto buy = [&](const std::string& purchase) { bought += purchase + " "; };
-    const Subscription first = plugins.storePlugin.OnBuyComplete.Subscribe(buy);
-    const Subscription second = plugins.storePlugin.OnBuyComplete.Subscribe([] {});
+    const Subscription first = plugins.StorePlugin.OnBuyComplete.Subscribe(buy);
+    const Subscription second = plugins.StorePlugin.OnBuyComplete.Subscribe([] {});
     EXPECT_EQ(bought, "") << "The listener is not complete yet.";
     Step();
     activity.Tell("_OnBuyComplete", "vault");

@@ -29,7 +29,7 @@ Plinthor::PopUpManager::Configs PacedScreens(const Config::ScreenStatesCatalog& 
 
 Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::ApplicationEventsDispatcher& events)
     : ManagerFactory(events),
-      NativeFactory(Nimbrel::NimbrelContext::Instance().storePlugin),
+      NativeFactory(Nimbrel::NimbrelContext::Instance().StorePlugin),
       BackendConfigurationsProvider(ManagerFactory.BackendConfigurationManager, Logic::GetClientInfo()),
       Application(authored, User, events),
       TablesLoaded(BackendConfigurationsProvider.OnAllCdnItemsLoaded.Subscribe(

@@ -14,7 +14,7 @@ void SaveAndQuit(Context& context)
 {
     // A device that cannot save any more must not keep the player in.
     Guard([&] { context.Application.Players.SavePlayer(*context.User.CurrentPlayer()); });
-    context.NativeFactory.application.Quit();
+    context.NativeFactory.Application.Quit();
 }
 
 }

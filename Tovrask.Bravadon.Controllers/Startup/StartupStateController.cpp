@@ -74,7 +74,7 @@ Task<> StartupStateController::LoadAllAssets()
         Logic::LoadCurrentPlayer(context->Application, context->ManagerFactory, context->NativeFactory));
 
     co_await SetProgress(0.6f);
-    context->NativeFactory.application.AfterEngineLoad();
+    context->NativeFactory.Application.AfterEngineLoad();
 
     co_await SetProgress(0.7f);
     co_await context->BackendConfigurationsProvider.LoadBackendConfigsAsync(); // Else the authored tables hold.

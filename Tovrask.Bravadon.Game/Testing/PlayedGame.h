@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -17,10 +18,14 @@ namespace Tovrask::Bravadon::Game
 class PlayedGame
 {
 public:
-    PlayedGame()
+    using Files = decltype(Host::Testing::MemoryFiles::files);
+
+    explicit PlayedGame(Files savedFiles = {}) // of an earlier run
     {
+        SavedFiles() = std::move(savedFiles);
         Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(packed.Read(Host::BuildSettings::FileName)));
         surroundings.emplace(test.platform, "");
+        exceptionHandler.emplace();
         scene.emplace(test.platform, "en");
         scene->ShowFirstScreen();
     }
@@ -68,7 +73,19 @@ public:
         throw ArgumentException("There is no button \"" + text + "\".");
     }
 
+    // Ends the game as closing its window does, and answers what it leaves on the device.
+    Files Close()
+    {
+        test.platform.events.Close();
+        scene.reset();
+        exceptionHandler.reset();
+        surroundings.reset();
+        return SavedFiles();
+    }
+
 private:
+    Files& SavedFiles() { return static_cast<Host::Testing::MemoryFiles&>(*test.platform.files).files; }
+
     template<class T>
     std::vector<T*> FindAll() const
     {
@@ -87,6 +104,7 @@ private:
     }
 
     std::optional<LocalDevice::Surroundings> surroundings;
+    std::optional<Plinthor::ExceptionHandler> exceptionHandler;
     std::optional<MainScene> scene;
 };
 

@@ -12,8 +12,8 @@ constexpr std::string_view PreferencesName = "com.fennickworks.bravadon.game";
 
 ManagerFactory::ManagerFactory(ApplicationEvents::ApplicationEventsDispatcher& events)
     : Preferences(Host::Platform::Current().preferences.Open(PreferencesName)),
-      BackendConfigurationManager(Nimbrel::NimbrelContext::Instance().gridPlugin),
-      BigQueryManager(Nimbrel::NimbrelContext::Instance().bigQueryPlugin, BackendConfigurationManager),
+      BackendConfigurationManager(Nimbrel::NimbrelContext::Instance().GridPlugin),
+      BigQueryManager(Nimbrel::NimbrelContext::Instance().BigQueryPlugin, BackendConfigurationManager),
       AppTiming(Preferences, events),
       AppSession(AppTiming, Preferences, BigQueryManager, events)
 {

@@ -20,7 +20,7 @@ namespace
 {
 std::string DefaultPlayerName()
 {
-    const auto& gameServices = Nimbrel::NimbrelContext::Instance().gameCenterPlugin;
+    const auto& gameServices = Nimbrel::NimbrelContext::Instance().GameCenterPlugin;
     return GenerateDefaultPlayerName(
         gameServices.PlayerDisplayName(), Localizer::Instance().GetText("player_name"), Native::DeviceInfo::Uid());
 }
@@ -34,7 +34,7 @@ Ref<Data::PlayerUserData> LoadCurrentPlayer(
     const CharacterUpgradePriceList heroPrices(tables.Get(&CdnItemConfigs::HeroUpgradePriceList));
 
     const auto newPlayer = CreatePlayer(
-        DefaultPlayerName(), native.applicationInfo.AppVersion, {application.Catalogs, milestones, heroPrices});
+        DefaultPlayerName(), native.ApplicationInfo.AppVersion, {application.Catalogs, milestones, heroPrices});
     const auto player = application.Players.GetPlayer(newPlayer, application.Catalogs, managers.Preferences);
     SetPlayerData(*player, application.Catalogs);
     return player;

@@ -79,10 +79,8 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
     game->test.ReleaseKey(Qt::Key_Back);
     game->WaitFor<Views::MessageBoxStateUiView>();
 
-    {
-        const Subscription broken = game->test.platform.events.OnEvent.Subscribe([] { throw IoException("no paper"); });
-        LeaveFor(TimeSpan::FromMinutes(4));
-    }
+    const Subscription broken = game->test.platform.events.OnEvent.Subscribe([] { throw IoException("no paper"); });
+    LeaveFor(TimeSpan::FromMinutes(4));
     {
         Store::StoreCashier cashier(Nimbrel::NimbrelContext::Instance().StorePlugin);
         Store::InAppPurchaseData purchase;
@@ -114,7 +112,8 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
     ASSERT_EQ(crashes.size(), 2u);
     const auto run = ReadJson<LocalDevice::RunReport>(files.Read("Crashes/" + crashes[0]));
     EXPECT_TRUE(run->hasEnded);
-    EXPECT_EQ(run->errors[0]->message, "IoException: no paper");
+    ASSERT_EQ(run->errors.size(), 5u) << "at the pause, at its end, and three when the window closed";
+    EXPECT_EQ(run->errors[4]->message, "IoException: no paper");
     EXPECT_NE(run->metadata.At("Tk.CurrentScreen"), "");
     EXPECT_FALSE(run->breadcrumbs.empty());
 }

@@ -3,6 +3,8 @@
 #include "Base/MainLoop.h"
 #include "Tovrask.Nimbrel/ExceptionHandlingPlugin.h"
 
+#include <mutex>
+
 namespace Tovrask::Plinthor
 {
 
@@ -35,13 +37,42 @@ void HandOver(const Host::LogMessage& message, bool isFatal)
 
 }
 
+// Any thread adds to it. The main thread hands all over in the next frame, or when no other follows.
+class ExceptionHandler::Queue
+{
+public:
+    void Add(const Host::LogMessage& message)
+    {
+        const std::lock_guard guard(mutex);
+        messages.push_back(message);
+    }
+
+    void Flush()
+    {
+        std::unique_lock guard(mutex);
+        const std::vector<Host::LogMessage> waiting = std::exchange(messages, {});
+        guard.unlock();
+        for (const Host::LogMessage& message : waiting)
+            HandOver(message, false);
+    }
+
+private:
+    std::mutex mutex;
+    std::vector<Host::LogMessage> messages;
+};
+
 ExceptionHandler::ExceptionHandler()
-    : listener([this](const Host::LogMessage& message) { OnLogMessage(message); }),
+    : queue(std::make_shared<Queue>()),
+      listener([this](const Host::LogMessage& message) { OnLogMessage(message); }),
       reporterBefore(SetReporter(LogSurvived))
 {
 }
 
-ExceptionHandler::~ExceptionHandler() { SetReporter(std::move(reporterBefore)); }
+ExceptionHandler::~ExceptionHandler()
+{
+    SetReporter(std::move(reporterBefore));
+    queue->Flush();
+}
 
 void ExceptionHandler::OnLogMessage(const Host::LogMessage& message)
 {
@@ -53,10 +84,18 @@ void ExceptionHandler::OnLogMessage(const Host::LogMessage& message)
     if (!wasOpen)
         return;
 
-    if (isFatal && MainLoop::IsMainThread())
+    if (!isFatal)
+    {
+        queue->Add(message);
+        return MainLoop::Post([queue = queue] { queue->Flush(); });
+    }
+
+    const auto end = [queue = queue, message]
+    {
+        queue->Flush();
         HandOver(message, true);
-    else
-        MainLoop::Post([=] { HandOver(message, isFatal); });
+    };
+    MainLoop::IsMainThread() ? end() : MainLoop::Post(end);
 }
 
 }

@@ -4,6 +4,7 @@
 #include "Host/Log.h"
 
 #include <atomic>
+#include <memory>
 
 namespace Tovrask::Plinthor
 {
@@ -19,9 +20,12 @@ public:
     ExceptionHandler& operator=(const ExceptionHandler&) = delete;
 
 private:
+    class Queue;
+
     void OnLogMessage(const Host::LogMessage& message);
 
-    std::atomic<bool> isOpen = true; // Nothing counts any more after a fatal error.
+    std::atomic<bool> isOpen = true;    // Nothing counts any more after a fatal error.
+    const std::shared_ptr<Queue> queue; // errors that the game survives
     Host::LogListener listener;
     Reporter reporterBefore;
 };

@@ -71,7 +71,7 @@ void FlyingNumbers::Draw(const Number& number)
 
     const auto share = static_cast<float>(number.age / duration);
     QColor color = number.kind == Kind::Heal ? healColor : number.kind == Kind::Critical ? criticalColor : damageColor;
-    color.setAlphaF(opacities.At(share));
+    color.setAlphaF(std::clamp(opacities.At(share), 0.0f, 1.0f));
     const float height =
         static_cast<float>(size) * sizes.At(share) * (number.kind == Kind::Critical ? CriticalSize : 1);
     AddText({text, end}, number.from - QPointF(0, rise.At(share)), height, color);

@@ -14,7 +14,7 @@ struct BoardPosition
     STRUCT_TYPE
 };
 
-// Percent of what the specification says.
+// Percent of the authored value.
 struct ChampionStatsAdjustments : Record
 {
     int32_t AttackPercentage = 100;

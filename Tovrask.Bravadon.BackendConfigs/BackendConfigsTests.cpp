@@ -40,6 +40,7 @@ TEST(CdnItemConfigs, KeepATableWhenItsNewTextDoesNotFit)
     configs.SetItem("BRAVADON_COIN_REPLACEMENT_AMOUNT", R"([{"cs": 5}])");
     EXPECT_THROW(configs.SetItem("BRAVADON_COIN_REPLACEMENT_AMOUNT", R"([{"cs": 6}, {"cs": "x"}])"), FormatException);
     EXPECT_EQ(configs.CoinReplacementAmountList[0]->Amount, 5);
+    EXPECT_THROW(configs.SetItem("BRAVADON_COIN_REPLACEMENT_AMOUNT", R"([], "BRAVADON_VAULT": {})"), FormatException);
     EXPECT_THROW(configs.SetItem("NEWER", "[]"), ArgumentOutOfRangeException);
 }
 

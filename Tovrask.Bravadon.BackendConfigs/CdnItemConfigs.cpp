@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 
+#include "Base/RecordValues.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
 #include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassCatchUpConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
@@ -31,6 +32,16 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+namespace
+{
+const RecordMember* TryGetTable(std::string_view type)
+{
+    const std::span tables(CdnItemConfigs::recordTable.members, CdnItemConfigs::recordTable.memberCount);
+    const auto found = std::ranges::find(tables, type, &RecordMember::key);
+    return found == tables.end() ? nullptr : &*found;
+}
+}
+
 RECORD(CdnItemConfigs, Record,
     FIELD(BattleRewardList, "BRAVADON_ROUND_REWARDS"),
     FIELD(ChampionUpgradePriceList, "BRAVADON_CHAMPION_UPGRADES"),
@@ -68,18 +79,14 @@ RECORD(CdnItemConfigs, Record,
 
 void CdnItemConfigs::SetItem(std::string_view type, std::string_view json)
 {
-    if (!IsItemType(type))
+    const RecordMember* table = TryGetTable(type);
+    if (!table)
         throw ArgumentOutOfRangeException("Type", "There is no table for '" + std::string(type) + "'.");
 
-    const std::string text = "{\"" + std::string(type) + "\":" + std::string(json) + "}";
     CdnItemConfigs changed = *this; // A text that does not fit must not leave half a table.
-    ReadJsonInto(changed, text, BackendJson);
+    Details::ReadJson(json, *table->type, Details::PlaceOf(*table, &changed), BackendJson, nullptr, {});
     *this = std::move(changed);
 }
 
-bool CdnItemConfigs::IsItemType(std::string_view type)
-{
-    const std::span members(recordTable.members, recordTable.memberCount);
-    return std::ranges::any_of(members, [type](const RecordMember& member) { return member.key == type; });
-}
+bool CdnItemConfigs::IsItemType(std::string_view type) { return TryGetTable(type) != nullptr; }
 }

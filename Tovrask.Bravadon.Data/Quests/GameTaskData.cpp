@@ -90,7 +90,7 @@ void GameTaskData::SetCount(int count)
 void GameTaskData::Advance(int steps)
 {
     if (!IsDone())
-        SetCount(Count + steps);
+        SetCount(Count + std::min(steps, Amount - Count)); // The whole sum may be too large.
 }
 
 std::string GameTaskData::ToString() const

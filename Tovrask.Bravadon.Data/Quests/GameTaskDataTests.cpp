@@ -73,7 +73,7 @@ TEST(GameTaskData, CountsUpToItsTargetAndTellsOnce)
     task.OnCurrencyChange("coins", 25, false);
     task.OnCurrencyChange("gems", 25, true);
     EXPECT_EQ(task.Count, 90);
-    task.OnCurrencyChange("coins", 25, true);
+    task.OnCurrencyChange("coins", INT32_MAX, true);
     EXPECT_TRUE(task.IsDone());
     EXPECT_TRUE(task.NotificationPending);
 

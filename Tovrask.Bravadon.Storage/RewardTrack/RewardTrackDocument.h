@@ -10,9 +10,7 @@ struct RewardTrackItemDocument : Record
     int CumulativePoints = 0;
     int Tier = 0;
     int Amount = 0;
-
-    // Until 1.1.20; the upgrade reads them.
-    std::string BackendId;
+    std::string BackendId; // Until 1.1.20; nothing reads it any more.
     RECORD_TYPE
 };
 

@@ -17,11 +17,9 @@ struct SocialNotificationsDocument : Record
     RECORD_TYPE
 };
 
-// Kept until 1.3.
+// Of versions before 1.3; nothing reads it any more.
 struct SocialAcceptedInviteDocument : Record
 {
-
-    // Retired; the upgrade reads them.
     std::string Name;
     std::string SocialId;
     RECORD_TYPE
@@ -38,8 +36,6 @@ struct SocialDocument : Record
     std::string CurrentOpponent;
     List<std::string> RecentOpponentsSocialIds;
     Ref<GuildsDocument> Guilds;
-
-    // Until 1.3; the upgrade reads them.
     List<Ref<SocialAcceptedInviteDocument>> PendingAcceptedInvites;
     RECORD_TYPE
 };

@@ -294,8 +294,9 @@ void CorrectLastBattle(PlayerUserDocument& document, const UpgradeSources&)
     if (!tournament || tournament->Step != Data::TournamentStep::PostBattle || !document.Army || !document.Army->Hero)
         return;
 
+    const bool isEliminated = document.Army->Hero->HealthRatio <= 0; // Not when it is no number.
     const int nextBattle = static_cast<int>(tournament->Battles.size()) + 1;
-    if (document.Army->Hero->HealthRatio > 0 || tournament->NumberOfCurrentBattle == nextBattle)
+    if (!isEliminated || tournament->NumberOfCurrentBattle == nextBattle)
         return;
 
     tournament->NumberOfCurrentBattle--;

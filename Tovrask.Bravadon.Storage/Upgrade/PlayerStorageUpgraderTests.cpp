@@ -165,6 +165,8 @@ TEST_F(PlayerStorageUpgraderTest, ChangesWhatEachVersionChanged)
             R"("cT":{"tS":2,"nOCB":2,"nOCR":2,"bs":[{}]})"},
         {"1.1.70", "1.1.71", "a living hero", R"("a":{"h":{"hR":0.1}},"cT":{"tS":2,"nOCB":3,"cOId":"Bot"})",
             R"("cT":{"tS":2,"nOCB":3,"cOId":"Bot"})"},
+        {"1.1.70", "1.1.71", "health that is no number", R"("a":{"h":{"hR":"NaN"}},"cT":{"tS":2,"nOCB":3})",
+            R"("cT":{"tS":2,"nOCB":3})"},
         {"1.1.71", "1.1.75", "a blank event", R"("es":{"eIP":"   "},"aDD":{})", R"("es":{"eIP":"   "})"},
         {"1.1.71", "1.1.75", "an event", R"("es":{"eIP":"e"},"aDD":{"sDI":1})",
             R"("es":{"eIP":"e","lEIP":"e","bAD":{"sDI":1}})"},

@@ -52,7 +52,7 @@ struct VaultDocument : Record
     Ref<VaultNotProcessedCurrenciesDocument> NotProcessedCurrenciesData;
     bool HasRedirectedUserToVault = false;
 
-    // Retired; the upgrade reads them.
+    // Until 1.4.0; the upgrade reads them.
     List<Ref<VaultTransactionDocument>> TransactionQueue;
     RECORD_TYPE
 };

@@ -109,7 +109,8 @@ QVariant PropertyTrack::ValueAt(float time) const
     const auto part = [&](size_t i) { return curves[i].At(time); };
     if (curves.size() == 3)
         return QVector3D(part(0), part(1), part(2));
-    return QColor::fromRgbF(part(0), part(1), part(2), part(3));
+    const auto limited = [&](size_t i) { return std::clamp(part(i), 0.0f, 1.0f); };
+    return QColor::fromRgbF(limited(0), limited(1), limited(2), limited(3));
 }
 
 }

@@ -1,6 +1,8 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleOverStateController.h"
 
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -21,6 +23,9 @@ void BattleOverStateController::OnCreate()
         UiView().OnAdvanceButtonClicked.Subscribe(this, &BattleOverStateController::OnAdvanceButtonClicked));
     subscriptions.push_back(
         UiView().OnBattleResultTimelineFinished.Subscribe(this, &BattleOverStateController::ShowBattleDetails));
+    const auto heroOf = [](const Data::TournamentPlayerData& player)
+    { return player.Army->Hero ? player.Army->Hero->Id : std::string(); };
+    UiView().SetHeroes(heroOf(model.Player), heroOf(model.Enemy));
     UiView().ShowBattleResult(model.BattleResult());
 }
 

@@ -32,6 +32,7 @@ namespace
 {
 
 constexpr const char* ArenaId = "ForestArena";
+constexpr int FirstBattle = 20; // Players win the first ones.
 
 Ref<ArmyData> ToArmyData(const ReplayStorage::Army& army, const Config::HeroesCatalog& heroes)
 {
@@ -64,7 +65,8 @@ Ref<ArmyData> ToArmyData(const ReplayStorage::Army& army, const Config::HeroesCa
 
 Ref<ReplayStorage::Replay> PreparedBattle::MakeArmies(const Simulation::AllSpecifications& specifications, int number)
 {
-    auto armies = Simulation::MakeMixedBattle(specifications, number, {.BoardId = ArenaId, .ArmySize = 10});
+    auto armies =
+        Simulation::MakeMixedBattle(specifications, FirstBattle + number, {.BoardId = ArenaId, .ArmySize = 10});
     for (const auto& army : {armies->TeamA, armies->TeamB})
         std::ranges::sort(army->Champions, {}, // Row by row, as armies enter a battle.
             [](const auto& champion) { return std::pair(champion->BoardPosition.Y, champion->BoardPosition.X); });

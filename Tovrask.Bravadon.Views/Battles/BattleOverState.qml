@@ -1,94 +1,236 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
+import "../Figures"
 
 BattleOverStateUiView {
     id: view
     playerWonDirector: won
     playerLostDirector: lost
     playerDrawDirector: draw
+    playerHero: player
+    enemyHero: enemy
     damageDetails: details
-    damageBreakdown: breakdown
-    damageText: damage
-    briefStatisticsText: brief
     advanceButton: advance
+
+    readonly property real upper: height * 0.16
 
     anchors.fill: parent
 
-    component Banner: Item {
-        property alias key: title.key
-        property alias color: title.color
+    Rectangle { id: shade; anchors.fill: parent; color: "#2a1247"; opacity: 0 }
 
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: parent.height * 0.3
-        opacity: 0
-
-        LocalizedText {
-            id: title
-            anchors.centerIn: parent
-            font.pixelSize: 116
-            font.bold: true
-            outlineColor: "#33164f"
-            outlineWidth: 10
-        }
-    }
-
-    Rectangle { id: shade; anchors.fill: parent; color: "#33164f"; opacity: 0 }
-
-    Banner { id: victory; key: "tournament.victory"; color: "#ffd24a" }
-    Banner { id: defeat; key: "tournament.defeat"; color: "#c9b8e8" }
-    Banner { id: even; key: "draw"; color: "#bfeaff" }
-
-    component Result: Director {
-        id: result
-
-        property Item banner
-        property Item curtain
-
-        asset: Timeline {
-            PropertyTrack { target: result.curtain; property: "opacity"; keys: [0, 0, 0.4, 0.6, 1.6, 0.6] }
-            PropertyTrack { target: result.banner; property: "opacity"; keys: [0, 0, 0.15, 1, 1.6, 1] }
-            PropertyTrack { target: result.banner; property: "scale"; keys: [0, 2.2, 0.25, 0.92, 0.4, 1.06, 0.55, 1, 1.6, 1] }
-        }
-    }
-    Result { id: won; banner: victory; curtain: shade }
-    Result { id: lost; banner: defeat; curtain: shade }
-    Result { id: draw; banner: even; curtain: shade }
+    // ---- The winner stands in the light ----
 
     SceneObject {
+        id: glory
+        active: false
+        y: view.upper + 480
+
+        ImageComponent { id: rays; x: -400; y: -400; source: "sprites/battle/Rays.svg" }
+        Director {
+            playsWhenEnabled: true
+            endMode: Director.Loop
+            asset: Timeline { PropertyTrack { target: rays; property: "rotation"; keys: [[0, 0, 15], [24, 360, 15]] } }
+        }
+    }
+
+    component Hero: Rig {
+        y: 445
+        opacity: 0
+
+        ImageComponent { x: 10; y: 127; z: -1; width: 100; height: 26; source: "sprites/shared/Shadow.svg" }
+    }
+    Item {
+        y: view.upper
+
+        Hero { id: enemy; x: 435; isMirrored: true }
+        Hero { id: player; x: 165 }
+    }
+
+    // ---- Banners ----
+
+    ResultBanner { id: victory; y: view.upper; key: "tournament.victory"; colors: ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"}) }
+    ResultBanner { id: defeat; y: view.upper; key: "tournament.defeat"; colors: ({main: "#6b5a9e", light: "#a89ad0", dark: "#4b3b78"}) }
+    ResultBanner { id: even; y: view.upper; key: "draw"; colors: ({main: "#3f9ff2", light: "#bfeaff", dark: "#2a63c8"}) }
+    ImageComponent { id: crown; x: 285; opacity: 0; source: "sprites/battle/Crown.svg" }
+
+    component Confetti: Particles {
+        y: 420
+        sources: [
+            "sprites/effects/ConfettiRed.svg", "sprites/effects/ConfettiGold.svg",
+            "sprites/effects/ConfettiGreen.svg", "sprites/effects/ConfettiBlue.svg"
+        ]
+        playsWhenEnabled: true
+        burst: 40
+        speed: 1000
+        spread: 50
+        drag: 0.8
+        gravity: 600
+        lifetime: 3
+        variation: 0.4
+        size: 18
+        spin: 360
+        opacities: [0, 1, 0.8, 1, 1, 0]
+    }
+    SceneObject {
+        id: party
+        active: false
+        y: view.upper
+
+        Cheer { rig: player; playsWhenEnabled: true }
+        Sulk { rig: enemy; playsWhenEnabled: true }
+        Confetti { x: -10; direction: -62 }
+        Confetti { x: view.width + 10; direction: -118 }
+    }
+    SceneObject {
+        id: mockery
+        active: false
+
+        Cheer { rig: enemy; playsWhenEnabled: true }
+        Sulk { rig: player; playsWhenEnabled: true }
+    }
+
+    // ---- What comes when ----
+
+    component Entrance: GroupTrack {
+        id: entrance
+
+        required property Item curtain
+        required property Item banner
+        required property Item first // the winner
+        required property Item second
+        property real firstScale: 2.3
+        property real secondScale: 1.7
+        property string sound
+
+        PropertyTrack { target: entrance.curtain; property: "opacity"; keys: [0, 0, 0.4, 0.65] }
+        PropertyTrack { target: entrance.banner; property: "opacity"; keys: [0.1, 0, 0.2, 1] }
+        PropertyTrack { target: entrance.banner; property: "scale"; keys: [0.1, 2.2, 0.32, 0.9, 0.46, 1.05, 0.6, 1] }
+        PropertyTrack { target: entrance.first; property: "opacity"; keys: [0.3, 0, 0.4, 1] }
+        PropertyTrack { target: entrance.first; property: "scale"; keys: [0.3, 0.6, 0.5, entrance.firstScale * 1.08, 0.64, entrance.firstScale] }
+        PropertyTrack { target: entrance.first; property: "z"; keys: [0, 1] }
+        PropertyTrack { target: entrance.second; property: "opacity"; keys: [0.45, 0, 0.55, 1] }
+        PropertyTrack { target: entrance.second; property: "scale"; keys: [0.45, 0.6, 0.65, entrance.secondScale * 1.08, 0.78, entrance.secondScale] }
+        PropertyTrack { target: entrance.second; property: "z"; keys: [0, 0] }
+        PlayAudioEventTrack { PlayAudioEventClip { start: 0.12; eventData: entrance.sound } }
+    }
+
+    Director {
+        id: won
+        asset: Timeline {
+            duration: 1.8
+            Entrance { curtain: shade; banner: victory; first: player; second: enemy; sound: "audio/interface/Victory" }
+            PropertyTrack { target: crown; property: "opacity"; keys: [0.55, 0, 0.62, 1] }
+            PropertyTrack { target: crown; property: "y"; keys: [0.55, view.upper - 260, 0.78, view.upper - 84, 0.86, view.upper - 98, 0.95, view.upper - 84] }
+            PropertyTrack { target: crown; property: "rotation"; keys: [0.55, -24, 0.78, 5, 0.95, 0] }
+            PropertyTrack { target: glory; property: "x"; keys: [0, 225] }
+            ActiveTrack { target: glory; afterwards: ActiveTrack.Active; Clip { start: 0.35; duration: 2 } }
+            ActiveTrack { target: party; afterwards: ActiveTrack.Active; Clip { start: 0.8; duration: 1 } }
+        }
+    }
+    Director {
+        id: lost
+        asset: Timeline {
+            duration: 1.8
+            Entrance { curtain: shade; banner: defeat; first: enemy; second: player; sound: "audio/interface/Defeat" }
+            PropertyTrack { target: defeat; property: "rotation"; keys: [0.6, 0, 0.9, -3.5, 1.1, -2.5] }
+            PropertyTrack { target: glory; property: "x"; keys: [0, 495] }
+            ActiveTrack { target: glory; afterwards: ActiveTrack.Active; Clip { start: 0.35; duration: 2 } }
+            ActiveTrack { target: mockery; afterwards: ActiveTrack.Active; Clip { start: 0.8; duration: 1 } }
+        }
+    }
+    Director {
+        id: draw
+        asset: Timeline {
+            duration: 1.8
+            Entrance { curtain: shade; banner: even; first: player; second: enemy; firstScale: 2.2; secondScale: 2.2; sound: "audio/interface/Defeat" }
+        }
+    }
+
+    // ---- Damage ----
+
+    EndOfRoundStatsUiView {
         id: details
         active: false
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: view.height * 0.42
+        damageText: damage
+        championsDamageText: champions
+        heroDamageText: hero
+        roundMultiplierText: round
+        briefStatisticsText: brief
+        damageBreakdownContainer: breakdown
+        totalDamage: total
+        x: 80
+        y: view.upper + 630
         width: 560
-        height: 200
+        height: 170
 
+        component Figures: TextComponent {
+            anchors.verticalCenter: parent.verticalCenter // qmllint disable
+            font.pixelSize: 38
+            font.weight: Font.Black
+        }
+        ImageComponent {
+            anchors.fill: parent
+            border: 40
+            source: "sprites/shared/Panel.svg"
+            colors: ({main: "#5b3fa6", light: "#7d5fd0", dark: "#3b2675"})
+        }
         TextComponent {
             id: brief
-            anchors.horizontalCenter: parent.horizontalCenter
+            y: 52
+            width: parent.width
+            alignment: Qt.AlignHCenter
+            shrinks: true
             font.pixelSize: 44
-            font.bold: true
+            font.weight: Font.Black
             outlineColor: "#33164f"
             outlineWidth: 4
         }
         SceneObject {
-            id: breakdown
-            width: parent.width
-            height: 80
+            id: total
+            x: 36
+            y: 32
+            width: 190
+            height: 100
 
+            ImageComponent { width: 100; height: 100; source: "sprites/symbols/Heart.svg" }
             TextComponent {
                 id: damage
-                anchors.horizontalCenter: parent.horizontalCenter
-                font.pixelSize: 64
-                font.bold: true
+                x: 108
+                y: 22
+                font.pixelSize: 56
+                font.weight: Font.Black
                 color: "#ffa25e"
                 outlineColor: "#33164f"
                 outlineWidth: 5
             }
         }
-    }
+        SceneObject {
+            id: breakdown
+            x: 250
+            y: 52
+            width: 280
+            height: 60
 
+            Row {
+                anchors.verticalCenter: parent.verticalCenter
+                spacing: 8
+
+                ImageComponent { width: 52; height: 52; source: "sprites/symbols/Knight.svg" }
+                Figures { id: champions }
+                ImageComponent { width: 52; height: 40; source: "sprites/battle/Crown.svg" }
+                Figures { id: hero }
+                Figures { text: "×" }
+                Figures { id: round }
+            }
+        }
+        Director {
+            playsWhenEnabled: true
+            asset: Timeline { PropertyTrack { target: details; property: "scale"; keys: [0, 0.5, 0.16, 1.08, 0.26, 1] } }
+        }
+    }
     Button {
         id: advance
         anchors.horizontalCenter: parent.horizontalCenter

@@ -5,6 +5,12 @@
 namespace Tovrask::Bravadon::Views
 {
 
+void BattleOverStateUiView::SetHeroes(const std::string& playerHeroId, const std::string& enemyHeroId)
+{
+    playerHero->SetCharacter(QString::fromStdString(playerHeroId));
+    enemyHero->SetCharacter(QString::fromStdString(enemyHeroId));
+}
+
 void BattleOverStateUiView::ShowBattleResult(Data::BattleResult battleResult)
 {
     result = &GetBattleResultDirector(battleResult);
@@ -26,10 +32,10 @@ void BattleOverStateUiView::SkipBattleResult()
 
 void BattleOverStateUiView::ShowDamageDetails(const Data::BattleOverViewData& data)
 {
-    damageBreakdown->SetActive(data.ShowDamageDone);
-    damageText->SetText(std::to_string(std::lrint(data.RoundDamage)));
-    briefStatisticsText->SetActive(!data.ShowDamageDone);
-    briefStatisticsText->SetText(data.BriefStatisticsText);
+    damageDetails->SetDamageTexts(data);
+    damageDetails->SetBriefStatistics(data.BriefStatisticsText, !data.ShowDamageDone);
+    damageDetails->SetBreakdownVisibility(data.ShowDamageDone);
+    damageDetails->SetTotalDamageVisibility(data.ShowDamageDone);
     damageDetails->SetActive(true);
 }
 

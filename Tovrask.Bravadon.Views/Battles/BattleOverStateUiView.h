@@ -1,9 +1,10 @@
 #pragma once
 
-#include "Host.Qt/Text/TextComponent.h"
 #include "Host.Qt/Timelines/Director.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
+#include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Figures/Figure.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -17,20 +18,20 @@ class BattleOverStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     Q_PROPERTY(Host::Director* playerWonDirector MEMBER playerWonDirector REQUIRED)
     Q_PROPERTY(Host::Director* playerLostDirector MEMBER playerLostDirector REQUIRED)
     Q_PROPERTY(Host::Director* playerDrawDirector MEMBER playerDrawDirector REQUIRED)
-    Q_PROPERTY(Host::SceneObject* damageDetails MEMBER damageDetails REQUIRED)
-    Q_PROPERTY(Host::SceneObject* damageBreakdown MEMBER damageBreakdown REQUIRED)
-    Q_PROPERTY(Host::TextComponent* damageText MEMBER damageText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* briefStatisticsText MEMBER briefStatisticsText REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::Figure* playerHero MEMBER playerHero REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::Figure* enemyHero MEMBER enemyHero REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::EndOfRoundStatsUiView* damageDetails MEMBER damageDetails REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* advanceButton MEMBER advanceButton REQUIRED)
 
 public:
     Base::Event<> OnAdvanceButtonClicked;
     Base::Event<> OnBattleResultTimelineFinished;
 
+    void SetHeroes(const std::string& playerHeroId, const std::string& enemyHeroId); // An empty id shows nobody.
     void ShowBattleResult(Data::BattleResult battleResult);
     void SkipBattleResult(); // to its end
     void ShowDamageDetails(const Data::BattleOverViewData& data);
-    std::string BriefStatistics() const { return briefStatisticsText->Text(); }
+    std::string BriefStatistics() const { return damageDetails->BriefStatistics(); }
 
 protected:
     void OnEnabled() override;
@@ -42,10 +43,9 @@ private:
     Host::Director* playerWonDirector = nullptr;
     Host::Director* playerLostDirector = nullptr;
     Host::Director* playerDrawDirector = nullptr;
-    Host::SceneObject* damageDetails = nullptr;
-    Host::SceneObject* damageBreakdown = nullptr;
-    Host::TextComponent* damageText = nullptr;
-    Host::TextComponent* briefStatisticsText = nullptr;
+    Figure* playerHero = nullptr;
+    Figure* enemyHero = nullptr;
+    EndOfRoundStatsUiView* damageDetails = nullptr;
     ButtonComponent* advanceButton = nullptr;
 
     Host::Director* result = nullptr; // Null when it has ended.

@@ -70,25 +70,7 @@ HeroWorldView {
         endMode: Director.Loop
         asset: Timeline { PropertyTrack { target: rig; property: "flash"; keys: [0, "#00fff0a0", 0.6, "#70fff0a0", 1.2, "#00fff0a0"]; resets: true } }
     }
-    Director {
-        id: victory
-        endMode: Director.Loop
-        asset: Timeline {
-            PropertyTrack { target: rig.whole; property: "reachY"; keys: [0, 0, 0.1, 0, 0.3, -42, 0.5, 0, 0.7, 0]; resets: true }
-            PropertyTrack { target: rig.whole; property: "squash"; keys: [0, 1, 0.1, 0.84, 0.28, 1.1, 0.5, 0.88, 0.7, 1]; resets: true }
-            PropertyTrack { target: rig.weaponHand; property: "reachY"; keys: [0, -24, 0.3, -38, 0.7, -24]; resets: true }
-            PropertyTrack { target: rig.offHand; property: "reachY"; keys: [0, -24, 0.3, -38, 0.7, -24]; resets: true }
-        }
-    }
-    Director {
-        id: defeat
-        endMode: Director.Hold
-        asset: Timeline {
-            PropertyTrack { target: rig.head; property: "swing"; keys: [0, 0, 0.5, 16]; resets: true }
-            PropertyTrack { target: rig.head; property: "reachY"; keys: [0, 0, 0.5, 9]; resets: true }
-            PropertyTrack { target: rig.torso; property: "squash"; keys: [0, 1, 0.5, 0.9]; resets: true }
-            PropertyTrack { target: rig.weaponHand; property: "swing"; keys: [0, 0, 0.5, 26]; resets: true }
-        }
-    }
+    Cheer { id: victory; rig: rig }
+    Sulk { id: defeat; rig: rig }
     PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
 }

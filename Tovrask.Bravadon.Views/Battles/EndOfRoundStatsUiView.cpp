@@ -1,0 +1,32 @@
+#include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
+
+#include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
+
+#include <cmath>
+
+namespace Tovrask::Bravadon::Views
+{
+
+void EndOfRoundStatsUiView::SetDamageTexts(const Data::BattleOverViewData& data)
+{
+    const auto rounded = [](float value) { return std::to_string(std::lrint(value)); };
+    damageText->SetText(rounded(data.RoundDamage));
+    championsDamageText->SetText(rounded(data.ChampionsDamage));
+    heroDamageText->SetText(rounded(data.HeroDamage));
+    roundMultiplierText->SetText(rounded(data.RoundMultiplier));
+}
+
+void EndOfRoundStatsUiView::SetBriefStatistics(const std::string& briefStatistics, bool visible)
+{
+    briefStatisticsText->SetActive(visible);
+    briefStatisticsText->SetText(briefStatistics);
+}
+
+void EndOfRoundStatsUiView::ShowBriefStatisticsText(const std::string& briefStatistics)
+{
+    SetTotalDamageVisibility(false);
+    SetBreakdownVisibility(false);
+    SetBriefStatistics(briefStatistics, true);
+}
+
+}

@@ -29,9 +29,12 @@ std::string TextIn(const Host::PreferenceStore& store, const char* key)
 
 std::string UidIn(Host::PreferenceStore& store)
 {
-    if (!store.Has("uid"))
-        store.Set("uid", QUuid::createUuid().toString(QUuid::Id128).toStdString());
-    return TextIn(store, "uid");
+    if (const std::string* known = store.TryGet("uid"))
+        return *known;
+
+    const std::string uid = QUuid::createUuid().toString(QUuid::Id128).toStdString();
+    Base::Guard([&] { store.Set("uid", uid); }); // On a full disk it holds for this run.
+    return uid;
 }
 
 std::string Language() { return QLocale().name().toStdString(); }

@@ -30,7 +30,7 @@ PurchaseDialog::PurchaseDialog(const Store::StoreProduct& product, Answer answer
                                 .Subscribe(
                                     [answer]
                                     {
-                                        if (Host::Platform::Current().input.WasReleased(Host::Key::Back))
+                                        if (Host::Platform::Current().input.TakeRelease(Host::Key::Back))
                                             answer(PurchaseChoice::Cancel);
                                     }));
 }

@@ -39,6 +39,7 @@ TEST_F(PurchaseDialogTest, AnswersOnceAndCloses)
     Show();
     test.ReleaseKey(Qt::Key_Back);
     test.Step();
+    EXPECT_FALSE(test.input.WasReleased(Host::Key::Back)) << "The screen below must not close, too.";
     EXPECT_EQ(answers, (std::vector{PurchaseChoice::Buy, PurchaseChoice::Cancel, PurchaseChoice::PayLater,
                            PurchaseChoice::Fail, PurchaseChoice::Cancel}));
 }

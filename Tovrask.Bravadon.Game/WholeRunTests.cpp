@@ -27,12 +27,12 @@ protected:
     void Start()
     {
         now += TimeSpan::FromSeconds(10);
-        game.emplace(std::move(files.files));
+        game.emplace(files);
     }
 
     void Close()
     {
-        files.files = game->Close();
+        files = game->Close();
         game.reset();
     }
 
@@ -116,6 +116,24 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
     EXPECT_EQ(run->errors[4]->message, "IoException: no paper");
     EXPECT_NE(run->metadata.At("Tk.CurrentScreen"), "");
     EXPECT_FALSE(run->breadcrumbs.empty());
+}
+
+TEST_F(WholeRunTest, StartsWithDamagedFilesAndAFullDisk)
+{
+    Start();
+    game->WaitFor<Views::BattleStateUiView>();
+    Close();
+
+    files.isFull = true;
+    Start();
+    game->WaitFor<Views::BattleStateUiView>();
+    Close();
+
+    for (auto& [path, content] : files.files)
+        content = "<html>";
+    Start();
+    game->WaitFor<Views::BattleStateUiView>();
+    Close();
 }
 
 }

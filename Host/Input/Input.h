@@ -29,6 +29,7 @@ public:
     Vector2 TouchPoint() const { return touchPoint; } // where it is, or was last
 
     bool WasReleased(Key key) const { return released.contains(key); } // in this frame
+    bool TakeRelease(Key key) { return released.erase(key) > 0; }      // The same, but nobody else sees it then.
 
     // While locked, no item gets touches. What is held down when the lock begins is let go without a click.
     void LockTouch(bool isLocked);

@@ -52,7 +52,7 @@ std::vector<std::string> MemoryFiles::List(std::string_view folder) const
 
 void MemoryFiles::Rename(std::string_view from, std::string_view to)
 {
-    Write(to, Read(from));
+    files[PathInside(Root, to)] = Read(from); // A full disk has room for it.
     Delete(from);
 }
 

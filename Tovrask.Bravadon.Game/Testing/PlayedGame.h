@@ -18,11 +18,9 @@ namespace Tovrask::Bravadon::Game
 class PlayedGame
 {
 public:
-    using Files = decltype(Host::Testing::MemoryFiles::files);
-
-    explicit PlayedGame(Files savedFiles = {}) // of an earlier run
+    explicit PlayedGame(const Host::Testing::MemoryFiles& filesOfEarlierRun = {})
     {
-        SavedFiles() = std::move(savedFiles);
+        Files() = filesOfEarlierRun;
         Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(packed.Read(Host::BuildSettings::FileName)));
         surroundings.emplace(test.platform, "");
         exceptionHandler.emplace();
@@ -74,17 +72,17 @@ public:
     }
 
     // Ends the game as closing its window does, and answers what it leaves on the device.
-    Files Close()
+    Host::Testing::MemoryFiles Close()
     {
         test.platform.events.Close();
         scene.reset();
         exceptionHandler.reset();
         surroundings.reset();
-        return SavedFiles();
+        return Files();
     }
 
 private:
-    Files& SavedFiles() { return static_cast<Host::Testing::MemoryFiles&>(*test.platform.files).files; }
+    Host::Testing::MemoryFiles& Files() { return static_cast<Host::Testing::MemoryFiles&>(*test.platform.files); }
 
     template<class T>
     std::vector<T*> FindAll() const

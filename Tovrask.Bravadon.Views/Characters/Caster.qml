@@ -26,5 +26,17 @@ Champion {
         ImageComponent { id: flare; x: 6; y: -162; active: false; source: "sprites/effects/Flare.svg" }
     }
 
+    ChampionMindControlFxComponent {
+        blendType: FxComponent.Additive
+        lineRenderer: spell
+        Ray { beam: spell }
+        Beam { id: spell; active: false; border: 9; source: "sprites/effects/RayPink.svg" }
+    }
+    HealTargetTagFxComponent {
+        blendType: FxComponent.Additive
+        lineRenderer: blessing
+        Ray { beam: blessing }
+        Beam { id: blessing; active: false; border: 9; source: "sprites/effects/RayGreen.svg" }
+    }
     Surge { rig: champion.rig }
 }

@@ -50,7 +50,7 @@ ChampionWorldView {
             Status { statusEffect: "Stun"; source: "sprites/effects/Stun.svg"; parentBone: Bone.Head; y: 8 }
             Status { statusEffect: "Poison"; source: "sprites/effects/Poison.svg"; parentBone: Bone.Head; x: -40; y: 14 }
             Status { statusEffect: "Taunt"; source: "sprites/effects/Taunt.svg"; parentBone: Bone.Head; x: 42; y: 10 }
-            Status { statusEffect: "Enrage"; source: "sprites/effects/Enrage.svg"; parentBone: Bone.Head; x: 40; y: 16 }
+            Status { statusEffect: "Enrage"; source: "sprites/effects/Enrage.svg"; parentBone: Bone.Head; x: 34; y: 28; scale: 0.6 }
             Status { statusEffect: "Fear"; source: "sprites/effects/Fear.svg"; parentBone: Bone.Head; x: -40; y: 20 }
             Status { statusEffect: "Disarm"; source: "sprites/effects/Disarm.svg"; parentBone: Bone.Head; x: 42; y: 44 }
             Status { statusEffect: "MindControl"; source: "sprites/effects/MindControl.svg"; parentBone: Bone.Head; y: 4 }
@@ -67,6 +67,12 @@ ChampionWorldView {
                 Bounce { rig: rig }
                 Healing {}
                 Explosion {}
+                ChainAttackFxComponent {
+                    blendType: FxComponent.Additive
+                    lineRenderer: chain
+                    Ray { beam: chain }
+                    Beam { id: chain; active: false; border: 9; source: "sprites/effects/RayYellow.svg" }
+                }
             }
         },
         ChampionAnimatorController {

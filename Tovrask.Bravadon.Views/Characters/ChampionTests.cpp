@@ -1,9 +1,11 @@
+#include "Host.Qt/World/Camera.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionStatusEffectView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldView.h"
+#include "Tovrask.Bravadon.Views/Effects/ReachingFxComponents.h"
 #include "Tovrask.Bravadon.Views/Testing/ChampionEvents.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
 
@@ -66,6 +68,34 @@ TEST_F(ChampionViewTest, WhoDiedIsUprightWhenItsViewIsUsedAgain)
     champion.OnRecycle();
     EXPECT_TRUE(figure.isVisible());
     EXPECT_EQ(figure.mapRectToScene(figure.childrenRect()), standing);
+}
+
+TEST_F(ChampionViewTest, AHookFliesToItsEnemyAndHoldsOnToIt)
+{
+    auto& camera = test.Load<Host::Camera>(
+        "import Host.Qt\nCamera { localPosition: Qt.vector3d(2, 15, -8); localAngles: Qt.vector3d(55, 0, 0) }");
+    auto& hunter = Create<ChampionWorldView>(AssetReference("views/Characters/Shooter"));
+    auto& enemy = Create<ChampionWorldView>(AssetReference("views/Characters/Striker"));
+    enemy.SetPosition({4, 0, 3});
+    camera.PlaceAll();
+
+    const auto data = std::make_shared<ChampionHookFxData>();
+    data->Instigator = &hunter;
+    data->InstigatorEnemy = &enemy;
+    data->LaunchDuration = 0.5f;
+    auto& hook = dynamic_cast<ChampionHookFxComponent&>(*hunter.FxPlayer().GetFxComponent(*data).front());
+    hook.Play(data);
+    const auto& rope = *hook.Find<Beam>();
+    EXPECT_NEAR(rope.width(), 0, 0.01);
+    hook.UpdateFx(0.25f);
+    const double half = rope.width();
+    hook.UpdateFx(0.25f);
+    EXPECT_NEAR(rope.width(), 2 * half, 0.01);
+
+    enemy.SetPosition({1, 0, 1});
+    camera.PlaceAll();
+    hook.UpdateFx(0.1f);
+    EXPECT_LT(rope.width(), half) << "the enemy was pulled closer";
 }
 
 TEST_F(ChampionViewTest, AStatusIsShownAsLongAsItLastsAndFreezingStopsTheChampion)

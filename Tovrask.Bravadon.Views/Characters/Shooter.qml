@@ -22,5 +22,6 @@ Champion {
         }
     }
 
+    Hook {}
     Surge { rig: champion.rig }
 }

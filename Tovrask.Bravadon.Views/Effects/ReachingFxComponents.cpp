@@ -1,0 +1,77 @@
+#include "Tovrask.Bravadon.Views/Effects/ReachingFxComponents.h"
+
+#include <algorithm>
+
+namespace Tovrask::Bravadon::Views
+{
+
+void ReachingFxComponent::Play(FxDataPointer fxData)
+{
+    const Champions champions = FindChampions(fxData);
+    from = champions.first;
+    to = champions.second;
+    FxComponent::Play(std::move(fxData));
+    UpdateFx(0);
+}
+
+void ReachingFxComponent::UpdateFx(float deltaTime)
+{
+    if (!IsPlaying() || !from || !to)
+        return;
+
+    const QQuickItem& space = Need(lineRenderer->parentItem());
+    const auto place = [&](const QQuickItem& bone) { return space.mapFromItem(&bone, {}); };
+    const QPointF start = place(from->RightWristTransform());
+    const QPointF aim = (place(to->RigPosition()) + place(to->HeadTransform())) / 2;
+    const QPointF end = start + (aim - start) * Reach(deltaTime);
+    lineRenderer->Span(start, end);
+    if (endFxTransform)
+        endFxTransform->setPosition(end);
+}
+
+float ReachingFxComponent::Reach(float) { return 1; }
+
+void ChampionHookFxComponent::Play(FxDataPointer fxData)
+{
+    launchDuration = GetData<ChampionHookFxData>(fxData).LaunchDuration;
+    currentDuration = 0;
+    dragging = false;
+    ReachingFxComponent::Play(std::move(fxData));
+}
+
+float ChampionHookFxComponent::Reach(float deltaTime)
+{
+    currentDuration += deltaTime;
+    if (currentDuration < launchDuration)
+        return currentDuration / launchDuration;
+
+    if (!std::exchange(dragging, true) && onDragBeginDirector)
+        onDragBeginDirector->PlayFromStart();
+    return 1;
+}
+
+ReachingFxComponent::Champions ChampionHookFxComponent::FindChampions(const FxDataPointer& fxData) const
+{
+    const auto& data = GetData<ChampionHookFxData>(fxData);
+    return {data.Instigator, data.InstigatorEnemy};
+}
+
+ReachingFxComponent::Champions ChampionMindControlFxComponent::FindChampions(const FxDataPointer& fxData) const
+{
+    const auto& data = GetData<ChampionMindControlFxData>(fxData);
+    return {data.Instigator, data.TargetEnemy};
+}
+
+ReachingFxComponent::Champions ChainAttackFxComponent::FindChampions(const FxDataPointer& fxData) const
+{
+    const auto& data = GetData<ChainAttackFxData>(fxData);
+    return {data.EnemyTarget, data.ChainAttackReceiver};
+}
+
+ReachingFxComponent::Champions HealTargetTagFxComponent::FindChampions(const FxDataPointer& fxData) const
+{
+    const auto& data = GetData<HealTargetTagFxData>(fxData);
+    return {data.Instigator, data.Target};
+}
+
+}

@@ -1,0 +1,104 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Views/Effects/Beam.h"
+#include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
+#include "Tovrask.Bravadon.Views/Effects/FxComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// An effect that reaches from one champion to another and follows both.
+class ReachingFxComponent : public Tovrask::Bravadon::Views::FxComponent, public IFxUpdate
+{
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("Place the component of an event.")
+    Q_PROPERTY(Tovrask::Bravadon::Views::Beam* lineRenderer MEMBER lineRenderer REQUIRED)
+    Q_PROPERTY(QQuickItem* endFxTransform MEMBER endFxTransform) // lies at the far end
+
+public:
+    using FxComponent::FxComponent;
+
+    void Play(FxDataPointer fxData) override;
+    void UpdateFx(float deltaTime) override;
+
+protected:
+    using Champions = std::pair<ChampionWorldViewBase*, ChampionWorldViewBase*>;
+    virtual Champions FindChampions(const FxDataPointer& fxData) const = 0;
+    virtual float Reach(float deltaTime); // How much of the way it has come; 1 is all of it.
+
+private:
+    Beam* lineRenderer = nullptr;
+    QQuickItem* endFxTransform = nullptr;
+    Host::ScenePointer<ChampionWorldViewBase> from;
+    Host::ScenePointer<ChampionWorldViewBase> to;
+};
+
+// A hook flies to an enemy. When it has arrived, the enemy is pulled.
+class ChampionHookFxComponent : public Tovrask::Bravadon::Views::ReachingFxComponent
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::Director* onDragBeginDirector MEMBER onDragBeginDirector)
+
+public:
+    using ReachingFxComponent::ReachingFxComponent;
+
+    std::type_index DataType() const override { return typeid(ChampionHookFxData); }
+    void Play(FxDataPointer fxData) override;
+
+protected:
+    Champions FindChampions(const FxDataPointer& fxData) const override;
+    float Reach(float deltaTime) override;
+
+private:
+    Host::Director* onDragBeginDirector = nullptr;
+    float launchDuration = 0;
+    float currentDuration = 0;
+    bool dragging = false;
+};
+
+class ChampionMindControlFxComponent : public Tovrask::Bravadon::Views::ReachingFxComponent
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using ReachingFxComponent::ReachingFxComponent;
+
+    std::type_index DataType() const override { return typeid(ChampionMindControlFxData); }
+
+protected:
+    Champions FindChampions(const FxDataPointer& fxData) const override;
+};
+
+class ChainAttackFxComponent : public Tovrask::Bravadon::Views::ReachingFxComponent
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using ReachingFxComponent::ReachingFxComponent;
+
+    std::type_index DataType() const override { return typeid(ChainAttackFxData); }
+
+protected:
+    Champions FindChampions(const FxDataPointer& fxData) const override;
+};
+
+class HealTargetTagFxComponent : public Tovrask::Bravadon::Views::ReachingFxComponent
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using ReachingFxComponent::ReachingFxComponent;
+
+    std::type_index DataType() const override { return typeid(HealTargetTagFxData); }
+
+protected:
+    Champions FindChampions(const FxDataPointer& fxData) const override;
+};
+
+}

@@ -137,6 +137,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         // Texts with numbers, and looks.
         KindOf<ChampionDetailsViewConfig>("championDetails/"),
         KindOf<ChampionViewConfig>("championViews/"),
+        KindOf<ChampionMaterialOverrideConfig>("figureLooks/"),
         KindOf<HeroViewConfig>("heroViews/"),
         KindOf<ArtifactViewConfig>("artifactViews/"),
         KindOf<SynergyViewConfig>("synergyViews/"),

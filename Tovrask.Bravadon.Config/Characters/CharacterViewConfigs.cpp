@@ -37,6 +37,9 @@ const AssetReference& ChampionViewConfig::GetSpecialProjectileWorldView(
     return GetProjectileWorldView(specialProjectilePrefabs, quality, isSpeedUpActive);
 }
 
+RECORD(ChampionMaterialOverrideConfig, Record,
+    FIELD(look))
+
 RECORD(ChampionDetailsViewConfig, Record,
     FIELD(ChampionFullTexture),
     FIELD(ChampionAbilityNameKey),

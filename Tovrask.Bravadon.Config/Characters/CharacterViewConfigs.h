@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Host/Scene/Color.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vector2.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
@@ -33,6 +34,13 @@ struct ChampionViewConfig : Record
 
     const AssetReference& GetRegularProjectileWorldView(Data::QualitySettingsType quality, bool isSpeedUpActive) const;
     const AssetReference& GetSpecialProjectileWorldView(Data::QualitySettingsType quality, bool isSpeedUpActive) const;
+};
+
+// Covers whole figures with a colour: ghosts of an earlier formation, a dark faction.
+struct ChampionMaterialOverrideConfig : Record
+{
+    Host::Color look; // the less transparent, the less is left of the figure's own colours
+    RECORD_TYPE
 };
 
 // What the details of a champion show. The numbers stand in the ability's text.

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Views/Characters/ChampionStatusEffectView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldView.h"
 #include "Tovrask.Bravadon.Views/Effects/ReachingFxComponents.h"
+#include "Tovrask.Bravadon.Views/Figures/FigurePart.h"
 #include "Tovrask.Bravadon.Views/Testing/ChampionEvents.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
 
@@ -58,6 +59,9 @@ TEST_F(ChampionViewTest, WhoDiedIsUprightWhenItsViewIsUsedAgain)
     auto& figure = *champion.Find<Figure>();
     const QRectF standing = figure.mapRectToScene(figure.childrenRect());
 
+    champion.SetMaterialOverride(
+        loaders.Load<Config::ChampionMaterialOverrideConfig>(AssetReference("figureLooks/DarkFaction")));
+    EXPECT_GT(figure.Find<FigurePart>()->Overlay().alpha(), 0);
     Show<ChampionDeathFxData>(champion);
     test.Step(90);
     EXPECT_FALSE(figure.isVisible()) << "only dust is left";
@@ -67,6 +71,7 @@ TEST_F(ChampionViewTest, WhoDiedIsUprightWhenItsViewIsUsedAgain)
     champion.SetActive(true);
     champion.OnRecycle();
     EXPECT_TRUE(figure.isVisible());
+    EXPECT_EQ(figure.Find<FigurePart>()->Overlay().alpha(), 0);
     EXPECT_EQ(figure.mapRectToScene(figure.childrenRect()), standing);
 }
 

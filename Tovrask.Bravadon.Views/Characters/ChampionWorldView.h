@@ -28,6 +28,12 @@ public:
     using ChampionWorldViewBase::ChampionWorldViewBase;
 
     void SetCharacter(const std::string& id) override { championRenderer->SetCharacter(QString::fromStdString(id)); }
+    void SetMaterialOverride(const Config::ChampionMaterialOverrideConfig& materialOverrideConfig) override
+    {
+        championRenderer->SetMaterialOverride(materialOverrideConfig);
+    }
+    void ResetMaterial() override { championRenderer->ResetMaterial(); }
+
     IFxPlayer& FxPlayer() override { return *fxPlayer; }
     Animators::ChampionAnimatorController& AnimatorController() override { return *animatorController; }
     QQuickItem& RigPosition() const override { return *rigTransform; }

@@ -87,6 +87,7 @@ void ChampionWorldViewBase::OnRecycle()
     SetWalking(false);
     FxPlayer().StopAllFx();
     DisableAllStatusEffects();
+    ResetMaterial();
     shadow->SetActive(true);
 }
 

@@ -6,6 +6,13 @@
 #include "Tovrask.Bravadon.Views/Effects/IFxPlayer.h"
 #include "Tovrask.Pooling/IPoolable.h"
 
+namespace Tovrask::Bravadon::Config
+{
+
+struct ChampionMaterialOverrideConfig;
+
+}
+
 namespace Tovrask::Bravadon::Simulation
 {
 
@@ -42,6 +49,9 @@ public:
     virtual QQuickItem& RightWristTransform() const = 0;
     virtual QQuickItem& HeadTransform() const = 0;
     QQuickItem* GetBone(ChampionBone championBone) const; // Null for none.
+
+    virtual void SetMaterialOverride(const Config::ChampionMaterialOverrideConfig& materialOverrideConfig) = 0;
+    virtual void ResetMaterial() = 0;
 
     virtual void SetWalking(bool isWalking);
     virtual void RotateTowardsCamera();

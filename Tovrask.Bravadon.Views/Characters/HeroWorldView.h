@@ -39,6 +39,12 @@ public:
     // All heroes share one template: this gives it their pictures. It is the id of the catalogs.
     void SetCharacter(const std::string& id) { skinnedMeshRenderer->SetCharacter(QString::fromStdString(id)); }
 
+    void SetMaterialOverride(const Config::ChampionMaterialOverrideConfig& materialOverrideConfig)
+    {
+        skinnedMeshRenderer->SetMaterialOverride(materialOverrideConfig);
+    }
+    void ResetMaterial() { skinnedMeshRenderer->ResetMaterial(); }
+
     bool IsEnabled() const override { return IsActiveInHierarchy(); }
     IFxPlayer& FxPlayer() override { return *fxPlayer; }
     Animators::HeroAnimatorController& AnimatorController() const { return *animatorController; }

@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
 
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -15,6 +17,12 @@ void Figure::SetCharacter(const QString& changed)
 QString Figure::PictureOf(const QString& slot) const
 {
     return character.isEmpty() ? QString() : folder + character + slot + ".svg";
+}
+
+void Figure::SetMaterialOverride(const Config::ChampionMaterialOverrideConfig& materialOverrideConfig)
+{
+    const Host::Color& look = materialOverrideConfig.look;
+    SetLook(QColor::fromRgbF(look.red, look.green, look.blue, look.alpha));
 }
 
 }

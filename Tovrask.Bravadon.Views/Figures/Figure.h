@@ -2,6 +2,13 @@
 
 #include "Host.Qt/Images/Effect.h"
 
+namespace Tovrask::Bravadon::Config
+{
+
+struct ChampionMaterialOverrideConfig;
+
+}
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -20,6 +27,9 @@ public:
     const QString& Character() const { return character; }
     QString PictureOf(const QString& slot) const; // Empty without a character.
     void SetCharacter(const QString& changed);
+
+    void SetMaterialOverride(const Config::ChampionMaterialOverrideConfig& materialOverrideConfig);
+    void ResetMaterial() { SetLook(Qt::transparent); }
 
 Q_SIGNALS:
     void characterChanged();

@@ -2,33 +2,33 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// A cloud that snows on whoever stands below.
+// A patch of ice from which the snow whirls up.
 TileModifierUnitWorldView {
     projectileObject: storm
     disappearDirector: end
 
     WorldObject {
         id: storm
+        sortingOffset: 0.4 // Whoever stands on it covers it.
 
-        ImageComponent { x: -48; y: -12; width: 96; height: 24; source: "sprites/shared/Shadow.svg" }
+        ImageComponent { id: ice; x: -52; y: -28; source: "sprites/effects/Frost.svg" }
         Particles {
-            y: -84
+            y: -14
             sources: ["sprites/scenery/Snow.svg"]
-            rate: 34
-            area: Qt.size(84, 16)
-            direction: 90
-            spread: 30
-            speed: 130
-            lifetime: 0.55
-            size: 13
-            opacities: [0, 0, 0.2, 1, 0.8, 1, 1, 0]
+            rate: 22
+            area: Qt.size(84, 22)
+            direction: -70
+            spread: 50
+            speed: 75
+            lifetime: 0.7
+            size: 10
+            opacities: [0, 0, 0.2, 1, 0.6, 1, 1, 0]
         }
-        ImageComponent { id: cloud; x: -54; y: -138; width: 108; height: 48; opacity: 0.85; source: "sprites/scenery/Cloud.svg" }
     }
     Director {
         playsWhenEnabled: true
         endMode: Director.Loop
-        asset: Timeline { PropertyTrack { target: cloud; property: "rotation"; keys: [0, -3, 0.5, 3, 1, -3] } }
+        asset: Timeline { PropertyTrack { target: ice; property: "scale"; keys: [0, 0.92, 0.5, 1.04, 1, 0.92] } }
     }
     Director {
         id: end

@@ -81,6 +81,7 @@ void AssetLoader::LoadAll()
     status = AssetLoaderStatus::Failed;
     errors.Rethrow();
     status = AssetLoaderStatus::Succeeded;
+    OnComplete.Raise(*this);
 }
 
 AssetLoaderFactory::~AssetLoaderFactory() = default;

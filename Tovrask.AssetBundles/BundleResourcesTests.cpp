@@ -132,6 +132,22 @@ TEST_F(BundleResourcesTest, ALoaderLoadsItsAssetsTogetherInTheNextFrame)
     EXPECT_EQ(OpenBundles(), 0);
 }
 
+TEST_F(BundleResourcesTest, AFactoryHandsAnAssetOverWhenItIsLoaded)
+{
+    AssetLoaderFactory factory;
+    std::string name;
+    factory.LoadAsync<Hero>(Ann,
+        [&](IAssetLoader&, const Hero& hero)
+        {
+            name = hero.Name;
+            factory.Dispose(); // Nobody needs it any more.
+        });
+    EXPECT_EQ(name, "");
+    Step();
+    EXPECT_EQ(name, "Ann");
+    EXPECT_EQ(OpenBundles(), 0);
+}
+
 TEST_F(BundleResourcesTest, ALoaderTakesWhatItCanGetAndTellsTheFirstError)
 {
     AssetLoader loader(Lost);

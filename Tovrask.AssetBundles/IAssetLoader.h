@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Collections.h"
+#include "Base/Event.h"
 #include "Base/Task.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 
@@ -33,6 +34,7 @@ public:
     virtual void Load() = 0;
     virtual Task<> LoadAsync() = 0; // Throws the first error when all requests have ended.
     virtual void Cancel() = 0;
+    Event<IAssetLoader&> OnComplete; // All assets are loaded.
 
     // Throws when it is not loaded, or not a T. Valid until the loader goes.
     template<class T>
@@ -59,6 +61,17 @@ public:
     const T& Load(const AssetReference& reference)
     {
         return *As<const T>(&LoadAsset(reference));
+    }
+
+    // Calls onComplete when the asset is loaded, never at once.
+    template<class T>
+    IAssetLoader& LoadAsync(const AssetReference& reference, std::function<void(IAssetLoader&, const T&)> onComplete)
+    {
+        IAssetLoader& loader = NewLoader();
+        loader.AddAssetReference(reference);
+        loader.OnComplete.Add([=](IAssetLoader& loaded) { onComplete(loaded, loaded.GetAsset<T>(reference)); });
+        Spawn(loader.LoadAsync());
+        return loader;
     }
 
 private:

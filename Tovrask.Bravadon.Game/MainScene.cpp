@@ -35,7 +35,9 @@ MainScene::MainScene(Host::Platform& platform, std::string_view deviceLanguage)
       audio(platform.frames),
       uiLayer(Create<Host::ICanvas>(mainAssetLoader, PopupBackground)),
       worldCamera(Create<Views::CameraWorldView>(mainAssetLoader, WorldCamera)),
-      screenMachine({.InputSystem = &platform.input, .TransitionHandler = &transitions, .Delegates = {&uiLayer}})
+      worldLayer(worldCamera.WorldCamera()),
+      screenMachine(
+          {.InputSystem = &platform.input, .TransitionHandler = &transitions, .Delegates = {&uiLayer, &worldLayer}})
 {
 }
 

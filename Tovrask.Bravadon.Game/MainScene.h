@@ -68,6 +68,7 @@ private:
     Audio::BravadonAudioSystem audio;
     ScreenStack::ScreenUiLayer uiLayer;
     Views::CameraWorldView& worldCamera;
+    ScreenStack::ScreenWorldLayer worldLayer;
 
     // Null while the game starts.
     std::shared_ptr<Controllers::Context> context;

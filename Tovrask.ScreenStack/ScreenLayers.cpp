@@ -73,7 +73,7 @@ void ScreenWorldLayer::OnCurrentStateDidChange(const StateStack& stateStack, ISt
         view->SetVisible(isVisible);
         isAnyVisible |= isVisible;
     }
-    world.Show(isAnyVisible);
+    worldCamera.SetActive(isAnyVisible);
 }
 
 }

@@ -6,6 +6,7 @@ namespace Host
 {
 
 class ICanvas;
+class ISceneObject;
 
 }
 
@@ -28,17 +29,17 @@ private:
     Host::ICanvas& popupBackground;
 };
 
-// Shows the worlds that no opaque screen covers.
+// Shows the worlds that no opaque screen covers. Without any, the world's camera is off.
 class ScreenWorldLayer : public IStateStackDelegate
 {
 public:
-    explicit ScreenWorldLayer(Host::ICanvas& world) : world(world) {}
+    explicit ScreenWorldLayer(Host::ISceneObject& worldCamera) : worldCamera(worldCamera) {}
 
     void OnCurrentStateWillChange(const StateStack&, IStateBase*) override {}
     void OnCurrentStateDidChange(const StateStack& stateStack, IStateBase* newState) override;
 
 private:
-    Host::ICanvas& world; // All worlds are drawn on it.
+    Host::ISceneObject& worldCamera;
 };
 
 }

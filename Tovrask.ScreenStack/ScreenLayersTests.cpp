@@ -45,9 +45,9 @@ struct ScreenLayersTest : Host::Testing::HostTest
 {
     Host::Testing::TestScene scene;
     TestCanvas& background = scene.Add<TestCanvas>("background");
-    TestCanvas& world = scene.Add<TestCanvas>("world");
+    TestObject& worldCamera = scene.Add<TestObject>("camera");
     ScreenUiLayer uiLayer{background};
-    ScreenWorldLayer worldLayer{world};
+    ScreenWorldLayer worldLayer{worldCamera};
     ScreenMachine machine{{.Delegates = {&uiLayer, &worldLayer}}};
 
     // With a canvas of its own inside.
@@ -104,11 +104,11 @@ TEST_F(ScreenLayersTest, AWorldIsShownUntilAnOpaqueScreenCoversIt)
     Push(Opaque, false, &battle);
     Push(Transparent);
     EXPECT_TRUE(battle.IsActive());
-    EXPECT_TRUE(world.IsShown());
+    EXPECT_TRUE(worldCamera.IsActive());
 
     Push(Opaque);
     EXPECT_FALSE(battle.IsActive());
-    EXPECT_FALSE(world.IsShown());
+    EXPECT_FALSE(worldCamera.IsActive());
 }
 
 }

@@ -106,6 +106,11 @@ void Camera::OnDisabled()
     WorldObject::OnDisabled();
     std::erase(cameras, this);
     frames.End();
+    if (cameras.empty())
+    {
+        for (const WorldObject* object : objects)
+            object->placement->Set(OutOfSight());
+    }
 }
 
 // Until the next pass it has no place.

@@ -8,7 +8,7 @@ class QMatrix4x4;
 namespace Host
 {
 
-// Looks along its forward direction. Of several enabled ones the newest shows the world.
+// Looks along its forward direction. Of several enabled ones the newest shows the world; without any it is not seen.
 //
 // Figures are upright cards, so heights are never foreshortened: a point two tiles above the ground is drawn two tiles,
 // as large as they are there, above its foot.

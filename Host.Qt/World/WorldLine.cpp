@@ -24,9 +24,10 @@ void WorldLine::OnEnabled()
 
 void WorldLine::Draw()
 {
+    std::vector<Sprite>& sprites = BeginSprites();
     const Camera* camera = Camera::Current();
     if (!camera || points.size() < 2)
-        return;
+        return EndSprites();
     if (startPoint)
         points.front() = WorldObject::PointOf(*startPoint, CenterOf(*startPoint));
     if (endPoint)
@@ -37,7 +38,6 @@ void WorldLine::Draw()
     const auto place = [&](const Camera::ScreenPoint& point) { return stage.Screen().PointIn(*this, point.point); };
     const double scale = std::sqrt(std::abs(itemTransform(&stage.Root(), nullptr).determinant()));
 
-    std::vector<Sprite>& sprites = BeginSprites();
     for (size_t i = 1; i < points.size(); ++i)
     {
         const Camera::ScreenPoint from = seen(points[i - 1]);

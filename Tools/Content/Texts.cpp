@@ -3,7 +3,7 @@
 #include "Base/Json.h"
 #include "Tools/Content/Asset.h"
 #include "Tools/Content/Problems.h"
-#include "Tovrask.Bravadon.Localization/Countries.h"
+#include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
 
 #include <algorithm>
@@ -30,7 +30,7 @@ std::set<std::string> Placeholders(const std::string& text)
 // Authors write only those that shall differ from the usual ones.
 void AddCountryNames(Texts& texts, const std::string& languageCode)
 {
-    for (const std::string_view country : Tovrask::Bravadon::Localization::Countries)
+    for (const std::string_view country : Tovrask::Bravadon::Localization::CountryCodes::Countries)
     {
         std::string& name = texts["country.plain." + std::string(country)];
         if (!name.empty())

@@ -1,4 +1,4 @@
-#include "Tovrask.Bravadon.Localization/TextStyles.h"
+#include "Tovrask.Bravadon.Localization/TmpExtensions.h"
 #include "Tovrask.Bravadon.Views/Controls/LocalizedText.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
 
@@ -11,7 +11,7 @@ TEST_F(TextToolkitTest, TextsHoldFlagsAndCurrencies)
 {
     auto& text = test.Load<Host::TextComponent>("import Host.Qt\n TextComponent { font.pixelSize: 80 }");
     const std::tuple<std::string, const char*> cases[] = {
-        {Localization::GetTextWithStyle(Localization::TmpStyle::SpriteFlagBig, "DE"), "#ffda44"},
+        {Localization::TmpExtensions::GetTextWithStyle(Localization::TmpStyle::SpriteFlagBig, "DE"), "#ffda44"},
         {"25 <sprite name=currency-diamond-sprite>", "#e0449a"},
     };
     for (const auto& [content, color] : cases)

@@ -13,9 +13,12 @@ struct TmpStyle
     static constexpr std::string_view SpriteFlagBig = "spriteFlagBig";
 };
 
-inline std::string GetTextWithStyle(std::string_view style, std::string_view content)
+struct TmpExtensions
 {
-    return "<style=\"" + std::string(style) + "\">" + std::string(content) + "</style>";
-}
+    static std::string GetTextWithStyle(std::string_view style, std::string_view content)
+    {
+        return "<style=\"" + std::string(style) + "\">" + std::string(content) + "</style>";
+    }
+};
 
 }

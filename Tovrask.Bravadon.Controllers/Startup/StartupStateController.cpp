@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Controllers/Battles/PreparedBattle.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -72,6 +73,7 @@ Task<> StartupStateController::LoadAllAssets()
     co_await SetProgress(0.5f);
     context->User.SetCurrentPlayer(
         Logic::LoadCurrentPlayer(context->Application, context->ManagerFactory, context->NativeFactory));
+    Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *context->User.CurrentPlayer());
 
     co_await SetProgress(0.6f);
     context->NativeFactory.Application.AfterEngineLoad();

@@ -1,6 +1,8 @@
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 
+#include "Tovrask.Audio/AudioManager.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
@@ -38,6 +40,12 @@ Ref<Data::PlayerUserData> LoadCurrentPlayer(
     const auto player = application.Players.GetPlayer(newPlayer, application.Catalogs, managers.Preferences);
     SetPlayerData(*player, application.Catalogs);
     return player;
+}
+
+void SetSavedAudioLevels(Host::AudioMixer& audioMixer, const Data::PlayerUserData& player)
+{
+    Audio::AudioMixerExtension::Mute(audioMixer, "Music", !player.Settings->MusicEnabled);
+    Audio::AudioMixerExtension::Mute(audioMixer, "SFX", !player.Settings->SfxEnabled);
 }
 
 Networking::ApiClientInfo GetClientInfo()

@@ -2,6 +2,11 @@
 
 #include "Base/Record.h"
 
+namespace Host
+{
+class AudioMixer;
+}
+
 namespace Tovrask::Native
 {
 class NativeFactory;
@@ -26,6 +31,9 @@ struct ManagerFactory;
 // The saved player, or a new one. Throws when there is a save that cannot be read: it must not be replaced.
 Ref<Data::PlayerUserData> LoadCurrentPlayer(
     const ApplicationContext& application, const ManagerFactory& managers, const Native::NativeFactory& native);
+
+// The player may have switched off music or effects.
+void SetSavedAudioLevels(Host::AudioMixer& audioMixer, const Data::PlayerUserData& player);
 
 // As whom this device asks the backend.
 Networking::ApiClientInfo GetClientInfo();

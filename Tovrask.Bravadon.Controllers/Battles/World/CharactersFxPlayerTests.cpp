@@ -19,13 +19,17 @@ struct Character : Views::ICharacterWorldView
     explicit Character(Views::FxPlayer& effects) : effects(effects)
     {
         for (Views::FxComponent* fx : effects.GetAllFxs())
-            fx->OnStopped.Add([this](Views::FxComponent* stopped) { OnFxStopped.Raise(this, stopped); });
+            subscriptions.push_back(
+                fx->OnStopped.Subscribe([this](Views::FxComponent* stopped) { OnFxStopped.Raise(this, stopped); }));
     }
 
     Views::FxPlayer& effects;
 
     bool IsEnabled() const override { return effects.IsActiveInHierarchy(); }
     Views::IFxPlayer& FxPlayer() override { return effects; }
+
+private:
+    Subscriptions subscriptions;
 };
 
 struct CharactersFxPlayerTest : testing::Test

@@ -8,7 +8,7 @@ namespace LocalDevice
 
 using namespace Base;
 
-RECORD(ErrorReport, Record, FIELD(time), FIELD(isFatal), FIELD(message), FIELD(stackTrace))
+RECORD(ErrorReport, Record, FIELD(time), FIELD(isFatal), FIELD(count), FIELD(message), FIELD(stackTrace))
 RECORD(RunReport, Record, FIELD(version), FIELD(hasEnded), FIELD(metadata), FIELD(breadcrumbs), FIELD(errors))
 
 namespace
@@ -93,6 +93,13 @@ void CrashReporter::AddFatalError(const std::string& message, const std::vector<
 
 void CrashReporter::Add(const std::string& message, const std::vector<std::string>& stackTrace, bool isFatal)
 {
+    // What fails in every frame must not push out what came before it.
+    if (!isFatal && !run.errors.empty() && run.errors.back()->message == message)
+    {
+        ++run.errors.back()->count;
+        return;
+    }
+
     const auto error = New<ErrorReport>();
     error->time = DateTime::UtcNow();
     error->isFatal = isFatal;

@@ -16,6 +16,7 @@ struct ErrorReport : Base::Record
 {
     Base::DateTime time;
     bool isFatal = false;
+    int32_t count = 1; // so often in a row, beginning at that time
     std::string message;
     Base::List<std::string> stackTrace;
     RECORD_TYPE

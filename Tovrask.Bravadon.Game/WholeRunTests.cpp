@@ -112,8 +112,8 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
     ASSERT_EQ(crashes.size(), 2u);
     const auto run = ReadJson<LocalDevice::RunReport>(files.Read("Crashes/" + crashes[0]));
     EXPECT_TRUE(run->hasEnded);
-    ASSERT_EQ(run->errors.size(), 5u) << "at the pause, at its end, and three when the window closed";
-    EXPECT_EQ(run->errors[4]->message, "IoException: no paper");
+    EXPECT_EQ(run->errors.back()->message, "IoException: no paper");
+    EXPECT_EQ(run->errors.back()->count, 5) << "at the pause, at its end, and three when the window closed";
     EXPECT_NE(run->metadata.At("Tk.CurrentScreen"), "");
     EXPECT_FALSE(run->breadcrumbs.empty());
 }

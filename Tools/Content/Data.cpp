@@ -8,6 +8,7 @@
 #include "Tools/Content/TextNumbers.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.AssetBundles/AssetStore.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
@@ -223,7 +224,10 @@ void Data::CheckGame()
     CheckTextNumbers(*Startup().catalogIndex, find, blame);
     const auto& serverTables = store.Load<CdnItemConfigs>("server/Tables");
     CheckTables(serverTables, serverTables, *Startup().catalogIndex, blame);
-    CheckStore(store.Load<Tovrask::Store::StoreProducts>("store/Products"), *Startup().catalogIndex, blame);
+    const auto& products = store.Load<Tovrask::Store::StoreProducts>("store/Products");
+    CheckStore(products, *Startup().catalogIndex, blame);
+    if (problems.IsEmpty())
+        CheckOffers(serverTables, store.Load<BackendInitializationConfig>("server/Configuration"), products, blame);
 }
 
 // What would break a battle once it happens there.

@@ -1,11 +1,16 @@
 #include "Tools/Content/GameRules.h"
 
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Battles/BattleRewardRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/StoreIapPackBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentRewardConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
@@ -234,6 +239,34 @@ private:
     const Blame& blame;
 };
 
+// The most gems that the shop sells for at most so much money.
+int GemsFor(float price, const BackendInitializationConfig& shop, const Tovrask::Store::StoreProducts& store)
+{
+    int gems = 0;
+    for (const auto& pack : shop.StorePacks)
+        if (Need(store.TryFind(pack->IapId)).price <= price)
+            gems = std::max(gems, pack->Rewards[0]->Amount);
+    return gems;
+}
+
+// What the shop asks where it is cheapest. Zero for what it does not sell.
+float WorthInGems(const SpecialOfferRewardConfig& reward, const BackendInitializationConfig& shop)
+{
+    const auto amount = static_cast<float>(reward.Amount);
+    if (reward.Id == shop.StorePacks[0]->Rewards[0]->BackendCurrencyId)
+        return amount;
+
+    std::optional<float> worth;
+    for (const auto& pack : shop.BonusPacks)
+    {
+        const BonusPackRewardBackendConfig& goods = *pack->Rewards[0];
+        const float price = amount * static_cast<float>(pack->Price) / static_cast<float>(goods.Amount);
+        if (goods.Id == reward.Id)
+            worth = std::min(worth.value_or(price), price);
+    }
+    return worth.value_or(0);
+}
+
 }
 
 void CheckGameRules(const StartupStateConfig& startup, const Blame& blame)
@@ -256,6 +289,23 @@ void CheckStore(const Tovrask::Store::StoreProducts& store, const Catalogs& cata
         if (!store.TryFind(product->id))
             blame(store, "Expected the store to sell " + product->id + ".");
     }
+}
+
+void CheckOffers(const CdnItemConfigs& tables, const BackendInitializationConfig& shop,
+    const Tovrask::Store::StoreProducts& store, const Blame& blame)
+{
+    for (const auto& offer : tables.SpecialOffersConfig->Offers)
+        for (const auto& pack : offer->Packs)
+        {
+            float worth = 0;
+            for (const auto& reward : pack->Rewards)
+                worth += WorthInGems(*reward, shop);
+            const int gems = GemsFor(Need(store.TryFind(pack->IapId)).price, shop, store);
+            if (worth < pack->Value * static_cast<float>(gems))
+                blame(tables,
+                    Format("{0} promises {1} times the worth of {2} gems, but its goods cost only {3} in the shop.",
+                        offer->Id, pack->Value, gems, worth));
+        }
 }
 
 }

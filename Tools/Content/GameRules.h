@@ -7,6 +7,7 @@
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
+struct BackendInitializationConfig;
 struct CdnItemConfigs;
 }
 
@@ -37,5 +38,10 @@ void CheckTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables
 // The local store sells everything that the game offers for money.
 void CheckStore(const Tovrask::Store::StoreProducts& store, const Tovrask::Bravadon::Config::Catalogs& catalogs,
     const Blame& blame);
+
+// Special offers are worth as much more than their price as they promise.
+void CheckOffers(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables,
+    const Tovrask::Bravadon::BackendConfigs::BackendInitializationConfig& shop,
+    const Tovrask::Store::StoreProducts& store, const Blame& blame);
 
 }

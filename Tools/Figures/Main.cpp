@@ -39,7 +39,7 @@ namespace
 class Studio
 {
 public:
-    Studio() { test.stage.Window().resize(1080, 1920); }
+    explicit Studio(int height) { test.stage.Window().resize(1080, height); }
 
     template<class T>
     T& Create(std::string_view view)
@@ -248,10 +248,11 @@ try
     parser.addHelpOption();
     parser.addOption({"motion", "Draws what this champion does, phase by phase.", "champion"});
     parser.addOption({"arena", "Draws this arena with two armies.", "arena"});
+    parser.addOption({"height", "How high the screen is when it is 1080 pixels wide.", "pixels", "1920"});
     parser.addPositionalArgument("picture", "The PNG file to write.");
     parser.process(application);
 
-    Studio studio;
+    Studio studio(parser.value("height").toInt());
     const QImage picture = parser.isSet("motion")  ? DrawMotion(studio, parser.value("motion").toStdString())
                            : parser.isSet("arena") ? DrawArena(studio, parser.value("arena").toStdString())
                                                    : DrawAll(studio);

@@ -10,6 +10,13 @@ Arena {
     driftDirection: 70
     driftSpeed: 30
     scenery: [
+        // Only tall screens show these.
+        {source: "sprites/scenery/Palm.svg", across: -4.9, behind: 4.3, size: 1.4},
+        {source: "sprites/scenery/Palm.svg", across: -2.2, behind: 5, size: 1.4, isMirrored: true},
+        {source: "sprites/scenery/Palm.svg", across: 0.3, behind: 4.5, size: 1.4},
+        {source: "sprites/scenery/Palm.svg", across: 2.6, behind: 5.3, size: 1.4, isMirrored: true},
+        {source: "sprites/scenery/Palm.svg", across: 5.2, behind: 4.6, size: 1.4},
+
         {source: "sprites/scenery/Palm.svg", across: -3.5, behind: 1.8, size: 1.3},
         {source: "sprites/scenery/Idol.svg", across: -1.5, behind: 1.6, size: 1.4},
         {source: "sprites/scenery/Palm.svg", across: -0.1, behind: 2.4, size: 1.3, isMirrored: true},

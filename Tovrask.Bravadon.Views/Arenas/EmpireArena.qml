@@ -12,6 +12,13 @@ Arena {
     driftDirection: 60
     driftSpeed: 30
     scenery: [
+        // Only tall screens show these.
+        {source: "sprites/scenery/Tower.svg", across: -4.9, behind: 4.9, size: 1.2},
+        {source: "sprites/scenery/Tower.svg", across: -2.2, behind: 5.6, size: 1.2, isMirrored: true},
+        {source: "sprites/scenery/Tower.svg", across: 0.3, behind: 5.1, size: 1.2},
+        {source: "sprites/scenery/Tower.svg", across: 2.6, behind: 5.9, size: 1.2, isMirrored: true},
+        {source: "sprites/scenery/Tower.svg", across: 5.2, behind: 5.2, size: 1.2},
+
         {source: "sprites/scenery/Wall.svg", across: -2.9, behind: 2.7, size: 1.25},
         {source: "sprites/scenery/Wall.svg", across: 0.85, behind: 2.7, size: 1.25},
         {source: "sprites/scenery/Wall.svg", across: 4.6, behind: 2.7, size: 1.25},

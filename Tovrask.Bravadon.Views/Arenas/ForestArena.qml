@@ -11,6 +11,13 @@ Arena {
     driftDirection: 70
     driftSpeed: 35
     scenery: [
+        // Only tall screens show these.
+        {source: "sprites/scenery/Tree.svg", across: -4.9, behind: 4.3, size: 1.6},
+        {source: "sprites/scenery/Tree.svg", across: -2.2, behind: 5, size: 1.6, isMirrored: true},
+        {source: "sprites/scenery/Tree.svg", across: 0.3, behind: 4.5, size: 1.6},
+        {source: "sprites/scenery/Tree.svg", across: 2.6, behind: 5.3, size: 1.6, isMirrored: true},
+        {source: "sprites/scenery/Tree.svg", across: 5.2, behind: 4.6, size: 1.6},
+
         {source: "sprites/scenery/Tree.svg", across: -4.2, behind: 2.4, size: 1.5},
         {source: "sprites/scenery/Tree.svg", across: -2.9, behind: 1.6, size: 1.6},
         {source: "sprites/scenery/Tree.svg", across: -1.5, behind: 2.5, size: 1.5},

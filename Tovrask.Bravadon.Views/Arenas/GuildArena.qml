@@ -14,6 +14,13 @@ Arena {
     driftDirection: 60
     driftSpeed: 30
     scenery: [
+        // Only tall screens show these.
+        {source: "sprites/scenery/Tree.svg", across: -4.9, behind: 4.3, size: 1.6},
+        {source: "sprites/scenery/Tree.svg", across: -2.2, behind: 5, size: 1.6, isMirrored: true},
+        {source: "sprites/scenery/Tree.svg", across: 0.3, behind: 4.5, size: 1.6},
+        {source: "sprites/scenery/Tree.svg", across: 2.6, behind: 5.3, size: 1.6, isMirrored: true},
+        {source: "sprites/scenery/Tree.svg", across: 5.2, behind: 4.6, size: 1.6},
+
         {source: "sprites/scenery/Tent.svg", across: -2.7, behind: 1.8, colors: blueTent, size: 1.3},
         {source: "sprites/scenery/Tent.svg", across: 0.3, behind: 2.1, colors: redTent, size: 1.3},
         {source: "sprites/scenery/Tree.svg", across: 3.9, behind: 2.4, size: 1.5},

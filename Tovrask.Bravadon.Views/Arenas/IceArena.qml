@@ -12,6 +12,13 @@ Arena {
     driftDirection: 95
     driftSpeed: 45
     scenery: [
+        // Only tall screens show these.
+        {source: "sprites/scenery/Pine.svg", across: -4.9, behind: 4.3, size: 1.6, colors: needles},
+        {source: "sprites/scenery/Pine.svg", across: -2.2, behind: 5, size: 1.6, colors: needles, isMirrored: true},
+        {source: "sprites/scenery/Pine.svg", across: 0.3, behind: 4.5, size: 1.6, colors: needles},
+        {source: "sprites/scenery/Pine.svg", across: 2.6, behind: 5.3, size: 1.6, colors: needles, isMirrored: true},
+        {source: "sprites/scenery/Pine.svg", across: 5.2, behind: 4.6, size: 1.6, colors: needles},
+
         {source: "sprites/scenery/Pine.svg", across: -3.9, behind: 2, size: 1.5, colors: needles},
         {source: "sprites/scenery/Pine.svg", across: -2.5, behind: 1.5, size: 1.5, colors: needles},
         {source: "sprites/scenery/Pine.svg", across: -1.3, behind: 2.4, size: 1.4, colors: needles},

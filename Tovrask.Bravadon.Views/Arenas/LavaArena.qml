@@ -11,6 +11,13 @@ Arena {
     drifting: "sprites/scenery/Ember.svg"
     driftSpeed: 60
     scenery: [
+        // Only tall screens show these.
+        {source: "sprites/scenery/Spike.svg", across: -4.9, behind: 4.3, size: 1.9, colors: rock},
+        {source: "sprites/scenery/Spike.svg", across: -2.2, behind: 5, size: 1.9, colors: rock, isMirrored: true},
+        {source: "sprites/scenery/Spike.svg", across: 0.3, behind: 4.5, size: 1.9, colors: rock},
+        {source: "sprites/scenery/Spike.svg", across: 2.6, behind: 5.3, size: 1.9, colors: rock, isMirrored: true},
+        {source: "sprites/scenery/Spike.svg", across: 5.2, behind: 4.6, size: 1.9, colors: rock},
+
         {source: "sprites/scenery/Pool.svg", across: 1.6, behind: 1.9, colors: fire, size: 1.5, isFlat: true},
         {source: "sprites/scenery/Pool.svg", across: -3.2, behind: 1.2, colors: fire, size: 1.2, isFlat: true},
         {source: "sprites/scenery/Pool.svg", across: 2.3, before: 1.9, colors: fire, size: 1.3, isFlat: true},

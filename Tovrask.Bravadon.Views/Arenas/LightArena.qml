@@ -7,6 +7,13 @@ Arena {
     drifting: "sprites/scenery/Mote.svg"
     driftSpeed: 22
     scenery: [
+        // Only tall screens show these.
+        {source: "sprites/scenery/Column.svg", across: -4.9, behind: 4.3, size: 1.2},
+        {source: "sprites/scenery/Column.svg", across: -2.2, behind: 5, size: 1.2, isMirrored: true},
+        {source: "sprites/scenery/Column.svg", across: 0.3, behind: 4.5, size: 1.2},
+        {source: "sprites/scenery/Column.svg", across: 2.6, behind: 5.3, size: 1.2, isMirrored: true},
+        {source: "sprites/scenery/Column.svg", across: 5.2, behind: 4.6, size: 1.2},
+
         {source: "sprites/scenery/Cloud.svg", across: -3.2, behind: 3.2, size: 1.4, floats: true},
         {source: "sprites/scenery/Cloud.svg", across: 0.6, behind: 3.5, size: 1.5, isMirrored: true, floats: true},
         {source: "sprites/scenery/Cloud.svg", across: 4, behind: 2.8, size: 1.3, floats: true},

@@ -11,6 +11,13 @@ Arena {
     drifting: "sprites/scenery/Wisp.svg"
     driftSpeed: 22
     scenery: [
+        // Only tall screens show these.
+        {source: "sprites/scenery/Crystal.svg", across: -4.9, behind: 4.3, size: 1.6, colors: violet},
+        {source: "sprites/scenery/Crystal.svg", across: -2.2, behind: 5, size: 1.6, colors: violet, isMirrored: true},
+        {source: "sprites/scenery/Crystal.svg", across: 0.3, behind: 4.5, size: 1.6, colors: violet},
+        {source: "sprites/scenery/Crystal.svg", across: 2.6, behind: 5.3, size: 1.6, colors: violet, isMirrored: true},
+        {source: "sprites/scenery/Crystal.svg", across: 5.2, behind: 4.6, size: 1.6, colors: violet},
+
         {source: "sprites/scenery/DeadTree.svg", across: -3.1, behind: 1.9, size: 1.4},
         {source: "sprites/scenery/Crystal.svg", across: -1.7, behind: 1.5, colors: violet, size: 1.4},
         {source: "sprites/scenery/Crystal.svg", across: -0.4, behind: 2.4, colors: pink, size: 1.5, isMirrored: true},

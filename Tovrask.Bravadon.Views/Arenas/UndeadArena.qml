@@ -10,6 +10,13 @@ Arena {
     drifting: "sprites/scenery/Wisp.svg"
     driftSpeed: 18
     scenery: [
+        // Only tall screens show these.
+        {source: "sprites/scenery/DeadTree.svg", across: -4.9, behind: 4.3, size: 1.4},
+        {source: "sprites/scenery/DeadTree.svg", across: -2.2, behind: 5, size: 1.4, isMirrored: true},
+        {source: "sprites/scenery/DeadTree.svg", across: 0.3, behind: 4.5, size: 1.4},
+        {source: "sprites/scenery/DeadTree.svg", across: 2.6, behind: 5.3, size: 1.4, isMirrored: true},
+        {source: "sprites/scenery/DeadTree.svg", across: 5.2, behind: 4.6, size: 1.4},
+
         {source: "sprites/scenery/DeadTree.svg", across: -2.2, behind: 1.6, size: 1.35},
         {source: "sprites/scenery/DeadTree.svg", across: 0.9, behind: 2.3, size: 1.2, isMirrored: true},
         {source: "sprites/scenery/Tombstone.svg", across: -1.1, behind: 0.9},

@@ -14,6 +14,17 @@ float GetAspectRatioScale(Host::Vector2 reference, bool matchWidth)
 
 void CameraAspectRatio::UpdateToAspectRatio(const CameraAspectRatioConfig& config)
 {
+    shown = &config;
+    resized = Host::Stage::Current().OnResized.Subscribe(this, &CameraAspectRatio::Update);
+    Update();
+}
+
+void CameraAspectRatio::Update()
+{
+    if (!shown)
+        return;
+
+    const CameraAspectRatioConfig& config = *shown;
     float scale = GetAspectRatioScale({static_cast<float>(config.ReferenceAspectRatio.width()),
                                           static_cast<float>(config.ReferenceAspectRatio.height())},
         config.MatchWidth);

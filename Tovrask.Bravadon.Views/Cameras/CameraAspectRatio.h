@@ -1,8 +1,10 @@
 #pragma once
 
+#include "Base/Event.h"
 #include "Host.Qt/World/Camera.h"
 #include "Host/Curve.h"
 
+#include <QtCore/QPointer>
 #include <QtCore/QSize>
 
 namespace Tovrask::Bravadon::Views
@@ -52,9 +54,13 @@ class CameraAspectRatio : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    void UpdateToAspectRatio(const CameraAspectRatioConfig& config);
+    void UpdateToAspectRatio(const CameraAspectRatioConfig& config); // now, and whenever the window changes its shape
 
 private:
+    void Update();
+
+    QPointer<const CameraAspectRatioConfig> shown;
+    Subscription resized;
     Host::WorldObject* offsetHolder = nullptr;
 };
 

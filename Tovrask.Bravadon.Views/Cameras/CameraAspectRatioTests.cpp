@@ -49,6 +49,10 @@ TEST(CameraAspectRatio, FitsTheCameraToTheScreensShape)
     fitter.UpdateToAspectRatio(config);
     EXPECT_EQ(camera.Position(), (Host::Vector3{1, 2, 4}));
     EXPECT_LT(camera.Forward().y, -0.8f);
+
+    test.stage.Window().resize(360, 780);
+    test.Step();
+    EXPECT_NEAR(camera.FieldOfView(), 48.75, 0.001) << "the window has changed its shape since";
 }
 
 }

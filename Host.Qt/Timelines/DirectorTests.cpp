@@ -114,6 +114,28 @@ TEST_F(DirectorTest, MovesNumbersColorsAndPlaces)
     EXPECT_EQ(ball->x(), 7) << "as it was before the run that was interrupted";
 }
 
+TEST_F(DirectorTest, TwoTimelinesThatMoveTheSameThingPutItBackWhereNeitherHadMovedIt)
+{
+    Director& leap = Load(R"(
+        Director { asset: Timeline {
+            PropertyTrack { target: ball; property: "x"; resets: true; keys: [0, 100, 1, 200] }
+        } }
+        Director { objectName: "blow"; asset: Timeline {
+            PropertyTrack { target: ball; property: "x"; resets: true; keys: [0, 50, 0.2, 60] }
+        } })");
+    Director& blow = *scene->findChild<Director*>("blow");
+    ball->setX(7);
+    leap.PlayFromStart();
+    test.Step(10);
+    blow.PlayFromStart();
+    test.Step(90);
+    EXPECT_EQ(ball->x(), 7);
+
+    blow.PlayFromStart();
+    test.Step(30);
+    EXPECT_EQ(ball->x(), 7) << "nor does it remember the other one later";
+}
+
 TEST_F(DirectorTest, SignalsComeOncePerPassHoweverLongTheFrame)
 {
     Director& director = Load(R"(Director { endMode: Director.Loop; asset: Timeline {

@@ -8,6 +8,8 @@
 #include <QtGui/QVector3D>
 #include <QtQml/QQmlInfo>
 
+#include <map>
+
 namespace Host
 {
 
@@ -49,22 +51,34 @@ std::vector<Curve> ReadCurves(const QVariantList& keys)
     return curves;
 }
 
+// What running timelines move and will put back. Two may move the same: a blow hits a champion that is leaping.
+struct Moved
+{
+    QVariant before;
+    int movers = 0;
+};
+using MovedKey = std::pair<const QObject*, QString>;
+
+std::map<MovedKey, Moved>& AllMoved()
+{
+    static std::map<MovedKey, Moved> all;
+    return all;
+}
+
 }
 
 class PropertyMixer : public Mixer
 {
 public:
     explicit PropertyMixer(PropertyTrack& track) : track(track), property(track.property) {}
+    ~PropertyMixer() override { LetGo(); }
 
     void Evaluate(const TrackFrame& frame) override
     {
         if (!property.Take(frame.target))
             return;
-        if (track.firstTarget != frame.target)
-        {
-            track.firstTarget = frame.target;
-            track.firstValue = property.OriginalValue();
-        }
+        if (track.resets && moved.first != frame.target)
+            TakeOver(frame.target);
 
         const float time = static_cast<float>(frame.time);
         if (track.curves.size() == 1)
@@ -80,8 +94,30 @@ public:
     }
 
 private:
+    void TakeOver(QObject* target)
+    {
+        LetGo();
+        moved = {target, track.property};
+        Moved& state = AllMoved().try_emplace(moved, Moved{property.OriginalValue()}).first->second;
+        ++state.movers;
+        if (track.firstTarget != target)
+        {
+            track.firstTarget = target;
+            track.firstValue = state.before;
+        }
+    }
+
+    void LetGo()
+    {
+        const auto state = AllMoved().find(moved);
+        if (state != AllMoved().end() && --state->second.movers == 0)
+            AllMoved().erase(state);
+        moved = {};
+    }
+
     PropertyTrack& track;
     TargetProperty property;
+    MovedKey moved; // by this one
 };
 
 double PropertyTrack::Duration() const

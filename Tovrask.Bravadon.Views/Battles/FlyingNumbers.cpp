@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Views/Battles/FlyingNumbers.h"
 
-#include "Base/Random.h"
 #include "Host/Platform.h"
 
 #include <charconv>
@@ -29,8 +28,7 @@ void FlyingNumbers::Fly(Kind kind, float amount, QPointF from, const void* champ
         return;
     }
 
-    constexpr float Spread = 22;
-    numbers.push_back({kind, amount, from + QPointF(Random::Range(-Spread, Spread), 0), champion});
+    numbers.push_back({kind, amount, from, champion});
 }
 
 void FlyingNumbers::OnEnabled()

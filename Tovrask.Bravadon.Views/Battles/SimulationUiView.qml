@@ -5,7 +5,7 @@ import Tovrask.Bravadon.Views
 SimulationUiView {
     sortingOrder: -1 // above the world
     anchors.fill: parent
-    championUiOffset: Qt.point(0, 22)
+    championUiOffset: Qt.point(0, 8)
     criticalTextVfxPrefabRef: "views/Battles/CriticalBurst"
     flyingNumbers: numbers
 
@@ -16,7 +16,7 @@ SimulationUiView {
         font.pixelSize: 44
         font.weight: Font.Black
         size: 34
-        rise: [0, 0, 0.15, 26, 1, 62]
+        rise: [0, -26, 0.15, 0, 1, 34]
         sizes: [0, 0.3, 0.12, 1.25, 0.22, 1, 1, 0.9]
         opacities: [0, 1, 0.7, 1, 1, 0]
         criticalColor: "#ffe04a"

@@ -54,6 +54,14 @@ ChampionWorldView {
             Status { statusEffect: "Fear"; source: "sprites/effects/Fear.svg"; parentBone: Bone.Head; x: -40; y: 20 }
             Status { statusEffect: "Disarm"; source: "sprites/effects/Disarm.svg"; parentBone: Bone.Head; x: 42; y: 44 }
             Status { statusEffect: "MindControl"; source: "sprites/effects/MindControl.svg"; parentBone: Bone.Head; y: 4 }
+            Status { statusEffect: "Blinded"; source: "sprites/effects/Blinded.svg"; parentBone: Bone.Head; y: 62 }
+            Status { statusEffect: "DeepWounds"; source: "sprites/effects/DeepWounds.svg"; y: -34 }
+            Status { statusEffect: "BlockHealing"; source: "sprites/effects/BlockHealing.svg"; parentBone: Bone.Head; x: -42; y: 48 }
+            Status { statusEffect: "Explode"; source: "sprites/effects/Ember.svg"; y: -36 }
+            Status { statusEffect: "SlowDown"; source: "sprites/effects/SlowDown.svg"; y: 8 }
+            Status { statusEffect: "Reflect"; source: "sprites/effects/Reflect.svg"; y: 6 }
+            Status { statusEffect: "Resurrect"; source: "sprites/effects/Blessing.svg"; parentBone: Bone.Head; y: 0 }
+            Vanishing { rig: rig }
             Status { statusEffect: "Undying"; source: "sprites/effects/Undying.svg"; parentBone: Bone.Head; y: 4 }
 
             FxPlayer {
@@ -65,6 +73,12 @@ ChampionWorldView {
                 Resurrection { rig: rig }
                 Leap { rig: rig }
                 Bounce { rig: rig }
+                Arrival { rig: rig }
+                Appearance { rig: rig }
+                Toss { rig: rig }
+                Shove { rig: rig }
+                Onrush {}
+                Fury { rig: rig }
                 Healing {}
                 Explosion {}
                 ChainAttackFxComponent {
@@ -72,6 +86,15 @@ ChampionWorldView {
                     lineRenderer: chain
                     Ray { beam: chain }
                     Beam { id: chain; active: false; border: 9; source: "sprites/effects/RayYellow.svg" }
+                }
+                ChampionCheerFxComponent {
+                    maximumDelay: 0.35
+                    probability: 70
+                    Cheer { rig: rig; endMode: Director.None }
+                }
+                ChampionVictoryFxComponent {
+                    maximumDelay: 0.3
+                    Cheer { rig: rig }
                 }
             }
         },

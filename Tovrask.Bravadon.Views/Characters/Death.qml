@@ -16,7 +16,7 @@ ChampionDeathFxComponent {
         endMode: Director.Hold
         asset: Timeline {
             duration: 0.95
-            PropertyTrack { target: death.rig; property: "flash"; keys: [0, "#e0ffffff", 0.07, "#e0ffffff", 0.2, "#00ffffff"]; resets: true }
+            PropertyTrack { target: death.rig; property: "flash"; keys: [0, "#b0ffffff", 0.07, "#b0ffffff", 0.2, "#00ffffff"]; resets: true }
             PropertyTrack { target: death.rig.whole; property: "swing"; keys: [0, 0, 0.12, -16, 0.42, -88, 0.5, -80, 0.58, -88]; resets: true }
             PropertyTrack { target: death.rig.whole; property: "reachY"; keys: [0, 0, 0.16, -34, 0.42, -6, 0.5, -14, 0.58, -6]; resets: true }
             PropertyTrack { target: death.rig.whole; property: "reachX"; keys: [0, 0, 0.42, 22]; resets: true }
@@ -28,18 +28,5 @@ ChampionDeathFxComponent {
         }
     }
 
-    Particles {
-        id: dust
-        sources: ["sprites/effects/Dust.svg"]
-        burst: 9
-        area: Qt.size(70, 14)
-        speed: 70
-        direction: -90
-        spread: 200
-        drag: 2
-        lifetime: 0.55
-        size: 40
-        sizes: [0, 0.5, 0.4, 1, 1, 0.7]
-        opacities: [0, 1, 0.5, 0.9, 1, 0]
-    }
+    Puff { id: dust }
 }

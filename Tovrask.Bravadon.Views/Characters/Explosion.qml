@@ -22,7 +22,7 @@ ChampionExplodedFxComponent {
         burst: 12
         area: Qt.size(40, 40)
         speed: 260
-        drag: 3
+        drag: 0.97
         lifetime: 0.6
         size: 46
         sizes: [0, 0.6, 0.4, 1, 1, 0.5]

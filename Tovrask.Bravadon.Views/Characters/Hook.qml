@@ -9,8 +9,8 @@ ChampionHookFxComponent {
 
     Director {
         asset: Timeline {
-            ActiveTrack { target: rope; afterwards: ActiveTrack.Inactive; Clip { duration: 0.9 } }
-            ActiveTrack { target: claw; afterwards: ActiveTrack.Inactive; Clip { duration: 0.9 } }
+            ActiveTrack { target: rope; afterwards: ActiveTrack.Inactive; Clip { duration: 5 } }
+            ActiveTrack { target: claw; afterwards: ActiveTrack.Inactive; Clip { duration: 5 } }
         }
     }
 

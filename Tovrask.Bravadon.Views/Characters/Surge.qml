@@ -3,41 +3,64 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Figures"
 
-// The champion's own ability: it gathers its strength, rises and lets it go.
+// The champion's own ability: it gathers its strength, rises and lets it go, in the light of its origin.
 ChampionAbilityFxComponent {
     id: surge
 
     required property Rig rig
 
+    readonly property var lights: ({
+        Empire: {main: "#ffd24a", light: "#fff6c8"},
+        Undead: {main: "#8fe03a", light: "#e2ffb8"},
+        Forest: {main: "#5fd455", light: "#dcffb0"},
+        Light: {main: "#ffe98a", light: "#ffffff"},
+        Lava: {main: "#ff7a2e", light: "#ffe27a"},
+        Ice: {main: "#6fd0ff", light: "#eafaff"},
+        Shadow: {main: "#c070ff", light: "#ffc8f2"},
+        Desert: {main: "#ffb04a", light: "#bff5e6"}
+    })
+    readonly property var light: {
+        for (const origin in lights)
+            if (rig.character.startsWith(origin))
+                return lights[origin];
+        return lights.Empire; // minions
+    }
+
     priority: 10
 
     Director {
         asset: Timeline {
-            PropertyTrack { target: surge.rig; property: "flash"; keys: [0, "#00fff0a0", 0.24, "#70fff0a0", 0.34, "#a0ffffff", 0.5, "#00fff0a0"]; resets: true }
+            PropertyTrack { target: surge.rig; property: "flash"; keys: [0, "#00ffffff", 0.26, "#30ffffff", 0.34, "#a0ffffff", 0.5, "#00ffffff"]; resets: true }
             PropertyTrack { target: surge.rig.whole; property: "squash"; keys: [0, 1, 0.2, 0.82, 0.36, 1.18, 0.6, 0.94, 0.75, 1]; resets: true }
             PropertyTrack { target: surge.rig.whole; property: "reachY"; keys: [0, 0, 0.2, 0, 0.4, -34, 0.62, 0]; resets: true }
             PropertyTrack { target: surge.rig.weaponHand; property: "reachY"; keys: [0, 0, 0.2, 6, 0.36, -30, 0.75, 0]; resets: true }
             PropertyTrack { target: surge.rig.offHand; property: "reachY"; keys: [0, 0, 0.2, 6, 0.36, -26, 0.75, 0]; resets: true }
-            ActiveTrack { target: ring; afterwards: ActiveTrack.Inactive; Clip { start: 0.3; duration: 0.4 } }
-            PropertyTrack { target: ring; property: "scale"; keys: [[0.3, 0.2, 6], [0.7, 1.5, 0]] }
-            PropertyTrack { target: ring; property: "opacity"; keys: [0.3, 1, 0.45, 0.9, 0.7, 0] }
-            ControlTrack { target: stars; ControlClip { start: 0.3; duration: 0.45 } }
+            ActiveTrack { target: pillar; afterwards: ActiveTrack.Inactive; Clip { start: 0.26; duration: 0.5 } }
+            PropertyTrack { target: pillar; property: "scale"; keys: [[0.26, 0.3, 8], [0.42, 1.05, 0], [0.76, 1.15, 0]] }
+            PropertyTrack { target: pillar; property: "opacity"; keys: [0.26, 1, 0.46, 1, 0.76, 0] }
+            ActiveTrack { target: ring; afterwards: ActiveTrack.Inactive; Clip { start: 0.3; duration: 0.45 } }
+            PropertyTrack { target: ring; property: "scale"; keys: [[0.3, 0.2, 7], [0.75, 1.55, 0]] }
+            PropertyTrack { target: ring; property: "opacity"; keys: [0.3, 1, 0.5, 0.9, 0.75, 0] }
+            ControlTrack { target: stars; ControlClip { start: 0.3; duration: 0.6 } }
         }
     }
 
-    ImageComponent { id: ring; x: -80; y: -34; z: -1; active: false; source: "sprites/effects/Ring.svg" }
+    ImageComponent { id: ring; x: -80; y: -34; z: -1; active: false; source: "sprites/effects/Ring.svg"; colors: surge.light }
+    ImageComponent { id: pillar; x: -55; y: -206; transformOrigin: Item.Bottom; active: false; source: "sprites/effects/Pillar.svg"; colors: surge.light }
     Particles {
         id: stars
-        y: -60
-        sources: ["sprites/effects/Star.svg"]
-        burst: 10
-        area: Qt.size(40, 50)
-        speed: 300
-        drag: 2
-        gravity: 260
-        lifetime: 0.6
-        size: 20
-        spin: 200
+        y: -40
+        sources: ["sprites/effects/Spark.svg"]
+        startColor: surge.light.light
+        endColor: surge.light.main
+        burst: 12
+        area: Qt.size(70, 30)
+        direction: -90
+        spread: 70
+        speed: 330
+        drag: 0.9
+        lifetime: 0.55
+        size: 17
         sizes: [0, 0.3, 0.2, 1, 1, 0]
     }
 }

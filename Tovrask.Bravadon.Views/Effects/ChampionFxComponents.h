@@ -7,63 +7,30 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// The effects of a champion, one class for each event. Templates give them their timelines.
+PLAIN_FX_COMPONENT(ChampionAttack)
+PLAIN_FX_COMPONENT(ChampionInstantAttack)
+PLAIN_FX_COMPONENT(ChampionAbility)
+PLAIN_FX_COMPONENT(ChampionDeactivatedAbility)
+PLAIN_FX_COMPONENT(ChampionDeath)
+PLAIN_FX_COMPONENT(ChampionHealed)
+PLAIN_FX_COMPONENT(ChampionJump)
+PLAIN_FX_COMPONENT(ChampionResurrect)
+PLAIN_FX_COMPONENT(ChampionExploded)
+PLAIN_FX_COMPONENT(ChampionSpawn)
+PLAIN_FX_COMPONENT(ChampionTeleport)
+PLAIN_FX_COMPONENT(ChampionGrowActivated)
+PLAIN_FX_COMPONENT(ChampionGrowDeactivated)
+PLAIN_FX_COMPONENT(ChampionTransfigure)
+PLAIN_FX_COMPONENT(ChampionCheer)
+PLAIN_FX_COMPONENT(ChampionVictory)
+PLAIN_FX_COMPONENT(DemonSynergy)
+PLAIN_FX_COMPONENT(ChargeEnd)
+PLAIN_FX_COMPONENT(Enrage)
+PLAIN_FX_COMPONENT(Knockback)
+PLAIN_FX_COMPONENT_FOR(KnockupFxComponent, KnockupStatusFxData)
+PLAIN_FX_COMPONENT_FOR(UndyingFxComponent, UndyingStatusFxData)
 
-class ChampionAttackFxComponent : public Tovrask::Bravadon::Views::FxComponent
-{
-    Q_OBJECT
-    QML_ELEMENT
-
-public:
-    using FxComponent::FxComponent;
-
-    std::type_index DataType() const override { return typeid(ChampionAttackFxData); }
-};
-
-class ChampionInstantAttackFxComponent : public Tovrask::Bravadon::Views::FxComponent
-{
-    Q_OBJECT
-    QML_ELEMENT
-
-public:
-    using FxComponent::FxComponent;
-
-    std::type_index DataType() const override { return typeid(ChampionInstantAttackFxData); }
-};
-
-class ChampionAbilityFxComponent : public Tovrask::Bravadon::Views::FxComponent
-{
-    Q_OBJECT
-    QML_ELEMENT
-
-public:
-    using FxComponent::FxComponent;
-
-    std::type_index DataType() const override { return typeid(ChampionAbilityFxData); }
-};
-
-class ChampionDeactivatedAbilityFxComponent : public Tovrask::Bravadon::Views::FxComponent
-{
-    Q_OBJECT
-    QML_ELEMENT
-
-public:
-    using FxComponent::FxComponent;
-
-    std::type_index DataType() const override { return typeid(ChampionDeactivatedAbilityFxData); }
-};
-
-class ChampionDeathFxComponent : public Tovrask::Bravadon::Views::FxComponent
-{
-    Q_OBJECT
-    QML_ELEMENT
-
-public:
-    using FxComponent::FxComponent;
-
-    std::type_index DataType() const override { return typeid(ChampionDeathFxData); }
-};
-
+// With the sound of whoever hits.
 class ChampionDamageFxComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT
@@ -73,18 +40,7 @@ public:
     using FxComponent::FxComponent;
 
     std::type_index DataType() const override { return typeid(ChampionDamageFxData); }
-    void Play(FxDataPointer fxData) override; // with the sound of whoever hits
-};
-
-class ChampionHealedFxComponent : public Tovrask::Bravadon::Views::FxComponent
-{
-    Q_OBJECT
-    QML_ELEMENT
-
-public:
-    using FxComponent::FxComponent;
-
-    std::type_index DataType() const override { return typeid(ChampionHealedFxData); }
+    void Play(FxDataPointer fxData) override;
 };
 
 class ChampionBounceFxComponent : public Tovrask::Bravadon::Views::FxComponent
@@ -105,7 +61,8 @@ private:
     Host::WorldObject* targetPositionTransform = nullptr;
 };
 
-class ChampionJumpFxComponent : public Tovrask::Bravadon::Views::FxComponent
+// For abilities during which the champion's bars would be in the way.
+class ChampionAbilityFxDisableUiComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT
     QML_ELEMENT
@@ -113,10 +70,12 @@ class ChampionJumpFxComponent : public Tovrask::Bravadon::Views::FxComponent
 public:
     using FxComponent::FxComponent;
 
-    std::type_index DataType() const override { return typeid(ChampionJumpFxData); }
+    std::type_index DataType() const override { return typeid(ChampionAbilityFxData); }
+    void Play(FxDataPointer fxData) override;
 };
 
-class ChampionResurrectFxComponent : public Tovrask::Bravadon::Views::FxComponent
+// Brings them back.
+class ChampionDeactivatedAbilityFxEnableUiComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT
     QML_ELEMENT
@@ -124,40 +83,8 @@ class ChampionResurrectFxComponent : public Tovrask::Bravadon::Views::FxComponen
 public:
     using FxComponent::FxComponent;
 
-    std::type_index DataType() const override { return typeid(ChampionResurrectFxData); }
-};
-
-class ChampionExplodedFxComponent : public Tovrask::Bravadon::Views::FxComponent
-{
-    Q_OBJECT
-    QML_ELEMENT
-
-public:
-    using FxComponent::FxComponent;
-
-    std::type_index DataType() const override { return typeid(ChampionExplodedFxData); }
-};
-
-class ChampionSpawnFxComponent : public Tovrask::Bravadon::Views::FxComponent
-{
-    Q_OBJECT
-    QML_ELEMENT
-
-public:
-    using FxComponent::FxComponent;
-
-    std::type_index DataType() const override { return typeid(ChampionSpawnFxData); }
-};
-
-class ChampionVictoryFxComponent : public Tovrask::Bravadon::Views::FxComponent
-{
-    Q_OBJECT
-    QML_ELEMENT
-
-public:
-    using FxComponent::FxComponent;
-
-    std::type_index DataType() const override { return typeid(ChampionVictoryFxData); }
+    std::type_index DataType() const override { return typeid(ChampionDeactivatedAbilityFxData); }
+    void Play(FxDataPointer fxData) override;
 };
 
 }

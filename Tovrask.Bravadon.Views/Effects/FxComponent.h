@@ -63,6 +63,7 @@ public:
     void Stop();                                  // also while it waits
 
 protected:
+    const std::vector<Host::Director*>& Directors() const { return directors; }
     virtual void PlayRandomTimeline(FxDataPointer fxData);
 
     void OnCreated() override;
@@ -96,5 +97,19 @@ private:
     std::shared_ptr<Timers::Timer> delay;
     bool isPlaying = false;
 };
+
+// A component that only plays its timelines: ChampionDeathFxComponent for ChampionDeathFxData.
+#define PLAIN_FX_COMPONENT(Event) PLAIN_FX_COMPONENT_FOR(Event##FxComponent, Event##FxData)
+#define PLAIN_FX_COMPONENT_FOR(Component, Data)                                                                        \
+    class Component : public Tovrask::Bravadon::Views::FxComponent                                                     \
+    {                                                                                                                  \
+        Q_OBJECT                                                                                                       \
+        QML_ELEMENT                                                                                                    \
+                                                                                                                       \
+    public:                                                                                                            \
+        using FxComponent::FxComponent;                                                                                \
+                                                                                                                       \
+        std::type_index DataType() const override { return typeid(Data); }                                             \
+    };
 
 }

@@ -39,6 +39,15 @@ void ChampionHookFxComponent::Play(FxDataPointer fxData)
     ReachingFxComponent::Play(std::move(fxData));
 }
 
+void ChampionHookFxComponent::UpdateFx(float deltaTime)
+{
+    constexpr double BesideIt = 130;
+
+    ReachingFxComponent::UpdateFx(deltaTime);
+    if (dragging && Length() < BesideIt)
+        Stop();
+}
+
 float ChampionHookFxComponent::Reach(float deltaTime)
 {
     currentDuration += deltaTime;

@@ -24,6 +24,8 @@ public:
     void UpdateFx(float deltaTime) override;
 
 protected:
+    double Length() const { return lineRenderer->width(); } // A tile has a hundred units.
+
     using Champions = std::pair<ChampionWorldViewBase*, ChampionWorldViewBase*>;
     virtual Champions FindChampions(const FxDataPointer& fxData) const = 0;
     virtual float Reach(float deltaTime); // How much of the way it has come; 1 is all of it.
@@ -35,7 +37,7 @@ private:
     Host::ScenePointer<ChampionWorldViewBase> to;
 };
 
-// A hook flies to an enemy. When it has arrived, the enemy is pulled.
+// A hook flies to an enemy. When it has arrived, the enemy is pulled, and lets go of it at the champion's side.
 class ChampionHookFxComponent : public Tovrask::Bravadon::Views::ReachingFxComponent
 {
     Q_OBJECT
@@ -47,6 +49,7 @@ public:
 
     std::type_index DataType() const override { return typeid(ChampionHookFxData); }
     void Play(FxDataPointer fxData) override;
+    void UpdateFx(float deltaTime) override;
 
 protected:
     Champions FindChampions(const FxDataPointer& fxData) const override;

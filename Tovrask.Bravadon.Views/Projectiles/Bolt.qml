@@ -29,7 +29,7 @@ ProjectileWorldView {
             sources: ["sprites/effects/Star.svg"]
             burst: 8
             speed: 170
-            drag: 3
+            drag: 0.97
             lifetime: 0.4
             size: 20
             sizes: [0, 0.5, 0.3, 1, 1, 0]

@@ -149,9 +149,11 @@ void ChampionViewSystem::UpdateDamageEvents()
 
     for (const Simulation::ChampionDamageEventComponent& damage : damages)
     {
-        ShowNumber(damage.IsCritical ? Number::Critical : Number::Damage, damage.Amount, damage.Target);
         if (damage.IsCritical)
-            ShowEventVfx(damage.Target, viewSystemData.SimulationUiView->CriticalTextVfxPrefabRef());
+            ShowEventVfx(damage.Target, Number::Critical, damage.Amount,
+                viewSystemData.SimulationUiView->CriticalTextVfxPrefabRef());
+        else
+            ShowEventVfx(damage.Target, Number::Damage, damage.Amount, {});
     }
 }
 
@@ -161,10 +163,7 @@ void ChampionViewSystem::UpdateHealEvents()
         return;
 
     for (const Simulation::HealthGainEventComponent& heal : heals)
-    {
-        ShowNumber(Number::Heal, heal.Gain(), heal.Target);
-        ShowEventVfx(heal.Target, viewSystemData.SimulationUiView->HealTextVfxPrefabRef());
-    }
+        ShowEventVfx(heal.Target, Number::Heal, heal.Gain(), viewSystemData.SimulationUiView->HealTextVfxPrefabRef());
 }
 
 void ChampionViewSystem::UpdateManaUsedEvents()
@@ -177,27 +176,27 @@ void ChampionViewSystem::UpdateManaUsedEvents()
     }
 }
 
-void ChampionViewSystem::ShowNumber(Number kind, Simulation::Fix amount, const ChampionComponent* champion)
+// A number flies up, in front of a picture if there is one.
+void ChampionViewSystem::ShowEventVfx(
+    const ChampionComponent* champion, Number kind, Simulation::Fix amount, const AssetReference& picture)
 {
-    const Views::SimulationUiView& canvas = *viewSystemData.SimulationUiView;
-    if (const auto* uiView = viewProvider.GetComponentView<ChampionBattleUiView>(champion))
-        canvas.FlyingNumbers().Fly(
-            kind, amount.AsFloatUnsafe(), canvas.mapFromItem(&uiView->HealthBar(), {}), champion);
-}
-
-void ChampionViewSystem::ShowEventVfx(const ChampionComponent* champion, const AssetReference& text)
-{
-    auto* uiView = viewProvider.GetComponentView<ChampionBattleUiView>(champion);
-    auto* vfx = uiView && text.RuntimeKeyIsValid()
-                    ? instanceProvider.GetInstance<Views::PoolableTimelineComponent>(text)
-                    : nullptr;
-    if (!vfx)
+    const auto* uiView = viewProvider.GetComponentView<ChampionBattleUiView>(champion);
+    if (!uiView)
         return;
 
     constexpr float Spread = 20; // units of the canvas
     const QPointF scatter(Random::Range(-Spread, Spread), Random::Range(-Spread, Spread));
-    vfx->SetParent(viewSystemData.SimulationUiView, Host::Placement::KeepLocal);
-    vfx->setPosition(viewSystemData.SimulationUiView->mapFromItem(&uiView->HealthBar(), {}) + scatter);
+    Views::SimulationUiView& canvas = *viewSystemData.SimulationUiView;
+    const QPointF place = canvas.mapFromItem(&uiView->HealthBar(), {}) + scatter;
+    canvas.FlyingNumbers().Fly(kind, amount.AsFloatUnsafe(), place, champion);
+
+    auto* vfx =
+        picture.RuntimeKeyIsValid() ? instanceProvider.GetInstance<Views::PoolableTimelineComponent>(picture) : nullptr;
+    if (!vfx)
+        return;
+
+    vfx->SetParent(&canvas, Host::Placement::KeepLocal);
+    vfx->setPosition(place);
     vfx->OnPlayed.Add([this](Views::PoolableTimelineComponent* played) { instanceProvider.ReleaseInstance(*played); });
     vfx->Play();
 }

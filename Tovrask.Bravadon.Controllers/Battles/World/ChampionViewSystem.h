@@ -64,8 +64,8 @@ private:
     void UpdateDamageEvents();
     void UpdateHealEvents();
     void UpdateManaUsedEvents();
-    void ShowNumber(Number kind, Simulation::Fix amount, const Simulation::ChampionComponent* champion);
-    void ShowEventVfx(const Simulation::ChampionComponent* champion, const AssetReference& text);
+    void ShowEventVfx(const Simulation::ChampionComponent* champion, Number kind, Simulation::Fix amount,
+        const AssetReference& picture);
 
     Pooling::InstanceProvider& instanceProvider;
     Simulation::SimulationState state{}; // in the current run

@@ -1,0 +1,22 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Figures"
+
+// It comes out of the ground.
+ChampionSpawnFxComponent {
+    id: arrival
+
+    required property Rig rig
+
+    blendType: FxComponent.Additive
+
+    Director {
+        asset: Timeline {
+            PropertyTrack { target: arrival.rig.whole; property: "squash"; keys: [0, 0.1, 0.22, 1.2, 0.34, 0.92, 0.45, 1]; resets: true }
+            PropertyTrack { target: arrival.rig.whole; property: "reachY"; keys: [0, 10, 0.2, -30, 0.36, 0]; resets: true }
+            ControlTrack { target: dust; ControlClip { duration: 0.6 } }
+        }
+    }
+    Puff { id: dust }
+}

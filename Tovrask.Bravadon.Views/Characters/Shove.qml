@@ -1,0 +1,21 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Figures"
+
+// It is pushed back and ploughs through the dust.
+KnockbackFxComponent {
+    id: shove
+
+    required property Rig rig
+
+    blendType: FxComponent.Additive
+
+    Director {
+        asset: Timeline {
+            PropertyTrack { target: shove.rig.whole; property: "swing"; keys: [0, 0, 0.08, -24, 0.4, -16, 0.6, 0]; resets: true }
+            ControlTrack { target: dust; ControlClip { duration: 0.8 } }
+        }
+    }
+    Puff { id: dust }
+}

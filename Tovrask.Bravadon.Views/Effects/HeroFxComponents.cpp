@@ -1,0 +1,53 @@
+#include "Tovrask.Bravadon.Views/Effects/HeroFxComponents.h"
+
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+#include "Tovrask.Timeline/TransformTracks.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void HeroAbilityFxComponent::Play(FxDataPointer fxData)
+{
+    SetFxPosition(GetData<HeroAbilityFxData>(fxData));
+    FxComponent::Play(std::move(fxData));
+}
+
+void HeroAbilityFxComponent::SetFxPosition(const HeroAbilityFxData& data)
+{
+    if (!fxToMove)
+        return;
+
+    const Host::Vector3 upwards{0, 0, data.IsPlayer ? 1.f : -1.f}; // as the hero sees it
+    switch (fxSide)
+    {
+    case Center:
+        return fxToMove->SetPosition(data.BoardCenterPosition);
+    case Ally:
+        fxToMove->SetForward(upwards);
+        return fxToMove->SetPosition(data.BoardAllyPosition);
+    case Enemy:
+        fxToMove->SetForward(Host::Vector3{} - upwards);
+        return fxToMove->SetPosition(data.BoardEnemyPosition);
+    }
+}
+
+void HeroLookAtFxComponent::PlayRandomTimeline(FxDataPointer fxData)
+{
+    if (Directors().size() > 1)
+        throw NotSupportedException("HeroLookAtFxComponent only support a single timeline!");
+
+    const Host::Director& timeline = *At(Directors(), 0);
+    Need(timeline.GetClip<Timeline::RotationLookAtClip>(trackName.toStdString(), clipName.toStdString()))
+        .lookAtTransform = GetData<HeroLookAtFxData>(fxData).Target;
+    FxComponent::PlayRandomTimeline(std::move(fxData));
+}
+
+void HeroBashAbilityFxComponent::PlayRandomTimeline(FxDataPointer fxData)
+{
+    FxComponent::PlayRandomTimeline(fxData);
+    targetPositionTransform->SetRotation({});
+    targetPositionTransform->SetPosition(GetData<HeroTileAttackFxData>(fxData).Position);
+}
+
+}

@@ -62,10 +62,10 @@ void PreparePools(World& world)
 {
     PreparePools(world, 16, ComponentTypes());
     PreparePools(world, 64,
-        ComponentList<TransformComponent, MovementComponent, PathComponent, ChampionStatisticsComponent,
-            ChampionComponent, AttackComponent, LogicalModifierComponent, DestroyEntityComponent, LifetimeComponent,
-            TileCollisionComponent, TileModifierUnitComponent>());
-    PreparePools(world, 256, ComponentList<ModifierComponent>());
+        ComponentList<MovementComponent, PathComponent, ChampionStatisticsComponent, ChampionComponent, AttackComponent,
+            MinionComponent, LogicalModifierComponent, DestroyEntityComponent, LifetimeComponent,
+            TileCollisionComponent, TileModifierUnitComponent, ArtifactEntityComponent>());
+    PreparePools(world, 128, ComponentList<TransformComponent, ModifierComponent>());
 }
 
 // What shows a battle walks these. They exist from the start, so their order does not depend on when it asks.

@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 #include <cstdlib>
+#include <ctime>
 #include <fstream>
 #include <malloc.h>
 #include <new>
@@ -176,6 +177,7 @@ void PlayBattles(benchmark::State& state, Ref<ReplayStorage::Replay> (*makeRepla
     int64_t modifiers = 0;
     int64_t searches = 0;
     int seed = 0;
+    const std::clock_t start = std::clock();
     for (auto _ : state)
     {
         ReplayPlayer player(makeReplay(seed++ % Seeds), specifications, {.VerifyFrames = verifyFrames});
@@ -187,10 +189,10 @@ void PlayBattles(benchmark::State& state, Ref<ReplayStorage::Replay> (*makeRepla
         modifiers += player.BattleSimulation.SimulationSystemData.EcsWorld.GetFilter<ModifierComponent>().Count();
         searches += player.BattleSimulation.GetGameModeSystem<PathfindingSystem>().SearchCount();
     }
+    const double seconds = static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC; // Of one core.
     const auto battles = static_cast<double>(state.iterations());
-    using benchmark::Counter;
-    state.counters["battles_per_second"] = Counter(battles, Counter::kIsRate); // Of one core.
-    state.counters["ns_per_tick"] = Counter(battles * Ticks * 1e-9, Counter::kIsRate | Counter::kInvert);
+    state.counters["battles_per_second"] = battles / seconds;
+    state.counters["ns_per_tick"] = seconds * 1e9 / battles / Ticks;
     state.counters["allocations_per_tick"] = static_cast<double>(allocations) / battles / (Ticks - TicksUntilWarm);
     state.counters["peak_kilobytes"] = static_cast<double>(memory.peak - before.used) / 1024;
     state.counters["searches"] = static_cast<double>(searches) / battles;

@@ -174,6 +174,7 @@ struct PathComponent final : DataComponent
     bool WaitBeforeChangingPath = false;
     bool OverrideTargetTile = false; // An effect chose the target tile, so the champion must stand on it exactly.
     bool IsEnabled = true;
+    bool HasEnemy = false; // In this tick. Not hashed.
     Fix SleepTimer;
     Simulation::Entity Carrier; // The modifier that took the champion off its path last. Not hashed.
 

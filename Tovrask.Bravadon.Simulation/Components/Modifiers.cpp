@@ -54,6 +54,7 @@ void ModifierComponent::SetReceiver(ModifierActorDataComponent* receiver)
 {
     Receiver = receiver;
     receiverEntityId = Base::Need(receiver).EntityId;
+    championReceiver = TryAs<ChampionComponent>(receiver);
     SteadyGain = {};
 }
 
@@ -82,6 +83,7 @@ void ModifierComponent::OnReset()
     CustomData = nullptr;
     RemainingLifetime = Cooldown = Fix::Zero;
     Initialized = MarkedToDestroy = isBeingDestroyed = false;
+    championReceiver = nullptr;
     receiverEntityId = -1;
 }
 

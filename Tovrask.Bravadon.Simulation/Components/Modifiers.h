@@ -70,7 +70,7 @@ struct ModifierComponent final : DataComponent
     void Destroy(SimulationSystemData& simulationData, EntityFactory& entityFactory);
     bool IsAlive() const
     {
-        return DataComponent::IsValid() && !MarkedToDestroy && !HasLostReceiver() && !Receiver->IsDead();
+        return DataComponent::IsValid() && !MarkedToDestroy && !HasLostReceiver() && !IsReceiverDead();
     }
     // Whether it may act now. Asks the conditions, which may draw random numbers.
     bool IsValid(SimulationSystemData& systemData) const
@@ -86,9 +86,10 @@ struct ModifierComponent final : DataComponent
     bool IsObsolete() const
     {
         return Initialized && !MarkedToDestroy &&
-               (Receiver->IsDead() ||
+               (IsReceiverDead() ||
                    (RemainingLifetime <= Fix::Zero && ModifierSpecification->Lifetime != ModifierLifetime::Endless));
     }
+    bool IsReceiverDead() const { return championReceiver && championReceiver->IsDead(); }
     // Its receiver is gone from the world, and another actor may have its place: nobody is left to undo anything for.
     bool HasLostReceiver() const { return Receiver->EntityId != receiverEntityId; }
 
@@ -98,7 +99,9 @@ struct ModifierComponent final : DataComponent
 private:
     bool EvaluateConditions(SimulationSystemData& simulationSystemData) const;
 
-    int32_t receiverEntityId = -1; // Not hashed, like the next.
+    const ChampionComponent* championReceiver =
+        nullptr; // The receiver, unless it is immortal. Not hashed, like the next.
+    int32_t receiverEntityId = -1;
     bool isBeingDestroyed = false; // A destroy hook can lead back to this modifier.
 };
 

@@ -61,6 +61,7 @@ bool ModifierSystem::HaveOthersDied()
 
 bool ModifierSystem::UpdateModifiers()
 {
+    const Fix deltaTime = simulationData.FixedDeltaTime;
     bool haveSomeEnded = false;
     int armyVersion = simulationData.SynergyCounter.ArmyVersion();
     for (ModifierComponent& modifier : modifiersFilter)
@@ -71,7 +72,7 @@ bool ModifierSystem::UpdateModifiers()
             continue;
         }
         modifier.Initialized = true;
-        modifier.RemainingLifetime -= simulationData.FixedDeltaTime;
+        modifier.RemainingLifetime -= deltaTime;
         if (!modifier.SteadyGain.Repeat(ModifierHook::Update, armyVersion))
         {
             UpdateModifier(modifier);

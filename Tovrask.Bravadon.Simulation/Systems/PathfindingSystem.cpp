@@ -20,8 +20,11 @@ void PathfindingSystem::Run()
 void PathfindingSystem::UpdateTargetTiles()
 {
     for (auto [transform, path, champion] : championsEntitiesFilter)
-        if (!path.OverrideTargetTile && champion.HasValidEnemy())
+    {
+        path.HasEnemy = champion.HasValidEnemy();
+        if (path.HasEnemy && !path.OverrideTargetTile)
             path.TargetTile = champion.TargetEnemy->Pathfinding->NextPathTile;
+    }
 }
 
 // One after the other: each sees the tiles that those before it have just chosen.
@@ -36,7 +39,7 @@ void PathfindingSystem::UpdatePaths()
         path.StayOn(*champion.Tile);
         if (path.SleepTimer > Fix::Zero)
             path.SleepTimer -= simulationData.FixedDeltaTime;
-        else if (champion.HasValidEnemy())
+        else if (path.HasEnemy)
             UpdatePath(path, champion);
     }
 }

@@ -45,6 +45,12 @@ Fix PercentageModifierValue::GetScaledValue(
     return value + BaseValue;
 }
 
+Fix PercentageModifierValue::GetScaledValue(
+    const ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+{
+    return GetScaledValue(IInstigatorReceiver(modifier), systemData, entityFactory);
+}
+
 bool PercentageModifierValue::IsSteady(const ModifierActorDataComponent* instigator) const
 {
     if (ValueModifiers.empty())

@@ -34,11 +34,17 @@ struct PercentageModifierValue : IConfigurableAsset
     {
         return ValueModifiers.empty() ? BaseValue : GetScaledValue(dataComponent, systemData, entityFactory);
     }
+    Fix GetModifiedValue(
+        const ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
+    {
+        return ValueModifiers.empty() ? BaseValue : GetScaledValue(modifier, systemData, entityFactory);
+    }
     // Whether the answer stays the same as long as the armies do.
     bool IsSteady(const ModifierActorDataComponent* instigator) const;
 
 private:
     Fix GetScaledValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const;
+    Fix GetScaledValue(const ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
 };
 
 struct LevelTableEntry : IConfigurableAsset

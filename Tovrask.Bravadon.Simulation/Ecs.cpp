@@ -78,17 +78,6 @@ FilterRows::FilterRows(std::span<const int> types, const ComponentMask& excluded
     waiting.reserve(FirstRows / 4);
 }
 
-uint64_t FilterRows::MarkedRows(int word, uint32_t marks) const
-{
-    if (static_cast<size_t>(word) >= marked.size())
-        return 0;
-
-    uint64_t rows = 0;
-    for (; marks; marks &= marks - 1)
-        rows |= marked[word][std::countr_zero(marks)];
-    return rows;
-}
-
 void FilterRows::Join(uint32_t entity, DataComponent* const* components)
 {
     Change join{entity, true, {}};

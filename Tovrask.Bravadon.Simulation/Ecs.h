@@ -207,7 +207,14 @@ public:
     int Width() const { return static_cast<int>(types.size()); }
     // Its first pointer is null when the entity has left during the current walk.
     DataComponent* const* Row(int row) const { return cells.data() + row * types.size(); }
-    uint64_t MarkedRows(int word, uint32_t marks) const;
+    // Bits of the rows with one of the marks.
+    uint64_t MarkedRows(size_t word, uint32_t marks) const
+    {
+        uint64_t rows = 0;
+        for (; marks && word < marked.size(); marks &= marks - 1)
+            rows |= marked[word][std::countr_zero(marks)];
+        return rows;
+    }
 
     void Lock() { ++locks; }
     void Unlock() noexcept

@@ -143,14 +143,10 @@ bool ChampionComponent::CanMove() const
     return !Status.HasOneOf(Stun | Stasis | Knockup | Root | Freeze | HoldMovements);
 }
 
-bool ChampionComponent::CanAttack() const
+bool ChampionComponent::IsHoldingAttack() const
 {
-    using enum StatusEffects;
-    if (Status.HasOneOf(Stun | Stasis | Knockup | Disarm | Freeze | Fear))
-        return false;
-
     const ActiveAbilityComponent* ability = GetActiveAbility();
-    return !ability || !ability->ShouldHoldAttack();
+    return ability && ability->ShouldHoldAttack();
 }
 
 bool ChampionComponent::CanTakeDamage() const

@@ -164,7 +164,11 @@ struct ChampionComponent final : ModifierActorDataComponent
 
     bool CanMove() const;
     bool CanRotate() const { return !Status.HasEffect(StatusEffects::HoldMovements); }
-    bool CanAttack() const;
+    bool CanAttack() const
+    {
+        using enum StatusEffects;
+        return !Status.HasOneOf(Stun | Stasis | Knockup | Disarm | Freeze | Fear) && !IsHoldingAttack();
+    }
     bool CanTakeDamage() const;
     bool CanGainMana() const;
     bool CanGainHealth() const;
@@ -193,6 +197,7 @@ private:
     {
         return Status.HasOneOf(StatusEffects::Undying | StatusEffects::Resurrect | StatusEffects::Knockup);
     }
+    bool IsHoldingAttack() const;                           // While its ability begins.
     const ActiveAbilityComponent* GetActiveAbility() const; // Null when its special ability is another one now.
 };
 

@@ -45,15 +45,17 @@ void MovementSystem::UpdateChampionsPath(BoardComponent& board)
         {
             transform.IsEnabled = false;
             path.RestoreDiagonalLinks();
-            continue;
         }
-
-        if (path.IsEnabled)
+        else
         {
-            movement.Speed = path.HasReachedDestination ? Fix::Zero : champion.Status.Speed;
-            UpdateChampionPath(board, transform, path, champion);
+            if (path.IsEnabled)
+            {
+                movement.Speed = path.HasReachedDestination ? Fix::Zero : champion.Status.Speed;
+                UpdateChampionPath(board, transform, path, champion);
+            }
+            path.NextPathTile->EntityInside = champion.Entity;
         }
-        path.NextPathTile->EntityInside = champion.Entity;
+        UpdatePosition(transform, movement);
     }
 }
 
@@ -86,13 +88,8 @@ void MovementSystem::UpdateChampionPath(
 
 void MovementSystem::UpdateEntitiesPosition()
 {
-    for (auto [transform, movement] : movingEntitiesFilter)
-    {
-        if (movement.InitialDelay > Fix::Zero)
-            movement.InitialDelay -= simulationData.FixedDeltaTime;
-        else if (transform.IsEnabled && movement.Speed != Fix::Zero)
-            transform.Position = CalculateNextPosition(transform, movement, simulationData.FixedDeltaTime);
-    }
+    for (auto [transform, movement] : otherMovingEntitiesFilter)
+        UpdatePosition(transform, movement);
 }
 
 void MovementSystem::UpdateProjectilesDirection()

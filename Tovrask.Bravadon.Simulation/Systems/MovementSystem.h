@@ -23,6 +23,13 @@ private:
     void UpdateChampionsPath(BoardComponent& board);
     static void UpdateChampionPath(
         BoardComponent& board, TransformComponent& transform, PathComponent& path, ChampionComponent& champion);
+    void UpdatePosition(TransformComponent& transform, MovementComponent& movement) const
+    {
+        if (movement.InitialDelay > Fix::Zero)
+            movement.InitialDelay -= simulationData.FixedDeltaTime;
+        else if (movement.Speed != Fix::Zero && transform.IsEnabled)
+            transform.Position = CalculateNextPosition(transform, movement, simulationData.FixedDeltaTime);
+    }
     void UpdateEntitiesPosition();
     void UpdateProjectilesDirection();
     void UpdateHeroesTiles();
@@ -33,8 +40,8 @@ private:
 
     Filter<TransformComponent, MovementComponent, PathComponent, ChampionComponent> championsFilter =
         world.GetFilter<TransformComponent, MovementComponent, PathComponent, ChampionComponent>();
-    Filter<TransformComponent, MovementComponent> movingEntitiesFilter =
-        world.GetFilter<TransformComponent, MovementComponent>();
+    Filter<TransformComponent, MovementComponent> otherMovingEntitiesFilter =
+        world.GetFilter<TransformComponent, MovementComponent>(Without<ChampionComponent>);
     Filter<TransformComponent, TileModifierMovementComponent> randomMovementTransformFilter =
         world.GetFilter<TransformComponent, TileModifierMovementComponent>();
     Filter<TransformComponent, ProjectileComponent> projectilesFilter =

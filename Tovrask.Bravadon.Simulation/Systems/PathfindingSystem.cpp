@@ -40,24 +40,24 @@ void PathfindingSystem::UpdatePaths()
         if (path.SleepTimer > Fix::Zero)
             path.SleepTimer -= simulationData.FixedDeltaTime;
         else if (path.HasEnemy)
-            UpdatePath(path, champion);
+            ApproachEnemy(path, champion);
     }
 }
 
-void PathfindingSystem::UpdatePath(PathComponent& path, ChampionComponent& champion)
+// Most champions stand beside their enemy.
+void PathfindingSystem::ApproachEnemy(PathComponent& path, ChampionComponent& champion)
 {
     const BoardTile& enemyTile =
         path.OverrideTargetTile ? *path.TargetTile : *champion.TargetEnemy->Pathfinding->NextPathTile;
-    if (CanReachTargetPosition(champion, path, enemyTile))
-    {
-        champion.CanReachEnemy = true;
+    champion.CanReachEnemy = CanReachTargetPosition(champion, path, enemyTile);
+    if (champion.CanReachEnemy)
         RotateChampionToEnemyDirection(champion, enemyTile);
-        return;
-    }
+    else if (champion.CanMove())
+        UpdatePath(path, champion, enemyTile);
+}
 
-    if (!champion.CanMove())
-        return;
-
+void PathfindingSystem::UpdatePath(PathComponent& path, ChampionComponent& champion, const BoardTile& enemyTile)
+{
     const WaypointPath newPath = GetNextPathWaypointTile(*champion.Tile, enemyTile, ReachOf(champion, path));
     const bool isLonger = path.NextPathWaypoint && newPath.PathCost > path.NextPathWaypoint->PathCost;
     if (isLonger && !path.WaitBeforeChangingPath)

@@ -17,7 +17,8 @@ public:
 private:
     void UpdateTargetTiles();
     void UpdatePaths();
-    void UpdatePath(PathComponent& path, ChampionComponent& champion);
+    void ApproachEnemy(PathComponent& path, ChampionComponent& champion);
+    void UpdatePath(PathComponent& path, ChampionComponent& champion, const BoardTile& enemyTile);
     static bool CanReachTargetPosition(
         const ChampionComponent& championComponent, const PathComponent& pathComponent, const BoardTile& enemyTile);
     void RotateChampionToEnemyDirection(ChampionComponent& champion, const BoardTile& enemyTargetTile);

@@ -59,7 +59,7 @@ const PercentageModifierValue& NeedGain(const PercentageModifierValue* gain)
     return *gain;
 }
 
-// For kinds that do nothing else at a tick. The amount follows from the gain and the champion's base value of this
+// For hooks that do nothing else. The amount follows from the gain and the champion's base value of this
 // stat.
 void AddToStatus(ModifierComponent& modifier, const PercentageModifierValue& gain, Fix ChampionStatus::*stat,
     Fix amount, SimulationSystemData& systemData)
@@ -225,16 +225,21 @@ void MaxHealthModifierSpecification::OnCreate(
 void MaxHealthModifierSpecification::OnPreUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
+    auto* refills = RefillHealthOnFirstUpdate ? &Need(As<CounterComponent>(modifier.CustomData)) : nullptr;
+    if (!refills || refills->Count > 0)
+    {
+        if (!PercentageGainValue)
+            return;
+
+        const Fix gain = GetModifierPercentageGain(modifier, systemData, entityFactory);
+        const Fix amount = gain * modifier.ChampionReceiver().BaseStatus.MaxHealth;
+        AddToStatus(modifier, *PercentageGainValue, &ChampionStatus::MaxHealth, amount, systemData);
+        return;
+    }
+
     IncreaseMaxHealth(modifier, systemData, entityFactory);
-    if (!RefillHealthOnFirstUpdate)
-        return;
-
-    CounterComponent& refills = Need(As<CounterComponent>(modifier.CustomData));
-    if (refills.Count > 0)
-        return;
-
     RefillHealth(modifier, GetModifierPercentageGain(modifier, systemData, entityFactory));
-    ++refills.Count;
+    ++refills->Count;
 }
 
 void MaxHealthModifierSpecification::IncreaseMaxHealth(
@@ -273,8 +278,11 @@ void SpeedModifierSpecification::OnUpdate(
 {
     ChampionComponent& champion = modifier.ChampionReceiver();
     const Fix boost = Need(SpeedBoostPercentage).GetModifiedValue(modifier, systemData, entityFactory);
-    const Fix speed = champion.Status.Speed + FixedPoint::MultiplyByPercentage(champion.BaseStatus.Speed, boost);
-    champion.Status.Speed = FixMath::Max(speed, Fix::Zero);
+    const Fix amount = FixedPoint::MultiplyByPercentage(champion.BaseStatus.Speed, boost);
+    if (boost >= Fix::Zero)
+        AddToStatus(modifier, *SpeedBoostPercentage, &ChampionStatus::Speed, amount, systemData);
+    else
+        champion.Status.Speed = FixMath::Max(champion.Status.Speed + amount, Fix::Zero);
 }
 
 void SpeedModifierSpecification::OnPreUpdate(

@@ -95,9 +95,18 @@ Data::Data(const std::vector<Asset>& assets, Problems& problems)
     for (const Asset& asset : assets)
         files.emplace(asset.guid, &asset);
     LoadAll();
-    if (const auto keys = store.All().find("texts/keys"); keys != store.All().end())
-        for (const std::string& key : As<const Tovrask::Localization::LocalizationAsset>(keys->second.Get())->_values)
-            texts.insert(key);
+    const auto valuesOf = [this](const char* guid)
+    {
+        const auto list = store.All().find(guid);
+        return list == store.All().end()
+                   ? std::vector<std::string>()
+                   : As<const Tovrask::Localization::LocalizationAsset>(list->second.Get())->_values;
+    };
+    const std::vector<std::string> keys = valuesOf("texts/keys");
+    std::vector<std::string> english = valuesOf("texts/en");
+    english.resize(keys.size());
+    for (size_t i = 0; i < keys.size(); ++i)
+        texts.emplace(keys[i], english[i]);
 }
 
 void Data::LoadAll()
@@ -221,7 +230,7 @@ void Data::CheckGame()
         const auto object = store.All().find(guid);
         return object == store.All().end() ? nullptr : object->second.Get();
     };
-    CheckTextNumbers(*Startup().catalogIndex, find, blame);
+    CheckTextNumbers(*Startup().catalogIndex, texts, find, blame);
     const auto& serverTables = store.Load<CdnItemConfigs>("server/Tables");
     CheckTables(serverTables, serverTables, *Startup().catalogIndex, blame);
     const auto& products = store.Load<Tovrask::Store::StoreProducts>("store/Products");

@@ -3,7 +3,6 @@
 #include "Tovrask.AssetBundles/AssetStore.h"
 
 #include <map>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -41,7 +40,7 @@ private:
     const Asset& FileOf(const std::string& guid) const;
 
     std::map<std::string, const Asset*> files; // by guid
-    std::set<std::string> texts;               // the keys of all texts
+    std::map<std::string, std::string> texts;  // in English, by key
     Problems& problems;
     Tovrask::AssetBundles::AssetStore store;
 };

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
 #include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
@@ -63,47 +64,122 @@ private:
     std::vector<float> numbers;
 };
 
-void CheckValues(const std::vector<float>& values, const Numbers& numbers, const Record& view, const Blame& blame)
+class TextNumbers
 {
-    for (const float value : values)
-        if (!numbers.Contain(value))
-            blame(view, Format("The text says {0}, but no effect has this number.", value));
+public:
+    TextNumbers(const Texts& texts, const FindObject& find, const Blame& blame) : texts(texts), find(find), blame(blame)
+    {
+    }
+
+    void Check(const ChampionCatalogEntry& champion) const
+    {
+        const auto* view = TryFind<ChampionDetailsViewConfig>(champion.championDetailsViewConfig);
+        if (!view)
+            return;
+
+        Numbers numbers;
+        numbers.Add(champion.Specification().SpecialAbilitySpecification);
+        numbers.Add(champion.Specification().AttackSpecification);
+        const std::vector<float>& values = view->ChampionStats.staticStatsConfig;
+        CheckValues(values, numbers, *view);
+        CheckPlaces(view->ChampionAbilityDescriptionKey, values.size(), *view);
+    }
+
+    void Check(const HeroCatalogEntry& hero) const
+    {
+        const auto* view = TryFind<HeroViewConfig>(hero.viewConfig);
+        if (!view)
+            return;
+
+        const FormulaStatsConfig& formulas = view->formulaStatsConfig;
+        CheckPlaces(view->passiveAbilityKey, formulas.passiveAbilityFormulas.size(), *view);
+        CheckPlaces(view->triggeredAbilityKey, formulas.triggeredAbilityFormulas.size(), *view);
+    }
+
+    void Check(const ArtifactsCatalogEntry& artifact) const
+    {
+        const auto* view = TryFind<ArtifactViewConfig>(artifact.viewConfig);
+        if (!view)
+            return;
+
+        Numbers numbers;
+        numbers.Add(artifact.specificationConfig);
+        numbers.Add(artifact.effectConfig);
+        CheckBoosts(view->boostStatsConfig, view->tooltipArtifactDescriptionKey, numbers, *view);
+        // Rewards tell the numbers of one tier.
+        CheckPlaces(view->rewardArtifactDescriptionKey, view->boostStatsConfig.boostStats.size(), *view);
+    }
+
+    void Check(const SynergyCatalogEntry& synergy) const
+    {
+        const auto* view = TryFind<SynergyViewConfig>(synergy.synergyViewConfig);
+        if (!view)
+            return;
+
+        Numbers numbers;
+        numbers.Add(synergy.synergySpecification);
+        CheckBoosts(view->boostStatsConfig, view->tooltipDescriptionKey, numbers, *view);
+    }
+
+private:
+    template<class T>
+    const T* TryFind(const Tovrask::AssetBundles::AssetReference& reference) const
+    {
+        return dynamic_cast<const T*>(find(reference.RuntimeKey()));
+    }
+
+    void CheckBoosts(
+        const BoostStatsConfig& boosts, const std::string& textKey, const Numbers& numbers, const Record& view) const
+    {
+        size_t count = 0;
+        for (const BoostStatsPair& boost : boosts.boostStats)
+        {
+            CheckValues(boost.statBatch, numbers, view);
+            count += boost.statBatch.size();
+        }
+        CheckPlaces(textKey, count, view);
+    }
+
+    void CheckValues(const std::vector<float>& values, const Numbers& numbers, const Record& view) const
+    {
+        for (const float value : values)
+            if (!numbers.Contain(value))
+                blame(view, Format("The text says {0}, but no effect has this number.", value));
+    }
+
+    // Each number has one place in the text: {0}, {1} and so on.
+    void CheckPlaces(const std::string& textKey, size_t count, const Record& view) const
+    {
+        static const std::regex place(R"(\{(\d+))");
+        const auto found = texts.find(textKey);
+        const std::string text = found == texts.end() ? "" : found->second;
+        std::set<size_t> places;
+        for (std::sregex_iterator match(text.begin(), text.end(), place), end; match != end; ++match)
+            if (const size_t number = std::stoul((*match)[1]); number >= count || !places.insert(number).second)
+                blame(view, Format("{0} has no number for a place in \"{1}\".", textKey, text));
+        if (places.size() < count)
+            blame(view, Format("Expected a place for each of the {1} numbers of {0}: \"{2}\".", textKey, count, text));
+    }
+
+    const Texts& texts;
+    const FindObject& find;
+    const Blame& blame;
+};
+
 }
 
-void CheckBoosts(const BoostStatsConfig& boosts, const Numbers& numbers, const Record& view, const Blame& blame)
+void CheckTextNumbers(const Catalogs& catalogs, const Texts& texts, const FindObject& find, const Blame& blame)
 {
-    for (const BoostStatsPair& boost : boosts.boostStats)
-        CheckValues(boost.statBatch, numbers, view, blame);
-}
-
-}
-
-void CheckTextNumbers(const Catalogs& catalogs, const FindObject& find, const Blame& blame)
-{
-    for (const ChampionCatalogEntry* champion : Need(catalogs.ChampionsCatalog).entries)
+    const TextNumbers numbers(texts, find, blame);
+    const auto checkAll = [&](const auto& entries)
     {
-        Numbers numbers;
-        numbers.Add(champion->Specification().SpecialAbilitySpecification);
-        numbers.Add(champion->Specification().AttackSpecification);
-        const Record* view = find(champion->championDetailsViewConfig.RuntimeKey());
-        if (const auto* details = dynamic_cast<const ChampionDetailsViewConfig*>(view))
-            CheckValues(details->ChampionStats.staticStatsConfig, numbers, *details, blame);
-    }
-    for (const ArtifactsCatalogEntry* artifact : Need(catalogs.ArtifactsCatalog).entries)
-    {
-        Numbers numbers;
-        numbers.Add(artifact->specificationConfig);
-        numbers.Add(artifact->effectConfig);
-        if (const auto* view = dynamic_cast<const ArtifactViewConfig*>(find(artifact->viewConfig.RuntimeKey())))
-            CheckBoosts(view->boostStatsConfig, numbers, *view, blame);
-    }
-    for (const SynergyCatalogEntry* synergy : Need(catalogs.SynergiesCatalog).entries)
-    {
-        Numbers numbers;
-        numbers.Add(synergy->synergySpecification);
-        if (const auto* view = dynamic_cast<const SynergyViewConfig*>(find(synergy->synergyViewConfig.RuntimeKey())))
-            CheckBoosts(view->boostStatsConfig, numbers, *view, blame);
-    }
+        for (const auto* entry : entries)
+            numbers.Check(*entry);
+    };
+    checkAll(Need(catalogs.ChampionsCatalog).entries);
+    checkAll(Need(catalogs.HeroesCatalog).entries);
+    checkAll(Need(catalogs.ArtifactsCatalog).entries);
+    checkAll(Need(catalogs.SynergiesCatalog).entries);
 }
 
 }

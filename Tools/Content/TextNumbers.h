@@ -2,13 +2,18 @@
 
 #include "Tools/Content/GameRules.h"
 
+#include <map>
+
 namespace Content
 {
 
 // Finds the object of an asset; null when there is none.
 using FindObject = std::function<const Base::Record*(const std::string& guid)>;
 
-// Players read numbers in the texts of champions, artifacts and synergies: those with which they fight.
-void CheckTextNumbers(const Tovrask::Bravadon::Config::Catalogs& catalogs, const FindObject& find, const Blame& blame);
+using Texts = std::map<std::string, std::string>; // by key
+
+// Players read numbers in the texts of champions, heroes, artifacts and synergies: those with which they fight.
+void CheckTextNumbers(const Tovrask::Bravadon::Config::Catalogs& catalogs, const Texts& texts, const FindObject& find,
+    const Blame& blame);
 
 }

@@ -20,7 +20,7 @@ ArenaWorldView {
 
     readonly property size board: Qt.size(boardSize.width, boardSize.height)
     readonly property real heroSize: 0.35 + board.width * 0.11 // Large boards are seen from farther away.
-    readonly property vector3d playerPlace: Qt.vector3d(0.85 * heroSize - board.width / 2, 0, -board.height / 2 - 1.1 - 0.72 * heroSize)
+    readonly property vector3d playerPlace: Qt.vector3d(0.92 * heroSize - board.width / 2, 0, -board.height / 2 - 1.1 - 0.72 * heroSize)
     readonly property vector3d enemyPlace: Qt.vector3d(board.width / 2 - 0.6 * heroSize, 0, board.height / 2 + 0.2 + 0.5 * heroSize)
 
     // The camera sees the whole width of the board.

@@ -3,7 +3,8 @@
 #include "Host.Qt/Bundles/Bundles.h"
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
 
-#include <QtSvg/QSvgRenderer>
+#include <QtCore/QFile>
+#include <QtCore/QXmlStreamReader>
 
 #include <cmath>
 
@@ -19,7 +20,13 @@ QPointF PlaceOfDrawing(const QString& source)
     const auto found = known.constFind(source);
     if (found != known.cend())
         return *found;
-    return known[source] = QSvgRenderer(Host::Bundle::Find(source)).viewBoxF().topLeft();
+
+    QFile file(Host::Bundle::Find(source));
+    file.open(QIODevice::ReadOnly);
+    QXmlStreamReader drawing(&file);
+    drawing.readNextStartElement();
+    const QStringList frame = drawing.attributes().value("viewBox").toString().split(' ');
+    return known[source] = {frame.value(0).toDouble(), frame.value(1).toDouble()};
 }
 
 }

@@ -33,8 +33,10 @@ Ref<SeasonCatalogEntry> SeasonsCatalog::MakeLaterSeason(std::string id) const
     for (size_t start; (start = number.find(Prefix)) != std::string::npos;)
         number.erase(start, Prefix.size());
 
-    size_t place = 0; // Also for what is no number.
-    std::from_chars(number.data(), number.data() + number.size(), place);
+    uint32_t place = 0; // Also for what is no number.
+    const char* end = number.data() + number.size();
+    if (std::from_chars(number.data(), end, place).ptr != end)
+        place = 0;
     const SeasonCatalogEntry& authored = *entries[place % entries.size()];
 
     auto season = New<SeasonCatalogEntry>();

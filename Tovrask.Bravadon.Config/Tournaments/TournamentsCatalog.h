@@ -120,9 +120,7 @@ struct TournamentsCatalog : Catalog<TournamentCatalogEntry>
     const TournamentCatalogEntry* rankedTournaments = nullptr;
     RECORD_TYPE
 
-    const TournamentCatalogEntry& GetInitialTournamentCatalogEntry() const
-    {
-        return *GetEntryAt(0);
-    } // Of a new player.
+    // Of a new player.
+    const TournamentCatalogEntry& GetInitialTournamentCatalogEntry() const { return *GetEntryAt(0); }
 };
 }

@@ -95,6 +95,7 @@ TEST(Battle, IsTheSameInEveryThread)
 TEST(Battle, StoredOneStillEndsAsItDid)
 {
     EXPECT_EQ(Play(ReplayStorage::ReplayFromJson(ReadText("battle.json"))), ReadText("result.txt"))
-        << "Players' stored battles change too. If they may, ./replay StoredBattle/battle.json writes the new result.";
+        << "Players' stored battles change too. If they may, ./replay battle.json --specifications TestArmies writes the "
+           "new result.";
 }
 }

@@ -1,6 +1,6 @@
 #include "Host/DiskFiles.h"
+#include "Tools/Content/AuthoredGame.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/SpecificationFiles.h"
-#include "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplayFileStore.h"
@@ -58,7 +58,7 @@ int Play(const QCommandLineParser& options)
     if (options.isSet("specifications"))
         files.emplace(options.value("specifications").toStdString());
     ReplayPlayer player(FileOnDisk(options.positionalArguments().first()).ReadReplay(),
-        files ? files->Specifications() : TestArmies(), {.VerifyFrames = true});
+        files ? files->Specifications() : Content::AuthoredSpecifications(), {.VerifyFrames = true});
 
     std::string problem;
     try
@@ -96,7 +96,7 @@ try
         {"frames", "Write the hash of every frame to <file>, one a line.", "file"},
         {"compare", "Tell the first frame whose hash differs from such a <file>.", "file"},
         {"seconds", "Stop a battle that lasts longer than <count> seconds.", "count", "300"},
-        {"specifications", "Read what the battle is fought with from <folder>, not from the test armies.", "folder"},
+        {"specifications", "Read what the battle is fought with from <folder>, not from the game's content.", "folder"},
     });
     parser.process(application);
     if (parser.positionalArguments().size() != 1)

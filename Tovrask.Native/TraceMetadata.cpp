@@ -1,5 +1,6 @@
 #include "Tovrask.Native/TraceMetadata.h"
 
+#include "Base/MainLoop.h"
 #include "Host/Log.h"
 #include "Tovrask.Native.AndroidInterface/AndroidPluginManager.h"
 #include "Tovrask.Nimbrel/ExceptionHandlingPlugin.h"
@@ -12,10 +13,13 @@ namespace
 
 std::string OrNothing(const std::string& data) { return data.empty() ? "{}" : data; }
 
-// Whoever reports a fault must not get another one back.
+// Whoever reports a fault must not get another one back. Any thread may report.
 template<class... Arguments>
-void Tell(std::string_view method, const Arguments&... arguments)
+void Tell(const char* method, const Arguments&... arguments)
 {
+    if (!MainLoop::IsMainThread())
+        return MainLoop::Post([=] { Tell(method, arguments...); });
+
     try
     {
         AndroidInterface::AndroidPluginManager::Instance().ActivityCall(method, arguments...);

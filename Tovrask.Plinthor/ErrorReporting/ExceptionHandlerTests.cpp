@@ -52,6 +52,12 @@ TEST_F(ExceptionHandlerTest, ReportsCarryWhatHappenedBefore)
     Native::TraceMetadata::AddMetadata("CurrentScreen", "Home");
     EXPECT_EQ(activity.TakeCalls(),
         R"(reportBreadcrumb(State changed{"to":"Home"}) addErrorReportingMetadata(Tk, CurrentScreen, Home))");
+
+    Spawn(RunOnWorker([] { Native::TraceMetadata::ReportBreadcrumb("Battle simulated"); }));
+    Step();
+    Step();
+    EXPECT_EQ(activity.TakeCalls(), "reportBreadcrumb(Battle simulated{})");
+
     Native::TraceMetadata::ReportNonFatalError("Uid changed");
     EXPECT_EQ(TakeCall(), "reportNonFatalError Uid changed : {}");
 }

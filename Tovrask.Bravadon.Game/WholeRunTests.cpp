@@ -136,6 +136,24 @@ TEST_F(WholeRunTest, StartsWithDamagedFilesAndAFullDisk)
     Close();
 }
 
+TEST_F(WholeRunTest, AStartThatFailedCanBeTriedAgain)
+{
+    // This player of an old version is to be encrypted.
+    files.files["Preferences/PlayerPrefs.json"] = R"({"PlayerUserDocument.player1": "{}"})";
+    Start();
+    bool& isFull = static_cast<Host::Testing::MemoryFiles&>(*game->test.platform.files).isFull;
+    isFull = true;
+    for (const bool isStillFull : {true, false})
+    {
+        game->WaitFor<Views::ButtonComponent>();
+        EXPECT_EQ(game->Find<Views::BattleStateUiView>(), nullptr);
+        isFull = isStillFull;
+        game->Tap("Try again");
+        game->Step(0.1);
+    }
+    game->WaitFor<Views::BattleStateUiView>();
+}
+
 }
 
 }

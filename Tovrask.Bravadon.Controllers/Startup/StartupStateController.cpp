@@ -40,7 +40,10 @@ void StartupStateController::OnCreate()
 {
     StateController::OnCreate();
     if (args)
+    {
+        retries = UiView().OnRetryButtonClicked.Subscribe([this] { Spawn(StartGame()); });
         return Spawn(StartGame());
+    }
 
     UiView().SetProgress(1, false);
     CreateSchedule();

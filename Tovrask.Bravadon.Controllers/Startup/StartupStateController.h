@@ -37,6 +37,7 @@ private:
     void CreateSchedule();
 
     std::optional<StartupStateArgs> args; // None when everything is loaded.
+    Subscription retries;
 };
 
 }

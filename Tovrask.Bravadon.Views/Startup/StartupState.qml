@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 import "../Figures"
 
 StartupStateUiView {
@@ -8,6 +9,9 @@ StartupStateUiView {
 
     loadingBar: bar
     connectingToServerText: connecting
+    error: failure
+    errorText: reason
+    retryButton: retry
 
     readonly property real spare: height - 1280 // Tall screens get more sky above the name and more room around the bar.
 
@@ -121,5 +125,40 @@ StartupStateUiView {
         alignment: Qt.AlignHCenter
         wraps: true
         active: false
+    }
+
+    ImageComponent {
+        id: failure
+        anchors.horizontalCenter: parent.horizontalCenter
+        anchors.bottom: frame.top
+        anchors.bottomMargin: 24
+        width: 620
+        height: explanation.height + 72
+        border: 32
+        source: "sprites/shared/Button.svg"
+        colors: ({main: "#4b3288", light: "#7a55c7", dark: "#2a1a58"})
+        active: false
+
+        Column {
+            id: explanation
+            anchors.centerIn: parent
+            width: 540
+            spacing: 28
+
+            TextComponent {
+                id: reason
+                width: parent.width
+                alignment: Qt.AlignHCenter
+                wraps: true
+                font.pixelSize: 30
+            }
+            Button {
+                id: retry
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 300
+                look: "green"
+                key: "startup.retry"
+            }
+        }
     }
 }

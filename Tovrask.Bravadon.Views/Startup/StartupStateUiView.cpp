@@ -10,12 +10,26 @@ void StartupStateUiView::SetProgress(float progress, bool showConnectToServerTex
 
     connectingToServerText->SetActive(showConnectToServerText);
     loadingBar->SetFillAmount(progress);
+    error->SetActive(false);
 }
 
 void StartupStateUiView::ShowError(const std::string& text)
 {
-    connectingToServerText->SetText(text);
-    connectingToServerText->SetActive(true);
+    connectingToServerText->SetActive(false);
+    errorText->SetText(text);
+    error->SetActive(true);
+}
+
+void StartupStateUiView::OnEnabled()
+{
+    BaseStateUiView::OnEnabled();
+    clicks = retryButton->OnClicked.Subscribe([this] { OnRetryButtonClicked.Raise(); });
+}
+
+void StartupStateUiView::OnDisabled()
+{
+    clicks.End();
+    BaseStateUiView::OnDisabled();
 }
 
 }

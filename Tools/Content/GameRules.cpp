@@ -164,7 +164,14 @@ private:
             Expect(ofSize == 1, formations, "Expected one entry for armies of " + std::to_string(size) + ".");
         }
 
-        const RarityPowerLevelConfig& power = Need(Need(startup.tournamentBalancingConfig).powerLevelConfig);
+        const TournamentBalancingConfiguration& balancing = Need(startup.tournamentBalancingConfig);
+        Expect(balancing.tournamentTargetWinRate > 1 && balancing.battleTargetWinRate > 1, balancing,
+            "Win rates are percentages, not fractions.");
+        for (const LeaguePersonalizationBalancing& league : balancing.personalizationBalancing)
+            Expect(league.difficultyPersonalizationRange.x <= 0 && league.difficultyPersonalizationRange.y >= 0,
+                balancing, "Players who win too seldom meet weaker opponents, those who win too often stronger ones.");
+
+        const RarityPowerLevelConfig& power = Need(balancing.powerLevelConfig);
         for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
             Expect(std::ranges::count(power.raritiesWeight, rarity->backendId, &RarityPowerLevelPair::rarityId) == 1,
                 power, "Expected one weight for " + rarity->backendId + ".");

@@ -16,7 +16,8 @@ struct RarityPowerLevelConfig;
 struct LeagueDifficultyBalancing
 {
     std::string leagueId;
-    std::vector<BackendConfigs::Vector2> difficultyProgression; // From x on the difficulty is y.
+    // From x on the difficulty is y: opponents are stronger than expected by this fraction.
+    std::vector<BackendConfigs::Vector2> difficultyProgression;
     STRUCT_TYPE
 
     // Before the first step its value holds.
@@ -26,18 +27,18 @@ struct LeagueDifficultyBalancing
 struct LeaguePersonalizationBalancing
 {
     std::string leagueId;
-    BackendConfigs::Vector2 difficultyPersonalizationRange;
+    BackendConfigs::Vector2 difficultyPersonalizationRange; // Added for players who win too seldom, too often.
     float powerLevelDiffPercentageTolerance = 0;
     int numberOfTournamentsBeforePersonalization = 0;
-    float percentageOfOpponentsToBalance = 0;
+    float percentageOfOpponentsToBalance = 0; // The others stay as they are.
     STRUCT_TYPE
 };
 
 // How strong the opponents are. Leagues without an entry of their own have the last one's.
 struct TournamentBalancingConfiguration : Record
 {
-    float tournamentTargetWinRate = 0;
-    float battleTargetWinRate = 0;
+    float tournamentTargetWinRate = 0;             // Percent.
+    float battleTargetWinRate = 0;                 // Percent.
     std::vector<float> powerLevelPolynomialParams; // The constant term first.
     std::vector<LeagueDifficultyBalancing> difficultyProgression;
     std::vector<LeaguePersonalizationBalancing> personalizationBalancing;

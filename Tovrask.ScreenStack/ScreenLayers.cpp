@@ -9,17 +9,6 @@ namespace Tovrask::ScreenStack
 namespace
 {
 
-// Canvases inside of a screen move along with it.
-void Sort(IStateUiView& view, int order)
-{
-    const int shift = order - view.Canvas().SortingOrder();
-    if (shift == 0)
-        return;
-
-    for (Host::ICanvas* canvas : view.Transform().FindAll<Host::ICanvas>())
-        canvas->SetSortingOrder(canvas->SortingOrder() + shift);
-}
-
 // The view of the topmost popup that dims what is behind it; none when an opaque screen comes first.
 IStateUiView* FindViewWithBackground(const StateStack& stateStack)
 {
@@ -49,7 +38,7 @@ void ScreenUiLayer::OnCurrentStateDidChange(const StateStack& stateStack, IState
         if (IStateUiView* view = state->BaseUiView())
         {
             view->Canvas().Show(!stateStack.IsStateCoveredByOpaqueState(*state));
-            Sort(*view, order);
+            view->Canvas().SetSortingOrder(order);
         }
         order += ScreenOffset;
     }

@@ -50,12 +50,10 @@ struct ScreenLayersTest : Host::Testing::HostTest
     ScreenWorldLayer worldLayer{worldCamera};
     ScreenMachine machine{{.Delegates = {&uiLayer, &worldLayer}}};
 
-    // With a canvas of its own inside.
     TestUiView& Push(ScreenType type, bool dims = false, TestWorldView* worldView = nullptr)
     {
         TestUiView& view = scene.Add<TestUiView>("view");
         view.dims = dims;
-        scene.Add<TestCanvas>("inner", &view).SetSortingOrder(5);
         const auto screen = std::make_shared<Screen>(type, &view, worldView);
         if (machine.CurrentState())
             machine.CurrentState()->PushState(screen);
@@ -78,7 +76,6 @@ TEST_F(ScreenLayersTest, CanvasesFollowTheStack)
     EXPECT_TRUE(popup.IsShown());
     EXPECT_EQ(shop.SortingOrder(), 40);
     EXPECT_EQ(popup.SortingOrder(), 80);
-    EXPECT_EQ(popup.Children().front()->Find<TestCanvas>()->SortingOrder(), 85);
 
     machine.PopToRoot();
     EXPECT_TRUE(home.IsShown());

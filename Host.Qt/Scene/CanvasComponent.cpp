@@ -6,12 +6,7 @@ namespace Host
 void CanvasComponent::SetSortingOrder(int order)
 {
     sortingOrder = order;
-    Sort();
-    for (ISceneObject* child : Children())
-    {
-        for (CanvasComponent* canvas : child->FindAll<CanvasComponent>())
-            canvas->Sort();
-    }
+    setZ(order);
 }
 
 void CanvasComponent::Show(bool shown)
@@ -24,20 +19,6 @@ void CanvasComponent::ShowActive()
 {
     SceneObject::ShowActive();
     Show(isShown);
-}
-
-void CanvasComponent::itemChange(ItemChange change, const ItemChangeData& data)
-{
-    SceneObject::itemChange(change, data);
-    if (change == ItemParentHasChanged)
-        Sort();
-}
-
-// Qt sorts siblings only.
-void CanvasComponent::Sort()
-{
-    const auto* above = FindAbove<CanvasComponent>();
-    setZ(sortingOrder - (above ? above->sortingOrder : 0));
 }
 
 }

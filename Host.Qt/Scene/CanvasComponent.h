@@ -6,8 +6,8 @@
 namespace Host
 {
 
-// A screen or overlay, drawn in the order of its number. One inside another is drawn with it, in the order of the
-// difference.
+// A screen or overlay, drawn in the order of its number. One inside another is drawn with it: its number counts only
+// in there.
 class CanvasComponent : public Host::SceneObject, public ICanvas
 {
     Q_OBJECT
@@ -25,11 +25,8 @@ public:
 
 protected:
     void ShowActive() override;
-    void itemChange(ItemChange change, const ItemChangeData& data) override;
 
 private:
-    void Sort();
-
     int sortingOrder = 0;
     bool isShown = true;
 };

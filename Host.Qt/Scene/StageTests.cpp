@@ -43,14 +43,14 @@ TEST(CanvasComponent, SortsBelowItsOwnCanvasAndMayHideWithoutDisabling)
 {
     TestStage test;
     auto& screen = test.Load<CanvasComponent>(
-        "import Host.Qt\n CanvasComponent { sortingOrder: 40; CanvasComponent { sortingOrder: 45 } }");
+        "import Host.Qt\n CanvasComponent { sortingOrder: 40; CanvasComponent { sortingOrder: 5 } }");
     auto& inner = *screen.Children().front()->Find<CanvasComponent>();
-    EXPECT_EQ(screen.z(), 40);
-    EXPECT_EQ(inner.z(), 5);
-
+    auto& late = test.Load<CanvasComponent>("import Host.Qt\n CanvasComponent { sortingOrder: 6 }");
     screen.SetSortingOrder(80);
-    inner.SetSortingOrder(85);
+    late.SetParent(&screen, Placement::KeepLocal);
+    EXPECT_EQ(screen.z(), 80);
     EXPECT_EQ(inner.z(), 5);
+    EXPECT_EQ(late.z(), 6);
 
     screen.Show(false);
     EXPECT_FALSE(inner.isVisible());

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleOverStateController.h"
 
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -23,6 +24,10 @@ void BattleOverStateController::OnCreate()
         UiView().OnAdvanceButtonClicked.Subscribe(this, &BattleOverStateController::OnAdvanceButtonClicked));
     subscriptions.push_back(
         UiView().OnBattleResultTimelineFinished.Subscribe(this, &BattleOverStateController::ShowBattleDetails));
+    constexpr float MusicDelaySeconds = 4; // The result sounds first.
+    Context().MusicController.Play(model.TournamentConfig().ViewConfig().battleOverMusicData,
+        MusicPlayMode::OverrideIfDifferentOrContinueExisting, MusicDelaySeconds);
+
     const auto heroOf = [](const Data::TournamentPlayerData& player)
     { return player.Army->Hero ? player.Army->Hero->Id : std::string(); };
     UiView().SetHeroes(heroOf(model.Player), heroOf(model.Enemy));

@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleStateController.h"
 
 #include "Host/Platform.h"
-#include "Tovrask.Audio/AudioEventData.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
@@ -43,8 +42,8 @@ void BattleStateController::OnCreate()
 
     const Views::ArenaWorldView& arena = Need(battle.ViewSystemData().ArenaView);
     if (arena.ArenaMusicAudioData().RuntimeKeyIsValid())
-        Context().MusicController.Play(&AssetFactory().Load<Audio::AudioEventData>(arena.ArenaMusicAudioData()),
-            MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+        Context().MusicController.Play(
+            arena.ArenaMusicAudioData(), MusicPlayMode::OverrideIfDifferentOrContinueExisting);
     SetupHeader();
     SetupSpeed();
 }

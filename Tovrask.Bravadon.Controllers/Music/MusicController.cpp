@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-void MusicController::Play(const Audio::AudioEventData* music, MusicPlayMode mode, float delaySeconds)
+void MusicController::Play(const AssetReference& music, MusicPlayMode mode, float delaySeconds)
 {
     if (mode == MusicPlayMode::KeepExisting)
         return;
@@ -35,7 +35,7 @@ void MusicController::Stop()
 
 void MusicController::PlayInternal()
 {
-    if (!currentAudioEvent)
+    if (!currentAudioEvent.RuntimeKeyIsValid())
         return;
 
     currentMusic = Audio::AudioManager::AcquireInstance(currentAudioEvent);

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Timers/TimerFactory.h"
 
 namespace Tovrask::Audio
 {
 class AudioObject;
-struct AudioEventData;
 }
 
 namespace Tovrask::Bravadon::Controllers
@@ -24,14 +24,14 @@ class MusicController
 public:
     ~MusicController() { Stop(); }
 
-    void Play(const Audio::AudioEventData* music, MusicPlayMode mode, float delaySeconds = 0); // Null: silence.
+    void Play(const AssetReference& music, MusicPlayMode mode, float delaySeconds = 0); // None: silence.
     void Stop();
 
 private:
     void PlayInternal();
 
-    std::shared_ptr<Audio::AudioObject> currentMusic;         // Null while nothing plays.
-    const Audio::AudioEventData* currentAudioEvent = nullptr; // what was asked for last
+    std::shared_ptr<Audio::AudioObject> currentMusic; // Null while nothing plays.
+    AssetReference currentAudioEvent;                 // what was asked for last
     Timers::TimerFactory delay;
 };
 

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Config
 {
+struct GameModeViewConfig;
 enum class TournamentType;
 }
 
@@ -36,6 +37,7 @@ public:
     virtual bool HideHeroLevels() const = 0;
     virtual std::string TournamentTitleKey() const = 0;
     virtual const Simulation::GameModeSpecification& GameModeSystemSpecificationConfig() const = 0;
+    virtual const Config::GameModeViewConfig& ViewConfig() const = 0; // its pictures and music
 
     virtual std::unique_ptr<IBattleDamageProvider> GetBattleDamageProvider() const = 0;
 };

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfigs.h"
 
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -31,6 +32,11 @@ std::string TournamentConfigBase::TournamentTitleKey() const
 const Simulation::GameModeSpecification& TournamentConfigBase::GameModeSystemSpecificationConfig() const
 {
     return Need(Need(CatalogEntry.gameModeSystem).gameModeSpecificationConfig);
+}
+
+const Config::GameModeViewConfig& TournamentConfigBase::ViewConfig() const
+{
+    return Need(CatalogEntry.tournamentViewConfig);
 }
 
 std::unique_ptr<IBattleDamageProvider> SingleBattleTournamentConfig::GetBattleDamageProvider() const

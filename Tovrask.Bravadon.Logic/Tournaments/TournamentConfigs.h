@@ -40,6 +40,7 @@ public:
     bool HideHeroLevels() const override;
     std::string TournamentTitleKey() const override;
     const Simulation::GameModeSpecification& GameModeSystemSpecificationConfig() const override;
+    const Config::GameModeViewConfig& ViewConfig() const override;
 
 private:
     const UserContext& user;

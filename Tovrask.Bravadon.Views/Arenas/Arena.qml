@@ -43,6 +43,7 @@ ArenaWorldView {
         }, place)
     }
 
+    arenaMusicAudioData: "audio/music/Battle"
     sortingOffset: 1000 // below everybody who stands on it
     bottomTilesSide: nearHalf
     upperTilesSide: farHalf

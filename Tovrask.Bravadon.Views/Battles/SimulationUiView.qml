@@ -15,7 +15,7 @@ SimulationUiView {
         glyphs: "+0123456789"
         font.pixelSize: 44
         font.weight: Font.Black
-        size: 34
+        size: 31
         rise: [0, -26, 0.15, 0, 1, 34]
         sizes: [0, 0.3, 0.12, 1.25, 0.22, 1, 1, 0.9]
         opacities: [0, 1, 0.7, 1, 1, 0]

@@ -1,5 +1,6 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
 // Raises the staff and sends a spell after 0.4 seconds.
@@ -17,6 +18,7 @@ Champion {
                 PropertyTrack { target: champion.rig.offHand; property: "reachY"; keys: [0, 0, 0.3, -22, 0.65, 0]; resets: true }
                 PropertyTrack { target: champion.rig.whole; property: "squash"; keys: [0, 1, 0.3, 1.09, 0.42, 0.93, 0.65, 1]; resets: true }
                 PropertyTrack { target: champion.rig.torso; property: "swing"; keys: [0, 0, 0.3, -8, 0.42, 9, 0.65, 0]; resets: true }
+                PlayAudioEventTrack { PlayAudioEventClip { start: 0.36; eventData: "audio/battle/MagicShot" } }
                 ActiveTrack { target: flare; afterwards: ActiveTrack.Inactive; Clip { start: 0.12; duration: 0.42 } }
                 PropertyTrack { target: flare; property: "scale"; keys: [0.12, 0, 0.36, 1, 0.42, 1.3, 0.54, 0.2] }
                 PropertyTrack { target: flare; property: "rotation"; keys: [0.12, 0, 0.54, 140] }

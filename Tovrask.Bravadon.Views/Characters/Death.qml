@@ -1,5 +1,6 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Figures"
 
@@ -22,6 +23,7 @@ ChampionDeathFxComponent {
             PropertyTrack { target: death.rig.whole; property: "reachX"; keys: [0, 0, 0.42, 22]; resets: true }
             PropertyTrack { target: death.rig.head; property: "swing"; keys: [0, 0, 0.2, 22, 0.44, -14, 0.56, 0]; resets: true }
             PropertyTrack { target: death.rig.weaponHand; property: "swing"; keys: [0, 0, 0.4, 70]; resets: true }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 0.05; eventData: "audio/battle/Death" } }
             ActiveTrack { target: death.rig; afterwards: ActiveTrack.Active; Clip { duration: 0.78 } }
             ActiveTrack { target: death.shadow; afterwards: ActiveTrack.Active; Clip { duration: 0.78 } }
             ControlTrack { target: dust; ControlClip { start: 0.72; duration: 0.23 } }

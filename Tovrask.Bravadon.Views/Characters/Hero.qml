@@ -2,6 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Animators
 import Tovrask.Bravadon.Views
+import Tovrask.Timeline
 import "../Figures"
 
 HeroWorldView {
@@ -26,7 +27,39 @@ HeroWorldView {
         isMirrored: view.facesLeft
         SceneObject { id: muzzle; x: 104; y: 60 }
     }
-    FxPlayer { id: player }
+    FxPlayer {
+        id: player
+        transform: Scale { xScale: view.facesLeft ? -1 : 1 }
+
+        HeroMagic { rig: rig }
+        Catapult { rig: rig }
+        HeroCheerFxComponent {
+            priority: 20
+            probability: 60
+            Cheer { rig: rig; endMode: Director.None }
+        }
+        HeroTauntFxComponent {
+            priority: 30
+            probability: 60
+            Director {
+                asset: Timeline {
+                    PropertyTrack { target: rig.head; property: "swing"; keys: [0, 0, 0.12, 12, 0.3, -12, 0.48, 12, 0.66, 0]; resets: true }
+                    PropertyTrack { target: rig.whole; property: "squash"; keys: [0, 1, 0.12, 0.9, 0.5, 0.93, 0.7, 1]; resets: true }
+                }
+            }
+        }
+        HeroLookAtFxComponent {
+            priority: 8
+            trackName: "Turn"
+            clipName: "Look"
+            Director {
+                asset: Timeline {
+                    RotationTrack { name: "Turn"; target: view; RotationLookAtClip { name: "Look"; duration: 0.6 } }
+                    PropertyTrack { target: rig.weaponHand; property: "swing"; keys: [0, 0, 0.2, -40, 0.4, 50, 0.6, 0]; resets: true }
+                }
+            }
+        }
+    }
     Particles {
         id: glow
         y: -50

@@ -1,5 +1,6 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
 // Draws the string and lets the arrow go after 0.35 seconds.
@@ -17,6 +18,7 @@ Champion {
                 PropertyTrack { target: champion.rig.offHand; property: "reachX"; keys: [0, 0, 0.12, 60, 0.32, 34, 0.35, 34, 0.39, 18, 0.6, 0]; resets: true }
                 PropertyTrack { target: champion.rig.offHand; property: "reachY"; keys: [0, 0, 0.12, -18, 0.35, -18, 0.6, 0]; resets: true }
                 PropertyTrack { target: champion.rig.torso; property: "swing"; keys: [0, 0, 0.32, -8, 0.38, 5, 0.6, 0]; resets: true }
+                PlayAudioEventTrack { PlayAudioEventClip { start: 0.33; eventData: "audio/battle/ArrowShot" } }
                 PropertyTrack { target: champion.lunge; property: "distance"; keys: [0, 0, 0.35, 0, 0.4, -0.08, 0.6, 0]; resets: true }
             }
         }

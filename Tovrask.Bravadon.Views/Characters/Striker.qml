@@ -1,5 +1,6 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
 // Winds up, leaps at the enemy and strikes. The blow lands after 0.3 seconds.
@@ -18,6 +19,7 @@ Champion {
                 PropertyTrack { target: champion.rig.weaponHand; property: "reachX"; keys: [0, 0, 0.2, 2, 0.3, 12, 0.55, 0]; resets: true }
                 PropertyTrack { target: champion.rig.weaponHand; property: "reachY"; keys: [0, 0, 0.2, -34, 0.3, -4, 0.55, 0]; resets: true }
                 PropertyTrack { target: champion.rig.offHand; property: "reachX"; keys: [0, 0, 0.2, 8, 0.3, -10, 0.55, 0]; resets: true }
+                PlayAudioEventTrack { PlayAudioEventClip { start: 0.22; eventData: "audio/battle/Strike" } }
                 ActiveTrack { target: slash; afterwards: ActiveTrack.Inactive; Clip { start: 0.25; duration: 0.17 } }
                 PropertyTrack { target: slash; property: "rotation"; keys: [0.25, -50, 0.33, 14, 0.42, 26] }
                 PropertyTrack { target: slash; property: "opacity"; keys: [0.25, 0.95, 0.33, 0.9, 0.42, 0] }

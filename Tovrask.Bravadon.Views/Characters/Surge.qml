@@ -1,5 +1,6 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Figures"
 
@@ -9,22 +10,7 @@ ChampionAbilityFxComponent {
 
     required property Rig rig
 
-    readonly property var lights: ({
-        Empire: {main: "#ffd24a", light: "#fff6c8"},
-        Undead: {main: "#8fe03a", light: "#e2ffb8"},
-        Forest: {main: "#5fd455", light: "#dcffb0"},
-        Light: {main: "#ffe98a", light: "#ffffff"},
-        Lava: {main: "#ff7a2e", light: "#ffe27a"},
-        Ice: {main: "#6fd0ff", light: "#eafaff"},
-        Shadow: {main: "#c070ff", light: "#ffc8f2"},
-        Desert: {main: "#ffb04a", light: "#bff5e6"}
-    })
-    readonly property var light: {
-        for (const origin in lights)
-            if (rig.character.startsWith(origin))
-                return lights[origin];
-        return lights.Empire; // minions
-    }
+    readonly property OriginLight light: OriginLight { character: surge.rig.character }
 
     priority: 10
 
@@ -41,18 +27,19 @@ ChampionAbilityFxComponent {
             ActiveTrack { target: ring; afterwards: ActiveTrack.Inactive; Clip { start: 0.3; duration: 0.45 } }
             PropertyTrack { target: ring; property: "scale"; keys: [[0.3, 0.2, 7], [0.75, 1.55, 0]] }
             PropertyTrack { target: ring; property: "opacity"; keys: [0.3, 1, 0.5, 0.9, 0.75, 0] }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 0.26; eventData: "audio/battle/Ability" } }
             ControlTrack { target: stars; ControlClip { start: 0.3; duration: 0.6 } }
         }
     }
 
-    ImageComponent { id: ring; x: -80; y: -34; z: -1; active: false; source: "sprites/effects/Ring.svg"; colors: surge.light }
-    ImageComponent { id: pillar; x: -55; y: -206; transformOrigin: Item.Bottom; active: false; source: "sprites/effects/Pillar.svg"; colors: surge.light }
+    ImageComponent { id: ring; x: -80; y: -34; z: -1; active: false; source: "sprites/effects/Ring.svg"; colors: surge.light.colors }
+    ImageComponent { id: pillar; x: -55; y: -206; transformOrigin: Item.Bottom; active: false; source: "sprites/effects/Pillar.svg"; colors: surge.light.colors }
     Particles {
         id: stars
         y: -40
         sources: ["sprites/effects/Spark.svg"]
-        startColor: surge.light.light
-        endColor: surge.light.main
+        startColor: surge.light.colors.light
+        endColor: surge.light.colors.main
         burst: 12
         area: Qt.size(70, 30)
         direction: -90

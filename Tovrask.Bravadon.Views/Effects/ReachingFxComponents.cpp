@@ -36,15 +36,19 @@ void ChampionHookFxComponent::Play(FxDataPointer fxData)
     launchDuration = GetData<ChampionHookFxData>(fxData).LaunchDuration;
     currentDuration = 0;
     dragging = false;
+    restingDuration = 0;
     ReachingFxComponent::Play(std::move(fxData));
 }
 
 void ChampionHookFxComponent::UpdateFx(float deltaTime)
 {
-    constexpr double BesideIt = 130;
+    constexpr float LongestRest = 0.2f;
 
+    const bool wasDragging = dragging;
+    const double lengthBefore = Length();
     ReachingFxComponent::UpdateFx(deltaTime);
-    if (dragging && Length() < BesideIt)
+    restingDuration = wasDragging && Length() >= lengthBefore ? restingDuration + deltaTime : 0;
+    if (restingDuration > LongestRest)
         Stop();
 }
 

@@ -24,7 +24,7 @@ public:
     void UpdateFx(float deltaTime) override;
 
 protected:
-    double Length() const { return lineRenderer->width(); } // A tile has a hundred units.
+    double Length() const { return lineRenderer->width(); }
 
     using Champions = std::pair<ChampionWorldViewBase*, ChampionWorldViewBase*>;
     virtual Champions FindChampions(const FxDataPointer& fxData) const = 0;
@@ -37,7 +37,7 @@ private:
     Host::ScenePointer<ChampionWorldViewBase> to;
 };
 
-// A hook flies to an enemy. When it has arrived, the enemy is pulled, and lets go of it at the champion's side.
+// A hook flies to an enemy. When it has arrived, the enemy is pulled until it comes no closer.
 class ChampionHookFxComponent : public Tovrask::Bravadon::Views::ReachingFxComponent
 {
     Q_OBJECT
@@ -60,6 +60,7 @@ private:
     float launchDuration = 0;
     float currentDuration = 0;
     bool dragging = false;
+    float restingDuration = 0; // since the enemy last came closer
 };
 
 class ChampionMindControlFxComponent : public Tovrask::Bravadon::Views::ReachingFxComponent

@@ -1,0 +1,47 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import "../Figures"
+
+// The hero calls, and magic falls on half the board.
+HeroAbilityFxComponent {
+    id: magic
+
+    required property Rig rig
+
+    readonly property OriginLight light: OriginLight { character: magic.rig.character }
+    readonly property bool helps: /^(Light|Desert)/.test(rig.character)
+
+    priority: 10
+    fxToMove: place
+    fxSide: helps ? HeroAbilityFxComponent.Ally : HeroAbilityFxComponent.Enemy
+
+    Director {
+        asset: Timeline {
+            PropertyTrack { target: magic.rig; property: "flash"; keys: [0, "#00ffffff", 0.3, "#90ffffff", 0.6, "#00ffffff"]; resets: true }
+            PropertyTrack { target: magic.rig.weaponHand; property: "reachY"; keys: [0, 0, 0.15, 6, 0.35, -42, 0.9, -38, 1.1, 0]; resets: true }
+            PropertyTrack { target: magic.rig.offHand; property: "reachY"; keys: [0, 0, 0.35, -30, 0.9, -26, 1.1, 0]; resets: true }
+            PropertyTrack { target: magic.rig.whole; property: "squash"; keys: [0, 1, 0.15, 0.85, 0.35, 1.12, 0.9, 1.06, 1.1, 1]; resets: true }
+            ActiveTrack { target: aura; afterwards: ActiveTrack.Inactive; Clip { start: 0.25; duration: 0.8 } }
+            PropertyTrack { target: aura; property: "scale"; keys: [[0.25, 0.3, 7], [0.5, 1.3, 0], [1.05, 1.4, 0]] }
+            PropertyTrack { target: aura; property: "opacity"; keys: [0.25, 1, 0.6, 1, 1.05, 0] }
+            ActiveTrack { target: place; afterwards: ActiveTrack.Inactive; Clip { start: 0.35; duration: 0.9 } }
+            PropertyTrack { target: wave; property: "scale"; keys: [[0.35, 0.1, 10], [0.9, 3.4, 2], [1.25, 3.8, 0]] }
+            PropertyTrack { target: wave; property: "opacity"; keys: [0.35, 0.9, 0.7, 0.7, 1.25, 0] }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 0.25; eventData: "audio/battle/Ability" } }
+        }
+    }
+
+    ImageComponent { id: aura; x: -55; y: -206; transformOrigin: Item.Bottom; active: false; source: "sprites/effects/Pillar.svg"; colors: magic.light.colors }
+    WorldObject {
+        id: place
+        active: false
+
+        WorldObject {
+            localPosition: Qt.vector3d(0, 0, 2.5) // It lies at the edge and looks at the board.
+            sortingOffset: 20 // behind all figures
+            ImageComponent { id: wave; x: -80; y: -34; source: "sprites/effects/Ring.svg"; colors: magic.light.colors }
+        }
+    }
+}

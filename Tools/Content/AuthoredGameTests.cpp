@@ -122,6 +122,9 @@ TEST(AuthoredGame, IsCheckedAsAWhole)
         {"defaults/Tournaments", "\"tutorial\"", "\"lesson\"", "Expected a tournament reward \"tutorial\""},
         {"stages/stage-2", "army-size-4", "ranked-mode", "nothing but the size of the army"},
         {"defaults/Dungeons", "\"NodeDamage\": 0.2", "\"NodeDamage\": 2", "non-valid node Damage"},
+        {"settings/Balancing", "\"battleTargetWinRate\": 60", "\"battleTargetWinRate\": 0.6", "are percentages"},
+        {"server/Tables", "\"Value\": 5", "\"Value\": 50", "starter_pack promises 50 times the worth"},
+        {"artifactViews/Banner", "artifact.banner.reward", "artifact.banner.description", "no number for a place"},
     };
     for (const auto& [guid, right, wrong, expected] : cases)
     {

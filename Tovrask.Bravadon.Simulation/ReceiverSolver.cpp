@@ -24,10 +24,14 @@ ReceiverSolver::Receivers ReceiverSolver::GetReceiversCandidates(const ReceiverS
         throw Base::NotSupportedException(Base::NameOf(typeid(receiverSpecification)) + " requires a target actor!");
 
     Receivers candidates = receiversListPool.GetList();
+    // A champion whose body has been cleared away has neither a side nor a place: only a given target is left to it.
+    if (!(instigator && instigator->IsValid()) && !receiverSpecification.RequiresTarget())
+        return candidates;
+
     if (IsKind(&receiverSpecification, ReceiverKind::Enemy))
     {
         // Every attack asks for this one, and nobody else could be it.
-        if (ChampionComponent* enemy = Base::Need(instigator).TargetEnemy; enemy && enemy->IsValid())
+        if (ChampionComponent* enemy = instigator->TargetEnemy; enemy && enemy->IsValid())
             candidates->push_back(enemy);
     }
     else

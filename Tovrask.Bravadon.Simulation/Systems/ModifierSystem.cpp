@@ -50,13 +50,14 @@ void ModifierSystem::PreUpdateModifiers()
     }
 }
 
-// Than when this was last asked.
+// Whether other champions are dead than when this was last asked.
 bool ModifierSystem::HaveOthersDied()
 {
-    uint64_t pattern = 0;
+    uint64_t hash = 0;
     for (const ChampionComponent& champion : championFilter)
-        pattern = std::rotl(pattern, 1) ^ champion.IsDead();
-    return std::exchange(deathPattern, pattern) != pattern;
+        if (champion.IsDead())
+            hash = (hash + champion.EntityId) * 0x9E3779B97F4A7C15;
+    return std::exchange(hashOfTheDead, hash) != hash;
 }
 
 bool ModifierSystem::UpdateModifiers()

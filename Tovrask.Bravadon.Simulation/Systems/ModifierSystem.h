@@ -34,6 +34,6 @@ private:
     Filter<ModifierComponent, DestroyEntityComponent> modifiersToDestroyFilter =
         world.GetFilter<ModifierComponent, DestroyEntityComponent>();
     Filter<StackModifierComponent> stackModifiers = world.GetFilter<StackModifierComponent>();
-    uint64_t deathPattern = 0; // A bit for each champion, in the order of the filter.
+    uint64_t hashOfTheDead = 0;
 };
 }

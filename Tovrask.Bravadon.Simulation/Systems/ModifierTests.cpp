@@ -97,6 +97,29 @@ TEST_F(ModifierTest, EndWithTheirReceiver)
     EXPECT_EQ(Count<ModifierComponent>(), 0);
 }
 
+// In a horde, bodies go while others die.
+TEST_F(ModifierTest, EndWithAReceiverThatAnotherModifierKills)
+{
+    struct Kill : ModifierOfKind<Kill, ModifierKind::InstantKill>
+    {
+        void OnUpdate(ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const override
+        {
+            modifier.ChampionReceiver().Health = 0;
+        }
+    } kill;
+    kill.Lifetime = boost.Lifetime = ModifierLifetime::Endless;
+    ChampionComponent& fallen = Add(4, 3, bottom);
+    Add(5, 3, bottom);
+    AddBoost();
+    fallen.Health = 0;
+    Tick(1);
+
+    fallen.Entity.Destroy();
+    factory.CreateModifier(&champion, &champion, &kill);
+    Tick(1);
+    EXPECT_EQ(boost.ends, 1);
+}
+
 TEST_F(ModifierTest, ActOnlyUnderTheirConditions)
 {
     HealthThresholdSpecification wounded;

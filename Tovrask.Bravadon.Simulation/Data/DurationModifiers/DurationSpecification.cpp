@@ -42,7 +42,7 @@ Fix TargetDistanceDurationModifierSpecification::GetDurationMultiplier(
     ModifierActorDataComponent* instigator, ModifierActorDataComponent*) const
 {
     const ChampionComponent& champion = Base::Need(As<ChampionComponent>(instigator));
-    if (!champion.TargetEnemy)
+    if (!champion.TargetEnemy || !champion.TargetEnemy->Tile)
         return Fix::Zero;
 
     return DistanceMultiplier * TileDistanceProvider::Euclidean(*champion.Tile, *champion.TargetEnemy->Tile);

@@ -259,7 +259,8 @@ bool AroundReceiver::AreActorsValid(ModifierActorDataComponent* instigator, Modi
         return false;
 
     const ModifierActorDataComponent* center = AroundTargetEnemy ? instigator->TargetEnemy : instigator;
-    return center && TileDistanceProvider::Chebyshev(*center->Tile, *candidate->Tile) <= Distance;
+    const BoardTile* tile = center ? center->Tile : nullptr; // Null, too, when the enemy's body has been cleared away.
+    return tile && TileDistanceProvider::Chebyshev(*tile, *candidate->Tile) <= Distance;
 }
 
 bool BattleModifierOriginTargetReceiver::AreActorsValid(

@@ -117,6 +117,23 @@ TEST_F(ReceiverTest, DecidesBetweenEqualDistances)
     EXPECT_EQ(Find(byDistance), "e3 e2 left ");
 }
 
+// Poison and missiles outlive the bodies of a horde.
+TEST_F(ReceiverTest, FindsNobodyForWhoIsGone)
+{
+    auto around = Enemies<AroundReceiver>();
+    around.Distance = 9;
+    around.AroundTargetEnemy = true;
+    me.TargetEnemy = &e1;
+    EXPECT_EQ(Find(around), "e1 e2 e3 ");
+    e1.Entity.Destroy();
+    EXPECT_EQ(Find(around), "");
+
+    around.AroundTargetEnemy = false;
+    me.Entity.Destroy();
+    EXPECT_EQ(Find(around), "");
+    EXPECT_EQ(Find(AllEnemiesReceiver()), "");
+}
+
 TEST_F(ReceiverTest, ComparesChampions)
 {
     e1.Health = 50;

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Battles/BattleRewardRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
@@ -173,8 +174,12 @@ private:
 
         const RarityPowerLevelConfig& power = Need(balancing.powerLevelConfig);
         for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)
+        {
             Expect(std::ranges::count(power.raritiesWeight, rarity->backendId, &RarityPowerLevelPair::rarityId) == 1,
                 power, "Expected one weight for " + rarity->backendId + ".");
+            Expect(Need(tables->ChampionsStaminaConfig).RarityWeights.TryGet(rarity->id), *rarity,
+                "Nothing says how much stamina champions of this rarity get.");
+        }
     }
 
     void CheckRewards() const

@@ -76,7 +76,7 @@ TEST_F(GameTest, AsksBeforeItQuitsAndWaitsForTheAnswer)
     WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_EQ(test.frames.Scale().Effective(), 0);
 
-    Tap("Stay");
+    Tap("No");
     test.Step(3);
     EXPECT_EQ(Find<Views::MessageBoxStateUiView>(), nullptr);
     EXPECT_GT(test.frames.Scale().Effective(), 0);

@@ -18,9 +18,9 @@
 //     const Entity entity = world.CreateEntity();
 //     entity.AddOrGetComponent<MovementComponent>().Speed = 2;
 //
-//     const Filter<TransformComponent, ChampionComponent> fighters = world.GetFilter<TransformComponent,
-//     ChampionComponent>(); for (auto [transform, champion] : fighters)
-//         ...                                   // May create, change and destroy anything.
+//     const Filter fighters = world.GetFilter<TransformComponent, ChampionComponent>();
+//     for (auto [transform, champion] : fighters)
+//         ... // May create, change and destroy anything.
 //     for (ModifierComponent& modifier : world.GetFilter<ModifierComponent>())
 //         ...
 //
@@ -436,12 +436,6 @@ public:
         static constexpr std::array<int, sizeof...(Types)> types{ComponentType<Types>...};
         FilterRows* rows = types.size() == 1 && without.IsEmpty() ? single[types[0]] : nullptr;
         return Filter<Types...>(rows ? *rows : GetRows(types, without));
-    }
-    template<Component... Types>
-    bool HasFilter(const ComponentMask& without = {}) const
-    {
-        static constexpr std::array<int, sizeof...(Types)> types{ComponentType<Types>...};
-        return FindRows(types, without);
     }
 
     // Makes room for so many components before the first one is needed.

@@ -9,8 +9,8 @@ struct ReceiverSpecification;
 
 // Finds whom an effect reaches. The list goes back to its pool at the end of the block:
 //
-//     const auto receivers = simulationData.ReceiverSolver.GetReceiversCandidates(*Receiver, instigator,
-//     simulationData); for (ModifierActorDataComponent* receiver : receivers)
+//     const auto receivers = data.ReceiverSolver.GetReceiversCandidates(*Receiver, instigator, data);
+//     for (ModifierActorDataComponent* receiver : receivers)
 //         ...
 class ReceiverSolver
 {

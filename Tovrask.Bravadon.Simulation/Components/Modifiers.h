@@ -8,8 +8,7 @@
 // Rules and modifiers at run time. Passes over all of them visit only those that matter, in the order of the filter:
 //
 //     for (ModifierComponent& modifier : modifiers.Marked(AskedFor(ModifierHook::BeforeAttack)))
-//         if (modifier.IsValid(simulationData) && modifier.Receiver == attacker &&
-//         modifier.HasHook(ModifierHook::BeforeAttack))
+//         if (modifier.IsValid(data) && modifier.Receiver == attacker && modifier.HasHook(ModifierHook::BeforeAttack))
 //             ...
 //     for (LogicalModifierComponent& rule : rules.Marked(MarkOf(ModifierTriggerKind::FirstAttack)))
 //         ...
@@ -99,8 +98,8 @@ struct ModifierComponent final : DataComponent
 private:
     bool EvaluateConditions(SimulationSystemData& simulationSystemData) const;
 
-    const ChampionComponent* championReceiver =
-        nullptr; // The receiver, unless it is immortal. Not hashed, like the next.
+    // Not hashed.
+    const ChampionComponent* championReceiver = nullptr; // The receiver, unless it is immortal.
     int32_t receiverEntityId = -1;
     bool isBeingDestroyed = false; // A destroy hook can lead back to this modifier.
 };

@@ -279,5 +279,9 @@ TEST_F(DamageTest, IsCountedInWholePoints)
     EXPECT_EQ(attacker.Statistics->TotalDamageDealt, 12);
     EXPECT_EQ(attacker.Statistics->AbilityDamage, 12);
     EXPECT_EQ(target.Statistics->ReceivedDamage, 15);
+
+    attacker.Entity.Destroy(); // Its last wounds count for nobody, whoever gets its place.
+    statistics.Run();
+    EXPECT_EQ(Add(0, 0, top).Statistics->TotalDamageDealt, 0);
 }
 }

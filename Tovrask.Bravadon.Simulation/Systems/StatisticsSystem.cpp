@@ -4,6 +4,13 @@ namespace Tovrask::Bravadon::Simulation
 {
 namespace
 {
+// Null when the one who caused the event has been cleared away: its statistics may have another owner by now.
+template<class Event>
+const ModifierActorDataComponent* GetInstigator(const Event& event)
+{
+    return event.Instigator && event.Instigator->IsValid() ? event.Instigator : nullptr;
+}
+
 void CountDamage(const ChampionDamageEventComponent& event)
 {
     const int64_t amount = event.Amount.AsLong();
@@ -12,12 +19,13 @@ void CountDamage(const ChampionDamageEventComponent& event)
     if (!event.IsAutoAttack)
         received.ReceivedAbilityDamage += amount;
 
-    if (const auto* champion = TryAs<ChampionComponent>(event.Instigator))
+    const ModifierActorDataComponent* instigator = GetInstigator(event);
+    if (const auto* champion = TryAs<ChampionComponent>(instigator))
     {
         champion->Statistics->TotalDamageDealt += amount;
         (event.IsAutoAttack ? champion->Statistics->AutoAttackDamage : champion->Statistics->AbilityDamage) += amount;
     }
-    else if (const auto* hero = TryAs<HeroComponent>(event.Instigator))
+    else if (const auto* hero = TryAs<HeroComponent>(instigator))
     {
         hero->Statistics->TotalDamageDealt += amount;
     }
@@ -26,9 +34,10 @@ void CountDamage(const ChampionDamageEventComponent& event)
 void CountHealing(const HealthGainEventComponent& event)
 {
     const int64_t gain = event.Gain().AsLong();
-    if (const auto* champion = TryAs<ChampionComponent>(event.Instigator))
+    const ModifierActorDataComponent* instigator = GetInstigator(event);
+    if (const auto* champion = TryAs<ChampionComponent>(instigator))
         champion->Statistics->HealingDone += gain;
-    else if (const auto* hero = TryAs<HeroComponent>(event.Instigator))
+    else if (const auto* hero = TryAs<HeroComponent>(instigator))
         hero->Statistics->HealingDone += gain;
 }
 }

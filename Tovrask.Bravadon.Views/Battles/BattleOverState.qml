@@ -37,16 +37,17 @@ BattleOverStateUiView {
     }
 
     component Hero: Rig {
-        y: 445
+        y: 108
         opacity: 0
 
         ImageComponent { x: 10; y: 127; z: -1; width: 100; height: 26; source: "sprites/shared/Shadow.svg" }
     }
     Item {
         y: view.upper
+        scale: 2.3
 
-        Hero { id: enemy; x: 435; isMirrored: true }
-        Hero { id: player; x: 165 }
+        Hero { id: enemy; x: 155; isMirrored: true }
+        Hero { id: player; x: 38 }
     }
 
     // ---- Banners ----
@@ -92,6 +93,14 @@ BattleOverStateUiView {
         Sulk { rig: player; playsWhenEnabled: true }
     }
 
+    SceneObject {
+        id: weariness
+        active: false
+
+        Sulk { rig: player; playsWhenEnabled: true }
+        Sulk { rig: enemy; playsWhenEnabled: true }
+    }
+
     // ---- What comes when ----
 
     component Entrance: GroupTrack {
@@ -101,18 +110,18 @@ BattleOverStateUiView {
         required property Item banner
         required property Item first // the winner
         required property Item second
-        property real firstScale: 2.3
-        property real secondScale: 1.7
+        property real firstScale: 1
+        property real secondScale: 0.75
         property string sound
 
         PropertyTrack { target: entrance.curtain; property: "opacity"; keys: [0, 0, 0.4, 0.65] }
         PropertyTrack { target: entrance.banner; property: "opacity"; keys: [0.1, 0, 0.2, 1] }
         PropertyTrack { target: entrance.banner; property: "scale"; keys: [0.1, 2.2, 0.32, 0.9, 0.46, 1.05, 0.6, 1] }
         PropertyTrack { target: entrance.first; property: "opacity"; keys: [0.3, 0, 0.4, 1] }
-        PropertyTrack { target: entrance.first; property: "scale"; keys: [0.3, 0.6, 0.5, entrance.firstScale * 1.08, 0.64, entrance.firstScale] }
+        PropertyTrack { target: entrance.first; property: "scale"; keys: [0.3, 1.5, 0.5, entrance.firstScale * 0.94, 0.64, entrance.firstScale] }
         PropertyTrack { target: entrance.first; property: "z"; keys: [0, 1] }
         PropertyTrack { target: entrance.second; property: "opacity"; keys: [0.45, 0, 0.55, 1] }
-        PropertyTrack { target: entrance.second; property: "scale"; keys: [0.45, 0.6, 0.65, entrance.secondScale * 1.08, 0.78, entrance.secondScale] }
+        PropertyTrack { target: entrance.second; property: "scale"; keys: [0.45, 1.3, 0.65, entrance.secondScale * 0.94, 0.78, entrance.secondScale] }
         PropertyTrack { target: entrance.second; property: "z"; keys: [0, 0] }
         PlayAudioEventTrack { PlayAudioEventClip { start: 0.12; eventData: entrance.sound } }
     }
@@ -145,7 +154,8 @@ BattleOverStateUiView {
         id: draw
         asset: Timeline {
             duration: 1.8
-            Entrance { curtain: shade; banner: even; first: player; second: enemy; firstScale: 2.2; secondScale: 2.2; sound: "audio/interface/Defeat" }
+            ActiveTrack { target: weariness; afterwards: ActiveTrack.Active; Clip { start: 0.8; duration: 1 } }
+            Entrance { curtain: shade; banner: even; first: player; second: enemy; secondScale: 1; sound: "audio/interface/Defeat" }
         }
     }
 
@@ -167,8 +177,9 @@ BattleOverStateUiView {
         height: 170
 
         component Figures: TextComponent {
-            anchors.verticalCenter: parent.verticalCenter // qmllint disable
-            font.pixelSize: 38
+            height: 52
+            alignment: Qt.AlignVCenter
+            font.pixelSize: 42
             font.weight: Font.Black
         }
         ImageComponent {
@@ -209,9 +220,9 @@ BattleOverStateUiView {
         }
         SceneObject {
             id: breakdown
-            x: 250
+            x: 262
             y: 52
-            width: 280
+            width: 290
             height: 60
 
             Row {

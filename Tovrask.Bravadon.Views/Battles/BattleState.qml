@@ -1,5 +1,6 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
@@ -29,6 +30,18 @@ BattleStateUiView {
             font.weight: Font.Black
             color: parent.isLate ? "#ffffff" : "#33164f"
         }
+    }
+
+    component Call: LocalizedText {
+        width: 720
+        alignment: Qt.AlignHCenter
+        shrinks: true
+        opacity: 0
+        font.pixelSize: 120
+        font.weight: Font.Black
+        color: "#ffd24a"
+        outlineColor: "#33164f"
+        outlineWidth: 10
     }
 
     // Names stay readable in front of every arena.
@@ -75,17 +88,42 @@ BattleStateUiView {
         active: false
         countdownText: countdown.text
         overtimeTimeline: pulse
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: 36
-        width: 84
-        height: 84
+        anchors.fill: parent
 
-        Clock { id: countdown; isLate: true }
+        component Glow: Rectangle {
+            y: 130
+            width: 110
+            gradient: Gradient {
+                orientation: Gradient.Horizontal
+                GradientStop { position: 0; color: "#b0f4593b" }
+                GradientStop { position: 1; color: "#00f4593b" }
+            }
+        }
+        Item {
+            id: alarm
+            anchors.fill: parent
+
+            Glow { height: view.height - y }
+            Glow { x: view.width - width; height: view.height - y; rotation: 180 }
+        }
+        Clock { id: countdown; isLate: true; x: (view.width - width) / 2; y: 36 }
+        Call { id: lateCall; key: "battle.overtime"; y: view.height * 0.36 }
+        Director {
+            playsWhenEnabled: true
+            endMode: Director.Hold
+            asset: Timeline {
+                PropertyTrack { target: lateCall; property: "scale"; keys: [0, 2.6, 0.2, 0.92, 0.32, 1.04, 0.42, 1, 1.2, 1, 1.45, 1.4] }
+                PropertyTrack { target: lateCall; property: "opacity"; keys: [0, 0, 0.12, 1, 1.2, 1, 1.45, 0] }
+            }
+        }
         Director {
             id: pulse
             endMode: Director.Loop
             asset: Timeline {
-                PropertyTrack { target: countdown; property: "scale"; keys: [0, 1.5, 0.25, 1.15, 1, 1.15] }
+                duration: 1
+                PropertyTrack { target: countdown; property: "scale"; keys: [0, 1.45, 0.25, 1.12, 1, 1.12] }
+                PropertyTrack { target: alarm; property: "opacity"; keys: [0, 1, 0.7, 0.35, 1, 1] }
+                PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Countdown" } }
             }
         }
     }
@@ -105,18 +143,7 @@ BattleStateUiView {
         Button { id: fastest; x: 272; width: 124; height: 80; text: "×2.5" }
     }
 
-    LocalizedText {
-        id: call
-        key: "battle.begin"
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: view.height * 0.36
-        opacity: 0
-        font.pixelSize: 120
-        font.bold: true
-        color: "#ffd24a"
-        outlineColor: "#33164f"
-        outlineWidth: 10
-    }
+    Call { id: call; key: "battle.begin"; y: view.height * 0.36 }
 
     // They fight when it is over.
     StateTransitionComponent {

@@ -9,7 +9,7 @@ ImageComponent {
     width: 680
     height: 176
     anchors.horizontalCenter: parent.horizontalCenter
-    source: "sprites/battle/Ribbon.svg"
+    source: "sprites/shared/Ribbon.svg"
     opacity: 0
 
     LocalizedText {

@@ -92,10 +92,44 @@ TEST(Battle, IsTheSameInEveryThread)
         EXPECT_EQ(result, expected);
 }
 
+TEST(Battle, IsRefusedWhenItsReplayMakesNone)
+{
+    using ReplayStorage::Replay;
+    const std::pair<const char*, void (*)(Replay&)> mistakes[] = {
+        {"no SimulationInfo", [](Replay& replay) { replay.SimulationInfo = {}; }},
+        {"no time passes", [](Replay& replay) { replay.SimulationInfo->TicksPerSeconds = 0; }},
+        {"it would last for hours", [](Replay& replay) { replay.SimulationInfo->TicksPerSeconds = INT32_MAX; }},
+        {"unknown board", [](Replay& replay) { replay.BoardId = "moon"; }},
+        {"unknown game mode", [](Replay& replay) { replay.GameModeSystemId = "chess"; }},
+        {"unknown champion", [](Replay& replay) { replay.TeamA->Champions[0]->ChampionId = "nobody"; }},
+        {"level beyond the tables", [](Replay& replay) { replay.TeamA->Champions[0]->Level = 99; }},
+        {"too many champions",
+            [](Replay& replay)
+            {
+                for (int i = 0; i < 100; ++i)
+                    replay.TeamB->Champions.Add(replay.TeamA->Champions[0]);
+            }},
+        {"too many zombies",
+            [](Replay& replay)
+            {
+                replay.GameModeSpecificationOverride = New<ReplayStorage::GameModeSpecificationOverride>();
+                replay.GameModeSpecificationOverride->NumberOfZombiesToSpawn = INT32_MAX;
+            }},
+    };
+    for (const auto& [mistake, make] : mistakes)
+    {
+        const Ref<Replay> replay = MakeTestBattle(1);
+        EXPECT_NO_THROW(ReplayPlayer(replay, TestArmies()));
+        make(*replay);
+        EXPECT_THROW(ReplayPlayer(replay, TestArmies()), Exception) << mistake;
+    }
+}
+
 TEST(Battle, StoredOneStillEndsAsItDid)
 {
     EXPECT_EQ(Play(ReplayStorage::ReplayFromJson(ReadText("battle.json"))), ReadText("result.txt"))
-        << "Players' stored battles change too. If they may, ./replay battle.json --specifications TestArmies writes the "
+        << "Players' stored battles change too. If they may, ./replay battle.json --specifications TestArmies writes "
+           "the "
            "new result.";
 }
 }

@@ -16,6 +16,7 @@ namespace
 {
 constexpr const char* TeamAId = "cfac710c-36b7-42c9-83db-1c770f203986";
 constexpr const char* TeamBId = "cd04de56-087f-4b83-8e4d-fb46206ab0f9";
+constexpr int MostTicksPerSecond = 1000; // More would keep a thread busy for hours.
 
 bool HasHero(const ReplayStorage::Army& army) { return army.Hero && !army.Hero->HeroId.empty(); }
 
@@ -59,12 +60,18 @@ Ref<ReplayStorage::Replay> Check(Ref<ReplayStorage::Replay> replay, const AllSpe
         throw ArgumentNullException("replay");
     if (!replay->SimulationInfo)
         throw ArgumentException("The replay has no SimulationInfo.", "replay");
+    if (replay->SimulationInfo->TicksPerSeconds > MostTicksPerSecond)
+        throw ArgumentException(Format("A battle has at most {0} ticks per second.", MostTicksPerSecond), "replay");
 
     const BoardSpecification& board = *specifications.GetBoardById(replay->BoardId);
-    const size_t champions = replay->TeamA->Champions.size() + replay->TeamB->Champions.size();
-    const int64_t tiles = int64_t{board.Width} * board.Height;
-    if (static_cast<int64_t>(champions) > tiles)
-        throw ArgumentException(Format("{0} champions do not fit on {1} tiles.", champions, tiles), "replay");
+    const auto checkRoom = [tiles = int64_t{board.Width} * board.Height](int64_t champions)
+    {
+        if (champions > tiles)
+            throw ArgumentException(Format("{0} champions do not fit on {1} tiles.", champions, tiles), "replay");
+    };
+    checkRoom(std::ssize(replay->TeamA->Champions) + std::ssize(replay->TeamB->Champions));
+    if (const auto& horde = replay->GameModeSpecificationOverride)
+        checkRoom(horde->NumberOfZombiesToSpawn.value_or(0));
 
     CheckArmy(*replay->TeamA, specifications);
     CheckArmy(*replay->TeamB, specifications);

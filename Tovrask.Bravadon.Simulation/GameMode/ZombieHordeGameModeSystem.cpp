@@ -46,10 +46,12 @@ bool ZombieHordeGameModeSystem::IsBattleOver() const
 void ZombieHordeGameModeSystem::StartNewWave()
 {
     timerToSpawn = Fix::Zero;
-    statsAdjustments.AttackPercentage = waveNumber * specification.AttackIncreasePercentagePerWave + 100;
-    statsAdjustments.DefensePercentage = waveNumber * specification.DefenseIncreasePercentagePerWave + 100;
-    statsAdjustments.HealthPercentage = waveNumber * specification.MaxHealthIncreasePercentagePerWave + 100;
-    statsAdjustments.AttackSpeedPercentage = waveNumber * specification.AttackRateIncreasePercentagePerWave + 100;
+    const auto grown = [this](int64_t increasePerWave)
+    { return static_cast<int32_t>(waveNumber * increasePerWave + 100); };
+    statsAdjustments.AttackPercentage = grown(specification.AttackIncreasePercentagePerWave);
+    statsAdjustments.DefensePercentage = grown(specification.DefenseIncreasePercentagePerWave);
+    statsAdjustments.HealthPercentage = grown(specification.MaxHealthIncreasePercentagePerWave);
+    statsAdjustments.AttackSpeedPercentage = grown(specification.AttackRateIncreasePercentagePerWave);
     ++waveNumber;
     for (int i = 0; i < specification.NumberOfZombiesToSpawn; ++i)
         SpawnZombie();

@@ -15,6 +15,9 @@ void MindControlModifierSpecification::OnPreUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
     MindControlModifierComponent& mindControl = Need(As<MindControlModifierComponent>(modifier.CustomData));
+    if (!mindControl.InstigatorTeam)
+        return; // It came from a champion whose body had been cleared away.
+
     if (!mindControl.TargetChampion || mindControl.TargetChampion->IsDead())
     {
         AssignTarget(modifier, mindControl, entityFactory);

@@ -50,4 +50,13 @@ TEST_F(MindControlModifierTest, CanTurnTheReceiver)
     EXPECT_FALSE(champion.TargetEnemy);
     EXPECT_EQ(Count<ChampionMindControlEventComponent>(), 0);
 }
+
+TEST_F(MindControlModifierTest, NeedsAMasterWithATeam)
+{
+    const auto control = Endless<MindControlModifierSpecification>();
+    champion.Entity.Destroy();
+    Give(control, enemy);
+    Tick();
+    EXPECT_EQ(enemy.Team, &top);
+}
 }

@@ -14,7 +14,8 @@ set(CMAKE_PCH_WARN_INVALID ON)
 # Overflow wraps and no product is fused with a sum: a battle is the same on every machine.
 add_compile_options(-Wall -Wextra -Werror -fwrapv -ffp-contract=off -ffile-prefix-map=${CMAKE_SOURCE_DIR}/=)
 # mold 1.10 may let the part that is protected after loading begin a page too early; such a program does not start.
-add_link_options(-fuse-ld=mold -Wl,-z,norelro)
+# Where parts share pages, it sometimes never finds places for them.
+add_link_options(-fuse-ld=mold -Wl,-z,norelro,-z,separate-loadable-segments)
 set(CMAKE_ENABLE_EXPORTS ON) # Stack traces in the log need the names of functions.
 include_directories(${CMAKE_SOURCE_DIR})
 

@@ -1,9 +1,12 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleStateController.h"
 
 #include "Host/Platform.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/SimulationEventViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
@@ -16,6 +19,7 @@
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+#include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -85,6 +89,7 @@ void BattleStateController::SetupSpeed()
     panel.SetActive(!model.ShouldHideSpeedup());
     subscriptions.push_back(
         panel.OnSpeedUpButtonPressed.Subscribe(this, &BattleStateController::HandleSpeedUpButtonPressed));
+    panel.SetLockedLeagueString(SpeedupLockedText());
     UpdateSpeedButtons();
 
     if (model.ShouldStartWithSpeedUp())
@@ -93,10 +98,18 @@ void BattleStateController::SetupSpeed()
         SimulationController()->DisableSpeedup();
 }
 
+std::string BattleStateController::SpeedupLockedText() const
+{
+    const Config::LeagueCatalogEntry* league = Context().Application.Configurations.BattleConfig.leagueToUnlockSpeedup;
+    const Localizer& localizer = Localizer::Instance();
+    return localizer.GetText(GetStateAsset<Config::BattleStateConfig>().speedupLockedKey,
+        league ? localizer.GetText(league->nameKey) : std::string());
+}
+
 void BattleStateController::UpdateSpeedButtons()
 {
-    UiView().SpeedUpPanelUiView().SetButtonStates(
-        {model.GetNormalSpeedState(), model.GetSpeed1State(), model.GetSpeed2State()});
+    UiView().SpeedUpPanelUiView().UpdateState(
+        model.GetNormalSpeedState(), model.GetSpeed1State(), model.GetSpeed2State());
 }
 
 // A second press of the same button returns to the normal speed.

@@ -32,6 +32,7 @@ private:
     void SetupHeader();
     AssetReference PortraitOf(const Data::TournamentPlayerData& player);
     void SetupSpeed();
+    std::string SpeedupLockedText() const; // "Unlocks in Gravemoor"
     void UpdateSpeedButtons();
     void HandleSpeedUpButtonPressed(Data::SpeedupOptionData option);
 

@@ -3,20 +3,28 @@
 namespace Tovrask::Bravadon::Views
 {
 
-void BattlePassSpeedUpPanelUiView::SetButtonStates(const std::array<Data::SpeedupButtonState, 3>& states)
+void BattlePassSpeedUpPanelUiView::UpdateState(
+    Data::SpeedupButtonState normal, Data::SpeedupButtonState speed1, Data::SpeedupButtonState speed2)
 {
-    for (size_t i = 0; i < states.size(); i++)
-    {
-        Buttons()[i]->SetEnabled(states[i] != Data::SpeedupButtonState::Locked);
-        Buttons()[i]->setProperty("look", states[i] == Data::SpeedupButtonState::Enabled ? "yellow" : "purple");
-    }
+    normalSpeedButtonComponent->SetState(normal);
+    speedUpButtonComponent->SetState(speed1);
+    speedUp2ButtonComponent->SetState(speed2);
 }
 
 void BattlePassSpeedUpPanelUiView::OnEnabled()
 {
-    for (size_t i = 0; i < Buttons().size(); i++)
-        clicks.push_back(Buttons()[i]->OnClicked.Subscribe(
-            [this, option = static_cast<Data::SpeedupOptionData>(i)] { OnSpeedUpButtonPressed.Raise(option); }));
+    for (SpeedupButtonUiView* button : Buttons())
+        clicks.push_back(button->OnClick.Subscribe(this, &BattlePassSpeedUpPanelUiView::HandleClick));
+}
+
+void BattlePassSpeedUpPanelUiView::HandleClick(SpeedupButtonUiView* clicked)
+{
+    if (clicked->CurrentState() != Data::SpeedupButtonState::Locked)
+        return OnSpeedUpButtonPressed.Raise(clicked->SpeedupOption());
+
+    for (SpeedupButtonUiView* button : Buttons())
+        button->StopLockedTimeline();
+    clicked->PlayLockedTimeline();
 }
 
 }

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Data/Battles/SpeedupButtonState.h"
-#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
-#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Battles/SpeedupButtonUiView.h"
 
 #include <array>
 
@@ -14,28 +12,38 @@ class BattlePassSpeedUpPanelUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* normalButton MEMBER normalButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* speedup1Button MEMBER speedup1Button REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* speedup2Button MEMBER speedup2Button REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::SpeedupButtonUiView* normalSpeedButtonComponent MEMBER
+            normalSpeedButtonComponent REQUIRED)
+    Q_PROPERTY(
+        Tovrask::Bravadon::Views::SpeedupButtonUiView* speedUpButtonComponent MEMBER speedUpButtonComponent REQUIRED)
+    Q_PROPERTY(
+        Tovrask::Bravadon::Views::SpeedupButtonUiView* speedUp2ButtonComponent MEMBER speedUp2ButtonComponent REQUIRED)
 
 public:
     using SceneObject::SceneObject;
 
     Base::Event<Data::SpeedupOptionData> OnSpeedUpButtonPressed;
 
-    // In the order of the options.
-    void SetButtonStates(const std::array<Data::SpeedupButtonState, 3>& states);
+    void UpdateState(Data::SpeedupButtonState normal, Data::SpeedupButtonState speed1, Data::SpeedupButtonState speed2);
+    void SetLockedLeagueString(const std::string& speedupLockedString)
+    {
+        speedUpButtonComponent->SetLockedText(speedupLockedString);
+    }
 
 protected:
     void OnEnabled() override;
     void OnDisabled() override { clicks.clear(); }
 
 private:
-    std::array<ButtonComponent*, 3> Buttons() const { return {normalButton, speedup1Button, speedup2Button}; }
+    std::array<SpeedupButtonUiView*, 3> Buttons() const
+    {
+        return {normalSpeedButtonComponent, speedUpButtonComponent, speedUp2ButtonComponent};
+    }
+    void HandleClick(SpeedupButtonUiView* clicked);
 
-    ButtonComponent* normalButton = nullptr;
-    ButtonComponent* speedup1Button = nullptr;
-    ButtonComponent* speedup2Button = nullptr;
+    SpeedupButtonUiView* normalSpeedButtonComponent = nullptr;
+    SpeedupButtonUiView* speedUpButtonComponent = nullptr;
+    SpeedupButtonUiView* speedUp2ButtonComponent = nullptr;
     Subscriptions clicks;
 };
 

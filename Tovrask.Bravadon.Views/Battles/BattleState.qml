@@ -130,17 +130,22 @@ BattleStateUiView {
 
     BattlePassSpeedUpPanelUiView {
         id: speeds
-        normalButton: normal
-        speedup1Button: faster
-        speedup2Button: fastest
+        normalSpeedButtonComponent: normal
+        speedUpButtonComponent: faster
+        speedUp2ButtonComponent: fastest
         anchors.horizontalCenter: parent.horizontalCenter
         y: view.height - 110
-        width: 396
+        width: row.width
         height: 84
 
-        Button { id: normal; width: 124; height: 80; text: "×1" }
-        Button { id: faster; x: 136; width: 124; height: 80; text: "×1.5" }
-        Button { id: fastest; x: 272; width: 124; height: 80; text: "×2.5" }
+        Row {
+            id: row
+            spacing: 14
+
+            SpeedButton { id: normal; speedupOption: 0; text: "×1" }
+            SpeedButton { id: faster; speedupOption: 1; text: "×1.5" }
+            SpeedButton { id: fastest; speedupOption: 2; text: "×2.5"; lockedKey: "battle.speedup_premium" }
+        }
     }
 
     Call { id: call; key: "battle.begin"; y: view.height * 0.36 }

@@ -1,0 +1,63 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+SpeedupButtonUiView {
+    id: speed
+
+    property alias text: face.text
+    property alias lockedKey: reason.key // unless the screen knows better
+
+    button: face
+    lockedTimeline: refusal
+    lockedState: locked
+    availableState: available
+    activatedState: activated
+    lockedText: reason
+    width: face.width
+    height: 80
+
+    Button {
+        id: face
+        height: 80
+        look: activated.active ? "yellow" : locked.active ? "grey" : "purple"
+    }
+    SceneObject { id: available }
+    SceneObject { id: activated }
+    SceneObject {
+        id: locked
+
+        ImageComponent { id: bolt; x: 62; y: -12; width: 46; height: 46; source: "sprites/symbols/Lock.svg" }
+        ImageComponent {
+            id: bubble
+            x: -110
+            y: -104
+            width: 320
+            height: 84
+            opacity: 0
+            border: 40
+            source: "sprites/shared/Panel.svg"
+            colors: ({main: "#5b3fa6", light: "#7d5fd0", dark: "#3b2675"})
+
+            LocalizedText {
+                id: reason
+                x: 20
+                y: 22
+                width: 280
+                alignment: Qt.AlignHCenter
+                shrinks: true
+                font.pixelSize: 28
+                font.bold: true
+            }
+        }
+    }
+    Director {
+        id: refusal
+        asset: Timeline {
+            PropertyTrack { target: bolt; property: "rotation"; keys: [0, 0, 0.06, -16, 0.16, 16, 0.26, -10, 0.36, 0] }
+            PropertyTrack { target: bubble; property: "opacity"; keys: [0, 0, 0.12, 1, 1.7, 1, 2, 0] }
+            PropertyTrack { target: bubble; property: "scale"; keys: [0, 0.6, 0.14, 1.06, 0.24, 1] }
+        }
+    }
+}

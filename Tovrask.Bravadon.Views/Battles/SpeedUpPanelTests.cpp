@@ -1,0 +1,39 @@
+#include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
+#include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+using SpeedUpPanelTest = ViewTest;
+using enum Data::SpeedupButtonState;
+
+TEST_F(SpeedUpPanelTest, SpeedsAreChosenByTapsAndLockedOnesOnlySayWhy)
+{
+    auto& view = Create<BattleStateUiView>(AssetReference("views/Battles/BattleState"));
+    BattlePassSpeedUpPanelUiView& panel = view.SpeedUpPanelUiView();
+    const std::vector<SpeedupButtonUiView*> speeds = panel.FindAll<SpeedupButtonUiView>();
+    ASSERT_EQ(speeds.size(), 3);
+    std::vector<int> chosen;
+    panel.OnSpeedUpButtonPressed.Add(
+        [&](Data::SpeedupOptionData option) { chosen.push_back(static_cast<int>(option)); });
+    panel.UpdateState(Enabled, Available, Locked);
+    test.stage.Picture(); // Rows arrange themselves when they are drawn.
+
+    for (SpeedupButtonUiView* speed : speeds)
+    {
+        test.Tap(*speed->Find<ButtonComponent>());
+        test.Step();
+    }
+    EXPECT_EQ(chosen, (std::vector{0, 1})) << "also the one that is on";
+
+    test.Step(20);
+    const auto reason = speeds[2]->property("lockedText").value<Host::TextComponent*>();
+    EXPECT_GT(reason->parentItem()->opacity(), 0.9);
+}
+
+}
+
+}

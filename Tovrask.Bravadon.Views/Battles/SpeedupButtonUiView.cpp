@@ -1,0 +1,24 @@
+#include "Tovrask.Bravadon.Views/Battles/SpeedupButtonUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void SpeedupButtonUiView::SetState(Data::SpeedupButtonState state)
+{
+    using enum Data::SpeedupButtonState;
+    constexpr double Width = 100;
+    constexpr double ActivatedWidth = 130;
+
+    currentState = state;
+    lockedState->SetActive(state == Locked);
+    availableState->SetActive(state == Available);
+    activatedState->SetActive(state == Enabled);
+    button->setWidth(state == Enabled ? ActivatedWidth : Width);
+}
+
+void SpeedupButtonUiView::OnEnabled()
+{
+    click = button->OnClicked.Subscribe([this] { OnClick.Raise(this); });
+}
+
+}

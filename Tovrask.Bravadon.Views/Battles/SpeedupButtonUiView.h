@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Host.Qt/Text/TextComponent.h"
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Data/Battles/SpeedupButtonState.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// One of the speeds of a battle. A locked one tells how to get it.
+class SpeedupButtonUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int speedupOption MEMBER speedupOption REQUIRED) // a SpeedupOptionData
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* button MEMBER button REQUIRED)
+    Q_PROPERTY(Host::Director* lockedTimeline MEMBER lockedTimeline REQUIRED)
+    Q_PROPERTY(Host::SceneObject* lockedState MEMBER lockedState REQUIRED) // One of the three is active.
+    Q_PROPERTY(Host::SceneObject* availableState MEMBER availableState REQUIRED)
+    Q_PROPERTY(Host::SceneObject* activatedState MEMBER activatedState REQUIRED)
+    Q_PROPERTY(Host::TextComponent* lockedText MEMBER lockedText REQUIRED)
+
+public:
+    using SceneObject::SceneObject;
+
+    Base::Event<SpeedupButtonUiView*> OnClick;
+
+    Data::SpeedupOptionData SpeedupOption() const { return static_cast<Data::SpeedupOptionData>(speedupOption); }
+    Data::SpeedupButtonState CurrentState() const { return currentState; }
+
+    void SetState(Data::SpeedupButtonState state);
+    void SetLockedText(const std::string& text) { lockedText->SetText(text); }
+    void PlayLockedTimeline() { lockedTimeline->PlayFromStart(); }
+    void StopLockedTimeline() { lockedTimeline->StopAndReset(); }
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override { click.End(); }
+
+private:
+    int speedupOption = 0;
+    ButtonComponent* button = nullptr;
+    Host::Director* lockedTimeline = nullptr;
+    Host::SceneObject* lockedState = nullptr;
+    Host::SceneObject* availableState = nullptr;
+    Host::SceneObject* activatedState = nullptr;
+    Host::TextComponent* lockedText = nullptr;
+
+    Data::SpeedupButtonState currentState{};
+    Subscription click;
+};
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct HeroCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+struct ApplicationContext;
+
+// The opponent at the top of the board, and the time that is left to place champions.
+class TournamentHeaderModel
+{
+public:
+    TournamentHeaderModel(const ApplicationContext& application, Ref<Data::PlayerUserData> currentPlayer,
+        bool hideHeroLevels, bool showOptionsButton);
+
+    Event<> OnTimerEndedEvent;
+    void FireTimerEndedEvent() { OnTimerEndedEvent.Raise(); }
+
+    Data::TournamentPlayerData CurrentOpponent;
+    bool ShowHealth = false;
+    bool IsOpponentLevelUnknown = false;
+    const bool HideHeroLevels;
+    const bool ShowOptionsButton;
+
+    bool CanDisplayOpponent() const { return CurrentOpponent.Army != nullptr; } // Else only the name, if there is one.
+    bool IsCampaignStage() const;
+    const Config::HeroCatalogEntry& GetHeroCatalogEntryForPlayer(const Data::TournamentPlayerData& player) const;
+    std::string TryGetNameWithFlag(const Data::UserData& user) const;
+
+private:
+    const ApplicationContext& application;
+    const Ref<Data::PlayerUserData> currentPlayer;
+};
+}

@@ -1,0 +1,159 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
+#include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/ITournamentConfig.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ArenaCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct CharacterStaminaData;
+struct PlayerUserData;
+struct TournamentData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class ArmyDeckModel;
+class ArmySizeLimitModel;
+class ChampionPositionerModel;
+class HubModel;
+class IChampionPositioner;
+class ISynergyProvider;
+class TournamentHeaderModel;
+class TournamentModifiersModel;
+class UserContext;
+struct ApplicationContext;
+
+// The board before a battle: who fights, with which armies, and what starts the battle.
+class TournamentStateModel
+{
+public:
+    using Artifacts = List<Ref<Data::ArtifactData>>;
+
+    TournamentStateModel(
+        const UserContext& user, const ApplicationContext& application, bool hasRewardsToGive, bool blockTouchOnEnter);
+    ~TournamentStateModel();
+
+    Event<> OnForceStartBattle;    // The time to place champions is over. At most once.
+    Event<int> OnStartBattleTimer; // Seconds to place champions.
+    Event<Artifacts> OnPlayerArtifactChanged;
+
+    Data::TournamentPlayerData Player;
+    Data::TournamentPlayerData Enemy;
+    std::optional<ArmyInfo> EnemyArmyInfo; // Of the screen: the opponent's army on the board.
+
+    const std::unique_ptr<ITournamentConfig> TournamentConfig;
+    std::unique_ptr<Logic::ISynergyProvider> SynergyProvider;
+    std::unique_ptr<Logic::HubModel> HubModel;
+    std::unique_ptr<Logic::ArmyDeckModel> ArmyDeckModel;
+    std::unique_ptr<Logic::TournamentHeaderModel> TournamentHeaderModel;
+    std::unique_ptr<Logic::TournamentModifiersModel> TournamentModifiersModel;
+    std::unique_ptr<Logic::ArmySizeLimitModel> ArmySizeLimitModel;
+    std::unique_ptr<IChampionPositioner> ChampionPositioner;
+    std::unique_ptr<Logic::ChampionPositionerModel> ChampionPositionerModel;
+
+    // Of the screen.
+    bool HasRewardsToGive;
+    bool BlockTouchOnEnter;
+    bool StartBattleOnEnter = false;
+    bool BattleStarted = false;
+    bool FilterPanelOpen = false;
+
+    const Ref<Data::PlayerUserData>& CurrentPlayer() const;
+    const Config::ArenaCatalogEntry& CurrentArena() const { return currentArena; }
+    const std::string& ArenaId() const;
+    int NumberOfCurrentRound() const;
+
+    // Once the screen is there, before it shows anything.
+    void AdjustArmyToArena();
+    void SetPlayerArmyIfNeeded(); // From the selected deck.
+    void UpdateFormationConstraints();
+
+    void UpdatePlayerInstance();
+    void UpdateEnemy();
+    bool PlayAsTeamB() const;
+    const Data::TournamentPlayerData& TeamA() const { return PlayAsTeamB() ? Enemy : Player; }
+    const Data::TournamentPlayerData& TeamB() const { return PlayAsTeamB() ? Player : Enemy; }
+    Ref<Data::ArmyData> MirrorFormation(const Data::ArmyData& army) const;
+    void ClearPlayerFormation();
+
+    // A battle that was interrupted starts again with its seed.
+    const Config::BattleStageConfig* GetStageConfig() const; // Null outside the prologue.
+    int GetSimulationRandomSeed() const;
+    void SetTournamentStep(int randomSeed); // The battle has begun. Saves the player.
+    bool ShouldAutoStartBattle() const;
+    bool CanGoToBattle() const;
+    void StartBattleTimer();
+    bool ShouldDisableBattleTimeout() const;
+    const Simulation::GameModeSpecification& GetGameModeSystemSpecificationConfig() const;
+
+    void SelectPlayerArtifacts(const Artifacts& selectedArtifacts);
+    void ClearArtifacts();
+    Artifacts GetPlayerArtifacts() const;
+    Artifacts GetPlayerPreBattleArtifacts() const; // Those that take effect before the battle.
+    Artifacts GetOpponentArtifacts() const;
+    std::vector<const Config::ArtifactsCatalogEntry*> GetUnlockedArtifacts() const;
+
+    bool IsStaminaTournament() const;
+    bool IsCustomArmyTournament() const;
+    Map<std::string, Ref<Data::CharacterStaminaData>> GetChampionsStaminaData() const;
+    Ref<Data::CharacterStaminaData> GetChampionStaminaData(const std::string& championId) const;
+    bool ShouldAutoOpenStaminaTooltip() const;
+    void SetStaminaTutorialTooltipShown();
+
+    bool MustPlayArmyDeckNotificationTooltip() const;
+    void MarkDecksTooltipAsSeen();
+    bool HasToShowArmyIncreaseSizeAnimation() const;
+    void ClearShowAnimationState();
+
+    std::string GetFocusModeHeaderText(const std::string& focusModeHeaderLocalizationKey) const;
+    std::string GetWaitingForOpponentText(const std::string& waitingForOpponentLocalizationKey) const;
+    std::string GetTournamentInfoDescriptionText() const;
+
+    // What the screen shows.
+    bool IsPlayingRanked() const;
+    bool HasTimers() const;
+    bool HasCustomArmyCollection() const;
+    bool IsFocusMode() const;
+    std::optional<int> TournamentLives() const;
+    bool IsMirroringOpponentFormation() const;
+    bool IsDarkFactionEnemy() const;
+    bool ShowPowerLevel() const;
+    bool IsEnemyPowerLevelUnknown() const;
+    bool IsEnemyLevelUnknown() const;
+    bool CanShowTournamentHeader() const;
+    bool AreAnyChampionsPlaced() const;
+    bool AreAnyValidChampionsOnBoard() const;
+    int NumberOfObtainedChampions() const;
+    bool IsInitialTutorialDone() const;
+    bool IsPrologueDone() const;
+    bool DoesHeroFitScreenSize(float screenWidth, float screenHeight) const;
+    bool ShouldShowOpponentHero(float screenWidth, float screenHeight) const;
+    bool ShouldShowPlayerHero(float screenWidth, float screenHeight) const;
+    bool ShowTournamentInfo() const;
+    bool ShouldHideChampionsLevel() const;
+    bool ShouldShowArmyDecks() const;
+    bool ShouldRemoveInvalidChampionsOnBoard() const;
+    bool ShouldHaveArenaVignette() const;
+    bool ShouldStartShowingChampionsPanel() const;
+    bool IsInDungeonTournament() const;
+    bool AreTokensVisible() const { return IsInDungeonTournament(); }
+    bool CanInspectChampionDetails(std::string_view championId) const;
+
+private:
+    void FireOnEndFormationPlacement();
+    Data::TournamentData& CurrentTournament() const;
+
+    const UserContext& user;
+    const ApplicationContext& application;
+    const Config::ArenaCatalogEntry& currentArena;
+    Subscription timerEnded;
+};
+}

@@ -13,6 +13,7 @@ namespace
 constexpr std::string_view FirstPvpTournament = "onboarding_pvp_tournament";
 constexpr std::string_view RewardTrack = "onboarding_reward_track";
 constexpr std::string_view Guilds = "onboarding_guilds";
+constexpr std::string_view Synergies = "onboarding_synergies";
 
 bool IsDone(const Data::OnboardingData& onboarding, std::string_view step)
 {
@@ -36,6 +37,8 @@ bool OnboardingContext::WasPrologueDone() const
 }
 
 bool OnboardingContext::WasFirstPvpDone() const { return IsDone(Onboarding(), FirstPvpTournament); }
+
+bool OnboardingContext::WasSynergyIntroduced() const { return IsDone(Onboarding(), Synergies); }
 
 void OnboardingContext::CompletePvpTournament()
 {

@@ -19,6 +19,7 @@ public:
 
     bool WasPrologueDone() const;
     bool WasFirstPvpDone() const;
+    bool WasSynergyIntroduced() const;
     void CompletePvpTournament();
 
 private:

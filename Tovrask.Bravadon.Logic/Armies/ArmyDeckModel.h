@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArmyData;
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct BoardSpecification;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+// The armies that the player can switch between on the board.
+class ArmyDeckModel
+{
+public:
+    ArmyDeckModel(Ref<Data::PlayerUserData> player, const Config::Catalogs& catalogs, std::string arenaId)
+        : currentPlayer(std::move(player)), catalogs(catalogs), arenaId(std::move(arenaId))
+    {
+    }
+
+    const Ref<Data::ArmyData>& Army() const;
+    bool IsDeckLocked(int deckIndex) const; // The last ones come with the premium battle pass.
+    Ref<Data::ArmyData> GetArmyDeck(int deckIndex) const;
+
+    void SaveDeck(); // The champions on the board become those of the selected deck.
+    void SaveSelectedDeckIndex(int index);
+    int GetCurrentlyActiveDeckIndex() const;
+
+    void AdjustArmyToArena(); // The selected deck may come from a larger board.
+    const Simulation::BoardSpecification& GetCurrentArenaSpecs() const;
+
+private:
+    const Ref<Data::PlayerUserData> currentPlayer;
+    const Config::Catalogs& catalogs;
+    const std::string arenaId;
+};
+}

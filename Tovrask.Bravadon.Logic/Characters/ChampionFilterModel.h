@@ -1,0 +1,42 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+struct ChampionCatalogEntry;
+struct ChampionsCatalog;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class IChampionPanelModel;
+
+// What the player wants to see in the champion panel.
+class ChampionFilterModel
+{
+public:
+    using Entries = std::vector<const Config::ChampionCatalogEntry*>;
+
+    ChampionFilterModel(const IChampionPanelModel& panel, const Config::Catalogs& catalogs);
+
+    std::string ActiveOriginSpecificationFilterGuid; // Empty: all origins.
+    std::string ActiveClassSpecificationFilterGuid;
+    bool IsFavoritesFilterActive = false;
+
+    const Entries& GetChampionsEntries(); // Those that pass, in the order of the catalog.
+    Entries GetAllUnlockedChampions() const;
+    bool IsChampionAmongFilteredItems(std::string_view championId) const; // Before the first filtering all are.
+
+private:
+    bool Passes(const Config::ChampionCatalogEntry& champion) const;
+
+    const IChampionPanelModel& panel;
+    const Config::ChampionsCatalog& champions;
+    std::optional<Entries> filteredChampions;
+};
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Characters/IChampionPanelModel.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ChampionsCatalog;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArmyCollectionData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class UserContext;
+
+// Champions that a tournament lends, the least tired first.
+class CustomChampionsPanelModel : public IChampionPanelModel
+{
+public:
+    CustomChampionsPanelModel(Ref<Data::ArmyCollectionData> customArmyCollection, const UserContext& user,
+        const Config::ChampionsCatalog& champions);
+
+    void SetChampionInteractedWithDate(const std::string&) override {}
+    void UpdateChampionsInsidePanel() override;
+    void ReloadAndReorderChampionsList() override {}
+
+    bool IsChampionOnArmy(std::string_view) const override { return true; }
+    bool IsChampionObtained(std::string_view championId) const override;
+    bool IsChampionFavorite(std::string_view) const override { return false; }
+    bool CanPositionChampion(std::string_view championId) const override; // Unless it is exhausted.
+    std::vector<Data::ChampionPanelData> GetFilteredCollection() override { return PanelChampions; }
+
+private:
+    std::vector<Data::ChampionPanelData> ToPanelData(
+        const std::vector<const Config::ChampionCatalogEntry*>& champions) const;
+    Ref<Data::CharacterStaminaData> GetStamina(std::string_view championId) const; // Null outside such a tournament.
+
+    const Ref<Data::ArmyCollectionData> customArmyCollection;
+    const UserContext& user;
+    std::vector<const Config::ChampionCatalogEntry*> customChampionsCollection;
+};
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+// The champions in the panel below the board, in the order of their cards.
+class IChampionPanelModel
+{
+public:
+    virtual ~IChampionPanelModel() = default;
+
+    std::optional<std::vector<const Config::ChampionCatalogEntry*>> FilteredChampions; // None: all.
+    std::vector<Data::ChampionPanelData> PanelChampions;
+
+    virtual void SetChampionInteractedWithDate(const std::string& championId) = 0; // The player took hold of it.
+    virtual void UpdateChampionsInsidePanel() = 0;                                 // Call it before reading them.
+    virtual void ReloadAndReorderChampionsList() = 0;
+
+    virtual bool IsChampionOnArmy(std::string_view championId) const = 0; // In the panel, not on the board.
+    virtual bool IsChampionObtained(std::string_view championId) const = 0;
+    virtual bool IsChampionFavorite(std::string_view championId) const = 0;
+    virtual bool CanPositionChampion(std::string_view championId) const = 0;
+    virtual std::vector<Data::ChampionPanelData> GetFilteredCollection() = 0;
+};
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+struct PowerLevelConfig;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArmyData;
+struct ArtifactData;
+}
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct SynergyData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+// How strong an army is, as players see it: points for levels and for tiers of artifacts and synergies.
+class PowerLevelProvider
+{
+public:
+    PowerLevelProvider(const Config::PowerLevelConfig& config, const Config::Catalogs& catalogs)
+        : config(config), catalogs(catalogs)
+    {
+    }
+
+    int GetPowerLevel(const Data::ArmyData& army) const;
+    float GetArtifactPowerLevel(const Data::ArmyData& army, const Data::ArtifactData& artifact) const;
+    float GetSynergyPowerTier(const Simulation::SynergyData& synergy) const;
+
+    // Not those that nobody in the army has a use for.
+    bool DoesArtifactHavePowerLevel(const Data::ArmyData& army, const Data::ArtifactData& artifact) const;
+
+private:
+    const Config::PowerLevelConfig& config;
+    const Config::Catalogs& catalogs;
+};
+}

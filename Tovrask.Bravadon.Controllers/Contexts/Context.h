@@ -32,6 +32,8 @@ class CameraWorldView;
 namespace Tovrask::Bravadon::Controllers
 {
 
+class NavigationController;
+
 // What the screens are drawn with.
 struct ScreenContext
 {
@@ -55,7 +57,10 @@ struct Context
     Controllers::MusicController MusicController;
     Controllers::SimulationDisposal SimulationDisposal;
     Controllers::StateBreadcrumbsLogger StateBreadcrumbsLogger;
-    std::unique_ptr<Plinthor::PopUpManager> PopUpManager; // Null while the game starts, as the next.
+
+    // Null while the game starts.
+    std::unique_ptr<Controllers::NavigationController> NavigationController;
+    std::unique_ptr<Plinthor::PopUpManager> PopUpManager;
     std::unique_ptr<AutoOpenStates::AutoOpenStatesSolver> AutoOpenSolver;
 
     Subscription TablesLoaded;

@@ -5,6 +5,7 @@
 #include "Tovrask.AutoOpenStates/IAutoOpenState.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateTimers.h"
+#include "Tovrask.Bravadon.Data/Navigation/NavigationData.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 #include "Tovrask.ScreenStack/StateBase.h"
 
@@ -25,6 +26,9 @@ class StateControllerBase : public IStateBase, public AutoOpenStates::IStateSche
 {
 public:
     const Entries& Schedule() const override { return schedule; }
+
+    // What it wants of the bar at the bottom. None: the same as the screen below it.
+    virtual std::optional<Data::NavigationalSettings> NavigationalSettings() const { return {}; }
 
 protected:
     // The id is the one in the catalog of screens.

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Controllers/Battles/PreparedBattle.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -17,6 +18,12 @@ namespace
 {
 
 constexpr float ShowConnectToServerTextProgressThreshold = 0.7f;
+
+template<class T>
+T* LoadOverlay(AssetBundles::IAssetLoaderFactory& loader, const AssetReference& view)
+{
+    return As<T>(&loader.Load<AssetBundles::ViewTemplate>(view).Create(nullptr));
+}
 
 }
 
@@ -83,6 +90,9 @@ Task<> StartupStateController::LoadAllAssets()
 
     co_await SetProgress(0.7f);
     co_await context->BackendConfigurationsProvider.LoadBackendConfigsAsync(); // Else the authored tables hold.
+
+    context->NavigationController = std::make_unique<NavigationController>(
+        Machine(), *LoadOverlay<Views::NavigationUiView>(args->MainLoaderFactory, authored.navigationCanvas));
 
     co_await SetProgress(1);
     args->OnInitializationFinished(context);

@@ -1,0 +1,73 @@
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+
+#include <ranges>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Data::NavigationButtonType;
+
+NavigationController::NavigationController(ScreenStack::ScreenMachine& screenMachine, Views::NavigationUiView& uiView)
+    : OverlayCanvasController(screenMachine, uiView),
+      clicks(uiView.OnButtonClicked.Subscribe(this, &NavigationController::OnButtonClicked))
+{
+}
+
+std::shared_ptr<const NavigationController::Condition> NavigationController::AddButtonActiveCondition(
+    NavigationButtonType button, Condition condition)
+{
+    auto added = std::make_shared<const Condition>(std::move(condition));
+    buttonsActiveConditions[button].push_back(added);
+    return added;
+}
+
+bool NavigationController::ShouldLockButton(NavigationButtonType button) const
+{
+    const auto conditions = buttonsActiveConditions.find(button);
+    return conditions != buttonsActiveConditions.end() &&
+           std::ranges::any_of(conditions->second,
+               [](const std::weak_ptr<const Condition>& weak)
+               {
+                   const auto condition = weak.lock();
+                   return condition && !(*condition)();
+               });
+}
+
+void NavigationController::ResetButtonLockedState()
+{
+    for (auto& [button, conditions] : buttonsActiveConditions)
+        std::erase_if(conditions, [](const auto& condition) { return condition.expired(); });
+    UiView().SetButtonLocked(NavigationButtonType::Battle, ShouldLockButton(NavigationButtonType::Battle));
+}
+
+// A popup that says nothing leaves the bar as the screen below wants it.
+void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase*)
+{
+    ResetButtonLockedState();
+    for (const auto& state : std::ranges::reverse_view(stateStack.States()))
+    {
+        const auto settings = As<const StateControllerBase>(state.get())->NavigationalSettings();
+        if (!settings)
+            continue;
+
+        UiView().SetVisibility(!settings->HideNavigationBar);
+        return UpdateOverlaySortingOrder(*state);
+    }
+    UiView().SetVisibility(false);
+}
+
+void NavigationController::OnButtonClicked(NavigationButtonType button) const
+{
+    const auto* const current = As<const StateControllerBase>(screenMachine.CurrentState());
+    const auto settings = current ? current->NavigationalSettings() : std::nullopt;
+    if (!settings)
+        return;
+
+    if (const auto action = settings->CustomNavigationActions.find(button);
+        action != settings->CustomNavigationActions.end())
+        action->second();
+}
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Tovrask.Bravadon.Views/Navigation/NavigationButton.h"
+#include "Tovrask.Bravadon.Views/Screens/OverlayCanvasUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The bar at the bottom, with the buttons to the game's main screens.
+class NavigationUiView : public Tovrask::Bravadon::Views::OverlayCanvasUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::Director* navigationTimelineIn MEMBER navigationTimelineIn REQUIRED)
+    Q_PROPERTY(Host::Director* navigationTimelineOut MEMBER navigationTimelineOut REQUIRED)
+
+public:
+    using OverlayCanvasUiView::OverlayCanvasUiView;
+
+    Base::Event<Data::NavigationButtonType> OnButtonClicked; // Of locked buttons, too.
+
+    NavigationButton& GetButton(Data::NavigationButtonType type) const; // Throws when the bar has none.
+    void SetButtonLocked(Data::NavigationButtonType type, bool locked) { GetButton(type).SetLocked(locked); }
+    bool IsButtonInteractable(Data::NavigationButtonType type) const { return !GetButton(type).IsLocked(); }
+
+    void SetVisibility(bool visible) override; // It comes up, or is gone at once.
+    void Hide();                               // It goes down.
+
+protected:
+    void OnCreated() override;
+
+private:
+    Host::Director* navigationTimelineIn = nullptr;
+    Host::Director* navigationTimelineOut = nullptr;
+    std::vector<NavigationButton*> buttons;
+    bool isUp = false;
+};
+
+}

@@ -36,23 +36,22 @@ public:
 protected:
     using Champion = Ref<Data::PlacedChampionData>;
     using Position = Ref<Data::ChampionPositionData>;
-    class NumberObserver;
 
     // The one that is meant when a champion of this id leaves its position. Null for none.
     virtual Champion GetExistingChampion(std::string_view championId, const Position& position) const = 0;
-    // The one that has to go because it is placed elsewhere now.
-    virtual Champion GetMovedChampion(
-        std::string_view championId, const Position& sourcePosition, bool wasTargetOccupied) const = 0;
 
     const Ref<Data::ArmyData> Army;
 
 private:
-    void Place(const std::string& championId, int level, Position sourcePosition,
+    template<class Change>
+    void ChangeArmy(const Change& change); // Then tells how many there are now.
+    void SwapPlaces(const Data::PlacedChampionData& occupant, const std::string& championId,
+        const Position& sourcePosition, Data::ChampionPlacementMode placementMode);
+    void Place(const std::string& championId, int level, const Position& sourcePosition,
         const Data::ChampionPositionData& targetPosition, Data::ChampionPlacementMode placementMode,
-        Data::ChampionReplacementInfo replacementInfo);
-    void MakeRoom(const Champion& occupant, const std::string& championId, const Position& sourcePosition,
-        Data::ChampionPlacementMode placementMode, Data::ChampionReplacementMode replacementMode);
-    void Remove(Champion champion, Data::ChampionPlacementMode placementMode, Data::ChampionRemovalReason reason);
+        const Data::ChampionReplacementInfo& replacementInfo);
+    void Remove(
+        const Champion& champion, Data::ChampionPlacementMode placementMode, Data::ChampionRemovalReason reason);
     void ReorderArmyBasedOnFormationConstraints();
 
     using Constraints = std::vector<std::shared_ptr<IFormationConstraint>>;
@@ -70,8 +69,6 @@ public:
 
 protected:
     Champion GetExistingChampion(std::string_view championId, const Position& position) const override;
-    Champion GetMovedChampion(
-        std::string_view championId, const Position& sourcePosition, bool wasTargetOccupied) const override;
 };
 
 // Several of a kind, told apart by their tiles.
@@ -84,8 +81,6 @@ public:
 
 protected:
     Champion GetExistingChampion(std::string_view championId, const Position& position) const override;
-    Champion GetMovedChampion(
-        std::string_view championId, const Position& sourcePosition, bool wasTargetOccupied) const override;
 };
 
 struct ChampionPositionerFactoryArgs

@@ -33,6 +33,8 @@ public:
     Data::ChampionPanelData GetChampionPanelData(const Config::ChampionCatalogEntry& champion);
 
 private:
+    Data::ChampionPanelData* Find(std::string_view championId);
+
     const UserContext& user;
     const Config::Catalogs& catalogs;
     const CharacterUpgradePriceList championUpgradePrices;

@@ -54,13 +54,12 @@ void ForEachArmyInDecks(const PlayerUserData& player, bool isWithCustomDecks, co
                     change(*army);
 }
 
-void SetLastUpgradedTournament(
-    Map<std::string, Ref<CharacterData>>& characters, std::string_view id, const PlayerUserData& player)
+CharacterData& GetOrAdd(Map<std::string, Ref<CharacterData>>& characters, std::string_view id)
 {
     Ref<CharacterData>& data = characters[id];
     if (!data)
         data = New<CharacterData>();
-    data->LastUpgradedTournamentNumber = player.NumberOfTournamentsPlayed();
+    return *data;
 }
 }
 
@@ -130,14 +129,24 @@ void ObtainChampion(PlayerUserData& player, const Config::ChampionCatalogEntry& 
 
     UnlockChampion(player, champion.id);
     SetChampionLevel(player, champion.id, 1);
-    SetLastUpgradedTournament(player.Champions, champion.id, player);
+    GetChampionData(player, champion.id).LastUpgradedTournamentNumber = player.NumberOfTournamentsPlayed();
 }
 
 void ObtainHero(PlayerUserData& player, const Config::HeroCatalogEntry& hero)
 {
     UnlockHero(player, hero.id);
     SetHeroLevel(player, hero.id, hero.startingLevel);
-    SetLastUpgradedTournament(player.Heroes, hero.id, player);
+    GetHeroData(player, hero.id).LastUpgradedTournamentNumber = player.NumberOfTournamentsPlayed();
+}
+
+CharacterData& GetChampionData(PlayerUserData& player, std::string_view id) { return GetOrAdd(player.Champions, id); }
+
+CharacterData& GetHeroData(PlayerUserData& player, std::string_view id) { return GetOrAdd(player.Heroes, id); }
+
+bool IsChampionFavorite(const PlayerUserData& player, std::string_view id)
+{
+    const auto* data = player.Champions.TryGet(id);
+    return data && (*data)->IsFavorite;
 }
 
 void AdjustHeroLevel(

@@ -11,6 +11,7 @@ struct HeroesCatalog;
 
 namespace Tovrask::Bravadon::Data
 {
+struct CharacterData;
 struct PlayerUserData;
 }
 
@@ -34,6 +35,11 @@ void UnlockChampion(Data::PlayerUserData& player, std::string_view id);
 void UnlockHero(Data::PlayerUserData& player, std::string_view id);
 void ObtainChampion(Data::PlayerUserData& player, const Config::ChampionCatalogEntry& champion);
 void ObtainHero(Data::PlayerUserData& player, const Config::HeroCatalogEntry& hero);
+
+// What the player did with it. Made when it is missing.
+Data::CharacterData& GetChampionData(Data::PlayerUserData& player, std::string_view id);
+Data::CharacterData& GetHeroData(Data::PlayerUserData& player, std::string_view id);
+bool IsChampionFavorite(const Data::PlayerUserData& player, std::string_view id);
 
 // A hero whose league is unlocked has at least its starting level. The cards for that count as spent.
 void AdjustHeroLevel(Data::PlayerUserData& player, const Config::HeroCatalogEntry& hero,

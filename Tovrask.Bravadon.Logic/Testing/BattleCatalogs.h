@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/TestArmies.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
 
 #include <deque>
 
@@ -28,8 +29,8 @@ struct BattleCatalogs : Config::Catalogs
             &Config::BattleModifierCatalogEntry::specificationConfig);
         for (Config::HeroCatalogEntry& hero : heroes.entries)
             hero.startingLevel = 1;
-        ClassesCatalog = &classes;
-        OriginsCatalog = &origins;
+        AddTypes(ClassesCatalog, classes, all.AllClasses, &Config::ClassCatalogEntry::specificationConfig);
+        AddTypes(OriginsCatalog, origins, all.AllOrigins, &Config::OriginsCatalogEntry::originSpecificationConfig);
         MinionsCatalog = &minions;
         OverrideChampionsCatalog = &overrideChampions;
     }
@@ -46,8 +47,8 @@ struct BattleCatalogs : Config::Catalogs
     Entries<Config::ArtifactsCatalog, Config::ArtifactsCatalogEntry> artifacts;
     Entries<Config::SynergiesCatalog, Config::SynergyCatalogEntry> synergies;
     Entries<Config::BattleModifiersCatalog, Config::BattleModifierCatalogEntry> battleModifiers;
-    Config::ClassesCatalog classes;
-    Config::OriginsCatalog origins;
+    Entries<Config::ClassesCatalog, Config::ClassCatalogEntry> classes;
+    Entries<Config::OriginsCatalog, Config::OriginsCatalogEntry> origins;
     Config::MinionsCatalog minions;
     Config::OverrideChampionsCatalog overrideChampions;
 
@@ -64,6 +65,16 @@ private:
             list.catalog.entries.push_back(&entry);
         }
         member = &list.catalog;
+    }
+
+    template<class Catalog, class Entry, class Specification>
+    static void AddTypes(const Catalog*& member, Entries<Catalog, Entry>& list,
+        const Map<std::string, const Simulation::SynergyBase*>& types, const Specification* Entry::*specification)
+    {
+        Map<std::string, const Specification*> specifications;
+        for (const auto [id, type] : types)
+            specifications[id] = As<Specification>(type);
+        Add(member, list, specifications, specification);
     }
 };
 }

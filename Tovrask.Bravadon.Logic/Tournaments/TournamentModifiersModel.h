@@ -1,52 +1,34 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
-
-#include <memory>
+#include "Base/Record.h"
 
 namespace Tovrask::Bravadon::Config
 {
 struct Catalogs;
-struct TournamentModifierCatalogEntry;
 }
 
 namespace Tovrask::Bravadon::Data
 {
 struct ArmyData;
 struct PlayerUserData;
-}
-
-namespace Tovrask::Bravadon::Simulation
-{
-struct SynergyBase;
+struct TournamentModifierData;
 }
 
 namespace Tovrask::Bravadon::Logic
 {
 class IChampionPositioner;
-class IFormationConstraint;
 
-// A rule that a tournament adds. Most rules do one of these things.
-class ITournamentModifier
-{
-public:
-    virtual ~ITournamentModifier() = default;
-
-    virtual const Data::TournamentModifierData& GetData() const = 0;
-
-    virtual void CreateBattleModifier(Data::ArmyData&) const {}
-    virtual std::shared_ptr<IFormationConstraint> CreateConstraint() const { return nullptr; }
-    virtual int ModifyArmyLimit(int currentLimit) const { return currentLimit; }
-};
-
-// The rules that the running tournament adds.
+// The rules that a tournament adds to its own: who may fight, how many, and what makes them stronger.
 class TournamentModifiersModel
 {
 public:
-    using Modifiers = std::vector<std::unique_ptr<ITournamentModifier>>;
+    using Modifiers = List<Ref<Data::TournamentModifierData>>;
 
-    TournamentModifiersModel(Ref<Data::PlayerUserData> currentPlayer,
-        const List<Ref<Data::TournamentModifierData>>& modifiers, const Config::Catalogs& catalogs);
+    TournamentModifiersModel(
+        Ref<Data::PlayerUserData> currentPlayer, Modifiers modifiers, const Config::Catalogs& catalogs)
+        : currentPlayer(std::move(currentPlayer)), modifiers(std::move(modifiers)), catalogs(catalogs)
+    {
+    }
 
     const Modifiers& GetCurrentModifiers() const { return modifiers; }
 
@@ -56,11 +38,8 @@ public:
     void CreateBattleModifiers(Data::ArmyData* opponentArmy) const;
 
 private:
-    std::unique_ptr<ITournamentModifier> CreateModifier(const Ref<Data::TournamentModifierData>& data) const;
-    const Simulation::SynergyBase& GetClassOrOriginSpecification(std::string_view classOriginId) const;
-
     const Ref<Data::PlayerUserData> currentPlayer;
+    const Modifiers modifiers;
     const Config::Catalogs& catalogs;
-    Modifiers modifiers;
 };
 }

@@ -1,0 +1,112 @@
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+namespace
+{
+Ref<ArmyData> WithLevelsOf(const PlayerUserData& player, Ref<ArmyData> army)
+{
+    army->Hero->Level = GetHeroLevel(player, army->Hero->Id);
+    for (const auto& champion : army->Champions)
+        champion->Level = GetChampionLevel(player, champion->Id);
+    return army;
+}
+}
+
+bool DoArmyContainSameChampionsAs(const ArmyData& a, const ArmyData& b)
+{
+    const auto isInB = [&](const auto& champion)
+    {
+        const auto found =
+            std::ranges::find_if(b.Champions, [&](const auto& other) { return other->Id == champion->Id; });
+        return found != b.Champions.end() && (*found)->Level == champion->Level;
+    };
+    return a.Champions.size() == b.Champions.size() && std::ranges::all_of(a.Champions, isInB);
+}
+
+Ref<ArmyData> MirrorFormation(const ArmyData& army, const Simulation::BoardSpecification& board)
+{
+    Ref<ArmyData> mirrored = Clone(&army);
+    for (const auto& champion : mirrored->Champions)
+        champion->Position = New<ChampionPositionData>(
+            board.Width - 1 - champion->Position->X, board.Height - 1 - champion->Position->Y);
+    return mirrored;
+}
+
+int GetArtifactCount(const PlayerUserData& player, std::string_view artifactId)
+{
+    for (const auto& artifact : player.Army->Artifacts)
+        if (artifact->Id == artifactId)
+            return artifact->Count;
+    return 0;
+}
+
+Ref<ArmyDeckData> MakeDecksWithHeroOnly(const std::string& heroId, int heroLevel)
+{
+    auto decks = New<ArmyDeckData>();
+    for (int slot = 0; slot < ArmyDeckData::NumberOfSlots; ++slot)
+    {
+        auto army = New<ArmyData>();
+        army->Hero = New<HeroData>();
+        army->Hero->Id = heroId;
+        army->Hero->Level = heroLevel;
+        decks->Decks.Add(std::move(army));
+    }
+    return decks;
+}
+
+void SwitchToArmyDeck(PlayerUserData& player, const std::string& deckId)
+{
+    const Ref<ArmyDeckData> current = player.ArmyDecks();
+    const Ref<ArmyDeckData> next = player.ArmyDecksRepository->ArmyDecks.At(deckId);
+    current->Decks[current->SelectedDeckIndex] = Clone(player.Army);
+    const Ref<ArmyData> army = Clone(next->Decks[next->SelectedDeckIndex]);
+    if (!army->Hero && player.Army)
+        army->Hero = Clone(player.Army->Hero);
+
+    player.ArmyDecksRepository->SelectedId = deckId;
+    player.Army = army;
+}
+
+void SaveArmyToCurrentDeck(PlayerUserData& player)
+{
+    const Ref<ArmyDeckData> decks = player.ArmyDecks();
+    decks->Decks[decks->SelectedDeckIndex]->SwapChampions(player.Army->Champions);
+}
+
+Ref<ArmyData> GetArmyDeck(const PlayerUserData& player, int deckIndex)
+{
+    const Ref<ArmyDeckData> decks = player.ArmyDecks();
+    while (static_cast<int>(decks->Decks.size()) <= deckIndex)
+        decks->Decks.Add(New<ArmyData>());
+    return decks->Decks[deckIndex];
+}
+
+void SaveFortressDefenseCache(PlayerUserData& player, Ref<ArmyData> defense)
+{
+    player.Social->Guilds->CachedFortressDefense = WithLevelsOf(player, std::move(defense));
+}
+
+Ref<ArmyData> GetFortressDefense(const PlayerUserData& player)
+{
+    const Ref<ArmyData>& cached = player.Social->Guilds->CachedFortressDefense;
+    return WithLevelsOf(player, Clone(cached ? cached : player.Army));
+}
+
+bool IsFortressFormationOutdated(const PlayerUserData& player)
+{
+    const Ref<ArmyData>& cached = player.Social->Guilds->CachedFortressDefense;
+    return cached && !AreEqual(cached.Get(), WithLevelsOf(player, Clone(cached)).Get());
+}
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArmyData;
+struct ArmyDeckData;
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct BoardSpecification;
+}
+
+// Armies, and the decks of them that the player switches between. Clone copies an army.
+namespace Tovrask::Bravadon::Logic
+{
+bool DoArmyContainSameChampionsAs(const Data::ArmyData& a, const Data::ArmyData& b); // At the same levels.
+Ref<Data::ArmyData> MirrorFormation(const Data::ArmyData& army, const Simulation::BoardSpecification& board); // A copy.
+int GetArtifactCount(const Data::PlayerUserData& player, std::string_view artifactId);
+
+// A deck for each slot, without champions.
+Ref<Data::ArmyDeckData> MakeDecksWithHeroOnly(const std::string& heroId, int heroLevel);
+
+// The army on the board belongs to nobody else: decks hold copies.
+void SwitchToArmyDeck(Data::PlayerUserData& player, const std::string& deckId);
+void SaveArmyToCurrentDeck(Data::PlayerUserData& player);                           // Its champions only.
+Ref<Data::ArmyData> GetArmyDeck(const Data::PlayerUserData& player, int deckIndex); // Made when it is missing.
+
+// The defence of the guild's fortress follows the player's levels.
+void SaveFortressDefenseCache(Data::PlayerUserData& player, Ref<Data::ArmyData> defense);
+Ref<Data::ArmyData> GetFortressDefense(const Data::PlayerUserData& player); // A copy, of the army if nothing is saved.
+bool IsFortressFormationOutdated(const Data::PlayerUserData& player);
+}

@@ -1,0 +1,31 @@
+#include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
+
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifiersModel.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+int ArmySizeLimitModel::GetArmySizeLimit() const
+{
+    if (isUsingOpponentFormation)
+        return static_cast<int>(army->Champions.size());
+
+    const LeagueIntermediateMilestonesList milestones(
+        configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
+    int limit = modifiers.ModifyArmyLimit(GetUnlockedArmySize(*user.CurrentPlayer(), catalogs, milestones));
+    for (const auto& artifact : army->Artifacts)
+    {
+        const Config::ArtifactsCatalogEntry& entry = Need(Need(catalogs.ArtifactsCatalog).GetEntry(artifact->Id));
+        if (const auto* effect = dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(entry.effectConfig))
+            limit += effect->armyLimitModifier;
+    }
+    return limit;
+}
+}

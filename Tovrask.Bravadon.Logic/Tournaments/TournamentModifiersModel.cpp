@@ -1,0 +1,77 @@
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifiersModel.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Logic/Armies/FormationConstraints.h"
+#include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+namespace
+{
+const Simulation::SynergyBase& GetClassOrOriginSpecification(const Config::Catalogs& catalogs, const std::string& id)
+{
+    if (const Config::ClassCatalogEntry* entry = Need(catalogs.ClassesCatalog).GetEntry(id))
+        return entry->Specification();
+    if (const Config::OriginsCatalogEntry* entry = Need(catalogs.OriginsCatalog).GetEntry(id))
+        return entry->OriginSpecification();
+
+    throw ArgumentException("Invalid class or origin! " + id);
+}
+}
+
+int TournamentModifiersModel::ModifyArmyLimit(int currentLimit) const
+{
+    for (const auto& modifier : modifiers)
+        if (const auto* limit = dynamic_cast<const ArmySizeLimitOverrideData*>(modifier.Get()))
+            currentLimit = limit->NumberOfChampions;
+    return currentLimit;
+}
+
+void TournamentModifiersModel::RefreshFormationConstraints(IChampionPositioner& championPositioner) const
+{
+    const auto limit = [&](const std::string& classOriginId, int allowedChampions)
+    {
+        championPositioner.AddFormationConstraint(std::make_shared<ClassOriginLimitFormationConstraint>(currentPlayer,
+            allowedChampions, GetClassOrOriginSpecification(catalogs, classOriginId), Need(catalogs.ChampionsCatalog)));
+    };
+    championPositioner.ResetFormationConstraints();
+    for (const auto& modifier : modifiers)
+    {
+        if (const auto* limited = dynamic_cast<const ClassOriginLimitData*>(modifier.Get()))
+            limit(limited->ClassOriginId, limited->AllowedChampions);
+        else if (const auto* forbidden = dynamic_cast<const ClassOriginNotAllowedData*>(modifier.Get()))
+            limit(forbidden->ClassOriginId, 0);
+    }
+}
+
+void TournamentModifiersModel::CreateBattleModifiers(ArmyData* opponentArmy) const
+{
+    for (ArmyData* army : {currentPlayer->Army.Get(), opponentArmy})
+    {
+        if (!army)
+            continue;
+
+        army->BattleModifiers.Clear();
+        for (const auto& modifier : modifiers)
+        {
+            const auto* added = dynamic_cast<const AddBattleModifierData*>(modifier.Get());
+            if (!added)
+                continue;
+
+            auto battleModifier = New<BattleModifierData>();
+            battleModifier->Id = added->Id;
+            battleModifier->TargetClassOrigin = added->TargetClassOrigin;
+            battleModifier->Amount = added->Amount;
+            army->BattleModifiers.Add(std::move(battleModifier));
+        }
+    }
+}
+}

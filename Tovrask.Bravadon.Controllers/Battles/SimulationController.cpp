@@ -391,6 +391,13 @@ void SimulationController::PlayResetBattleTimeline(bool playSfx)
     Need(Views().data.ArenaView).PlayResetBattleTimeline(playSfx);
 }
 
+void SimulationController::PlayBattleOpponentInTimeline(bool playSfx)
+{
+    Need(Views().data.ArenaView).PlayBattleOpponentInTimeline(playSfx);
+}
+
+void SimulationController::ForceArenaOpponentView() { Need(Views().data.ArenaView).ForceBattleOpponentInTimeline(); }
+
 void SimulationController::BindTeamUiView(Views::BattleHeaderUiView* battleHeaderUiView)
 {
     Views().data.BattleHeaderUiView = battleHeaderUiView;

@@ -151,7 +151,9 @@ public:
     void SetPlayerHeroEnable(bool isEnabled); // with its stand
     void SetEnemyHeroEnable(bool isEnabled);
     void SetSimulationUiViewVisibility(bool isVisible);
-    void PlayResetBattleTimeline(bool playSfx);
+    void PlayResetBattleTimeline(bool playSfx); // Its arena opens.
+    void PlayBattleOpponentInTimeline(bool playSfx);
+    void ForceArenaOpponentView(); // The opponent's half is there at once.
     void BindTeamUiView(Views::BattleHeaderUiView* battleHeaderUiView);
     void BindOvertimeUiView(Views::BattleOvertimeUiView* battleOvertimeUiView);
 

@@ -56,6 +56,8 @@ ArenaWorldView {
     arenaTournamentPodiumViewConfig: podium
     startBattleTimeline: start
     resetBattleTimeline: reset
+    battleOpponentInTimeline: opponentIn
+    arenaSeperator: separator
 
     WorldObject {
         isFlat: true
@@ -76,18 +78,24 @@ ArenaWorldView {
     Scenery { sortingOffset: 400; board: arena.board; things: arena.scenery.filter(thing => !thing.before) }
 
     Ground { id: farHalf; isFar: true; board: arena.board; tiles: arena.enemyTiles; frame: arena.frame }
-    Ground { id: nearHalf; board: arena.board; tiles: arena.playerTiles; frame: arena.frame }
-    // The front of the platform goes down into the ground.
-    WorldObject {
-        localPosition: Qt.vector3d(0, 0, -arena.board.height / 2 - 0.75)
+    Ground {
+        id: nearHalf
+        board: arena.board
+        tiles: arena.playerTiles
+        frame: arena.frame
 
-        ImageComponent {
-            x: -width / 2
-            width: (arena.board.width + 0.8) * 100
-            height: 46
-            border: 16
-            source: "sprites/arenas/Front.svg"
-            colors: arena.frame
+        // The front of the platform goes down into the ground.
+        WorldObject {
+            localPosition: Qt.vector3d(0, 0, -arena.board.height / 2 - 0.75)
+
+            ImageComponent {
+                x: -width / 2
+                width: (arena.board.width + 0.8) * 100
+                height: 46
+                border: 16
+                source: "sprites/arenas/Front.svg"
+                colors: arena.frame
+            }
         }
     }
 
@@ -104,10 +112,49 @@ ArenaWorldView {
         ImageComponent { x: -75; y: -26; source: "sprites/arenas/Podium.svg"; colors: arena.frame }
     }
     WorldObject {
-        id: enemyHero
-        localPosition: arena.enemyPlace
-        worldScale: arena.heroSize
-        localAngles: Qt.vector3d(0, 180, 0)
+        id: opponent
+
+        WorldObject {
+            id: enemyHero
+            localPosition: arena.enemyPlace
+            worldScale: arena.heroSize
+            localAngles: Qt.vector3d(0, 180, 0)
+        }
+    }
+
+    // Where both halves meet.
+    WorldObject {
+        localPosition: Qt.vector3d(0, 0, -0.35)
+
+        SceneObject {
+            id: separator
+            active: false
+
+            ImageComponent {
+                id: bar
+                x: -width / 2
+                y: -height / 2
+                width: arena.board.width * 100 + 50
+                height: 26
+                border: 13
+                source: "sprites/arenas/Separator.svg"
+                colors: arena.frame
+            }
+        }
+        Particles {
+            id: dust
+            sources: ["sprites/effects/Dust.svg"]
+            burst: 34
+            area: Qt.size(arena.board.width * 100, 10)
+            direction: -90
+            spread: 170
+            speed: 150
+            drag: 0.9
+            lifetime: 0.6
+            size: 46
+            sizes: [0, 0.5, 0.4, 1, 1, 0.7]
+            opacities: [0, 1, 0.5, 0.9, 1, 0]
+        }
     }
 
     Particles {
@@ -127,24 +174,54 @@ ArenaWorldView {
 
     ArenaMoodWorldView {
         id: mood
+        z: 5000 // above the ground and what stands on it
+        sky: sky
         arenaVignette: vignette
+        arenaDarkSplit: darkness
         rainVfx: rain
+        rainSfx: "audio/weather/Rain"
 
-        SceneObject { id: vignette; active: false }
-        Particles {
-            id: rain
+        WorldObject {
+            id: darkness
             active: false
-            playsWhenEnabled: true
-            y: -700
-            sources: ["sprites/effects/Rain.svg"]
-            rate: 90
-            area: Qt.size(arena.board.width * 170, 500)
-            direction: 100
-            spread: 0
-            speed: 1500
-            lifetime: 0.7
-            size: 5
-            pointsForward: true
+            isFlat: true
+            localPosition: Qt.vector3d(0, 0, -0.35)
+
+            Rectangle {
+                x: -3000
+                y: -height
+                width: 6000
+                height: 2400
+                color: "#90160a2c"
+            }
+        }
+        CanvasComponent {
+            id: sky
+            sortingOrder: -2 // above the world, below the bars of champions
+            anchors.fill: parent
+
+            ImageComponent {
+                id: vignette
+                active: false
+                anchors.fill: parent
+                source: "sprites/arenas/Vignette.svg"
+            }
+            Particles {
+                id: rain
+                active: false
+                playsWhenEnabled: true
+                x: parent.width / 2 + 100
+                y: -40
+                sources: ["sprites/effects/Rain.svg"]
+                rate: 90
+                area: Qt.size(parent.width * 1.4, 60)
+                direction: 100
+                spread: 0
+                speed: 1500
+                lifetime: 1.1
+                size: 70
+                pointsForward: true
+            }
         }
     }
     ArenaPodiumViewConfig {
@@ -161,26 +238,8 @@ ArenaWorldView {
         position: Qt.vector3d(arena.cameraPlace.x, arena.cameraPlace.y, arena.board.height - arena.cameraPlace.z)
     }
 
-    // Both halves swing apart and meet again.
-    Director {
-        id: start
-        asset: Timeline {
-            duration: 0.7
-            PropertyTrack { target: nearHalf; property: "distance"; keys: [0, 0, 0.16, -0.14, 0.3, 0.04, 0.4, 0] }
-            PropertyTrack { target: farHalf; property: "distance"; keys: [0, 0, 0.16, 0.14, 0.3, -0.04, 0.4, 0] }
-            SignalTrack {
-                target: arena
-                Signal { start: 0.4; method: "DispatchStartTransitionCompletedEvent" }
-                Signal { start: 0.6; method: "DispatchChampionsReadyTransitionCompletedEvent" }
-            }
-        }
-    }
-    Director {
-        id: reset
-        asset: Timeline {
-            PropertyTrack { target: nearHalf; property: "distance"; keys: [0, 0, 0.2, 0] }
-            PropertyTrack { target: farHalf; property: "distance"; keys: [0, 0, 0.2, 0] }
-        }
-    }
+    StartBattle { id: start; arena: arena; nearHalf: nearHalf; farHalf: farHalf; separator: bar; dust: dust }
+    OpenArena { id: reset; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
+    OpenArena { id: opponentIn; onlyOpponent: true; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
     PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
 }

@@ -1,19 +1,50 @@
 #include "Tovrask.Bravadon.Views/Arenas/ArenaMoodWorldView.h"
 
+#include "Tovrask.Audio/AudioManager.h"
+
 namespace Tovrask::Bravadon::Views
 {
+
+void ArenaMoodWorldView::OnCreated()
+{
+    SceneObject::OnCreated();
+    sky->SetParent(nullptr, Host::Placement::KeepLocal);
+}
+
+void ArenaMoodWorldView::OnDestroyed()
+{
+    StopRainSfx();
+    sky->Destroy();
+    SceneObject::OnDestroyed();
+}
+
+void ArenaMoodWorldView::SetArenaMood(const ArenaMoodParams& arenaMoodParams)
+{
+    const ArenaState state = arenaMoodParams.ArenaState;
+    if (state != ArenaState::Tournament && state != ArenaState::Home)
+        throw ArgumentOutOfRangeException("arenaMoodParams");
+
+    arenaVignette->SetActive(arenaMoodParams.Vignette && state == ArenaState::Tournament);
+    arenaDarkSplit->SetActive(arenaMoodParams.DarkSplit);
+}
 
 void ArenaMoodWorldView::SetBattleMood(bool rain)
 {
     rainVfx->SetActive(rain);
-    if (rain)
-        arenaVignette->SetActive(true);
+    if (!rain)
+        return;
+
+    arenaVignette->SetActive(true);
+    if (rainSfxInstance)
+        return;
+    rainSfxInstance = Audio::AudioManager::AcquireInstance(AssetReference(rainSfx.toStdString()));
+    rainSfxInstance->Play();
 }
 
-void ArenaMoodWorldView::SetDefaultMood()
+void ArenaMoodWorldView::StopRainSfx()
 {
-    rainVfx->SetActive(false);
-    arenaVignette->SetActive(false);
+    if (rainSfxInstance)
+        Audio::AudioManager::ReleaseInstance(std::exchange(rainSfxInstance, nullptr), false);
 }
 
 }

@@ -1,27 +1,54 @@
 #pragma once
 
 #include "Host.Qt/Scene/SceneObject.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaState.h"
+
+namespace Tovrask::Audio
+{
+
+class AudioObject;
+
+}
 
 namespace Tovrask::Bravadon::Views
 {
+
+struct ArenaMoodParams
+{
+    bool Vignette = false;  // Only the board before a battle has one.
+    bool DarkSplit = false; // The opponent's half lies in darkness.
+    Views::ArenaState ArenaState = Views::ArenaState::Tournament;
+};
 
 // The weather and the light of an arena.
 class ArenaMoodWorldView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(Host::SceneObject* sky MEMBER sky REQUIRED) // It is in front of everybody: no part of the arena below.
     Q_PROPERTY(Host::SceneObject* arenaVignette MEMBER arenaVignette REQUIRED)
+    Q_PROPERTY(Host::SceneObject* arenaDarkSplit MEMBER arenaDarkSplit REQUIRED)
     Q_PROPERTY(Host::SceneObject* rainVfx MEMBER rainVfx REQUIRED)
+    Q_PROPERTY(QString rainSfx MEMBER rainSfx)
 
 public:
     using SceneObject::SceneObject;
 
-    void SetBattleMood(bool rain);
-    void SetDefaultMood();
+    void SetArenaMood(const ArenaMoodParams& arenaMoodParams);
+    void SetBattleMood(bool rain); // The rain is heard until StopRainSfx.
+    void StopRainSfx();
+
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override;
 
 private:
+    Host::SceneObject* sky = nullptr;
     Host::SceneObject* arenaVignette = nullptr;
+    Host::SceneObject* arenaDarkSplit = nullptr;
     Host::SceneObject* rainVfx = nullptr;
+    QString rainSfx;
+    std::shared_ptr<Audio::AudioObject> rainSfxInstance; // Null while it does not rain.
 };
 
 }

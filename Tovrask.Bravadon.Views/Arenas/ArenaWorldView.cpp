@@ -22,7 +22,7 @@ void ArenaWorldView::OnCreated()
 void ArenaWorldView::SetCameraWorldView(CameraWorldView& view)
 {
     cameraWorldView = &view;
-    for (Host::Director* director : {startBattleTimeline, resetBattleTimeline})
+    for (Host::Director* director : {startBattleTimeline, resetBattleTimeline, battleOpponentInTimeline})
         director->SetBinding(CameraTrackName, &view.WorldCamera());
 }
 
@@ -108,8 +108,16 @@ void ArenaWorldView::PlayStartBattleTimeline()
 
 void ArenaWorldView::PlayResetBattleTimeline(bool playSfx)
 {
-    resetBattleTimeline->SetTrackMuteStatus("AudioTrack", playSfx);
-    resetBattleTimeline->PlayFromStart();
+    resetBattleTimeline->SetTrackMuteStatus(AudioTrackName, playSfx);
+    resetBattleTimeline->PlayFromStart(true);
+}
+
+void ArenaWorldView::PlayBattleOpponentInTimeline(bool playSfx)
+{
+    battleOpponentInTimeline->SetTrackMuteStatus(AudioTrackName, playSfx);
+    ForceArenaOpen();
+    resetBattleTimeline->Stop();
+    battleOpponentInTimeline->PlayFromStart(true);
 }
 
 void ArenaWorldView::DispatchStartTransitionCompletedEvent()
@@ -131,11 +139,19 @@ void ArenaWorldView::OnRecycle()
     SetLocalRotation({});
     if (state != ArenaState::Home)
         ForceArenaOpen();
-    arenaMoodWorldView->SetDefaultMood();
+    CalmDown();
+}
+
+void ArenaWorldView::CalmDown()
+{
+    SetDefaultArenaMood();
+    arenaMoodWorldView->SetBattleMood(false);
+    arenaMoodWorldView->StopRainSfx();
 }
 
 void ArenaWorldView::OnRelease()
 {
+    CalmDown();
     awaitsStart = false;
     awaitsChampions = false;
     for (Event<>* event :

@@ -12,15 +12,6 @@
 namespace Tovrask::Bravadon::Views
 {
 
-enum class ArenaState
-{
-    Home,
-    Tournament,
-    TournamentTeamB, // seen from the other side
-    GuildArenaHub,
-    Custom, // Whoever sets it says how the camera looks.
-};
-
 // The stage around a board: two halves that carry its tiles, a stand for each hero, and the view on all of it.
 // Its template is drawn around the point (0, 0); the middle of the board lies a little in front of that.
 class ArenaWorldView : public Host::WorldObject, public Pooling::IPoolable
@@ -47,6 +38,7 @@ class ArenaWorldView : public Host::WorldObject, public Pooling::IPoolable
         Tovrask::Bravadon::Views::ArenaPodiumViewConfig* arenaHomePodiumViewConfig MEMBER arenaHomePodiumViewConfig)
     Q_PROPERTY(Host::Director* startBattleTimeline MEMBER startBattleTimeline REQUIRED)
     Q_PROPERTY(Host::Director* resetBattleTimeline MEMBER resetBattleTimeline REQUIRED)
+    Q_PROPERTY(Host::Director* battleOpponentInTimeline MEMBER battleOpponentInTimeline REQUIRED)
     Q_PROPERTY(QString arenaMusicAudioData MEMBER arenaMusicAudioData)
     Q_PROPERTY(Host::WorldObject* bottomTilesSide MEMBER bottomTilesSide REQUIRED)
     Q_PROPERTY(Host::WorldObject* upperTilesSide MEMBER upperTilesSide REQUIRED)
@@ -54,10 +46,12 @@ class ArenaWorldView : public Host::WorldObject, public Pooling::IPoolable
     Q_PROPERTY(Host::WorldObject* enemyHeroTransform MEMBER enemyHeroTransform REQUIRED)
     Q_PROPERTY(Host::WorldObject* playerStandMesh MEMBER playerStandMesh REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::ArenaMoodWorldView* arenaMoodWorldView MEMBER arenaMoodWorldView REQUIRED)
+    Q_PROPERTY(Host::SceneObject* arenaSeperator MEMBER arenaSeperator REQUIRED)
 
 public:
-    static constexpr const char* CameraTrackName = "CameraTrack";
-    static constexpr float HeightArtOffset = 0.35f; // from the middle of the board to that of the drawing
+    static constexpr const char* CameraTrackName = "CameraTrack"; // of all timelines that may move the camera
+    static constexpr const char* AudioTrackName = "AudioTrack";   // of those that open the arena
+    static constexpr float HeightArtOffset = 0.35f;               // from the middle of the board to that of the drawing
 
     using WorldObject::WorldObject;
 
@@ -79,6 +73,8 @@ public:
     void SetPlayerStandEnable(bool isEnabled) { playerStandMesh->SetActive(isEnabled); }
 
     ArenaMoodWorldView& MoodWorldView() const { return *arenaMoodWorldView; }
+    void SetDefaultArenaMood() { arenaMoodWorldView->SetArenaMood({.ArenaState = ArenaState::Home}); }
+    Host::SceneObject& ArenaSeperator() const { return *arenaSeperator; } // between both halves before a battle
     AssetReference ArenaMusicAudioData() const { return AssetReference(arenaMusicAudioData.toStdString()); }
 
     Host::WorldObject& PlayerHeroTransform() const { return *playerHeroTransform; }
@@ -88,9 +84,13 @@ public:
     Host::Vector3 BottomTilesOffset() const { return bottomTilesSide->Position() - arenaSizeOffset; }
     Host::Vector3 UpperTilesOffset() const { return upperTilesSide->Position() - arenaSizeOffset; }
 
-    void PlayStartBattleTimeline();
+    // Before a battle the arena opens (reset), or only the opponent's half comes in. The battle starts when both halves
+    // have met. `playSfx` mutes the opening: something else is heard then.
     void PlayResetBattleTimeline(bool playSfx);
+    void PlayBattleOpponentInTimeline(bool playSfx);
+    void PlayStartBattleTimeline();
     void ForceArenaOpen() { resetBattleTimeline->PlayInstant(); }
+    void ForceBattleOpponentInTimeline() { battleOpponentInTimeline->PlayInstant(); }
 
     // The start timeline calls them.
     Q_INVOKABLE void DispatchStartTransitionCompletedEvent();
@@ -106,6 +106,7 @@ protected:
     void OnCreated() override;
 
 private:
+    void CalmDown(); // No weather is left.
     void SetArenaPositionOffset(int width, int height, float heightArtOffset);
     void UpdateArenaPodiumState();
     const CameraAspectRatioConfig& TournamentCamera() const;
@@ -123,6 +124,7 @@ private:
     ArenaPodiumViewConfig* arenaHomePodiumViewConfig = nullptr;
     Host::Director* startBattleTimeline = nullptr;
     Host::Director* resetBattleTimeline = nullptr;
+    Host::Director* battleOpponentInTimeline = nullptr;
     QString arenaMusicAudioData;
     Host::WorldObject* bottomTilesSide = nullptr;
     Host::WorldObject* upperTilesSide = nullptr;
@@ -130,6 +132,7 @@ private:
     Host::WorldObject* enemyHeroTransform = nullptr;
     Host::WorldObject* playerStandMesh = nullptr;
     ArenaMoodWorldView* arenaMoodWorldView = nullptr;
+    Host::SceneObject* arenaSeperator = nullptr;
 
     Host::ScenePointer<CameraWorldView> cameraWorldView;
     const CameraAspectRatioConfig* customCameraAspectRatioConfig = nullptr;

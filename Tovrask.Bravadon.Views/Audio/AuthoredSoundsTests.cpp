@@ -7,7 +7,7 @@ namespace Tovrask::Bravadon::Views
 
 using AuthoredSoundsTest = ViewTest;
 
-TEST_F(AuthoredSoundsTest, AllAreHeardAndOnlyMusicGoesOn)
+TEST_F(AuthoredSoundsTest, AllAreHeardAndOnlyMusicAndWeatherGoOn)
 {
     constexpr int LongestEffect = 5 * 60; // frames
     test.Step();
@@ -27,7 +27,8 @@ TEST_F(AuthoredSoundsTest, AllAreHeardAndOnlyMusicGoesOn)
             loudest = std::max(loudest, *std::ranges::max_element(frame));
         }
         EXPECT_GT(loudest, 0.02f) << asset.guid;
-        EXPECT_EQ(object->IsPlaying(), data.SourceData.MixerGroup == "Music") << asset.guid;
+        const bool goesOn = data.SourceData.MixerGroup == "Music" || asset.guid.starts_with("audio/weather/");
+        EXPECT_EQ(object->IsPlaying(), goesOn) << asset.guid;
         Audio::AudioManager::ReleaseInstance(object, true);
     }
 }

@@ -1,0 +1,41 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+
+// The view comes down to the board, its halves slide in, and the opponent's hero jumps onto its stand.
+Director {
+    id: opening
+
+    required property Slide nearHalf
+    required property Slide farHalf
+    required property WorldObject opponent // carries its hero
+    required property Item separator
+    property bool onlyOpponent: false // The player's half is there already.
+
+    readonly property real gap: 0.11 // between the halves until the battle starts
+
+    asset: Timeline {
+        PropertyTrack {
+            name: "CameraTrack"
+            property: "localPosition"
+            keys: [0, Qt.vector3d(0, 0.8, -7), 0.25, Qt.vector3d(0, 0.75, -6.4), 0.95, Qt.vector3d(0, 0, 0.25), 1.2, Qt.vector3d(0, 0, 0)]
+        }
+        PropertyTrack {
+            target: opening.nearHalf
+            property: "distance"
+            keys: opening.onlyOpponent ? [0, -opening.gap] : [0, -1.3, 0.25, -1.2, 0.7, 0, 0.85, -opening.gap * 1.3, 1, -opening.gap]
+        }
+        PropertyTrack { target: opening.farHalf; property: "distance"; keys: [0, 2.6, 0.25, 2.5, 0.7, 0, 0.85, opening.gap * 1.3, 1, opening.gap] }
+        PropertyTrack { target: opening.separator; property: "opacity"; keys: [0, 0, 0.75, 0, 0.95, 1] }
+        PropertyTrack {
+            target: opening.opponent
+            property: "localPosition"
+            keys: [0, Qt.vector3d(3.5, 0, 0), 0.75, Qt.vector3d(3.5, 0, 0), 0.9, Qt.vector3d(2.2, 1.3, 0), 1.05, Qt.vector3d(1, 1.5, 0), 1.2, Qt.vector3d(0, 0, 0)]
+        }
+        PlayAudioEventTrack {
+            name: "AudioTrack"
+            PlayAudioEventClip { start: 0.15; eventData: "audio/battle/ArenaOpens" }
+        }
+    }
+}

@@ -1,0 +1,35 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+
+// Both halves draw back and clash, and the earth shakes.
+Director {
+    id: start
+
+    required property ArenaWorldView arena
+    required property Slide nearHalf
+    required property Slide farHalf
+    required property Item separator
+    required property Particles dust
+
+    asset: Timeline {
+        duration: 1.1
+        PropertyTrack {
+            name: "CameraTrack"
+            property: "localPosition"
+            keys: [0, Qt.vector3d(0, 0, 0), 0.3, Qt.vector3d(0, 0.1, -1.1), 0.42, Qt.vector3d(0, 0, 0.5), 0.47, Qt.vector3d(0.1, -0.12, 0.45),
+                0.53, Qt.vector3d(-0.08, 0.09, 0.4), 0.6, Qt.vector3d(0.05, -0.05, 0.3), 0.68, Qt.vector3d(-0.02, 0.02, 0.2), 0.95, Qt.vector3d(0, 0, 0)]
+        }
+        PropertyTrack { target: start.nearHalf; property: "distance"; keys: [0, -0.11, 0.28, -0.55, 0.42, 0, 0.5, -0.05, 0.58, 0] }
+        PropertyTrack { target: start.farHalf; property: "distance"; keys: [0, 0.11, 0.28, 0.55, 0.42, 0, 0.5, 0.05, 0.58, 0] }
+        PropertyTrack { target: start.separator; property: "opacity"; keys: [0, 1, 0.15, 0] }
+        ControlTrack { target: start.dust; ControlClip { start: 0.42; duration: 0.68 } }
+        PlayAudioEventTrack { PlayAudioEventClip { start: 0.4; eventData: "audio/battle/ArenaCloses" } }
+        SignalTrack {
+            target: start.arena
+            Signal { start: 0.6; method: "DispatchStartTransitionCompletedEvent" }
+            Signal { start: 0.75; method: "DispatchChampionsReadyTransitionCompletedEvent" }
+        }
+    }
+}

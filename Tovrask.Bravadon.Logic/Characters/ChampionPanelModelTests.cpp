@@ -1,0 +1,183 @@
+#include "Tovrask.Bravadon.Logic/Characters/ChampionPanelModel.h"
+
+#include "Base/Testing.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Characters/ChampionFilterModel.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Characters/CustomChampionsPanelModel.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/PlayerCreation.h"
+#include "Tovrask.Bravadon.Logic/Testing/TestCatalogs.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+using namespace Data;
+
+// The player has the champions A to D, who all belong to one class. Upgrades cost 4 cards, then 6; 3 is the highest
+// level.
+class ChampionPanelModelTest : public SteppedTest
+{
+protected:
+    ChampionPanelModelTest()
+    {
+        knights.Guid = "knights";
+        specification.ClassSpecification = &knights;
+        specification.OriginSpecification = &humans;
+        catalogs.champions.entries.clear();
+        for (size_t index = 0; index < champions.size(); ++index)
+        {
+            Config::ChampionCatalogEntry& champion = champions[index];
+            champion.id = std::string(1, static_cast<char>('A' + index));
+            champion.rarity = &catalogs.common;
+            cards[index].id = champion.id + "Cards";
+            champion.upgradeCurrency = &cards[index];
+            champion.specificationConfig = &specification;
+            catalogs.champions.entries.push_back(&champion);
+            SetCards(index, 0);
+        }
+        user.SetCurrentPlayer(player);
+        for (const char* id : {"A", "B", "C", "D"})
+            Obtain(id, 1);
+    }
+
+    void Obtain(const char* id, int level)
+    {
+        Advance(1);
+        SetChampionLevel(*player, id, level);
+        GetChampionData(*player, id).DetailsCheckedOn = DateTime::UtcNow();
+    }
+
+    void SetCards(size_t champion, int count)
+    {
+        player->Currencies[cards[champion].id] = New<CurrencyValueData>(count, count, 0);
+    }
+
+    void PlayBattle()
+    {
+        Advance(1);
+        player->LastBattleOrMatchmakingDate = DateTime::UtcNow();
+        Advance(1);
+    }
+
+    ChampionPanelModel MakePanel(bool hideUpgradable = false) const
+    {
+        return {user, catalogs, catalogs.heroUpgradePrices, hideUpgradable};
+    }
+
+    static std::string Text(const IChampionPanelModel& panel)
+    {
+        std::string text;
+        for (const ChampionPanelData& champion : panel.PanelChampions)
+            text += champion.ChampionId();
+        return text;
+    }
+
+    Testing::TestCatalogs catalogs;
+    Simulation::ClassSpecification knights;
+    Simulation::OriginSpecification humans;
+    Simulation::ChampionSpecification specification;
+    std::array<Config::ChampionCatalogEntry, 6> champions;
+    std::array<Config::ChampionCurrencyCatalogEntry, 6> cards;
+    const Ref<PlayerUserData> player = CreatePlayer("Ann", "1", catalogs.progression);
+    UserContext user;
+};
+}
+
+TEST_F(ChampionPanelModelTest, NewChampionsComeFirstThenThoseThatBecameUpgradable)
+{
+    EXPECT_EQ(Text(MakePanel()), "DCBA") << "before the first battle: the latest first";
+
+    SetCards(0, 4);
+    ChampionPanelModel panel = MakePanel();
+    EXPECT_EQ(Text(panel), "ADCB");
+    PlayBattle();
+    SetCards(1, 4);
+    Obtain("C", 3);
+    SetCards(2, 99);
+    panel.ReloadAndReorderChampionsList();
+    EXPECT_EQ(Text(panel), "BACD") << "B became upgradable since the battle";
+    EXPECT_TRUE(panel.PanelChampions[2].IsCharacterMaxLevel);
+    EXPECT_FALSE(panel.PanelChampions[2].IsUpgradable);
+
+    SetChampionLevel(*player, "E", 1);
+    panel.ReloadAndReorderChampionsList();
+    EXPECT_EQ(Text(panel), "EBACD");
+    EXPECT_TRUE(panel.PanelChampions[0].HasNewBadge);
+    panel.SetChampionInteractedWithDate("E");
+    EXPECT_FALSE(panel.PanelChampions[0].HasNewBadge);
+    EXPECT_EQ(Text(MakePanel()), "BACED") << "it is new no more";
+}
+
+TEST_F(ChampionPanelModelTest, ATournamentMayHideWhatLeadsAwayFromIt)
+{
+    PlayBattle();
+    SetCards(1, 4);
+    SetChampionLevel(*player, "E", 1);
+    const ChampionPanelModel panel = MakePanel(true);
+    EXPECT_EQ(Text(panel), "EBDCA");
+    EXPECT_FALSE(panel.PanelChampions[0].HasNewBadge);
+    EXPECT_FALSE(panel.PanelChampions[1].IsUpgradable);
+}
+
+TEST_F(ChampionPanelModelTest, AnUpdateKeepsThePlaces)
+{
+    ChampionPanelModel panel = MakePanel();
+    SetCards(0, 4);
+    SetChampionLevel(*player, "E", 1);
+    SetChampionLevel(*player, "F", 1);
+    panel.UpdateChampionsInsidePanel();
+    EXPECT_EQ(Text(panel), "FEDCBA");
+    EXPECT_TRUE(panel.PanelChampions[5].IsUpgradable);
+}
+
+TEST_F(ChampionPanelModelTest, FiltersByClassAndFavorites)
+{
+    ChampionPanelModel panel = MakePanel();
+    ChampionFilterModel filter(panel, catalogs);
+    const auto filtered = [&]
+    {
+        panel.FilteredChampions = filter.GetChampionsEntries();
+        panel.ReloadAndReorderChampionsList();
+        return Text(panel);
+    };
+    EXPECT_TRUE(filter.IsChampionAmongFilteredItems("F")) << "nothing is filtered yet";
+    filter.ActiveClassSpecificationFilterGuid = "knights";
+    EXPECT_EQ(filtered(), "DCBA");
+    GetChampionData(*player, "C").IsFavorite = true;
+    filter.IsFavoritesFilterActive = true;
+    EXPECT_EQ(filtered(), "C");
+    EXPECT_FALSE(filter.IsChampionAmongFilteredItems("F"));
+    filter.ActiveClassSpecificationFilterGuid = "mages";
+    EXPECT_EQ(filtered(), "");
+}
+
+TEST_F(ChampionPanelModelTest, ThoseThatATournamentLendsGetTired)
+{
+    const auto collection = New<ArmyCollectionData>();
+    const auto tournament = New<TournamentData>();
+    for (const auto& [id, stamina] : {std::pair("F", 0), std::pair("gone", 1), std::pair("A", 2), std::pair("E", 3)})
+    {
+        collection->Champions.Add(New<ArmyCharacterData>());
+        collection->Champions.back()->Id = id;
+        tournament->ChampionsStamina[id] = New<CharacterStaminaData>();
+        tournament->ChampionsStamina[id]->Current = stamina;
+    }
+    CustomChampionsPanelModel panel(collection, user, catalogs.champions);
+    EXPECT_TRUE(panel.CanPositionChampion("F")) << "no tournament, no stamina";
+
+    player->Tournaments.Add(tournament);
+    panel.UpdateChampionsInsidePanel();
+    EXPECT_EQ(Text(panel), "EAF");
+    EXPECT_FALSE(panel.CanPositionChampion("F"));
+    EXPECT_TRUE(panel.CanPositionChampion("A"));
+}
+}

@@ -1,0 +1,52 @@
+#include "Tovrask.Bravadon.Logic/PowerLevel/ArmyLevelAdjuster.h"
+
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Logic/Mappers/ChampionMapper.h"
+
+#include <numeric>
+#include <ranges>
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+namespace
+{
+constexpr int MaxHeroLevel = 15;
+
+std::vector<int> GetLevels(const ArmyLevelAdjuster::Levels& characters)
+{
+    std::vector<int> levels;
+    for (const auto [id, data] : characters)
+        levels.push_back(data->Level);
+    return levels;
+}
+}
+
+void ArmyLevelAdjuster::AdjustArmyLevel(ArmyData& army, const Levels& championLevelsToMatch,
+    const Levels& heroLevelsToMatch, float totalChampionLevelMultiplier)
+{
+    const auto count = static_cast<ptrdiff_t>(army.Champions.size());
+    std::vector<int> levels = GetLevels(championLevelsToMatch);
+    if (std::ssize(levels) < count)
+        throw ArgumentOutOfRangeException("championLevelsToMatch",
+            "There should be at least as many champion levels to match as there are champion in army to adjust.");
+
+    const int sum = std::accumulate(levels.begin(), levels.begin() + count, 0);
+    int missing = ToInt32(static_cast<float>(sum) * totalChampionLevelMultiplier) - sum;
+    std::ranges::sort(levels, std::greater());
+    levels.resize(count);
+
+    // Among equals the last one changes.
+    for (; missing > 0 && count > 0; --missing)
+        ++*std::ranges::min_element(levels | std::views::reverse);
+    for (; missing < 0 && count > 0; ++missing)
+        --*std::ranges::max_element(levels | std::views::reverse);
+
+    for (ptrdiff_t index = 0; index < count; ++index)
+        army.Champions[index]->Level = GetClampedLevel(levels[index]);
+    army.Hero->Level = std::clamp(std::ranges::max(GetLevels(heroLevelsToMatch)), 1, MaxHeroLevel);
+}
+}

@@ -1,0 +1,76 @@
+#include "Tovrask.Bravadon.Logic/PowerLevel/PowerLevelProvider.h"
+
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+// A float has seven digits that count. Halves of what they show go to the even thousandth.
+int64_t ToThousandths(float value)
+{
+    double scale = 1e9;
+    while (value * scale >= 1e7)
+        scale /= 10;
+    return static_cast<int64_t>(RoundEven(RoundEven(value * scale) / (scale / 1000)));
+}
+}
+
+int PowerLevelProvider::GetPowerLevel(const Data::ArmyData& army) const
+{
+    if (army.Champions.empty())
+        return 0;
+
+    float points = config.heroPointValue * static_cast<float>(army.Hero->Level);
+    for (const auto& champion : army.Champions)
+        points += config.championPointValue * static_cast<float>(champion->Level);
+    for (const auto& artifact : army.Artifacts)
+        points += GetArtifactPowerLevel(army, *artifact);
+    for (const Simulation::SynergyData& synergy : army.Synergies.List)
+        points += GetSynergyPowerTier(synergy);
+    return static_cast<int>(ToThousandths(points) * config.powerIncreaseFactor / 1000);
+}
+
+float PowerLevelProvider::GetArtifactPowerLevel(const Data::ArmyData& army, const Data::ArtifactData& artifact) const
+{
+    if (!DoesArtifactHavePowerLevel(army, artifact))
+        return 0;
+
+    const auto& specification = Need(Need(catalogs.ArtifactsCatalog).GetEntry(artifact.Id)).Specification();
+    return config.artifactPointValue * static_cast<float>(specification.GetArtifactTier(artifact.Count));
+}
+
+float PowerLevelProvider::GetSynergyPowerTier(const Simulation::SynergyData& synergy) const
+{
+    if (!synergy.IsActive())
+        return 0;
+
+    const int missingTiers = config.maxTiers - static_cast<int>(synergy.Synergy->Tiers.size());
+    return config.synergyPointValue * static_cast<float>(missingTiers + synergy.Tier + 1);
+}
+
+bool PowerLevelProvider::DoesArtifactHavePowerLevel(
+    const Data::ArmyData& army, const Data::ArtifactData& artifact) const
+{
+    const Config::ArtifactsCatalogEntry& entry = Need(Need(catalogs.ArtifactsCatalog).GetEntry(artifact.Id));
+    const Simulation::ArtifactType* type = entry.Specification().ArtifactType;
+    if (entry.ignorePowerLevel)
+        return false;
+    if (!IsKind(type, Simulation::ArtifactKind::ClassOrigin) && !IsKind(type, Simulation::ArtifactKind::Curse))
+        return true;
+
+    std::vector<const Simulation::IConfigurableAsset*> champions;
+    for (const auto& champion : army.Champions)
+        if (const Config::ChampionCatalogEntry* found = catalogs.GetChampionOrMinionEntry(champion->Id))
+            champions.push_back(&found->Specification());
+    return type->IsActive(champions);
+}
+}

@@ -56,7 +56,7 @@ void PointerArea::mouseReleaseEvent(QMouseEvent* event) { LetGo(ScreenPoint(even
 
 void PointerArea::Press(int id, Vector2 point)
 {
-    SetFinger(Finger{id, point});
+    SetFinger(Finger{id, {point, point}});
     Base::Guard([&] { OnPressed.Raise(point); });
 }
 
@@ -65,8 +65,36 @@ void PointerArea::Move(Vector2 point)
     if (!finger)
         return;
 
-    const Vector2 way = point - finger->start;
-    finger->isDragging |= std::hypot(way.x, way.y) > LongestSlip * Stage::Current().PixelsPerUnit();
+    finger->way.point = point;
+    if (finger->isTakenOver)
+        return Finger(*finger).Tell(&IDragHandler::HandleDrag);
+    if (finger->isDragging)
+        return;
+
+    auto* handler = FindAbove<IDragHandler>();
+    const Vector2 way = point - finger->way.pressedAt;
+    const float longest = handler ? LongestSlipBelowDragHandler : LongestSlip;
+    finger->isDragging = std::hypot(way.x, way.y) > longest * Stage::Current().PixelsPerUnit();
+    if (finger->isDragging && handler)
+        HandOver(*handler);
+}
+
+void PointerArea::HandOver(IDragHandler& handler)
+{
+    finger->isTakenOver = true;
+    finger->dragHandler = dynamic_cast<ISceneObject*>(&handler);
+    const Finger taken = *finger;
+    Q_EMIT isPressedChanged();
+    Base::Guard([&] { OnCanceled.Raise(); });
+    taken.Tell(&IDragHandler::HandleBeginDrag);
+    if (finger)
+        taken.Tell(&IDragHandler::HandleDrag);
+}
+
+void PointerArea::Finger::Tell(void (IDragHandler::*handle)(const PointerDrag&)) const
+{
+    if (auto* handler = dynamic_cast<IDragHandler*>(dragHandler.Get()))
+        Base::Guard([&] { (handler->*handle)(way); });
 }
 
 void PointerArea::LetGo(Vector2 point)
@@ -74,6 +102,8 @@ void PointerArea::LetGo(Vector2 point)
     Move(point);
     if (!finger)
         return;
+    if (finger->isTakenOver)
+        return Cancel();
 
     const bool isClick = !finger->isDragging;
     SetFinger(std::nullopt);
@@ -87,8 +117,12 @@ void PointerArea::Cancel()
     if (!finger)
         return;
 
+    const Finger lost = *finger;
     SetFinger(std::nullopt);
-    Base::Guard([&] { OnCanceled.Raise(); });
+    if (lost.isTakenOver)
+        lost.Tell(&IDragHandler::HandleEndDrag);
+    else
+        Base::Guard([&] { OnCanceled.Raise(); });
 }
 
 void PointerArea::SetFinger(std::optional<Finger> changed)

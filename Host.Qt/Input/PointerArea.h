@@ -1,13 +1,14 @@
 #pragma once
 
 #include "Base/Event.h"
+#include "Host.Qt/Input/IDragHandler.h"
 #include "Host.Qt/Scene/SceneObject.h"
 
 namespace Host
 {
 
 // Feels one finger or the mouse: pressed, then released or canceled. A click follows a release that ends no drag.
-// Canceled: a list took the finger over to scroll, touch was locked, or the area was switched off.
+// Canceled: the IDragHandler above took the finger over, touch was locked, or the area was switched off.
 class PointerArea : public Host::SceneObject
 {
     Q_OBJECT
@@ -17,6 +18,7 @@ class PointerArea : public Host::SceneObject
 public:
     // How far, in units of the stage, a finger may slip in a tap.
     static constexpr float LongestSlip = 40;
+    static constexpr float LongestSlipBelowDragHandler = 14;
 
     explicit PointerArea(QQuickItem* parent = nullptr);
 
@@ -25,7 +27,7 @@ public:
     Base::Event<Vector2> OnClicked;
     Base::Event<> OnCanceled;
 
-    bool IsPressed() const { return finger.has_value(); }
+    bool IsPressed() const { return finger && !finger->isTakenOver; }
 
 Q_SIGNALS:
     void isPressedChanged();
@@ -43,17 +45,22 @@ private:
     struct Finger
     {
         int id;
-        Vector2 start;
+        PointerDrag way;
         bool isDragging = false;
+        bool isTakenOver = false;
+        ScenePointer<> dragHandler{}; // that has taken it over
+
+        void Tell(void (IDragHandler::*handle)(const PointerDrag&)) const;
     };
 
     void Press(int id, Vector2 point);
     void Move(Vector2 point);
+    void HandOver(IDragHandler& handler);
     void LetGo(Vector2 point);
     void Cancel();
     void SetFinger(std::optional<Finger> changed);
 
-    std::optional<Finger> finger; // None: not pressed.
+    std::optional<Finger> finger; // None: nothing touches it.
 };
 
 }

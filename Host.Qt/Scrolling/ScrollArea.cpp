@@ -1,0 +1,181 @@
+#include "Host.Qt/Scrolling/ScrollArea.h"
+
+#include "Host.Qt/Input/PointerArea.h"
+#include "Host.Qt/Scene/Stage.h"
+#include "Host/Platform.h"
+
+#include <cmath>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr double SpeedKeptInASecond = 0.1;
+constexpr double LeastSpeed = 10;        // units a second
+constexpr double SpringRate = 14;        // a second
+constexpr double PullBeyondEnd = 0.4;    // of the finger's way
+constexpr double UnitsForWheelStep = 90; // of 120, as wheels count
+
+// Overshoots its end by a tenth.
+double EaseOutBack(double share)
+{
+    constexpr double Overshoot = 1.70158;
+    const double left = share - 1;
+    return 1 + left * left * ((Overshoot + 1) * left + Overshoot);
+}
+
+}
+
+ScrollArea::ScrollArea(QQuickItem* parent) : SceneObject(parent)
+{
+    setClip(true);
+    auto* area = new PointerArea(this); // between and beside what it shows
+    area->SetAnchors({0, 0}, {1, 1});
+    area->setZ(-1);
+}
+
+double ScrollArea::ContentSize() const
+{
+    const QQuickItem& shown = Base::Need(content);
+    return IsVertical() ? shown.height() : shown.width();
+}
+
+double ScrollArea::LastPosition() const { return std::max(0., ContentSize() - ViewSize()); }
+
+void ScrollArea::SetPosition(double changed)
+{
+    StopScrolling();
+    MoveTo(std::clamp(changed, 0., LastPosition()));
+}
+
+void ScrollArea::GlideTo(double target, double seconds, std::function<void()> onArrived)
+{
+    StopScrolling();
+    glide = Glide{position, std::clamp(target, 0., LastPosition()), seconds, 0, std::move(onArrived)};
+}
+
+void ScrollArea::StopScrolling()
+{
+    velocity = 0;
+    glide.reset();
+}
+
+double ScrollArea::NormalizedPosition() const
+{
+    return LastPosition() > 0 ? std::clamp(position / LastPosition(), 0., 1.) : 0;
+}
+
+void ScrollArea::HandleBeginDrag(const PointerDrag& drag)
+{
+    StopScrolling();
+    held = Along(drag.point);
+    positionBefore = position;
+    OnScrollBegan.Raise();
+}
+
+void ScrollArea::HandleDrag(const PointerDrag& drag)
+{
+    if (!held)
+        return;
+
+    const double point = Along(drag.point);
+    const double way = point - std::exchange(*held, point);
+    const bool isBeyondEnd = position < 0 || position > LastPosition();
+    MoveTo(position + way * (isBeyondEnd ? PullBeyondEnd : 1));
+}
+
+void ScrollArea::HandleEndDrag(const PointerDrag&)
+{
+    if (!std::exchange(held, std::nullopt))
+        return;
+
+    OnScrollEnded.Raise();
+}
+
+void ScrollArea::OnEnabled()
+{
+    SceneObject::OnEnabled();
+    frames = Platform::Current().frames.During(FrameStage::Updaters).Subscribe(this, &ScrollArea::Step);
+}
+
+void ScrollArea::OnDisabled()
+{
+    SceneObject::OnDisabled();
+    frames.End();
+    held.reset();
+    StopScrolling();
+}
+
+void ScrollArea::wheelEvent(QWheelEvent* event)
+{
+    const QPoint turned = event->angleDelta();
+    const double steps = (turned.y() ? turned.y() : turned.x()) / 120.;
+    const double from = glide ? glide->target : position;
+    Base::Guard([&] { GlideTo(from - steps * UnitsForWheelStep, 0.2); });
+}
+
+void ScrollArea::Step(const Frame& frame)
+{
+    const double seconds = frame.unscaledDuration;
+    if (seconds <= 0)
+        return;
+
+    if (held)
+    {
+        const double speed = (position - std::exchange(positionBefore, position)) / seconds;
+        velocity = std::lerp(velocity, speed, std::min(1., seconds * 20));
+    }
+    else if (glide)
+        StepGlide(seconds);
+    else
+        StepAlone(seconds);
+}
+
+void ScrollArea::StepGlide(double seconds)
+{
+    glide->passed += seconds;
+    if (glide->passed < glide->seconds)
+        return MoveTo(std::lerp(glide->start, glide->target, EaseOutBack(glide->passed / glide->seconds)));
+
+    const Glide arrived = std::move(*glide);
+    glide.reset();
+    MoveTo(arrived.target);
+    if (arrived.onArrived)
+        arrived.onArrived();
+}
+
+void ScrollArea::StepAlone(double seconds)
+{
+    const double nearest = std::clamp(position, 0., LastPosition());
+    if (position != nearest)
+    {
+        velocity = 0;
+        const double left = (position - nearest) * std::exp(-seconds * SpringRate);
+        MoveTo(std::abs(left) < 0.5 ? nearest : nearest + left);
+    }
+    else if (std::abs(velocity) > LeastSpeed)
+    {
+        velocity *= std::pow(SpeedKeptInASecond, seconds);
+        MoveTo(position + velocity * seconds);
+    }
+    else
+        MoveTo(position); // The content may have grown.
+}
+
+void ScrollArea::MoveTo(double changed)
+{
+    const double spare = isCentered ? std::max(0., ViewSize() - ContentSize()) / 2 : 0;
+    const double place = std::round(spare - changed);
+    IsVertical() ? content->setY(place) : content->setX(place);
+    if (std::exchange(position, changed) != changed)
+        OnMoved.Raise();
+}
+
+double ScrollArea::Along(Vector2 point) const
+{
+    return (IsVertical() ? point.y : -point.x) / Stage::Current().PixelsPerUnit();
+}
+
+}

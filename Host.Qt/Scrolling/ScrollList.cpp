@@ -1,0 +1,99 @@
+#include "Host.Qt/Scrolling/ScrollList.h"
+
+#include "Host.Qt/Bundles/LoadView.h"
+
+namespace Host
+{
+
+ScrollList::ScrollList(QQuickItem* parent) : ScrollArea(parent)
+{
+    content = new QQuickItem(this);
+    OnMoved.Add([this] { ShowCells(); });
+}
+
+void ScrollList::SetDataSource(IDataSource* changed)
+{
+    source = changed;
+    ReloadData();
+}
+
+void ScrollList::ReloadData()
+{
+    for (const auto& [index, cell] : std::exchange(cells, {}))
+        Recycle(cell);
+
+    starts = {padding};
+    const int count = source ? source->GetNumberOfCells() : 0;
+    for (int i = 0; i < count; ++i)
+        starts.push_back(starts.back() + source->GetCellViewSize(i) + spacing);
+
+    const double size = count > 0 ? starts.back() - spacing + padding : 0;
+    IsVertical() ? content->setSize({width(), size}) : content->setSize({size, height()});
+    SetPosition(Position());
+    ShowCells();
+}
+
+SceneObject& ScrollList::TakeCell(QQmlComponent& prefab, const QMetaObject& type)
+{
+    lastTaken = &prefab;
+    const auto found = std::ranges::find(unused, &prefab, &Cell::prefab);
+    if (found == unused.end())
+        return LoadView(prefab, *content, type);
+
+    SceneObject& view = *found->view;
+    unused.erase(found);
+    view.SetActive(true);
+    return view;
+}
+
+void ScrollList::ShowCells()
+{
+    const auto isSeen = [&](int index)
+    {
+        const size_t i = static_cast<size_t>(index);
+        return i + 1 < starts.size() && starts[i] < Position() + ViewSize() && starts[i + 1] - spacing > Position();
+    };
+    for (auto cell = cells.begin(); cell != cells.end();)
+    {
+        if (!isSeen(cell->first))
+            Recycle(cell->second);
+        cell = isSeen(cell->first) ? std::next(cell) : cells.erase(cell);
+    }
+
+    const auto first = std::ranges::upper_bound(starts, Position());
+    for (int i = std::max(0, static_cast<int>(first - starts.begin()) - 1); i + 1 < std::ssize(starts); ++i)
+    {
+        if (starts[static_cast<size_t>(i)] >= Position() + ViewSize())
+            break;
+        if (!isSeen(i) || cells.contains(i))
+            continue;
+
+        SceneObject& view = source->GetCellView(*this, i);
+        cells.emplace(i, Cell{&view, lastTaken});
+        const double start = starts[static_cast<size_t>(i)];
+        IsVertical() ? view.setY(start) : view.setX(start);
+    }
+}
+
+void ScrollList::Recycle(const Cell& cell)
+{
+    cell.view->SetActive(false);
+    unused.push_back(cell);
+}
+
+void ScrollList::JumpToDataIndex(
+    int dataIndex, double pointOfWindow, double pointOfCell, double seconds, std::function<void()> onArrived)
+{
+    const double size = Base::Need(source).GetCellViewSize(dataIndex);
+    const double point = Base::At(starts, dataIndex) + size * pointOfCell;
+    GlideTo(point - ViewSize() * pointOfWindow, seconds, std::move(onArrived));
+}
+
+void ScrollList::geometryChange(const QRectF& now, const QRectF& before)
+{
+    ScrollArea::geometryChange(now, before);
+    if (source && now.size() != before.size())
+        ReloadData();
+}
+
+}

@@ -1,0 +1,121 @@
+#include "Host.Qt/Input/PointerArea.h"
+#include "Host.Qt/Scrolling/ScrollList.h"
+#include "Host.Qt/Testing/TestStage.h"
+
+#include <gtest/gtest.h>
+
+#include <QtQml/QQmlComponent>
+
+using namespace Host;
+using Host::Testing::TestStage;
+
+namespace
+{
+
+struct ScrollTest : testing::Test
+{
+    TestStage test;
+
+    ScrollArea& LoadButtons()
+    {
+        return test.Load<ScrollArea>(R"(
+            import QtQuick
+            import Host.Qt
+            ScrollArea {
+                width: 700; height: 100; content: row
+                Row { id: row; Repeater { model: 10; PointerArea { width: 200; height: 100 } } }
+            })");
+    }
+};
+
+TEST_F(ScrollTest, AFingerScrollsButAlsoTaps)
+{
+    ScrollArea& area = LoadButtons();
+    int taps = 0;
+    auto& button = *area.FindAll<PointerArea>().at(2);
+    button.OnClicked.Add([&] { ++taps; });
+    test.Tap(button);
+    EXPECT_EQ(taps, 1);
+
+    int begun = 0;
+    area.OnScrollBegan.Add([&] { ++begun; });
+    test.Press({500, 50});
+    test.Move({470, 50});
+    test.Move({270, 50});
+    EXPECT_EQ(begun, 1);
+    EXPECT_NEAR(area.Position(), 200, 1) << "the way it needs to begin does not count";
+    test.Release({270, 50});
+    EXPECT_EQ(taps, 1);
+}
+
+TEST_F(ScrollTest, ItGlidesOnAndSpringsBackFromItsEnds)
+{
+    ScrollArea& area = LoadButtons();
+    test.Press({500, 50});
+    for (int x = 480; x >= 300; x -= 20)
+    {
+        test.Move({x, 50});
+        test.Step();
+    }
+    const double released = area.Position();
+    test.Release({300, 50});
+    test.Step(20);
+    EXPECT_GT(area.Position(), released + 50);
+    test.Step(300);
+    EXPECT_LE(area.Position(), area.LastPosition());
+
+    area.SetPosition(0);
+    test.Press({100, 50});
+    test.Move({120, 50});
+    test.Move({320, 50});
+    EXPECT_LT(area.Position(), -20);
+    test.Release({320, 50});
+    test.Step(60);
+    EXPECT_EQ(area.Position(), 0);
+}
+
+TEST_F(ScrollTest, ALongListUsesItsCellsAgain)
+{
+    struct Numbers : ScrollList::IDataSource
+    {
+        QQmlComponent* cell = nullptr;
+        int count = 1000;
+        int GetNumberOfCells() const override { return count; }
+        double GetCellViewSize(int) const override { return 100; }
+        SceneObject& GetCellView(ScrollList& list, int dataIndex) override
+        {
+            auto& view = list.TakeCell<SceneObject>(*cell);
+            view.setObjectName(QString::number(dataIndex));
+            return view;
+        }
+    };
+
+    auto& list = test.Load<ScrollList>("import Host.Qt\n ScrollList { width: 350; height: 100; spacing: 10 }");
+    QQmlComponent cell(&test.bundles.Engine());
+    cell.setData("import Host.Qt\n SceneObject { width: 100; height: 100 }", QUrl("cell.qml"));
+    Numbers numbers;
+    numbers.cell = &cell;
+    list.SetDataSource(&numbers);
+
+    const auto shown = [&]
+    {
+        std::string names;
+        for (const SceneObject* view : list.VisibleCells<SceneObject>())
+            names += view->objectName().toStdString() + " ";
+        return names;
+    };
+    EXPECT_EQ(shown(), "0 1 2 3 ");
+
+    bool hasArrived = false;
+    list.JumpToDataIndex(500, 0, 0, 0.25, [&] { hasArrived = true; });
+    test.Step(20);
+    EXPECT_TRUE(hasArrived);
+    EXPECT_EQ(shown(), "500 501 502 503 ");
+    EXPECT_LE(list.FindAll<SceneObject>().size(), 16u) << "few were made for all of them";
+
+    numbers.count = 3;
+    list.ReloadData();
+    EXPECT_EQ(shown(), "0 1 2 ") << "what it showed is gone";
+}
+
+}

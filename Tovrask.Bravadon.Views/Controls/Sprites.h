@@ -1,10 +1,16 @@
 #pragma once
 
 #include "Host.Qt/Images/ImageComponent.h"
+#include "Host/Scene/Color.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 
 namespace Tovrask::Bravadon::Views
 {
+
+inline QColor ToQt(const Host::Color& color)
+{
+    return QColor::fromRgbF(color.red, color.green, color.blue, color.alpha);
+}
 
 // Authored data names drawings without their ending. None shows nothing.
 inline void ShowSprite(Host::ImageComponent& image, const AssetReference& sprite)

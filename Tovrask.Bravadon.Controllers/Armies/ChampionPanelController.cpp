@@ -1,0 +1,189 @@
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
+
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionPanelUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+ChampionPanelController::ChampionPanelController(
+    std::unique_ptr<Logic::IChampionPanelModel> panelModel, Views::ChampionPanelUiView& uiView)
+    : model(std::move(panelModel)), uiView(uiView)
+{
+    Views::ChampionPanelScrollerUiView& cards = uiView.Scroller();
+    subscriptions.push_back(cards.OnChampionSingleClicked.Subscribe(
+        [this](const Views::ChampionCardUiView& card)
+        {
+            if (!IsDragging())
+                OnChampionSingleClicked.Raise(card.ChampionId(), card.ChampionLevel(), false);
+        }));
+    subscriptions.push_back(cards.OnChampionDoubleClicked.Subscribe(
+        [this](const Views::ChampionCardUiView& card)
+        {
+            if (positionerController)
+                positionerController->HandleDoubleClickAtChampion(card.ChampionId(), card.ChampionLevel());
+        }));
+}
+
+ChampionPanelController::ChampionPanelController(std::unique_ptr<Logic::IChampionPanelModel> panelModel,
+    std::unique_ptr<Logic::ChampionPositionerModel> positionerModel, Views::ChampionPanelUiView& uiView,
+    const ChampionPanelControllerParams& params)
+    : ChampionPanelController(std::move(panelModel), uiView)
+{
+    Views::ChampionPositionerWorldView& worldView = uiView.PositionerWorldView();
+    worldView.SetInstanceProvider(params.InstanceProvider);
+    uiView.PositionerUiView().DragOnlyWorldViewChampions = params.DragOnlyWorldViewChampions;
+    positionerController = std::make_unique<ChampionPositionerController>(uiView.PositionerUiView(), worldView,
+        std::move(positionerModel), params.AssetFactory, params.BoardView, params.BoardTileProvider);
+
+    ChampionPositionerController& dragging = *positionerController;
+    dragging.OnDragStarted.Add([this](const ChampionDragEventArgs& drag) { OnChampionDragStarted(drag.ChampionId); });
+    dragging.OnDragEnded.Add([this](const ChampionDragEventArgs& drag) { UpdateChampionViewData(drag.ChampionId); });
+    dragging.OnDragStateChanged.Add([this] { UpdateChampionViewData(positionerController->DraggingChampion().Id); });
+    subscriptions.push_back(worldView.OnDoubleClick.Subscribe(
+        [this](Host::Vector2 point) { positionerController->HandleDoubleClickAtScreenPosition(point); }));
+    subscriptions.push_back(worldView.OnSingleClick.Subscribe(this, &ChampionPanelController::OnWorldSingleClick));
+
+    Logic::IChampionPositioner& positioner = dragging.Model().ChampionPositioner;
+    subscriptions.push_back(positioner.OnChampionAdded.Subscribe(this, &ChampionPanelController::OnChampionAdded));
+    subscriptions.push_back(positioner.OnChampionRemoved.Subscribe(this, &ChampionPanelController::OnChampionRemoved));
+}
+
+ChampionPanelController::~ChampionPanelController() = default;
+
+void ChampionPanelController::Update()
+{
+    if (positionerController)
+        positionerController->UpdateTileHighlight();
+    model->UpdateChampionsInsidePanel();
+    LoadChampions();
+}
+
+void ChampionPanelController::LoadChampions()
+{
+    std::vector<Data::ChampionPanelCardData> cards;
+    for (const Data::ChampionPanelData& champion : Champions())
+        cards.push_back(MakeCard(champion));
+    uiView.Scroller().ReloadData(std::move(cards));
+    OnLoaded.Raise();
+}
+
+void ChampionPanelController::ReloadChampions() { model->ReloadAndReorderChampionsList(); }
+
+void ChampionPanelController::UpdateWithCustomChampionSubset(
+    const std::vector<const Config::ChampionCatalogEntry*>& champions)
+{
+    model->FilteredChampions = champions;
+    ReloadChampions();
+    Update();
+}
+
+Data::ChampionPanelCardData ChampionPanelController::MakeCard(const Data::ChampionPanelData& champion) const
+{
+    const Config::ChampionCatalogEntry& entry = Need(champion.CatalogEntry);
+    return {
+        .ChampionPanelData = champion,
+        .ChampionViewData = GetChampionViewData(entry.id),
+        .IconChampion = entry.iconChampion,
+        .IconRarityFrame = entry.iconRarity,
+        .TournamentIconRarityFrame = entry.tournamentIconRarity,
+        .IconClass = Need(entry.championClass).icon,
+        .IconOrigin = Need(entry.origin).icon,
+        .IconLevelBadge = Need(entry.rarity).characterLevelBadge,
+    };
+}
+
+// A champion on the board leaves the background of its card in the panel.
+Data::ChampionPanelViewData ChampionPanelController::GetChampionViewData(const std::string& championId) const
+{
+    if (!positionerController)
+        return {.ForegroundVisible = true};
+
+    const bool isDragged = positionerController->DraggingChampion().Id == championId;
+    const bool isOverBoard = positionerController->IsDraggingChampionWithState(championId, ChampionDragSource::World);
+    const bool canDrag = model->CanPositionChampion(championId) &&
+                         (isDragged || !positionerController->IsChampionPlacedOnBoard(championId));
+    return {
+        .DragEnabled = canDrag,
+        .ForegroundVisible = canDrag && !isOverBoard,
+        .BackgroundVisible = isDragged || !canDrag,
+        .DoubleClickAllowed = true,
+    };
+}
+
+void ChampionPanelController::UpdateChampionViewData(std::string_view championId)
+{
+    const auto champion = std::ranges::find(Champions(), championId, &Data::ChampionPanelData::ChampionId);
+    if (champion != Champions().end())
+        uiView.Scroller().UpdateChampionData(MakeCard(*champion));
+}
+
+Views::ChampionCardUiView* ChampionPanelController::GetChampionCard(std::string_view championId) const
+{
+    return uiView.Scroller().GetChampionCard(championId);
+}
+
+Host::SceneObject& ChampionPanelController::GetChampionTransform(std::string_view championId) const
+{
+    const Views::ChampionCardUiView* card = GetChampionCard(championId);
+    return card ? card->CenterTransform() : uiView.SideIndicator();
+}
+
+Host::SceneObject* ChampionPanelController::GetChampionUpgradeArrow(std::string_view championId) const
+{
+    const Views::ChampionCardUiView* card = GetChampionCard(championId);
+    return card ? &card->UpgradeIcon() : nullptr;
+}
+
+void ChampionPanelController::OnChampionPlaced() { uiView.PlayOnChampionPlacedTimeline(); }
+
+void ChampionPanelController::OnBeforeChampionDragStarted() { uiView.PlayOnChampionDragStartedTimeline(); }
+
+bool ChampionPanelController::IsDragging() const
+{
+    return positionerController && positionerController->IsDraggingChampion();
+}
+
+void ChampionPanelController::OnWorldSingleClick(Host::Vector2 screenPosition)
+{
+    if (IsDragging())
+        return;
+
+    const auto [champion, isEnemy] = positionerController->GetChampionAtScreenPosition(screenPosition);
+    if (champion)
+        OnChampionSingleClicked.Raise(champion->Id, champion->Level, isEnemy);
+}
+
+void ChampionPanelController::OnChampionDragStarted(const std::string& championId)
+{
+    uiView.Scroller().StopScrolling();
+    OnNewChampionPlaced(championId);
+}
+
+void ChampionPanelController::OnNewChampionPlaced(const std::string& championId)
+{
+    if (!model->IsChampionOnArmy(championId))
+        return;
+
+    model->SetChampionInteractedWithDate(championId);
+    UpdateChampionViewData(championId);
+}
+
+void ChampionPanelController::OnChampionAdded(const Logic::ChampionPlacedEventArgs& placed)
+{
+    if (const Views::ChampionCardUiView* card = GetChampionCard(placed.Champion->Id))
+        card->Effects().PlayWobbleOutroToSmallAnimation();
+    OnNewChampionPlaced(placed.Champion->Id);
+}
+
+void ChampionPanelController::OnChampionRemoved(const Logic::ChampionRemovedEventArgs& removed)
+{
+    if (const Views::ChampionCardUiView* card = GetChampionCard(removed.Champion->Id))
+        card->Effects().PlayWobbleOutroToLargeAnimation();
+    UpdateChampionViewData(removed.Champion->Id);
+}
+
+}

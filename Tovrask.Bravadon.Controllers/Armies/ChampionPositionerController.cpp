@@ -1,0 +1,221 @@
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionPositionerController.h"
+
+#include "Host/Platform.h"
+#include "Tovrask.AssetBundles/IAssetLoader.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionPanelPositionerUiView.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionPositionerWorldView.h"
+#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Data::ChampionPlacementMode;
+using Data::ChampionPositionData;
+using Data::ChampionRemovalReason;
+using Data::ChampionReplacementMode;
+
+ChampionPositionerController::ChampionPositionerController(Views::ChampionPanelPositionerUiView& uiView,
+    Views::ChampionPositionerWorldView& worldView, std::unique_ptr<Logic::ChampionPositionerModel> positionerModel,
+    AssetBundles::IAssetLoaderFactory& assetFactory, Views::BoardWorldView& boardView,
+    const Simulation::IBoardTileProvider& boardTileProvider)
+    : model(std::move(positionerModel)),
+      assetFactory(assetFactory),
+      boardView(boardView),
+      boardTileProvider(boardTileProvider),
+      tileHighlighter(boardView, boardTileProvider, *model),
+      dragHandler(uiView, worldView)
+{
+    dragHandler.OnBeginDrag.Add(
+        [this](const std::string& championId, int level, Host::Vector2 point, ChampionDragSource source)
+        { OnBeginDragChampion(championId, level, point, source); });
+    dragHandler.OnDrag.Add([this](Host::Vector2 point) { OnDragChampion(point); });
+    dragHandler.OnEndDrag.Add([this](Host::Vector2 point) { OnEndDragChampion(point); });
+    dragHandler.OnDragStateChanged.Add([this](ChampionDragSource before) { HandleDragStateChanged(before); });
+    applicationEvents = Host::Platform::Current().events.OnEvent.Subscribe(
+        [this](Host::ApplicationEvent event)
+        {
+            if (event == Host::ApplicationEvent::LoseFocus)
+                EndDrag();
+        });
+}
+
+ChampionPositionerController::~ChampionPositionerController() = default;
+
+bool ChampionPositionerController::IsDraggingChampionWithState(
+    std::string_view championId, ChampionDragSource state) const
+{
+    return dragHandler.IsDraggingChampionWithState(championId, state);
+}
+
+bool ChampionPositionerController::IsChampionPlacedOnBoard(std::string_view championId) const
+{
+    return model->ChampionPositioner.IsChampionPlacedOnBoard(championId);
+}
+
+void ChampionPositionerController::EndDrag()
+{
+    if (!IsDraggingChampion())
+        return;
+
+    dragHandler.EndDrag();
+    StopDrag(false);
+    tileHighlighter.Update();
+}
+
+Logic::ChampionPositionerModel::ChampionOnTile ChampionPositionerController::GetChampionAtScreenPosition(
+    Host::Vector2 screenPosition) const
+{
+    boardView.UpdateTilesScreenPosition(false);
+    const Views::TileWorldView* tile = boardView.GetNearestNonEmptyTile(screenPosition, 1);
+    if (!tile)
+        return {};
+    return model->GetChampionAtTile(tile->BoardPosition.x, tile->BoardPosition.y);
+}
+
+// An enemy or an empty tile starts nothing.
+void ChampionPositionerController::OnBeginDragChampion(
+    const std::string& championId, int level, Host::Vector2 screenPosition, ChampionDragSource dragSource)
+{
+    EndDrag();
+    if (dragSource == ChampionDragSource::Ui)
+        return StartDraggingChampion({championId, level, {}}, screenPosition, dragSource);
+
+    const auto [champion, isEnemy] = GetChampionAtScreenPosition(screenPosition);
+    if (champion && !isEnemy)
+        StartDraggingChampion({champion->Id, champion->Level, champion->Position}, screenPosition, dragSource);
+}
+
+void ChampionPositionerController::StartDraggingChampion(
+    const DraggingChampionData& champion, Host::Vector2 screenPosition, ChampionDragSource dragSource)
+{
+    OnBeforeDragStarted.Raise(dragSource, champion.Id);
+    lastMoveOperation = {dragSource, champion.Id};
+    draggingChampion = champion;
+    tileHighlighter.Update();
+    boardView.UpdateTilesScreenPosition(true);
+
+    const AssetReference& viewConfig = model->GetChampionCatalogEntry(champion.Id).viewConfig;
+    dragHandler.StartDrag(
+        champion.Id, assetFactory.Load<Config::ChampionViewConfig>(viewConfig), screenPosition, dragSource);
+    OnDragStarted.Raise({ChampionDragState::Started, champion.Id, champion.FromPosition});
+}
+
+void ChampionPositionerController::OnDragChampion(Host::Vector2 screenPosition)
+{
+    Views::TileWorldView* tile = boardView.GetTileAtScreenPosition(screenPosition);
+    const bool hasChanged = std::exchange(currentDragTilePosition, tile) != tile;
+    OnDrag.Raise({draggingChampion, tile, hasChanged, Need(dragHandler.CurrentDragInfo())});
+    if (!hasChanged)
+        return;
+
+    Data::PlacedChampionData champion;
+    champion.Id = draggingChampion.Id;
+    champion.Level = draggingChampion.Level;
+    champion.Position = draggingChampion.FromPosition;
+    tileHighlighter.HighlightTileAtScreenPosition(screenPosition, champion);
+}
+
+// No rule is applied here: who may not fight is marked, and the screen decides later whether the army may.
+void ChampionPositionerController::OnEndDragChampion(Host::Vector2 screenPosition)
+{
+    if (!IsDraggingChampion())
+        return;
+
+    boardView.UpdateTilesScreenPosition(true);
+    const Views::TileWorldView* tile = boardView.GetTileAtScreenPosition(screenPosition);
+    if (tile)
+        model->ChampionPositioner.AddChampion(draggingChampion.Id, draggingChampion.Level,
+            draggingChampion.FromPosition, ChampionPositionData(tile->BoardPosition.x, tile->BoardPosition.y),
+            ChampionPlacementMode::Drag, ChampionReplacementMode::Swap);
+    StopDrag(tile);
+    tileHighlighter.Update();
+}
+
+void ChampionPositionerController::StopDrag(bool wasChampionDraggedToTile)
+{
+    const DraggingChampionData dragged = std::exchange(draggingChampion, {});
+    currentDragTilePosition = nullptr;
+    if (!wasChampionDraggedToTile)
+        model->ChampionPositioner.TryRemoveChampion(
+            dragged.Id, dragged.FromPosition, ChampionPlacementMode::Drag, ChampionRemovalReason::Manual);
+    OnDragEnded.Raise({ChampionDragState::Ended, dragged.Id, dragged.FromPosition, wasChampionDraggedToTile});
+}
+
+// A card that has reached the board still comes from the panel.
+void ChampionPositionerController::HandleDragStateChanged(ChampionDragSource previousState)
+{
+    if (lastMoveOperation)
+        lastMoveOperation->DragSource = previousState;
+    OnDragStateChanged.Raise();
+}
+
+std::optional<Simulation::TileInfo> ChampionPositionerController::GetAvailableTileForChampion(
+    std::string_view championId) const
+{
+    return model->GetAvailableTileForChampion(
+        championId, boardTileProvider.GetAllTiles(), boardView.Width(), boardView.Height());
+}
+
+void ChampionPositionerController::CreateChampionAtAvailableTile(
+    const std::string& championId, int level, ChampionPlacementMode placementMode)
+{
+    if (IsChampionPlacedOnBoard(championId))
+        return;
+
+    if (const std::optional<Simulation::TileInfo> tile = GetAvailableTileForChampion(championId))
+        Place(championId, level, {tile->BoardPositionX, tile->BoardPositionY}, placementMode);
+}
+
+void ChampionPositionerController::CreateChampionAt(const std::string& championId, int level, int x, int y)
+{
+    Place(championId, level, {x, y}, ChampionPlacementMode::DoubleClick);
+}
+
+void ChampionPositionerController::Place(
+    const std::string& championId, int level, const ChampionPositionData& position, ChampionPlacementMode placementMode)
+{
+    lastMoveOperation = {ChampionDragSource::Ui, championId};
+    model->ChampionPositioner.AddChampion(
+        championId, level, {}, position, placementMode, ChampionReplacementMode::Remove);
+}
+
+void ChampionPositionerController::HandleDoubleClickAtChampion(const std::string& championId, std::optional<int> level)
+{
+    if (!IsDoubleTapEnabled || IsDraggingChampion())
+        return;
+
+    if (!model->ChampionPositioner.TryRemoveChampion(
+            championId, {}, ChampionPlacementMode::DoubleClick, ChampionRemovalReason::Manual))
+        CreateChampionAtAvailableTile(championId, level.value_or(0), ChampionPlacementMode::DoubleClick);
+}
+
+void ChampionPositionerController::HandleDoubleClickAtScreenPosition(Host::Vector2 screenPosition)
+{
+    if (!IsDoubleTapEnabled || IsDraggingChampion())
+        return;
+
+    const auto [champion, isEnemy] = GetChampionAtScreenPosition(screenPosition);
+    if (champion && !isEnemy)
+        model->ChampionPositioner.TryRemoveChampion(
+            champion->Id, champion->Position, ChampionPlacementMode::DoubleClick, ChampionRemovalReason::Manual);
+}
+
+ChampionRotation ChampionPositionerController::GetChampionRotation(
+    const Simulation::ChampionSpecification& champion) const
+{
+    return CanPlayLandAnimation(champion) && lastMoveOperation->DragSource == ChampionDragSource::Ui
+               ? ChampionRotation::TowardsCamera
+               : ChampionRotation::TowardsEnemy;
+}
+
+bool ChampionPositionerController::CanPlayLandAnimation(const Simulation::ChampionSpecification& champion) const
+{
+    return lastMoveOperation &&
+           &model->GetChampionCatalogEntry(lastMoveOperation->ChampionId).Specification() == &champion;
+}
+
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Host/Scene/Geometry.h"
+
+namespace Tovrask::Bravadon::Data
+{
+
+struct PlacedChampionData;
+
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class ChampionPositionerModel;
+
+}
+
+namespace Tovrask::Bravadon::Simulation
+{
+
+class IBoardTileProvider;
+struct TileInfo;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+class BoardWorldView;
+enum class TileColorType;
+
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Colours the board while champions are placed: who may not fight, how far somebody strikes, where he may stand.
+class TileLimitAndRangeHighlighter
+{
+public:
+    TileLimitAndRangeHighlighter(Views::BoardWorldView& boardView, const Simulation::IBoardTileProvider& tiles,
+        const Logic::ChampionPositionerModel& model);
+
+    void Update(); // Marks only those who may not fight.
+    void HighlightTileAtScreenPosition(Host::Vector2 screenPosition, const Data::PlacedChampionData& draggedChampion);
+
+    Views::TileColorType GetTileColor(const Simulation::TileInfo& tile) const;
+    void SetAllTileColor(Views::TileColorType color);
+
+private:
+    void MarkOpponentSide();
+
+    Views::BoardWorldView& boardView;
+    const Simulation::IBoardTileProvider& tiles;
+    const Logic::ChampionPositionerModel& model;
+    Subscription championNumberChanged;
+};
+
+}

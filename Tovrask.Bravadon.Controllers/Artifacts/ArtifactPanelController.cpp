@@ -1,0 +1,48 @@
+#include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
+
+#include "Tovrask.AssetBundles/IAssetLoader.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+void ArtifactPanelController::Update(const Artifacts& artifacts)
+{
+    for (const std::string& id : uiView.GetShownArtifacts())
+    {
+        const auto isShown = [&](const Ref<Data::ArtifactData>& artifact) { return artifact->Id == id; };
+        if (std::ranges::none_of(artifacts, isShown))
+            uiView.RemoveArtifact(id);
+    }
+    if (artifacts.empty() && uiView.ShouldDisablePanelIfEmpty())
+        uiView.SetPanelEnabled(false);
+
+    for (const Ref<Data::ArtifactData>& artifact : GetOrderedArtifacts(artifacts))
+    {
+        const Config::ArtifactsCatalogEntry& entry = Need(artifactsCatalog.GetEntry(artifact->Id));
+        uiView.AddArtifact({artifact->Id, &assetLoaderFactory.Load<Config::ArtifactViewConfig>(entry.viewConfig),
+            entry.Specification().GetArtifactTier(artifact->Count)});
+    }
+}
+
+ArtifactPanelController::Artifacts ArtifactPanelController::GetOrderedArtifacts(const Artifacts& artifacts) const
+{
+    const auto rank = [this](const Ref<Data::ArtifactData>& artifact)
+    {
+        constexpr int Curse = 10; // More than there are tiers.
+        const Simulation::ArtifactSpecification& artifactSpecification =
+            Need(artifactsCatalog.GetEntry(artifact->Id)).Specification();
+        const bool isCurse = Need(artifactSpecification.ArtifactType).Kind() == Simulation::ArtifactKind::Curse;
+        return artifactSpecification.GetArtifactTier(artifact->Count) + (isCurse ? Curse : 0);
+    };
+    std::vector<Ref<Data::ArtifactData>> ordered(artifacts.begin(), artifacts.end());
+    std::ranges::stable_sort(ordered, std::greater(), rank);
+
+    Artifacts result;
+    for (const Ref<Data::ArtifactData>& artifact : ordered)
+        result.Add(artifact);
+    return result;
+}
+
+}

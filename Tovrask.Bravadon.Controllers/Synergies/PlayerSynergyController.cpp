@@ -1,0 +1,104 @@
+#include "Tovrask.Bravadon.Controllers/Synergies/PlayerSynergyController.h"
+
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionPositionerController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Controllers/Synergies/SynergyPanelController.h"
+#include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
+#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+// More champions than its last tier asks for: another one changes nothing.
+bool IsSynergyMaxed(const Simulation::SynergyData& synergy)
+{
+    const auto& tiers = synergy.Synergy->Tiers;
+    return tiers.empty() || tiers.back()->Requirement < synergy.Count;
+}
+
+}
+
+PlayerSynergyController::PlayerSynergyController(const SimulationController& battle,
+    const Config::ChampionsCatalog& championsCatalog, Logic::ISynergyProvider& synergyProvider,
+    Ref<Data::ArmyData> playerArmy, SynergyPanelController& synergyPanelController)
+    : battle(battle),
+      championsCatalog(championsCatalog),
+      synergyProvider(synergyProvider),
+      playerArmy(std::move(playerArmy)),
+      synergyPanelController(synergyPanelController)
+{
+}
+
+// A champion that lands on a tile is placed there: that event says more.
+void PlayerSynergyController::OnDragStateChange(const ChampionDragEventArgs& drag)
+{
+    if (drag.DragState == ChampionDragState::Started)
+        UpdatePlayerSynergies(drag.ChampionId);
+    else if (!drag.WasChampionDraggedToTile)
+        UpdatePlayerSynergies({});
+}
+
+void PlayerSynergyController::OnPlaceChampion(const Logic::ChampionPlacedEventArgs& placed)
+{
+    if (ShouldShowSynergiesIncreased(placed))
+        ShowSynergiesIncreased(*placed.Champion);
+    else
+        UpdatePlayerSynergies({});
+}
+
+bool PlayerSynergyController::ShouldShowSynergiesIncreased(const Logic::ChampionPlacedEventArgs& placed)
+{
+    return !placed.SourcePosition;
+}
+
+void PlayerSynergyController::UpdatePlayerSynergies(std::string_view draggingChampionId)
+{
+    const Simulation::ChampionSpecification* champion = GetSpecification(draggingChampionId);
+    const Simulation::SynergiesData synergies = synergyProvider.GetSynergies(playerArmy->Champions, champion);
+    for (const Simulation::SynergyData& shown : synergyPanelController.GetAllShownSynergyData())
+    {
+        if (!synergies.ContainsSynergy(*shown.Synergy))
+            synergyPanelController.RemoveSynergy(shown.Id);
+    }
+
+    playerArmy->Synergies = synergies;
+    synergyPanelController.UpdateSynergies(synergies, true);
+    for (const Simulation::SynergyData& synergy : synergies.List)
+    {
+        if (!IsSynergyMaxed(synergy))
+            synergyPanelController.SetPotentialSynergyState(synergy.Id, synergy.Synergy->IsAffectByChampion(champion));
+    }
+}
+
+void PlayerSynergyController::ShowSynergiesIncreased(const Data::PlacedChampionData& placedChampion)
+{
+    const Simulation::ChampionSpecification* champion = GetSpecification(placedChampion.Id);
+    const Views::BoardWorldView& board = Need(battle.ViewSystemData().BoardView);
+    const Host::Vector3 tile =
+        board.GetTileScreenPosition(Need(board.GetTile(placedChampion.Position->X, placedChampion.Position->Y)));
+
+    playerArmy->Synergies = synergyProvider.GetSynergies(playerArmy->Champions, champion);
+    synergyPanelController.UpdateSynergies(playerArmy->Synergies, true);
+    for (const Simulation::SynergyData& synergy : playerArmy->Synergies.List)
+    {
+        if (!synergy.Synergy->IsAffectByChampion(champion))
+            continue;
+        if (!IsSynergyMaxed(synergy))
+            synergyPanelController.ShowSynergyActivation(synergy.Id, {tile.x, tile.y});
+        synergyPanelController.SetPotentialSynergyState(synergy.Id, false);
+    }
+}
+
+const Simulation::ChampionSpecification* PlayerSynergyController::GetSpecification(std::string_view championId) const
+{
+    return championId.empty() ? nullptr : &Need(championsCatalog.GetEntry(championId)).Specification();
+}
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Views/Synergies/ISynergyPanelView.h"
+
+#include <functional>
+
+namespace Tovrask::AssetBundles
+{
+
+class IAssetLoaderFactory;
+
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Shows an army's synergies, the strongest first.
+class SynergyPanelController
+{
+public:
+    SynergyPanelController(Views::ISynergyPanelView& synergyPanelView,
+        AssetBundles::IAssetLoaderFactory& assetLoaderFactory, const Config::SynergiesCatalog& synergiesCatalog)
+        : synergyPanelView(synergyPanelView), assetLoaderFactory(assetLoaderFactory), synergiesCatalog(synergiesCatalog)
+    {
+    }
+
+    // Inactive ones have champions, but reach no tier yet. Without them a panel may hide itself when it is empty.
+    void UpdateSynergies(const Simulation::SynergiesData& synergies, bool includeInactiveSynergies);
+    void RemoveSynergy(const std::string& synergyId) { synergyPanelView.RemoveSynergy(synergyId); }
+    void RemoveAll() { synergyPanelView.RemoveAllSynergies(); }
+
+    void SetPotentialSynergyState(const std::string& synergyId, bool isPotentialState);
+    void BringSynergyToTop(const std::string& synergyId) { synergyPanelView.BringToTop(synergyId); }
+    void ShowSynergyActivation(const std::string& synergyId, Host::Vector2 screenPosition)
+    {
+        synergyPanelView.ShowSynergyIncreased(synergyId, screenPosition);
+    }
+
+    std::vector<Simulation::SynergyData> GetAllShownSynergyData() const;
+
+private:
+    Views::ISynergyPanelView& synergyPanelView;
+    AssetBundles::IAssetLoaderFactory& assetLoaderFactory;
+    const Config::SynergiesCatalog& synergiesCatalog;
+};
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Director.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// How a card moves while its champion is dragged and placed. Its timeline has a group of tracks for each.
+class ChampionCardFxPlayer : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::Director* wobbleTimeline MEMBER wobbleTimeline REQUIRED)
+
+public:
+    using SceneObject::SceneObject;
+
+    void PlayWobbleLoopAnimation() { Play("WobbleLoop", Host::Director::Loop); }
+    void PlayWobbleLoopWithIntroAnimation() { Play("WobbleLoopIntro", Host::Director::Loop); }
+    void PlayWobbleOutroToLargeAnimation() { Play("WobbleOutroToLarge", Host::Director::None); }
+    void PlayWobbleOutroToSmallAnimation() { Play("WobbleOutroToSmall", Host::Director::None); }
+    void Stop() { wobbleTimeline->StopAndReset(); }
+
+private:
+    void Play(std::string_view wanted, Host::Director::EndMode endMode)
+    {
+        wobbleTimeline->StopAndReset();
+        for (const char* group : {"WobbleLoopIntro", "WobbleLoop", "WobbleOutroToLarge", "WobbleOutroToSmall"})
+            wobbleTimeline->SetTrackMuteStatus(group, group != wanted);
+        wobbleTimeline->endMode = endMode;
+        wobbleTimeline->PlayFromStart(true);
+    }
+
+    Host::Director* wobbleTimeline = nullptr;
+};
+
+}

@@ -1,0 +1,95 @@
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardInstanceUiView.h"
+
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A champion that tires shows its stamina in place of all that concerns the collection.
+void ChampionCardInstanceUiView::SetData(const Data::ChampionPanelCardData& card)
+{
+    const Data::ChampionPanelData& champion = card.ChampionPanelData;
+    originColor = ToQt(Need(Need(champion.CatalogEntry).origin).uiColor);
+    Q_EMIT originColorChanged();
+
+    SetOriginSprite(card.IconOrigin);
+    SetClassSprite(card.IconClass);
+    ShowSprite(*iconChampion, card.IconChampion);
+    ShowSprite(*iconCardFrame, card.IconRarityFrame);
+    if (tournamentIconCardFrame)
+        ShowSprite(*tournamentIconCardFrame, card.TournamentIconRarityFrame);
+
+    SetupProgressBar(champion);
+    characterLevelComponent->SetLevel(champion.Level);
+    characterLevelComponent->SetLevelSprite(card.IconLevelBadge);
+
+    const bool isFree = !champion.StaminaData;
+    SetLevelBadgeVisible(isFree && champion.HasLevelBadge);
+    SetProgressBarVisible(isFree && champion.HasLevelBadge);
+    SetUpgradeIndicatorVisible(isFree && champion.IsUpgradable);
+    favoriteIcon->SetActive(isFree && champion.IsFavorite);
+    SetNewBadgeVisible(isFree && champion.HasNewBadge);
+    SetStaminaData(champion.StaminaData.Get());
+}
+
+void ChampionCardInstanceUiView::SetOriginSprite(const AssetReference& spriteOrigin) const
+{
+    ShowSprite(*iconOrigin, spriteOrigin);
+    iconOrigin->SetActive(spriteOrigin.RuntimeKeyIsValid());
+}
+
+void ChampionCardInstanceUiView::SetClassSprite(const AssetReference& spriteClass) const
+{
+    ShowSprite(*iconClass, spriteClass);
+    iconClass->SetActive(spriteClass.RuntimeKeyIsValid());
+}
+
+void ChampionCardInstanceUiView::SetupProgressBar(const Data::ChampionPanelData& champion) const
+{
+    if (!currentProgressImage || !fullProgressBarObject)
+        return;
+
+    currentProgressImage->SetActive(!champion.IsCharacterMaxLevel);
+    fullProgressBarObject->SetActive(champion.IsCharacterMaxLevel);
+    const double progress =
+        champion.DuplicatesRequired > 0 ? double(champion.CurrentDuplicatesAmount) / champion.DuplicatesRequired : 0;
+    currentProgressImage->SetFillAmount(std::min(progress, 1.));
+    currentProgressImage->SetSource(progress < 1 ? progressBarFillingSprite : progressBarFullSprite);
+}
+
+void ChampionCardInstanceUiView::SetStaminaData(const Data::CharacterStaminaData* championStaminaData) const
+{
+    staminaUiView->SetActive(championStaminaData);
+    if (championStaminaData)
+        SetPotentialStamina(*championStaminaData, 0);
+}
+
+void ChampionCardInstanceUiView::SetPotentialStamina(
+    const Data::CharacterStaminaData& stamina, int potentialAmount) const
+{
+    staminaUiView->UpdateStamina(stamina.Current, stamina.Max, potentialAmount);
+}
+
+void ChampionCardInstanceUiView::SetLocked(bool isLocked) const
+{
+    iconChampion->SetOverlay(isLocked ? QColor("#c033164f") : QColor(Qt::transparent));
+    SetProgressBarVisible(!isLocked);
+    SetLevelBadgeVisible(!isLocked);
+}
+
+void ChampionCardInstanceUiView::SetProgressBarVisible(bool isVisible) const
+{
+    if (progressBarObject)
+        progressBarObject->SetActive(isVisible);
+}
+
+void ChampionCardInstanceUiView::SetChampionName(const std::string& characterName) const
+{
+    if (championName)
+        championName->SetText(characterName);
+}
+
+}

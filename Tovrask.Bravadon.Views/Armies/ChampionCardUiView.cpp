@@ -1,0 +1,107 @@
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
+
+#include "Host.Qt/Scene/Stage.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr double DoubleClickSeconds = 0.4;
+
+}
+
+ChampionCardUiView::ChampionCardUiView(QQuickItem* parent) : SceneObject(parent) {}
+
+void ChampionCardUiView::OnCreated()
+{
+    tapButton->OnSingleClicked().Add([this] { OnSingleClicked.Raise(*this); });
+    tapButton->OnDoubleClicked().Add([this] { OnDoubleClicked.Raise(*this); });
+}
+
+void ChampionCardUiView::SetData(const Data::ChampionPanelCardData& newData)
+{
+    data = newData;
+    for (ChampionCardInstanceUiView* picture : {background, foreground})
+    {
+        picture->SetData(data);
+        picture->SetShieldAndLevelColor(data.ChampionPanelData.IsUpgradable, picture == foreground);
+    }
+    foreground->SetActive(data.ChampionViewData.ForegroundVisible);
+    background->SetActive(data.ChampionViewData.BackgroundVisible);
+    tapButton->SetDoubleClickDelay(data.ChampionViewData.DoubleClickAllowed ? DoubleClickSeconds : 0);
+}
+
+Host::SceneObject& ChampionCardUiView::UpgradeIcon() const
+{
+    return (foreground->IsActiveInHierarchy() ? foreground : background)->UpgradeIcon();
+}
+
+void ChampionCardUiView::DragTo(QQuickItem& canvas, Host::Vector2 screenPosition, double imageScale)
+{
+    if (draggableImage->parentItem() != &canvas)
+        draggableImage->MoveTo(canvas, Host::Placement::KeepLocal);
+    const QPointF size(draggableImage->width(), draggableImage->height());
+    const QPointF point = Host::Stage::Current().Screen().PointIn(canvas, screenPosition);
+    draggableImage->setPosition(point + dragOffset - size / 2);
+    draggableImage->setScale(imageScale);
+}
+
+void ChampionCardUiView::ResetPosition()
+{
+    if (draggableImage->parentItem() != cardGroup)
+        draggableImage->MoveTo(*cardGroup, Host::Placement::KeepLocal);
+    draggableImage->setPosition({});
+    draggableImage->setScale(1);
+}
+
+// Until the finger has shown where it wants to go, the panel follows it.
+void ChampionCardUiView::HandleBeginDrag(const Host::PointerDrag& drag)
+{
+    scrollArea = FindAbove<Host::ScrollArea>();
+    if (scrollArea)
+        scrollArea->HandleBeginDrag(drag);
+}
+
+void ChampionCardUiView::HandleDrag(const Host::PointerDrag& drag)
+{
+    if (!scrollArea)
+        return;
+
+    if (directionRecognizer.DraggingMode != DragMode::Vertical)
+        ChooseDirection(drag);
+    if (directionRecognizer.DraggingMode == DragMode::Horizontal)
+        scrollArea->HandleDrag(drag);
+    else if (isDragged)
+        OnDrag.Raise(drag);
+}
+
+void ChampionCardUiView::ChooseDirection(const Host::PointerDrag& drag)
+{
+    directionRecognizer.DetermineTouchOrientation(drag);
+    if (directionRecognizer.DraggingMode != DragMode::Vertical)
+        return;
+
+    scrollArea->HandleEndDrag(drag);
+    isDragged = data.ChampionViewData.DragEnabled;
+    if (isDragged)
+        OnBeginDragged.Raise(*this, drag);
+}
+
+void ChampionCardUiView::HandleEndDrag(const Host::PointerDrag& drag)
+{
+    if (scrollArea)
+        scrollArea->HandleEndDrag(drag);
+    directionRecognizer.EndDrag();
+    if (std::exchange(isDragged, false))
+        OnEndDrag.Raise(drag);
+}
+
+DragMode ChampionCardUiView::GetDragModeForSwipe(float, float yDifference)
+{
+    constexpr float LeastPull = 70;
+    return yDifference > LeastPull ? DragMode::Vertical : DragMode::Horizontal;
+}
+
+}

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "Host.Qt/Scrolling/ScrollArea.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardFxPlayer.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardInstanceUiView.h"
+#include "Tovrask.Bravadon.Views/Armies/DragDirectionRecognizer.h"
+#include "Tovrask.Bravadon.Views/Controls/DoubleClickButtonComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A card in a panel that scrolls. Pulled upwards it is dragged out.
+class ChampionCardUiView : public Host::SceneObject, public Host::IDragHandler
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::SceneObject* draggableImage MEMBER draggableImage REQUIRED) // follows the finger
+    Q_PROPERTY(Host::SceneObject* cardGroup MEMBER cardGroup REQUIRED)           // where it lies at rest
+    Q_PROPERTY(QPointF dragOffset MEMBER dragOffset)                             // from the finger
+    Q_PROPERTY(Tovrask::Bravadon::Views::DoubleClickButtonComponent* tapButton MEMBER tapButton REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionCardFxPlayer* effectsPlayer MEMBER effectsPlayer REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionCardInstanceUiView* foreground MEMBER foreground REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionCardInstanceUiView* background MEMBER background REQUIRED)
+
+public:
+    explicit ChampionCardUiView(QQuickItem* parent = nullptr);
+
+    Event<ChampionCardUiView&> OnSingleClicked;
+    Event<ChampionCardUiView&> OnDoubleClicked;
+    Event<ChampionCardUiView&, Host::PointerDrag> OnBeginDragged;
+    Event<Host::PointerDrag> OnDrag;
+    Event<Host::PointerDrag> OnEndDrag;
+
+    void SetData(const Data::ChampionPanelCardData& newData);
+    const std::string& ChampionId() const { return data.ChampionPanelData.ChampionId(); }
+    int ChampionLevel() const { return data.ChampionPanelData.Level; }
+    bool HasNewBadge() const { return data.ChampionPanelData.HasNewBadge; }
+
+    Host::SceneObject& CenterTransform() const { return *foreground; }
+    Host::SceneObject& UpgradeIcon() const;
+    bool IsVisible() const { return cardGroup->opacity() >= 1; }
+    void SetVisible(bool isVisible) { cardGroup->setOpacity(isVisible ? 1 : 0); }
+
+    // The image leaves its card for a canvas above all others, and returns.
+    void DragTo(QQuickItem& canvas, Host::Vector2 screenPosition, double imageScale);
+    void ResetPosition();
+
+    ChampionCardFxPlayer& Effects() const { return *effectsPlayer; }
+
+    void HandleBeginDrag(const Host::PointerDrag& drag) override;
+    void HandleDrag(const Host::PointerDrag& drag) override;
+    void HandleEndDrag(const Host::PointerDrag& drag) override;
+
+    static DragMode GetDragModeForSwipe(float xDifference, float yDifference);
+
+protected:
+    void OnCreated() override;
+
+private:
+    void ChooseDirection(const Host::PointerDrag& drag);
+
+    DragDirectionRecognizer directionRecognizer{&GetDragModeForSwipe};
+    Host::ScenePointer<Host::ScrollArea> scrollArea; // Null outside of a panel.
+    bool isDragged = false;                          // out of the panel
+
+    Data::ChampionPanelCardData data;
+    Host::SceneObject* draggableImage = nullptr;
+    Host::SceneObject* cardGroup = nullptr;
+    QPointF dragOffset;
+    DoubleClickButtonComponent* tapButton = nullptr;
+    ChampionCardFxPlayer* effectsPlayer = nullptr;
+    ChampionCardInstanceUiView* foreground = nullptr;
+    ChampionCardInstanceUiView* background = nullptr;
+};
+
+}

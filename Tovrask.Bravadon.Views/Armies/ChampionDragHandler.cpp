@@ -1,0 +1,93 @@
+#include "Tovrask.Bravadon.Views/Armies/ChampionDragHandler.h"
+
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+ChampionDragHandlerComponent::ChampionDragHandlerComponent(
+    IChampionPositionerUiView& uiView, IChampionPositionerView& worldView)
+    : uiView(uiView), worldView(worldView)
+{
+    ListenTo(uiView, ChampionDragSource::Ui);
+    ListenTo(worldView, ChampionDragSource::World);
+}
+
+void ChampionDragHandlerComponent::ListenTo(IChampionPositionerView& view, ChampionDragSource source)
+{
+    subscriptions.push_back(view.OnBeginDragged.Subscribe(
+        [this, source](const Host::PointerDrag& drag, const std::string& championId, int level)
+        {
+            if (canDrag)
+                OnBeginDrag.Raise(championId, level, drag.pressedAt, source);
+        }));
+    subscriptions.push_back(
+        view.OnDragged.Subscribe([this](const Host::PointerDrag& drag) { HandleDrag(drag.point); }));
+    subscriptions.push_back(view.OnEndDragged.Subscribe(
+        [this](const Host::PointerDrag& drag)
+        {
+            EndDrag();
+            OnEndDrag.Raise(drag.point);
+        }));
+}
+
+bool ChampionDragHandlerComponent::IsDraggingChampionWithState(
+    std::string_view championId, ChampionDragSource state) const
+{
+    return currentDragInfo && currentDragInfo->ChampionId == championId && currentDragInfo->State == state;
+}
+
+void ChampionDragHandlerComponent::StartDrag(const std::string& championId,
+    const Config::ChampionViewConfig& viewConfig, Host::Vector2 screenPosition, ChampionDragSource source)
+{
+    if (!canDrag)
+        return;
+
+    currentDragInfo = std::make_shared<ChampionDragInfo>();
+    currentDragInfo->ChampionId = championId;
+    currentDragInfo->ViewConfig = &viewConfig;
+    currentDragInfo->DragSource = currentDragInfo->State = source;
+    uiView.StartDrag(currentDragInfo, screenPosition);
+    worldView.StartDrag(currentDragInfo, screenPosition);
+}
+
+void ChampionDragHandlerComponent::HandleDrag(Host::Vector2 screenPosition)
+{
+    if (!canDrag || !currentDragInfo)
+        return;
+
+    SwitchState(uiView.GetSwitchAction(currentDragInfo, screenPosition), screenPosition);
+    IChampionPositionerView& shown = currentDragInfo->State == ChampionDragSource::World ? worldView : uiView;
+    shown.UpdatePosition(currentDragInfo, screenPosition);
+    OnDrag.Raise(screenPosition);
+}
+
+void ChampionDragHandlerComponent::SwitchState(ChampionDragSwitch action, Host::Vector2 screenPosition)
+{
+    if (action == ChampionDragSwitch::None)
+        return;
+
+    const bool toWorld = action == ChampionDragSwitch::FromUiToWorld;
+    const auto change =
+        toWorld ? &IChampionPositionerView::SwitchFromUiToWorld : &IChampionPositionerView::SwitchFromWorldToUi;
+    (uiView.*change)(currentDragInfo, screenPosition);
+    (worldView.*change)(currentDragInfo, screenPosition);
+
+    const ChampionDragSource before =
+        std::exchange(currentDragInfo->State, toWorld ? ChampionDragSource::World : ChampionDragSource::Ui);
+    OnDragStateChanged.Raise(before);
+}
+
+void ChampionDragHandlerComponent::EndDrag()
+{
+    if (!currentDragInfo)
+        return;
+
+    worldView.EndDrag(currentDragInfo);
+    uiView.EndDrag(currentDragInfo);
+    currentDragInfo->DragActive = false;
+    currentDragInfo.reset();
+}
+
+}

@@ -1,0 +1,97 @@
+#include "Tovrask.Bravadon.Views/Armies/ChampionPanelPositionerUiView.h"
+
+#include "Host.Qt/Scene/Stage.h"
+
+#include <cmath>
+
+namespace Tovrask::Bravadon::Views
+{
+
+double ChampionCardTransformerComponent::GetNormalizedDragPosition(Host::Vector2 screenPosition) const
+{
+    const QQuickItem& area = *transformationPoint;
+    const double top = Host::Stage::Current().Screen().PointOf(area, {}).y;
+    const double bottom = Host::Stage::Current().Screen().PointOf(area, {0, area.height()}).y;
+    const double start = std::lerp(bottom, top, bottomOffset);
+    return (screenPosition.y - start) / (top - start);
+}
+
+double ChampionCardTransformerComponent::GetCardScale(double normalizedPosition) const
+{
+    return std::lerp(1, smallestScale, std::clamp(normalizedPosition, 0., 1.));
+}
+
+void ChampionPanelPositionerUiView::OnCreated()
+{
+    scroller->OnChampionBeginDrag.Add([this](const ChampionCardUiView& card, const Host::PointerDrag& drag)
+        { OnBeginDragged.Raise(drag, card.ChampionId(), card.ChampionLevel()); });
+    scroller->OnChampionDrag.Add([this](const Host::PointerDrag& drag) { OnDragged.Raise(drag); });
+    scroller->OnChampionEndDrag.Add([this](const Host::PointerDrag& drag) { OnEndDragged.Raise(drag); });
+}
+
+void ChampionPanelPositionerUiView::StartDrag(const DragInfo& dragInfo, Host::Vector2)
+{
+    if (dragInfo->DragSource == ChampionDragSource::Ui || scroller->GetChampionCard(dragInfo->ChampionId))
+        return PlayWobbleAnimationOnCard(dragInfo);
+
+    const Host::ScenePointer<ChampionPanelPositionerUiView> self = this;
+    scroller->ScrollToChampion(dragInfo->ChampionId,
+        [self, dragInfo]
+        {
+            if (self && dragInfo->DragActive)
+                self->PlayWobbleAnimationOnCard(dragInfo);
+        });
+}
+
+void ChampionPanelPositionerUiView::PlayWobbleAnimationOnCard(const DragInfo& dragInfo) const
+{
+    ChampionCardUiView* card = scroller->GetChampionCard(dragInfo->ChampionId);
+    dragInfo->UiView = card;
+    if (!card)
+        return;
+
+    if (dragInfo->DragSource == ChampionDragSource::World)
+        card->Effects().PlayWobbleLoopAnimation();
+    else
+        card->Effects().PlayWobbleLoopWithIntroAnimation();
+}
+
+ChampionDragSwitch ChampionPanelPositionerUiView::GetSwitchAction(
+    const DragInfo& dragInfo, Host::Vector2 screenPosition) const
+{
+    if (DragOnlyWorldViewChampions)
+        return ChampionDragSwitch::None;
+
+    const double position = cardTransformer->GetNormalizedDragPosition(screenPosition);
+    if (position > 1 && dragInfo->State == ChampionDragSource::Ui)
+        return ChampionDragSwitch::FromUiToWorld;
+    if (position < 1 && dragInfo->State == ChampionDragSource::World)
+        return ChampionDragSwitch::FromWorldToUi;
+    return ChampionDragSwitch::None;
+}
+
+void ChampionPanelPositionerUiView::SwitchFromUiToWorld(const DragInfo& dragInfo, Host::Vector2)
+{
+    if (dragInfo->UiView)
+        dragInfo->UiView->ResetPosition();
+}
+
+void ChampionPanelPositionerUiView::UpdatePosition(const DragInfo& dragInfo, Host::Vector2 screenPosition)
+{
+    if (!dragInfo->UiView)
+        return;
+
+    const double position = cardTransformer->GetNormalizedDragPosition(screenPosition);
+    dragInfo->UiView->DragTo(*canvas, screenPosition, cardTransformer->GetCardScale(position));
+}
+
+void ChampionPanelPositionerUiView::EndDrag(const DragInfo& dragInfo)
+{
+    if (!dragInfo->UiView)
+        return;
+
+    dragInfo->UiView->ResetPosition();
+    dragInfo->UiView->Effects().Stop();
+}
+
+}

@@ -1,0 +1,87 @@
+#include "Tovrask.Bravadon.Views/Armies/ChampionPanelScrollerUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void ChampionPanelScrollerUiView::ReloadData(std::vector<Data::ChampionPanelCardData> newCards)
+{
+    cards = std::move(newCards);
+    SetDataSource(this);
+}
+
+int ChampionPanelScrollerUiView::GetNumberOfCells() const
+{
+    return static_cast<int>((cards.size() + CardsInCell - 1) / CardsInCell);
+}
+
+Host::SceneObject& ChampionPanelScrollerUiView::GetCellView(ScrollList&, int dataIndex)
+{
+    auto& cell = TakeCell<ChampionPanelCellUiView>(*cellPrefab);
+    if (knownCells.insert(&cell).second)
+    {
+        for (ChampionCardUiView* card : cell.GetChampionCards())
+            ListenTo(*card);
+    }
+
+    size_t index = static_cast<size_t>(dataIndex) * CardsInCell;
+    for (ChampionCardUiView* card : cell.GetChampionCards())
+    {
+        card->SetActive(index < cards.size());
+        if (index < cards.size())
+            card->SetData(cards[index]);
+        ++index;
+    }
+    return cell;
+}
+
+void ChampionPanelScrollerUiView::ListenTo(ChampionCardUiView& card)
+{
+    card.OnSingleClicked.Add([this](ChampionCardUiView& tapped) { OnChampionSingleClicked.Raise(tapped); });
+    card.OnDoubleClicked.Add([this](ChampionCardUiView& tapped) { OnChampionDoubleClicked.Raise(tapped); });
+    card.OnBeginDragged.Add([this](ChampionCardUiView& dragged, const Host::PointerDrag& drag)
+        { OnChampionBeginDrag.Raise(dragged, drag); });
+    card.OnDrag.Add([this](const Host::PointerDrag& drag) { OnChampionDrag.Raise(drag); });
+    card.OnEndDrag.Add([this](const Host::PointerDrag& drag) { OnChampionEndDrag.Raise(drag); });
+}
+
+size_t ChampionPanelScrollerUiView::IndexOf(std::string_view championId) const
+{
+    const auto found = std::ranges::find(
+        cards, championId, [](const Data::ChampionPanelCardData& card) { return card.ChampionPanelData.ChampionId(); });
+    return static_cast<size_t>(found - cards.begin());
+}
+
+void ChampionPanelScrollerUiView::UpdateChampionData(const Data::ChampionPanelCardData& changed)
+{
+    const std::string& championId = changed.ChampionPanelData.ChampionId();
+    const size_t index = IndexOf(championId);
+    if (index == cards.size())
+        return;
+
+    cards[index] = changed;
+    if (ChampionCardUiView* card = GetChampionCard(championId))
+        card->SetData(changed);
+}
+
+ChampionCardUiView* ChampionPanelScrollerUiView::GetChampionCard(std::string_view championId) const
+{
+    for (const ChampionPanelCellUiView* cell : VisibleCells<ChampionPanelCellUiView>())
+    {
+        for (ChampionCardUiView* card : cell->GetChampionCards())
+        {
+            if (card->IsActive() && card->ChampionId() == championId)
+                return card;
+        }
+    }
+    return nullptr;
+}
+
+void ChampionPanelScrollerUiView::ScrollToChampion(std::string_view championId, std::function<void()> onScrolled)
+{
+    const size_t index = IndexOf(championId);
+    if (index < cards.size())
+        JumpToDataIndex(
+            static_cast<int>(index / CardsInCell), 0.5, 0.5, championScrollTweenTime, std::move(onScrolled));
+}
+
+}

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Host.Qt/Scrolling/ScrollList.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
+
+#include <QtQml/QQmlComponent>
+
+#include <set>
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A column of cards, from top to bottom.
+class ChampionPanelCellUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    const std::vector<ChampionCardUiView*>& GetChampionCards() const { return cards; }
+
+protected:
+    void OnCreated() override { cards = FindAll<ChampionCardUiView>(); }
+
+private:
+    std::vector<ChampionCardUiView*> cards;
+};
+
+// The cards of the panel, two in each column.
+class ChampionPanelScrollerUiView : public Host::ScrollList, public Host::ScrollList::IDataSource
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQmlComponent* cellPrefab MEMBER cellPrefab REQUIRED) // a ChampionPanelCellUiView
+    Q_PROPERTY(double cellViewSize MEMBER cellViewSize)
+    Q_PROPERTY(double championScrollTweenTime MEMBER championScrollTweenTime) // seconds
+
+public:
+    static constexpr size_t CardsInCell = 2;
+
+    using ScrollList::ScrollList;
+
+    Event<ChampionCardUiView&> OnChampionSingleClicked;
+    Event<ChampionCardUiView&> OnChampionDoubleClicked;
+    Event<ChampionCardUiView&, Host::PointerDrag> OnChampionBeginDrag;
+    Event<Host::PointerDrag> OnChampionDrag;
+    Event<Host::PointerDrag> OnChampionEndDrag;
+
+    void ReloadData(std::vector<Data::ChampionPanelCardData> newCards);
+    void UpdateChampionData(const Data::ChampionPanelCardData& changed); // Ignores one that it does not show.
+
+    ChampionCardUiView* GetChampionCard(std::string_view championId) const; // Null when it is not in sight.
+    void ScrollToChampion(std::string_view championId, std::function<void()> onScrolled);
+
+    int GetNumberOfCells() const override;
+    double GetCellViewSize(int) const override { return cellViewSize; }
+    Host::SceneObject& GetCellView(ScrollList& list, int dataIndex) override;
+
+private:
+    size_t IndexOf(std::string_view championId) const; // the number of cards when it is none of them
+    void ListenTo(ChampionCardUiView& card);
+
+    QQmlComponent* cellPrefab = nullptr;
+    double cellViewSize = 250;
+    double championScrollTweenTime = 0.25;
+    std::vector<Data::ChampionPanelCardData> cards;
+    std::set<const ChampionPanelCellUiView*> knownCells;
+};
+
+}

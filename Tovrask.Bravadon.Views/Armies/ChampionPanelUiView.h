@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Armies/ChampionPanelPositionerUiView.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionPositionerWorldView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The strip of champion cards, with all that a board above it needs.
+class ChampionPanelUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::SceneObject* sideIndicator MEMBER sideIndicator REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionPanelScrollerUiView* scroller MEMBER scroller REQUIRED)
+    Q_PROPERTY(
+        Tovrask::Bravadon::Views::ChampionPanelPositionerUiView* positionerUiView MEMBER positionerUiView REQUIRED)
+    Q_PROPERTY(
+        Tovrask::Bravadon::Views::ChampionPositionerWorldView* positionerWorldView MEMBER positionerWorldView REQUIRED)
+    Q_PROPERTY(Host::Director* championPlacedTimeline MEMBER championPlacedTimeline REQUIRED)
+    Q_PROPERTY(Host::Director* championDragStartedTimeline MEMBER championDragStartedTimeline REQUIRED)
+
+public:
+    using SceneObject::SceneObject;
+
+    ChampionPanelScrollerUiView& Scroller() const { return *scroller; }
+    ChampionPanelPositionerUiView& PositionerUiView() const { return *positionerUiView; }
+    ChampionPositionerWorldView& PositionerWorldView() const { return *positionerWorldView; }
+    Host::SceneObject& SideIndicator() const { return *sideIndicator; } // stands for cards that are not in sight
+
+    void PlayOnChampionPlacedTimeline() { championPlacedTimeline->PlayFromStart(); }
+    void PlayOnChampionDragStartedTimeline() { championDragStartedTimeline->PlayFromStart(); }
+
+private:
+    Host::SceneObject* sideIndicator = nullptr;
+    ChampionPanelScrollerUiView* scroller = nullptr;
+    ChampionPanelPositionerUiView* positionerUiView = nullptr;
+    ChampionPositionerWorldView* positionerWorldView = nullptr;
+    Host::Director* championPlacedTimeline = nullptr;
+    Host::Director* championDragStartedTimeline = nullptr;
+};
+
+}

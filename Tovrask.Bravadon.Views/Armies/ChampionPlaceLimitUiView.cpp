@@ -1,0 +1,76 @@
+#include "Tovrask.Bravadon.Views/Armies/ChampionPlaceLimitUiView.h"
+
+#include "Base/Format.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void ChampionPlaceLimitUiView::OnCreated()
+{
+    championPlaceLimitIncreasedDirector->OnStopped.Add(
+        [this]
+        {
+            if (const auto status = std::exchange(statusAfterIncrease, std::nullopt))
+                SetNewChampionLimitStatus(status->first, status->second);
+        });
+}
+
+void ChampionPlaceLimitUiView::SetNewChampionLimitStatus(int placed, int limit)
+{
+    statusAfterIncrease.reset();
+    ShowText(placed, limit);
+    TryChangeAnimationState(GetAnimationState(placed, limit));
+}
+
+ChampionPlaceLimitUiView::AnimationState ChampionPlaceLimitUiView::GetAnimationState(int placed, int limit)
+{
+    if (placed < limit)
+        return AnimationState::LimitNotReached;
+    return placed == limit ? AnimationState::LimitReached : AnimationState::LimitExceededWithExcessUnits;
+}
+
+void ChampionPlaceLimitUiView::PlayChampionLimitIncreased(int placed, int newLimit)
+{
+    championPlaceLimitIncreasedDirector->TryStop(); // An increase that is still shown has its status now.
+    ShowText(placed, newLimit - 1);
+    newArmySizeAnimatedText->SetText(std::to_string(newLimit));
+    championPlaceLimitIncreasedDirector->PlayFromStart();
+    statusAfterIncrease = {placed, newLimit};
+}
+
+void ChampionPlaceLimitUiView::SetDescriptionTextsAllowed(bool areAllowed)
+{
+    descriptionTextsAllowed = areAllowed;
+    ShowDescriptions();
+}
+
+void ChampionPlaceLimitUiView::ShowText(int placed, int limit)
+{
+    unitCounterText->SetText(Format("{0}/{1}", placed, limit));
+}
+
+void ChampionPlaceLimitUiView::ShowDescriptions()
+{
+    const auto isShown = [this](AnimationState state)
+    { return descriptionTextsAllowed && currentAnimationState == state; };
+    limitNotReachedDescriptionText->SetActive(isShown(AnimationState::LimitNotReached));
+    limitExceededDescriptionText->SetActive(isShown(AnimationState::LimitExceededWithExcessUnits));
+}
+
+// What loops goes on when nothing has changed.
+void ChampionPlaceLimitUiView::TryChangeAnimationState(AnimationState state)
+{
+    if (std::exchange(currentAnimationState, state) == state)
+        return;
+
+    ShowDescriptions();
+    for (Host::Director* director : {limitNotReachedDirector, limitReachedDirector,
+             limitExceededWithExcessUnitsDirector, limitExceededDirector, zeroChampionsPlacedDirector})
+        director->StopAndReset();
+
+    Host::Director* const looping[] = {
+        limitNotReachedDirector, limitReachedDirector, limitExceededWithExcessUnitsDirector};
+    looping[static_cast<size_t>(state)]->PlayFromStart();
+}
+
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Host.Qt/Input/PointerArea.h"
+#include "Host.Qt/World/WorldObject.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionDragHandler.h"
+#include "Tovrask.Bravadon.Views/Controls/DoubleClickDetectorComponent.h"
+
+namespace Tovrask::Pooling
+{
+
+class InstanceProvider;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The board's side of a champion's drag: feels fingers on the board and shows the figure that follows one.
+class ChampionPositionerWorldView : public Host::SceneObject, public Host::IDragHandler, public IChampionPositionerView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::PointerArea* area MEMBER area REQUIRED)
+    Q_PROPERTY(Host::WorldObject* hand MEMBER hand REQUIRED) // carries the figure
+    Q_PROPERTY(QVector3D dragOffset MEMBER dragOffset)       // from the ground below the finger, in tiles
+    Q_PROPERTY(
+        Tovrask::Bravadon::Views::DoubleClickDetectorComponent* doubleClickDetector MEMBER doubleClickDetector REQUIRED)
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<Host::Vector2> OnSingleClick; // with the screen point
+    Event<Host::Vector2> OnDoubleClick;
+    Event<ChampionWorldViewBase*, bool> OnChampionVisibilityChanged;
+
+    void SetInstanceProvider(Pooling::InstanceProvider& provider) { instanceProvider = &provider; }
+    void SetDoubleClickDetectorEnabled(bool isEnabled) { doubleClickDetector->SetActive(isEnabled); }
+
+    void StartDrag(const DragInfo& dragInfo, Host::Vector2 screenPosition) override;
+    void SwitchFromUiToWorld(const DragInfo& dragInfo, Host::Vector2 screenPosition) override;
+    void SwitchFromWorldToUi(const DragInfo& dragInfo, Host::Vector2 screenPosition) override;
+    void UpdatePosition(const DragInfo& dragInfo, Host::Vector2 screenPosition) override;
+    void EndDrag(const DragInfo& dragInfo) override;
+
+    void HandleBeginDrag(const Host::PointerDrag& drag) override { OnBeginDragged.Raise(drag, "", -1); }
+    void HandleDrag(const Host::PointerDrag& drag) override { OnDragged.Raise(drag); }
+    void HandleEndDrag(const Host::PointerDrag& drag) override { OnEndDragged.Raise(drag); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    void ShowFigure(const DragInfo& dragInfo, Host::Vector2 screenPosition);
+
+    Host::PointerArea* area = nullptr;
+    Host::WorldObject* hand = nullptr;
+    QVector3D dragOffset;
+    DoubleClickDetectorComponent* doubleClickDetector = nullptr;
+    Pooling::InstanceProvider* instanceProvider = nullptr;
+    Host::Vector2 lastClickPosition;
+};
+
+}

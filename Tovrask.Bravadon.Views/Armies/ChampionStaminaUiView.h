@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Director.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// How many more battles a champion can fight: a row of pips.
+class ChampionStaminaUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int current READ Current NOTIFY staminaChanged)
+    Q_PROPERTY(int potential READ Potential NOTIFY staminaChanged) // about to be gained
+    Q_PROPERTY(int maximum READ Maximum NOTIFY staminaChanged)
+    Q_PROPERTY(QQuickItem* lastStaminaUnit MEMBER lastStaminaUnit)              // the last full pip, if there is one
+    Q_PROPERTY(Host::Director* depleteTimeline MEMBER depleteTimeline REQUIRED) // Its track "lastStaminaUnit" moves it.
+
+public:
+    using SceneObject::SceneObject;
+
+    void UpdateStamina(int newCurrent, int newMaximum, int newPotential = 0)
+    {
+        current = newCurrent;
+        maximum = newMaximum;
+        potential = newPotential;
+        Q_EMIT staminaChanged();
+    }
+
+    void PlayDepleteStaminaAnimation()
+    {
+        if (!lastStaminaUnit)
+            return;
+        depleteTimeline->SetBinding("lastStaminaUnit", lastStaminaUnit);
+        depleteTimeline->PlayFromStart();
+    }
+
+Q_SIGNALS:
+    void staminaChanged();
+
+private:
+    int Current() const { return current; }
+    int Potential() const { return potential; }
+    int Maximum() const { return maximum; }
+
+    int current = 0;
+    int potential = 0;
+    int maximum = 0;
+    QPointer<QQuickItem> lastStaminaUnit;
+    Host::Director* depleteTimeline = nullptr;
+};
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A badge with a level.
+class CharacterLevelComponent : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::ImageComponent* badge MEMBER badge REQUIRED)
+    Q_PROPERTY(Host::TextComponent* badgeText MEMBER badgeText REQUIRED)
+    Q_PROPERTY(QColor backgroundColor MEMBER backgroundColor) // of a badge that stays in the background
+
+public:
+    using SceneObject::SceneObject;
+
+    void SetLevel(int level) { badgeText->SetText(std::to_string(std::max(1, level))); }
+    void SetLevelSprite(const AssetReference& levelBadgeSprite) { ShowSprite(*badge, levelBadgeSprite); }
+    void SetColorForImageAndText(bool isUpgradableOrForeground)
+    {
+        const QColor color = isUpgradableOrForeground ? QColor(Qt::white) : backgroundColor;
+        badge->SetTint(color);
+        badgeText->SetColor(color);
+    }
+
+private:
+    Host::ImageComponent* badge = nullptr;
+    Host::TextComponent* badgeText = nullptr;
+    QColor backgroundColor = Qt::gray;
+};
+
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Artifacts/IArtifactPanelUiView.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// An artifact's picture with a mark for each tier.
+class ArtifactUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::ImageComponent* icon MEMBER icon REQUIRED)
+    Q_PROPERTY(int tier READ Tier NOTIFY tierChanged) // both as marks that are shown
+    Q_PROPERTY(int potentialTiers READ PotentialTiers NOTIFY tierChanged)
+    Q_PROPERTY(Host::Director* activationTimeline MEMBER activationTimeline)
+    Q_PROPERTY(Host::Director* deactivationTimeline MEMBER deactivationTimeline)
+    Q_PROPERTY(double deactivationDelay MEMBER deactivationDelay)
+    Q_PROPERTY(Host::SceneObject* backgroundSelected MEMBER backgroundSelected)
+    Q_PROPERTY(Host::SceneObject* lockedView MEMBER lockedView)
+    Q_PROPERTY(QColor lockedColor MEMBER lockedColor)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* button MEMBER button) // Without one it cannot be tapped.
+
+public:
+    static constexpr int MostMarks = 3;
+
+    using SceneObject::SceneObject;
+
+    Event<> OnClicked;
+
+    void Init(const Config::ArtifactViewConfig& config);
+    const Config::ArtifactViewConfig& ViewConfig() const { return *viewConfig; }
+    void SetTier(int artifactTier, int potentialTier);
+
+    void ToggleSelectedState(bool isSelected) const;
+    void PlayActivationTimeline() const;
+    void PlayDeactivationTimeline() const;
+    void SetLocked() const; // The player gets it later.
+
+    Host::SceneObject& IconTransform() const { return *icon; }
+
+Q_SIGNALS:
+    void tierChanged();
+
+protected:
+    void OnCreated() override;
+
+private:
+    int Tier() const { return tier; }
+    int PotentialTiers() const { return potentialTiers; }
+
+    const Config::ArtifactViewConfig* viewConfig = nullptr;
+    int tier = 0;
+    int potentialTiers = 0;
+    Host::ImageComponent* icon = nullptr;
+    Host::Director* activationTimeline = nullptr;
+    Host::Director* deactivationTimeline = nullptr;
+    double deactivationDelay = 1;
+    Host::SceneObject* backgroundSelected = nullptr;
+    Host::SceneObject* lockedView = nullptr;
+    QColor lockedColor = Qt::gray;
+    ButtonComponent* button = nullptr;
+};
+
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Artifacts/ArtifactUiView.h"
+#include "Tovrask.Bravadon.Views/Controls/ReorderableScrollComponent.h"
+
+#include <QtQml/QQmlComponent>
+
+#include <map>
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The artifacts of one side, beside the board.
+class ArtifactsPanelUiView : public Host::SceneObject, public IArtifactPanelUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool shouldDisablePanelIfEmpty MEMBER shouldDisablePanelIfEmpty)
+    Q_PROPERTY(QQmlComponent* artifactUiViewPrefab MEMBER artifactUiViewPrefab REQUIRED) // an ArtifactUiView
+    Q_PROPERTY(Tovrask::Bravadon::Views::ReorderableScrollComponent* artifactsUiPanel MEMBER artifactsUiPanel REQUIRED)
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<std::string, Host::SceneObject*> OnArtifactClicked; // with its picture
+
+    bool ShouldDisablePanelIfEmpty() const override { return shouldDisablePanelIfEmpty; }
+    void SetPanelEnabled(bool isEnabled) override { SetActive(isEnabled); }
+    void AddArtifact(const ArtifactViewData& data) override;
+    void RemoveArtifact(const std::string& artifactId) override;
+    void RemoveAll() override;
+    std::vector<std::string> GetShownArtifacts() const override;
+    void BringToTop(const std::string& artifactId) override;
+    void ScrollToTop() override { artifactsUiPanel->ResetInitialPosition(); }
+    Host::SceneObject& GetArtifactTransform(const std::string& artifactId) const override;
+    void ShowPotentialTier(const std::string& artifactId, int tier, int potentialTier) override;
+    void ShowArtifactActivation(const std::string& artifactId) override;
+    void ShowArtifactDeactivation(const std::string& artifactId) override;
+
+    ArtifactUiView& GetArtifactView(const std::string& artifactId) const; // Throws when it is not in the panel.
+    int GetPositionInPanel(const std::string& artifactId) const;          // from 1
+    size_t GetNumberOfUiViews() const { return artifactUiViews.size(); }
+    void DeselectAllArtifacts() const;
+
+private:
+    ArtifactUiView* FindView(const std::string& artifactId) const; // Null for none.
+
+    bool shouldDisablePanelIfEmpty = false;
+    QQmlComponent* artifactUiViewPrefab = nullptr;
+    ReorderableScrollComponent* artifactsUiPanel = nullptr;
+    std::map<std::string, ArtifactUiView*> artifactUiViews;
+};
+
+}

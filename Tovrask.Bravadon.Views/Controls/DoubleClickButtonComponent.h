@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/DoubleClickDetectorComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A button that can also be tapped twice.
+class DoubleClickButtonComponent : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* button MEMBER button REQUIRED)
+    Q_PROPERTY(
+        Tovrask::Bravadon::Views::DoubleClickDetectorComponent* doubleClickDetector MEMBER doubleClickDetector REQUIRED)
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<>& OnSingleClicked() { return doubleClickDetector->OnSingleClick; }
+    Event<>& OnDoubleClicked() { return doubleClickDetector->OnDoubleClick; }
+
+    bool IsEnabled() const { return button->IsEnabled(); }
+    void SetEnabled(bool isEnabled) // A click that waits for a second one is forgotten.
+    {
+        button->SetEnabled(isEnabled);
+        doubleClickDetector->SetActive(isEnabled);
+    }
+    void SetDoubleClickDelay(double maximumSeconds) { doubleClickDetector->SetDoubleClickMaximumDelay(maximumSeconds); }
+
+protected:
+    void OnCreated() override
+    {
+        button->OnClicked.Add([this] { doubleClickDetector->HandleClick(); });
+    }
+
+private:
+    ButtonComponent* button = nullptr;
+    DoubleClickDetectorComponent* doubleClickDetector = nullptr;
+};
+
+}

@@ -1,0 +1,42 @@
+#include "Tovrask.Bravadon.Views/Controls/DoubleClickDetectorComponent.h"
+
+#include "Host/Platform.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void DoubleClickDetectorComponent::HandleClick()
+{
+    if (!IsActiveInHierarchy())
+        return;
+
+    const double now = Host::Platform::Current().frames.Current().realTime;
+    const double passed = now - lastSingleClickTime.value_or(-std::numeric_limits<double>::infinity());
+    if (passed > minimumDoubleClickTime && passed < maximumDoubleClickTime)
+    {
+        waiting.End();
+        lastSingleClickTime.reset();
+        OnDoubleClick.Raise();
+        return;
+    }
+    lastSingleClickTime = now;
+    WaitForSecondClick();
+}
+
+void DoubleClickDetectorComponent::WaitForSecondClick()
+{
+    waiting = Host::Platform::Current()
+                  .frames.During(Host::FrameStage::Timers)
+                  .Subscribe(
+                      [this](const Host::Frame& frame)
+                      {
+                          if (frame.realTime - *lastSingleClickTime < maximumDoubleClickTime)
+                              return;
+                          waiting.End();
+                          OnSingleClick.Raise();
+                      });
+}
+
+void DoubleClickDetectorComponent::OnDisabled() { waiting.End(); }
+
+}

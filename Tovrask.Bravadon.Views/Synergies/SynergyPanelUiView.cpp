@@ -1,0 +1,134 @@
+#include "Tovrask.Bravadon.Views/Synergies/SynergyPanelUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr float ReorderSeconds = 1;
+
+}
+
+void SynergyPanelUiView::AddSynergy(const SynergyViewData& data)
+{
+    const std::string& id = data.SynergyData.Id;
+    if (SynergyUiView* known = FindView(id))
+    {
+        known->Update(data);
+    }
+    else
+    {
+        auto& view = synergiesUiPanel->AddElement<SynergyUiView>(*synergyUiViewPrefab);
+        synergyUiViews[id] = &view;
+        view.Init(data);
+        view.OnClicked.Add([this, id, &view] { OnSynergyClicked.Raise(id, &view.SynergyIconTransform()); });
+        view.OnActivationEnded.Add(
+            [this, id]
+            {
+                if (activatingSynergyId != id)
+                    return;
+                activatingSynergyId.clear();
+                Reorder();
+            });
+    }
+    synergiesUiPanel->Reorder(ReorderSeconds);
+    synergiesUiPanel->ResetInitialPosition();
+}
+
+void SynergyPanelUiView::RemoveSynergy(const std::string& id)
+{
+    SynergyUiView* view = FindView(id);
+    if (!view)
+        return;
+
+    for (const auto& [otherId, other] : synergyUiViews)
+        other->CancelTimelines();
+    synergyUiViews.erase(id);
+    synergiesUiPanel->RemoveElement(*view);
+    synergiesUiPanel->Reorder(ReorderSeconds);
+}
+
+void SynergyPanelUiView::RemoveAllSynergies()
+{
+    activatingSynergyId.clear();
+    for (const auto& [id, view] : std::exchange(synergyUiViews, {}))
+        synergiesUiPanel->RemoveElement(*view);
+}
+
+std::vector<SynergyViewData> SynergyPanelUiView::GetShownSynergies() const
+{
+    std::vector<SynergyViewData> shown;
+    for (const auto& [id, view] : synergyUiViews)
+        shown.push_back(view->ViewData());
+    return shown;
+}
+
+void SynergyPanelUiView::BringToTop(const std::string& id)
+{
+    const SynergyUiView* view = FindView(id);
+    if (!view)
+        return;
+
+    synergiesUiPanel->SetIndex(*view, 0);
+    synergiesUiPanel->Reorder(ReorderSeconds);
+    synergiesUiPanel->ResetInitialPosition();
+}
+
+// Those that a dragged champion would add to, or that have just grown, stay in front meanwhile.
+void SynergyPanelUiView::Reorder()
+{
+    const bool hasPotentialSynergies =
+        std::ranges::any_of(synergyUiViews, [](const auto& entry) { return entry.second->IsInPotentialState(); });
+    if (!activatingSynergyId.empty() || hasPotentialSynergies)
+        return;
+
+    std::vector<const SynergyUiView*> views;
+    for (const auto& [id, view] : synergyUiViews)
+        views.push_back(view);
+    std::ranges::stable_sort(views, {}, [](const SynergyUiView* view) { return view->ViewData().Order; });
+    for (int index = 0; const SynergyUiView* view : views)
+        synergiesUiPanel->SetIndex(*view, index++);
+    synergiesUiPanel->Reorder(ReorderSeconds);
+}
+
+void SynergyPanelUiView::SetPotentialState(const std::string& id, bool isPotential)
+{
+    if (SynergyUiView* view = FindView(id))
+        view->SetPotentialState(isPotential);
+}
+
+void SynergyPanelUiView::ShowSynergyIncreased(const std::string& id, Host::Vector2 screenPosition)
+{
+    SynergyUiView& view = GetSynergyView(id);
+    synergiesUiPanel->SetIndex(view, 0);
+    synergiesUiPanel->Reorder();
+    view.ShowSynergyActivated(screenPosition);
+    activatingSynergyId = id;
+}
+
+SynergyUiView* SynergyPanelUiView::FindView(const std::string& id) const
+{
+    const auto found = synergyUiViews.find(id);
+    return found == synergyUiViews.end() ? nullptr : found->second;
+}
+
+SynergyUiView& SynergyPanelUiView::GetSynergyView(const std::string& id) const
+{
+    if (SynergyUiView* view = FindView(id))
+        return *view;
+    throw ArgumentException("Synergy " + id + " was not added to the panel!");
+}
+
+int SynergyPanelUiView::GetPositionInPanel(const std::string& id) const
+{
+    return synergiesUiPanel->IndexOf(GetSynergyView(id)) + 1;
+}
+
+void SynergyPanelUiView::DeselectAllSynergies() const
+{
+    for (const auto& [id, view] : synergyUiViews)
+        view->ToggleSelectedState(false);
+}
+
+}

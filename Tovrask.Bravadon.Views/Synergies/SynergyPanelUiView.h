@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Controls/ReorderableScrollComponent.h"
+#include "Tovrask.Bravadon.Views/Synergies/SynergyUiView.h"
+
+#include <map>
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The synergies of one side, beside the board.
+class SynergyPanelUiView : public Host::SceneObject, public ISynergyPanelView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool shouldDisablePanelIfEmpty MEMBER shouldDisablePanelIfEmpty)
+    Q_PROPERTY(QQmlComponent* synergyUiViewPrefab MEMBER synergyUiViewPrefab REQUIRED) // a SynergyUiView
+    Q_PROPERTY(Tovrask::Bravadon::Views::ReorderableScrollComponent* synergiesUiPanel MEMBER synergiesUiPanel REQUIRED)
+    Q_PROPERTY(Host::Director* synergyRemovalTimeline MEMBER synergyRemovalTimeline REQUIRED)
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<std::string, Host::SceneObject*> OnSynergyClicked; // with its picture
+
+    bool ShouldDisablePanelIfEmpty() const override { return shouldDisablePanelIfEmpty; }
+    void SetPanelEnabled(bool isEnabled) override { SetActive(isEnabled); }
+    void AddSynergy(const SynergyViewData& data) override;
+    void RemoveSynergy(const std::string& id) override;
+    void RemoveAllSynergies() override;
+    std::vector<SynergyViewData> GetShownSynergies() const override;
+    void BringToTop(const std::string& id) override;
+    void Reorder() override;
+    void SetPotentialState(const std::string& id, bool isPotential) override;
+    void ShowSynergyIncreased(const std::string& id, Host::Vector2 screenPosition) override;
+
+    SynergyUiView& GetSynergyView(const std::string& id) const; // Throws when it is not in the panel.
+    int GetPositionInPanel(const std::string& id) const;        // from 1
+    size_t GetNumberOfUiViews() const { return synergyUiViews.size(); }
+    void DeselectAllSynergies() const;
+    void PlaySynergyRemovalTimeline() { synergyRemovalTimeline->PlayFromStart(); }
+
+private:
+    SynergyUiView* FindView(const std::string& id) const; // Null for none.
+
+    bool shouldDisablePanelIfEmpty = false;
+    QQmlComponent* synergyUiViewPrefab = nullptr;
+    ReorderableScrollComponent* synergiesUiPanel = nullptr;
+    Host::Director* synergyRemovalTimeline = nullptr;
+    std::map<std::string, SynergyUiView*> synergyUiViews;
+    std::string activatingSynergyId; // It stays in the first place while that is shown. Empty for none.
+};
+
+}

@@ -1,0 +1,31 @@
+#include "Tovrask.Bravadon.Views/Synergies/SynergyTierUnitUiView.h"
+
+#include "Host.Qt/Scene/Stage.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void SynergyTierUnitUiView::Init(QColor color, bool isFirstOfTier)
+{
+    activeTierUnitImage->SetColors(Host::ArtColors{{"main", color}});
+    activationParticles->SetStartColor(color);
+    beginsTier = isFirstOfTier;
+    Q_EMIT beginsTierChanged();
+}
+
+void SynergyTierUnitUiView::SetPotentialActiveStatus(bool isPotential)
+{
+    if (!isPotential)
+        return potentialActiveTimeline->StopAndReset();
+    if (!potentialActiveTimeline->IsPlaying())
+        potentialActiveTimeline->PlayFromStart();
+}
+
+void SynergyTierUnitUiView::PlayActivatedTimeline(Host::Vector2 fromScreenPosition)
+{
+    const QQuickItem& parent = Need(activatedFromTransformPosition->parentItem());
+    activatedFromTransformPosition->setPosition(Host::Stage::Current().Screen().PointIn(parent, fromScreenPosition));
+    activatedTimeline->PlayFromStart(true);
+}
+
+}

@@ -1,0 +1,82 @@
+#include "Tovrask.Bravadon.Views/Synergies/SynergyUiView.h"
+
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void SynergyUiView::OnCreated()
+{
+    if (button)
+        button->OnClicked.Add([this] { OnClicked.Raise(); });
+}
+
+void SynergyUiView::Init(const SynergyViewData& data)
+{
+    const Config::SynergyViewConfig& config = Need(data.ViewConfig);
+    synergyColor = ToQt(config.color);
+    Q_EMIT synergyColorChanged();
+    ShowSprite(*synergyImage, config.icon);
+
+    int made = 0;
+    for (const Simulation::SynergyTier* tier : Need(data.SynergyData.Synergy).Tiers)
+    {
+        for (const int first = made; made < tier->Requirement; ++made)
+        {
+            auto& unit = Host::LoadView<SynergyTierUnitUiView>(*synergyUnitPrefab, *synergyTiersHolder);
+            unit.Init(synergyColor, made == first && first > 0);
+            unit.OnActivationEnded.Add([this] { OnActivationEnded.Raise(); });
+            synergyUnits.push_back(&unit);
+        }
+    }
+    Update(data);
+}
+
+void SynergyUiView::Update(const SynergyViewData& data)
+{
+    viewData = data;
+    int index = 0;
+    for (SynergyTierUnitUiView* unit : synergyUnits)
+        unit->SetActiveStatus(index++ < data.SynergyData.Count);
+    synergyCanvasGroup->setOpacity(data.SynergyData.IsActive() ? 1 : disabledAlphaValue);
+}
+
+SynergyTierUnitUiView* SynergyUiView::LastCountedUnit() const
+{
+    const int counted = std::min(viewData.SynergyData.Count, static_cast<int>(synergyUnits.size()));
+    return counted > 0 ? At(synergyUnits, counted - 1) : nullptr;
+}
+
+void SynergyUiView::SetPotentialState(bool isPotential)
+{
+    isInPotentialState = isPotential;
+    for (SynergyTierUnitUiView* unit : synergyUnits)
+        unit->SetPotentialActiveStatus(isPotential && unit == LastCountedUnit());
+    if (isPotential)
+        synergyGlowTimeline->PlayFromStart();
+    else
+        synergyGlowTimeline->StopAndReset();
+}
+
+void SynergyUiView::ToggleSelectedState(bool isSelected) const
+{
+    if (backgroundSelected)
+        backgroundSelected->SetActive(isSelected);
+}
+
+void SynergyUiView::ShowSynergyActivated(Host::Vector2 fromScreenPosition)
+{
+    if (SynergyTierUnitUiView* unit = LastCountedUnit())
+        unit->PlayActivatedTimeline(fromScreenPosition);
+}
+
+void SynergyUiView::CancelTimelines()
+{
+    for (SynergyTierUnitUiView* unit : synergyUnits)
+        unit->CancelActivatedTimelinePlaying();
+}
+
+}

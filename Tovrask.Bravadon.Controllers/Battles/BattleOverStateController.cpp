@@ -12,8 +12,14 @@ namespace Tovrask::Bravadon::Controllers
 BattleOverStateController::BattleOverStateController(BattleOverStateArgs args, Controllers::Context& context)
     : StateController(context, "BattleOverState", ScreenType::Opaque),
       simulationController(std::move(args.SimulationController)),
-      model(context.Application, *context.User.CurrentPlayer(), std::move(args.Player), std::move(args.Enemy),
-          std::move(args.BattleOverData))
+      model(context.Application, context.User.CurrentPlayer(),
+          {
+              .Player = std::move(args.Player),
+              .Enemy = std::move(args.Enemy),
+              .BattleOverData = std::move(args.BattleOverData),
+              .BattleStartTime = args.BattleStartTime,
+              .IsReplay = args.IsReplay,
+          })
 {
 }
 

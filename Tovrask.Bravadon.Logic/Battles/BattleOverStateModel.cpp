@@ -1,33 +1,54 @@
 #include "Tovrask.Bravadon.Logic/Battles/BattleOverStateModel.h"
 
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Localization/TmpExtensions.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/BattleDamageProviders.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/OpponentMatches.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewards.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
 {
 using namespace Data;
 
-BattleOverStateModel::BattleOverStateModel(const ApplicationContext& application, const PlayerUserData& currentPlayer,
-    TournamentPlayerData player, TournamentPlayerData enemy, Data::BattleOverData battleOverData)
-    : BattleOverData(std::move(battleOverData)),
-      Player(std::move(player)),
-      Enemy(std::move(enemy)),
-      BattleNumber(currentPlayer.CurrentTournament()->NumberOfCurrentBattle),
-      tournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig())
+BattleOverStateModel::BattleOverStateModel(
+    ApplicationContext& application, Ref<PlayerUserData> player, BattleOverStateModelParams parameters)
+    : BattleOverData(std::move(parameters.BattleOverData)),
+      Player(std::move(parameters.Player)),
+      Enemy(std::move(parameters.Enemy)),
+      BattleNumber(parameters.IsReplay ? 0 : player->CurrentTournament()->NumberOfCurrentBattle),
+      RoundNumber(parameters.IsReplay ? 0 : player->CurrentTournament()->NumberOfCurrentRound),
+      application(application),
+      currentPlayer(std::move(player)),
+      tournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig()),
+      isReplay(parameters.IsReplay),
+      battleStatistics(New<BattleStatisticsData>())
 {
+    battleStatistics->NumberOfCurrentRound = RoundNumber;
+    battleStatistics->Army = Clone(currentPlayer->Army);
+    battleStatistics->Time = (DateTime::UtcNow() - parameters.BattleStartTime).TotalMilliseconds();
+    battleStatistics->Result = BattleResult();
     ApplyDamageForPlayerMatchVisually();
 }
 
+TournamentData& BattleOverStateModel::CurrentTournament() const { return *currentPlayer->CurrentTournament(); }
+
+// A draw is enough in a dungeon.
 Data::BattleResult BattleOverStateModel::BattleResult() const
 {
     if (BattleOverData.WasDraw)
-        return Data::BattleResult::Draw;
+        return IsInDungeonEventTournament(*currentPlayer) ? Data::BattleResult::Won : Data::BattleResult::Draw;
     return BattleOverData.PlayerWon ? Data::BattleResult::Won : Data::BattleResult::Lost;
 }
 
@@ -45,11 +66,123 @@ float BattleOverStateModel::GetTotalChampionsDamage() const
     return static_cast<float>(sum);
 }
 
+std::string BattleOverStateModel::TryGetNameWithFlag(const UserData& user) const
+{
+    return GetNameWithFlag(application, *currentPlayer, user, Localization::TmpStyle::SpriteFlagBig);
+}
+
+bool BattleOverStateModel::IsCampaignStage() const { return !CurrentTournament().StageId.empty(); }
+
 // What is stored changes when the round ends.
 void BattleOverStateModel::ApplyDamageForPlayerMatchVisually()
 {
     TournamentPlayerData& loser = BattleOverData.PlayerWon ? Enemy : Player;
     loser.Army = Clone(loser.Army);
     DamageHero(*loser.Army->Hero, BattleOverData.BattleDamage.FinalDamage);
+}
+
+Task<> BattleOverStateModel::FinishTournamentRoundAsync()
+{
+    if (isReplay)
+        co_return;
+
+    std::vector<TournamentOpponentMatchResult> matchResults;
+    try
+    {
+        const std::shared_ptr<IOpponentMatchesSimulator> simulator = tournamentConfig->GetOpponentMatchesSimulator();
+        matchResults = co_await RunOnWorker([simulator] { return simulator->SimulateOpponentMatches(); });
+    }
+    catch (const std::exception&)
+    {
+        Report(std::current_exception()); // The player's own battle counts all the same.
+    }
+    FinishTournamentRound(matchResults);
+}
+
+void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpponentMatchResult>& opponentMatchResults)
+{
+    TournamentHandler& handler = application.Tournament.Handler;
+    TournamentData& tournament = CurrentTournament();
+    if (IsCampaignStage())
+        CountPrologueStage();
+    ApplyDamageToOpponents(*currentPlayer, opponentMatchResults);
+    ApplyDamageForPlayerMatch(*currentPlayer, BattleOverData.PlayerWon, BattleOverData.BattleDamage.FinalDamage);
+
+    battleStatistics->OpponentId = tournament.CurrentOpponent->Id;
+    handler.AddBattleStatisticsData(battleStatistics);
+    FindNextOpponent();
+    tournament.CachedRandomSeed.reset();
+    TakeStaminaFromChampions();
+    handler.AdvanceTournamentRound(*tournamentConfig);
+    if (IsCampaignStage())
+        CleanupPlayerArmy();
+    if (GetNextState() == BattleOverNextState::FinishTournament)
+        handler.SetTournamentStep(TournamentStep::Finish, *tournamentConfig);
+}
+
+void BattleOverStateModel::CountPrologueStage()
+{
+    OnboardingData& onboarding = *currentPlayer->Onboarding;
+    if (BattleResult() == Data::BattleResult::Won)
+    {
+        onboarding.NumberOfVictories++;
+        onboarding.PrologueStage++;
+        onboarding.PrologueStageAttempt = 0;
+        return;
+    }
+    onboarding.NumberOfLosses++;
+    onboarding.PrologueStageAttempt++;
+}
+
+void BattleOverStateModel::FindNextOpponent()
+{
+    const Config::BattleStageConfig* stage = GetNextStage();
+    if (!stage)
+        return application.Tournament.Handler.FindNextOpponent(*tournamentConfig);
+
+    TournamentData& tournament = CurrentTournament();
+    tournament.CurrentOpponent = ToTournamentOpponentData(*stage);
+    tournament.Opponents = {tournament.CurrentOpponent};
+    tournament.StageId = stage->id;
+}
+
+bool BattleOverStateModel::IsPrologueTournament() const
+{
+    const std::string& title = CurrentTournament().Parameters->TournamentTitleKey;
+    return !title.empty() && title == application.Configurations.PrologueConfig.tournamentTitleKey;
+}
+
+const Config::BattleStageConfig* BattleOverStateModel::GetNextStage() const
+{
+    const auto& stages = application.Configurations.PrologueConfig.prologStages;
+    const int next = currentPlayer->Onboarding->PrologueStage;
+    return IsPrologueTournament() && next < static_cast<int>(stages.size()) ? At(stages, next) : nullptr;
+}
+
+void BattleOverStateModel::TakeStaminaFromChampions()
+{
+    for (const Ref<PlacedChampionData>& champion : Player.Army->Champions)
+        if (const Ref<CharacterStaminaData> stamina = GetChampionStaminaData(CurrentTournament(), champion->Id))
+            stamina->Current--;
+}
+
+// Each stage of the prologue begins with an empty board.
+void BattleOverStateModel::CleanupPlayerArmy()
+{
+    currentPlayer->Army->RemoveAllChampions();
+    SaveArmyToCurrentDeck(*currentPlayer);
+}
+
+BattleOverNextState BattleOverStateModel::GetNextState() const
+{
+    if (IsPrologueTournament())
+        return GetNextStage() ? BattleOverNextState::Tournament : BattleOverNextState::FinishTournament;
+    if (IsInDungeonEventTournament(*currentPlayer))
+        return BattleOverNextState::FinishTournament;
+    if (!tournamentConfig->IsSingleBattle())
+        return BattleOverNextState::Leaderboard;
+    return CalculateCurrentTournamentReward(*currentPlayer, application).IsRewardAvailable()
+               ? BattleOverNextState::TournamentRewards
+               : BattleOverNextState::FinishTournament;
 }
 }

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
@@ -158,7 +159,7 @@ SpeedupButtonState BattleStateModel::GetSpeed2State() const
 TeamComponent* BattleStateModel::TryGetBattleDrawWinner(
     const TeamComponent* winner, TeamComponent& teamA, TeamComponent& teamB, int simulationRandomSeed) const
 {
-    if (winner || tournamentConfig->AllowBattleDraws())
+    if (winner || tournamentConfig->CatalogEntry.allowBattleDraws)
         return nullptr;
     if (teamA.CurrentHealth != teamB.CurrentHealth)
         return teamA.CurrentHealth > teamB.CurrentHealth ? &teamA : &teamB;

@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleOverData.h"
 #include "Tovrask.Bravadon.Data/Battles/SpeedupButtonState.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/ITournamentConfig.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 
 namespace Tovrask::Bravadon::Data
 {
@@ -52,7 +52,7 @@ public:
     bool WasBattleSpeedUpActivated;
     DateTime BattleStartTime;
 
-    const ITournamentConfig& TournamentConfig() const { return *tournamentConfig; }
+    const Logic::TournamentConfig& TournamentConfig() const { return *tournamentConfig; }
 
     // The last choice holds in the next battle too.
     bool IsSpeedupAvailable() const;
@@ -80,6 +80,6 @@ private:
 
     const ApplicationContext& application;
     const Ref<Data::PlayerUserData> currentPlayer;
-    const std::unique_ptr<ITournamentConfig> tournamentConfig;
+    const std::unique_ptr<Logic::TournamentConfig> tournamentConfig;
 };
 }

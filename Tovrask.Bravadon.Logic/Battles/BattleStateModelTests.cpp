@@ -113,8 +113,10 @@ TEST_F(BattleStateModelTest, ALostSingleBattleCostsAllHealthButOnlyOnTheScreen)
     EXPECT_EQ(damage.FinalDamage, 50);
     EXPECT_TRUE(MakeModel().IsLoserEliminated(false, damage.FinalDamage));
 
-    const BattleOverStateModel result(
-        *application, *player, {.Army = player->Army}, {.Army = player->Army}, {.BattleDamage = damage});
+    const BattleOverStateModel result(*application, player,
+        {.Player = {.Army = player->Army},
+            .Enemy = {.Army = player->Army},
+            .BattleOverData = {.BattleDamage = damage}});
     EXPECT_EQ(result.BattleResult(), BattleResult::Lost);
     EXPECT_EQ(result.Player.Army->Hero->Health(), 0);
     EXPECT_EQ(player->Army->Hero->Health(), 50);

@@ -1,8 +1,12 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentBalancingBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -11,7 +15,22 @@ ApplicationConfigurations::ApplicationConfigurations(const Config::StartupStateC
     : BattleConfig(Need(authored.battleConfig)),
       BattleSpecification(Need(authored.battleSpecificationConfig)),
       PrologueConfig(Need(authored.defaultPrologueConfig)),
+      authored(authored),
       defaults(authored.GetDefaultConfigs())
 {
+}
+
+BattleRewardList ApplicationConfigurations::GetBattleRewardList(const Data::PlayerUserData& player) const
+{
+    return BattleRewardList(IsInIncursionEventTournament(player)
+                                ? authored.incursionBattleRewardList
+                                : Get(&BackendConfigs::CdnItemConfigs::BattleRewardList));
+}
+
+Ref<Config::TournamentBalancingConfiguration> ApplicationConfigurations::TournamentBalancingConfig() const
+{
+    const Config::TournamentBalancingConfiguration& balancing = Need(authored.tournamentBalancingConfig);
+    const auto& backendConfig = Get(&BackendConfigs::CdnItemConfigs::CasualTournamentBalancingConfig);
+    return backendConfig ? balancing.Override(*backendConfig) : Clone(&balancing);
 }
 }

@@ -12,10 +12,18 @@ namespace Tovrask::Bravadon::Config
 struct BattleConfig;
 struct PrologueConfig;
 struct StartupStateConfig;
+struct TournamentBalancingConfiguration;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
 }
 
 namespace Tovrask::Bravadon::Logic
 {
+class BattleRewardList;
+
 // Everything that balances the game: what authors wrote, and what the backend offers in its place.
 class ApplicationConfigurations
 {
@@ -36,7 +44,11 @@ public:
         return CdnItemConfigs && (*CdnItemConfigs).*table ? (*CdnItemConfigs).*table : (*defaults).*table;
     }
 
+    BattleRewardList GetBattleRewardList(const Data::PlayerUserData& player) const; // Incursions have their own.
+    Ref<Config::TournamentBalancingConfiguration> TournamentBalancingConfig() const;
+
 private:
+    const Config::StartupStateConfig& authored;
     Ref<BackendConfigs::CdnItemConfigs> defaults;
 };
 }

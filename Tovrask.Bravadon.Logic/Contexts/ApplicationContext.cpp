@@ -15,7 +15,7 @@ ApplicationContext::ApplicationContext(const Config::StartupStateConfig& authore
       Configurations(authored),
       EventsDispatcher(eventsDispatcher),
       OnboardingContext(user),
-      Tournament(Need(Catalogs.TournamentsCatalog), user)
+      Tournament({user, Catalogs, Configurations}, Players)
 {
 }
 }

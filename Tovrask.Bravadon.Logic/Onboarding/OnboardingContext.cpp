@@ -14,6 +14,7 @@ constexpr std::string_view FirstPvpTournament = "onboarding_pvp_tournament";
 constexpr std::string_view RewardTrack = "onboarding_reward_track";
 constexpr std::string_view Guilds = "onboarding_guilds";
 constexpr std::string_view Synergies = "onboarding_synergies";
+constexpr std::string_view Slots = "onboarding_slots";
 
 bool IsDone(const Data::OnboardingData& onboarding, std::string_view step)
 {
@@ -38,7 +39,24 @@ bool OnboardingContext::WasPrologueDone() const
 
 bool OnboardingContext::WasFirstPvpDone() const { return IsDone(Onboarding(), FirstPvpTournament); }
 
+bool OnboardingContext::WasChampionIntroduced() const { return IsDone(Onboarding(), "intro_champions"); }
+
+bool OnboardingContext::WasHeroIntroduced() const { return IsDone(Onboarding(), "hero_introduction"); }
+
+bool OnboardingContext::WasHeroUltimateAbilityIntroduced() const
+{
+    return IsDone(Onboarding(), "hero_ultimate_ability");
+}
+
 bool OnboardingContext::WasSynergyIntroduced() const { return IsDone(Onboarding(), Synergies); }
+
+bool OnboardingContext::WasSlotsIntroduced() const { return IsDone(Onboarding(), Slots); }
+
+bool OnboardingContext::WasQuestsIntroduced() const { return IsDone(Onboarding(), "onboarding_quests"); }
+
+bool OnboardingContext::IsOpponentHeroEnabled() const { return Onboarding().PrologueStage > 5; }
+
+void OnboardingContext::SetSlotsIntroduced() { SetDone(Onboarding(), Slots); }
 
 void OnboardingContext::CompletePvpTournament()
 {

@@ -19,7 +19,15 @@ public:
 
     bool WasPrologueDone() const;
     bool WasFirstPvpDone() const;
+    bool WasChampionIntroduced() const;
+    bool WasHeroIntroduced() const;
+    bool WasHeroUltimateAbilityIntroduced() const;
     bool WasSynergyIntroduced() const;
+    bool WasSlotsIntroduced() const;
+    bool WasQuestsIntroduced() const;
+    bool IsOpponentHeroEnabled() const; // From the seventh stage of the prologue on.
+
+    void SetSlotsIntroduced();
     void CompletePvpTournament();
 
 private:

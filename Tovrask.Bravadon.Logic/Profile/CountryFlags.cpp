@@ -1,6 +1,8 @@
 #include "Tovrask.Bravadon.Logic/Profile/CountryFlags.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
+#include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
+#include "Tovrask.Bravadon.Localization/TmpExtensions.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -21,5 +23,17 @@ bool IsFlagAllowed(const BackendConfigs::CountryFlagsConfig& config, std::string
             return false;
     }
     return true;
+}
+
+std::string TryGetNicknameWithFlag(
+    const CountryFlagParameters& parameters, const BackendConfigs::CountryFlagsConfig& config)
+{
+    const std::string nickname(parameters.Nickname);
+    const bool isFlagShown = Localization::CountryLocaleUtils::IsCountryCodeValid(parameters.FlagToCheck) &&
+                             IsFlagAllowed(config, parameters.PlayerSelectedFlag, parameters.PlayerOverrideCountryCode,
+                                 parameters.FlagToCheck);
+    return isFlagShown
+               ? Localization::TmpExtensions::GetTextWithStyle(parameters.Style, parameters.FlagToCheck) + nickname
+               : nickname;
 }
 }

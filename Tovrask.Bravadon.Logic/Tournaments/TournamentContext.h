@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfigs.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentHandler.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -8,8 +8,9 @@ namespace Tovrask::Bravadon::Logic
 // The rules of the player's tournaments, and the one who carries them out.
 struct TournamentContext
 {
-    TournamentContext(const Config::TournamentsCatalog& tournaments, const UserContext& user)
-        : ConfigurationProvider(tournaments, user), Handler(user, ConfigurationProvider)
+    TournamentContext(const TournamentConfig::Surroundings& surroundings, PlayerRepository& players)
+        : ConfigurationProvider(surroundings),
+          Handler(surroundings.Catalogs, surroundings.User, ConfigurationProvider, players)
     {
     }
 

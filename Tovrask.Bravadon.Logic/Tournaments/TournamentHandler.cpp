@@ -1,13 +1,37 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentHandler.h"
 
-#include "Base/Format.h"
+#include "Base/Guid.h"
 #include "Base/Random.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Rewards/HubReward.h"
+#include "Tovrask.Bravadon.Data/Rewards/ObtainedRewardData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfigs.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
+#include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/OpponentFinders.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -15,40 +39,266 @@ using namespace Data;
 
 namespace
 {
-// A random UUID.
-std::string NewTournamentId()
+constexpr const char* MainDeck = "main";
+constexpr const char* EventsDeck = "events";
+
+// Whoever plays with lent champions tires the lent ones.
+Map<std::string, Ref<CharacterStaminaData>> GetLentStamina(const TournamentParametersData& parameters)
 {
-    const auto digits = [](int32_t from) { return Random::Range(from, from + 0x1000); };
-    const auto any = [] { return Random::Range(0, 0x10000); };
-    return Format("{0:x4}{1:x4}-{2:x4}-{3:x4}-{4:x4}-{5:x4}{6:x4}{7:x4}", any(), any(), any(), digits(0x4000),
-        digits(0x8000), any(), any(), any());
+    if (!parameters.CustomArmyCollection)
+        throw ArgumentException("Only custom army collection supports stamina in a tournament.", "tournament");
+
+    Map<std::string, Ref<CharacterStaminaData>> stamina;
+    for (const Ref<ArmyCharacterData>& champion : parameters.CustomArmyCollection->Champions)
+    {
+        if (!champion->StaminaData)
+            throw ArgumentException("Custom collection is missing stamina data.", "tournament");
+        stamina[champion->Id] = champion->StaminaData;
+    }
+    return stamina;
+}
+
+void HealHeroes(PlayerUserData& player, const Config::HeroesCatalog& heroes)
+{
+    if (player.Army->Hero)
+    {
+        player.Army->Hero->HealthRatio = 1;
+        player.Army->Hero->HealthLostInLastBattle = 0;
+    }
+    for (const Ref<TournamentOpponentData>& opponent : player.CurrentTournament()->Opponents)
+        for (const Ref<BattleData>& battle : opponent->Battles)
+            if (battle->Army && battle->Army->Hero)
+                battle->Army->Hero->HealthRatio = 1;
+    SetAllHeroMaxHealths(player, heroes);
+}
+
+// On tiles of the player's own half, drawn anew each time.
+void PlaceAtRandom(ArmyData& army, const Simulation::BoardSpecification& board)
+{
+    std::vector<ChampionPositionData> free;
+    for (int x = 0; x < board.Width; x++)
+        for (int y = 0; y < board.Height / 2; y++)
+            free.emplace_back(x, y);
+    for (const Ref<PlacedChampionData>& champion : army.Champions)
+    {
+        const int drawn = Random::Range(0, static_cast<int>(free.size()));
+        champion->Position = New<ChampionPositionData>(At(free, drawn));
+        free.erase(free.begin() + drawn);
+    }
+}
+
+void CountBattleOf(Map<std::string, Ref<ChampionStatisticsData>>& statistics, const std::string& characterId)
+{
+    Ref<ChampionStatisticsData>& character = statistics[characterId];
+    if (!character)
+        character = New<ChampionStatisticsData>();
+    character->NumberOfBattles++;
+}
+
+bool IsZombieApocalypse(const EventBaseData& event, const TournamentConfig& config)
+{
+    const auto* plainEvent = dynamic_cast<const EventData*>(&event);
+    return plainEvent && config.IsSingleBattle() && plainEvent->TournamentParameters &&
+           plainEvent->TournamentParameters->TournamentTypeId == config.CatalogEntry.id &&
+           config.GameModeSystemSpecificationConfig().Kind() == Simulation::GameModeKind::ZombieHorde;
 }
 }
+
+PlayerUserData& TournamentHandler::Player() const { return *user.CurrentPlayer(); }
+
+TournamentData& TournamentHandler::CurrentTournament() const { return *Player().CurrentTournament(); }
 
 void TournamentHandler::CreateAndSetTournament(
     List<Ref<TournamentOpponentData>> opponents, Ref<TournamentParametersData> parameters)
 {
-    PlayerUserData& player = *user.CurrentPlayer();
-    if (const Ref<TournamentData> current = player.CurrentTournament())
-        current->State = TournamentState::Paused;
-
-    const auto tournament = New<TournamentData>(NewTournamentId(), std::move(parameters));
+    const auto tournament = New<TournamentData>(NewGuid(), std::move(parameters));
     tournament->Opponents = std::move(opponents);
-    player.Tournaments.Add(tournament);
+    if (tournament->Parameters->UseChampionsStamina)
+        tournament->ChampionsStamina = GetLentStamina(*tournament->Parameters);
+
+    const Ref<TournamentData> former = Player().CurrentTournament();
+    if (former)
+        former->State = TournamentState::Paused;
+    SelectArmyDeck(*tournament, former != nullptr);
+    Player().Tournaments.Add(tournament);
+}
+
+// A tournament inside another has a deck of its own, and so has one that lends an army.
+void TournamentHandler::SelectArmyDeck(const TournamentData& tournament, bool isInsideAnother)
+{
+    const TournamentParametersData& parameters = *tournament.Parameters;
+    auto& decks = Player().ArmyDecksRepository->ArmyDecks;
+    if (parameters.CustomArmyDeckId.empty() && !isInsideAnother && !parameters.CustomArmyDeck)
+        return;
+
+    const std::string& id = parameters.CustomArmyDeckId.empty() ? tournament.Id : parameters.CustomArmyDeckId;
+    if (!decks.Contains(id))
+        decks[id] = parameters.CustomArmyDeck ? parameters.CustomArmyDeck : Clone(decks.At(MainDeck));
+    SwitchToArmyDeck(Player(), id);
+}
+
+void TournamentHandler::StartTournament(const TournamentConfig& config)
+{
+    PlayerUserData& player = Player();
+    TournamentData& tournament = CurrentTournament();
+    CountStartedTournament(player, config.CatalogEntry, tournament);
+    if (player.Events)
+        player.Events->ShowEventsNotificationOnHome = true;
+    HealHeroes(player, *catalogs.HeroesCatalog);
+    if (config.CatalogEntry.clearArtifacts)
+        player.Army->Artifacts.Clear();
+
+    tournament.CurrentOpponent = config.GetOpponentFinder()->FindOpponent();
+    tournament.NumberOfCurrentRound = 1;
+    tournament.NumberOfCurrentBattle = 1;
+    TakeOpponentFormationIfNeeded(config);
+    SetTournamentStep(TournamentStep::PreBattle, config);
+}
+
+// In some tournaments both sides fight with the same army.
+void TournamentHandler::TakeOpponentFormationIfNeeded(const TournamentConfig& config)
+{
+    PlayerUserData& player = Player();
+    const TournamentData& tournament = CurrentTournament();
+    if (!config.CatalogEntry.useOpponentsFormation || !tournament.CurrentOpponent)
+        return;
+
+    const Ref<BattleData> battle = GetBattleForRound(*tournament.CurrentOpponent, tournament.NumberOfCurrentRound);
+    if (!battle || DoArmyContainSameChampionsAs(*player.Army, *battle->Army))
+        return;
+
+    const Ref<ArmyData> army = Clone(battle->Army);
+    PlaceAtRandom(*army, Need(catalogs.ArenasCatalog->GetEntry(tournament.Parameters->ArenaId)).BoardSpecification());
+    army->Hero->HealthRatio = player.Army->Hero->HealthRatio;
+    player.Army = army;
+}
+
+void TournamentHandler::SetTournamentStep(TournamentStep step, const TournamentConfig& config)
+{
+    CurrentTournament().Step = step;
+    if (step == TournamentStep::PostBattle)
+        OnPostBattleStep();
+    if (step == TournamentStep::Finish)
+        OnFinishStep(config);
+
+    // The game goes on without a save; the next step saves again.
+    Guard([&] { players.SavePlayer(Player()); });
+}
+
+void TournamentHandler::OnPostBattleStep()
+{
+    PlayerUserData& player = Player();
+    for (const Ref<PlacedChampionData>& champion : player.Army->Champions)
+        CountBattleOf(player.ChampionStatistics, champion->Id);
+    if (player.Army->Hero)
+        CountBattleOf(player.HeroStatistics, player.Army->Hero->Id);
+}
+
+void TournamentHandler::OnFinishStep(const TournamentConfig& config)
+{
+    PlayerUserData& player = Player();
+    const bool wasWon = DidPlayerWinTournament(CurrentTournament());
+    if (player.Onboarding->IsInitialTutorialDone())
+        AddCurrentTournamentStatistics(player);
+    if (!config.IsSingleBattle())
+        for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
+            quest->OnEndTournament(wasWon);
+
+    const Ref<EventBaseData> event = GetEventInProgress(player.Events);
+    if (event && IsInEventTournament(player) && !IsInDungeonEventTournament(player) &&
+        (wasWon || IsZombieApocalypse(*event, config)))
+        CompleteEventWithVictory(player, *event);
+    if (player.Events)
+        for (const Ref<EventData>& daily : player.Events->DailyEvents)
+            if (daily->Completed() && !std::exchange(daily->WasUserStateSent, true))
+                player.ScheduleSendingUserData();
+
+    if (wasWon && config.CatalogEntry.tournamentType == Config::TournamentType::Guilds)
+        CountWonGuildTournament(player);
+}
+
+void TournamentHandler::AddBattleStatisticsData(Ref<BattleStatisticsData> battle)
+{
+    CurrentTournament().Battles.Add(std::move(battle));
+}
+
+void TournamentHandler::FindNextOpponent(const TournamentConfig& config)
+{
+    TournamentData& tournament = CurrentTournament();
+    tournament.PreviousOpponent = tournament.CurrentOpponent;
+    tournament.CurrentOpponent = Player().IsEliminated() ? nullptr : config.GetOpponentFinder()->FindOpponent();
+    TakeOpponentFormationIfNeeded(config);
+}
+
+void TournamentHandler::AdvanceTournamentRound(const TournamentConfig& config)
+{
+    PlayerUserData& player = Player();
+    TournamentData& tournament = CurrentTournament();
+    tournament.NumberOfCurrentRound = config.GetNextRoundNumber();
+    tournament.NumberOfCurrentBattle++;
+    if (tournament.LastBattleDamageDetails)
+    {
+        const TournamentPlayerData view = GetTournamentPlayerData(player);
+        for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
+            quest->OnEndBattle(view, *catalogs.ChampionsCatalog, *tournament.LastBattleDamageDetails);
+        CountBattle(player, config.CatalogEntry, tournament);
+    }
+    SetTournamentStep(TournamentStep::PostBattle, config);
+}
+
+void TournamentHandler::AddObtainedReward(Ref<ObtainedRewardData> reward)
+{
+    if (const Ref<TournamentData> tournament = Player().CurrentTournament())
+        tournament->ObtainedRewards.Add(std::move(reward));
 }
 
 void TournamentHandler::FinishTournament(const Ref<TournamentData>& tournament)
 {
-    PlayerUserData& player = *user.CurrentPlayer();
+    PlayerUserData& player = Player();
     const bool wasCurrent = player.CurrentTournament() == tournament;
     tournament->LastBattleDamageDetails = nullptr;
     player.Tournaments.Remove(tournament);
-    if (!wasCurrent)
+    if (wasCurrent)
+    {
+        if (configurationProvider.GetConfig(*tournament)->CatalogEntry.clearArtifacts)
+            player.Army->Artifacts.Clear();
+        std::erase_if(player.HubRewardQueue,
+            [](const auto& reward) { return dynamic_cast<const HubArtifactReward*>(reward.get()) != nullptr; });
+        if (player.BattlePass)
+            player.BattlePass->FreeRerollArtifactClaimed = false;
+        RestoreArmyDeck(*tournament);
+    }
+    player.ArmyDecksRepository->ArmyDecks.Remove(tournament->Id);
+}
+
+void TournamentHandler::RestoreArmyDeck(const TournamentData& finished)
+{
+    PlayerUserData& player = Player();
+    const auto& decks = player.ArmyDecksRepository->ArmyDecks;
+    if (!decks.Contains(finished.Id) && finished.Parameters->CustomArmyDeckId.empty())
         return;
 
-    if (configurationProvider.GetConfig(*tournament)->ClearArtifacts())
-        player.Army->Artifacts.Clear();
-    std::erase_if(player.HubRewardQueue,
-        [](const auto& reward) { return dynamic_cast<const HubArtifactReward*>(reward.get()) != nullptr; });
+    const bool isInEvent = player.Events && !player.Events->EventInProgress.empty();
+    std::string deck = isInEvent && decks.Contains(EventsDeck) ? EventsDeck : MainDeck;
+    if (const Ref<TournamentData> next = player.CurrentTournament())
+    {
+        if (!next->Parameters->CustomArmyDeckId.empty())
+            deck = next->Parameters->CustomArmyDeckId;
+        else if (decks.Contains(next->Id))
+            deck = next->Id;
+    }
+    SwitchToArmyDeck(player, deck);
+}
+
+void TournamentHandler::ForfeitTournament(const Ref<TournamentData>& tournament)
+{
+    CountForfeitedTournament(Player(), *tournament);
+    FinishTournament(tournament);
+}
+
+void TournamentHandler::FinishAllTournaments()
+{
+    while (const Ref<TournamentData> newest = Player().CurrentTournament())
+        FinishTournament(newest);
 }
 }

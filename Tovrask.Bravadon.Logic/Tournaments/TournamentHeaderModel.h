@@ -42,4 +42,8 @@ private:
     const ApplicationContext& application;
     const Ref<Data::PlayerUserData> currentPlayer;
 };
+
+// As this player may see it. The style is a TmpStyle.
+std::string GetNameWithFlag(const ApplicationContext& application, const Data::PlayerUserData& currentPlayer,
+    const Data::UserData& user, std::string_view style);
 }

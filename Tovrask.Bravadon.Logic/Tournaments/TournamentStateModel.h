@@ -4,7 +4,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/ITournamentConfig.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -16,6 +16,7 @@ namespace Tovrask::Bravadon::Data
 struct CharacterStaminaData;
 struct PlayerUserData;
 struct TournamentData;
+struct TournamentParametersData;
 }
 
 namespace Tovrask::Bravadon::Logic
@@ -38,7 +39,7 @@ public:
     using Artifacts = List<Ref<Data::ArtifactData>>;
 
     TournamentStateModel(
-        const UserContext& user, const ApplicationContext& application, bool hasRewardsToGive, bool blockTouchOnEnter);
+        const UserContext& user, ApplicationContext& application, bool hasRewardsToGive, bool blockTouchOnEnter);
     ~TournamentStateModel();
 
     Event<> OnForceStartBattle;    // The time to place champions is over. At most once.
@@ -49,7 +50,7 @@ public:
     Data::TournamentPlayerData Enemy;
     std::optional<ArmyInfo> EnemyArmyInfo; // Of the screen: the opponent's army on the board.
 
-    const std::unique_ptr<ITournamentConfig> TournamentConfig;
+    const std::unique_ptr<Logic::TournamentConfig> TournamentConfig;
     std::unique_ptr<Logic::ISynergyProvider> SynergyProvider;
     std::unique_ptr<Logic::HubModel> HubModel;
     std::unique_ptr<Logic::ArmyDeckModel> ArmyDeckModel;
@@ -87,7 +88,7 @@ public:
     // A battle that was interrupted starts again with its seed.
     const Config::BattleStageConfig* GetStageConfig() const; // Null outside the prologue.
     int GetSimulationRandomSeed() const;
-    void SetTournamentStep(int randomSeed); // The battle has begun. Saves the player.
+    void SetTournamentStep(int randomSeed); // The battle has begun. Saves the player, together with the seed.
     bool ShouldAutoStartBattle() const;
     bool CanGoToBattle() const;
     void StartBattleTimer();
@@ -95,7 +96,6 @@ public:
     const Simulation::GameModeSpecification& GetGameModeSystemSpecificationConfig() const;
 
     void SelectPlayerArtifacts(const Artifacts& selectedArtifacts);
-    void ClearArtifacts();
     Artifacts GetPlayerArtifacts() const;
     Artifacts GetPlayerPreBattleArtifacts() const; // Those that take effect before the battle.
     Artifacts GetOpponentArtifacts() const;
@@ -114,13 +114,11 @@ public:
     void ClearShowAnimationState();
 
     std::string GetFocusModeHeaderText(const std::string& focusModeHeaderLocalizationKey) const;
-    std::string GetWaitingForOpponentText(const std::string& waitingForOpponentLocalizationKey) const;
     std::string GetTournamentInfoDescriptionText() const;
 
     // What the screen shows.
     bool IsPlayingRanked() const;
     bool HasTimers() const;
-    bool HasCustomArmyCollection() const;
     bool IsFocusMode() const;
     std::optional<int> TournamentLives() const;
     bool IsMirroringOpponentFormation() const;
@@ -150,9 +148,10 @@ public:
 private:
     void FireOnEndFormationPlacement();
     Data::TournamentData& CurrentTournament() const;
+    const Data::TournamentParametersData& Parameters() const;
 
     const UserContext& user;
-    const ApplicationContext& application;
+    ApplicationContext& application;
     const Config::ArenaCatalogEntry& currentArena;
     Subscription timerEnded;
 };

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Base/Record.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentAndLeagueHeaderModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+struct ApplicationContext;
+
+// Both players, before their battle begins.
+class BattleIntroStateModel
+{
+public:
+    BattleIntroStateModel(const ApplicationContext& application, Ref<Data::PlayerUserData> currentPlayer,
+        Data::TournamentPlayerData player, Data::TournamentPlayerData enemy, std::string_view arenaId);
+
+    const Data::TournamentPlayerData Player;
+    const Data::TournamentPlayerData Enemy;
+    bool IsReplay = false;
+
+    const std::unique_ptr<Logic::TournamentConfig> TournamentConfig;
+    const Logic::TournamentAndLeagueHeaderModel TournamentAndLeagueHeaderModel;
+    const bool ShowMatchPoint;
+
+    int BattleNumber() const; // 0 for a replay.
+    bool IsFocusMode() const; // In the prologue, as the next one.
+    bool ShouldUseDarkFactionOpponent() const { return IsFocusMode(); }
+    bool ShouldEnableHeroes() const;
+    const AssetReference& GetRankViewConfig(std::string_view rankId) const;
+    const AssetReference& GetPreBattleHeroViewConfig(const Data::TournamentPlayerData& player) const;
+    std::string TryGetNameWithFlag(const Data::UserData& user) const;
+
+private:
+    const ApplicationContext& application;
+    const Ref<Data::PlayerUserData> currentPlayer;
+};
+}

@@ -1,0 +1,103 @@
+#include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
+
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Logic/Mappers/ChampionMapper.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+namespace Replays = Simulation::ReplayStorage;
+
+namespace
+{
+constexpr float FullHealth = 200;
+}
+
+Ref<Replays::Army> ToReplayArmy(const ArmyData& army)
+{
+    auto stored = New<Replays::Army>();
+    for (const Ref<PlacedChampionData>& placed : army.Champions)
+    {
+        auto champion = New<Replays::Champion>();
+        champion->ChampionId = placed->Id;
+        champion->Level = placed->Level;
+        champion->BoardPosition = {placed->Position->X, placed->Position->Y};
+        champion->StatsAdjustments = ToReplayStats(placed->StatisticAdjustments.Get());
+        stored->Champions.Add(champion);
+    }
+    for (const Ref<ArtifactData>& owned : army.Artifacts)
+    {
+        auto artifact = New<Replays::Artifact>();
+        artifact->ArtifactId = owned->Id;
+        artifact->Count = owned->Count;
+        stored->Artifacts.Add(artifact);
+    }
+    for (const Ref<BattleModifierData>& data : army.BattleModifiers)
+    {
+        auto modifier = New<Replays::BattleModifier>();
+        modifier->BattleModifierId = data->Id;
+        modifier->TargetClassOrigin = data->TargetClassOrigin;
+        modifier->Amount = data->Amount;
+        stored->BattleModifiers.Add(modifier);
+    }
+    if (army.Hero)
+    {
+        stored->Hero = New<Replays::Hero>();
+        stored->Hero->HeroId = army.Hero->Id;
+        stored->Hero->Level = army.Hero->Level;
+    }
+    return stored;
+}
+
+Ref<ArmyData> ToArmyData(const Replays::Army& army)
+{
+    auto data = New<ArmyData>();
+    for (const Ref<Replays::Champion>& stored : army.Champions)
+    {
+        auto champion = New<PlacedChampionData>();
+        champion->Id = stored->ChampionId;
+        champion->Level = stored->Level;
+        champion->Position = New<ChampionPositionData>(stored->BoardPosition.X, stored->BoardPosition.Y);
+        champion->StatisticAdjustments = ToAdjustmentsData(stored->StatsAdjustments.Get());
+        data->AddChampion(champion);
+    }
+    for (const Ref<Replays::Artifact>& stored : army.Artifacts)
+    {
+        auto artifact = New<ArtifactData>();
+        artifact->Id = stored->ArtifactId;
+        artifact->Count = stored->Count;
+        data->Artifacts.Add(artifact);
+    }
+    for (const Ref<Replays::BattleModifier>& stored : army.BattleModifiers)
+    {
+        auto modifier = New<BattleModifierData>();
+        modifier->Id = stored->BattleModifierId;
+        modifier->TargetClassOrigin = stored->TargetClassOrigin;
+        modifier->Amount = stored->Amount;
+        data->BattleModifiers.Add(modifier);
+    }
+    if (army.Hero)
+    {
+        data->Hero = New<HeroData>();
+        data->Hero->Id = army.Hero->HeroId;
+        data->Hero->Level = army.Hero->Level;
+        data->Hero->HealthRatio = army.Hero->Health / FullHealth;
+    }
+    return data;
+}
+
+Ref<Replays::Replay> CreateReplay(const ReplayParameters& parameters)
+{
+    auto replay = New<Replays::Replay>();
+    replay->AuthorUid = parameters.AuthorUid;
+    replay->Created = DateTime::UtcNow();
+    replay->TeamA = ToReplayArmy(parameters.TeamA);
+    replay->TeamB = ToReplayArmy(parameters.TeamB);
+    replay->BoardId = parameters.ArenaId;
+    replay->SimulationInfo = New<Replays::SimulationInfo>();
+    replay->SimulationInfo->RandomSeed = parameters.RandomSeed;
+    replay->SimulationInfo->TicksPerSeconds = parameters.TicksPerSeconds;
+    return replay;
+}
+}

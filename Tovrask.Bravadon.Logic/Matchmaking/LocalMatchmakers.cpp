@@ -1,0 +1,217 @@
+#include "Tovrask.Bravadon.Logic/Matchmaking/LocalMatchmakers.h"
+
+#include "Base/Format.h"
+#include "Base/Guid.h"
+#include "Base/Random.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Logic/Rewards/WeightedDraw.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+
+#include <cmath>
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+namespace
+{
+constexpr double SearchSeconds = 3;
+constexpr int HighestHeroLevel = 15;
+constexpr int HighestChampionLevel = 50;
+constexpr int MostArtifactsOfAKind = 3;
+constexpr int ArtifactAttempts = 10;
+constexpr std::string_view PlayerNames[] = {
+    "Bear", "Wolf", "Snake", "Shark", "Frog", "Cat", "Dog", "Turtle", "Chicken", "Sheep", "Tiger"};
+
+// The hero's level, unless an artifact changes it.
+int GetArmyLimit(const ArmyData& army, const Config::ArtifactsCatalog& artifacts)
+{
+    for (const Ref<ArtifactData>& artifact : army.Artifacts)
+    {
+        const auto* effect = Need(artifacts.GetEntry(artifact->Id)).effectConfig;
+        if (const auto* increase = dynamic_cast<const Config::IncreaseArmyLimitArtifactConfig*>(effect))
+            return army.Hero->Level + increase->armyLimitModifier;
+    }
+    return army.Hero->Level;
+}
+
+Ref<BattleData> MakeBattle(int round, Ref<ArmyData> army)
+{
+    auto battle = New<BattleData>();
+    battle->NumberOfCurrentRound = round;
+    battle->Army = std::move(army);
+    return battle;
+}
+}
+
+LocalMatchmaker::LocalMatchmaker(
+    const PlayerUserData& player, const Config::Catalogs& catalogs, BattleRewardList battleRewards)
+    : player(player),
+      catalogs(catalogs),
+      random(Random::Range(0, std::numeric_limits<int32_t>::max())),
+      battleRewards(std::move(battleRewards)),
+      leagues(player.League->UnlockedLeagues.begin(), player.League->UnlockedLeagues.end()),
+      champions(catalogs.ChampionsCatalog->GetAllByUnlockLeagueIds(leagues)),
+      heroes(catalogs.HeroesCatalog->GetAllByUnlockLeagueIds(leagues))
+{
+}
+
+Task<MatchmakingResult> LocalMatchmaker::Matchmake(MatchmakingParameters parameters)
+{
+    try
+    {
+        co_await WithToken(Delay(TimeSpan::FromSeconds(SearchSeconds)), cancellation.Token());
+        MatchmakingResult result;
+        for (int number = 1; number <= NumberOfOpponents(); number++)
+            result.Opponents.Add(GenerateOpponent(parameters, number));
+        co_return result;
+    }
+    catch (const CanceledException&)
+    {
+        co_return MatchmakingResult{.Status = MatchmakingResultStatus::Canceled};
+    }
+    catch (...)
+    {
+        co_return MatchmakingResult{
+            .Status = MatchmakingResultStatus::FailedMatchmaking, .Exception = std::current_exception()};
+    }
+}
+
+Ref<TournamentOpponentData> LocalMatchmaker::MakeOpponent(Battles battles)
+{
+    auto opponent = New<TournamentOpponentData>();
+    opponent->Id = NewGuid();
+    opponent->User = New<UserData>();
+    opponent->User->Name = Format("Random {0} {1}", DrawAny(std::span(PlayerNames), random), random.Next(1000, 9999));
+    opponent->User->FlagShortCode = DrawAny(std::span(Localization::CountryCodes::Countries), random);
+    opponent->Battles = std::move(battles);
+    return opponent;
+}
+
+Ref<ArmyData> LocalMatchmaker::MakeArmy(int heroLevel)
+{
+    if (heroes.empty())
+        throw InvalidOperationException("The player's leagues have no hero for an opponent.");
+
+    auto army = New<ArmyData>();
+    army->Hero = New<HeroData>();
+    army->Hero->Id = DrawAny(heroes, random)->id;
+    army->Hero->Level = std::min(heroLevel, HighestHeroLevel);
+    return army;
+}
+
+void LocalMatchmaker::WinArtifact(ArmyData& army, int round)
+{
+    if (battleRewards.GetRewardTypeForRound(round) != BattleRewardType::Artifact)
+        return;
+
+    const auto rarities = battleRewards.GetArtifactRewardWeightsForRound(round).ConstructRarityWeightDictionary(
+        *catalogs.RaritiesCatalog);
+    for (int attempt = 0; attempt < ArtifactAttempts; attempt++)
+    {
+        auto artifacts = catalogs.ArtifactsCatalog->GetAllUnlockedByRarity(leagues, DrawByWeight(rarities, random));
+        std::erase_if(artifacts, [&](const auto* artifact)
+            { return GetArtifactCount(army.Artifacts, artifact->id) >= MostArtifactsOfAKind; });
+        if (!artifacts.empty())
+            return AddArtifact(army.Artifacts, DrawAny(artifacts, random)->id, 1);
+    }
+}
+
+void LocalMatchmaker::AddChampions(ArmyData& army, int levelBudget, bool shareEvenly)
+{
+    const Config::LeagueCatalogEntry& league = Need(catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId));
+    const Simulation::BoardSpecification& board = Need(league.arena).BoardSpecification();
+    const int ownHalf = board.Height / 2;
+    const int size = std::min(
+        {GetArmyLimit(army, *catalogs.ArtifactsCatalog), static_cast<int>(champions.size()), board.Width * ownHalf});
+    const int missing = size - static_cast<int>(army.Champions.size());
+    const float share = std::ceil(static_cast<float>(levelBudget) / static_cast<float>(std::max(missing, 1)));
+    for (int i = 0; i < missing; i++)
+    {
+        auto champion = New<PlacedChampionData>();
+        do
+            champion->Position = New<ChampionPositionData>(random.Next(0, board.Width), random.Next(0, ownHalf));
+        while (army.GetChampionAtTile(champion->Position->X, champion->Position->Y));
+        do
+            champion->Id = DrawAny(champions, random)->id;
+        while (army.ContainsChampion(champion->Id));
+
+        const int limit = std::clamp(shareEvenly ? ToInt32(share) : levelBudget, 0, HighestChampionLevel - 1);
+        const int levels = std::min(random.Next(0, limit + 1), std::max(levelBudget, 0));
+        champion->Level = 1 + levels;
+        levelBudget -= levels;
+        army.AddChampion(champion);
+    }
+}
+
+Ref<TournamentOpponentData> ClassicLocalMatchmaker::GenerateOpponent(const MatchmakingParameters& parameters, int)
+{
+    const int numberOfBattles = random.Next(8, 20);
+    int heroLevelUpRound = random.Next(5, 10);
+    const Ref<ArmyData> army = MakeArmy(random.Next(parameters.TournamentNumber, parameters.TournamentNumber + 2));
+    AddChampions(*army, GetLevelBudget(*army), true);
+    Battles battles{MakeBattle(1, army)};
+    while (static_cast<int>(battles.size()) < numberOfBattles)
+        battles.Add(GenerateNextBattle(*battles.back(), heroLevelUpRound));
+
+    const Ref<TournamentOpponentData> opponent = MakeOpponent(battles);
+    if (isRanked)
+        opponent->RankId = catalogs.RanksCatalog->GetRandomEntry()->id;
+    return opponent;
+}
+
+Ref<BattleData> ClassicLocalMatchmaker::GenerateNextBattle(const BattleData& previous, int& heroLevelUpRound)
+{
+    const int round = previous.NumberOfCurrentRound;
+    const Ref<ArmyData> army = Clone(previous.Army);
+    if (army->Hero->Level < HighestHeroLevel && round == heroLevelUpRound)
+    {
+        army->Hero->Level++;
+        heroLevelUpRound = round + random.Next(5, 10);
+    }
+    WinArtifact(*army, round);
+    AddChampions(*army, GetLevelBudget(*army), true);
+    return MakeBattle(round + 1, army);
+}
+
+// All champions together are to have as many levels as the player's.
+int ClassicLocalMatchmaker::GetLevelBudget(const ArmyData& army) const
+{
+    const auto levelsOf = [](const ArmyData& counted)
+    {
+        int levels = 0;
+        for (const Ref<PlacedChampionData>& champion : counted.Champions)
+            levels += champion->Level - 1;
+        return levels;
+    };
+    return levelsOf(*player.Army) - levelsOf(army);
+}
+
+Ref<TournamentOpponentData> GauntletLocalMatchmaker::GenerateOpponent(
+    const MatchmakingParameters& parameters, int number)
+{
+    const int firstStrongHero = (NumberOfOpponents() + 1) * 6 / 10;
+    const int firstFullBudget = (NumberOfOpponents() + 1) * 3 / 10;
+    const Ref<ArmyData> army = MakeArmy(parameters.TournamentNumber + (number >= firstStrongHero ? 1 : 0));
+    for (int round = 1; round < number; round++)
+        WinArtifact(*army, round);
+    AddChampions(*army, parameters.TournamentNumber - (number < firstFullBudget ? 1 : 0), false);
+    return MakeOpponent({MakeBattle(number, army)});
+}
+}

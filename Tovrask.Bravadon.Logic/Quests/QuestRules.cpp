@@ -1,0 +1,23 @@
+#include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
+
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using Data::GameTaskData;
+
+List<Ref<GameTaskData>> GetAllActiveQuests(const Data::PlayerUserData& player)
+{
+    List<Ref<GameTaskData>> all;
+    if (!player.Quests || !player.Quests->DailyQuests)
+        return all;
+
+    for (const auto& list : {player.Quests->DailyQuests, player.Quests->WeeklyQuests, player.Quests->GuildQuests})
+        for (const Ref<GameTaskData>& quest : list)
+            if (!all.Contains(quest))
+                all.Add(quest);
+    return all;
+}
+}

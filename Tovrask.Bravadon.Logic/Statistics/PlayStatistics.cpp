@@ -1,0 +1,139 @@
+#include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
+
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
+#include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+using Config::TournamentCatalogEntry;
+
+namespace
+{
+constexpr size_t TournamentStatisticsMaxHistory = 30;
+
+template<class T>
+T& Created(Ref<T>& record)
+{
+    if (!record)
+        record = New<T>();
+    return *record;
+}
+
+GeneralStatisticsData& OfEvent(PlayerUserData& player, const EventBaseData& event)
+{
+    return Created(Created(player.Statistics->EventStatistics[event.EventCreativeId]).GeneralStatistics);
+}
+
+GeneralStatisticsData* TryGetOfCurrentSeason(const PlayerUserData& player)
+{
+    const std::string& season = player.RankedMode->CurrentRankedSeasonId;
+    for (const auto& history : player.RankedMode->ClassicRankedSeasonsHistory)
+        if (!season.empty() && history->SeasonId == season)
+            return &Created(history->GeneralRankedStatistics);
+    return nullptr;
+}
+
+std::vector<GeneralStatisticsData*> StatisticsOf(PlayerUserData& player, const TournamentData& tournament)
+{
+    std::vector all = {
+        &Created(player.Statistics->GlobalStatistics),
+        &Created(GetGameModeStatisticsData(player, tournament.Parameters->TournamentTypeId).GeneralStatistics),
+    };
+    const Ref<EventBaseData> event = GetEventInProgress(player.Events);
+    if (event && IsEventTournament(tournament))
+        all.push_back(&OfEvent(player, *event));
+    return all;
+}
+
+std::vector<GeneralStatisticsData*> StatisticsOf(
+    PlayerUserData& player, const TournamentCatalogEntry& type, const TournamentData& tournament)
+{
+    auto all = StatisticsOf(player, tournament);
+    GeneralStatisticsData* season = type.IsRanked() ? TryGetOfCurrentSeason(player) : nullptr;
+    if (season)
+        all.push_back(season);
+    return all;
+}
+}
+
+GameModeStatisticsData& GetGameModeStatisticsData(PlayerUserData& player, const std::string& tournamentTypeId)
+{
+    return Created(player.Statistics->GameModeStatistics[tournamentTypeId]);
+}
+
+void CountStartedTournament(
+    PlayerUserData& player, const TournamentCatalogEntry& type, const TournamentData& tournament)
+{
+    for (GeneralStatisticsData* statistics : StatisticsOf(player, type, tournament))
+        statistics->TournamentsPlayed++;
+    if (type.tournamentType != Config::TournamentType::Guilds)
+        return;
+
+    player.Social->Guilds->TournamentsPlayedThisSeason++;
+    player.Social->Guilds->TournamentsPlayedThisWeeklySplit++;
+}
+
+void CountForfeitedTournament(PlayerUserData& player, const TournamentData& tournament)
+{
+    for (GeneralStatisticsData* statistics : StatisticsOf(player, tournament))
+        statistics->TournamentsPlayed--;
+}
+
+void CountBattle(PlayerUserData& player, const TournamentCatalogEntry& type, const TournamentData& tournament)
+{
+    const BattleDamageDetailsData& details = *tournament.LastBattleDamageDetails;
+    const bool wasWon = details.BattleResult == BattleResult::Won;
+    const auto championsKilled =
+        std::ranges::count_if(details.EnemyTeamStats, [](const auto& champion) { return champion->IsDead; });
+    for (GeneralStatisticsData* statistics : StatisticsOf(player, type, tournament))
+    {
+        statistics->BattlesPlayed++;
+        statistics->BattlesWon += wasWon;
+        statistics->ChampionsKilled += static_cast<int>(championsKilled);
+        statistics->HeroesKilled += wasWon && details.WasLoserEliminated;
+    }
+}
+
+void CountWonGuildTournament(PlayerUserData& player)
+{
+    player.Social->Guilds->TournamentsWonThisSeason++;
+    player.Social->Guilds->TournamentsWonThisWeeklySplit++;
+}
+
+void CountWonEvent(PlayerUserData& player, const EventBaseData& event)
+{
+    Created(player.Statistics->EventStatistics[event.EventCreativeId]).EventsWon++;
+}
+
+void AddCurrentTournamentStatistics(PlayerUserData& player)
+{
+    const TournamentData& tournament = *player.CurrentTournament();
+    const BattleResults results = GetBattleResults(tournament);
+    const auto statistics = New<TournamentStatisticsData>();
+    statistics->TournamentPlacement = GetTournamentEndPlayerPlacement(tournament);
+    statistics->NumberOfWins = results.NumberOfWins;
+    statistics->NumberOfDraws = results.NumberOfDraws;
+    statistics->NumberOfLosses = results.NumberOfLosses;
+    player.LastTournamentPlacement = statistics->TournamentPlacement;
+
+    const std::string type = player.TournamentTypeId();
+    auto& history = Created(Created(player.Matchmaking).MatchmakingTournamentStatistics[type]).TournamentStatistics;
+    const int number = Created(GetGameModeStatisticsData(player, type).GeneralStatistics).TournamentsPlayed;
+    history[number] = statistics;
+    while (history.size() > TournamentStatisticsMaxHistory)
+        history.Remove((*std::ranges::min_element(history, {}, [](const auto& entry) { return entry.key; })).key);
+}
+}

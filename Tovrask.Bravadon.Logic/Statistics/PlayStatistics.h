@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct TournamentCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct EventBaseData;
+struct GameModeStatisticsData;
+struct PlayerUserData;
+struct TournamentData;
+}
+
+// What the profile tells about the player: in all tournaments, in those of a mode, in events, seasons and guilds.
+namespace Tovrask::Bravadon::Logic
+{
+Data::GameModeStatisticsData& GetGameModeStatisticsData(
+    Data::PlayerUserData& player, const std::string& tournamentTypeId);
+
+void CountStartedTournament(
+    Data::PlayerUserData& player, const Config::TournamentCatalogEntry& type, const Data::TournamentData& tournament);
+void CountForfeitedTournament(
+    Data::PlayerUserData& player, const Data::TournamentData& tournament); // As never started.
+void CountBattle(                                                          // The last one.
+    Data::PlayerUserData& player, const Config::TournamentCatalogEntry& type, const Data::TournamentData& tournament);
+void CountWonGuildTournament(Data::PlayerUserData& player);
+void CountWonEvent(Data::PlayerUserData& player, const Data::EventBaseData& event);
+
+// For matchmaking: how the player fared in the latest tournaments of each type.
+void AddCurrentTournamentStatistics(Data::PlayerUserData& player);
+}

@@ -1,0 +1,90 @@
+#include "Tovrask.Bravadon.Logic/Tournaments/OpponentFinders.h"
+
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+namespace
+{
+struct ViableOpponent
+{
+    Ref<TournamentOpponentData> Opponent;
+    int NumberOfEncounters = 0;
+    float EncountersWinRate = 0; // Of the player.
+};
+
+ViableOpponent Summarize(const Ref<TournamentOpponentData>& opponent, const TournamentData& tournament)
+{
+    int wins = 0;
+    ViableOpponent summary{opponent};
+    for (const Ref<BattleStatisticsData>& battle : tournament.Battles)
+    {
+        if (battle->OpponentId != opponent->Id)
+            continue;
+        summary.NumberOfEncounters++;
+        wins += battle->Result == BattleResult::Won;
+    }
+    if (summary.NumberOfEncounters > 0)
+        summary.EncountersWinRate = static_cast<float>(wins) / static_cast<float>(summary.NumberOfEncounters);
+    return summary;
+}
+
+float GetWinRate(const TournamentData& tournament)
+{
+    if (tournament.Battles.empty())
+        return 0;
+    const auto wins = static_cast<float>(GetBattleResults(tournament).NumberOfWins);
+    return wins / static_cast<float>(tournament.Battles.size()) * 100;
+}
+}
+
+Ref<TournamentOpponentData> ClassicOpponentFinder::FindOpponent() const
+{
+    const int round = tournament->NumberOfCurrentRound;
+    const auto candidates = round == 0 ? tournament->Opponents : GetAliveOpponentsForRound(*tournament, round + 1);
+    if (candidates.size() <= 1)
+        return candidates.empty() ? nullptr : candidates.front();
+
+    std::vector<ViableOpponent> viable;
+    for (const Ref<TournamentOpponentData>& candidate : candidates)
+        if (!tournament->PreviousOpponent || candidate->Id != tournament->PreviousOpponent->Id)
+            viable.push_back(Summarize(candidate, *tournament));
+    if (viable.empty())
+        return candidates.front();
+
+    // The first of equals.
+    const float easiness = GetWinRate(*tournament) < battleTargetWinRate ? 1.0f : -1.0f;
+    const auto order = [&](const ViableOpponent& opponent)
+    {
+        return std::tuple(opponent.NumberOfEncounters, -easiness * opponent.EncountersWinRate,
+            static_cast<int64_t>(easiness) * opponent.Opponent->PowerLevel);
+    };
+    return std::ranges::min_element(viable, {}, order)->Opponent;
+}
+
+Ref<TournamentOpponentData> GauntletOpponentFinder::FindOpponent() const
+{
+    if (WasLastBattleLost(*tournament))
+        return tournament->PreviousOpponent;
+
+    const int nextRound = tournament->NumberOfCurrentRound + 1;
+    for (const Ref<TournamentOpponentData>& opponent : tournament->Opponents)
+    {
+        const Ref<BattleData>& battle = opponent->Battles[0];
+        if (battle->NumberOfCurrentRound == nextRound && battle->Army->Hero->HealthRatio > 0)
+            return opponent;
+    }
+    return nullptr;
+}
+
+bool WasLastBattleLost(const TournamentData& tournament)
+{
+    return !tournament.Battles.empty() && tournament.Battles.back()->Result != BattleResult::Won;
+}
+}

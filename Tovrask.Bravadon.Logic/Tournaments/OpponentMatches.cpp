@@ -1,0 +1,165 @@
+#include "Tovrask.Bravadon.Logic/Tournaments/OpponentMatches.h"
+
+#include "Base/Random.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+
+#include <limits>
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+using Simulation::ReplayPlayer;
+
+namespace
+{
+constexpr int LongestMatchSeconds = 50;
+
+int NewSeed() { return Random::Range(std::numeric_limits<int32_t>::min(), std::numeric_limits<int32_t>::max()); }
+
+// Each item draws a number; the numbers are the new order.
+template<class T>
+void Shuffle(std::vector<T>& items, FixedPoint::Random& random)
+{
+    std::vector<std::pair<int32_t, T>> drawn;
+    for (T& item : items)
+        drawn.emplace_back(random.Next(), std::move(item));
+    std::ranges::stable_sort(drawn, {}, [](const auto& item) { return item.first; });
+    std::ranges::transform(drawn, items.begin(), [](auto& item) { return std::move(item.second); });
+}
+
+MatchOutcome OutcomeOf(ReplayPlayer& player)
+{
+    Simulation::SimulationSystemData& battle = player.BattleSimulation.SimulationSystemData;
+    const Simulation::TeamComponent* winner = battle.GameModeStatus->WinningTeam;
+    MatchOutcome outcome{.FirstPlayerWon = winner == player.TeamA};
+    for (const Simulation::ChampionComponent& champion : GetAllChampions(battle.EcsWorld))
+        if (winner && winner->IsTeamMember(champion) && !champion.IsDead() && !champion.IsMinion())
+            outcome.AliveChampionLevels[champion.ComponentId] = champion.Level().AsInt();
+    return outcome;
+}
+}
+
+ClassicOpponentMatchSimulator::ClassicOpponentMatchSimulator(
+    const TournamentData& tournament, Simulation::AllSpecifications allSpecifications)
+    : arenaId(tournament.Parameters->ArenaId),
+      randomSeed(tournament.CachedRandomSeed ? *tournament.CachedRandomSeed : NewSeed()),
+      allSpecifications(std::move(allSpecifications))
+{
+}
+
+MatchOutcome ClassicOpponentMatchSimulator::SimulateMatch(
+    const TournamentOpponentData&, const TournamentOpponentData&, const ArmyData& firstArmy, const ArmyData& secondArmy)
+{
+    ReplayPlayer player(CreateReplay({
+                            .AuthorUid = "classic_opponent_match_simulator",
+                            .TeamA = firstArmy,
+                            .TeamB = secondArmy,
+                            .ArenaId = arenaId,
+                            .RandomSeed = randomSeed,
+                        }),
+        allSpecifications);
+    try
+    {
+        player.PlayBattleSimulation(LongestMatchSeconds);
+    }
+    catch (const Simulation::BattleTimeoutException&)
+    {
+        return {.FirstPlayerWon = true};
+    }
+    return OutcomeOf(player);
+}
+
+RiggedOpponentMatchSimulator::RiggedOpponentMatchSimulator() : random(NewSeed()) {}
+
+MatchOutcome RiggedOpponentMatchSimulator::SimulateMatch(const TournamentOpponentData& firstOpponent,
+    const TournamentOpponentData& secondOpponent, const ArmyData& firstArmy, const ArmyData& secondArmy)
+{
+    MatchOutcome outcome{.FirstPlayerWon = firstOpponent.Battles.size() > secondOpponent.Battles.size()};
+    const auto& champions = (outcome.FirstPlayerWon ? firstArmy : secondArmy).Champions;
+    std::vector<const PlacedChampionData*> survivors;
+    for (const Ref<PlacedChampionData>& champion : champions)
+        survivors.push_back(champion.Get());
+    if (survivors.empty())
+        return outcome;
+
+    const int number = random.Next(1, static_cast<int>(survivors.size()) + 1);
+    Shuffle(survivors, random);
+    survivors.resize(static_cast<size_t>(number));
+    for (const PlacedChampionData* champion : survivors)
+        outcome.AliveChampionLevels[champion->Position->Hash()] = champion->Level;
+    return outcome;
+}
+
+ClassicOpponentMatchesSimulator::ClassicOpponentMatchesSimulator(const Ref<TournamentData>& tournament,
+    std::unique_ptr<IBattleDamageProvider> battleDamageProvider,
+    std::unique_ptr<IOpponentMatchSimulator> opponentMatchSimulator)
+    : tournament(Clone(tournament)),
+      battleDamageProvider(std::move(battleDamageProvider)),
+      opponentMatchSimulator(std::move(opponentMatchSimulator)),
+      random(NewSeed())
+{
+}
+
+std::vector<TournamentOpponentMatchResult> ClassicOpponentMatchesSimulator::SimulateOpponentMatches()
+{
+    std::vector<MatchOpponent> opponents = GetMatchOpponentsToSimulate();
+    Shuffle(opponents, random);
+    const size_t half = opponents.size() / 2;
+    for (size_t i = 0; i < half; i++)
+        SimulateMatch(opponents[i], opponents[half + i]);
+
+    std::vector<TournamentOpponentMatchResult> results;
+    for (const MatchOpponent& opponent : opponents)
+        if (!opponent.IsGhost)
+            results.push_back({opponent.Opponent->Id, opponent.DamageTaken});
+    return results;
+}
+
+std::vector<ClassicOpponentMatchesSimulator::MatchOpponent>
+ClassicOpponentMatchesSimulator::GetMatchOpponentsToSimulate()
+{
+    const int round = tournament->NumberOfCurrentRound;
+    std::vector<MatchOpponent> alive;
+    std::vector<MatchOpponent> ghosts;
+    for (const Ref<TournamentOpponentData>& opponent : tournament->Opponents)
+    {
+        if (!IsAliveInRound(*opponent, round))
+            ghosts.push_back({.Opponent = opponent, .IsGhost = true});
+        else if (!tournament->CurrentOpponent || opponent->Id != tournament->CurrentOpponent->Id)
+            alive.push_back({.Opponent = opponent});
+    }
+    // Without anybody to come back, one of them rests.
+    if (alive.size() % 2 == 1 && !ghosts.empty())
+        alive.push_back(ghosts[static_cast<size_t>(random.Next(0, static_cast<int>(ghosts.size())))]);
+    return alive;
+}
+
+void ClassicOpponentMatchesSimulator::SimulateMatch(MatchOpponent& first, MatchOpponent& second)
+{
+    const int round = tournament->NumberOfCurrentRound;
+    const Ref<ArmyData> firstArmy = Need(GetBattleForRound(*first.Opponent, round)).Army;
+    const Ref<ArmyData> secondArmy = Need(GetBattleForRound(*second.Opponent, round)).Army;
+    const MatchOutcome outcome =
+        opponentMatchSimulator->SimulateMatch(*first.Opponent, *second.Opponent, *firstArmy, *secondArmy);
+    MatchOpponent& loser = outcome.FirstPlayerWon ? second : first;
+    if (loser.IsGhost)
+        return;
+
+    BattleDamageProviderParameters parameters{
+        .NumberOfCurrentBattle = tournament->NumberOfCurrentBattle,
+        .WinnerArmy = outcome.FirstPlayerWon ? *firstArmy : *secondArmy,
+        .LoserArmy = outcome.FirstPlayerWon ? *secondArmy : *firstArmy,
+    };
+    for (const auto& [champion, level] : outcome.AliveChampionLevels)
+        parameters.AliveChampionsDamage[champion] = 1;
+    loser.DamageTaken = battleDamageProvider->GetBattleDamage(parameters).FinalDamage;
+}
+}

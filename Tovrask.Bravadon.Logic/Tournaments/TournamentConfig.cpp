@@ -1,0 +1,321 @@
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+
+#include "Base/RecordMapper.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/LocalMatchmakers.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/OpponentFinders.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/OpponentMatches.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+using Config::TournamentCatalogEntry;
+
+namespace
+{
+// Everybody fights until the hero falls; the last one wins.
+class ClassicTournamentConfig : public TournamentConfig
+{
+public:
+    using TournamentConfig::TournamentConfig;
+
+    std::unique_ptr<IMatchmaker> GetLocalMatchmaker() const override
+    {
+        return std::make_unique<ClassicLocalMatchmaker>(
+            Player(), surroundings.Catalogs, GetBattleRewardsList(), CatalogEntry.IsRanked());
+    }
+
+    std::unique_ptr<IBattleDamageProvider> GetBattleDamageProvider() const override
+    {
+        return std::make_unique<ClassicBattleDamageProvider>(*surroundings.Catalogs.ArtifactsCatalog);
+    }
+
+    std::unique_ptr<IOpponentMatchesSimulator> GetOpponentMatchesSimulator() const override
+    {
+        const Ref<TournamentData> tournament = CurrentTournament();
+        std::unique_ptr<IOpponentMatchSimulator> match = std::make_unique<RiggedOpponentMatchSimulator>();
+        if (CatalogEntry.IsRanked() || CatalogEntry.tournamentType == Config::TournamentType::Guilds)
+            match = std::make_unique<ClassicOpponentMatchSimulator>(*tournament,
+                Config::GetAllSpecifications(surroundings.Catalogs, surroundings.Configurations.BattleSpecification));
+        return std::make_unique<ClassicOpponentMatchesSimulator>(
+            tournament, GetBattleDamageProvider(), std::move(match));
+    }
+
+    // The tutorial never flatters.
+    TournamentPlayerPositionComparer GetTournamentPlayerPositionComparer(bool previousPosition) const override
+    {
+        return {.SortByPreviousHealth = previousPosition,
+            .SortCurrentPlayerOnTop = Player().Onboarding->IsInitialTutorialDone()};
+    }
+};
+
+// One opponent after the other, each stronger than the last.
+class GauntletTournamentConfig : public TournamentConfig
+{
+public:
+    using TournamentConfig::TournamentConfig;
+
+    bool SkipBattleRewards(bool playerWon) const override
+    {
+        return !playerWon || TournamentConfig::SkipBattleRewards(playerWon);
+    }
+
+    int GetNextRoundNumber() const override
+    {
+        const TournamentData& tournament = *CurrentTournament();
+        return tournament.NumberOfCurrentRound + (WasLastBattleLost(tournament) ? 0 : 1);
+    }
+
+    std::unique_ptr<IMatchmaker> GetLocalMatchmaker() const override
+    {
+        return std::make_unique<GauntletLocalMatchmaker>(Player(), surroundings.Catalogs, GetBattleRewardsList());
+    }
+
+    std::unique_ptr<IOpponentFinder> GetOpponentFinder() const override
+    {
+        return std::make_unique<GauntletOpponentFinder>(CurrentTournament());
+    }
+
+    std::unique_ptr<IBattleDamageProvider> GetBattleDamageProvider() const override
+    {
+        const std::optional<int> lives = NumberOfRounds();
+        std::unique_ptr<IBattleDamageProvider> ofPlayer =
+            std::make_unique<ClassicBattleDamageProvider>(*surroundings.Catalogs.ArtifactsCatalog);
+        if (lives)
+            ofPlayer = std::make_unique<LivesBattleDamageProvider>(*lives);
+        return std::make_unique<GauntletBattleDamageProvider>(std::move(ofPlayer));
+    }
+
+    TournamentPlayerPositionComparer GetTournamentPlayerPositionComparer(bool previousPosition) const override
+    {
+        return {
+            .SortByPreviousHealth = previousPosition, .SortCurrentPlayerOnTop = false, .SortOpponentsByRound = true};
+    }
+};
+
+class SingleBattleTournamentConfig : public TournamentConfig
+{
+public:
+    using TournamentConfig::TournamentConfig;
+
+    bool IsSingleBattle() const override { return true; }
+
+    std::unique_ptr<IBattleDamageProvider> GetBattleDamageProvider() const override
+    {
+        return std::make_unique<SingleBattleBattleDamageProvider>();
+    }
+};
+
+// Both sides have as many lives as there are rounds.
+class BestOfXTournamentConfig : public TournamentConfig
+{
+public:
+    using TournamentConfig::TournamentConfig;
+
+    bool IsBestOfX() const override { return true; }
+
+    bool ShowMatchPoint() const override
+    {
+        const BattleResults results = GetBattleResults(*CurrentTournament());
+        const int decisive = NeededRounds() - 1;
+        return results.NumberOfWins == decisive || results.NumberOfLosses == decisive;
+    }
+
+    std::unique_ptr<IBattleDamageProvider> GetBattleDamageProvider() const override
+    {
+        return std::make_unique<LivesBattleDamageProvider>(NeededRounds());
+    }
+
+private:
+    int NeededRounds() const
+    {
+        const std::optional<int> rounds = NumberOfRounds();
+        if (!rounds)
+            throw ArgumentNullException("NumberOfRounds",
+                "Value is required to be set in tournament parameters for best out of X tournament type.");
+        return *rounds;
+    }
+};
+}
+
+TournamentConfig::TournamentConfig(
+    const Surroundings& surroundings, const TournamentCatalogEntry& entry, Ref<TournamentParametersData> parameters)
+    : CatalogEntry(entry), surroundings(surroundings), ownParameters(std::move(parameters))
+{
+}
+
+TournamentConfig::~TournamentConfig() = default;
+
+const PlayerUserData& TournamentConfig::Player() const { return *surroundings.User.CurrentPlayer(); }
+
+Ref<TournamentData> TournamentConfig::CurrentTournament() const { return Player().CurrentTournament(); }
+
+Ref<TournamentParametersData> TournamentConfig::Parameters() const
+{
+    if (ownParameters)
+        return ownParameters;
+    const Ref<TournamentData> tournament = CurrentTournament();
+    return tournament ? tournament->Parameters : nullptr;
+}
+
+std::optional<int> TournamentConfig::NumberOfRounds() const
+{
+    const Ref<TournamentData> tournament = CurrentTournament();
+    return tournament ? tournament->Parameters->NumberOfRounds : std::nullopt;
+}
+
+std::string TournamentConfig::MatchmakingId() const
+{
+    const auto parameters = Parameters();
+    const auto matchmaking = parameters ? parameters->MatchmakingParameters : nullptr;
+    return matchmaking && !matchmaking->BackendId.empty() ? matchmaking->BackendId : CatalogEntry.matchmakingId;
+}
+
+std::string TournamentConfig::TournamentTitleKey() const
+{
+    const auto parameters = Parameters();
+    const bool hasOwnTitle = parameters && !parameters->TournamentTitleKey.empty();
+    return hasOwnTitle ? parameters->TournamentTitleKey : CatalogEntry.tournamentTitleKey;
+}
+
+std::string TournamentConfig::TournamentRewardId() const
+{
+    const auto parameters = Parameters();
+    const bool hasOwnReward = parameters && !parameters->TournamentRewardId.empty();
+    return hasOwnReward ? parameters->TournamentRewardId : CatalogEntry.tournamentRewardId;
+}
+
+bool TournamentConfig::IsRewardEnabled(std::string_view id) const
+{
+    if (const auto parameters = Parameters())
+        for (const Ref<TournamentRewardParameterData>& reward : parameters->RewardParameters)
+            if (reward->Id == id)
+                return reward->Enabled;
+    return true;
+}
+
+List<Ref<TournamentModifierData>> TournamentConfig::GetTournamentModifiers() const
+{
+    const auto parameters = Parameters();
+    return parameters ? List<Ref<TournamentModifierData>>(parameters->Modifiers.begin(), parameters->Modifiers.end())
+                      : List<Ref<TournamentModifierData>>::New();
+}
+
+BattleRewardList TournamentConfig::GetBattleRewardsList() const
+{
+    const auto parameters = Parameters();
+    if (!parameters || !parameters->OverridenBattleRewards)
+        return surroundings.Configurations.GetBattleRewardList(Player());
+
+    List<Ref<BackendConfigs::BattleRewardRow>> rows;
+    for (const Ref<BattleRewardData>& reward : parameters->OverridenBattleRewards)
+        rows.Add(RecordMapper().Map<BackendConfigs::BattleRewardRow>(reward.Get()));
+    return BattleRewardList(rows);
+}
+
+std::string TournamentConfig::GetDefaultArenaId() const
+{
+    const Config::LeagueCatalogEntry& league =
+        Need(surroundings.Catalogs.LeaguesCatalog->GetEntry(Player().League->ActiveLeagueId));
+    const std::string& arena = Need(league.arena).id;
+    return CatalogEntry.TryGetArenaOverride(arena).value_or(arena);
+}
+
+std::string TournamentConfig::GetTournamentTooltipDescriptionText() const
+{
+    const auto& parameters = CatalogEntry.tournamentTooltipDescriptionLocalizationParameters;
+    const std::vector<FormatArgument> values(parameters.begin(), parameters.end());
+    return Localizer::Instance().GetFilledText(CatalogEntry.tournamentTooltipDescriptionKey, values);
+}
+
+bool TournamentConfig::ShowDamage(bool playerWon) const
+{
+    return playerWon ? CatalogEntry.showEnemyHealth : CatalogEntry.showPlayerHealth;
+}
+
+const Simulation::GameModeSpecification& TournamentConfig::GameModeSystemSpecificationConfig() const
+{
+    return Need(Need(CatalogEntry.gameModeSystem).gameModeSpecificationConfig);
+}
+
+const Config::GameModeViewConfig& TournamentConfig::ViewConfig() const
+{
+    return Need(CatalogEntry.tournamentViewConfig);
+}
+
+bool TournamentConfig::SkipBattleRewards(bool) const { return CatalogEntry.skipRoundRewards; }
+
+int TournamentConfig::GetNextRoundNumber() const { return CurrentTournament()->NumberOfCurrentRound + 1; }
+
+std::unique_ptr<IMatchmaker> TournamentConfig::GetLocalMatchmaker() const
+{
+    throw NotImplementedException("No opponents are generated for tournaments like " + CatalogEntry.id + ".");
+}
+
+std::unique_ptr<IOpponentFinder> TournamentConfig::GetOpponentFinder() const
+{
+    return std::make_unique<ClassicOpponentFinder>(
+        CurrentTournament(), surroundings.Configurations.TournamentBalancingConfig()->battleTargetWinRate);
+}
+
+std::unique_ptr<IOpponentMatchesSimulator> TournamentConfig::GetOpponentMatchesSimulator() const
+{
+    return std::make_unique<SkipOpponentMatchesSimulator>();
+}
+
+TournamentPlayerPositionComparer TournamentConfig::GetTournamentPlayerPositionComparer(bool previousPosition) const
+{
+    return {.SortByPreviousHealth = previousPosition};
+}
+
+std::unique_ptr<TournamentConfig> TournamentConfigurationProvider::GetCurrentConfig() const
+{
+    return GetConfig(surroundings.User.CurrentPlayer()->TournamentTypeId(), nullptr);
+}
+
+std::unique_ptr<TournamentConfig> TournamentConfigurationProvider::GetConfig(const TournamentData& tournament) const
+{
+    return GetConfig(tournament.Parameters->TournamentTypeId, tournament.Parameters);
+}
+
+std::unique_ptr<TournamentConfig> TournamentConfigurationProvider::GetConfig(
+    std::string_view tournamentType, Ref<TournamentParametersData> parameters) const
+{
+    const TournamentCatalogEntry& entry = Need(surroundings.Catalogs.TournamentsCatalog->GetEntry(tournamentType));
+    switch (entry.tournamentLogicType)
+    {
+    case Config::TournamentLogicType::Classic:
+        return std::make_unique<ClassicTournamentConfig>(surroundings, entry, std::move(parameters));
+    case Config::TournamentLogicType::Gauntlet:
+        return std::make_unique<GauntletTournamentConfig>(surroundings, entry, std::move(parameters));
+    case Config::TournamentLogicType::SingleBattle:
+        return std::make_unique<SingleBattleTournamentConfig>(surroundings, entry, std::move(parameters));
+    case Config::TournamentLogicType::BestOfX:
+        return std::make_unique<BestOfXTournamentConfig>(surroundings, entry, std::move(parameters));
+    }
+    throw ArgumentOutOfRangeException("tournamentLogicType", entry.id);
+}
+}

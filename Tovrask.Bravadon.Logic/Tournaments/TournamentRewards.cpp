@@ -1,0 +1,169 @@
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewards.h"
+
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentRewardConfig.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+
+#include <cmath>
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+using BackendConfigs::TournamentRewardConfig;
+
+namespace
+{
+BattleResults GetDungeonResults(const DungeonEventData& dungeon)
+{
+    BattleResults results;
+    for (const auto& block : dungeon.Map->Blocks)
+        for (const auto& node : block->Nodes)
+        {
+            results.NumberOfWins += node->NodeState == DungeonNodeState::Won;
+            results.NumberOfLosses += node->NodeState == DungeonNodeState::Lost;
+        }
+    return results;
+}
+
+int ByResults(const BackendConfigs::TournamentRewardFormulaConfig& formula, const BattleResults& results)
+{
+    const auto wins = static_cast<float>(results.NumberOfWins);
+    const auto draws = static_cast<float>(results.NumberOfDraws);
+    const auto losses = static_cast<float>(results.NumberOfLosses);
+    const float amount = formula.Base + formula.Rounds * (wins + losses + draws) + formula.Wins * wins +
+                         formula.Losses * losses + formula.Draws * draws;
+    return std::max(0, ToInt32(std::ceil(amount)));
+}
+
+int ByPlacement(const TournamentRewardConfig& config, const TournamentData& tournament)
+{
+    const size_t players = tournament.Opponents.size() + 1;
+    const int placement = GetTournamentEndPlayerPlacement(tournament);
+    for (const auto& places : config.PlacementConfigs)
+    {
+        if (places.size() != players)
+            continue;
+        for (const auto& place : places)
+            if (place->Placement == placement)
+                return place->Amount;
+        throw InvalidOperationException(
+            Format("Tournament reward configuration missing for placement: {0}", placement));
+    }
+    throw InvalidOperationException(
+        Format("Tournament reward configuration missing for number of players: {0}", players));
+}
+
+int GetResultAmount(const TournamentRewardConfig& config, const PlayerUserData& player)
+{
+    const TournamentData& tournament = *player.CurrentTournament();
+    if (config.FormulaConfig)
+        return ByResults(*config.FormulaConfig, IsDungeonEventInProgress(player.Events)
+                                                    ? GetDungeonResults(*player.Events->DungeonEvent)
+                                                    : GetBattleResults(tournament));
+    if (config.PlacementConfigs)
+        return ByPlacement(config, tournament);
+    throw InvalidOperationException(
+        "Tournament reward config does not include any reward configs for id: " + config.TournamentRewardId);
+}
+
+// The premium battle pass lends some.
+List<Ref<ArtifactData>> GetOwnArtifacts(const PlayerUserData& player, const Config::ArtifactsCatalog& artifacts)
+{
+    const bool hasPremium = player.BattlePass && player.BattlePass->HasPremium;
+    List<Ref<ArtifactData>> own;
+    for (const Ref<ArtifactData>& artifact :
+        IsDungeonEventInProgress(player.Events) ? player.Events->DungeonEvent->Artifacts : player.Army->Artifacts)
+        if (!hasPremium || !Need(artifacts.GetEntry(artifact->Id)).isObtainableWithBattlePass)
+            own.Add(artifact);
+    return own;
+}
+
+Ref<TournamentRewardConfig> FindConfig(const PlayerUserData& player, const TournamentRewardsParameters& parameters,
+    const List<Ref<TournamentRewardConfig>>& configs)
+{
+    const auto find = [&](std::string_view id)
+    {
+        for (const Ref<TournamentRewardConfig>& config : configs)
+            if (config->TournamentRewardId == id)
+                return config;
+        return Ref<TournamentRewardConfig>();
+    };
+    if (!player.Onboarding->IsInitialTutorialDone())
+    {
+        const Ref<TournamentRewardConfig> tutorial = find("tutorial");
+        if (!tutorial || !tutorial->FormulaConfig)
+            throw InvalidOperationException("Tournament reward config for tutorial is missing");
+        return tutorial;
+    }
+    const Ref<TournamentRewardConfig> config = find(parameters.TournamentRewardId);
+    return config ? config : find(parameters.DefaultTournamentRewardId);
+}
+}
+
+TournamentReward CalculateTournamentReward(const PlayerUserData& player, const Config::Catalogs& catalogs,
+    const TournamentRewardsParameters& parameters, const List<Ref<TournamentRewardConfig>>& configs)
+{
+    TournamentReward reward;
+    const Ref<TournamentRewardConfig> config =
+        parameters.IsRewardEnabled ? FindConfig(player, parameters, configs) : nullptr;
+    if (!config)
+        return reward;
+
+    reward.TournamentResultRewardAmount = GetResultAmount(*config, player);
+    reward.RewardAmount = reward.TournamentResultRewardAmount;
+    if (!config->ArtifactMeltdownEnabled)
+        return reward;
+
+    reward.ArtifactsAvailableForReward = GetOwnArtifacts(player, *catalogs.ArtifactsCatalog);
+    int meltdown = 0;
+    for (const Ref<ArtifactData>& artifact : reward.ArtifactsAvailableForReward)
+        meltdown += artifact->Count;
+    reward.ArtifactMeltdownRewardAmount = meltdown;
+    *reward.RewardAmount += meltdown;
+    return reward;
+}
+
+TournamentReward CalculateCurrentTournamentReward(const PlayerUserData& player, const ApplicationContext& application)
+{
+    const ApplicationConfigurations& configurations = application.Configurations;
+    if (!application.OnboardingContext.WasFirstPvpDone())
+    {
+        const int amount = configurations.PrologueConfig.firstTournamentPrestigeReward;
+        return {.TournamentResultRewardAmount = amount, .RewardAmount = amount};
+    }
+
+    const std::string& prestige = application.Catalogs.CurrenciesCatalog->prestigePointsEntry->backendId;
+    TournamentRewardsParameters parameters;
+    if (IsDungeonEventInProgress(player.Events))
+    {
+        parameters.TournamentRewardId = parameters.DefaultTournamentRewardId = "dungeon";
+        parameters.IsRewardEnabled =
+            configurations.Get(&BackendConfigs::CdnItemConfigs::DungeonEventConfig)->PrestigePointsRewardEnabled;
+    }
+    else
+    {
+        const auto config = application.Tournament.ConfigurationProvider.GetCurrentConfig();
+        parameters.TournamentRewardId = config->TournamentRewardId();
+        parameters.DefaultTournamentRewardId = config->CatalogEntry.tournamentRewardId;
+        parameters.IsRewardEnabled = config->IsRewardEnabled(prestige);
+    }
+    return CalculateTournamentReward(player, application.Catalogs, parameters,
+        configurations.Get(&BackendConfigs::CdnItemConfigs::TournamentRewardConfigs));
+}
+}

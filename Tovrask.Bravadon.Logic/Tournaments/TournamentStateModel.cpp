@@ -1,0 +1,381 @@
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyDeckModel.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
+#include "Tovrask.Bravadon.Logic/Armies/ChampionPositioner.h"
+#include "Tovrask.Bravadon.Logic/Armies/ChampionPositionerModel.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Home/HubModel.h"
+#include "Tovrask.Bravadon.Logic/Synergies/SynergyProvider.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/EnemyArmies.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifiersModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+TournamentStateModel::TournamentStateModel(
+    const UserContext& user, ApplicationContext& application, bool hasRewardsToGive, bool blockTouchOnEnter)
+    : TournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig()),
+      HasRewardsToGive(hasRewardsToGive),
+      BlockTouchOnEnter(blockTouchOnEnter),
+      user(user),
+      application(application),
+      currentArena(Need(application.Catalogs.ArenasCatalog->GetEntry(ArenaId())))
+{
+    const Config::Catalogs& catalogs = application.Catalogs;
+    const Config::TournamentCatalogEntry& type = TournamentConfig->CatalogEntry;
+    const Ref<PlayerUserData>& player = CurrentPlayer();
+    if (const Config::BattleStageConfig* stage = GetStageConfig())
+        CurrentTournament().CurrentOpponent = ToTournamentOpponentData(*stage);
+
+    SynergyProvider = std::make_unique<Logic::SynergyProvider>(*catalogs.ChampionsCatalog, *catalogs.SynergiesCatalog);
+    player->Army->Synergies = SynergyProvider->GetSynergies(player->Army->Champions);
+    HubModel = std::make_unique<Logic::HubModel>(player, player->Army,
+        HubModelParams{
+            .ShowPlayerHealth = type.showPlayerHealth,
+            .ShowHeroLevel = !type.hideHeroLevels,
+            .UnknownOpponentHeroLevel = IsEnemyLevelUnknown(),
+        });
+    ArmyDeckModel = std::make_unique<Logic::ArmyDeckModel>(player, catalogs, ArenaId());
+    UpdatePlayerInstance();
+    UpdateEnemy();
+
+    TournamentHeaderModel =
+        std::make_unique<Logic::TournamentHeaderModel>(application, player, type.hideHeroLevels, !IsFocusMode());
+    TournamentHeaderModel->CurrentOpponent = Enemy;
+    TournamentHeaderModel->ShowHealth = type.showEnemyHealth;
+    TournamentHeaderModel->IsOpponentLevelUnknown = IsEnemyLevelUnknown();
+    timerEnded =
+        TournamentHeaderModel->OnTimerEndedEvent.Subscribe(this, &TournamentStateModel::FireOnEndFormationPlacement);
+
+    TournamentModifiersModel =
+        std::make_unique<Logic::TournamentModifiersModel>(player, TournamentConfig->GetTournamentModifiers(), catalogs);
+    ArmySizeLimitModel = std::make_unique<Logic::ArmySizeLimitModel>(user, application.Configurations, catalogs,
+        player->Army, *TournamentModifiersModel, type.useOpponentsFormation);
+    ChampionPositioner = ChampionPositionerFactory::GetChampionPositioner(player->Army, *ArmySizeLimitModel,
+        {.AllowChampionDuplication = type.allowChampionDuplication, .TournamentData = player->CurrentTournament()});
+    ChampionPositionerModel = std::make_unique<Logic::ChampionPositionerModel>(
+        player->Army, Enemy.Army, catalogs, *ChampionPositioner, application.OnboardingContext);
+    UpdateFormationConstraints();
+    TournamentModifiersModel->CreateBattleModifiers(Enemy.Army.Get());
+}
+
+TournamentStateModel::~TournamentStateModel() = default;
+
+const Ref<PlayerUserData>& TournamentStateModel::CurrentPlayer() const { return user.CurrentPlayer(); }
+
+TournamentData& TournamentStateModel::CurrentTournament() const { return *CurrentPlayer()->CurrentTournament(); }
+
+const TournamentParametersData& TournamentStateModel::Parameters() const { return *CurrentTournament().Parameters; }
+
+const std::string& TournamentStateModel::ArenaId() const { return Parameters().ArenaId; }
+
+int TournamentStateModel::NumberOfCurrentRound() const { return CurrentTournament().NumberOfCurrentRound; }
+
+void TournamentStateModel::AdjustArmyToArena() { ArmyDeckModel->AdjustArmyToArena(); }
+
+void TournamentStateModel::SetPlayerArmyIfNeeded()
+{
+    const PlayerUserData& player = *CurrentPlayer();
+    if (!IsMirroringOpponentFormation())
+        player.Army->SwapChampions(GetArmyDeck(player, player.ArmyDecks()->SelectedDeckIndex)->Champions);
+}
+
+void TournamentStateModel::UpdateFormationConstraints()
+{
+    TournamentModifiersModel->RefreshFormationConstraints(*ChampionPositioner);
+}
+
+void TournamentStateModel::UpdatePlayerInstance() { Player = GetTournamentPlayerData(*CurrentPlayer()); }
+
+void TournamentStateModel::UpdateEnemy()
+{
+    const TournamentData& tournament = CurrentTournament();
+    const OnboardingContext& onboarding = application.OnboardingContext;
+    const bool isRigged = onboarding.WasPrologueDone() && !onboarding.WasFirstPvpDone();
+    const Simulation::BoardSpecification& board = currentArena.BoardSpecification();
+    const Ref<ArmyData> army = isRigged
+                                   ? GetRiggedEnemyArmy(tournament, board, application.Configurations.PrologueConfig)
+                                   : GetEnemyArmy(tournament, board);
+    if (army)
+        army->Synergies = SynergyProvider->GetSynergies(army->Champions);
+    Enemy = GetTournamentPlayerData(*tournament.CurrentOpponent, army);
+    Enemy.UnknownLevel = IsEnemyLevelUnknown();
+}
+
+bool TournamentStateModel::PlayAsTeamB() const { return Parameters().PlayAsTeamB; }
+
+Ref<ArmyData> TournamentStateModel::MirrorFormation(const ArmyData& army) const
+{
+    return Logic::MirrorFormation(army, currentArena.BoardSpecification());
+}
+
+void TournamentStateModel::ClearPlayerFormation() { ChampionPositioner->RemoveAllChampions(); }
+
+const Config::BattleStageConfig* TournamentStateModel::GetStageConfig() const
+{
+    return application.Configurations.PrologueConfig.GetStage(CurrentTournament().StageId);
+}
+
+int TournamentStateModel::GetSimulationRandomSeed() const
+{
+    if (const Config::BattleStageConfig* stage = GetStageConfig())
+        return stage->randomSeed;
+    return CurrentTournament().CachedRandomSeed.value_or(static_cast<int32_t>(DateTime::UtcNow().Ticks()));
+}
+
+void TournamentStateModel::SetTournamentStep(int randomSeed)
+{
+    CurrentTournament().CachedRandomSeed = randomSeed;
+    application.Tournament.Handler.SetTournamentStep(TournamentStep::Battle, *TournamentConfig);
+}
+
+bool TournamentStateModel::ShouldAutoStartBattle() const
+{
+    return StartBattleOnEnter || (CurrentTournament().CachedRandomSeed && IsInitialTutorialDone());
+}
+
+bool TournamentStateModel::CanGoToBattle() const
+{
+    return ArmySizeLimitModel->GetArmySizeLimit() == static_cast<int>(CurrentPlayer()->Army->Champions.size());
+}
+
+void TournamentStateModel::StartBattleTimer()
+{
+    if (HasTimers() && Parameters().TournamentTimers->NextBattleTimer)
+        OnStartBattleTimer.Raise(*Parameters().TournamentTimers->NextBattleTimer);
+}
+
+bool TournamentStateModel::ShouldDisableBattleTimeout() const
+{
+    return TournamentConfig->CatalogEntry.disableBattleTimeout;
+}
+
+const Simulation::GameModeSpecification& TournamentStateModel::GetGameModeSystemSpecificationConfig() const
+{
+    return TournamentConfig->GameModeSystemSpecificationConfig();
+}
+
+void TournamentStateModel::SelectPlayerArtifacts(const Artifacts& selectedArtifacts)
+{
+    auto& artifacts = CurrentPlayer()->Army->Artifacts;
+    const Artifacts selected(selectedArtifacts.begin(), selectedArtifacts.end()); // It may be the army's own list.
+    artifacts.Clear();
+    for (const Ref<ArtifactData>& artifact : selected)
+        AddArtifact(artifacts, artifact->Id, 1);
+    OnPlayerArtifactChanged.Raise(artifacts);
+}
+
+TournamentStateModel::Artifacts TournamentStateModel::GetPlayerArtifacts() const
+{
+    return CurrentPlayer()->Army->Artifacts;
+}
+
+TournamentStateModel::Artifacts TournamentStateModel::GetPlayerPreBattleArtifacts() const
+{
+    Artifacts preBattle;
+    for (const Ref<ArtifactData>& artifact : GetPlayerArtifacts())
+    {
+        const auto& specification = Need(application.Catalogs.ArtifactsCatalog->GetEntry(artifact->Id)).Specification();
+        if (Simulation::IsKind(specification.ArtifactType, Simulation::ArtifactKind::Champion))
+            preBattle.Add(artifact);
+    }
+    return preBattle;
+}
+
+TournamentStateModel::Artifacts TournamentStateModel::GetOpponentArtifacts() const
+{
+    return Enemy.Army ? Enemy.Army->Artifacts : nullptr;
+}
+
+std::vector<const Config::ArtifactsCatalogEntry*> TournamentStateModel::GetUnlockedArtifacts() const
+{
+    const auto& leagues = CurrentPlayer()->League->UnlockedLeagues;
+    return application.Catalogs.ArtifactsCatalog->GetAllByUnlockLeagueIds({leagues.begin(), leagues.end()});
+}
+
+bool TournamentStateModel::IsStaminaTournament() const { return Parameters().UseChampionsStamina; }
+
+bool TournamentStateModel::IsCustomArmyTournament() const { return Parameters().CustomArmyCollection != nullptr; }
+
+Map<std::string, Ref<CharacterStaminaData>> TournamentStateModel::GetChampionsStaminaData() const
+{
+    return CurrentTournament().ChampionsStamina;
+}
+
+Ref<CharacterStaminaData> TournamentStateModel::GetChampionStaminaData(const std::string& championId) const
+{
+    return Logic::GetChampionStaminaData(CurrentTournament(), championId);
+}
+
+bool TournamentStateModel::ShouldAutoOpenStaminaTooltip() const
+{
+    return IsStaminaTournament() && !CurrentPlayer()->Social->StaminaTutorialShown &&
+           IsAnyChampionWithoutStamina(CurrentTournament());
+}
+
+void TournamentStateModel::SetStaminaTutorialTooltipShown() { CurrentPlayer()->Social->StaminaTutorialShown = true; }
+
+bool TournamentStateModel::MustPlayArmyDeckNotificationTooltip() const
+{
+    return application.OnboardingContext.WasQuestsIntroduced() && !application.OnboardingContext.WasSlotsIntroduced();
+}
+
+void TournamentStateModel::MarkDecksTooltipAsSeen() { application.OnboardingContext.SetSlotsIntroduced(); }
+
+bool TournamentStateModel::HasToShowArmyIncreaseSizeAnimation() const
+{
+    return CurrentPlayer()->Army->HasToShowArmyIncreaseSize;
+}
+
+void TournamentStateModel::ClearShowAnimationState() { CurrentPlayer()->Army->HasToShowArmyIncreaseSize = false; }
+
+std::string TournamentStateModel::GetFocusModeHeaderText(const std::string& focusModeHeaderLocalizationKey) const
+{
+    const std::string title = Localizer::Instance().GetText(TournamentConfig->TournamentTitleKey());
+    return Localizer::Instance().GetText(focusModeHeaderLocalizationKey, title, NumberOfCurrentRound());
+}
+
+std::string TournamentStateModel::GetTournamentInfoDescriptionText() const
+{
+    return TournamentConfig->GetTournamentTooltipDescriptionText();
+}
+
+bool TournamentStateModel::IsPlayingRanked() const { return TournamentConfig->CatalogEntry.IsRanked(); }
+
+bool TournamentStateModel::HasTimers() const { return Parameters().TournamentTimers != nullptr; }
+
+bool TournamentStateModel::IsFocusMode() const { return Parameters().FocusMode; }
+
+std::optional<int> TournamentStateModel::TournamentLives() const { return Parameters().NumberOfRounds; }
+
+bool TournamentStateModel::IsMirroringOpponentFormation() const
+{
+    return TournamentConfig->CatalogEntry.useOpponentsFormation;
+}
+
+bool TournamentStateModel::IsDarkFactionEnemy() const { return !CurrentTournament().StageId.empty(); }
+
+bool TournamentStateModel::ShowPowerLevel() const
+{
+    return !application.Configurations.BattleConfig.disablePowerLevelIndicator &&
+           TournamentConfig->CatalogEntry.showPowerLevel && !IsEnemyPowerLevelUnknown();
+}
+
+bool TournamentStateModel::IsEnemyPowerLevelUnknown() const { return IsEnemyLevelUnknown(); }
+
+bool TournamentStateModel::IsEnemyLevelUnknown() const
+{
+    return IsInIncursionEventTournament(*CurrentPlayer()) || IsInDungeonTournament();
+}
+
+bool TournamentStateModel::CanShowTournamentHeader() const
+{
+    return (!HasRewardsToGive || HasTimers()) && application.OnboardingContext.IsOpponentHeroEnabled();
+}
+
+bool TournamentStateModel::AreAnyChampionsPlaced() const { return !Player.Army->Champions.empty(); }
+
+bool TournamentStateModel::AreAnyValidChampionsOnBoard() const
+{
+    return ChampionPositionerModel->HasAnyValidChampionOnBoard();
+}
+
+int TournamentStateModel::NumberOfObtainedChampions() const
+{
+    return static_cast<int>(std::ranges::count_if(application.Catalogs.ChampionsCatalog->entries,
+        [&](const auto* champion) { return IsChampionObtained(*CurrentPlayer(), champion->id); }));
+}
+
+bool TournamentStateModel::IsInitialTutorialDone() const
+{
+    return CurrentPlayer()->Onboarding->IsInitialTutorialDone();
+}
+
+bool TournamentStateModel::IsPrologueDone() const { return application.OnboardingContext.WasPrologueDone(); }
+
+bool TournamentStateModel::DoesHeroFitScreenSize(float screenWidth, float screenHeight) const
+{
+    return screenHeight / screenWidth >= currentArena.aspectRatioThresholdToShowHeroes;
+}
+
+bool TournamentStateModel::ShouldShowOpponentHero(float screenWidth, float screenHeight) const
+{
+    return application.OnboardingContext.IsOpponentHeroEnabled() && DoesHeroFitScreenSize(screenWidth, screenHeight);
+}
+
+bool TournamentStateModel::ShouldShowPlayerHero(float screenWidth, float screenHeight) const
+{
+    return application.OnboardingContext.WasHeroUltimateAbilityIntroduced() &&
+           DoesHeroFitScreenSize(screenWidth, screenHeight);
+}
+
+bool TournamentStateModel::ShowTournamentInfo() const
+{
+    return IsInEventTournament(*CurrentPlayer()) || TournamentConfig->CatalogEntry.showTournamentDescriptionTooltip ||
+           GetStageConfig();
+}
+
+bool TournamentStateModel::ShouldHideChampionsLevel() const
+{
+    return IsStaminaTournament() || IsCustomArmyTournament();
+}
+
+bool TournamentStateModel::ShouldShowArmyDecks() const { return application.OnboardingContext.WasQuestsIntroduced(); }
+
+bool TournamentStateModel::ShouldRemoveInvalidChampionsOnBoard() const { return IsStaminaTournament(); }
+
+bool TournamentStateModel::ShouldHaveArenaVignette() const
+{
+    return IsPrologueDone() ? IsPlayingRanked() : NumberOfCurrentRound() < 2;
+}
+
+bool TournamentStateModel::ShouldStartShowingChampionsPanel() const
+{
+    return application.OnboardingContext.WasChampionIntroduced() || AreAnyChampionsPlaced();
+}
+
+bool TournamentStateModel::IsInDungeonTournament() const { return IsInDungeonEventTournament(*CurrentPlayer()); }
+
+bool TournamentStateModel::CanInspectChampionDetails(std::string_view championId) const
+{
+    const Config::ChampionCatalogEntry* champion = application.Catalogs.ChampionsCatalog->GetEntry(championId);
+    if (!champion)
+        champion = application.Catalogs.MinionsCatalog->GetEntry(championId);
+    return champion && champion->championDetailsViewConfig.RuntimeKeyIsValid();
+}
+
+// The time is over; the player may just have been faster.
+void TournamentStateModel::FireOnEndFormationPlacement()
+{
+    if (BattleStarted)
+        return;
+
+    timerEnded = {};
+    OnForceStartBattle.Raise();
+}
+}

@@ -1,0 +1,119 @@
+#include "Tovrask.Bravadon.Logic/Armies/ArmyBalancer.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Armies/BottomTiles.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/PowerLevel/RarityPowerLevelCalculator.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+
+#include <cmath>
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+using BackendConfigs::CdnItemConfigs;
+using Config::RaritiesCatalog;
+
+namespace
+{
+constexpr int MostPasses = 50;
+
+// Common champions are the ones that players upgrade most.
+int GetRandomLevelAbove(int lowest, const Config::ChampionCatalogEntry& champion)
+{
+    const std::string& rarity = Need(champion.rarity).id;
+    const int range = rarity == RaritiesCatalog::CommonRarity      ? 4
+                      : rarity == RaritiesCatalog::RareRarity      ? 3
+                      : rarity == RaritiesCatalog::LegendaryRarity ? 2
+                                                                   : 1;
+    return lowest + Random::Range(0, range);
+}
+}
+
+void ArmyBalancer::BalanceOpponent(const BalanceArmyParameters& parameters, TournamentOpponentData& opponent,
+    const Config::LeagueCatalogEntry& league) const
+{
+    std::map<std::string, int> levels;
+    for (const auto& battle : opponent.Battles)
+    {
+        BalanceArmySize(parameters, *battle->Army);
+        BalanceArmyDifficulty(parameters, *battle->Army, league);
+        for (const auto& champion : battle->Army->Champions)
+            champion->Level = levels.try_emplace(champion->Id, champion->Level).first->second;
+    }
+    const RarityPowerLevelCalculator calculator(Need(parameters.BalancingConfiguration.powerLevelConfig), catalogs);
+    opponent.PowerLevel = static_cast<int64_t>(RoundEven(calculator.Calculate(*opponent.Battles.front()->Army)));
+}
+
+void ArmyBalancer::BalanceArmySize(const BalanceArmyParameters& parameters, ArmyData& army) const
+{
+    const size_t size = army.Champions.size();
+    const auto targetSize = static_cast<size_t>(std::max(0, parameters.TargetArmySize));
+    if (size < targetSize)
+        return AddMissingChampions(parameters, targetSize - size, army);
+
+    FixedPoint::Random random = NewRandom();
+    const std::vector champions(army.Champions.begin(), army.Champions.end());
+    for (const auto& champion : TakeRandomElements(champions, size - targetSize, random))
+        army.RemoveChampion(champion);
+}
+
+void ArmyBalancer::AddMissingChampions(const BalanceArmyParameters& parameters, size_t count, ArmyData& army) const
+{
+    auto candidates = Need(catalogs.ChampionsCatalog).GetAllByUnlockLeagueIds(parameters.AvailableLeagues);
+    std::erase_if(candidates, [&](const auto* champion) { return army.ContainsChampion(champion->id); });
+
+    int lowest = army.Champions.empty() ? 1 : parameters.MaxChampionLevel;
+    for (const auto& champion : army.Champions)
+        lowest = std::min(lowest, champion->Level);
+
+    FixedPoint::Random random = NewRandom();
+    BottomTiles tiles(parameters.Board, army);
+    for (const auto* candidate : TakeRandomElements(candidates, std::min(count, candidates.size()), random))
+    {
+        const Ref<ChampionPositionData> position = tiles.Occupy(*candidate);
+        if (!position)
+            return; // The board is full.
+
+        auto champion = New<PlacedChampionData>();
+        champion->Id = candidate->id;
+        champion->Position = position;
+        champion->Level = std::max(1, std::min(GetRandomLevelAbove(lowest, *candidate), parameters.MaxChampionLevel));
+        army.AddChampion(std::move(champion));
+    }
+}
+
+void ArmyBalancer::BalanceArmyDifficulty(
+    const BalanceArmyParameters& parameters, ArmyData& army, const Config::LeagueCatalogEntry& league) const
+{
+    const Config::TournamentBalancingConfiguration& balancing = parameters.BalancingConfiguration;
+    const BackendConfigs::Vector2& offset = balancing.heroLevelDifficultyOffset;
+    const float heroOffset = std::lerp(offset.x, offset.y, std::clamp(parameters.Difficulty, 0.f, 1.f));
+    const CharacterUpgradePriceList heroPrices(configurations.Get(&CdnItemConfigs::HeroUpgradePriceList));
+    army.Hero->Level = std::clamp(army.Hero->Level + ToInt32(RoundEven(heroOffset)), 1, heroPrices.GetMaxLevel());
+
+    const RarityPowerLevelCalculator calculator(Need(balancing.powerLevelConfig), catalogs);
+    const float target = parameters.ProgressionPowerLevel * (1 + parameters.Difficulty);
+    const float tolerance = target * balancing.GetLeaguePersonalization(league).powerLevelDiffPercentageTolerance / 100;
+    const auto missing = [&] { return target - calculator.Calculate(army); };
+
+    const CharacterUpgradePriceList championPrices(configurations.Get(&CdnItemConfigs::ChampionUpgradePriceList));
+    for (int pass = 0; pass < MostPasses; ++pass)
+        for (const auto& champion : army.Champions)
+        {
+            const float difference = missing();
+            if (std::abs(difference) <= tolerance)
+                return;
+            champion->Level = std::clamp(champion->Level + (difference < 0 ? -1 : 1), 1, championPrices.GetMaxLevel());
+        }
+}
+}

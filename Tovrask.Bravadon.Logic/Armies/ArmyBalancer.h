@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+struct LeagueCatalogEntry;
+struct TournamentBalancingConfiguration;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArmyData;
+struct TournamentOpponentData;
+}
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct BoardSpecification;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class ApplicationConfigurations;
+
+// Where the player stands, and on which board the armies will meet.
+struct BalanceArmyParameters
+{
+    float Difficulty = 0; // Opponents are stronger than expected by this fraction.
+    int TargetArmySize = 0;
+    int MaxChampionLevel = 0;
+    float ProgressionPowerLevel = 0; // What players of this progress have.
+    std::vector<std::string> AvailableLeagues;
+    const Simulation::BoardSpecification& Board;
+    const Config::TournamentBalancingConfiguration& BalancingConfiguration;
+};
+
+// Makes opponents as strong as they should be for the player.
+class ArmyBalancer
+{
+public:
+    ArmyBalancer(const Config::Catalogs& catalogs, const ApplicationConfigurations& configurations)
+        : catalogs(catalogs), configurations(configurations)
+    {
+    }
+
+    // A champion has the same level in all of the opponent's battles.
+    void BalanceOpponent(const BalanceArmyParameters& parameters, Data::TournamentOpponentData& opponent,
+        const Config::LeagueCatalogEntry& league) const;
+
+    void BalanceArmySize(const BalanceArmyParameters& parameters, Data::ArmyData& army) const;
+    void BalanceArmyDifficulty(
+        const BalanceArmyParameters& parameters, Data::ArmyData& army, const Config::LeagueCatalogEntry& league) const;
+
+private:
+    void AddMissingChampions(const BalanceArmyParameters& parameters, size_t count, Data::ArmyData& army) const;
+
+    const Config::Catalogs& catalogs;
+    const ApplicationConfigurations& configurations;
+};
+}

@@ -1,0 +1,199 @@
+#include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyBalancer.h"
+#include "Tovrask.Bravadon.Logic/Armies/OpponentsArmyAdjuster.h"
+#include "Tovrask.Bravadon.Logic/Characters/ChampionStaminaGenerator.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Testing/BattleCatalogs.h"
+#include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+using namespace Data;
+
+template<class Entries>
+auto Find(const Entries& entries, const Simulation::SynergyBase* type)
+{
+    return &*std::ranges::find_if(entries, [&](const auto& entry) { return entry.SynergyBase() == type; });
+}
+
+// The champions of the test armies: the first ten come with the first league, the others with the second.
+class OpponentArmiesTest : public testing::Test
+{
+protected:
+    OpponentArmiesTest()
+    {
+        first.id = "first";
+        second.id = "second";
+        leagues.entries = {&first, &second};
+        catalogs.LeaguesCatalog = &leagues;
+        common.id = "CommonRarity";
+        int index = 0;
+        for (Config::ChampionCatalogEntry& champion : catalogs.champions.entries)
+        {
+            champion.unlockLeague = index++ < 10 ? &first : &second;
+            champion.rarity = &common;
+            champion.championClass = Find(catalogs.classes.entries, champion.Specification().ClassSpecification);
+            champion.origin = Find(catalogs.origins.entries, champion.Specification().OriginSpecification);
+        }
+    }
+
+    static Ref<TournamentOpponentData> MakeOpponent(const std::vector<std::vector<const char*>>& armies)
+    {
+        auto opponent = New<TournamentOpponentData>();
+        for (const auto& champions : armies)
+        {
+            opponent->Battles.Add(New<BattleData>());
+            opponent->Battles.back()->Army = Testing::MakeArmy("captain", champions, false);
+        }
+        return opponent;
+    }
+
+    // Each champion and each tile may be there once.
+    static void ExpectSound(const ArmyData& army)
+    {
+        std::set<std::string> ids;
+        std::set<int> tiles;
+        for (const auto& champion : army.Champions)
+        {
+            EXPECT_TRUE(ids.insert(champion->Id).second) << champion->Id;
+            EXPECT_TRUE(tiles.insert(champion->Position->Hash()).second) << champion->Id;
+        }
+    }
+
+    const Simulation::BoardSpecification& board = *Simulation::TestArmies().AllBoards.At("arena");
+    Testing::BattleCatalogs catalogs;
+    Config::LeagueCatalogEntry first, second;
+    Config::LeaguesCatalog leagues;
+    Config::RaritiesCatalogEntry common;
+};
+}
+
+TEST_F(OpponentArmiesTest, OpponentsFollowTheLimitsOfATournament)
+{
+    auto noBlades = New<ClassOriginNotAllowedData>();
+    noBlades->ClassOriginId = "Blade";
+    auto oneOfTheTide = New<ClassOriginLimitData>();
+    oneOfTheTide->ClassOriginId = "Tide";
+    oneOfTheTide->AllowedChampions = 1;
+    TournamentParametersData parameters;
+    const auto adjust = [&](const std::vector<const char*>& champions)
+    {
+        const Ref<TournamentOpponentData> opponent = MakeOpponent({champions});
+        OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers({opponent}, parameters, catalogs, board, "first");
+        ExpectSound(*opponent->Battles[0]->Army);
+        std::string ids;
+        for (const auto& champion : opponent->Battles[0]->Army->Champions)
+            ids += champion->Id + " ";
+        return ids;
+    };
+    EXPECT_EQ(adjust({"duelist", "shade", "warden"}), "duelist shade warden ");
+
+    parameters.Modifiers = {noBlades, oneOfTheTide};
+    // Only warden, bomber, mender, leech and piercer are free of both in the first league.
+    EXPECT_EQ(adjust({"duelist", "warden", "bomber", "mender", "leech"}), "piercer warden bomber mender leech ");
+    EXPECT_EQ(adjust({"archer", "frost", "warden", "bomber", "mender", "leech", "piercer"}),
+        "frost warden bomber mender leech piercer ")
+        << "nobody is left to replace the archer; one of the tide may stay";
+}
+
+TEST_F(OpponentArmiesTest, OpponentsAreBroughtToTheSizeAndPowerThatFitThePlayer)
+{
+    Config::BattleConfig battleConfig;
+    Simulation::BattleSpecification battleSpecification;
+    Config::PrologueConfig prologue;
+    Config::StartupStateConfig authored;
+    authored.battleConfig = &battleConfig;
+    authored.battleSpecificationConfig = &battleSpecification;
+    authored.defaultPrologueConfig = &prologue;
+    ApplicationConfigurations configurations(authored);
+    configurations.CdnItemConfigs = New<BackendConfigs::CdnItemConfigs>();
+    auto lastRow = New<BackendConfigs::CharacterUpgradePriceListRow>();
+    lastRow->Level = 10;
+    configurations.CdnItemConfigs->ChampionUpgradePriceList = {lastRow};
+    configurations.CdnItemConfigs->HeroUpgradePriceList = {lastRow};
+
+    Config::RarityPowerLevelConfig power;
+    power.championsWeight = 1;
+    power.raritiesWeight = {{"", 1}};
+    Config::TournamentBalancingConfiguration balancing;
+    balancing.personalizationBalancing.emplace_back();
+    balancing.powerLevelConfig = &power;
+    balancing.heroLevelDifficultyOffset = {-2, 4};
+
+    const Ref<TournamentOpponentData> opponent =
+        MakeOpponent({{"warden", "duelist"}, {"duelist", "warden", "archer", "bomber", "lancer", "shade"}});
+    const BalanceArmyParameters parameters{.Difficulty = 0.5f,
+        .TargetArmySize = 4,
+        .MaxChampionLevel = 6,
+        .ProgressionPowerLevel = 20,
+        .AvailableLeagues = {"first"},
+        .Board = board,
+        .BalancingConfiguration = balancing};
+    ArmyBalancer(catalogs, configurations).BalanceOpponent(parameters, *opponent, first);
+
+    std::map<std::string, int> levels;
+    for (const auto& battle : opponent->Battles)
+    {
+        EXPECT_EQ(battle->Army->Champions.size(), 4u);
+        EXPECT_EQ(battle->Army->Hero->Level, 2);
+        ExpectSound(*battle->Army);
+        for (const auto& champion : battle->Army->Champions)
+            EXPECT_EQ(levels.try_emplace(champion->Id, champion->Level).first->second, champion->Level);
+    }
+    EXPECT_EQ(opponent->PowerLevel, 30);
+
+    const Ref<ArmyData> empty = Testing::MakeArmy("captain", {}, false);
+    ArmyBalancer(catalogs, configurations).BalanceArmySize(parameters, *empty);
+    EXPECT_EQ(empty->Champions.size(), 4u);
+}
+
+TEST_F(OpponentArmiesTest, RareChampionsGetMoreBattles)
+{
+    Config::RaritiesCatalogEntry rare, mythic;
+    rare.id = "RareRarity";
+    mythic.id = "MythicRarity";
+    std::array<Config::ChampionCatalogEntry, 3> champions;
+    champions[0].rarity = &common;
+    champions[1].rarity = &rare;
+    champions[2].rarity = &mythic;
+    BackendConfigs::ChampionsStaminaConfig config;
+    config.RarityWeights = {{"CommonRarity", 1}, {"RareRarity", 2}, {"MythicRarity", 4}};
+
+    const std::tuple<const char*, float, int, int, std::vector<int>> cases[] = {
+        {"by weight, the first of equals first", 1, 6, 9, {1, 2, 3}},
+        {"at least one", 0, 6, 9, {1, 1, 1}},
+        {"halves go to the even number", 0.5f, 9, 9, {1, 1, 2}},
+        {"nobody above the maximum", 1, 100, 2, {2, 2, 2}},
+    };
+    for (const auto& [name, factor, battles, most, expected] : cases)
+    {
+        config.StaminaFactor = factor;
+        config.MaxStaminaPerUnit = most;
+        std::vector<int> stamina;
+        for (const auto& data : GetChampionsStamina(config, {&champions[0], &champions[1], &champions[2]}, battles, 1))
+            stamina.push_back(data->Current);
+        EXPECT_EQ(stamina, expected) << name;
+    }
+}
+}

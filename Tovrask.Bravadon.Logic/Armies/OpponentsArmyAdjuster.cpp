@@ -1,0 +1,135 @@
+#include "Tovrask.Bravadon.Logic/Armies/OpponentsArmyAdjuster.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/BottomTiles.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+using Config::ChampionCatalogEntry;
+
+namespace
+{
+using Champions = std::vector<const ChampionCatalogEntry*>;
+
+struct Limit
+{
+    std::string classOriginId;
+    int allowedChampions = 0;
+
+    bool Concerns(const ChampionCatalogEntry& champion) const
+    {
+        return Need(champion.origin).id == classOriginId || Need(champion.championClass).id == classOriginId;
+    }
+};
+
+std::vector<Limit> GetLimits(const TournamentParametersData& parameters)
+{
+    std::vector<Limit> limits;
+    for (const auto& modifier : parameters.Modifiers)
+    {
+        if (const auto* limited = dynamic_cast<const ClassOriginLimitData*>(modifier.Get()))
+            limits.push_back({limited->ClassOriginId, limited->AllowedChampions});
+        else if (const auto* forbidden = dynamic_cast<const ClassOriginNotAllowedData*>(modifier.Get()))
+            limits.push_back({forbidden->ClassOriginId, 0});
+    }
+    return limits;
+}
+
+// Those that the league has unlocked and that no limit concerns.
+Champions GetReplacements(
+    const Config::Catalogs& catalogs, const std::vector<Limit>& limits, const std::string& leagueId)
+{
+    const Config::LeaguesCatalog& leagues = Need(catalogs.LeaguesCatalog);
+    const Config::LeagueCatalogEntry* league = leagues.GetEntry(leagueId);
+    const int lastLeague = league ? leagues.GetIndexOf(*league) : -1;
+    return Need(catalogs.ChampionsCatalog)
+        .GetAllUnlocked(
+            [&](const ChampionCatalogEntry& champion)
+            {
+                const int unlockLeague = champion.unlockLeague ? leagues.GetIndexOf(*champion.unlockLeague) : -1;
+                return unlockLeague >= 0 && unlockLeague <= lastLeague &&
+                       std::ranges::none_of(limits, [&](const Limit& limit) { return limit.Concerns(champion); });
+            });
+}
+
+class ArmyAdjuster
+{
+public:
+    ArmyAdjuster(ArmyData& army, const Config::ChampionsCatalog& champions, const std::vector<Limit>& limits,
+        Champions replacements, const Simulation::BoardSpecification& board)
+        : army(army), champions(champions), limits(limits), replacements(std::move(replacements)), tiles(board, army)
+    {
+        std::erase_if(this->replacements, [&](const auto* champion) { return army.ContainsChampion(champion->id); });
+    }
+
+    void Adjust()
+    {
+        for (const auto& champion : std::vector(army.Champions.begin(), army.Champions.end()))
+        {
+            if (!MustLeave(*champion))
+                continue;
+            if (replacements.empty())
+                army.RemoveChampion(champion);
+            else
+                Replace(*champion);
+        }
+    }
+
+private:
+    bool MustLeave(const PlacedChampionData& champion) const
+    {
+        return std::ranges::any_of(limits,
+            [&](const Limit& limit)
+            {
+                const auto isConcerned = [&](const PlacedChampionData& placed)
+                { return limit.Concerns(Need(champions.GetEntry(placed.Id))); };
+                const auto count =
+                    std::ranges::count_if(army.Champions, [&](const auto& placed) { return isConcerned(*placed); });
+                return isConcerned(champion) && count > limit.allowedChampions;
+            });
+    }
+
+    void Replace(PlacedChampionData& champion)
+    {
+        const auto chosen = replacements.begin() + Random::Range(0, static_cast<int>(replacements.size()));
+        champion.Id = (*chosen)->id;
+        if (const Ref<ChampionPositionData> position = tiles.Occupy(**chosen))
+            champion.Position = position;
+        replacements.erase(chosen);
+    }
+
+    ArmyData& army;
+    const Config::ChampionsCatalog& champions;
+    const std::vector<Limit>& limits;
+    Champions replacements;
+    BottomTiles tiles;
+};
+}
+
+void OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers(const List<Ref<TournamentOpponentData>>& opponents,
+    const TournamentParametersData& parameters, const Config::Catalogs& catalogs,
+    const Simulation::BoardSpecification& board, const std::string& playerLeagueId)
+{
+    const std::vector<Limit> limits = GetLimits(parameters);
+    if (limits.empty())
+        return;
+
+    for (const auto& opponent : opponents)
+    {
+        const Champions replacements =
+            GetReplacements(catalogs, limits, opponent->LeagueId.empty() ? playerLeagueId : opponent->LeagueId);
+        for (const auto& battle : opponent->Battles)
+            ArmyAdjuster(*battle->Army, Need(catalogs.ChampionsCatalog), limits, replacements, board).Adjust();
+    }
+}
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct TournamentOpponentData;
+struct TournamentParametersData;
+}
+
+namespace Tovrask::Bravadon::Simulation
+{
+struct BoardSpecification;
+}
+
+namespace Tovrask::Bravadon::Logic::OpponentsArmyAdjuster
+{
+// Opponents follow the tournament's limits for classes and origins too. Others of their league take the places; when
+// there are none, the army gets smaller.
+void ReplaceChampionsBlockedByArmyModifiers(const List<Ref<Data::TournamentOpponentData>>& opponents,
+    const Data::TournamentParametersData& parameters, const Config::Catalogs& catalogs,
+    const Simulation::BoardSpecification& board, const std::string& playerLeagueId);
+}

@@ -1,0 +1,41 @@
+#include "Tovrask.Bravadon.Logic/Characters/ChampionStaminaGenerator.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+std::vector<Ref<Data::CharacterStaminaData>> GetChampionsStamina(const BackendConfigs::ChampionsStaminaConfig& config,
+    const std::vector<const Config::ChampionCatalogEntry*>& champions, int maxNumberOfBattles, int armySize)
+{
+    std::vector<int> weights;
+    for (const Config::ChampionCatalogEntry* champion : champions)
+        weights.push_back(config.RarityWeights.At(Need(champion->rarity).id));
+
+    std::vector<int> battles(champions.size(), 1);
+    const auto total = RoundEven(config.StaminaFactor * static_cast<float>(maxNumberOfBattles * armySize));
+    // D'Hondt's rule: the next one goes to the highest weight for each battle so far, among equals to the first.
+    for (int left = ToInt32(total) - static_cast<int>(champions.size()); left > 0; --left)
+    {
+        int best = -1;
+        for (int index = 0; index < std::ssize(champions); ++index)
+            if (battles[index] < config.MaxStaminaPerUnit &&
+                (best < 0 || int64_t{weights[index]} * battles[best] > int64_t{weights[best]} * battles[index]))
+                best = index;
+        if (best < 0)
+            break; // Nobody can take more.
+        ++battles[best];
+    }
+
+    std::vector<Ref<Data::CharacterStaminaData>> stamina;
+    for (const int count : battles)
+    {
+        stamina.push_back(New<Data::CharacterStaminaData>());
+        stamina.back()->Current = count;
+        stamina.back()->Max = config.MaxStaminaPerUnit;
+    }
+    return stamina;
+}
+}

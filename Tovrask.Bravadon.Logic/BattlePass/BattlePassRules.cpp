@@ -5,8 +5,40 @@
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 
+#include <tuple>
+
 namespace Tovrask::Bravadon::Logic
 {
+namespace
+{
+using Reward = Ref<Data::BattlePassRewardData>;
+using RewardsByTier = std::vector<std::pair<int, Reward>>;
+
+template<class Kind>
+bool Is(const Reward& reward)
+{
+    return dynamic_cast<const Kind*>(reward.Get()) != nullptr;
+}
+
+void SortByKind(RewardsByTier& rewards)
+{
+    std::ranges::stable_sort(rewards, {},
+        [](const auto& entry)
+        {
+            const Reward& reward = entry.second;
+            return std::tuple(Is<Data::ChestBattlePassRewardData>(reward), Is<Data::HeroBattlePassRewardData>(reward),
+                Is<Data::ChampionBattlePassRewardData>(reward), Is<Data::CurrencyBattlePassRewardData>(reward));
+        });
+}
+
+void AddReached(RewardsByTier& rewards, const List<Reward>& track, int reachedTier)
+{
+    for (int index = 0; index < std::min(reachedTier, static_cast<int>(track.size())); ++index)
+        if (track[index])
+            rewards.emplace_back(index + 1, track[index]);
+}
+}
+
 int CurrentTier(const Data::BattlePassData* battlePass, int points)
 {
     if (!battlePass || battlePass->AmountPerRank <= 0)
@@ -18,6 +50,67 @@ int CurrentTier(const Data::BattlePassData* battlePass, int points)
 int GetBattlePassTier(const Data::PlayerUserData& player, const Config::CurrencyCatalogEntry& battlePoints)
 {
     return CurrentTier(player.BattlePass.Get(), player.Currencies.At(battlePoints.id)->Balance);
+}
+
+int GetRepeatsAvailable(const Data::BattlePassData& battlePass, int points)
+{
+    if (battlePass.AmountPerRank <= 0)
+        return 0;
+
+    return std::max(0, points / battlePass.AmountPerRank - battlePass.AmountOfRanks());
+}
+
+std::vector<Reward> GetAllUnclaimedRewards(const Data::BattlePassData* battlePass, int points)
+{
+    RewardsByTier rewards = GetRewardsByTier(battlePass, points);
+    std::erase_if(rewards, [](const auto& entry) { return entry.second->Claimed; });
+    const auto addLast = [&](const List<Reward>& track)
+    {
+        if (!track.empty() && track.back())
+            rewards.emplace_back(battlePass->AmountOfRanks(), track.back());
+    };
+    for (int repeats = battlePass ? GetRepeatsAvailable(*battlePass, points) : 0; repeats > 0; --repeats)
+    {
+        addLast(battlePass->FreeRewards);
+        if (battlePass->HasPremium)
+            addLast(battlePass->PremiumRewards);
+    }
+    SortByKind(rewards);
+
+    std::vector<Reward> unclaimed;
+    for (auto& [tier, reward] : rewards)
+        unclaimed.push_back(std::move(reward));
+    return unclaimed;
+}
+
+RewardsByTier GetRewardsByTier(const Data::BattlePassData* battlePass, int points)
+{
+    RewardsByTier rewards;
+    if (!battlePass)
+        return rewards;
+
+    const int tier = CurrentTier(battlePass, points);
+    AddReached(rewards, battlePass->FreeRewards, tier);
+    if (battlePass->HasPremium)
+        AddReached(rewards, battlePass->PremiumRewards, tier);
+    SortByKind(rewards);
+    return rewards;
+}
+
+float GetBattlePassQuestPointsMultiplier(const Data::BattlePassData& battlePass)
+{
+    return battlePass.PremiumQuestPointsMultiplier == 0 ? 2 : battlePass.PremiumQuestPointsMultiplier;
+}
+
+int GetBattlePassValue(const Data::BattlePassData& battlePass)
+{
+    return battlePass.ValueBattlePassText == 0 ? 10 : battlePass.ValueBattlePassText;
+}
+
+bool IsInLatePurchaseWindow(const Data::BattlePassData& battlePass)
+{
+    const TimeSpan window = TimeSpan::FromDays(Data::BattlePassData::LatePurchaseDaysWindow);
+    return battlePass.EndTime && *battlePass.EndTime - DateTime::UtcNow() < window;
 }
 
 bool IsValid(const Data::BattlePassData* battlePass)
@@ -32,5 +125,22 @@ bool IsActive(const Data::BattlePassData* battlePass)
 {
     const DateTime now = DateTime::UtcNow();
     return battlePass && battlePass->StartTime.value_or(now) <= now && battlePass->EndTime.value_or(now) >= now;
+}
+
+bool HasExpired(const Data::BattlePassData* battlePass)
+{
+    return !battlePass || (battlePass->EndTime && *battlePass->EndTime < DateTime::UtcNow());
+}
+
+bool TryRemoveExpiredBattlePass(Data::PlayerUserData& player, const Config::CurrencyCatalogEntry& battlePoints)
+{
+    if (!HasExpired(player.BattlePass.Get()))
+        return false;
+
+    Data::CurrencyValueData& points = *player.Currencies.At(battlePoints.id);
+    points.AddCumulativeDebit(points.Balance);
+    points.SetBalance(0);
+    player.BattlePass = nullptr;
+    return true;
 }
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Base/Record.h"
+
 namespace Tovrask::Bravadon::Config
 {
 struct CurrencyCatalogEntry;
@@ -8,6 +10,7 @@ struct CurrencyCatalogEntry;
 namespace Tovrask::Bravadon::Data
 {
 struct BattlePassData;
+struct BattlePassRewardData;
 struct PlayerUserData;
 }
 
@@ -17,6 +20,22 @@ namespace Tovrask::Bravadon::Logic
 int CurrentTier(const Data::BattlePassData* battlePass, int points); // 0 before the first.
 int GetBattlePassTier(const Data::PlayerUserData& player, const Config::CurrencyCatalogEntry& battlePoints);
 
+int GetRepeatsAvailable(const Data::BattlePassData& battlePass, int points); // Of the last tier, behind the end.
+
+// Currencies, then champions, heroes and chests.
+std::vector<Ref<Data::BattlePassRewardData>> GetAllUnclaimedRewards(const Data::BattlePassData* battlePass, int points);
+// All that were reached, claimed or not, each with its tier.
+std::vector<std::pair<int, Ref<Data::BattlePassRewardData>>> GetRewardsByTier(
+    const Data::BattlePassData* battlePass, int points);
+
+float GetBattlePassQuestPointsMultiplier(const Data::BattlePassData& battlePass);
+int GetBattlePassValue(const Data::BattlePassData& battlePass);      // How many times its price it is worth.
+bool IsInLatePurchaseWindow(const Data::BattlePassData& battlePass); // It ends soon, or has ended.
+
 bool IsValid(const Data::BattlePassData* battlePass);
 bool IsActive(const Data::BattlePassData* battlePass);
+bool HasExpired(const Data::BattlePassData* battlePass);
+
+// Its points go too. False while it runs.
+bool TryRemoveExpiredBattlePass(Data::PlayerUserData& player, const Config::CurrencyCatalogEntry& battlePoints);
 }

@@ -4,23 +4,49 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
 #include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentHandler.h"
 
 namespace Tovrask::Bravadon::Logic
 {
 using namespace Data;
 
+namespace
+{
+constexpr const char* MainDeck = "main";
+constexpr int RestingEvents = 3;
+
+bool NeedsEnergy(const EventBaseData& event) { return event.EventMaximumEnergyValue > 0; }
+}
+
+std::vector<Ref<EventBaseData>> GetAllEvents(const Ref<EventsData>& events)
+{
+    std::vector<Ref<EventBaseData>> all;
+    if (!events)
+        return all;
+
+    all.assign(events->DailyEvents.begin(), events->DailyEvents.end());
+    if (events->DungeonEvent)
+        all.push_back(events->DungeonEvent);
+    all.insert(all.end(), events->LimitedTimeModeEvents.begin(), events->LimitedTimeModeEvents.end());
+    return all;
+}
+
+Ref<EventBaseData> TryGetEventData(const Ref<EventsData>& events, std::string_view guid)
+{
+    for (const Ref<EventBaseData>& event : GetAllEvents(events))
+        if (event->Guid == guid)
+            return event;
+    return nullptr;
+}
+
 Ref<EventBaseData> GetEventInProgress(const Ref<EventsData>& events)
 {
-    if (!events || events->EventInProgress.empty())
-        return nullptr;
-
-    for (const auto& list : {events->DailyEvents, events->LimitedTimeModeEvents})
-        for (const Ref<EventData>& event : list)
-            if (event->Guid == events->EventInProgress)
-                return event;
-    return IsDungeonEventInProgress(events) ? events->DungeonEvent : Ref<EventBaseData>();
+    return events && !events->EventInProgress.empty() ? TryGetEventData(events, events->EventInProgress) : nullptr;
 }
 
 bool IsDungeonEventInProgress(const Ref<EventsData>& events)
@@ -33,6 +59,82 @@ bool IsIncursionEvent(const EventBaseData* event)
 {
     const auto* incursion = dynamic_cast<const EventData*>(event);
     return incursion && incursion->Opponents;
+}
+
+bool IsLastDungeonStage(const DungeonEventData* dungeon, const DungeonMoveData* move)
+{
+    if (!dungeon || !move || dungeon->Map->Blocks.back()->BlockId != move->BlockIdTo)
+        return false;
+
+    return FindLastNode(*dungeon->Map->Blocks.back())->Id == move->NodeIdTo;
+}
+
+bool CanEnterEvent(const EventBaseData* event)
+{
+    return event && !event->HasEventEnded &&
+           (event->State == EventState::Active || event->State == EventState::InProgress);
+}
+
+bool CanRepeatEvent(const EventBaseData& event) { return !NeedsEnergy(event) || event.CurrentEnergyValue > 0; }
+
+void SpendEnergy(EventBaseData& event)
+{
+    if (!NeedsEnergy(event))
+        return;
+    if (!CanRepeatEvent(event))
+        throw NotSupportedException(
+            "Energy is going into the negatives! This shouldn't be possible, check if event is repeatable first");
+
+    --event.CurrentEnergyValue;
+    if (!event.NextEnergyResetTime)
+        event.NextEnergyResetTime = DateTime::UtcNow() + event.GetEnergyResetTimeSpan();
+}
+
+void IncreaseEnergy(EventBaseData& event)
+{
+    if (event.CurrentEnergyValue < event.EventMaximumEnergyValue)
+        ++event.CurrentEnergyValue;
+    if (event.CurrentEnergyValue >= event.EventMaximumEnergyValue)
+        event.NextEnergyResetTime.reset();
+}
+
+Ref<EventHistoryData> GetEventHistoryData(EventsData& events, const std::string& id)
+{
+    for (const auto& history : events.EventsHistory)
+        if (history->Id == id)
+            return history;
+
+    auto history = New<EventHistoryData>();
+    history->Id = id;
+    events.EventsHistory.Add(history);
+    return history;
+}
+
+void AddModifierCooldown(EventHistoryData& history, const std::string& cooldownId)
+{
+    history.ModifierCooldowns.Add(cooldownId, -1); // The event that has drawn it does not count.
+}
+
+void UpdateEventHistory(EventHistoryData& history)
+{
+    std::vector<std::string> rested;
+    for (auto [id, events] : history.ModifierCooldowns)
+        if (++events >= RestingEvents)
+            rested.push_back(id);
+    for (const std::string& id : rested)
+        history.ModifierCooldowns.Remove(id);
+}
+
+void ExitEventInProgress(PlayerUserData& player, TournamentHandler& tournaments)
+{
+    if (!player.Events || player.Events->EventInProgress.empty())
+        return;
+
+    const Ref<TournamentData> tournament = player.CurrentTournament();
+    if (tournament && tournament->Parameters->EventId == player.Events->EventInProgress)
+        tournaments.ForfeitTournament(tournament);
+    player.Events->EventInProgress.clear();
+    SwitchToArmyDeck(player, MainDeck);
 }
 
 void CompleteEventWithVictory(PlayerUserData& player, EventBaseData& event)

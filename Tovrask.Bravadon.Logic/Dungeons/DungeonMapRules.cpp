@@ -1,0 +1,296 @@
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
+
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+
+#include <ranges>
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+namespace
+{
+using Node = Ref<DungeonNodeData>;
+using Block = Ref<DungeonBlockData>;
+
+// The only one that the condition holds for.
+template<class Condition>
+Node FindOnly(const DungeonBlockData& block, const char* noneText, const char* severalText, const Condition& condition)
+{
+    Node found;
+    for (const Node& node : block.Nodes)
+    {
+        if (!condition(*node))
+            continue;
+        if (found)
+            throw NotSupportedException("block with id " + block.BlockId + severalText);
+        found = node;
+    }
+    if (!found)
+        throw NotSupportedException("block with id " + block.BlockId + noneText);
+    return found;
+}
+
+int IndexOf(const DungeonMapData& map, std::string_view blockId)
+{
+    for (int index = 0; index < static_cast<int>(map.Blocks.size()); ++index)
+        if (map.Blocks[index]->BlockId == blockId)
+            return index;
+    throw ArgumentException("There is no block with id " + std::string(blockId));
+}
+
+Block BlockAt(const DungeonMapData& map, int index)
+{
+    return index >= 0 && index < static_cast<int>(map.Blocks.size()) ? map.Blocks[index] : nullptr;
+}
+
+bool HasOpenEntry(const DungeonBlockData& block, const DungeonNodeData& target)
+{
+    for (const Node& node : block.Nodes)
+        for (const auto& transition : node->TransitionOuts)
+            if (transition->IdTo == target.Id && transition->TransitionState != DungeonTransitionState::Blocked)
+                return true;
+    return false;
+}
+
+void Close(const DungeonBlockData& block, DungeonTransitionOutData& transition)
+{
+    transition.TransitionState = DungeonTransitionState::Blocked;
+    DungeonNodeData& target = *GetNodeDataByNodeId(block, transition.IdTo);
+    if (HasOpenEntry(block, target))
+        return;
+
+    target.NodeState = DungeonNodeState::Blocked;
+    for (const auto& next : target.TransitionOuts)
+        Close(block, *next);
+}
+
+void ResetBlock(DungeonBlockData& block)
+{
+    block.IsLocked = true;
+    block.IsCleared = false;
+    for (const Node& node : block.Nodes)
+    {
+        node->NodeState = DungeonNodeState::Locked;
+        for (const auto& transition : node->TransitionOuts)
+            transition->TransitionState = DungeonTransitionState::Future;
+    }
+}
+}
+
+bool IsNodeCleared(const DungeonNodeData& node)
+{
+    return node.NodeState == DungeonNodeState::Won || node.NodeState == DungeonNodeState::Lost;
+}
+
+bool IsNodePlayable(const DungeonBlockData& block, const DungeonNodeData& node)
+{
+    return !block.IsCleared && !block.IsLocked && node.NodeState == DungeonNodeState::Potential;
+}
+
+Node GetNodeDataByNodeId(const DungeonBlockData& block, std::string_view nodeId)
+{
+    for (const Node& node : block.Nodes)
+        if (node->Id == nodeId)
+            return node;
+    throw ArgumentException(Format("There is no node in block {0} with node id {1}", block.BlockId, nodeId));
+}
+
+Node FindFirstNode(const DungeonBlockData& block)
+{
+    return FindOnly(block, " has no nodes marked as first!", " has more than one node marked as first!",
+        [](const DungeonNodeData& node) { return node.IsFirst; });
+}
+
+Node FindNodeWithoutEntry(const DungeonBlockData& block)
+{
+    const auto leadsTo = [](const Node& from, const DungeonNodeData& to)
+    {
+        return std::ranges::any_of(
+            from->TransitionOuts, [&](const auto& transition) { return transition->IdTo == to.Id; });
+    };
+    return FindOnly(block, " has no nodes, without transitions going in! It's a circle!",
+        " has more than one node that has no transitions going to it!",
+        [&](const DungeonNodeData& node)
+        { return std::ranges::none_of(block.Nodes, [&](const Node& from) { return leadsTo(from, node); }); });
+}
+
+Node FindLastNode(const DungeonBlockData& block)
+{
+    return FindOnly(block, " has no node without transitions out", " has more than one node without transitions out!",
+        [](const DungeonNodeData& node) { return node.TransitionOuts.empty(); });
+}
+
+Node GetCurrentNodeData(const DungeonBlockData& block)
+{
+    Node current = FindFirstNode(block);
+    while (true)
+    {
+        const DungeonNodes next = GetNextNodes(block, *current);
+        const auto cleared = std::ranges::find_if(next, [](const Node& node) { return IsNodeCleared(*node); });
+        if (cleared == next.end())
+            return current;
+        current = *cleared;
+    }
+}
+
+DungeonNodes GetNextNodes(const DungeonBlockData& block, const DungeonNodeData& node)
+{
+    DungeonNodes next;
+    for (const auto& transition : node.TransitionOuts)
+        next.push_back(GetNodeDataByNodeId(block, transition->IdTo));
+    return next;
+}
+
+Block GetBlockDataById(const DungeonMapData& map, std::string_view blockId)
+{
+    return map.Blocks[IndexOf(map, blockId)];
+}
+
+Block GetNextBlock(const DungeonMapData& map, std::string_view blockId)
+{
+    return BlockAt(map, IndexOf(map, blockId) + 1);
+}
+
+Block GetPreviousBlock(const DungeonMapData& map, std::string_view blockId)
+{
+    return BlockAt(map, IndexOf(map, blockId) - 1);
+}
+
+Block GetCurrentBlockData(const DungeonMapData& map)
+{
+    for (const Block& block : map.Blocks)
+        if (!block->IsCleared && !block->IsLocked)
+            return block;
+    return map.Blocks.back();
+}
+
+DungeonNodes GetPassedNodeList(const DungeonMapData& map)
+{
+    DungeonNodes passed;
+    for (const Block& block : map.Blocks)
+        if (!block->IsLocked)
+            std::ranges::copy_if(
+                block->Nodes, std::back_inserter(passed), [](const Node& node) { return IsNodeCleared(*node); });
+    return passed;
+}
+
+DungeonNodes FindNextNodesAtMapLevel(
+    const DungeonMapData& map, const DungeonBlockData& block, const DungeonNodeData& node)
+{
+    DungeonNodes next = GetNextNodes(block, node);
+    if (next.empty())
+        if (const Block nextBlock = GetNextBlock(map, block.BlockId))
+            next.push_back(FindFirstNode(*nextBlock));
+    return next;
+}
+
+std::vector<std::string> GetUniqueIslandIds(const DungeonMapData& map)
+{
+    std::vector<std::string> ids;
+    for (const Block& block : map.Blocks)
+        for (const Node& node : block->Nodes)
+            if (std::ranges::find(ids, node->IslandId) == ids.end())
+                ids.push_back(node->IslandId);
+    return ids;
+}
+
+bool IsMiniBoss(const DungeonMapData& map, const DungeonBlockData& block, const DungeonNodeData& node)
+{
+    for (const Block& last : map.Blocks | std::views::reverse)
+        if (last->StageId == block.StageId)
+            return FindLastNode(*last).Get() == &node;
+    throw NotSupportedException(
+        Format("There were no blocks found with stage id {0}, should not be possible", block.StageId));
+}
+
+BattleResults GetDungeonTournamentResults(const DungeonMapData& map)
+{
+    BattleResults results;
+    for (const Block& block : map.Blocks)
+        for (const Node& node : block->Nodes)
+        {
+            results.NumberOfWins += node->NodeState == DungeonNodeState::Won;
+            results.NumberOfLosses += node->NodeState == DungeonNodeState::Lost;
+        }
+    return results;
+}
+
+bool ShouldEnd(const DungeonEventData* dungeon, const BackendConfigs::DungeonCycleConfig* cycle)
+{
+    return dungeon && (!IsDungeonCycleActive(cycle) || dungeon->Guid != cycle->DungeonCycleUid);
+}
+
+bool HasToUnlockNextBlock(const DungeonBlockData& block)
+{
+    const Node current = GetCurrentNodeData(block);
+    return current->TransitionOuts.empty() && IsNodeCleared(*current);
+}
+
+void MarkAsCleared(DungeonBlockData& block)
+{
+    if (block.IsCleared)
+        throw NotSupportedException(
+            "Trying to set cleared a block that was already cleared, block id: " + block.BlockId);
+    block.IsCleared = true;
+}
+
+void MarkAsUnlocked(DungeonBlockData& block)
+{
+    if (!block.IsLocked)
+        throw NotSupportedException(
+            "Trying to set unlocked a block that was already unlocked, block id: " + block.BlockId);
+    block.IsLocked = false;
+}
+
+void ResetDungeon(DungeonMapData& map)
+{
+    for (const Block& block : map.Blocks)
+        ResetBlock(*block);
+    map.Blocks.front()->IsLocked = false;
+}
+
+std::vector<DungeonNodeVisualOverrideData> RecalculateDungeonGraph(DungeonMapData& map, const DungeonMoveData& move)
+{
+    if (move.State != DungeonNodeState::Won && move.State != DungeonNodeState::Lost)
+        throw NotSupportedException(Format("We should not recalculate the graph with a different state other than Win "
+                                           "or Lose, block id: {0}, from node id {1}, to node id {2}, state = {3}",
+            move.BlockIdTo, move.NodeIdFrom, move.NodeIdTo, NameOfValue(move.State)));
+
+    const Block block = GetBlockDataById(map, move.BlockIdTo);
+    const Node from = GetNodeDataByNodeId(*block, move.NodeIdFrom);
+    const Node to = GetNodeDataByNodeId(*block, move.NodeIdTo);
+    const auto leadsThere = [&](const auto& transition) { return transition->IdTo == to->Id; };
+    if (!to->IsFirst && std::ranges::none_of(from->TransitionOuts, leadsThere))
+        throw NotSupportedException(
+            Format("There is no available direct transition in block {0} from node {1} to node {2}!", move.BlockIdTo,
+                move.NodeIdFrom, move.NodeIdTo));
+
+    std::vector<DungeonNodeVisualOverrideData> overrides{{to->Id, block->BlockId, DungeonNodeState::Potential}};
+    to->NodeState = move.State;
+    for (const auto& transition : to->TransitionOuts)
+        transition->TransitionState = DungeonTransitionState::Current;
+    if (!to->IsFirst)
+        for (const auto& transition : from->TransitionOuts)
+        {
+            if (leadsThere(transition))
+                transition->TransitionState = DungeonTransitionState::Passed;
+            else
+                Close(*block, *transition);
+        }
+
+    const Block blockOfNext = to->TransitionOuts.empty() ? GetNextBlock(map, block->BlockId) : block;
+    for (const Node& next : FindNextNodesAtMapLevel(map, *block, *to))
+    {
+        if (next->NodeState == DungeonNodeState::Potential)
+            continue;
+        next->NodeState = DungeonNodeState::Potential;
+        overrides.push_back({next->Id, blockOfNext->BlockId, DungeonNodeState::Locked});
+    }
+    return overrides;
+}
+}

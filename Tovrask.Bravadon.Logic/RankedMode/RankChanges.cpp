@@ -1,0 +1,162 @@
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
+#include "Tovrask.Bravadon.Networking/Schema/RankingsSchema.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+namespace
+{
+constexpr int NoPosition = -1;
+
+Ref<ClassicRankedSeasonHistoryData> GetOrAddCurrentSeason(PlayerUserData& player, const RankData& startingRank)
+{
+    const std::string& seasonId = player.RankedMode->CurrentRankedSeasonId;
+    if (const auto history = GetClassicRankedSeasonHistory(player, seasonId))
+        return history;
+
+    auto history = New<ClassicRankedSeasonHistoryData>();
+    history->SeasonId = seasonId;
+    history->HighestRank = Clone(&startingRank);
+    player.RankedMode->ClassicRankedSeasonsHistory.Add(history);
+    return history;
+}
+
+void Enqueue(PlayerUserData& player, const RankData& rank, RankChangeType changeType)
+{
+    auto change = New<RankChangeData>();
+    change->FromRank = Clone(player.RankedMode->ClassicRank);
+    change->ToRank = Clone(&rank);
+    change->ChangeType = changeType;
+    player.RankedMode->RankChangeQueue.Add(std::move(change));
+}
+
+Ref<RankChangeData> DequeueInheritance(PlayerUserData& player)
+{
+    Ref<RankChangeData> inheritance = TryGetRankChangeByType(player, RankChangeType::Inheritance);
+    if (inheritance)
+        player.RankedMode->RankChangeQueue.Remove(inheritance);
+    return inheritance;
+}
+}
+
+void SetClassicRank(PlayerUserData& player, const RankData& rank, const Config::Catalogs& catalogs)
+{
+    if (player.RankedMode->CurrentRankedSeasonId.empty())
+        return;
+
+    player.RankedMode->ClassicRank = Clone(&rank);
+    ClassicRankedSeasonHistoryData& history = *GetOrAddCurrentSeason(player, rank);
+    history.LastRank = Clone(&rank);
+    if (history.HighestRank->Trophies < rank.Trophies)
+        history.HighestRank = Clone(&rank);
+
+    for (const auto& quest : GetAllActiveQuests(player))
+        quest->OnRankReached(rank.RankId, catalogs);
+}
+
+void ProcessRankChange(
+    PlayerUserData& player, const RankData& rank, RankChangeType changeType, const Config::Catalogs& catalogs)
+{
+    const Ref<RankData> newRank = Clone(&rank);
+    newRank->Trophies = std::max(0, rank.Trophies);
+    player.ScheduleSendingUserData();
+    if (changeType == RankChangeType::Inheritance)
+    {
+        DequeueInheritance(player);
+        return Enqueue(player, *newRank, changeType);
+    }
+
+    const bool isOtherRank = player.ClassicRank()->RankId != rank.RankId;
+    Enqueue(player, *newRank, changeType);
+    SetClassicRank(player, *newRank, catalogs);
+    player.RankedMode->AutoOpenRankedSeasonRewards |= isOtherRank;
+}
+
+void ProcessBackendRankUpdate(
+    PlayerUserData& player, const Networking::BravadonRankUpdate& update, const Config::Catalogs& catalogs)
+{
+    namespace Types = Networking::BravadonRankUpdateRankUpdateType;
+    const bool hasChange = update.RankUpdateType != Types::No_update;
+    const auto changeType = hasChange ? MapSchemaToRankChangeType(update.RankUpdateType) : RankChangeType();
+
+    const Networking::RankingsUser& user = *update.RankingsUser;
+    player.RankedMode->CountryCode = user.CountryCode;
+    player.RankedMode->WinRate = user.WinRate;
+    if (!hasChange || changeType != RankChangeType::Inheritance)
+        if (const Ref<RankChangeData> inheritance = DequeueInheritance(player))
+            player.RankedMode->ClassicRank = inheritance->ToRank;
+
+    RankData rank;
+    rank.RankId = user.RankId;
+    rank.Trophies = static_cast<int>(std::clamp<int64_t>(user.Points, INT_MIN, INT_MAX));
+    if (hasChange)
+        ProcessRankChange(player, rank, changeType, catalogs);
+    else
+        SetClassicRank(player, rank, catalogs);
+}
+
+Ref<ClassicRankedSeasonHistoryData> GetClassicRankedSeasonHistory(
+    const PlayerUserData& player, std::string_view seasonId)
+{
+    for (const auto& history : player.RankedMode->ClassicRankedSeasonsHistory)
+        if (history->SeasonId == seasonId)
+            return history;
+    return nullptr;
+}
+
+Ref<RankChangeData> TryGetRankChangeByType(const PlayerUserData& player, RankChangeType changeType)
+{
+    for (const auto& change : player.RankedMode->RankChangeQueue)
+        if (change->ChangeType == changeType)
+            return change;
+    return nullptr;
+}
+
+Ref<RankChangeData> TryGetRankChangeToShow(const PlayerUserData& player)
+{
+    for (const auto& change : player.RankedMode->RankChangeQueue)
+        if (change->ChangeType != RankChangeType::Inheritance)
+            return change;
+    return nullptr;
+}
+
+void TryDequeueTournamentRankChange(PlayerUserData& player, const BackendConfigs::BackendInitializationConfig* config)
+{
+    const Ref<RankChangeData> change = TryGetRankChangeByType(player, RankChangeType::Tournament);
+    if (change && !IsOnMythicRank(*change, config))
+        player.RankedMode->RankChangeQueue.Remove(change);
+}
+
+bool IsOnMythicRank(const RankChangeData& change, const BackendConfigs::BackendInitializationConfig* config)
+{
+    const auto last = GetLastRankConfig(config);
+    return last && change.FromRank->RankId == last->RankId && change.ToRank->RankId == last->RankId;
+}
+
+void ResetLeaderboard(ClassicRankedLeaderboardData& leaderboard, const std::string& seasonId)
+{
+    leaderboard.CurrentSeasonId = seasonId;
+    for (auto* position : {&leaderboard.Local, &leaderboard.Global})
+    {
+        *position = New<ClassicRankedLeaderboardPositionData>();
+        (*position)->HighestPosition = (*position)->LastPosition = NoPosition;
+    }
+}
+
+void SetLeaderboardPosition(ClassicRankedLeaderboardPositionData& position, int currentPosition)
+{
+    position.HighestPosition =
+        position.HighestPosition == NoPosition ? currentPosition : std::min(position.HighestPosition, currentPosition);
+    position.LastPosition = currentPosition;
+}
+}

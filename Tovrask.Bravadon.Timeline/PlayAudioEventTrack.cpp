@@ -87,4 +87,16 @@ std::unique_ptr<Host::Mixer> PlayAudioEventTrack::MakeMixer(Host::Director&)
     return std::make_unique<PlayAudioEventMixer>(Clips());
 }
 
+std::string PlayAudioEventTrack::Fault() const
+{
+    for (const Host::Clip* each : Clips())
+    {
+        const auto& clip = *As<const PlayAudioEventClip>(each);
+        if (!clip.isTrigger && !clip.stopWithTimeline)
+            return "The sound " + clip.eventData.toStdString() +
+                   " is to end with its clip, so it needs stopWithTimeline: true.";
+    }
+    return {};
+}
+
 }

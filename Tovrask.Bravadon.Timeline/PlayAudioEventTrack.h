@@ -27,6 +27,7 @@ class PlayAudioEventTrack : public Host::Track
 
 public:
     std::unique_ptr<Host::Mixer> MakeMixer(Host::Director& director) override;
+    std::string Fault() const override;
 };
 
 }

@@ -205,6 +205,8 @@ void Director::Play()
 
     if (!graph)
         Rebuild();
+    if (state == State::Stopped)
+        expectations.BeginRun();
     state = State::Playing;
     graph->Play();
     Q_EMIT played();
@@ -239,6 +241,10 @@ void Director::Stop()
     if (before == State::Stopped)
         return;
 
+    const ScenePointer<Director> self = this;
+    expectations.SendRest();
+    if (!self)
+        return;
     Q_EMIT stopped();
     OnStopped.Raise(this);
 }
@@ -270,6 +276,7 @@ void Director::PlayFromStart(bool rebuilds)
         Rebuild();
     initialTime = 0;
     SetTime(0);
+    expectations.BeginRun();
     Play();
 }
 
@@ -393,6 +400,7 @@ void Director::OnEnabled()
 void Director::OnDisabled()
 {
     frames.End();
+    expectations.AbandonRun(); // The receivers may be about to go, too.
     Stop();
 }
 

@@ -2,6 +2,7 @@
 
 #include "Base/Event.h"
 #include "Host.Qt/Scene/SceneObject.h"
+#include "Host.Qt/Timelines/Expectations.h"
 #include "Host.Qt/Timelines/ITimeControl.h"
 #include "Host.Qt/Timelines/Track.h"
 
@@ -105,6 +106,8 @@ public:
         return dynamic_cast<T*>(&FirstClip(trackName, clipName));
     }
 
+    Expectations& Expect() { return expectations; } // what code relies on
+
     void StartControl() override;
     void SetControlTime(double seconds, double passedSeconds) override;
     void StopControl() override;
@@ -139,6 +142,7 @@ private:
     QPointer<Timeline> asset;
     std::map<const Track*, QPointer<QObject>> bindings;
     std::shared_ptr<Graph> graph; // Null until it is built.
+    Expectations expectations;
     State state = State::Stopped;
     double time = 0;
     double delay = 0;

@@ -158,6 +158,63 @@ TEST_F(DirectorTest, SignalsComeOncePerPassHoweverLongTheFrame)
     EXPECT_EQ(witness.calls, 4) << "only looking at a moment passes nothing";
 }
 
+TEST_F(DirectorTest, SignalsThatCodeWaitsForComeWithTheEndAtTheLatest)
+{
+    const std::tuple<const char*, const char*, int, int> cases[] = {
+        {"sent in time", "Signal { start: 0.1; method: 'OnSignal' }", 1, 1},
+        {"not sent at all", "", 0, 1},
+        {"the timeline is stopped before", "Signal { start: 0.9; method: 'OnSignal' }", 0, 1},
+    };
+    for (const auto& [name, signal, inTime, atTheEnd] : cases)
+    {
+        Witness witness;
+        Director& director = Load(("Director { asset: Timeline { duration: 1; SignalTrack { name: 'Signals'; " +
+                                   std::string(signal) + " } } }")
+                                      .c_str());
+        director.SetBinding("Signals", &witness);
+        director.Expect().Signal(witness, "OnSignal");
+        for (int run = 1; run <= 2; ++run)
+        {
+            witness.calls = 0;
+            director.PlayFromStart();
+            test.Step(30);
+            EXPECT_EQ(witness.calls, inTime) << name << ", run " << run;
+            director.Stop();
+            EXPECT_EQ(witness.calls, atTheEnd) << name << ", run " << run;
+        }
+        director.PlayFromStart();
+        witness.calls = 0;
+        scene->Destroy();
+        EXPECT_EQ(witness.calls, 0) << name << ": nobody waits any more";
+    }
+}
+
+TEST_F(DirectorTest, TellsWhatCodeMissesInATimeline)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        {"Timeline { PropertyTrack { name: 'Camera' } SignalTrack { target: ball; Signal { method: 'forceActiveFocus' "
+         "} } }",
+            ""},
+        {"Timeline { SignalTrack { target: ball; Signal { method: 'forceActiveFocus' } } }",
+            "Code needs its track \"Camera\"."},
+        {"Timeline { PropertyTrack { name: 'Camera' } }", "Code waits for its signal forceActiveFocus."},
+        {"Timeline { PropertyTrack { name: 'Camera' } SignalTrack { target: ball; Signal { method: 'forceActiveFocus' "
+         "} "
+         "Signal { method: 'fly' } } }",
+            "The target of a signal has no method fly."},
+    };
+    for (const auto& [timeline, expected] : cases)
+    {
+        Director& director = Load((std::string("Director { asset: ") + timeline + " }").c_str());
+        director.Expect().Track("Camera");
+        director.Expect().Signal(*ball, "forceActiveFocus");
+        std::string faults;
+        for (const std::string& fault : director.Expect().Faults(director))
+            faults += fault;
+        EXPECT_EQ(faults, expected) << timeline;
+    }
+}
+
 TEST_F(DirectorTest, MutedTracksAreLeftOutFromTheNextRebuildOn)
 {
     Director& director = Load(R"(Director { asset: Timeline {

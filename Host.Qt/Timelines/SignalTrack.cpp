@@ -1,6 +1,7 @@
 #include "Host.Qt/Timelines/SignalTrack.h"
 
 #include "Base/Errors.h"
+#include "Host.Qt/Timelines/Director.h"
 
 #include <QtCore/QMetaMethod>
 
@@ -28,6 +29,25 @@ bool Call(QObject& target, const Signal& signal)
     return false;
 }
 
+bool HasMethod(const QObject& target, const Signal& signal)
+{
+    const QMetaObject& type = *target.metaObject();
+    for (int i = 0; i < type.methodCount(); ++i)
+    {
+        const QMetaMethod method = type.method(i);
+        if (method.name() == signal.method.toUtf8() && method.parameterCount() == (signal.argument.isValid() ? 1 : 0))
+            return true;
+    }
+    return false;
+}
+
+std::string MissingMethod(const Signal& signal)
+{
+    return "The target of a signal has no method " + signal.method.toStdString() + ".";
+}
+
+}
+
 class SignalMixer : public Mixer
 {
 public:
@@ -39,16 +59,24 @@ public:
             const auto* signal = qobject_cast<const Signal*>(state.clip);
             if (!signal || !frame.HasPassed(signal->start) || !target)
                 continue;
+            frame.director.Expect().Note(*target, signal->method);
             if (!Call(*target, *signal))
-                throw Base::InvalidOperationException(std::string(target->metaObject()->className()) +
-                                                      " has no method " + signal->method.toStdString() +
-                                                      " for a signal.");
+                throw Base::InvalidOperationException(MissingMethod(*signal));
         }
     }
 };
 
-}
-
 std::unique_ptr<Mixer> SignalTrack::MakeMixer(Director&) { return std::make_unique<SignalMixer>(); }
+
+std::string SignalTrack::Fault() const
+{
+    for (const Clip* clip : Clips())
+    {
+        const auto* signal = qobject_cast<const Signal*>(clip);
+        if (signal && target && !HasMethod(*target, *signal))
+            return MissingMethod(*signal);
+    }
+    return {};
+}
 
 }

@@ -30,6 +30,7 @@ class SignalTrack : public Host::Track
 
 public:
     std::unique_ptr<Mixer> MakeMixer(Director& director) override;
+    std::string Fault() const override;
 };
 
 }

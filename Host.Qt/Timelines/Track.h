@@ -62,6 +62,7 @@ public:
 
     virtual double Duration() const; // until the end of its last clip, or of those below it
     virtual std::unique_ptr<Mixer> MakeMixer(Director& director); // None: it has nothing to do.
+    virtual std::string Fault() const { return {}; } // why it cannot work as its author made it; empty when it can
 
 protected:
     QQmlListProperty<Clip> ClipList() { return {this, &clips}; }

@@ -46,3 +46,14 @@ function(PackContent)
     WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Packing the content" VERBATIM)
   add_custom_target(Assets ALL DEPENDS ${stamp})
 endfunction()
+
+# The target CheckedTemplates: the game can place every template, and its timelines have what code waits for.
+function(CheckTemplates)
+  set(packed ${CMAKE_BINARY_DIR}/content/packed)
+  set(stamp ${CMAKE_BINARY_DIR}/content/checked)
+  add_custom_command(OUTPUT ${stamp} DEPENDS Templates ${packed}
+    COMMAND Templates
+    COMMAND ${CMAKE_COMMAND} -E touch ${stamp}
+    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Checking the templates" VERBATIM)
+  add_custom_target(CheckedTemplates ALL DEPENDS ${stamp})
+endfunction()

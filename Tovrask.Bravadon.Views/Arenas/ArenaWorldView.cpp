@@ -6,24 +6,26 @@ namespace Tovrask::Bravadon::Views
 void ArenaWorldView::OnCreated()
 {
     WorldObject::OnCreated();
-    directorEnds.push_back(resetBattleTimeline->OnStopped.Subscribe([this] { OnResetBattleTimelineStopped.Raise(); }));
+    for (Host::Director* timeline : CameraTimelines())
+        timeline->Expect().Track(CameraTrackName);
+    for (Host::Director* timeline : {resetBattleTimeline, battleOpponentInTimeline})
+        timeline->Expect().Track(AudioTrackName);
+    startBattleTimeline->Expect().Signal(*this, "DispatchStartTransitionCompletedEvent");
+    startBattleTimeline->Expect().Signal(*this, "DispatchChampionsReadyTransitionCompletedEvent");
+    resetBattleTimeline->Expect().End();
+    resetEnd = resetBattleTimeline->OnStopped.Subscribe([this] { OnResetBattleTimelineStopped.Raise(); });
+}
 
-    // The battle waits for both events. A timeline without them must not hold it up.
-    directorEnds.push_back(startBattleTimeline->OnStopped.Subscribe(
-        [this]
-        {
-            if (awaitsStart)
-                DispatchStartTransitionCompletedEvent();
-            if (awaitsChampions)
-                DispatchChampionsReadyTransitionCompletedEvent();
-        }));
+std::array<Host::Director*, 3> ArenaWorldView::CameraTimelines() const
+{
+    return {startBattleTimeline, resetBattleTimeline, battleOpponentInTimeline};
 }
 
 void ArenaWorldView::SetCameraWorldView(CameraWorldView& view)
 {
     cameraWorldView = &view;
-    for (Host::Director* director : {startBattleTimeline, resetBattleTimeline, battleOpponentInTimeline})
-        director->SetBinding(CameraTrackName, &view.WorldCamera());
+    for (Host::Director* timeline : CameraTimelines())
+        timeline->SetBinding(CameraTrackName, &view.WorldCamera());
 }
 
 void ArenaWorldView::SetOffset(int width, int height) { SetArenaPositionOffset(width, height, HeightArtOffset); }
@@ -99,12 +101,7 @@ void ArenaWorldView::Show(const CameraAspectRatioConfig& camera, const ArenaPodi
     podium.Apply(*playerStandMesh, *playerHeroTransform);
 }
 
-void ArenaWorldView::PlayStartBattleTimeline()
-{
-    awaitsStart = true;
-    awaitsChampions = true;
-    startBattleTimeline->PlayFromStart();
-}
+void ArenaWorldView::PlayStartBattleTimeline() { startBattleTimeline->PlayFromStart(); }
 
 void ArenaWorldView::PlayResetBattleTimeline(bool playSfx)
 {
@@ -118,18 +115,6 @@ void ArenaWorldView::PlayBattleOpponentInTimeline(bool playSfx)
     ForceArenaOpen();
     resetBattleTimeline->Stop();
     battleOpponentInTimeline->PlayFromStart(true);
-}
-
-void ArenaWorldView::DispatchStartTransitionCompletedEvent()
-{
-    awaitsStart = false;
-    OnStartTransitionCompleted.Raise();
-}
-
-void ArenaWorldView::DispatchChampionsReadyTransitionCompletedEvent()
-{
-    awaitsChampions = false;
-    OnChampionsReadyTransitionCompleted.Raise();
 }
 
 void ArenaWorldView::OnRecycle()
@@ -152,8 +137,6 @@ void ArenaWorldView::CalmDown()
 void ArenaWorldView::OnRelease()
 {
     CalmDown();
-    awaitsStart = false;
-    awaitsChampions = false;
     for (Event<>* event :
         {&OnResetBattleTimelineStopped, &OnStartTransitionCompleted, &OnChampionsReadyTransitionCompleted})
         event->Clear();

@@ -49,7 +49,7 @@ class ArenaWorldView : public Host::WorldObject, public Pooling::IPoolable
     Q_PROPERTY(Host::SceneObject* arenaSeperator MEMBER arenaSeperator REQUIRED)
 
 public:
-    static constexpr const char* CameraTrackName = "CameraTrack"; // of all timelines that may move the camera
+    static constexpr const char* CameraTrackName = "CameraTrack"; // of all timelines
     static constexpr const char* AudioTrackName = "AudioTrack";   // of those that open the arena
     static constexpr float HeightArtOffset = 0.35f;               // from the middle of the board to that of the drawing
 
@@ -93,8 +93,8 @@ public:
     void ForceBattleOpponentInTimeline() { battleOpponentInTimeline->PlayInstant(); }
 
     // The start timeline calls them.
-    Q_INVOKABLE void DispatchStartTransitionCompletedEvent();
-    Q_INVOKABLE void DispatchChampionsReadyTransitionCompletedEvent();
+    Q_INVOKABLE void DispatchStartTransitionCompletedEvent() { OnStartTransitionCompleted.Raise(); }
+    Q_INVOKABLE void DispatchChampionsReadyTransitionCompletedEvent() { OnChampionsReadyTransitionCompleted.Raise(); }
 
     void OnRecycle() override;
     void OnRelease() override;
@@ -106,6 +106,7 @@ protected:
     void OnCreated() override;
 
 private:
+    std::array<Host::Director*, 3> CameraTimelines() const;
     void CalmDown(); // No weather is left.
     void SetArenaPositionOffset(int width, int height, float heightArtOffset);
     void UpdateArenaPodiumState();
@@ -140,9 +141,7 @@ private:
     Host::Vector3 arenaSizeOffset;
     ArenaState state = ArenaState::Tournament;
     bool isInBattle = false;
-    bool awaitsStart = false; // of the two events of the start timeline
-    bool awaitsChampions = false;
-    Subscriptions directorEnds;
+    Subscription resetEnd;
 };
 
 }

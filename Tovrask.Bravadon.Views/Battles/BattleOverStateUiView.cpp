@@ -5,6 +5,13 @@
 namespace Tovrask::Bravadon::Views
 {
 
+void BattleOverStateUiView::OnCreated()
+{
+    BaseStateUiView::OnCreated();
+    for (Host::Director* timeline : {playerWonDirector, playerLostDirector, playerDrawDirector})
+        timeline->Expect().End();
+}
+
 void BattleOverStateUiView::SetHeroes(const std::string& playerHeroId, const std::string& enemyHeroId)
 {
     playerHero->SetCharacter(QString::fromStdString(playerHeroId));

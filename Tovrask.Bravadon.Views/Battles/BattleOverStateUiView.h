@@ -34,6 +34,7 @@ public:
     std::string BriefStatistics() const { return damageDetails->BriefStatistics(); }
 
 protected:
+    void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
 

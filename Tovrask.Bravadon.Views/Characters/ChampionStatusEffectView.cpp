@@ -21,7 +21,10 @@ void ChampionStatusEffectView::Init()
 {
     offsetPosition = position();
     if (onDisableDirector)
+    {
+        onDisableDirector->Expect().End();
         directorEnd = onDisableDirector->OnStopped.Subscribe([this] { SetStatus(false); });
+    }
     SetStatus(false);
 }
 

@@ -32,6 +32,13 @@ void HeroAbilityFxComponent::SetFxPosition(const HeroAbilityFxData& data)
     }
 }
 
+void HeroLookAtFxComponent::OnCreated()
+{
+    FxComponent::OnCreated();
+    for (Host::Director* timeline : Directors())
+        timeline->Expect().Track(trackName.toStdString(), clipName.toStdString());
+}
+
 void HeroLookAtFxComponent::PlayRandomTimeline(FxDataPointer fxData)
 {
     if (Directors().size() > 1)

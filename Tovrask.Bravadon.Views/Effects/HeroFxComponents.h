@@ -59,6 +59,7 @@ public:
     std::type_index DataType() const override { return typeid(HeroLookAtFxData); }
 
 protected:
+    void OnCreated() override;
     void PlayRandomTimeline(FxDataPointer fxData) override;
 
 private:

@@ -7,6 +7,8 @@ void ThrownWorldView::OnCreated()
 {
     WorldObject::OnCreated();
     trailParticles = projectileObject->FindAll<Host::Particles>();
+    if (disappearDirector)
+        disappearDirector->Expect().End();
 }
 
 void ThrownWorldView::OnHit()

@@ -1,0 +1,109 @@
+#include "Host.Qt/Timelines/Expectations.h"
+
+#include "Host.Qt/Timelines/Director.h"
+#include "Host.Qt/Timelines/SignalTrack.h"
+
+#include <algorithm>
+
+namespace Host
+{
+
+namespace
+{
+
+QString Text(std::string_view text) { return QString::fromUtf8(text.data(), text.size()); }
+
+void AddAll(const QList<Track*>& tracks, std::vector<const Track*>& all)
+{
+    for (const Track* track : tracks)
+    {
+        all.push_back(track);
+        AddAll(track->Tracks(), all);
+    }
+}
+
+bool Sends(const Track& track, const QObject& receiver, const QString& method)
+{
+    const auto isIt = [&](const Clip* clip)
+    {
+        const auto* signal = qobject_cast<const Signal*>(clip);
+        return signal && signal->method == method;
+    };
+    return track.target == &receiver && std::ranges::any_of(track.Clips(), isIt);
+}
+
+}
+
+void Expectations::Track(std::string_view trackName, std::string_view clipName)
+{
+    parts.push_back({std::string(trackName), std::string(clipName)});
+}
+
+void Expectations::Signal(QObject& receiver, std::string_view method)
+{
+    End();
+    awaited.push_back({&receiver, Text(method), false});
+}
+
+std::vector<std::string> Expectations::Faults(const Director& director) const
+{
+    if (!director.Asset())
+        return {"It has no timeline."};
+
+    std::vector<const Host::Track*> tracks;
+    AddAll(director.Asset()->Tracks(), tracks);
+    std::vector<std::string> faults;
+    for (const Host::Track* track : tracks)
+    {
+        if (std::string fault = track->Fault(); !fault.empty())
+            faults.push_back(std::move(fault));
+    }
+    for (const auto& [trackName, clipName] : parts)
+    {
+        const auto isIt = [track = Text(trackName), clip = Text(clipName)](const Host::Track* found)
+        { return found->name == track && (clip.isEmpty() || std::ranges::count(found->Clips(), clip, &Clip::name)); };
+        if (std::ranges::none_of(tracks, isIt))
+            faults.push_back("Code needs its track \"" + trackName + "\"" +
+                             (clipName.empty() ? "." : " with a clip \"" + clipName + "\"."));
+    }
+    for (const AwaitedSignal& signal : awaited)
+    {
+        const auto sendsIt = [&](const Host::Track* track)
+        { return signal.receiver && Sends(*track, *signal.receiver, signal.method); };
+        if (std::ranges::none_of(tracks, sendsIt))
+            faults.push_back("Code waits for its signal " + signal.method.toStdString() + ".");
+    }
+    if (needsEnd && (director.endMode != Director::None || director.clock == Director::Manual))
+        faults.push_back("Code waits for its end, but it does not stop by itself.");
+    return faults;
+}
+
+// Whoever gets one may restart or destroy the director.
+void Expectations::SendRest()
+{
+    std::vector<AwaitedSignal> rest;
+    std::ranges::copy_if(awaited, std::back_inserter(rest), &AwaitedSignal::isDue);
+    AbandonRun();
+    for (const AwaitedSignal& signal : rest)
+    {
+        if (signal.receiver)
+            QMetaObject::invokeMethod(signal.receiver, signal.method.toUtf8());
+    }
+}
+
+void Expectations::Note(const QObject& receiver, const QString& method)
+{
+    for (AwaitedSignal& signal : awaited)
+    {
+        if (signal.receiver == &receiver && signal.method == method)
+            signal.isDue = false;
+    }
+}
+
+void Expectations::SetAllDue(bool isDue)
+{
+    for (AwaitedSignal& signal : awaited)
+        signal.isDue = isDue;
+}
+
+}

@@ -200,6 +200,15 @@ Asset Picture(const std::string& guid, const Character& character, const Drawing
     return {.guid = guid, .path = guid + ".svg", .file = character.asset->file, .text = drawing.ToText()};
 }
 
+// The frame of its card has the colour of its rarity. Minions have neither.
+void SetCardFrame(Asset& champion)
+{
+    static const QRegularExpression rarity(R"re("rarity": "catalogs/Rarities\.(\w+)Rarity")re");
+    const QRegularExpressionMatch found = rarity.match(QString::fromStdString(champion.text));
+    if (found.hasMatch())
+        SetIfMissing(champion, "iconRarity", "sprites/cards/" + found.captured(1).toStdString());
+}
+
 // Head and shoulders; the frame cuts off the rest.
 Drawing Portrait(const Drawing& full, const QRectF& head)
 {
@@ -258,6 +267,7 @@ void DrawFigures(std::vector<Asset>& assets, Problems& problems)
         {
             SetIfMissing(*character.asset, "viewConfig", "championViews/" + character.championClass);
             SetIfMissing(*character.asset, "iconChampion", portrait);
+            SetCardFrame(*character.asset);
             if (const auto details = byGuid.find("championDetails/" + character.id); details != byGuid.end())
                 SetIfMissing(*details->second, "ChampionFullTexture", full);
         }

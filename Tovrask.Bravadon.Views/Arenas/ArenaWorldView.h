@@ -79,8 +79,6 @@ public:
 
     Host::WorldObject& PlayerHeroTransform() const { return *playerHeroTransform; }
     Host::WorldObject& EnemyHeroTransform() const { return *enemyHeroTransform; }
-    Host::WorldObject& BottomTilesTransform() const { return *bottomTilesSide; }
-    Host::WorldObject& UpperTilesTransform() const { return *upperTilesSide; }
     Host::Vector3 BottomTilesOffset() const { return bottomTilesSide->Position() - arenaSizeOffset; }
     Host::Vector3 UpperTilesOffset() const { return upperTilesSide->Position() - arenaSizeOffset; }
 

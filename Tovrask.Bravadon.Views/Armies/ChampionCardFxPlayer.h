@@ -19,12 +19,12 @@ public:
     void PlayWobbleLoopWithIntroAnimation() { Play("WobbleLoopIntro", Host::Director::Loop); }
     void PlayWobbleOutroToLargeAnimation() { Play("WobbleOutroToLarge", Host::Director::None); }
     void PlayWobbleOutroToSmallAnimation() { Play("WobbleOutroToSmall", Host::Director::None); }
-    void Stop() { wobbleTimeline->StopAndReset(); }
+    void Stop() { wobbleTimeline->Stop(); }
 
 private:
     void Play(std::string_view wanted, Host::Director::EndMode endMode)
     {
-        wobbleTimeline->StopAndReset();
+        wobbleTimeline->Stop();
         for (const char* group : {"WobbleLoopIntro", "WobbleLoop", "WobbleOutroToLarge", "WobbleOutroToSmall"})
             wobbleTimeline->SetTrackMuteStatus(group, group != wanted);
         wobbleTimeline->endMode = endMode;

@@ -19,8 +19,6 @@ void ChampionCardInstanceUiView::SetData(const Data::ChampionPanelCardData& card
     SetClassSprite(card.IconClass);
     ShowSprite(*iconChampion, card.IconChampion);
     ShowSprite(*iconCardFrame, card.IconRarityFrame);
-    if (tournamentIconCardFrame)
-        ShowSprite(*tournamentIconCardFrame, card.TournamentIconRarityFrame);
 
     SetupProgressBar(champion);
     characterLevelComponent->SetLevel(champion.Level);

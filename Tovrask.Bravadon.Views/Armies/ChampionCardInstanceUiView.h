@@ -22,7 +22,6 @@ class ChampionCardInstanceUiView : public Host::SceneObject
     QML_ELEMENT
     Q_PROPERTY(Host::ImageComponent* iconChampion MEMBER iconChampion REQUIRED)
     Q_PROPERTY(Host::ImageComponent* iconCardFrame MEMBER iconCardFrame REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* tournamentIconCardFrame MEMBER tournamentIconCardFrame)
     Q_PROPERTY(Host::ImageComponent* iconOrigin MEMBER iconOrigin REQUIRED)
     Q_PROPERTY(Host::ImageComponent* iconClass MEMBER iconClass REQUIRED)
     Q_PROPERTY(Host::SceneObject* newLabel MEMBER newLabel REQUIRED)
@@ -71,7 +70,6 @@ private:
 
     Host::ImageComponent* iconChampion = nullptr;
     Host::ImageComponent* iconCardFrame = nullptr;
-    Host::ImageComponent* tournamentIconCardFrame = nullptr;
     Host::ImageComponent* iconOrigin = nullptr;
     Host::ImageComponent* iconClass = nullptr;
     Host::SceneObject* newLabel = nullptr;

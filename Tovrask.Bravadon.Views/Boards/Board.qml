@@ -8,7 +8,7 @@ BoardWorldView {
         isFlat: true
         universalColor: "#c8ffd24a"
         rangeHighlightColor: "#a0fff3a8"
-        positionHighlightColor: "#c88df06a"
+        positionHighlightColor: "#ff46e8ff"
         errorHighlightColor: "#c8ff5a4a"
         rewardHighlightColor: "#c8c88aff"
         opponentHighlightColor: "#a0ff8a6a"

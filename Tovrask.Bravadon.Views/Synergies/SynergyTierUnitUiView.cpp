@@ -5,12 +5,11 @@
 namespace Tovrask::Bravadon::Views
 {
 
-void SynergyTierUnitUiView::Init(QColor color, bool isFirstOfTier)
+void SynergyTierUnitUiView::Init(QColor newColor, bool isFirstOfTier)
 {
-    activeTierUnitImage->SetColors(Host::ArtColors{{"main", color}});
-    activationParticles->SetStartColor(color);
+    color = newColor;
     beginsTier = isFirstOfTier;
-    Q_EMIT beginsTierChanged();
+    Q_EMIT lookChanged();
 }
 
 void SynergyTierUnitUiView::SetPotentialActiveStatus(bool isPotential)

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Host.Qt/Images/ImageComponent.h"
-#include "Host.Qt/Sprites/Particles.h"
 #include "Host.Qt/Timelines/Director.h"
 
 namespace Tovrask::Bravadon::Views
@@ -12,17 +11,17 @@ class SynergyTierUnitUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool beginsTier READ BeginsTier NOTIFY beginsTierChanged) // It stands apart from the one before.
+    Q_PROPERTY(QColor color READ Color NOTIFY lookChanged)
+    Q_PROPERTY(bool beginsTier READ BeginsTier NOTIFY lookChanged) // It stands apart from the one before.
     Q_PROPERTY(Host::ImageComponent* activeTierUnitImage MEMBER activeTierUnitImage REQUIRED)
     Q_PROPERTY(Host::Director* potentialActiveTimeline MEMBER potentialActiveTimeline REQUIRED)
     Q_PROPERTY(Host::Director* activatedTimeline MEMBER activatedTimeline REQUIRED)
     Q_PROPERTY(QQuickItem* activatedFromTransformPosition MEMBER activatedFromTransformPosition REQUIRED)
-    Q_PROPERTY(Host::Particles* activationParticles MEMBER activationParticles REQUIRED)
 
 public:
     using SceneObject::SceneObject;
 
-    void Init(QColor color, bool isFirstOfTier);
+    void Init(QColor newColor, bool isFirstOfTier);
     void SetActiveStatus(bool isActive) { activeTierUnitImage->SetActive(isActive); }
     void SetPotentialActiveStatus(bool isPotential);
 
@@ -31,7 +30,7 @@ public:
     void CancelActivatedTimelinePlaying() { activatedTimeline->TryStop(); }
 
 Q_SIGNALS:
-    void beginsTierChanged();
+    void lookChanged();
 
 protected:
     void OnCreated() override
@@ -40,14 +39,15 @@ protected:
     }
 
 private:
+    QColor Color() const { return color; }
     bool BeginsTier() const { return beginsTier; }
 
+    QColor color;
     bool beginsTier = false;
     Host::ImageComponent* activeTierUnitImage = nullptr;
     Host::Director* potentialActiveTimeline = nullptr;
     Host::Director* activatedTimeline = nullptr;
     QQuickItem* activatedFromTransformPosition = nullptr;
-    Host::Particles* activationParticles = nullptr;
 };
 
 }

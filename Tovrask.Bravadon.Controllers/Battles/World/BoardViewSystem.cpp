@@ -18,8 +18,7 @@ void BoardViewFactory::CreateView(Simulation::DataComponent& dataComponent, Comp
     const Config::ArenaCatalogEntry& entry = Need(viewSystemData.Catalogs.ArenasCatalog->GetEntry(board.Id));
 
     const auto& boardConfig = Load<Config::BoardViewConfig>(entry.boardViewConfig);
-    auto& boardView =
-        Take<Views::BoardWorldView>(boardConfig.boardWorldViewPrefabRef, EntityViewOf(board), createdComponents);
+    auto& boardView = Take<Views::BoardWorldView>(boardConfig.boardWorldViewPrefabRef, nullptr, createdComponents);
     boardView.Init(board, viewSystemData.WorldCamera());
     viewSystemData.BoardView = &boardView;
 

@@ -66,29 +66,14 @@ void ChampionViewSystem::Update(const Champion& shown)
     UpdateUiPosition(shown);
 }
 
-// Before the battle champions ride on the halves of the arena. Then they stand free.
+// Before the battle champions ride on the halves of the arena.
 void ChampionViewSystem::PlaceEntityView(const ChampionComponent& champion)
 {
     Host::WorldObject& view = Need(viewProvider.GetEntityView(champion.Entity));
-    Host::ISceneObject* half = nullptr;
-    if (state == SimulationState::PreBattle && viewSystemData.ArenaView && viewSystemData.BoardView)
+    if (state == SimulationState::PreBattle && viewSystemData.BoardView)
     {
         const Simulation::BoardTile& tile = Need(champion.Tile);
-        const Views::BoardWorldView& board = *viewSystemData.BoardView;
-        const bool isFarHalf = board.IsBottomTile(tile.X, tile.Y) == viewSystemData.PlayAsTeamB;
-        half = isFarHalf ? &viewSystemData.ArenaView->UpperTilesTransform()
-                         : &viewSystemData.ArenaView->BottomTilesTransform();
-        if (view.Parent() != half)
-            view.SetPosition(board.GetTileOffset(tile.X, tile.Y) + ToScene(tile.WorldPosition));
-    }
-
-    if (view.Parent() != half)
-    {
-        const Host::Vector3 position = view.Position();
-        const QQuaternion rotation = view.Rotation();
-        view.SetParent(half, Host::Placement::KeepLocal);
-        view.SetPosition(position);
-        view.SetRotation(rotation);
+        view.SetPosition(viewSystemData.BoardView->GetTileOffset(tile.X, tile.Y) + ToScene(tile.WorldPosition));
     }
     view.SetActive(!champion.Replaced);
 }

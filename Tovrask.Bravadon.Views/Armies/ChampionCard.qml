@@ -1,0 +1,97 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// A card in the panel. While its champion stands on the board, a faded one with a mark keeps its place.
+ChampionCardUiView {
+    id: card
+
+    tapButton: tap
+    draggableImage: image
+    cardGroup: group
+    dragOffset: Qt.point(0, -46) // The finger does not hide it.
+    effectsPlayer: wobbles
+    foreground: front
+    background: back
+    width: 108
+    height: 124
+
+    ChampionCardPicture {
+        id: back
+        scale: 0.9
+
+        Rectangle { width: 108; height: 124; radius: 22; color: "#a033164f" }
+    }
+    ImageComponent {
+        x: 32
+        y: 34
+        width: 44
+        height: 44
+        active: back.active && !front.active
+        source: "sprites/cards/OnBoard.svg"
+    }
+
+    SceneObject {
+        id: group
+        width: 108
+        height: 124
+
+        SceneObject {
+            id: image
+            width: 108
+            height: 124
+
+            SceneObject {
+                id: shaken
+                width: 108
+                height: 124
+
+                ChampionCardPicture { id: front }
+            }
+        }
+    }
+
+    DoubleClickButtonComponent {
+        id: tap
+        button: area
+        doubleClickDetector: detector
+        width: 108
+        height: 124
+
+        ButtonComponent {
+            id: area
+            width: 108
+            height: 124
+            pressedAudio: "audio/interface/Button"
+        }
+        DoubleClickDetectorComponent { id: detector }
+    }
+
+    ChampionCardFxPlayer {
+        id: wobbles
+        wobbleTimeline: wobble
+
+        Director {
+            id: wobble
+            asset: Timeline {
+                GroupTrack {
+                    name: "WobbleLoopIntro"
+                    PropertyTrack { target: shaken; property: "scale"; keys: [0, 1, 0.1, 1.16, 0.2, 1.06, 0.8, 1.06]; resets: true }
+                    PropertyTrack { target: shaken; property: "rotation"; keys: [0, 0, 0.2, -4, 0.4, 4, 0.6, -4, 0.8, 0]; resets: true }
+                }
+                GroupTrack {
+                    name: "WobbleLoop"
+                    PropertyTrack { target: shaken; property: "rotation"; keys: [0, 0, 0.2, -4, 0.4, 4, 0.6, -4, 0.8, 0]; resets: true }
+                }
+                GroupTrack {
+                    name: "WobbleOutroToLarge"
+                    PropertyTrack { target: shaken; property: "scale"; keys: [0, 0.5, 0.14, 1.12, 0.24, 0.96, 0.32, 1]; resets: true }
+                }
+                GroupTrack {
+                    name: "WobbleOutroToSmall"
+                    PropertyTrack { target: back; property: "scale"; keys: [0, 1.1, 0.12, 0.8, 0.22, 0.94, 0.3, 0.9]; resets: true }
+                }
+            }
+        }
+    }
+}

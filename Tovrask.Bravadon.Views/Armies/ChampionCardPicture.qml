@@ -1,0 +1,102 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// A champion's card in the colour of its origin, framed in that of its rarity.
+ChampionCardInstanceUiView {
+    id: picture
+
+    iconChampion: portrait
+    iconCardFrame: frame
+    iconOrigin: origin
+    iconClass: championClass
+    newLabel: fresh
+    upgradeIcon: upgrade
+    favoriteIcon: favorite
+    characterLevelComponent: level
+    staminaUiView: stamina
+    progressBarObject: progress
+    currentProgressImage: duplicates
+    fullProgressBarObject: complete
+    progressBarFillingSprite: "sprites/cards/Progress.svg"
+    progressBarFullSprite: "sprites/cards/ProgressFull.svg"
+    width: 108
+    height: 124
+
+    ImageComponent {
+        width: 108
+        height: 124
+        source: "sprites/cards/Card.svg"
+        colors: ({
+            main: Qt.darker(picture.originColor, 1.12),
+            light: Qt.lighter(picture.originColor, 1.35),
+            dark: Qt.darker(picture.originColor, 1.7)
+        })
+    }
+    ImageComponent { id: portrait; x: 10; y: 6; width: 88; height: 88; keepsShape: true }
+    ImageComponent { id: frame; width: 108; height: 124 }
+
+    ImageComponent { id: championClass; x: -3; y: -3; width: 34; height: 34; keepsShape: true }
+    ImageComponent { id: origin; x: 77; y: -3; width: 34; height: 34; keepsShape: true }
+    ImageComponent { id: favorite; x: 80; y: 64; width: 24; height: 24; source: "sprites/symbols/Heart.svg" }
+
+    SceneObject {
+        id: progress
+
+        ImageComponent {
+            x: 38
+            y: 98
+            width: 60
+            height: 15
+            source: "sprites/cards/ProgressFrame.svg"
+
+            ImageComponent { id: duplicates; x: 2; y: 2; width: 56; height: 11 }
+            SceneObject {
+                id: complete
+
+                ImageComponent { x: 2; y: 2; width: 56; height: 11; source: "sprites/cards/ProgressFull.svg" }
+            }
+        }
+    }
+    ImageComponent { id: upgrade; x: 76; y: 76; width: 30; height: 30; source: "sprites/cards/Upgrade.svg" }
+    CharacterLevelComponent {
+        id: level
+        badge: badge
+        badgeText: number
+        backgroundColor: "#9a8fb8"
+        x: 2
+        y: 84
+        width: 38
+        height: 38
+
+        ImageComponent { id: badge; width: 38; height: 38; keepsShape: true }
+        TextComponent {
+            id: number
+            anchors.centerIn: parent
+            font.pixelSize: 22
+            font.weight: Font.Black
+            outlineColor: "#33164f"
+            outlineWidth: 2
+        }
+    }
+    ChampionStamina { id: stamina; x: (108 - width) / 2; y: 93 }
+    ImageComponent {
+        id: fresh
+        x: 18
+        y: -10
+        width: 72
+        height: 30
+        source: "sprites/cards/New.svg"
+
+        LocalizedText {
+            key: "card.new"
+            x: 6
+            y: 4
+            width: 60
+            alignment: Qt.AlignHCenter
+            shrinks: true
+            font.pixelSize: 17
+            font.weight: Font.Black
+        }
+    }
+}

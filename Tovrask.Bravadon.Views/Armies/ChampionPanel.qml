@@ -1,0 +1,91 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// The strip of cards below a board, and what feels fingers on the board. It fills the screen; other controls lie above.
+ChampionPanelUiView {
+    id: panel
+
+    property real bottomMargin: 0 // for a bar below the cards
+    readonly property real cardsTop: cards.y
+
+    sideIndicator: side
+    scroller: strip
+    positionerUiView: cardsSide
+    positionerWorldView: boardSide
+    championPlacedTimeline: placed
+    championDragStartedTimeline: taken
+
+    anchors.fill: parent
+
+    ChampionPositionerWorldView {
+        id: boardSide
+        area: board
+        hand: hand
+        dragOffset: Qt.vector3d(0, 0.25, 0)
+        doubleClickDetector: detector
+        width: panel.width
+        height: cards.y
+
+        PointerArea { id: board; anchors.fill: parent }
+        DoubleClickDetectorComponent { id: detector }
+    }
+
+    Item {
+        id: cards
+        y: panel.height - panel.bottomMargin - height
+        width: panel.width
+        height: 146
+
+        Rectangle {
+            id: shelf
+            anchors.fill: parent
+            gradient: Gradient {
+                GradientStop { position: 0; color: "#0033164f" }
+                GradientStop { position: 0.3; color: "#9033164f" }
+                GradientStop { position: 1; color: "#c033164f" }
+            }
+        }
+        ChampionPanelScrollerUiView {
+            id: strip
+            width: parent.width
+            height: parent.height
+            isCentered: true
+            padding: 12
+            spacing: 8
+            cellViewSize: 224
+            cellPrefab: ChampionPanelCellUiView {
+                width: 224
+                height: 146
+
+                ChampionCard { y: 14 }
+                ChampionCard { x: 116; y: 14 }
+            }
+        }
+        SceneObject { id: side; x: cards.width; y: cards.height / 2 }
+    }
+
+    ChampionPanelPositionerUiView {
+        id: cardsSide
+        cardTransformer: border
+        scroller: strip
+        canvas: above
+
+        ChampionCardTransformerComponent { id: border; transformationPoint: cards }
+    }
+    WorldObject { id: hand; sortingOffset: -1000 }
+    Item { id: above; anchors.fill: parent }
+
+    Director {
+        id: placed
+        asset: Timeline {
+            PropertyTrack { target: shelf; property: "opacity"; keys: [0, 1, 0.12, 0.6, 0.4, 1] }
+        }
+    }
+    Director {
+        id: taken
+        asset: Timeline {
+            PropertyTrack { target: shelf; property: "opacity"; keys: [0, 1, 0.1, 0.8, 0.3, 1] }
+        }
+    }
+}

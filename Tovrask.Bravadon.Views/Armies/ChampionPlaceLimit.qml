@@ -1,0 +1,118 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// "3/5" beside the board, and a word about it.
+ChampionPlaceLimitUiView {
+    id: limit
+
+    unitCounterText: counter
+    limitNotReachedDescriptionText: more
+    limitExceededDescriptionText: tooMany
+    limitNotReachedDirector: inviting
+    limitReachedDirector: complete
+    limitExceededWithExcessUnitsDirector: warning
+    limitExceededDirector: refusal
+    zeroChampionsPlacedDirector: nobody
+    championPlaceLimitIncreasedDirector: growth
+    newArmySizeAnimatedText: larger
+    width: 120
+    height: 52
+
+    component Note: LocalizedText {
+        x: -150
+        y: -38
+        width: 420
+        alignment: Qt.AlignHCenter
+        shrinks: true
+        font.pixelSize: 24
+        font.bold: true
+        outlineColor: "#33164f"
+        outlineWidth: 3
+    }
+
+    ImageComponent {
+        id: plate
+        property color main: "#7a55c7"
+
+        width: 120
+        height: 52
+        border: 22
+        source: "sprites/shared/Panel.svg"
+        colors: ({main: "#5b3fa6", light: "#7d5fd0", dark: "#3b2675"})
+
+        ImageComponent { x: 8; y: 6; width: 36; height: 36; source: "sprites/symbols/Knight.svg" }
+        TextComponent {
+            id: counter
+            x: 46
+            y: 6
+            width: 66
+            alignment: Qt.AlignHCenter
+            shrinks: true
+            font.pixelSize: 28
+            font.weight: Font.Black
+            outlineColor: "#33164f"
+            outlineWidth: 3
+        }
+        TextComponent {
+            id: larger
+            x: 82
+            y: -26
+            opacity: 0
+            font.pixelSize: 44
+            font.weight: Font.Black
+            color: "#8df06a"
+            outlineColor: "#33164f"
+            outlineWidth: 4
+        }
+    }
+
+    Note { id: more; key: "champion_limit.place_more" }
+    Note { id: tooMany; active: false; key: "champion_limit.too_many"; color: "#ffb0a0" }
+    Note { id: empty; key: "champion_limit.nobody"; color: "#ffe04a"; opacity: 0; y: -76 }
+
+    Director {
+        id: inviting
+        endMode: Director.Loop
+        asset: Timeline {
+            PropertyTrack { target: counter; property: "color"; keys: [0, "#ffffff", 1.6, "#ffffff"]; resets: true }
+            PropertyTrack { target: more; property: "opacity"; keys: [0, 1, 0.8, 0.55, 1.6, 1]; resets: true }
+        }
+    }
+    Director {
+        id: complete
+        endMode: Director.Hold
+        asset: Timeline {
+            PropertyTrack { target: counter; property: "color"; keys: [0, "#8df06a", 0.3, "#8df06a"]; resets: true }
+            PropertyTrack { target: plate; property: "scale"; keys: [0, 1, 0.1, 1.18, 0.25, 1]; resets: true }
+        }
+    }
+    Director {
+        id: warning
+        endMode: Director.Loop
+        asset: Timeline {
+            PropertyTrack { target: counter; property: "color"; keys: [0, "#ff7a5e", 0.5, "#ffd0c4", 1, "#ff7a5e"]; resets: true }
+            PropertyTrack { target: plate; property: "rotation"; keys: [0, 0, 0.07, -4, 0.16, 4, 0.25, -2, 0.32, 0, 1, 0]; resets: true }
+        }
+    }
+    Director {
+        id: refusal
+        asset: Timeline {
+            PropertyTrack { target: limit; property: "scale"; keys: [0, 1, 0.1, 1.3, 0.3, 0.95, 0.42, 1]; resets: true }
+        }
+    }
+    Director {
+        id: nobody
+        asset: Timeline {
+            PropertyTrack { target: empty; property: "opacity"; keys: [0, 0, 0.12, 1, 1.7, 1, 2, 0]; resets: true }
+            PropertyTrack { target: empty; property: "scale"; keys: [0, 0.6, 0.14, 1.08, 0.24, 1]; resets: true }
+        }
+    }
+    Director {
+        id: growth
+        asset: Timeline {
+            PropertyTrack { target: larger; property: "opacity"; keys: [0, 0, 0.15, 1, 1, 1, 1.15, 0]; resets: true }
+            PropertyTrack { target: larger; property: "y"; keys: [0, -70, 0.25, -34, 0.9, -34, 1.15, 4]; resets: true }
+        }
+    }
+}

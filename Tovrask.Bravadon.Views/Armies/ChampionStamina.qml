@@ -1,0 +1,43 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// A bolt for each battle that a champion can still fight.
+ChampionStaminaUiView {
+    id: view
+    depleteTimeline: deplete
+    lastStaminaUnit: current > 0 ? pips.itemAt(current - 1) : null
+    width: row.width
+    height: 26
+
+    Row {
+        id: row
+        spacing: -5
+
+        Repeater {
+            id: pips
+            model: {
+                const fullness = [];
+                for (let i = 0; i < Math.max(view.maximum, view.current + view.potential); ++i)
+                    fullness.push(i < view.current ? 1 : i < view.current + view.potential ? 0.6 : 0);
+                return fullness;
+            }
+
+            ImageComponent {
+                required property real modelData
+
+                width: 26
+                height: 26
+                opacity: modelData || 1
+                source: modelData ? "sprites/cards/StaminaFull.svg" : "sprites/cards/StaminaEmpty.svg"
+            }
+        }
+    }
+    Director {
+        id: deplete
+        endMode: Director.Hold
+        asset: Timeline {
+            PropertyTrack { name: "lastStaminaUnit"; property: "scale"; keys: [0, 1, 0.12, 1.5, 0.35, 0] }
+        }
+    }
+}

@@ -1,0 +1,72 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// An artifact with a gold mark for each tier that it has reached.
+ArtifactUiView {
+    id: artifact
+
+    icon: icon
+    backgroundSelected: selected
+    activationTimeline: activated
+    deactivationTimeline: deactivated
+    lockedView: locked
+    lockedColor: "#806b90"
+    button: area
+    width: 58
+    height: 68
+
+    ImageComponent {
+        id: plate
+        x: 2
+        width: 54
+        height: 54
+        source: "sprites/battle/Portrait.svg"
+        colors: ({main: "#5b3fa6", light: "#a888ea", dark: "#3b2675"})
+    }
+    SceneObject {
+        id: selected
+        active: false
+
+        Rectangle { width: 58; height: 56; radius: 16; color: "transparent"; border { width: 4; color: "#fff3b0" } }
+    }
+    ImageComponent { id: icon; x: 10; y: 6; width: 38; height: 38; keepsShape: true }
+    ImageComponent { id: locked; active: false; x: 30; y: 24; width: 28; height: 28; source: "sprites/symbols/Lock.svg" }
+    Row {
+        id: marks
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 46
+        spacing: -2
+
+        Repeater {
+            model: artifact.tier
+
+            ImageComponent { width: 18; height: 18; source: "sprites/synergies/Unit.svg"; colors: ({main: "#ffd24a"}) }
+        }
+        Repeater {
+            model: artifact.potentialTiers
+
+            ImageComponent {
+                width: 18
+                height: 18
+                opacity: 0.6
+                source: "sprites/synergies/Unit.svg"
+                colors: ({main: "#8df06a"})
+            }
+        }
+    }
+    ButtonComponent { id: area; width: 58; height: 68; pressedAudio: "audio/interface/Button" }
+
+    Director {
+        id: activated
+        asset: Timeline {
+            PropertyTrack { target: artifact; property: "scale"; keys: [0, 1, 0.1, 1.35, 0.4, 1]; resets: true }
+        }
+    }
+    Director {
+        id: deactivated
+        asset: Timeline {
+            PropertyTrack { target: plate; property: "opacity"; keys: [0, 1, 0.3, 0.4] }
+        }
+    }
+}

@@ -1,0 +1,28 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// The synergies of one side in a row, the strongest first.
+SynergyPanelUiView {
+    id: panel
+
+    synergiesUiPanel: list
+    synergyRemovalTimeline: removal
+    synergyUiViewPrefab: Synergy {}
+    height: 78
+
+    ReorderableScrollComponent {
+        id: list
+        width: panel.width
+        height: 78
+        clip: false // Something may fly in from the board.
+        cellSize: 68
+        padding: 4
+    }
+    Director {
+        id: removal
+        asset: Timeline {
+            PropertyTrack { target: list; property: "scale"; keys: [0, 1, 0.08, 0.95, 0.2, 1]; resets: true }
+        }
+    }
+}

@@ -1,13 +1,22 @@
 #include "Tovrask.Bravadon.Controllers/Screens.h"
 
+#include "Tovrask.Bravadon.Controllers/Battles/BattleIntroStateController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleOverStateController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleStateController.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
 State NewHomeState(Context& context) { return std::make_shared<StartupStateController>(context); }
+
+State NewTournamentState(Context& context) { return std::make_shared<TournamentStateController>(context); }
+
+State NewBattleIntroState(Context& context, BattleStateArgs args)
+{
+    return std::make_shared<BattleIntroStateController>(std::move(args), context);
+}
 
 State NewBattleState(Context& context, BattleStateArgs args)
 {

@@ -18,6 +18,8 @@ struct Context;
 using State = std::shared_ptr<ScreenStack::IStateBase>;
 
 State NewHomeState(Context& context);
+State NewTournamentState(Context& context);
+State NewBattleIntroState(Context& context, BattleStateArgs args);
 State NewBattleState(Context& context, BattleStateArgs args);
 State NewBattleOverState(Context& context, BattleOverStateArgs args);
 

@@ -103,7 +103,7 @@ void Frame(benchmark::State& state)
     FrameTimes times(game.test.frames);
     for (auto _ : state)
     {
-        game.WaitFor<Views::BattleStateUiView>();
+        game.StartBattle();
         if (state.range(0) == 250)
             game.Tap("×2.5");
         for (int frame = 0; frame < WarmUpFrames; ++frame)

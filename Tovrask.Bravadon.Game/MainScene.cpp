@@ -57,6 +57,8 @@ void MainScene::ShowFirstScreen()
         throw InvalidOperationException("The first screen cannot be shown.");
 }
 
+Controllers::Context& MainScene::Context() const { return Need(context); }
+
 void MainScene::OnInitializationFinished(std::shared_ptr<Controllers::Context> newContext)
 {
     context = std::move(newContext);

@@ -56,6 +56,7 @@ public:
     ~MainScene();
 
     void ShowFirstScreen();
+    Controllers::Context& Context() const; // Throws while the game starts.
 
 private:
     void OnInitializationFinished(std::shared_ptr<Controllers::Context> newContext);

@@ -1,5 +1,4 @@
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
-#include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/LocalizedText.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
@@ -74,7 +73,7 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
     EXPECT_EQ(connecting.Text(), "Verbinde mit dem Server …");
     Localizer::Instance().ChangeLanguage("en");
 
-    game->WaitFor<Views::BattleStateUiView>();
+    game->WaitFor<Views::TournamentStateUiView>();
     game->test.Step(90); // Keys count when it has entered.
     game->test.ReleaseKey(Qt::Key_Back);
     game->WaitFor<Views::MessageBoxStateUiView>();
@@ -93,7 +92,7 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
     Close();
 
     Start();
-    game->WaitFor<Views::BattleStateUiView>();
+    game->WaitFor<Views::TournamentStateUiView>();
     {
         Store::StoreCashier cashier(Nimbrel::NimbrelContext::Instance().StorePlugin);
         EXPECT_EQ(WaitForPurchase(cashier, true), gems);
@@ -121,18 +120,18 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
 TEST_F(WholeRunTest, StartsWithDamagedFilesAndAFullDisk)
 {
     Start();
-    game->WaitFor<Views::BattleStateUiView>();
+    game->WaitFor<Views::TournamentStateUiView>();
     Close();
 
     files.isFull = true;
     Start();
-    game->WaitFor<Views::BattleStateUiView>();
+    game->WaitFor<Views::TournamentStateUiView>();
     Close();
 
     for (auto& [path, content] : files.files)
         content = "<html>";
     Start();
-    game->WaitFor<Views::BattleStateUiView>();
+    game->WaitFor<Views::TournamentStateUiView>();
     Close();
 }
 
@@ -146,12 +145,12 @@ TEST_F(WholeRunTest, AStartThatFailedCanBeTriedAgain)
     for (const bool isStillFull : {true, false})
     {
         game->WaitFor<Views::ButtonComponent>();
-        EXPECT_EQ(game->Find<Views::BattleStateUiView>(), nullptr);
+        EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr);
         isFull = isStillFull;
         game->Tap("Try again");
         game->Step(0.1);
     }
-    game->WaitFor<Views::BattleStateUiView>();
+    game->WaitFor<Views::TournamentStateUiView>();
 }
 
 }

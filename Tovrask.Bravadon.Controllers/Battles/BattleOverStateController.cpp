@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -74,10 +75,17 @@ void BattleOverStateController::ShowBattleDetails()
     UiView().ShowDamageDetails(data);
 }
 
+Task<> BattleOverStateController::FinishRound()
+{
+    const ScreenStack::LockHandle lock = Machine().TouchLocker.Lock();
+    co_await model.FinishTournamentRoundAsync();
+    TournamentFinisher(Machine(), Context()).FinishCurrentTournament();
+}
+
 void BattleOverStateController::AdvanceToNextState()
 {
     if (!std::exchange(model.AdvancedToNextState, true))
-        TournamentFinisher(Machine(), Context()).FinishCurrentTournament();
+        Spawn(FinishRound());
 }
 
 }

@@ -14,6 +14,7 @@ class BattleOverStateController : public StateController<Views::BattleOverStateU
 {
 public:
     BattleOverStateController(BattleOverStateArgs stateArgs, Controllers::Context& context);
+    ~BattleOverStateController() override { EndTasks(); }
 
     const std::shared_ptr<Controllers::SimulationController>& SimulationController() const override
     {
@@ -29,6 +30,7 @@ private:
     void OnAdvanceButtonClicked();
     void ShowBattleDetails();
     void AdvanceToNextState();
+    Task<> FinishRound();
 
     const std::shared_ptr<Controllers::SimulationController> simulationController;
     Logic::BattleOverStateModel model;

@@ -26,13 +26,12 @@ std::shared_ptr<const NavigationController::Condition> NavigationController::Add
 bool NavigationController::ShouldLockButton(NavigationButtonType button) const
 {
     const auto conditions = buttonsActiveConditions.find(button);
-    return conditions != buttonsActiveConditions.end() &&
-           std::ranges::any_of(conditions->second,
-               [](const std::weak_ptr<const Condition>& weak)
-               {
-                   const auto condition = weak.lock();
-                   return condition && !(*condition)();
-               });
+    return conditions != buttonsActiveConditions.end() && std::ranges::any_of(conditions->second,
+                                                              [](const std::weak_ptr<const Condition>& weak)
+                                                              {
+                                                                  const auto condition = weak.lock();
+                                                                  return condition && !(*condition)();
+                                                              });
 }
 
 void NavigationController::ResetButtonLockedState()
@@ -48,7 +47,7 @@ void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack
     ResetButtonLockedState();
     for (const auto& state : std::ranges::reverse_view(stateStack.States()))
     {
-        const auto settings = As<const StateControllerBase>(state.get())->NavigationalSettings();
+        const auto settings = As<StateControllerBase>(state.get())->NavigationalSettings();
         if (!settings)
             continue;
 
@@ -60,7 +59,7 @@ void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack
 
 void NavigationController::OnButtonClicked(NavigationButtonType button) const
 {
-    const auto* const current = As<const StateControllerBase>(screenMachine.CurrentState());
+    auto* const current = As<StateControllerBase>(screenMachine.CurrentState());
     const auto settings = current ? current->NavigationalSettings() : std::nullopt;
     if (!settings)
         return;

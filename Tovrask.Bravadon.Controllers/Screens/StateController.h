@@ -28,7 +28,7 @@ public:
     const Entries& Schedule() const override { return schedule; }
 
     // What it wants of the bar at the bottom. None: the same as the screen below it.
-    virtual std::optional<Data::NavigationalSettings> NavigationalSettings() const { return {}; }
+    virtual std::optional<Data::NavigationalSettings> NavigationalSettings() { return {}; }
 
 protected:
     // The id is the one in the catalog of screens.

@@ -4,8 +4,8 @@
 #include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
-#include "Tovrask.Bravadon.Controllers/Battles/PreparedBattle.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/PreparedTournament.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -110,6 +110,9 @@ Task<> StartupStateController::SetProgress(float progress)
     co_await Delay(TimeSpan());
 }
 
-void StartupStateController::CreateSchedule() { schedule = {std::make_shared<PreparedBattle>(Context(), Machine())}; }
+void StartupStateController::CreateSchedule()
+{
+    schedule = {std::make_shared<PreparedTournament>(Context(), Machine())};
+}
 
 }

@@ -6,8 +6,12 @@
 #include "LocalDevice/Surroundings.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
 
 namespace Tovrask::Bravadon::Game
@@ -49,6 +53,17 @@ public:
         test.Step();
         return Need(Find<T>());
     }
+
+    // Starts the battle whose board is shown.
+    void StartBattle()
+    {
+        WaitFor<Views::TournamentStateUiView>();
+        test.Step(90); // Buttons count when it has entered.
+        Tap("Battle");
+        WaitFor<Views::BattleStateUiView>();
+    }
+
+    const Data::PlayerUserData& Player() const { return *scene->Context().User.CurrentPlayer(); }
 
     void Step(double seconds)
     {

@@ -29,6 +29,10 @@ ArenaWorldView {
     readonly property vector3d cameraPlace: Qt.vector3d(board.width / 2, distance * Math.sin(pitch * Math.PI / 180),
         board.height / 2 - 0.1 - distance * Math.cos(pitch * Math.PI / 180))
 
+    // Before a battle there must be room for the champion panel below the board.
+    readonly property vector3d preparationView: Qt.vector3d(0, -0.08 * board.width, -0.065 * distance)
+    readonly property vector3d preparationPlace: Qt.vector3d(-enemyPlace.x, 0, enemyPlace.z) // beside the opponent's hero
+
     // Spots keep the ground from looking flat.
     readonly property var spots: [{across: -2.4, behind: 1.3}, {across: 0.8, behind: 2}, {across: 3.4, behind: 0.9},
         {across: -0.6, behind: 3.6}, {across: 1.8, before: 2.2}, {across: -2.4, before: 1.7}, {across: 4.2, before: 1.4}]
@@ -54,6 +58,7 @@ ArenaWorldView {
     tournamentCameraConfig: nearCamera
     tournamentTeamBCameraConfig: farCamera
     arenaTournamentPodiumViewConfig: podium
+    arenaPreBattlePodiumViewConfig: preparationPodium
     startBattleTimeline: start
     resetBattleTimeline: reset
     battleOpponentInTimeline: opponentIn
@@ -231,6 +236,13 @@ ArenaWorldView {
         heroPosition: arena.playerPlace
         heroScale: arena.heroSize
     }
+    ArenaPodiumViewConfig {
+        id: preparationPodium
+        standPosition: arena.preparationPlace
+        standScale: arena.heroSize
+        heroPosition: arena.preparationPlace
+        heroScale: arena.heroSize
+    }
     CameraConfig { id: nearCamera; rotation: Qt.vector3d(arena.pitch, 0, 0); position: arena.cameraPlace }
     CameraConfig {
         id: farCamera
@@ -238,8 +250,8 @@ ArenaWorldView {
         position: Qt.vector3d(arena.cameraPlace.x, arena.cameraPlace.y, arena.board.height - arena.cameraPlace.z)
     }
 
-    StartBattle { id: start; arena: arena; nearHalf: nearHalf; farHalf: farHalf; separator: bar; dust: dust }
-    OpenArena { id: reset; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
-    OpenArena { id: opponentIn; onlyOpponent: true; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
+    StartBattle { id: start; arena: arena; firstView: arena.preparationView; nearHalf: nearHalf; farHalf: farHalf; separator: bar; dust: dust }
+    OpenArena { id: reset; lastView: arena.preparationView; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
+    OpenArena { id: opponentIn; lastView: arena.preparationView; onlyOpponent: true; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
     PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
 }

@@ -7,6 +7,7 @@ import Tovrask.Bravadon.Views
 Director {
     id: opening
 
+    required property vector3d lastView // of the camera
     required property Slide nearHalf
     required property Slide farHalf
     required property WorldObject opponent // carries its hero
@@ -19,7 +20,7 @@ Director {
         PropertyTrack {
             name: "CameraTrack"
             property: "localPosition"
-            keys: [0, Qt.vector3d(0, 0.8, -7), 0.25, Qt.vector3d(0, 0.75, -6.4), 0.95, Qt.vector3d(0, 0, 0.25), 1.2, Qt.vector3d(0, 0, 0)]
+            keys: [0, Qt.vector3d(0, 0.8, -7), 0.25, Qt.vector3d(0, 0.75, -6.4), 0.95, opening.lastView.plus(Qt.vector3d(0, 0, 0.25)), 1.2, opening.lastView]
         }
         PropertyTrack {
             target: opening.nearHalf

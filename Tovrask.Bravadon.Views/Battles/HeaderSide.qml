@@ -12,6 +12,7 @@ Item {
     property alias name: name
     property alias portrait: portrait
     property alias health: health
+    property alias bar: bar
     required property var colors // of the team: ({main: ..., light: ..., dark: ...})
 
     width: 310
@@ -48,6 +49,7 @@ Item {
         outlineWidth: 3
     }
     ImageComponent {
+        id: bar
         x: side.isMirrored ? 0 : 110
         y: 52
         width: side.width - 110

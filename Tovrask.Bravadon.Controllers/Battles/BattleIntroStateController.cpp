@@ -1,0 +1,69 @@
+#include "Tovrask.Bravadon.Controllers/Battles/BattleIntroStateController.h"
+
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+BattleIntroStateController::BattleIntroStateController(BattleStateArgs args, Controllers::Context& context)
+    : StateController(context, "BattleIntroState", ScreenType::Opaque),
+      stateArgs(std::move(args)),
+      model(context.Application, context.User.CurrentPlayer(), stateArgs.Player, stateArgs.Enemy,
+          context.User.CurrentPlayer()->CurrentTournament()->Parameters->ArenaId)
+{
+}
+
+void BattleIntroStateController::OnCreate()
+{
+    StateController::OnCreate();
+    const Localizer& localizer = Localizer::Instance();
+    UiView().SetCurrentPlayer(GetViewData(model.Player));
+    UiView().SetCurrentEnemy(GetViewData(model.Enemy));
+    UiView().SetBattleNumber(model.TournamentConfig->IsSingleBattle()
+                                 ? localizer.GetText("bottom_button.battle")
+                                 : localizer.GetText("tournament_round_number", model.BattleNumber()));
+    SetHeroesEnable(false); // They are on their way.
+    const Views::ArenaWorldView& arena = Need(SimulationController()->ViewSystemData().ArenaView);
+    Context().MusicController.Play(arena.ArenaMusicAudioData(), MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+}
+
+Data::TournamentPlayerViewData BattleIntroStateController::GetViewData(const Data::TournamentPlayerData& player)
+{
+    Data::TournamentPlayerViewData data{
+        .Player = player,
+        .HeroViewData = GetHeroViewData(Need(player.Army->Hero), Context().Application.Catalogs, AssetFactory()),
+        .NameWithFlag = model.TryGetNameWithFlag(*player.User),
+    };
+    data.HeroViewData->HideHeroLevel = model.TournamentConfig->CatalogEntry.hideHeroLevels;
+    return data;
+}
+
+void BattleIntroStateController::SetHeroesEnable(bool areEnabled) const
+{
+    SimulationController()->SetPlayerHeroEnable(areEnabled);
+    SimulationController()->SetEnemyHeroEnable(areEnabled);
+}
+
+void BattleIntroStateController::OnTransitionInCompleted()
+{
+    StateController::OnTransitionInCompleted();
+    SetHeroesEnable(model.ShouldEnableHeroes());
+    Need(SimulationController()->ViewSystemData().ArenaView).SetBattlePodiumConfig();
+    Machine().PresentState(NewBattleState(Context(), stateArgs));
+}
+
+}

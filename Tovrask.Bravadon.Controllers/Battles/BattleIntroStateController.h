@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Battles/BattleStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleIntroStateModel.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleIntroStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Shows who meets whom. The battle follows by itself.
+class BattleIntroStateController : public StateController<Views::BattleIntroStateUiView>, public IRequireSimulation
+{
+public:
+    BattleIntroStateController(BattleStateArgs stateArgs, Controllers::Context& context);
+
+    const std::shared_ptr<Controllers::SimulationController>& SimulationController() const override
+    {
+        return stateArgs.SimulationController;
+    }
+
+protected:
+    void OnCreate() override;
+    void OnTransitionInCompleted() override;
+    void OnBackButtonPressed() override {}
+
+private:
+    Data::TournamentPlayerViewData GetViewData(const Data::TournamentPlayerData& player);
+
+    void SetHeroesEnable(bool areEnabled) const;
+
+    const BattleStateArgs stateArgs;
+    const Logic::BattleIntroStateModel model;
+};
+
+}

@@ -1,0 +1,47 @@
+#include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+
+#include "Tovrask.AssetBundles/IAssetLoader.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
+#include "Tovrask.Bravadon.Logic/Home/HubModel.h"
+#include "Tovrask.Bravadon.Views/Home/HubUiView.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+Data::HeroViewData GetHeroViewData(
+    const Data::HeroData& hero, const Config::Catalogs& catalogs, AssetBundles::IAssetLoaderFactory& assetFactory)
+{
+    const Config::HeroCatalogEntry& entry = Need(catalogs.HeroesCatalog->GetEntry(hero.Id));
+    return {
+        .HeroLevel = hero.Level,
+        .HeroIcon = assetFactory.Load<Config::HeroViewConfig>(entry.viewConfig).heroIcon,
+        .LevelBadgeIcon = Need(entry.rarity).characterLevelBadge,
+    };
+}
+
+void HubController::UpdateHeroInfo()
+{
+    const Data::HeroData& hero = Need(model.PlayerArmyData->Hero);
+    Data::TournamentPlayerViewData player{
+        .Player = {.Army = model.PlayerArmyData},
+        .HeroViewData = GetHeroViewData(hero, catalogs, assetFactory),
+        .ShowHealth = model.ShowPlayerHealth,
+    };
+    player.HeroViewData->HideHeroLevel = !model.ShowHeroLevel;
+    player.HeroViewData->UnknownLevel = model.UnknownOpponentHeroLevel;
+
+    // Whoever is new here has no name yet.
+    player.NameWithFlag = model.IsInitialTutorialDone()
+                              ? model.PlayerUserName()
+                              : Localizer::Instance().GetText(catalogs.HeroesCatalog->GetEntry(hero.Id)->heroNameKey);
+    uiView.HeroDetailsUiView().UpdateTournamentPlayerView(player);
+}
+
+}

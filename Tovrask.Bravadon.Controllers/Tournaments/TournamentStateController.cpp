@@ -1,0 +1,230 @@
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyDeckModel.h"
+#include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
+#include "Tovrask.Bravadon.Logic/Home/HubModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Data::NavigationButtonType;
+
+TournamentStateController::TournamentStateController(Controllers::Context& context)
+    : StateController(context, "TournamentState", ScreenType::Opaque)
+{
+}
+
+TournamentStateController::~TournamentStateController() { EndTasks(); }
+
+// The middle button starts the battle.
+std::optional<Data::NavigationalSettings> TournamentStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{
+        .CustomNavigationActions = {{NavigationButtonType::Battle, [this] { TryStartBattle(); }}},
+        .SelectedNavigation = NavigationButtonType::Battle,
+    };
+}
+
+Task<> TournamentStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    model = std::make_unique<Logic::TournamentStateModel>(Context().User, Context().Application, false, false);
+    model->AdjustArmyToArena();
+    model->SetPlayerArmyIfNeeded();
+    if (model->ShouldRemoveInvalidChampionsOnBoard())
+        model->ChampionPositioner->RemoveInvalidChampionsOnBoard();
+}
+
+void TournamentStateController::OnCreate()
+{
+    StateController::OnCreate();
+    CreateSimulationController();
+    Context().MusicController.Play(model->TournamentConfig->ViewConfig().tournamentMusicEventData,
+        MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+
+    hubController = std::make_unique<HubController>(
+        UiView().HubUiView(), *model->HubModel, Context().Application.Catalogs, AssetFactory());
+    ShowOpponent();
+    model->UpdateFormationConstraints();
+
+    battleButtonCondition = Context().NavigationController->AddButtonActiveCondition(
+        NavigationButtonType::Battle, [this] { return IsBattleButtonActive(); });
+    UiView().PlaySlowTournamentIn();
+    simulationController->PlayResetBattleTimeline(model->HasRewardsToGive);
+}
+
+void TournamentStateController::OnDestroy()
+{
+    battleButtonCondition = nullptr;
+    battleStartLock.Unlock();
+    StateController::OnDestroy();
+}
+
+void TournamentStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    model->UpdatePlayerInstance();
+    hubController->UpdateHeroInfo();
+    model->ArmyDeckModel->SaveDeck();
+    Context().NavigationController->ResetButtonLockedState();
+}
+
+void TournamentStateController::OnBackButtonPressed()
+{
+    PushState(MessageBoxFactory::CreateExitGameMessage(Context()));
+}
+
+// ---- The world ----
+
+void TournamentStateController::CreateSimulationController()
+{
+    Context().SimulationDisposal.DisposeAll();
+    simulationController = std::make_shared<Controllers::SimulationController>(
+        SimulationControllerParams{
+            .Catalogs = &Context().Application.Catalogs,
+            .SimulationConfig = &GetStateAsset<Config::TournamentStateConfig>(),
+            .GameModeSystemSpecification = &model->GetGameModeSystemSpecificationConfig(),
+            .ArenaId = model->ArenaId(),
+            .CameraWorldView = Context().Screen.WorldCamera,
+            .GlobalInstanceProvider = &Context().TournamentInstanceProvider,
+            .HideEnemyLevels = model->ShouldHideChampionsLevel(),
+            .UnknownEnemyLevels = model->IsEnemyPowerLevelUnknown(),
+            .DisableTimeoutTimer = model->ShouldDisableBattleTimeout(),
+        },
+        model->CurrentPlayer()->Settings->Quality->QualitySettingsType);
+    simulationController->SpawnTeamAArmy(*model->Player.Army);
+    if (model->Enemy.Army)
+        simulationController->SpawnTeamBArmy(*model->Enemy.Army);
+    simulationController->ForceTick();
+    ShowPreparation();
+}
+
+void TournamentStateController::ShowPreparation()
+{
+    const Views::ArenaWorldView& arena = Need(simulationController->ViewSystemData().ArenaView);
+    arena.MoodWorldView().SetArenaMood(
+        {.Vignette = model->ShouldHaveArenaVignette(), .DarkSplit = !model->IsPrologueDone()});
+    arena.ArenaSeperator().SetActive(true);
+    UpdateHeroViewVisibility();
+}
+
+// The battle begins with a new world. Who enters first and what follows decides how it goes.
+void TournamentStateController::SpawnArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB)
+{
+    Controllers::SimulationController& battle = *simulationController;
+    battle.RecreateSimulation(model->PlayAsTeamB());
+    battle.SetSeed(model->GetSimulationRandomSeed());
+    battle.SpawnTeamAArmy(teamA);
+    const auto unlockedArtifacts = model->GetUnlockedArtifacts();
+    const auto teamBArtifacts = battle.ModifyArtifactsPreBattle(teamB.Artifacts, unlockedArtifacts);
+    const auto teamAArtifacts = battle.ModifyArtifactsPreBattle(teamA.Artifacts, unlockedArtifacts);
+    battle.SpawnTeamBArmy(teamB);
+    battle.SpawnTeamBArtifacts(teamBArtifacts);
+    battle.SpawnTeamAArtifacts(teamAArtifacts);
+    battle.SpawnTeamBBattleModifiers(teamB.BattleModifiers);
+    battle.SpawnTeamABattleModifiers(teamA.BattleModifiers);
+    battle.ForceTick();
+    ShowPreparation();
+}
+
+// On wide screens there is no room for them beside the board.
+void TournamentStateController::UpdateHeroViewVisibility()
+{
+    const Host::Vector2 screen = Host::Stage::Current().Screen().Size();
+    simulationController->SetPlayerHeroEnable(model->ShouldShowPlayerHero(screen.x, screen.y));
+    simulationController->SetEnemyHeroEnable(model->ShouldShowOpponentHero(screen.x, screen.y));
+}
+
+void TournamentStateController::ShowOpponent()
+{
+    const Logic::TournamentHeaderModel& header = *model->TournamentHeaderModel;
+    if (!header.CanDisplayOpponent())
+        return UiView().TournamentHeaderUiView().HideOpponentView();
+
+    const Data::TournamentPlayerData& opponent = header.CurrentOpponent;
+    Data::TournamentPlayerViewData data{
+        .Player = opponent,
+        .HeroViewData = GetHeroViewData(Need(opponent.Army->Hero), Context().Application.Catalogs, AssetFactory()),
+        .ShowHealth = header.ShowHealth,
+        .NameWithFlag = header.TryGetNameWithFlag(*opponent.User),
+    };
+    data.HeroViewData->UnknownLevel = header.IsOpponentLevelUnknown;
+    data.HeroViewData->HideHeroLevel = header.HideHeroLevels;
+    UiView().TournamentHeaderUiView().SetOpponentData(data);
+}
+
+// ---- The start of the battle ----
+
+bool TournamentStateController::IsBattleButtonActive() const
+{
+    return model->AreAnyValidChampionsOnBoard() && !model->BattleStarted;
+}
+
+void TournamentStateController::TryStartBattle()
+{
+    if (Machine().CurrentState() != this || !IsBattleButtonActive())
+        return;
+
+    Spawn(StartBattle());
+}
+
+Task<> TournamentStateController::StartBattle()
+{
+    model->BattleStarted = true;
+    Context().NavigationController->ResetButtonLockedState();
+    model->ChampionPositioner->RemoveInvalidChampionsOnBoard();
+    battleStartLock = Machine().TouchLocker.Lock();
+
+    Ref<Data::ArmyData> teamA = model->TeamA().Army;
+    Ref<Data::ArmyData> teamB = model->TeamB().Army;
+    if (model->PlayAsTeamB())
+    {
+        teamA = model->MirrorFormation(*teamA);
+        teamB = model->MirrorFormation(*teamB);
+    }
+    SpawnArmies(*teamA, *teamB);
+    Need(simulationController->ViewSystemData().ArenaView).ForceArenaOpen();
+    co_await PlayPreBattleSequence();
+}
+
+Task<> TournamentStateController::PlayPreBattleSequence()
+{
+    simulationController->Signals().DispatchPreBattleStartTriggeredSignal();
+    UiView().PlayBattleStart();
+    Context().NavigationController->UiView().Hide();
+    simulationController->StartBattle({});
+    model->SetTournamentStep(simulationController->RandomSeed());
+    PresentBattleIntroState();
+    co_return;
+}
+
+void TournamentStateController::PresentBattleIntroState()
+{
+    Machine().PresentState(NewBattleIntroState(Context(), {
+                                                              .SimulationController = simulationController,
+                                                              .Player = model->Player,
+                                                              .Enemy = model->Enemy,
+                                                          }));
+}
+
+}

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
+#include "Tovrask.ScreenStack/Locker.h"
+
+namespace Tovrask::Bravadon::Data
+{
+
+struct ArmyData;
+
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class TournamentStateModel;
+
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class HubController;
+
+// The board before a battle: the player arranges the army against that of the opponent, and starts the battle.
+class TournamentStateController : public StateController<Views::TournamentStateUiView>, public IRequireSimulation
+{
+public:
+    explicit TournamentStateController(Controllers::Context& context);
+    ~TournamentStateController() override;
+
+    const std::shared_ptr<Controllers::SimulationController>& SimulationController() const override
+    {
+        return simulationController;
+    }
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+
+protected:
+    Task<> LoadAsync() override;
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnBringToFront() override;
+    void OnBackButtonPressed() override;
+
+private:
+    // The world.
+    void CreateSimulationController();
+    void SpawnArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB);
+    void ShowPreparation();
+    void UpdateHeroViewVisibility();
+    void ShowOpponent();
+
+    // The start of the battle.
+    bool IsBattleButtonActive() const;
+    void TryStartBattle();
+    Task<> StartBattle();
+    Task<> PlayPreBattleSequence();
+    void PresentBattleIntroState();
+
+    std::unique_ptr<Logic::TournamentStateModel> model;
+    std::shared_ptr<Controllers::SimulationController> simulationController;
+    std::unique_ptr<HubController> hubController;
+    ScreenStack::LockHandle battleStartLock; // until the next screen is there
+    std::shared_ptr<const std::function<bool()>> battleButtonCondition;
+};
+
+}

@@ -1,4 +1,0 @@
-import Tovrask.Bravadon.Views
-
-// The battle that is over stays to be seen.
-StateWorldView {}

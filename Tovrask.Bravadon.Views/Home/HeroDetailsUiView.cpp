@@ -1,0 +1,32 @@
+#include "Tovrask.Bravadon.Views/Home/HeroDetailsUiView.h"
+
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void HeroDetailsUiView::UpdateTournamentPlayerView(const Data::TournamentPlayerViewData& player)
+{
+    playerNameText->SetText(player.NameWithFlag);
+    if (const auto& hero = player.HeroViewData)
+    {
+        ShowSprite(*heroImage, hero->HeroIcon);
+        ShowSprite(*levelBadgeImage, hero->LevelBadgeIcon);
+        levelBadge->SetActive(!hero->HideHeroLevel);
+        levelText->SetText(hero->UnknownLevel ? "?" : std::to_string(hero->HeroLevel));
+    }
+
+    healthPanel->SetActive(player.ShowHealth);
+    if (!player.ShowHealth)
+        return;
+
+    const Data::HeroData& health = *player.Player.Army->Hero;
+    healthFill->SetFillAmount(health.HealthRatio);
+    healthText->SetText(Format("{0}/{1}", std::ceil(health.Health()), health.MaxHealth));
+}
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Host.Qt/Images/ImageComponent.h"
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/SkewedRectangleComponent.h"
+
+namespace Tovrask::Bravadon::Data
+{
+
+struct TournamentPlayerViewData;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A player's hero: its picture, its level, whose it is, and how much health it has left.
+class HeroDetailsUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::TextComponent* playerNameText MEMBER playerNameText REQUIRED)
+    Q_PROPERTY(Host::ImageComponent* heroImage MEMBER heroImage REQUIRED)
+    Q_PROPERTY(Host::SceneObject* levelBadge MEMBER levelBadge REQUIRED)
+    Q_PROPERTY(Host::ImageComponent* levelBadgeImage MEMBER levelBadgeImage REQUIRED)
+    Q_PROPERTY(Host::TextComponent* levelText MEMBER levelText REQUIRED)
+    Q_PROPERTY(Host::SceneObject* healthPanel MEMBER healthPanel REQUIRED)
+    Q_PROPERTY(Host::TextComponent* healthText MEMBER healthText REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::SkewedRectangleComponent* healthFill MEMBER healthFill REQUIRED)
+
+public:
+    using SceneObject::SceneObject;
+
+    void UpdateTournamentPlayerView(const Data::TournamentPlayerViewData& player);
+
+private:
+    Host::TextComponent* playerNameText = nullptr;
+    Host::ImageComponent* heroImage = nullptr;
+    Host::SceneObject* levelBadge = nullptr;
+    Host::ImageComponent* levelBadgeImage = nullptr;
+    Host::TextComponent* levelText = nullptr;
+    Host::SceneObject* healthPanel = nullptr;
+    Host::TextComponent* healthText = nullptr;
+    SkewedRectangleComponent* healthFill = nullptr;
+};
+
+}

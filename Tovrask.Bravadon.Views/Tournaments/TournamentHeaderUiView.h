@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Home/HeroDetailsUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The opponent, at the top of the board.
+class TournamentHeaderUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Tovrask::Bravadon::Views::HeroDetailsUiView* opponentPanel MEMBER opponentPanel REQUIRED)
+
+public:
+    using SceneObject::SceneObject;
+
+    void SetOpponentData(const Data::TournamentPlayerViewData& opponent)
+    {
+        opponentPanel->SetActive(true);
+        opponentPanel->UpdateTournamentPlayerView(opponent);
+    }
+    void HideOpponentView() { opponentPanel->SetActive(false); }
+
+private:
+    HeroDetailsUiView* opponentPanel = nullptr;
+};
+
+}

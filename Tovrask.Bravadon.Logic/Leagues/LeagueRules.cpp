@@ -113,6 +113,24 @@ void ObtainUnlockablesFromLeague(
         ObtainReward(*player.League, reward.ComputedHash);
 }
 
+bool IsPlayerInRequiredLeague(
+    const PlayerUserData& player, const std::string& minimumLeagueId, const std::string& maximumLeagueId)
+{
+    const LeagueData& league = *player.League;
+    if (!minimumLeagueId.empty() && !league.UnlockedLeagues.Contains(minimumLeagueId))
+        return false;
+
+    return maximumLeagueId.empty() || !league.UnlockedLeagues.Contains(maximumLeagueId) ||
+           league.ActiveLeagueId == maximumLeagueId;
+}
+
+bool IsUnlockableReached(const PlayerUserData& player, const Config::Catalogs& catalogs,
+    const LeagueIntermediateMilestonesList& milestones, std::string_view unlockableId)
+{
+    return milestones.IsMilestoneReached(
+        GetPrestigePoints(player, catalogs), player.League->UnlockedLeagues, unlockableId);
+}
+
 int GetUnlockedArmySize(
     const PlayerUserData& player, const Config::Catalogs& catalogs, const LeagueIntermediateMilestonesList& milestones)
 {

@@ -42,6 +42,12 @@ void ObtainReward(Data::LeagueData& league, const std::string& rewardHash);
 void ObtainUnlockablesFromLeague(
     Data::PlayerUserData& player, std::string_view leagueId, const LeagueIntermediateMilestonesList& milestones);
 
+// Some tournaments are for certain leagues. Above the highest one it may be played only if that is the active one.
+bool IsPlayerInRequiredLeague(
+    const Data::PlayerUserData& player, const std::string& minimumLeagueId, const std::string& maximumLeagueId);
+bool IsUnlockableReached(const Data::PlayerUserData& player, const Config::Catalogs& catalogs,
+    const LeagueIntermediateMilestonesList& milestones, std::string_view unlockableId);
+
 int GetUnlockedArmySize(const Data::PlayerUserData& player, const Config::Catalogs& catalogs,
     const LeagueIntermediateMilestonesList& milestones);
 }

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct GameModesArray;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct TournamentCatalogEntry;
+struct TournamentsCatalog;
+}
+
+// The backend lists the modes that players can choose.
+namespace Tovrask::Bravadon::Logic
+{
+const Config::TournamentCatalogEntry* FindMainRankedEntry( // Null when there is no ranked mode.
+    const BackendConfigs::GameModesArray& gameModes, const Config::TournamentsCatalog& tournaments);
+const std::string& GetUnlockableEntryIdFromTournamentId(
+    const BackendConfigs::GameModesArray& gameModes, std::string_view tournamentTypeId);
+}

@@ -1,0 +1,22 @@
+#include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+void AddFriendlyChallengeDataCooldown(Data::SocialData& social, const std::string& friendSocialId, int seconds)
+{
+    social.FriendlyChallengeCooldowns.push_back({friendSocialId, DateTime::UtcNow().AddSeconds(seconds)});
+}
+
+const std::vector<Data::FriendlyChallengeRequestCooldownData>& GetActiveCooldowns(Data::SocialData& social)
+{
+    std::erase_if(social.FriendlyChallengeCooldowns, [](const auto& cooldown)
+        { return cooldown.CooldownFinishTime && *cooldown.CooldownFinishTime <= DateTime::UtcNow(); });
+    return social.FriendlyChallengeCooldowns;
+}
+
+bool IsSocialNotificationActive(const Data::SocialNotificationsData& notifications)
+{
+    return notifications.ShouldShowRequestsNotification || notifications.ShouldShowFriendListNotification ||
+           !notifications.HasSeenSocialFeatureNotification;
+}
+}

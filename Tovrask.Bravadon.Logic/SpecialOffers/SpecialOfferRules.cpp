@@ -1,0 +1,197 @@
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
+
+#include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Store/StorePacks.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+namespace
+{
+constexpr size_t MostShownOffers = 20;
+
+using PackState = Ref<SpecialOfferPackStateData>;
+
+Ref<SpecialOfferStateData> MakeOfferState(SpecialOfferType type)
+{
+    switch (type)
+    {
+    case SpecialOfferType::StarterPack:
+        return New<StarterPackSpecialOfferStateData>();
+    case SpecialOfferType::Unlock:
+        return New<UnlockSpecialOfferStateData>();
+    case SpecialOfferType::Rotational:
+        return New<RotationalSpecialOfferStateData>();
+    }
+    throw ArgumentOutOfRangeException("type");
+}
+
+PackState& GetPackState(SpecialOfferStateData& offer, const std::string& iapId)
+{
+    if (auto* starterPack = dynamic_cast<StarterPackSpecialOfferStateData*>(&offer))
+        return starterPack->Pack; // It has one.
+    return Need(As<BundleSpecialOfferStateData>(&offer)).Packs[iapId];
+}
+
+// The rotational offers and the rotations they have rested.
+template<class Function>
+void ForEachResting(SpecialOffersStateData& offers, const Function& function)
+{
+    for (const auto [id, state] : offers.Offers)
+        if (auto* rotational = dynamic_cast<RotationalSpecialOfferStateData*>(state.Get()))
+            if (rotational->NumberOfRotationsOnCooldown)
+                function(id, *rotational->NumberOfRotationsOnCooldown);
+}
+
+Ref<Store::BackendRewardData> ToBackendReward(const SpecialOfferRewardData& reward)
+{
+    auto data = New<Store::BackendRewardData>();
+    data->Type = "CURRENCY";
+    data->Amount = reward.Amount;
+    if (const auto* chest = dynamic_cast<const Config::ChestCatalogEntry*>(reward.Reward))
+    {
+        data->Type = "CHEST";
+        data->Value = chest->backendId;
+    }
+    else if (const auto* currency = dynamic_cast<const Config::CurrencyCatalogEntry*>(reward.Reward))
+        data->Value = currency->backendId;
+    else if (const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(reward.Reward))
+        data->Value = Need(character->upgradeCurrency).backendId; // Its cards.
+    else
+        throw NotImplementedException("Not implemented: " + (reward.Reward ? reward.Reward->id : ""));
+    return data;
+}
+
+void AddStatistic(List<Ref<IapStatisticData>>& statistics, const std::string& id)
+{
+    statistics.Add(New<IapStatisticData>());
+    statistics.back()->Id = id;
+    statistics.back()->Date = DateTime::Now();
+}
+}
+
+SpecialOfferType GetSpecialOfferType(const SpecialOfferData& offer)
+{
+    if (dynamic_cast<const RotationalSpecialOfferData*>(&offer))
+        return SpecialOfferType::Rotational;
+    if (dynamic_cast<const StarterPackSpecialOfferData*>(&offer))
+        return SpecialOfferType::StarterPack;
+    if (dynamic_cast<const UnlockSpecialOfferData*>(&offer))
+        return SpecialOfferType::Unlock;
+
+    throw ArgumentOutOfRangeException("offerData");
+}
+
+const SpecialOfferPackData* GetOfferPackWithLowestPrice(const BundleSpecialOfferData& offer)
+{
+    const auto found = std::ranges::min_element(offer.Packs, {}, &SpecialOfferPackData::Price);
+    return found == offer.Packs.end() ? nullptr : &*found;
+}
+
+const Config::ChestCatalogEntry* TryGetChestRewardCatalogEntry(const StarterPackSpecialOfferData& offer)
+{
+    for (const SpecialOfferRewardData& reward : offer.Pack.Rewards)
+        if (const auto* chest = dynamic_cast<const Config::ChestCatalogEntry*>(reward.Reward))
+            return chest;
+    return nullptr;
+}
+
+List<Ref<Store::BackendRewardData>> GetBackendRewards(const SpecialOfferPackData& pack)
+{
+    List<Ref<Store::BackendRewardData>> rewards;
+    for (const SpecialOfferRewardData& reward : pack.Rewards)
+        rewards.Add(ToBackendReward(reward));
+    return rewards;
+}
+
+Ref<SpecialOfferStateData> GetOrCreateOfferStateData(SpecialOffersStateData& offers, const SpecialOfferData& offer)
+{
+    Ref<SpecialOfferStateData>& state = offers.Offers[offer.Id];
+    if (!state)
+        state = MakeOfferState(GetSpecialOfferType(offer));
+    return state;
+}
+
+void ActivateSpecialOffer(SpecialOffersStateData& offers, const SpecialOfferData& offer, DateTime activationDate)
+{
+    const Ref<SpecialOfferStateData> state = GetOrCreateOfferStateData(offers, offer);
+    state->ActivatedDate = activationDate;
+    if (auto* rotational = dynamic_cast<RotationalSpecialOfferStateData*>(state.Get()))
+    {
+        rotational->NumberOfRotationsOnCooldown.reset();
+        rotational->Packs.Clear();
+    }
+}
+
+void SetSpecialOfferPackPurchased(
+    SpecialOffersStateData& offers, const SpecialOfferData& offer, const std::string& iapId)
+{
+    PackState& pack = GetPackState(*GetOrCreateOfferStateData(offers, offer), iapId);
+    if (!pack)
+        pack = New<SpecialOfferPackStateData>();
+    ++pack->NumberOfPurchases;
+}
+
+int GetNumberOfPurchases(const SpecialOffersStateData& offers, std::string_view offerId, std::string_view iapId)
+{
+    const auto* offer = offers.Offers.TryGet(offerId);
+    if (!offer)
+        return 0;
+
+    PackState pack;
+    if (const auto* starterPack = dynamic_cast<const StarterPackSpecialOfferStateData*>(offer->Get()))
+        pack = starterPack->Pack;
+    else if (const PackState* found = Need(As<BundleSpecialOfferStateData>(offer->Get())).Packs.TryGet(iapId))
+        pack = *found;
+    return pack ? pack->NumberOfPurchases : 0;
+}
+
+void PutExpiredRotationalSpecialOffersOnCooldown(
+    SpecialOffersStateData& offers, const std::vector<std::shared_ptr<const RotationalSpecialOfferData>>& expired)
+{
+    for (const auto& offer : expired)
+        As<RotationalSpecialOfferStateData>(GetOrCreateOfferStateData(offers, *offer))->NumberOfRotationsOnCooldown = 1;
+}
+
+void IncreaseRotationalSpecialOffersCooldown(SpecialOffersStateData& offers)
+{
+    ForEachResting(offers, [](const std::string&, int& rotations) { ++rotations; });
+}
+
+void RemoveRotationalSpecialOffersThatPassedCooldown(SpecialOffersStateData& offers, int cooldown)
+{
+    std::vector<std::string> rested;
+    ForEachResting(offers,
+        [&](const std::string& id, int rotations)
+        {
+            if (rotations >= cooldown)
+                rested.push_back(id);
+        });
+    for (const std::string& id : rested)
+        offers.Offers.Remove(id);
+}
+
+void AddIapPurchaseStatistic(IapStatisticsData& statistics, const std::string& iapId)
+{
+    AddStatistic(statistics.IapPurchases, iapId);
+}
+
+void AddSpecialOfferTierShowStatistic(IapStatisticsData& statistics, const BundleSpecialOfferData& offer)
+{
+    List<Ref<IapStatisticData>>& shown = GetSpecialOfferType(offer) == SpecialOfferType::Rotational
+                                             ? statistics.RotationalSpecialOfferTierShows
+                                             : statistics.UnlockSpecialOfferTierShows;
+    const auto isOfToday = [&](const auto& entry)
+    { return entry->Id == offer.Id && entry->Date && entry->Date->Date() == DateTime::Today(); };
+    if (std::ranges::any_of(shown, isOfToday))
+        return;
+
+    AddStatistic(shown, offer.Id);
+    while (shown.size() > MostShownOffers)
+        shown.RemoveAt(0);
+}
+}

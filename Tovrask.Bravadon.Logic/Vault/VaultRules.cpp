@@ -1,0 +1,58 @@
+#include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+namespace
+{
+constexpr std::array Kinds = {&VaultInterestData::HeroDuplicates, &VaultInterestData::ChampionDuplicates,
+    &VaultInterestData::SoftCurrency, &VaultInterestData::PremiumCurrency};
+}
+
+Ref<VaultInterestData> GetVaultLimits(const BackendConfigs::VaultConfig& config)
+{
+    auto limits = New<VaultInterestData>();
+    limits->HeroDuplicates = config.Vizodiz->MaxAmount;
+    limits->ChampionDuplicates = config.Champions->MaxAmount;
+    limits->SoftCurrency = config.Coins->MaxAmount;
+    limits->PremiumCurrency = config.Gems->MaxAmount;
+    return limits;
+}
+
+float GetVaultProgress(const VaultInterestData& amounts, const VaultInterestData& limits)
+{
+    float progress = 0;
+    for (const auto kind : Kinds)
+        if (limits.*kind > 0)
+            progress += static_cast<float>(amounts.*kind) / static_cast<float>(limits.*kind) / Kinds.size();
+    return progress;
+}
+
+void AddInterest(VaultData& vault, const VaultInterestData& interest, const BackendConfigs::VaultConfig& config)
+{
+    const Ref<VaultInterestData> limits = GetVaultLimits(config);
+    for (const auto kind : Kinds)
+    {
+        int& stored = (*vault.StoredVaultInterest).*kind;
+        stored = std::min(stored + interest.*kind, (*limits).*kind);
+    }
+}
+
+bool HasNotProcessedCurrencies(const VaultNotProcessedCurrenciesData& queue)
+{
+    return std::ranges::any_of(std::array{queue.SoftCurrency, queue.PremiumCurrency, queue.Heroes, queue.Champions},
+        [](const auto& entry) { return entry->GainedAmount > 0 || entry->SpentAmount > 0; });
+}
+
+void EmptyVaultAndQueue(VaultData& vault)
+{
+    vault.StoredVaultInterest = New<VaultInterestData>();
+    vault.LastShownVaultProgress = New<VaultInterestData>();
+    vault.LastShownVaultCurrencyBarProgress = New<VaultInterestData>();
+    vault.NotProcessedCurrenciesData = New<VaultNotProcessedCurrenciesData>();
+}
+}

@@ -4,14 +4,15 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ArtifactViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/BoardViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ChampionEventSystems.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ChampionViewFactory.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ChampionViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/GameModeViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/HeroEventSystems.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ProjectileViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/SimulationEventViewSystem.h"
-#include "Tovrask.Bravadon.Controllers/Battles/World/TileModifierUnitViewFactory.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/TransformViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/WorldViewSystem.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -64,6 +65,7 @@ struct SimulationController::BattleViews
     Simulation::SystemGroup viewSystems;       // after every tick
     Simulation::SystemGroup battleViewSystems; // while they fight
     IViewProvider* viewProvider = nullptr;
+    ArtifactViewSystem* artifacts = nullptr;
     HeroViewSystem* heroes = nullptr;
     ChampionViewSystem* champions = nullptr;
     ChampionEventViewSystem* championEvents = nullptr;
@@ -146,12 +148,9 @@ void SimulationController::AddViewSystems(BattleViews& views)
     Controllers::ViewSystemData& data = views.data;
     WorldViewSystem& provider = views.viewSystems.Add<WorldViewSystem>(data);
     views.viewProvider = &provider;
-    IViewProvider& factories = provider;
-    factories.AddViewFactory<Simulation::TileModifierUnitComponent>(
-        std::make_unique<TileModifierUnitViewFactory>(instanceProvider, data, provider));
-
     views.viewSystems.Add<TransformViewSystem>(data, provider);
     views.viewSystems.Add<BoardViewSystem>(data, provider, shared);
+    views.artifacts = &views.viewSystems.Add<ArtifactViewSystem>(data, provider, instanceProvider);
     views.heroes = &views.viewSystems.Add<HeroViewSystem>(data, provider, instanceProvider);
     views.heroes->HeroTransformProvider = this;
     auto& heroPlayer = views.viewSystems.Add<HeroEventPlayerSystem>(data, provider);
@@ -268,6 +267,12 @@ SimulationController::Artifacts SimulationController::ModifyArtifactsPreBattle(
     return model.ModifyArtifactsPreBattle(artifacts, unlockedArtifacts);
 }
 
+void SimulationController::SetChampionRotationProvider(IChampionLandAnimationDelegate* provider)
+{
+    static_cast<ChampionViewFactory&>(ViewProvider().GetViewFactory<ChampionComponent>())
+        .ChampionLandAnimationDelegate = provider;
+}
+
 void SimulationController::SetPlayerChampionVisible(
     const std::string& championId, const Data::ChampionPositionData& championSourcePosition, bool visible)
 {
@@ -288,6 +293,7 @@ void SimulationController::StartBattle(const BattleArgs& battleArgs)
     views.data.Try([&] { Prewarm<ChampionComponent>(*views.viewProvider); });
     views.data.Try([&] { Prewarm<Simulation::ProjectileComponent>(*views.viewProvider); });
     views.data.Try([&] { Prewarm<Simulation::TileModifierUnitComponent>(*views.viewProvider); });
+    views.data.Try([&] { views.artifacts->Prewarm(); });
 
     Views::ArenaWorldView& arena = Need(views.data.ArenaView);
     views.subscriptions.push_back(

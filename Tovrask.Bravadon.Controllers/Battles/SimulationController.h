@@ -35,6 +35,7 @@ class SimulationWorldView;
 namespace Tovrask::Bravadon::Controllers
 {
 
+class IChampionLandAnimationDelegate;
 class ISimulationEvents;
 class IViewProvider;
 class ViewSystemData;
@@ -107,6 +108,7 @@ public:
     // While the player arranges the board.
     void CreatePlayerChampion(const Data::PlacedChampionData& champion) { model.CreatePlayerChampion(champion); }
     void DestroyChampion(const Data::PlacedChampionData& champion) { model.DestroyChampion(champion); }
+    void SetChampionRotationProvider(IChampionLandAnimationDelegate* provider); // Null: they simply stand there.
     void SetPlayerChampionVisible(
         const std::string& championId, const Data::ChampionPositionData& championSourcePosition, bool visible);
     void SetPlayerChampionLevel(const std::string& championId, int level);

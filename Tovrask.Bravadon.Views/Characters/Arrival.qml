@@ -8,6 +8,7 @@ ChampionSpawnFxComponent {
     id: arrival
 
     required property Rig rig
+    required property Puff dust
 
     blendType: FxComponent.Additive
 
@@ -15,8 +16,7 @@ ChampionSpawnFxComponent {
         asset: Timeline {
             PropertyTrack { target: arrival.rig.whole; property: "squash"; keys: [0, 0.1, 0.22, 1.2, 0.34, 0.92, 0.45, 1]; resets: true }
             PropertyTrack { target: arrival.rig.whole; property: "reachY"; keys: [0, 10, 0.2, -30, 0.36, 0]; resets: true }
-            ControlTrack { target: dust; ControlClip { duration: 0.6 } }
+            ControlTrack { target: arrival.dust; ControlClip { duration: 0.6 } }
         }
     }
-    Puff { id: dust }
 }

@@ -14,6 +14,8 @@ ChampionWorldView {
     readonly property real side: facesLeft ? -1 : 1
 
     shadow: shadow
+    ragdollFxPlayer: landing
+    spawnEffectView: greeting
     fxPlayer: player
     championRenderer: rig
     animatorController: animator
@@ -62,6 +64,9 @@ ChampionWorldView {
             Status { statusEffect: "Reflect"; source: "sprites/effects/Reflect.svg"; y: 6 }
             Status { statusEffect: "Resurrect"; source: "sprites/effects/Blessing.svg"; parentBone: Bone.Head; y: 0 }
             Vanishing { rig: rig }
+            Puff { id: dust }
+            Landing { id: landing; rig: rig; dust: dust; view: view }
+            Greeting { id: greeting }
             Status { statusEffect: "Undying"; source: "sprites/effects/Undying.svg"; parentBone: Bone.Head; y: 4 }
 
             FxPlayer {
@@ -73,7 +78,7 @@ ChampionWorldView {
                 Resurrection { rig: rig }
                 Leap { rig: rig }
                 Bounce { rig: rig }
-                Arrival { rig: rig }
+                Arrival { rig: rig; dust: dust }
                 Appearance { rig: rig }
                 Toss { rig: rig }
                 Shove { rig: rig }

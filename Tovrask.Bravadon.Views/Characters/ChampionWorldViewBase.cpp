@@ -1,6 +1,8 @@
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 
+#include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Simulation/ChampionStatus.h"
+#include "Tovrask.Bravadon.Views/Artifacts/ArtifactAppliedView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionStatusEffectView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -65,6 +67,25 @@ void ChampionWorldViewBase::DisableAllStatusEffects()
         view->UpdateStatusEffect(false);
 }
 
+void ChampionWorldViewBase::PlaySpawnEffect(const Config::RaritiesCatalogEntry& championRarity)
+{
+    spawnEffectView->Play(championRarity);
+}
+
+void ChampionWorldViewBase::EquipArtifact(const AssetBundles::ViewTemplate& artifactAppliedViewPrefab)
+{
+    auto& artifact = *As<ArtifactAppliedView>(&artifactAppliedViewPrefab.Create(this));
+    attachedArtifacts.push_back(&artifact);
+    artifact.ShowArtifactApplied(*this);
+}
+
+void ChampionWorldViewBase::SetAttachArtifactsVisibility(bool isVisible)
+{
+    for (const auto& artifact : attachedArtifacts)
+        if (artifact)
+            artifact->SetActive(isVisible);
+}
+
 // A frozen champion stops in its pose.
 void ChampionWorldViewBase::OnStatusEffectStarted(Simulation::StatusEffects statusEffects)
 {
@@ -88,11 +109,15 @@ void ChampionWorldViewBase::OnRecycle()
     FxPlayer().StopAllFx();
     DisableAllStatusEffects();
     ResetMaterial();
+    ragdollFxPlayer->Stop();
     shadow->SetActive(true);
 }
 
 void ChampionWorldViewBase::OnRelease()
 {
+    for (const auto& artifact : std::exchange(attachedArtifacts, {}))
+        if (artifact)
+            artifact->Destroy();
     FxPlayer().StopAllFx();
     DisableAllStatusEffects();
 }

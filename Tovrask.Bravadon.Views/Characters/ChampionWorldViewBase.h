@@ -3,13 +3,23 @@
 #include "Host.Qt/World/WorldObject.h"
 #include "Tovrask.Bravadon.Animators/ChampionAnimatorController.h"
 #include "Tovrask.Bravadon.Views/Characters/Bone.h"
+#include "Tovrask.Bravadon.Views/Effects/ChampionSpawnEffectView.h"
 #include "Tovrask.Bravadon.Views/Effects/IFxPlayer.h"
+#include "Tovrask.Bravadon.Views/Effects/RagdollFxPlayer.h"
 #include "Tovrask.Pooling/IPoolable.h"
+
+namespace Tovrask::AssetBundles
+{
+
+class ViewTemplate;
+
+}
 
 namespace Tovrask::Bravadon::Config
 {
 
 struct ChampionMaterialOverrideConfig;
+struct RaritiesCatalogEntry;
 
 }
 
@@ -24,6 +34,7 @@ enum class StatusEffects : int32_t;
 namespace Tovrask::Bravadon::Views
 {
 
+class ArtifactAppliedView;
 class ChampionStatusEffectView;
 
 // A champion or minion in the world. The object above it says where it stands and where it looks.
@@ -33,6 +44,8 @@ class ChampionWorldViewBase : public Host::WorldObject, public ICharacterWorldVi
     QML_ELEMENT
     QML_UNCREATABLE("Place a ChampionWorldView.")
     Q_PROPERTY(Host::SceneObject* shadow MEMBER shadow REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::RagdollFxPlayer* ragdollFxPlayer MEMBER ragdollFxPlayer REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionSpawnEffectView* spawnEffectView MEMBER spawnEffectView REQUIRED)
 
 public:
     using WorldObject::WorldObject;
@@ -59,6 +72,13 @@ public:
     void UpdateStatusEffects(const Simulation::ChampionStatus& championStatus);
     void DisableAllStatusEffects();
 
+    Views::RagdollFxPlayer& RagdollFxPlayer() const { return *ragdollFxPlayer; }
+    void PlaySpawnEffect(const Config::RaritiesCatalogEntry& championRarity);
+
+    // It carries them until it goes back to its pool.
+    void EquipArtifact(const AssetBundles::ViewTemplate& artifactAppliedViewPrefab);
+    void SetAttachArtifactsVisibility(bool isVisible);
+
     void OnRecycle() override;
     void OnRelease() override;
 
@@ -72,7 +92,10 @@ protected:
 
 private:
     Host::SceneObject* shadow = nullptr;
+    Views::RagdollFxPlayer* ragdollFxPlayer = nullptr;
+    ChampionSpawnEffectView* spawnEffectView = nullptr;
     std::vector<ChampionStatusEffectView*> statusEffectViews;
+    std::vector<Host::ScenePointer<ArtifactAppliedView>> attachedArtifacts;
 };
 
 }

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/IChampionLandAnimationDelegate.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/SimulationUiView.h"
@@ -21,6 +22,7 @@ void ChampionViewFactory::CreateView(Simulation::DataComponent& dataComponent, C
     auto& worldView =
         Take<Views::ChampionWorldViewBase>(config.championWorldViewRef, EntityViewOf(champion), createdComponents);
     worldView.SetCharacter(champion.Id);
+    PlaySpawnAnimationOnChampion(worldView, champion, entry.rarity);
 
     auto& uiView = Take<Views::ChampionBattleUiView>(
         config.championBattleUiViewRef, viewSystemData.SimulationUiView, createdComponents);
@@ -28,6 +30,26 @@ void ChampionViewFactory::CreateView(Simulation::DataComponent& dataComponent, C
     if (entry.rarity)
         uiView.SetLevelBadge(entry.rarity->characterLevelBadge);
     OnCreateUiView.Raise(champion, uiView);
+}
+
+void ChampionViewFactory::PlaySpawnAnimationOnChampion(Views::ChampionWorldViewBase& worldView,
+    const Simulation::ChampionComponent& championComponent, const Config::RaritiesCatalogEntry* championRarity) const
+{
+    if (!ChampionLandAnimationDelegate)
+        return;
+
+    const Simulation::ChampionSpecification& specification = *championComponent.Specification;
+    const bool looksAtPlayer =
+        ChampionLandAnimationDelegate->GetChampionRotation(specification) == ChampionRotation::TowardsCamera;
+    if (looksAtPlayer)
+        worldView.RotateTowardsCamera();
+    if (!ChampionLandAnimationDelegate->CanPlayLandAnimation(specification))
+        return;
+
+    worldView.RagdollFxPlayer().PlayLandAnimation(looksAtPlayer);
+    if (championRarity)
+        worldView.PlaySpawnEffect(*championRarity);
+    ChampionLandAnimationDelegate->ClearLastMoveOperation();
 }
 
 void ChampionViewFactory::Prewarm()

@@ -7,6 +7,7 @@ namespace Tovrask::Bravadon::Config
 {
 
 struct ChampionCatalogEntry;
+struct RaritiesCatalogEntry;
 
 }
 
@@ -14,11 +15,14 @@ namespace Tovrask::Bravadon::Views
 {
 
 class ChampionBattleUiView;
+class ChampionWorldViewBase;
 
 }
 
 namespace Tovrask::Bravadon::Controllers
 {
+
+class IChampionLandAnimationDelegate;
 
 // Makes a champion with its bars.
 class ChampionViewFactory : public PooledViewFactory
@@ -28,8 +32,16 @@ public:
 
     Event<Simulation::ChampionComponent&, Views::ChampionBattleUiView&> OnCreateUiView;
 
+    // While the player places champions. Null: they simply stand there.
+    IChampionLandAnimationDelegate* ChampionLandAnimationDelegate = nullptr;
+
     void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
     void Prewarm() override; // Some for those who are summoned later.
+
+private:
+    void PlaySpawnAnimationOnChampion(Views::ChampionWorldViewBase& worldView,
+        const Simulation::ChampionComponent& championComponent,
+        const Config::RaritiesCatalogEntry* championRarity) const;
 };
 
 }

@@ -62,6 +62,7 @@ void ChampionViewSystem::Update(const Champion& shown)
     shown.uiView.HideLevel = viewSystemData.HideChampionsLevel;
     shown.uiView.SetState(GetUiViewState(champion), isPlayerTeam);
     shown.uiView.OnUpdate(champion, isPlayerTeam);
+    shown.worldView.SetAttachArtifactsVisibility(!champion.IsDead());
     UpdateBattleState(shown);
     UpdateUiPosition(shown);
 }

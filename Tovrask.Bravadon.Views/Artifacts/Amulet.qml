@@ -1,0 +1,34 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// Gold shimmers around the feet of a champion that carries an artifact.
+ArtifactAppliedView {
+    id: amulet
+
+    showTimeline: appear
+    parentBone: Bone.Root
+    sortingOffset: 0.05 // behind its champion
+
+    ImageComponent { id: ring; x: -66; y: -28; width: 132; height: 56; source: "sprites/effects/Ring.svg"; colors: ({main: "#e0962e", light: "#ffe98a"}) }
+    Particles {
+        playsWhenEnabled: true
+        sources: ["sprites/effects/Star.svg"]
+        rate: 5
+        area: Qt.size(104, 30)
+        direction: -90
+        speed: 50
+        lifetime: 0.9
+        size: 16
+        sizes: [0, 0.2, 0.3, 1, 1, 0.1]
+    }
+    Director {
+        id: appear
+        asset: Timeline { PropertyTrack { target: ring; property: "scale"; keys: [0, 0, 1.1, 0, 1.3, 1.3, 1.45, 1] } }
+    }
+    Director {
+        playsWhenEnabled: true
+        endMode: Director.Loop
+        asset: Timeline { PropertyTrack { target: ring; property: "opacity"; keys: [0, 0.55, 0.6, 0.95, 1.2, 0.55] } }
+    }
+}

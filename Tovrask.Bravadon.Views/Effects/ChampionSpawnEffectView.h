@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Greets a champion that comes to the board. The template gives each rarity its colours.
+class ChampionSpawnEffectView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString effectRarity READ EffectRarity NOTIFY effectRarityChanged) // the id of the catalog
+    Q_PROPERTY(Host::Director* effectDirector MEMBER effectDirector REQUIRED)
+
+public:
+    using SceneObject::SceneObject;
+
+    void Play(const Config::RaritiesCatalogEntry& championRarity)
+    {
+        effectRarity = QString::fromStdString(championRarity.id);
+        Q_EMIT effectRarityChanged();
+        effectDirector->PlayFromStart();
+    }
+
+Q_SIGNALS:
+    void effectRarityChanged();
+
+private:
+    QString EffectRarity() const { return effectRarity; }
+
+    QString effectRarity;
+    Host::Director* effectDirector = nullptr;
+};
+
+}

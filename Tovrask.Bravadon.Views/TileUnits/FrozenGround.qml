@@ -1,0 +1,29 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// A floe on a tile. Each lies another way round.
+TileModifierUnitWorldView {
+    projectileObject: ice
+    disappearDirector: end
+
+    WorldObject {
+        id: ice
+        isFlat: true
+        sortingOffset: 15 // Everybody stands on it.
+
+        ImageComponent { id: cover; x: -58; y: -58; width: 116; height: 116; source: "sprites/effects/Ice.svg" }
+    }
+    Director {
+        playsWhenEnabled: true
+        asset: Timeline {
+            PropertyTrack { target: cover; property: "scale"; keys: [0, 0, 1.2, 0, 1.4, 1.08, 1.55, 1] }
+            PropertyTrack { target: cover; property: "opacity"; keys: [0, 0, 1.2, 0, 1.3, 1] }
+        }
+    }
+    Director {
+        id: end
+        asset: Timeline { PropertyTrack { target: ice; property: "opacity"; keys: [0, 1, 0.5, 0]; resets: true } }
+    }
+    PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
+}

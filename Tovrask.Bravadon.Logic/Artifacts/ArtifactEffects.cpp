@@ -2,6 +2,7 @@
 
 #include "Base/Random.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 
@@ -15,6 +16,29 @@ namespace
 float PercentageOf(const std::vector<int>& percentages, int artifactTier)
 {
     return percentages.empty() ? 0 : static_cast<float>(At(percentages, artifactTier - 1));
+}
+
+bool IsTransforming(const ArtifactsCatalogEntry& entry)
+{
+    return dynamic_cast<const Config::ArtifactsTransformArtifactConfig*>(entry.effectConfig) != nullptr;
+}
+
+// As many copies as the tier needs. 0: the artifact has no such tier.
+int GetCopiesForTier(const ArtifactsCatalogEntry& entry, int tier)
+{
+    const auto& tiers = entry.Specification().Tiers;
+    for (size_t i = static_cast<size_t>(std::max(tier, 1)); i <= tiers.size(); i++)
+        if (tiers[i - 1]->CountRequirement > 0)
+            return tiers[i - 1]->CountRequirement;
+    return 0;
+}
+
+Ref<ArtifactData> MakeArtifact(const std::string& id, int count)
+{
+    auto artifact = New<ArtifactData>();
+    artifact->Id = id;
+    artifact->Count = count;
+    return artifact;
 }
 }
 
@@ -36,11 +60,34 @@ List<Ref<ArtifactData>> AddRandomCurse(
     if (curses.empty())
         return artifacts;
 
-    auto curse = New<ArtifactData>();
-    curse->Id = curses[Random::Range(0, static_cast<int32_t>(curses.size()))]->id;
-    curse->Count = 1;
-    artifacts.Add(std::move(curse));
+    artifacts.Add(MakeArtifact(curses[Random::Range(0, static_cast<int32_t>(curses.size()))]->id, 1));
     return artifacts;
+}
+
+List<Ref<ArtifactData>> TransformArtifacts(const List<Ref<ArtifactData>>& currentArtifacts,
+    std::vector<const ArtifactsCatalogEntry*> unlockedArtifacts, const Config::ArtifactsCatalog& artifacts,
+    const Config::RaritiesCatalog& rarities)
+{
+    List<Ref<ArtifactData>> transformed;
+    for (const Ref<ArtifactData>& current : currentArtifacts)
+    {
+        const ArtifactsCatalogEntry& entry = Need(artifacts.GetEntry(current->Id));
+        const int tier = entry.Specification().GetArtifactTier(current->Count);
+        std::vector<const ArtifactsCatalogEntry*> candidates;
+        for (const ArtifactsCatalogEntry* other : unlockedArtifacts)
+            if (!IsTransforming(*other) && GetCopiesForTier(*other, tier) > 0 &&
+                rarities.IsSameOrHigherRarity(Need(other->rarityEntry), Need(entry.rarityEntry)))
+                candidates.push_back(other);
+        if (IsTransforming(entry) || candidates.empty())
+            transformed.Add(Clone(current));
+        if (candidates.empty())
+            continue;
+
+        const ArtifactsCatalogEntry* drawn = candidates[Random::Range(0, static_cast<int32_t>(candidates.size()))];
+        transformed.Add(MakeArtifact(drawn->id, GetCopiesForTier(*drawn, tier)));
+        std::erase(unlockedArtifacts, drawn);
+    }
+    return transformed;
 }
 
 float ModifyHeroDealDamage(const Config::BattleEndDamageBoostArtifactConfig& config, int artifactTier, float damage)

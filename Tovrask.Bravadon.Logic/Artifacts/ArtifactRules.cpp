@@ -1,10 +1,22 @@
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Rewards/HubReward.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactEffects.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 
 namespace Tovrask::Bravadon::Logic
 {
-using Data::ArtifactData;
+using namespace Data;
 
 namespace
 {
@@ -14,6 +26,25 @@ ArtifactData* TryGet(const List<Ref<ArtifactData>>& artifacts, std::string_view 
         if (artifact->Id == artifactId)
             return artifact.Get();
     return nullptr;
+}
+
+// Some artifacts change all others as soon as they are there.
+void TransformArmyIfNeeded(
+    PlayerUserData& player, const Config::Catalogs& catalogs, const Config::ArtifactEffectConfig* effect)
+{
+    if (!dynamic_cast<const Config::ArtifactsTransformArtifactConfig*>(effect))
+        return;
+
+    const auto& leagues = player.League->UnlockedLeagues;
+    const auto unlocked = catalogs.ArtifactsCatalog->GetAllByUnlockLeagueIds({leagues.begin(), leagues.end()});
+    auto& artifacts = player.Army->Artifacts;
+    const auto transformed =
+        TransformArtifacts(artifacts, unlocked, *catalogs.ArtifactsCatalog, *catalogs.RaritiesCatalog);
+    artifacts.Clear();
+    player.Army->HeroArtifacts.Clear();
+    for (const Ref<ArtifactData>& artifact : transformed)
+        AddArtifact(artifacts, artifact->Id, artifact->Count);
+    player.Army->AddHeroArtifacts(catalogs);
 }
 }
 
@@ -33,5 +64,31 @@ void AddArtifact(List<Ref<ArtifactData>>& artifacts, const std::string& artifact
         owned->Id = artifactId;
     }
     owned->Count += count;
+}
+
+void AddAndShowArtifact(PlayerUserData& player, const Config::Catalogs& catalogs, const std::string& artifactId,
+    std::optional<Host::Vector2> startPosition)
+{
+    const Config::ArtifactsCatalogEntry& entry = Need(catalogs.ArtifactsCatalog->GetEntry(artifactId));
+    AddArtifact(player.Army->Artifacts, artifactId, 1);
+
+    // What the premium battle pass lends counts only once.
+    const bool isLent = entry.isObtainableWithBattlePass && player.BattlePass && player.BattlePass->HasPremium;
+    const int tier = entry.Specification().GetArtifactTier(GetArtifactCount(player.Army->Artifacts, artifactId));
+    if (!isLent)
+        for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
+            quest->OnClaimArtifact(tier);
+    Ref<ArtifactStatisticsData>& statistics = player.Statistics->ArtifactStatistics[artifactId];
+    if (!statistics)
+        statistics = New<ArtifactStatisticsData>();
+    if (!isLent || statistics->ClaimedCount == 0)
+        statistics->ClaimedCount++;
+
+    const auto reward = std::make_shared<HubArtifactReward>();
+    reward->ArtifactId = artifactId;
+    reward->Amount = 1;
+    reward->StartPosition = startPosition;
+    EnqueueHubReward(player, reward);
+    TransformArmyIfNeeded(player, catalogs, entry.effectConfig);
 }
 }

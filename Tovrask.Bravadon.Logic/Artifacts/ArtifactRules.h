@@ -1,10 +1,17 @@
 #pragma once
 
 #include "Base/Record.h"
+#include "Host/Scene/Geometry.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+}
 
 namespace Tovrask::Bravadon::Data
 {
 struct ArtifactData;
+struct PlayerUserData;
 }
 
 // Each artifact of an army stands in its list once, with the number of its copies.
@@ -12,4 +19,8 @@ namespace Tovrask::Bravadon::Logic
 {
 int GetArtifactCount(const List<Ref<Data::ArtifactData>>& artifacts, std::string_view artifactId);
 void AddArtifact(List<Ref<Data::ArtifactData>>& artifacts, const std::string& artifactId, int count);
+
+// One copy for the player's army. It flies into the next hub from where it was chosen.
+void AddAndShowArtifact(Data::PlayerUserData& player, const Config::Catalogs& catalogs, const std::string& artifactId,
+    std::optional<Host::Vector2> startPosition);
 }

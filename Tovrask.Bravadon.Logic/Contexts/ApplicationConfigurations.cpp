@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentBalancingBackendConfig.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
@@ -32,5 +33,10 @@ Ref<Config::TournamentBalancingConfiguration> ApplicationConfigurations::Tournam
     const Config::TournamentBalancingConfiguration& balancing = Need(authored.tournamentBalancingConfig);
     const auto& backendConfig = Get(&BackendConfigs::CdnItemConfigs::CasualTournamentBalancingConfig);
     return backendConfig ? balancing.Override(*backendConfig) : Clone(&balancing);
+}
+
+const Config::SpecialArtifactsConfig& ApplicationConfigurations::SpecialArtifactsConfig() const
+{
+    return Need(authored.specialArtifactsConfig);
 }
 }

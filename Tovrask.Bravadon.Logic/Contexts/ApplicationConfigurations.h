@@ -11,6 +11,7 @@ namespace Tovrask::Bravadon::Config
 {
 struct BattleConfig;
 struct PrologueConfig;
+struct SpecialArtifactsConfig;
 struct StartupStateConfig;
 struct TournamentBalancingConfiguration;
 }
@@ -46,6 +47,7 @@ public:
 
     BattleRewardList GetBattleRewardList(const Data::PlayerUserData& player) const; // Incursions have their own.
     Ref<Config::TournamentBalancingConfiguration> TournamentBalancingConfig() const;
+    const Config::SpecialArtifactsConfig& SpecialArtifactsConfig() const;
 
 private:
     const Config::StartupStateConfig& authored;

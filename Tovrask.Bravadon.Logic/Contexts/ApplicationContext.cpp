@@ -15,6 +15,7 @@ ApplicationContext::ApplicationContext(const Config::StartupStateConfig& authore
       Configurations(authored),
       EventsDispatcher(eventsDispatcher),
       OnboardingContext(user),
+      Banker(user),
       Tournament({user, Catalogs, Configurations}, Players)
 {
 }

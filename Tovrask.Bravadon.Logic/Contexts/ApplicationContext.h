@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
@@ -27,6 +28,7 @@ struct ApplicationContext
     ApplicationEvents::ApplicationEventsDispatcher& EventsDispatcher;
     PlayerRepository Players;
     Logic::OnboardingContext OnboardingContext;
+    Logic::Banker Banker;
     TournamentContext Tournament;
 };
 }

@@ -39,13 +39,13 @@ bool OnboardingContext::WasPrologueDone() const
 
 bool OnboardingContext::WasFirstPvpDone() const { return IsDone(Onboarding(), FirstPvpTournament); }
 
-bool OnboardingContext::WasChampionIntroduced() const { return IsDone(Onboarding(), "intro_champions"); }
+bool OnboardingContext::WasChampionIntroduced() const { return WasTaughtInPrologue("intro_champions"); }
 
-bool OnboardingContext::WasHeroIntroduced() const { return IsDone(Onboarding(), "hero_introduction"); }
+bool OnboardingContext::WasHeroIntroduced() const { return WasTaughtInPrologue("hero_introduction"); }
 
 bool OnboardingContext::WasHeroUltimateAbilityIntroduced() const
 {
-    return IsDone(Onboarding(), "hero_ultimate_ability");
+    return WasTaughtInPrologue("hero_ultimate_ability");
 }
 
 bool OnboardingContext::WasSynergyIntroduced() const { return IsDone(Onboarding(), Synergies); }
@@ -54,7 +54,7 @@ bool OnboardingContext::WasSlotsIntroduced() const { return IsDone(Onboarding(),
 
 bool OnboardingContext::WasQuestsIntroduced() const { return IsDone(Onboarding(), "onboarding_quests"); }
 
-bool OnboardingContext::IsOpponentHeroEnabled() const { return Onboarding().PrologueStage > 5; }
+bool OnboardingContext::IsOpponentHeroEnabled() const { return WasPrologueDone() || Onboarding().PrologueStage > 5; }
 
 void OnboardingContext::SetSlotsIntroduced() { SetDone(Onboarding(), Slots); }
 
@@ -62,6 +62,12 @@ void OnboardingContext::CompletePvpTournament()
 {
     for (const std::string_view step : {FirstPvpTournament, RewardTrack, Guilds})
         SetDone(Onboarding(), step);
+}
+
+// Who skipped the prologue knows all of it, too.
+bool OnboardingContext::WasTaughtInPrologue(std::string_view step) const
+{
+    return WasPrologueDone() || IsDone(Onboarding(), step);
 }
 
 Data::OnboardingData& OnboardingContext::Onboarding() const { return *userContext.CurrentPlayer()->Onboarding; }

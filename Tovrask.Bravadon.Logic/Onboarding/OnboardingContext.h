@@ -31,6 +31,7 @@ public:
     void CompletePvpTournament();
 
 private:
+    bool WasTaughtInPrologue(std::string_view step) const;
     Data::OnboardingData& Onboarding() const;
 
     const UserContext& userContext;

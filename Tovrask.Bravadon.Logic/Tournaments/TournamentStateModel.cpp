@@ -116,7 +116,8 @@ void TournamentStateModel::UpdateEnemy()
 {
     const TournamentData& tournament = CurrentTournament();
     const OnboardingContext& onboarding = application.OnboardingContext;
-    const bool isRigged = onboarding.WasPrologueDone() && !onboarding.WasFirstPvpDone();
+    const bool isRigged =
+        onboarding.WasPrologueDone() && !onboarding.WasFirstPvpDone() && !TournamentConfig->IsSingleBattle();
     const Simulation::BoardSpecification& board = currentArena.BoardSpecification();
     const Ref<ArmyData> army = isRigged
                                    ? GetRiggedEnemyArmy(tournament, board, application.Configurations.PrologueConfig)

@@ -1,0 +1,258 @@
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewardStateModel.h"
+
+#include "Base/Guid.h"
+#include "Base/Random.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Rewards/ObtainedRewardData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewards.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Rewards/CoinReplacementAmountList.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Logic/Rewards/WeightedDraw.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+using BackendConfigs::CdnItemConfigs;
+
+namespace
+{
+int GetRoundRewardsSeed(TournamentData& tournament)
+{
+    if (!tournament.RoundRewardsSeed)
+        tournament.RoundRewardsSeed =
+            Random::Range(std::numeric_limits<int32_t>::min(), std::numeric_limits<int32_t>::max());
+    return *tournament.RoundRewardsSeed;
+}
+
+Ref<ObtainedRewardData> MakeObtainedReward(const std::string& id, RewardType type, int amount)
+{
+    auto obtained = New<ObtainedRewardData>();
+    obtained->Id = id;
+    obtained->Type = type;
+    obtained->Amount = amount;
+    obtained->Tier = -1;
+    return obtained;
+}
+}
+
+BattleRewardStateModel::BattleRewardStateModel(
+    ApplicationContext& application, Ref<PlayerUserData> player, const Config::BattleRewardStateConfig& config)
+    : application(application),
+      currentPlayer(std::move(player)),
+      config(config),
+      tournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig()),
+      battleRewards(tournamentConfig->GetBattleRewardsList()),
+      randomWithSeed(GetRoundRewardsSeed(CurrentTournament())),
+      isReRollFree(GetArtifactCount(currentPlayer->Army->Artifacts,
+                       Need(application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id) > 0)
+{
+    GenerateRewards();
+}
+
+BattleRewardStateModel::~BattleRewardStateModel() = default;
+
+TournamentData& BattleRewardStateModel::CurrentTournament() const { return *currentPlayer->CurrentTournament(); }
+
+BattleRewardType BattleRewardStateModel::GetRewardTypeForCurrentRound() const
+{
+    return CurrentTournament().Parameters->UseChampionsStamina
+               ? BattleRewardType::Stamina
+               : battleRewards.GetRewardTypeForRound(CurrentTournament().NumberOfCurrentRound - 1);
+}
+
+void BattleRewardStateModel::GenerateRewards()
+{
+    rewards.clear();
+    for (const BattleReward& reward : GenerateBattleRewards(*currentPlayer, application, battleRewards, randomWithSeed))
+    {
+        if (reward.RewardType == BattleRewardType::Champion)
+            rewards.push_back(MakeChampionReward(reward.RewardId, reward.RewardCount));
+        else if (reward.RewardType == BattleRewardType::Artifact)
+            rewards.push_back(MakeArtifactReward(reward.RewardId, reward.RewardCount));
+        else if (reward.RewardType == BattleRewardType::Stamina)
+            rewards.push_back(MakeStaminaReward(reward.RewardId, reward.RewardCount));
+        else
+            throw NotImplementedException("A chest is not one of several rewards.");
+        rewards.back()->RewardGuid = NewGuid();
+    }
+
+    // Coins stand in for cards that are of no use.
+    const auto isMaxLevel = [](const auto& reward)
+    {
+        const auto* champion = dynamic_cast<const ChampionBattleReward*>(reward.get());
+        return champion && champion->RewardData.IsMaxLevel;
+    };
+    if (std::ranges::any_of(rewards, isMaxLevel))
+        for (const auto& reward : rewards)
+            reward->LocalizedRewardType = Localizer::Instance().GetText("reward.choice_reward");
+}
+
+std::shared_ptr<Reward> BattleRewardStateModel::MakeChampionReward(const std::string& championId, int cards) const
+{
+    const PlayerUserData& player = *currentPlayer;
+    const Config::ChampionCatalogEntry& champion = Need(application.Catalogs.ChampionsCatalog->GetEntry(championId));
+    const Config::RaritiesCatalogEntry& rarity = Need(champion.rarity);
+    const CharacterUpgradePriceList prices(application.Configurations.Get(&CdnItemConfigs::ChampionUpgradePriceList));
+    const CoinReplacementAmountList coins(application.Configurations.Get(&CdnItemConfigs::CoinReplacementAmountList));
+
+    auto reward = std::make_shared<ChampionBattleReward>();
+    reward->LocalizedRewardType = Localizer::Instance().GetText("reward.choice_champion");
+    reward->ChampionCatalogEntry = &champion;
+    reward->CurrencyRewardAmount = coins.GetAmountByRarityId(rarity.backendId) * cards;
+    CharacterRewardData& data = reward->RewardData;
+    data.RewardType = RewardType::Champion;
+    data.CharacterId = championId;
+    data.Level = GetChampionLevel(player, championId);
+    data.IsNewCard = !IsChampionObtained(player, championId);
+    data.IsMaxLevel = data.Level == prices.GetMaxLevel();
+    data.CardAmount = cards;
+    data.CardCurrencyBalance = GetCurrencyBalance(player, Need(champion.upgradeCurrency).id);
+    data.ViewCardBalance = cards + data.CardCurrencyBalance;
+    data.CardCurrencyToUpgrade = prices.GetPrice(data.Level + 1, rarity).TokenCurrencyPrice;
+    data.CanUpgrade = data.CardCurrencyToUpgrade > 0 && data.ViewCardBalance >= data.CardCurrencyToUpgrade;
+    data.RarityEntry = &rarity;
+    return reward;
+}
+
+std::shared_ptr<Reward> BattleRewardStateModel::MakeArtifactReward(const std::string& artifactId, int count) const
+{
+    const Config::ArtifactsCatalogEntry& artifact = Need(application.Catalogs.ArtifactsCatalog->GetEntry(artifactId));
+    const Simulation::ArtifactSpecification& specification = artifact.Specification();
+    const int owned = GetArtifactCount(currentPlayer->Army->Artifacts, artifactId);
+    const auto* statistics = currentPlayer->Statistics->ArtifactStatistics.TryGet(artifactId);
+
+    auto reward = std::make_shared<ArtifactBattleReward>();
+    reward->LocalizedRewardType = Localizer::Instance().GetText("reward.choice_artifact");
+    reward->ArtifactCatalogEntry = &artifact;
+    reward->CurrentTier = specification.GetArtifactTier(owned);
+    reward->PotentialTier = specification.GetArtifactTier(owned + count);
+    reward->ArtifactRewardCount = count;
+    reward->HasPlayerSeenArtifactBefore = statistics && (*statistics)->ClaimedCount > 0;
+    reward->HasActiveSynergy = std::ranges::any_of(currentPlayer->Army->Champions,
+        [&](const auto& placed)
+        {
+            const auto& champion = Need(application.Catalogs.GetChampionOrMinionEntry(placed->Id));
+            return specification.ArtifactType && specification.ArtifactType->IsAffected(champion.specificationConfig);
+        });
+    return reward;
+}
+
+std::shared_ptr<Reward> BattleRewardStateModel::MakeStaminaReward(const std::string& championId, int amount) const
+{
+    auto reward = std::make_shared<StaminaBattleReward>();
+    reward->LocalizedRewardType = Localizer::Instance().GetText("reward.regain_stamina");
+    reward->Champion = application.Catalogs.ChampionsCatalog->GetEntry(championId);
+    reward->ChampionLevel = GetChampionLevelInTournament(*currentPlayer, championId);
+    reward->ChampionStamina = Clone(GetChampionStaminaData(CurrentTournament(), championId));
+    reward->StaminaAmount = amount;
+    return reward;
+}
+
+std::string BattleRewardStateModel::GetReRollFreeText() const
+{
+    return "<sprite name=reroll-sprite> " + Localizer::Instance().GetText("free_caps");
+}
+
+bool BattleRewardStateModel::TryReRollRewards()
+{
+    if (!application.Banker.TryTakeCurrency({config.currencyForReRoll, GetReRollPrice()}))
+        return false;
+
+    ReRollCount++;
+    if (!std::exchange(isReRollFree, false))
+        reRollPrice *= 2;
+    GenerateRewards();
+    OnReRollRewards.Raise();
+    return true;
+}
+
+void BattleRewardStateModel::ClaimReward(std::string_view rewardGuid, Host::Vector2 screenPosition)
+{
+    const auto found = std::ranges::find(rewards, rewardGuid, [](const auto& reward) { return reward->RewardGuid; });
+    if (found == rewards.end())
+        throw ArgumentException("There is no such reward.", "rewardGuid");
+
+    if (const auto* champion = dynamic_cast<const ChampionBattleReward*>(found->get()))
+        Claim(*champion, screenPosition);
+    else if (const auto* artifact = dynamic_cast<const ArtifactBattleReward*>(found->get()))
+        Claim(*artifact, screenPosition);
+    else
+        Claim(dynamic_cast<const StaminaBattleReward&>(**found));
+
+    CurrentTournament().RoundRewardsSeed.reset();
+    application.Tournament.Handler.SetTournamentStep(TournamentStep::PreBattle, *tournamentConfig);
+}
+
+void BattleRewardStateModel::Claim(const ChampionBattleReward& reward, Host::Vector2 screenPosition)
+{
+    const CharacterRewardData& data = reward.RewardData;
+    const CurrencyData currency = data.IsMaxLevel
+                                      ? CurrencyData(config.maxLevelCurrencyReward, reward.CurrencyRewardAmount)
+                                      : CurrencyData(reward.ChampionCatalogEntry->upgradeCurrency, data.CardAmount);
+    Logic::ClaimReward(*currentPlayer, application.Banker, currency);
+    const std::shared_ptr<HubReward> hubReward = GetHubReward(currency);
+    hubReward->StartPosition = screenPosition;
+    EnqueueHubReward(*currentPlayer, hubReward);
+
+    const auto obtained = data.IsMaxLevel ? MakeObtainedReward(currency.Id(), RewardType::Currency, currency.Amount)
+                                          : MakeObtainedReward(data.CharacterId, RewardType::Champion, currency.Amount);
+    obtained->Obtained = data.IsNewCard;
+    application.Tournament.Handler.AddObtainedReward(obtained);
+}
+
+void BattleRewardStateModel::Claim(const ArtifactBattleReward& reward, Host::Vector2 screenPosition)
+{
+    const std::string& id = reward.ArtifactCatalogEntry->id;
+    AddAndShowArtifact(*currentPlayer, application.Catalogs, id, screenPosition);
+    const auto obtained = MakeObtainedReward(id, RewardType::Artifact, reward.ArtifactRewardCount);
+    obtained->Tier = reward.PotentialTier;
+    application.Tournament.Handler.AddObtainedReward(obtained);
+}
+
+// Champions may have more than their usual strength.
+void BattleRewardStateModel::Claim(const StaminaBattleReward& reward)
+{
+    GetChampionStaminaData(CurrentTournament(), reward.Champion->id)->Current += reward.StaminaAmount;
+}
+
+void BattleRewardStateModel::GenerateMissingOpponentArtifactRewards()
+{
+    if (GetRewardTypeForCurrentRound() != BattleRewardType::Artifact || rewards.empty())
+        return;
+
+    const TournamentData& tournament = CurrentTournament();
+    const int withReward = currentPlayer->Army->GetNumberOfArtifacts() + 1;
+    for (const Ref<TournamentOpponentData>& opponent : tournament.Opponents)
+    {
+        if (!IsAliveInRound(*opponent, tournament.NumberOfCurrentRound))
+            continue;
+        ArmyData& army = *GetBattleForRound(*opponent, tournament.NumberOfCurrentRound)->Army;
+        if (army.GetNumberOfArtifacts() == withReward)
+            continue;
+        const auto& drawn = rewards[static_cast<size_t>(Random::Range(0, static_cast<int>(rewards.size())))];
+        AddArtifact(army.Artifacts, dynamic_cast<const ArtifactBattleReward&>(*drawn).ArtifactCatalogEntry->id, 1);
+    }
+}
+}

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Host/Scene/Geometry.h"
+#include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
+#include "Tovrask.FixedPoint/Random.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct BattleRewardStateConfig;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+struct TournamentData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class TournamentConfig;
+struct ApplicationContext;
+
+// What the player may choose after a round. Until something is chosen, the choice is the same whenever it is shown.
+class BattleRewardStateModel
+{
+public:
+    using Rewards = std::vector<std::shared_ptr<Data::Reward>>;
+
+    BattleRewardStateModel(ApplicationContext& application, Ref<Data::PlayerUserData> currentPlayer,
+        const Config::BattleRewardStateConfig& config);
+    ~BattleRewardStateModel();
+
+    Event<> OnReRollRewards; // There are others now.
+
+    const Rewards& GetRewards() const { return rewards; }
+    Data::BattleRewardType GetRewardTypeForCurrentRound() const;
+
+    int ReRollCount = 0;
+    int GetReRollPrice() const { return isReRollFree ? 0 : reRollPrice; } // Doubles each time.
+    std::string GetReRollFreeText() const;
+    bool TryReRollRewards(); // False when the player cannot pay.
+
+    // Claims the reward, and the tournament goes on. Saves the player.
+    void ClaimReward(std::string_view rewardGuid, Host::Vector2 screenPosition);
+
+    // Opponents keep up with the player's artifacts.
+    void GenerateMissingOpponentArtifactRewards();
+
+private:
+    void GenerateRewards();
+    std::shared_ptr<Data::Reward> MakeChampionReward(const std::string& championId, int cards) const;
+    std::shared_ptr<Data::Reward> MakeArtifactReward(const std::string& artifactId, int count) const;
+    std::shared_ptr<Data::Reward> MakeStaminaReward(const std::string& championId, int amount) const;
+    void Claim(const Data::ChampionBattleReward& reward, Host::Vector2 screenPosition);
+    void Claim(const Data::ArtifactBattleReward& reward, Host::Vector2 screenPosition);
+    void Claim(const Data::StaminaBattleReward& reward);
+    Data::TournamentData& CurrentTournament() const;
+
+    ApplicationContext& application;
+    const Ref<Data::PlayerUserData> currentPlayer;
+    const Config::BattleRewardStateConfig& config;
+    const std::unique_ptr<TournamentConfig> tournamentConfig;
+    const BattleRewardList battleRewards;
+    FixedPoint::Random randomWithSeed;
+    Rewards rewards;
+    int reRollPrice = 5;
+    bool isReRollFree;
+};
+}

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
@@ -21,6 +22,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Armies/OpponentsArmyAdjuster.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
@@ -121,6 +123,12 @@ void TournamentHandler::CreateAndSetTournament(
         former->State = TournamentState::Paused;
     SelectArmyDeck(*tournament, former != nullptr);
     Player().Tournaments.Add(tournament);
+    if (tournament->Parameters->Modifiers.empty())
+        return;
+
+    const auto& arena = Need(catalogs.ArenasCatalog->GetEntry(tournament->Parameters->ArenaId));
+    OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers(tournament->Opponents, *tournament->Parameters,
+        catalogs, arena.BoardSpecification(), Player().League->ActiveLeagueId);
 }
 
 // A tournament inside another has a deck of its own, and so has one that lends an army.

@@ -2,9 +2,6 @@
 
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
-
-#include <algorithm>
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -40,20 +37,5 @@ int TournamentPlayerPositionComparer::Compare(
     if (byHealth != 0 || !isOneCurrentPlayer)
         return byHealth;
     return player1.Player.IsCurrentPlayer == SortCurrentPlayerOnTop ? -1 : 1;
-}
-
-// The player is put among the sorted opponents: between the two kinds of comparison there may be no common order.
-void TournamentPlayerPositionComparer::Sort(std::vector<TournamentPlayerPositionData>& players) const
-{
-    const auto stands = [this](const auto& a, const auto& b) { return Compare(a, b) < 0; };
-    const auto opponents = std::stable_partition(
-        players.begin(), players.end(), [](const auto& player) { return player.Player.IsCurrentPlayer; });
-    std::stable_sort(opponents, players.end(), stands);
-    if (opponents == players.begin())
-        return;
-
-    const auto place =
-        std::find_if(opponents, players.end(), [&](const auto& opponent) { return stands(players.front(), opponent); });
-    std::rotate(players.begin(), opponents, place);
 }
 }

@@ -17,6 +17,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 
@@ -29,18 +30,6 @@ using BackendConfigs::TournamentRewardConfig;
 
 namespace
 {
-BattleResults GetDungeonResults(const DungeonEventData& dungeon)
-{
-    BattleResults results;
-    for (const auto& block : dungeon.Map->Blocks)
-        for (const auto& node : block->Nodes)
-        {
-            results.NumberOfWins += node->NodeState == DungeonNodeState::Won;
-            results.NumberOfLosses += node->NodeState == DungeonNodeState::Lost;
-        }
-    return results;
-}
-
 int ByResults(const BackendConfigs::TournamentRewardFormulaConfig& formula, const BattleResults& results)
 {
     const auto wins = static_cast<float>(results.NumberOfWins);
@@ -74,7 +63,7 @@ int GetResultAmount(const TournamentRewardConfig& config, const PlayerUserData& 
     const TournamentData& tournament = *player.CurrentTournament();
     if (config.FormulaConfig)
         return ByResults(*config.FormulaConfig, IsDungeonEventInProgress(player.Events)
-                                                    ? GetDungeonResults(*player.Events->DungeonEvent)
+                                                    ? GetDungeonTournamentResults(*player.Events->DungeonEvent->Map)
                                                     : GetBattleResults(tournament));
     if (config.PlacementConfigs)
         return ByPlacement(config, tournament);

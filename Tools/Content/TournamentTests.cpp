@@ -1,0 +1,277 @@
+#include "Host/BuildSettings.h"
+#include "Host/Testing/HostTest.h"
+#include "Host/Testing/MemoryBundles.h"
+#include "Tools/Content/AuthoredGame.h"
+#include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
+#include "Tovrask.AssetBundles/AssetStore.h"
+#include "Tovrask.AssetBundles/BundleResources.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyDeckModel.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
+#include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleOverStateModel.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewardStateModel.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
+#include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
+#include "Tovrask.Bravadon.Logic/PlayerCreation.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentLeaderboardBaseModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewardStateModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+#include "Tovrask.Localization/LocalizationAsset.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Plinthor/Preferences/Preferences.h"
+
+#include <gtest/gtest.h>
+
+namespace Content
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask;
+using namespace Tovrask::Bravadon;
+using namespace Tovrask::Bravadon::Data;
+using namespace Tovrask::Bravadon::Logic;
+using BackendConfigs::CdnItemConfigs;
+
+// Without any text: each key stands for itself.
+struct NoTexts
+{
+    NoTexts()
+    {
+        Host::BuildSettings::SetCurrent(New<Host::BuildSettings>());
+        packed.files["LocalBundles/catalog.json"] = R"({"bundles": [{"id": 1, "name": "texts"}],
+            "assets": [{"guid": "texts/none", "extension": ".json", "bundle": 1}]})";
+        const std::string folder = packed.FullPath("LocalBundles/android/");
+        bundles.bundles[folder + "android.bundle"].files["AssetBundleManifest.json"] =
+            R"({"bundles": [{"name": "texts"}]})";
+        bundles.bundles[folder + "texts.bundle"].files["texts/none.json"] = R"({"_values": []})";
+        resources.emplace(bundles, packed, kinds);
+
+        Localization::TranslationsConfig config;
+        config.localizationKeys = config.englishTranslations = AssetReference("texts/none");
+        localizer.emplace(config, "en");
+    }
+
+    static constexpr AssetBundles::AssetKind kinds[] = {
+        AssetBundles::KindOf<Localization::LocalizationAsset>("texts/")};
+    Host::Testing::MemoryFiles packed;
+    Host::Testing::MemoryBundles bundles;
+    std::optional<AssetBundles::BundleResources> resources;
+    std::optional<Localizer> localizer;
+};
+
+// Plays tournaments as the screens do, with the real content and without a server.
+class TournamentTest : public Host::Testing::HostTest
+{
+protected:
+    TournamentTest()
+    {
+        Random::SetSeed(1);
+        const auto& tables = application.Configurations;
+        const LeagueIntermediateMilestonesList milestones(
+            tables.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
+        const CharacterUpgradePriceList heroPrices(tables.Get(&CdnItemConfigs::HeroUpgradePriceList));
+        const ProgressionTables progression{application.Catalogs, milestones, heroPrices};
+        player = CreatePlayer("Ann", "1.0.0", progression);
+        user.SetCurrentPlayer(player);
+        player->Onboarding->MarkAllStepsAsDone();
+        application.OnboardingContext.CompletePvpTournament();
+        application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->prestigePointsEntry, 1000});
+        UnlockPendingLeagues(*player, progression);
+        for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
+            SetChampionLevel(*player, champion->id, 4);
+        player->Army->Hero = New<HeroData>();
+        player->Army->Hero->Id = "EmpireHero";
+        player->Army->Hero->Level = 4;
+    }
+
+    template<class T>
+    const T& ConfigOf(const char* screen) const
+    {
+        return *As<const T>(Need(application.Catalogs.ScreenStatesCatalog->GetEntry(screen)).assets.at(0));
+    }
+
+    TournamentData& Tournament() const { return *player->CurrentTournament(); }
+
+    void FindOpponents()
+    {
+        MatchmakingStateModel matchmaking(application, player, CreateDefaultTournamentParameters(*player, application));
+        const auto task = matchmaking.StartMatchmaking();
+        Wait(task);
+        ASSERT_EQ(task.Result().Status, MatchmakingResultStatus::Completed) << Describe(task.Result().Exception);
+        matchmaking.CreateAndStartTournament(task.Result().Opponents);
+    }
+
+    void PlaceChampions(TournamentStateModel& board) const
+    {
+        int tile = 0;
+        const int width = board.CurrentArena().BoardSpecification().Width;
+        for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
+        {
+            if (static_cast<int>(player->Army->Champions.size()) >= board.ArmySizeLimitModel->GetArmySizeLimit())
+                return;
+            if (!IsChampionObtained(*player, champion->id) || player->Army->ContainsChampion(champion->id))
+                continue;
+            while (player->Army->GetChampionAtTile(tile % width, tile / width))
+                tile++;
+            board.ChampionPositioner->AddChampion(champion->id, GetChampionLevel(*player, champion->id), nullptr,
+                {tile % width, tile / width}, ChampionPlacementMode::Click, ChampionReplacementMode::Remove);
+        }
+    }
+
+    // Returns what decides the battle.
+    Ref<Simulation::ReplayStorage::Replay> StartBattle(TournamentStateModel& board) const
+    {
+        board.AdjustArmyToArena();
+        PlaceChampions(board);
+        board.ChampionPositioner->RemoveInvalidChampionsOnBoard();
+        board.ArmyDeckModel->SaveDeck();
+        EXPECT_TRUE(board.CanGoToBattle());
+        const int seed = board.GetSimulationRandomSeed();
+        board.SetTournamentStep(seed);
+        return CreateReplay({
+            .TeamA = *board.Player.Army,
+            .TeamB = *board.Enemy.Army,
+            .ArenaId = board.ArenaId(),
+            .RandomSeed = seed,
+        });
+    }
+
+    void PlayBattle()
+    {
+        TournamentStateModel board(user, application, false, false);
+        Simulation::ReplayPlayer battle(StartBattle(board), AuthoredSpecifications());
+        battle.PlayBattleSimulation(300);
+        FinishBattle(board, battle);
+    }
+
+    void FinishBattle(const TournamentStateModel& board, Simulation::ReplayPlayer& battle)
+    {
+        auto& world = battle.BattleSimulation.SimulationSystemData;
+        const Simulation::TeamComponent* winner = world.GameModeStatus->WinningTeam;
+        BattleDetailsParameters::Champions survivors;
+        for (Simulation::ChampionComponent& champion : GetAllChampions(world.EcsWorld))
+            if (winner && winner->IsTeamMember(champion) && !champion.IsDead() && !champion.IsMinion())
+                survivors.push_back(&champion);
+
+        const BattleStateModel model(application, player, board.Player, board.Enemy);
+        BattleOverData result{.PlayerWon = winner == battle.TeamA, .WasDraw = !winner};
+        if (winner)
+            result.BattleDamage = model.GetHeroBattleDamage(result.PlayerWon, survivors);
+        model.SaveBattleDamageDetails({
+            .Result = result.PlayerWon ? BattleResult::Won : BattleResult::Lost,
+            .BattleDamage = result.BattleDamage,
+        });
+
+        BattleOverStateModel battleOver(
+            application, player, {.Player = board.Player, .Enemy = board.Enemy, .BattleOverData = result});
+        Wait(battleOver.FinishTournamentRoundAsync());
+        EXPECT_EQ(Tournament().Step, TournamentStep::PostBattle);
+        EXPECT_EQ(battleOver.GetNextState(), BattleOverNextState::Leaderboard);
+    }
+
+    void ChooseReward()
+    {
+        BattleRewardStateModel rewards(
+            application, player, ConfigOf<Config::BattleRewardStateConfig>("BattleRewardState"));
+        rewards.GenerateMissingOpponentArtifactRewards();
+        ASSERT_FALSE(rewards.GetRewards().empty());
+        rewards.ClaimReward(rewards.GetRewards().front()->RewardGuid, {});
+        EXPECT_EQ(Tournament().Step, TournamentStep::PreBattle);
+    }
+
+    const NoTexts texts;
+    ApplicationEvents::ApplicationEventsDispatcher events{platform.events};
+    UserContext user;
+    ApplicationContext application{AuthoredGame(), user, events};
+    Ref<PlayerUserData> player;
+};
+
+TEST_F(TournamentTest, ACasualOneIsPlayedToItsReward)
+{
+    FindOpponents();
+    EXPECT_EQ(Tournament().Opponents.size(), 7u);
+
+    TournamentLeaderboardBaseModel leaderboard(application, player);
+    int battles = 0;
+    for (auto next = TournamentLeaderboardNextState::NextBattle; next != TournamentLeaderboardNextState::TournamentEnd;)
+    {
+        PlayBattle();
+        battles++;
+        ASSERT_LT(battles, 40);
+        const LeaderboardModel rows(
+            application, player, {.RoundNumber = battles, .BattleNumber = battles, .ShowRoundResults = true});
+        EXPECT_EQ(rows.LeaderboardPlayers.size(), 8u);
+        next = leaderboard.Continue();
+        if (next == TournamentLeaderboardNextState::BattleReward)
+            ChooseReward();
+    }
+
+    EXPECT_GT(battles, 5);
+
+    const auto* prestige = application.Catalogs.CurrenciesCatalog->prestigePointsEntry;
+    const int before = GetPrestigePoints(*player, application.Catalogs);
+    TournamentRewardStateModel reward(
+        application, player, ConfigOf<Config::TournamentRewardStateConfig>("TournamentRewardState"));
+    EXPECT_GT(reward.Reward.RewardAmount, 0);
+    reward.ClaimReward({prestige});
+    EXPECT_EQ(GetPrestigePoints(*player, application.Catalogs), before + *reward.Reward.RewardAmount);
+
+    reward.FinishTournament();
+    application.Tournament.Handler.FinishTournament(player->CurrentTournament());
+    EXPECT_FALSE(player->IsInTournament());
+    EXPECT_EQ(player->NumberOfTournamentsPlayed(), 1);
+    EXPECT_EQ(player->LastTournamentPlacement, reward.PlayerPlacement);
+}
+
+TEST_F(TournamentTest, ABattleThatWasInterruptedIsFoughtAgainAsItWas)
+{
+    FindOpponents();
+    TournamentStateModel board(user, application, false, false);
+    const auto interrupted = StartBattle(board);
+    application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 5}); // not saved any more
+
+    const Plinthor::Preferences preferences(platform.preferences.Open("game"));
+    const Ref<PlayerUserData> loaded = application.Players.GetPlayer(player, application.Catalogs, preferences);
+    SetPlayerData(*loaded, application.Catalogs);
+    user.SetCurrentPlayer(loaded);
+    TournamentStateModel resumed(user, application, false, false);
+    EXPECT_TRUE(resumed.ShouldAutoStartBattle());
+    const auto again = StartBattle(resumed);
+    again->Created = interrupted->Created;
+    EXPECT_EQ(Simulation::ReplayStorage::ToJson(*again), Simulation::ReplayStorage::ToJson(*interrupted));
+}
+
+}
+
+}

@@ -1,0 +1,140 @@
+#include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingPostprocessor.h"
+
+#include "Base/Random.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Avatars/AvatarData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyBalancer.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
+#include "Tovrask.Bravadon.Logic/PowerLevel/RarityPowerLevelCalculator.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+using Config::TournamentBalancingConfiguration;
+using Opponents = List<Ref<TournamentOpponentData>>;
+
+namespace
+{
+template<class Avatars>
+const std::string& DrawId(const Avatars& avatars)
+{
+    return avatars[static_cast<size_t>(Random::Range(0, static_cast<int>(avatars.size())))]->Id;
+}
+
+// Who never chose an avatar wears one that the player knows.
+void FixAvatarAndFrames(const Opponents& opponents, const PlayerUserData& player, const Config::AvatarsCatalog& avatars)
+{
+    if (player.UnlockedAvatars.empty() || player.UnlockedAvatarFrames.empty())
+        return;
+
+    for (const Ref<TournamentOpponentData>& opponent : opponents)
+    {
+        if (!opponent->AvatarId.empty() && opponent->AvatarId != avatars.GetEntryAt(0)->id)
+            continue;
+        opponent->AvatarId = DrawId(player.UnlockedAvatars);
+        opponent->AvatarFrameId = DrawId(player.UnlockedAvatarFrames);
+    }
+}
+
+LeagueIntermediateMilestonesList GetMilestones(const ApplicationContext& application)
+{
+    return LeagueIntermediateMilestonesList(
+        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
+}
+
+bool IsCasual(const TournamentConfig& config, const TournamentParametersData& parameters,
+    const Config::TournamentsCatalog& tournaments)
+{
+    const auto changesArmySize = [](const auto& modifier)
+    { return dynamic_cast<const ArmySizeLimitOverrideData*>(modifier.Get()) != nullptr; };
+    return &config.CatalogEntry == tournaments.casualTournament && !config.CatalogEntry.useOpponentsFormation &&
+           parameters.EventId.empty() && std::ranges::none_of(parameters.Modifiers, changesArmySize);
+}
+
+void BalanceOpponents(const Opponents& opponents, const PlayerUserData& player, const ApplicationContext& application,
+    const Simulation::BoardSpecification& board, const TournamentBalancingConfiguration& balancing)
+{
+    int maxChampionLevel = 1;
+    for (const auto& [champion, level] : player.UnlockedChampionLevels)
+        maxChampionLevel = std::max(maxChampionLevel, level->Level);
+    const BalanceArmyParameters parameters{
+        .Difficulty = GetTournamentDifficulty(player, application),
+        .TargetArmySize = GetUnlockedArmySize(player, application.Catalogs, GetMilestones(application)),
+        .MaxChampionLevel = maxChampionLevel,
+        .ProgressionPowerLevel = balancing.GetExpectedPowerLevel(GetPrestigePoints(player, application.Catalogs)),
+        .AvailableLeagues = {player.League->UnlockedLeagues.begin(), player.League->UnlockedLeagues.end()},
+        .Board = board,
+        .BalancingConfiguration = balancing,
+    };
+    const auto& league = Need(application.Catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId));
+    const float share = balancing.GetLeaguePersonalization(league).percentageOfOpponentsToBalance / 100;
+    const int balanced = ToInt32(share * static_cast<float>(opponents.size()));
+    const ArmyBalancer balancer(application.Catalogs, application.Configurations);
+    for (int i = 0; i < balanced; i++)
+        balancer.BalanceOpponent(parameters, *opponents[static_cast<size_t>(i)], league);
+}
+}
+
+void PostProcessOpponents(const Opponents& opponents, const PlayerUserData& player,
+    const ApplicationContext& application, const TournamentConfig& config,
+    const TournamentParametersData& tournamentParameters)
+{
+    const Config::Catalogs& catalogs = application.Catalogs;
+    if (!config.CatalogEntry.IsSocial() && config.CatalogEntry.tournamentType != Config::TournamentType::Guilds)
+        FixAvatarAndFrames(opponents, player, *catalogs.AvatarsCatalog);
+
+    const Ref<TournamentBalancingConfiguration> balancing = application.Configurations.TournamentBalancingConfig();
+    const auto& arena = Need(catalogs.ArenasCatalog->GetEntry(tournamentParameters.ArenaId));
+    if (IsCasual(config, tournamentParameters, *catalogs.TournamentsCatalog))
+        BalanceOpponents(opponents, player, application, arena.BoardSpecification(), *balancing);
+
+    // The order of the opponents follows from it.
+    const RarityPowerLevelCalculator calculator(Need(balancing->powerLevelConfig), catalogs);
+    for (const Ref<TournamentOpponentData>& opponent : opponents)
+        if (opponent->PowerLevel == 0)
+            opponent->PowerLevel = ToInt32(RoundEven(calculator.Calculate(*opponent->Battles.front()->Army)));
+}
+
+float GetTournamentDifficulty(const PlayerUserData& player, const ApplicationContext& application)
+{
+    const Ref<TournamentBalancingConfiguration> balancing = application.Configurations.TournamentBalancingConfig();
+    const auto& league = Need(application.Catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId));
+    const auto [first, last] = GetMilestones(application).GetLeaguePrestigeRange(league.id);
+    const int points = GetPrestigePoints(player, application.Catalogs) - first;
+    const float progress = last > first ? static_cast<float>(points) / static_cast<float>(last - first) : 0;
+    const float difficulty = balancing->GetLeagueDifficultyProgression(league).GetDifficulty(progress);
+
+    const Config::LeaguePersonalizationBalancing& personalization = balancing->GetLeaguePersonalization(league);
+    const auto* played = player.Matchmaking->MatchmakingTournamentStatistics.TryGet(player.TournamentTypeId());
+    const int tournaments = played ? static_cast<int>((*played)->TournamentStatistics.size()) : 0;
+    if (tournaments <= personalization.numberOfTournamentsBeforePersonalization ||
+        balancing->tournamentTargetWinRate <= 0)
+        return difficulty;
+
+    const auto wins = static_cast<float>(std::ranges::count_if((*played)->TournamentStatistics,
+        [](const auto& tournament) { return tournament.value->TournamentPlacement == 1; }));
+    const float deviation = 100 * wins / static_cast<float>(tournaments) / balancing->tournamentTargetWinRate - 1;
+    const BackendConfigs::Vector2& range = personalization.difficultyPersonalizationRange;
+    return difficulty + std::abs(deviation) * (deviation > 0 ? range.y : range.x);
+}
+}

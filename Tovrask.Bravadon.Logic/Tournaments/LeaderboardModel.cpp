@@ -1,0 +1,162 @@
+#include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Localization/TmpExtensions.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Synergies/SynergyProvider.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+LeaderboardModel::LeaderboardModel(
+    ApplicationContext& application, Ref<PlayerUserData> player, const LeaderboardModelParameters& parameters)
+    : Parameters(parameters),
+      application(application),
+      currentPlayer(std::move(player)),
+      tournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig())
+{
+    LeaderboardPlayers.push_back(MakePlayerRow());
+    for (const Ref<TournamentOpponentData>& opponent : CurrentTournament().Opponents)
+        LeaderboardPlayers.push_back(MakeOpponentRow(*opponent));
+    ShowSearching = std::ranges::any_of(
+        LeaderboardPlayers, [](const auto& row) { return row.PlayerState == LeaderboardPlayerState::WillBeUnhidden; });
+
+    if (parameters.ShowRoundResults)
+    {
+        SetRoundResultsData();
+        return;
+    }
+    tournamentConfig->GetTournamentPlayerPositionComparer(false).Sort(LeaderboardPlayers);
+    for (int number = 1; LeaderboardPlayerData & row : LeaderboardPlayers)
+        row.RowNumber = number++;
+}
+
+LeaderboardModel::~LeaderboardModel() = default;
+
+const TournamentData& LeaderboardModel::CurrentTournament() const { return *currentPlayer->CurrentTournament(); }
+
+std::vector<const Config::SynergyCatalogEntry*> LeaderboardModel::UpdateSynergies(ArmyData& army) const
+{
+    SynergyProvider provider(*application.Catalogs.ChampionsCatalog, *application.Catalogs.SynergiesCatalog);
+    army.Synergies = provider.GetSynergies(army.Champions);
+    std::vector<const Config::SynergyCatalogEntry*> active;
+    for (const Simulation::SynergyData& synergy : army.Synergies.List)
+        if (synergy.IsActive())
+            active.push_back(&provider.GetSynergyEntry(synergy.Id));
+    return active;
+}
+
+LeaderboardPlayerData LeaderboardModel::MakePlayerRow() const
+{
+    LeaderboardPlayerData row;
+    row.Player = GetTournamentPlayerData(*currentPlayer);
+    row.HeroCatalogEntry = application.Catalogs.HeroesCatalog->GetEntry(row.Player.Army->Hero->Id);
+    row.SynergyCatalogEntries = UpdateSynergies(*row.Player.Army);
+    row.PlayerState =
+        currentPlayer->IsEliminated() ? LeaderboardPlayerState::WillBeEliminated : LeaderboardPlayerState::Alive;
+    row.ShowHealth = true;
+    row.AvatarIconId = GetEquippedAvatarId(*currentPlayer);
+    row.AvatarFrameId = GetEquippedAvatarFrameId(*currentPlayer);
+    row.EnableRowCellButton = Parameters.EnableRowCellButton;
+    return row;
+}
+
+LeaderboardPlayerData LeaderboardModel::MakeOpponentRow(const TournamentOpponentData& opponent) const
+{
+    const TournamentData& tournament = CurrentTournament();
+    const auto isOpponent = [&](const Ref<TournamentOpponentData>& other) { return other && other->Id == opponent.Id; };
+    const Ref<BattleData> battle = GetBattleForRound(opponent, Parameters.RoundNumber);
+    LeaderboardPlayerData row;
+    row.Player = GetTournamentPlayerData(opponent, Need(battle).Army);
+    row.HeroCatalogEntry = application.Catalogs.HeroesCatalog->GetEntry(row.Player.Army->Hero->Id);
+    row.SynergyCatalogEntries = UpdateSynergies(*row.Player.Army);
+    row.IsCurrentOpponent = isOpponent(tournament.CurrentOpponent);
+    row.IsPreviousOpponent = isOpponent(tournament.PreviousOpponent);
+    row.IsLevelUnknown = IsInIncursionEventTournament(*currentPlayer);
+    row.NumberOfLastPlayedBattle = opponent.NumberOfLastPlayedBattle;
+    row.NumberOfCurrentRound = battle->NumberOfCurrentRound;
+    row.ShowHealth = tournamentConfig->CatalogEntry.showEnemyHealth;
+    row.PlayerState = GetOpponentState(opponent, row.Player.Army->Hero->HealthRatio > 0, row);
+    row.IsEliminated = row.PlayerState == LeaderboardPlayerState::Eliminated;
+    row.SocialId = opponent.SocialId;
+    row.GuildName = opponent.GuildName;
+    row.GuildFrameId = opponent.GuildCrestFrameId;
+    row.GuildIconId = opponent.GuildCrestIconId;
+    row.GuildPatternId = opponent.GuildCrestPatternId;
+    row.AvatarIconId = opponent.AvatarId;
+    row.AvatarFrameId = opponent.AvatarFrameId;
+    row.EnableRowCellButton = Parameters.EnableRowCellButton;
+    return row;
+}
+
+// Some tournaments reveal one opponent after the other.
+LeaderboardPlayerState LeaderboardModel::GetOpponentState(
+    const TournamentOpponentData& opponent, bool isAlive, const LeaderboardPlayerData& row) const
+{
+    if (!isAlive)
+        return opponent.NumberOfLastPlayedBattle == Parameters.BattleNumber ? LeaderboardPlayerState::WillBeEliminated
+                                                                            : LeaderboardPlayerState::Eliminated;
+    if (!tournamentConfig->CatalogEntry.showSingleOpponent)
+        return LeaderboardPlayerState::Alive;
+    if (!row.IsCurrentOpponent)
+        return LeaderboardPlayerState::Hidden;
+    return row.IsPreviousOpponent || ShowDamageDetails() ? LeaderboardPlayerState::Alive
+                                                         : LeaderboardPlayerState::WillBeUnhidden;
+}
+
+// Each row knows where it stood before the battle; the list has the new order.
+void LeaderboardModel::SetRoundResultsData()
+{
+    tournamentConfig->GetTournamentPlayerPositionComparer(true).Sort(LeaderboardPlayers);
+    for (int position = 0; LeaderboardPlayerData & row : LeaderboardPlayers)
+        row.PreviousPosition = position++;
+    tournamentConfig->GetTournamentPlayerPositionComparer(false).Sort(LeaderboardPlayers);
+
+    const int playerPosition = GetCurrentPlayerPlacement() - 1;
+    for (int position = 0; LeaderboardPlayerData & row : LeaderboardPlayers)
+    {
+        row.WillBecomePositionOfCurrentPlayer = row.PreviousPosition == playerPosition;
+        if (row.PreviousPosition != position)
+            row.PositionChange = position < row.PreviousPosition ? LeaderboardPositionChange::MoveUp
+                                                                 : LeaderboardPositionChange::MoveDown;
+        row.RowNumber = row.PreviousPosition + 1;
+        row.DepleteHealth = !row.Player.IsCurrentPlayer && !row.IsPreviousOpponent;
+        row.IsWinner = WonBattle(row);
+        position++;
+    }
+}
+
+bool LeaderboardModel::WonBattle(const LeaderboardPlayerData& row) const
+{
+    const auto& battles = CurrentTournament().Battles;
+    const bool wasDraw = battles[static_cast<size_t>(Parameters.BattleNumber - 1)]->Result == BattleResult::Draw;
+    if (wasDraw && (row.Player.IsCurrentPlayer || row.IsPreviousOpponent))
+        return false;
+    return (row.Player.IsCurrentPlayer || row.NumberOfLastPlayedBattle == Parameters.BattleNumber) &&
+           row.Player.WonLastBattle();
+}
+
+int LeaderboardModel::GetCurrentPlayerPlacement() const
+{
+    const auto player = std::ranges::find_if(
+        LeaderboardPlayers, [](const LeaderboardPlayerData& row) { return row.Player.IsCurrentPlayer; });
+    return static_cast<int>(player - LeaderboardPlayers.begin()) + 1;
+}
+
+std::string LeaderboardModel::TryGetNameWithFlag(const UserData& user) const
+{
+    return GetNameWithFlag(application, *currentPlayer, user, Localization::TmpStyle::Sprite);
+}
+}

@@ -1,0 +1,52 @@
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentLeaderboardBaseModel.h"
+
+#include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+using NextState = TournamentLeaderboardNextState;
+
+bool TournamentLeaderboardBaseModel::IsTournamentFinished() const
+{
+    const Ref<TournamentData> tournament = currentPlayer->CurrentTournament();
+    if (!tournament || !tournament->CurrentOpponent || currentPlayer->IsEliminated())
+        return true;
+
+    const auto config = application.Tournament.ConfigurationProvider.GetConfig(*tournament);
+    return config->IsSingleBattle() && tournament->NumberOfCurrentRound > 1;
+}
+
+NextState TournamentLeaderboardBaseModel::GetNextState() const
+{
+    if (IsTournamentFinished())
+        return NextState::TournamentEnd;
+
+    const auto config = application.Tournament.ConfigurationProvider.GetCurrentConfig();
+    if (config->SkipBattleRewards(currentPlayer->WonLastBattle()))
+        return NextState::NextBattle;
+
+    const int playedRound = currentPlayer->CurrentTournament()->NumberOfCurrentRound - 1;
+    return config->GetBattleRewardsList().GetRewardTypeForRound(playedRound) == BattleRewardType::Chest
+               ? NextState::ChestReward
+               : NextState::BattleReward;
+}
+
+NextState TournamentLeaderboardBaseModel::Continue()
+{
+    const std::map<NextState, TournamentStep> steps = {
+        {NextState::ChestReward, TournamentStep::ChestReward},
+        {NextState::BattleReward, TournamentStep::BattleReward},
+        {NextState::NextBattle, TournamentStep::PreBattle},
+        {NextState::TournamentEnd, TournamentStep::TournamentReward},
+    };
+    const NextState next = GetNextState();
+    application.Tournament.Handler.SetTournamentStep(
+        steps.at(next), *application.Tournament.ConfigurationProvider.GetCurrentConfig());
+    return next;
+}
+}

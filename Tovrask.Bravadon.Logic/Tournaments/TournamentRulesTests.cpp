@@ -1,0 +1,221 @@
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/BattleDamageProviders.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/OpponentFinders.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/OpponentMatches.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentPlayerPositionComparer.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+using namespace Data;
+
+Ref<ArmyData> ArmyWithHealth(float ratio, float maxHealth = 100)
+{
+    auto army = New<ArmyData>();
+    army->Champions = {New<PlacedChampionData>()};
+    army->Hero = New<HeroData>();
+    army->Hero->HealthRatio = ratio;
+    army->Hero->MaxHealth = maxHealth;
+    return army;
+}
+
+Ref<TournamentOpponentData> Opponent(const std::string& id, int64_t power, std::vector<float> healthOfRounds)
+{
+    auto opponent = New<TournamentOpponentData>();
+    opponent->Id = id;
+    opponent->PowerLevel = power;
+    for (const float health : healthOfRounds)
+    {
+        opponent->Battles.Add(New<BattleData>());
+        opponent->Battles.back()->NumberOfCurrentRound = static_cast<int>(opponent->Battles.size());
+        opponent->Battles.back()->Army = ArmyWithHealth(health);
+    }
+    return opponent;
+}
+
+Ref<BattleStatisticsData> Battle(const std::string& opponent, BattleResult result)
+{
+    auto battle = New<BattleStatisticsData>();
+    battle->OpponentId = opponent;
+    battle->Result = result;
+    return battle;
+}
+
+Ref<TournamentData> TournamentIn(int round, List<Ref<TournamentOpponentData>> opponents)
+{
+    auto tournament = New<TournamentData>("1", New<TournamentParametersData>());
+    tournament->NumberOfCurrentRound = tournament->NumberOfCurrentBattle = round;
+    tournament->Opponents = std::move(opponents);
+    return tournament;
+}
+}
+
+TEST(BattleDamageProviders, CountBattlesSurvivorsArtifactsAndLives)
+{
+    const Config::BattleEndDamageBoostArtifactConfig effect = []
+    {
+        Config::BattleEndDamageBoostArtifactConfig config;
+        config.heroDamageIncreaseOnBattleWon = {20};
+        config.heroDamageReduceOnBattleLose = {10};
+        return config;
+    }();
+    Simulation::ArtifactTier tier;
+    tier.CountRequirement = 1;
+    Simulation::ArtifactSpecification specification;
+    specification.Tiers = {&tier};
+    Config::ArtifactsCatalogEntry sword;
+    sword.id = "sword";
+    sword.effectConfig = &effect;
+    sword.specificationConfig = &specification;
+    Config::ArtifactsCatalog artifacts;
+    artifacts.entries = {&sword};
+
+    const Ref<ArmyData> plain = ArmyWithHealth(0.5f, 1000);
+    const Ref<ArmyData> armed = Clone(plain);
+    armed->Artifacts.Add(New<ArtifactData>());
+    armed->Artifacts[0]->Id = "sword";
+    armed->Artifacts[0]->Count = 1;
+
+    const std::map<int, int> fourSurvivors = {{1, 1}, {2, 1}, {3, 1}, {4, 1}};
+    const ClassicBattleDamageProvider classic(artifacts);
+    EXPECT_EQ(classic.GetBattleDamage({1, *plain, *plain, false, {}}).FinalDamage, 1) << "the hero's own point";
+    EXPECT_EQ(classic.GetBattleDamage({3, *plain, *plain, false, fourSurvivors}).FinalDamage, 15);
+    const RoundDamageData changed = classic.GetBattleDamage({3, *armed, *armed, false, fourSurvivors});
+    EXPECT_FLOAT_EQ(changed.BoostedDamage, 3);
+    EXPECT_NEAR(changed.DefendedDamage, -1.8f, 0.001f);
+    EXPECT_FLOAT_EQ(changed.FinalDamage, 16.2f);
+
+    EXPECT_EQ(LivesBattleDamageProvider(3).GetBattleDamage({1, *plain, *plain, false, {}}).FinalDamage, 334);
+    const GauntletBattleDamageProvider gauntlet(std::make_unique<LivesBattleDamageProvider>(3));
+    EXPECT_EQ(gauntlet.GetBattleDamage({1, *plain, *plain, true, {}}).FinalDamage, 500) << "opponents fall at once";
+    EXPECT_EQ(gauntlet.GetBattleDamage({1, *plain, *plain, false, {}}).FinalDamage, 334);
+}
+
+TEST(BattleDamageProviders, OpponentsKeepTheirDamageAndUnknownOnesStopNothing)
+{
+    PlayerUserData player;
+    player.Army = ArmyWithHealth(1);
+    player.Tournaments = {TournamentIn(1, {Opponent("a", 0, {1, 1, 1}), Opponent("b", 0, {1})})};
+    TournamentData& tournament = *player.CurrentTournament();
+    tournament.CurrentOpponent = tournament.Opponents[0];
+
+    int reports = 0;
+    const Reporter former = SetReporter([&](const std::exception_ptr&) { reports++; });
+    ApplyDamageToOpponents(player, {{"gone", 10}, {"b", 100}});
+    SetReporter(former);
+    EXPECT_EQ(reports, 1);
+    ApplyDamageForPlayerMatch(player, true, 30);
+
+    EXPECT_FLOAT_EQ(GetHeroForRound(*tournament.Opponents[0], 3)->HealthRatio, 0.7f);
+    EXPECT_EQ(player.Army->Hero->HealthRatio, 1);
+    EXPECT_EQ(GetTournamentEndPlayerPlacement(tournament), 2) << "one is left";
+}
+
+TEST(OpponentFinders, SteerTowardsTheTargetWinRate)
+{
+    const Ref<TournamentData> tournament =
+        TournamentIn(0, {Opponent("weak", 1, {1}), Opponent("strong", 9, {1}), Opponent("out", 5, {0})});
+    EXPECT_EQ(ClassicOpponentFinder(tournament, 50).FindOpponent()->Id, "weak");
+    EXPECT_EQ(ClassicOpponentFinder(tournament, 0).FindOpponent()->Id, "strong");
+
+    tournament->NumberOfCurrentRound = 1;
+    tournament->Battles = {Battle("weak", BattleResult::Lost)};
+    tournament->PreviousOpponent = tournament->Opponents[0];
+    EXPECT_EQ(ClassicOpponentFinder(tournament, 50).FindOpponent()->Id, "strong") << "nobody twice in a row";
+
+    tournament->Opponents[1]->Battles[0]->Army->Hero->HealthRatio = 0;
+    EXPECT_EQ(ClassicOpponentFinder(tournament, 50).FindOpponent()->Id, "weak") << "the last one left";
+    tournament->Opponents[0]->Battles[0]->Army->Hero->HealthRatio = 0;
+    EXPECT_EQ(ClassicOpponentFinder(tournament, 50).FindOpponent(), nullptr);
+}
+
+TEST(OpponentFinders, AGauntletRepeatsALostBattle)
+{
+    const Ref<TournamentData> tournament = TournamentIn(1, {Opponent("first", 0, {0}), Opponent("second", 0, {1})});
+    tournament->Opponents[1]->Battles[0]->NumberOfCurrentRound = 2;
+    tournament->PreviousOpponent = tournament->Opponents[0];
+    tournament->Battles = {Battle("first", BattleResult::Draw)};
+    EXPECT_EQ(GauntletOpponentFinder(tournament).FindOpponent()->Id, "first");
+    tournament->Battles = {Battle("first", BattleResult::Won)};
+    EXPECT_EQ(GauntletOpponentFinder(tournament).FindOpponent()->Id, "second");
+}
+
+TEST(OpponentMatches, EverybodyFightsOnceWithAGhostWhereOneIsMissing)
+{
+    struct FirstWins : IOpponentMatchSimulator
+    {
+        MatchOutcome SimulateMatch(
+            const TournamentOpponentData&, const TournamentOpponentData&, const ArmyData&, const ArmyData&) override
+        {
+            return {true, {{1, 5}, {2, 7}}};
+        }
+    };
+    const auto simulate = [](const Ref<TournamentData>& tournament)
+    {
+        tournament->CurrentOpponent = tournament->Opponents[0];
+        const Config::ArtifactsCatalog artifacts;
+        return ClassicOpponentMatchesSimulator(
+            tournament, std::make_unique<ClassicBattleDamageProvider>(artifacts), std::make_unique<FirstWins>())
+            .SimulateOpponentMatches();
+    };
+
+    float damage = 0;
+    const auto even = simulate(TournamentIn(
+        2, {Opponent("player's", 0, {1}), Opponent("a", 0, {1}), Opponent("b", 0, {1}), Opponent("out", 0, {0})}));
+    for (const TournamentOpponentMatchResult& result : even)
+        damage += result.Damage;
+    EXPECT_EQ(even.size(), 2u);
+    EXPECT_EQ(damage, 6) << "two survivors and the hero, in the second battle";
+
+    const auto odd =
+        simulate(TournamentIn(2, {Opponent("player's", 0, {1}), Opponent("a", 0, {1}), Opponent("out", 0, {0})}));
+    ASSERT_EQ(odd.size(), 1u) << "ghosts are not reported";
+    EXPECT_EQ(odd[0].PlayerId, "a");
+    EXPECT_EQ(simulate(TournamentIn(1, {Opponent("player's", 0, {1}), Opponent("a", 0, {1})})).size(), 1u)
+        << "without a ghost one rests";
+}
+
+TEST(TournamentPlayerPositionComparer, PutsThePlayerAmongTheSortedOpponents)
+{
+    using Comparer = TournamentPlayerPositionComparer;
+    const auto row = [](const char* id, float health, int round = 1, int eliminatedIn = 0)
+    {
+        TournamentPlayerPositionData position;
+        position.Player.Id = id;
+        position.Player.IsCurrentPlayer = std::string_view(id) == "me";
+        position.Player.Army = ArmyWithHealth(health);
+        position.NumberOfCurrentRound = round;
+        position.IsEliminated = eliminatedIn > 0;
+        position.NumberOfLastPlayedBattle = eliminatedIn;
+        return position;
+    };
+    const std::vector players = {row("early", 0, 1, 2), row("a", 0.2f, 5), row("late", 0, 1, 4), row("me", 0.5f),
+        row("b", 0.9f, 3), row("c", 0.5f, 4)};
+    const std::tuple<const char*, Comparer, const char*> cases[] = {
+        {"by health", {}, "b me c a late early "},
+        {"the tutorial does not flatter", {.SortCurrentPlayerOnTop = false}, "b c me a late early "},
+        {"opponents by round", {.SortCurrentPlayerOnTop = false, .SortOpponentsByRound = true}, "me a c b late early "},
+    };
+    for (const auto& [name, comparer, expected] : cases)
+    {
+        std::vector<TournamentPlayerPositionData> sorted = players;
+        comparer.Sort(sorted);
+        std::string order;
+        for (const TournamentPlayerPositionData& player : sorted)
+            order += player.Player.Id + " ";
+        EXPECT_EQ(order, expected) << name;
+    }
+}
+}

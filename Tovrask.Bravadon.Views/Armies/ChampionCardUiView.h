@@ -36,6 +36,7 @@ public:
     const std::string& ChampionId() const { return data.ChampionPanelData.ChampionId(); }
     int ChampionLevel() const { return data.ChampionPanelData.Level; }
     bool HasNewBadge() const { return data.ChampionPanelData.HasNewBadge; }
+    const Data::ChampionPanelViewData& ViewData() const { return data.ChampionViewData; }
 
     Host::SceneObject& CenterTransform() const { return *foreground; }
     Host::SceneObject& UpgradeIcon() const;

@@ -1,0 +1,280 @@
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Synergies/PlayerSynergyController.h"
+#include "Tovrask.Bravadon.Controllers/Synergies/SynergyPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Testing/BattleOnStage.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ChampionPositioner.h"
+#include "Tovrask.Bravadon.Logic/Armies/IArmySizeLimitModel.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionPanelUiView.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionPlaceLimitUiView.h"
+#include "Tovrask.Bravadon.Views/Artifacts/ArtifactsPanelUiView.h"
+#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+#include "Tovrask.Bravadon.Views/Synergies/SynergyPanelUiView.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+using Views::TileColorType;
+
+// All champions of the game.
+struct Collection : Logic::IChampionPanelModel
+{
+    explicit Collection(const Config::ChampionsCatalog& champions)
+    {
+        for (const Config::ChampionCatalogEntry* entry : champions.GetAllEntries())
+            PanelChampions.push_back({.CatalogEntry = entry, .Level = 3});
+    }
+
+    void SetChampionInteractedWithDate(const std::string&) override {}
+    void UpdateChampionsInsidePanel() override {}
+    void ReloadAndReorderChampionsList() override {}
+    bool IsChampionOnArmy(std::string_view) const override { return true; }
+    bool IsChampionObtained(std::string_view) const override { return true; }
+    bool IsChampionFavorite(std::string_view) const override { return false; }
+    bool CanPositionChampion(std::string_view) const override { return true; }
+    std::vector<Data::ChampionPanelData> GetFilteredCollection() override { return PanelChampions; }
+};
+
+struct Limit : Logic::IArmySizeLimitModel
+{
+    int GetArmySizeLimit() const override { return 3; }
+};
+
+// A player with two champions on the board and room for a third one.
+struct ArmySetupTest : testing::Test, BattleOnStage
+{
+    const Ref<Data::ArmyData> army =
+        Logic::Testing::MakeArmy("EmpireHero", {"EmpireKnight", "EmpireBlademaster"}, false);
+    const Ref<Data::ArmyData> enemy =
+        Logic::Testing::MakeArmy("UndeadHero", {"UndeadBlademaster", "UndeadRanger", "ShadowPriest"}, true);
+    const std::shared_ptr<SimulationController> battle = MakeBattle(*army, *enemy);
+    Views::BoardWorldView& board = *battle->ViewSystemData().BoardView;
+    const Limit limit;
+    const std::unique_ptr<Logic::IChampionPositioner> positioner =
+        Logic::ChampionPositionerFactory::GetChampionPositioner(army, limit, {});
+    Logic::UserContext user;
+    const Logic::OnboardingContext onboarding{user};
+    Views::ChampionPanelUiView& view = Create<Views::ChampionPanelUiView>("views/Armies/ChampionPanel");
+    ChampionPanelController panel{std::make_unique<Collection>(*catalogs.ChampionsCatalog),
+        std::make_unique<Logic::ChampionPositionerModel>(army, enemy, catalogs, *positioner, onboarding), view,
+        {loaders, board, *battle, pool}};
+    std::string events;
+
+    template<class T>
+    T& Create(const char* name)
+    {
+        return *As<T>(&loaders.Load<AssetBundles::ViewTemplate>(AssetReference(name)).Create(nullptr));
+    }
+
+    ArmySetupTest()
+    {
+        // As the screen that owns the board does.
+        positioner->OnChampionAdded.Add(
+            [this](const Logic::ChampionPlacedEventArgs& placed)
+            {
+                events += "+" + placed.Champion->Id + " ";
+                battle->CreatePlayerChampion(*placed.Champion);
+            });
+        positioner->OnChampionRemoved.Add(
+            [this](const Logic::ChampionRemovedEventArgs& removed)
+            {
+                events += "-" + removed.Champion->Id + " ";
+                battle->DestroyChampion(*removed.Champion);
+            });
+        panel.Update();
+        test.Step(10);
+    }
+
+    QPoint PointOf(int x, int y) const
+    {
+        const Host::Vector3 point = board.GetTileScreenPosition(*board.GetTile(x, y));
+        return test.stage.Screen().ToWindow({point.x, point.y}).toPoint();
+    }
+
+    QPoint PointOf(const char* championId) const { return test.CenterOf(*panel.GetChampionCard(championId)); }
+
+    // A finger goes there and stays.
+    void DragTo(QPoint from, QPoint to)
+    {
+        test.Press(from);
+        for (int i = 1; i <= 10; ++i)
+        {
+            test.Move(from + (to - from) * i / 10);
+            test.Step();
+        }
+    }
+
+    std::string Drop(QPoint from, QPoint to)
+    {
+        events.clear();
+        DragTo(from, to);
+        test.Release(to);
+        test.Step(2);
+        return events;
+    }
+
+    std::string Tap(QPoint point, int times)
+    {
+        events.clear();
+        for (int i = 0; i < times; ++i)
+        {
+            test.Press(point);
+            test.Release(point);
+            test.Step(5);
+        }
+        test.Step(30); // A single tap waits for a second one.
+        return events;
+    }
+
+    TileColorType ColorOf(int x, int y) const { return board.GetTile(x, y)->ColorType(); }
+    Data::ChampionPanelViewData LookOf(const char* championId) const
+    {
+        return panel.GetChampionCard(championId)->ViewData();
+    }
+};
+
+TEST_F(ArmySetupTest, ACardBecomesAFigureAndStandsWhereItIsDropped)
+{
+    DragTo(PointOf("EmpireRanger"), PointOf(3, 1));
+    const auto* hand = view.Find<Views::ChampionWorldViewBase>();
+    ASSERT_TRUE(hand) << "the figure follows the finger";
+    EXPECT_TRUE(hand->IsActiveInHierarchy());
+    EXPECT_NEAR(hand->Position().x, 3.5, 0.3);
+    EXPECT_EQ(ColorOf(3, 1), TileColorType::Position);
+    EXPECT_EQ(ColorOf(3, 2), TileColorType::Range);
+    EXPECT_FALSE(LookOf("EmpireRanger").ForegroundVisible);
+
+    test.Release(PointOf(3, 1));
+    test.Step(2);
+    EXPECT_EQ(events, "+EmpireRanger ");
+    EXPECT_FALSE(view.Find<Views::ChampionWorldViewBase>());
+    EXPECT_EQ(battle->GetPlayerChampions().size(), 3u);
+    EXPECT_EQ(ColorOf(3, 1), TileColorType::Normal);
+    EXPECT_FALSE(LookOf("EmpireRanger").DragEnabled) << "it stands on the board now";
+
+    EXPECT_EQ(Drop(PointOf("UndeadRanger"), PointOf(5, 1)), "+UndeadRanger ");
+    EXPECT_EQ(ColorOf(5, 1), TileColorType::Error) << "one too many";
+}
+
+TEST_F(ArmySetupTest, ChampionsMoveSwapAndReturn)
+{
+    EXPECT_EQ(Drop(PointOf(1, 3), PointOf(4, 0)), "-EmpireKnight +EmpireKnight ");
+    EXPECT_TRUE(army->GetChampionAtTile(4, 0));
+    Drop(PointOf(4, 0), PointOf(2, 3));
+    EXPECT_EQ(army->GetChampionAtTile(4, 0)->Id, "EmpireBlademaster") << "they have changed places";
+    EXPECT_EQ(army->GetChampionAtTile(2, 3)->Id, "EmpireKnight");
+    EXPECT_EQ(Drop(PointOf("EmpireRanger"), PointOf(2, 3)), "-EmpireKnight +EmpireRanger ");
+    EXPECT_EQ(Drop(PointOf(2, 3), PointOf("UndeadRanger")), "-EmpireRanger ") << "back to the panel";
+    EXPECT_EQ(Drop(PointOf(4, 0), PointOf(4, 8)), "-EmpireBlademaster ") << "nobody stands on the enemy's half";
+    EXPECT_EQ(Drop(PointOf(1, 6), PointOf(4, 0)), "") << "enemies stay";
+}
+
+TEST_F(ArmySetupTest, TwoTapsPlaceAndTakeBack)
+{
+    panel.OnChampionSingleClicked.Add(
+        [this](const std::string& id, std::optional<int>, bool isEnemy) { events += (isEnemy ? "enemy " : "") + id; });
+    EXPECT_EQ(Tap(PointOf("EmpireRanger"), 1), "EmpireRanger");
+    EXPECT_EQ(Tap(PointOf("EmpireRanger"), 2), "+EmpireRanger ");
+    EXPECT_EQ(Tap(PointOf("EmpireRanger"), 2), "-EmpireRanger ");
+    EXPECT_EQ(Tap(PointOf(1, 3), 2), "-EmpireKnight ");
+    EXPECT_EQ(Tap(PointOf(1, 6), 1), "enemy UndeadBlademaster");
+    EXPECT_EQ(Tap(PointOf(5, 0), 1), "");
+}
+
+TEST_F(ArmySetupTest, ASidewaysSwipeScrollsAndLostFocusDropsNobody)
+{
+    const QPoint card = PointOf("UndeadRanger");
+    EXPECT_EQ(Drop(card, card - QPoint(300, 20)), "");
+    EXPECT_GT(view.Scroller().Position(), 200);
+    view.Scroller().SetPosition(0);
+
+    DragTo(PointOf("EmpireRanger"), PointOf(3, 1));
+    test.platform.events.SetFocus(true);
+    test.platform.events.SetFocus(false);
+    EXPECT_FALSE(panel.PositionerController()->IsDraggingChampion());
+    EXPECT_EQ(ColorOf(3, 1), TileColorType::Normal);
+    test.Release(PointOf(3, 1));
+    EXPECT_EQ(events, "");
+    EXPECT_TRUE(LookOf("EmpireRanger").ForegroundVisible);
+}
+
+TEST_F(ArmySetupTest, SynergiesShowWhatADraggedChampionWouldAdd)
+{
+    auto& list = Create<Views::SynergyPanelUiView>("views/Synergies/SynergyPanel");
+    SynergyPanelController synergyPanel(list, loaders, *catalogs.SynergiesCatalog);
+    Logic::SynergyProvider provider(*catalogs.ChampionsCatalog, *catalogs.SynergiesCatalog);
+    PlayerSynergyController synergies(*battle, *catalogs.ChampionsCatalog, provider, army, synergyPanel);
+    ChampionPositionerController& dragging = *panel.PositionerController();
+    dragging.OnDragStarted.Add([&](const ChampionDragEventArgs& drag) { synergies.OnDragStateChange(drag); });
+    dragging.OnDragEnded.Add([&](const ChampionDragEventArgs& drag) { synergies.OnDragStateChange(drag); });
+    positioner->OnChampionAdded.Add(
+        [&](const Logic::ChampionPlacedEventArgs& placed) { synergies.OnPlaceChampion(placed); });
+    positioner->OnChampionRemoved.Add([&] { synergies.OnRemoveChampion(); });
+
+    // In their order, with an asterisk for those that would grow.
+    const auto shown = [&]
+    {
+        std::map<int, std::string> synergyByPlace;
+        for (const Views::SynergyViewData& synergy : list.GetShownSynergies())
+        {
+            const std::string& id = synergy.SynergyData.Id;
+            synergyByPlace[list.GetPositionInPanel(id)] = id + std::to_string(synergy.SynergyData.Count) +
+                                                          (list.GetSynergyView(id).IsInPotentialState() ? "* " : " ");
+        }
+        std::string text;
+        for (const auto& [place, synergy] : synergyByPlace)
+            text += synergy;
+        return text;
+    };
+    synergies.OnSpawnArmy();
+    EXPECT_EQ(shown(), "Empire2 Blademaster1 Knight1 ");
+    DragTo(PointOf("UndeadRanger"), PointOf(3, 1));
+    EXPECT_EQ(shown(), "Undead1* Ranger1* Empire2 Blademaster1 Knight1 ");
+    test.Release(PointOf("UndeadRanger"));
+    EXPECT_EQ(shown(), "Empire2 Blademaster1 Knight1 ") << "it has returned to the panel";
+
+    Drop(PointOf("EmpireRanger"), PointOf(3, 1));
+    test.Step(80);
+    EXPECT_EQ(shown(), "Empire3 Ranger1 Blademaster1 Knight1 ");
+    EXPECT_TRUE(army->Synergies.List.back().IsActive());
+}
+
+TEST_F(ArmySetupTest, CursesComeBeforeTheArtifactsOfTheHighestTier)
+{
+    auto& list = Create<Views::ArtifactsPanelUiView>("views/Artifacts/ArtifactsPanel");
+    ArtifactPanelController artifacts(list, loaders, *catalogs.ArtifactsCatalog);
+    const auto show = [&](const std::vector<std::pair<const char*, int>>& owned)
+    {
+        ArtifactPanelController::Artifacts data;
+        for (const auto& [id, count] : owned)
+        {
+            const auto artifact = New<Data::ArtifactData>();
+            artifact->Id = id;
+            artifact->Count = count;
+            data.Add(artifact);
+        }
+        artifacts.Update(data);
+    };
+    show({{"Banner", 1}, {"Bulwark", 3}, {"EmberHorn", 1}});
+    EXPECT_EQ(list.GetPositionInPanel("EmberHorn"), 1);
+    EXPECT_EQ(list.GetPositionInPanel("Bulwark"), 2);
+    show({{"Banner", 6}, {"Bulwark", 3}});
+    EXPECT_EQ(list.GetPositionInPanel("Banner"), 1);
+    EXPECT_EQ(list.GetNumberOfUiViews(), 2u);
+}
+
+}
+
+}

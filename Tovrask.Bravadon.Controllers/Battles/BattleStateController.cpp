@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/SimulationEventViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
@@ -18,6 +19,7 @@
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -65,6 +67,7 @@ void BattleStateController::SetupHeader()
     header.SetOpponentName(model.Enemy.User->Name);
     header.SetPlayerPortrait(PortraitOf(model.Player));
     header.SetOpponentPortrait(PortraitOf(model.Enemy));
+    BattleNumberController(header.BattleNumberUiView()).SetBattleNumber(model.BattleNumber, model.TournamentConfig());
     header.ResetCumulativeHpBars();
     const Simulation::BattleSpecification& rules = Need(SimulationController()->BattleParams().BattleSpecification);
     header.SetBattleTimer(rules.OvertimeInSeconds.AsInt());
@@ -190,15 +193,37 @@ Views::RoundDamageViewData BattleStateController::CreateRoundDamageViewData(
     const Data::BattleOverData& battleOverData) const
 {
     const Controllers::SimulationController& battle = *SimulationController();
-    const auto& champions = battleOverData.PlayerWon ? battle.GetPlayerChampions() : battle.GetEnemyChampions();
+    const Controllers::ViewSystemData& views = battle.ViewSystemData();
+    const Data::RoundDamageData& damage = battleOverData.BattleDamage;
+    const bool playerWon = battleOverData.PlayerWon;
+
     Views::RoundDamageViewData data;
-    for (const Simulation::ChampionComponent* champion : champions)
+    data.WinnerHero = {
+        .View = playerWon ? views.PlayerHeroWorldView : views.EnemyHeroWorldView,
+        .DamageAmount = ToInt32(RoundEven(damage.HeroDamage)),
+        .IsPlayer = playerWon,
+    };
+    data.DefeatedHero = {
+        .View = playerWon ? views.EnemyHeroWorldView : views.PlayerHeroWorldView,
+        .WasDefeated = true,
+        .Died = model.IsLoserEliminated(playerWon, damage.FinalDamage),
+        .IsPlayer = !playerWon,
+    };
+    for (const Simulation::ChampionComponent* champion :
+        playerWon ? battle.GetPlayerChampions() : battle.GetEnemyChampions())
     {
-        const auto damage = battleOverData.BattleDamage.ChampionToDamage.find(champion->ComponentId);
-        if (damage != battleOverData.BattleDamage.ChampionToDamage.end())
+        if (const auto share = damage.ChampionToDamage.find(champion->ComponentId);
+            share != damage.ChampionToDamage.end())
             data.WinnerChampions.push_back(
-                {battle.ViewProvider().GetComponentView<Views::ChampionWorldViewBase>(champion), damage->second});
+                {battle.ViewProvider().GetComponentView<Views::ChampionWorldViewBase>(champion), share->second});
     }
+    data.RoundNumberDamage = {&UiView().BattleHeaderUiView().BattleNumberUiView(), model.BattleNumber};
+    data.BoostDamageAmount = ToInt32(RoundEven(damage.BoostedDamage));
+    data.BoostDefenseAmount = ToInt32(RoundEven(damage.DefendedDamage));
+    data.WorldCamera = &views.WorldCamera();
+    data.DamageOrbPosition = Need(views.BoardView).RoundDamagePosition();
+    data.PlayAsTeamB = views.PlayAsTeamB;
+    data.SkipHeroDamage = model.ShouldSkipHeroDamage();
     return data;
 }
 

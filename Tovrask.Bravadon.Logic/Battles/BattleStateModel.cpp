@@ -180,6 +180,8 @@ RoundDamageData BattleStateModel::GetHeroBattleDamage(
     return tournamentConfig->GetBattleDamageProvider()->GetBattleDamage(parameters);
 }
 
+bool BattleStateModel::ShouldSkipHeroDamage() const { return !application.OnboardingContext.WasPrologueDone(); }
+
 bool BattleStateModel::IsLoserEliminated(bool playerWon, float roundFinalDamage) const
 {
     const HeroData& loser = *(playerWon ? Enemy : Player).Army->Hero;

@@ -2,6 +2,7 @@
 
 #include "Host.Qt/Text/TextComponent.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleNumberUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/SkewedRectangleComponent.h"
 
 namespace Tovrask::Bravadon::Views
@@ -21,6 +22,7 @@ class BattleHeaderUiView : public Host::SceneObject
     Q_PROPERTY(Tovrask::Bravadon::Views::SkewedRectangleComponent* opponentSkewedRectangleComponent MEMBER
             opponentSkewedRectangleComponent REQUIRED)
     Q_PROPERTY(Host::TextComponent* timerText MEMBER timerText REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::BattleNumberUiView* battleNumberUiView MEMBER battleNumberUiView REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -40,6 +42,7 @@ public:
     }
 
     void SetBattleTimer(int seconds);
+    Views::BattleNumberUiView& BattleNumberUiView() const { return *battleNumberUiView; }
 
 private:
     Host::TextComponent* playerNameText = nullptr;
@@ -49,6 +52,7 @@ private:
     SkewedRectangleComponent* playerSkewedRectangleComponent = nullptr;
     SkewedRectangleComponent* opponentSkewedRectangleComponent = nullptr;
     Host::TextComponent* timerText = nullptr;
+    Views::BattleNumberUiView* battleNumberUiView = nullptr;
     int shownSeconds = -1;
 };
 

@@ -55,6 +55,7 @@ BattleStateUiView {
         playerSkewedRectangleComponent: player.health
         opponentSkewedRectangleComponent: opponent.health
         timerText: clock.text
+        battleNumberUiView: round
         width: view.width
         height: 130
 
@@ -71,6 +72,7 @@ BattleStateUiView {
             isMirrored: true
             colors: ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"})
         }
+        RoundBadge { id: round; x: (view.width - width) / 2; y: 112 }
         Clock { id: clock; x: (view.width - width) / 2; y: 36 }
     }
 

@@ -1,7 +1,8 @@
 import Tovrask.Bravadon.Views
 
 BattleStateWorldView {
+    z: -0.5 // in front of all figures and their bars
     roundDamageWorldView: damage
 
-    RoundDamageWorldView { id: damage }
+    RoundDamage { id: damage }
 }

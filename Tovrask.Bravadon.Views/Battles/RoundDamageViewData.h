@@ -8,7 +8,6 @@ namespace Host
 {
 
 class Camera;
-class CanvasComponent;
 
 }
 
@@ -50,7 +49,6 @@ struct RoundDamageViewData
     int BoostDamageAmount = 0;
     int BoostDefenseAmount = 0;
     Host::Camera* WorldCamera = nullptr;
-    Host::CanvasComponent* UiCanvas = nullptr;
     Host::Vector3 DamageOrbPosition; // where the damage gathers
     bool PlayAsTeamB = false;
     bool SkipHeroDamage = false;

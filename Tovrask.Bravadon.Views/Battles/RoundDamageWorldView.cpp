@@ -1,7 +1,15 @@
 #include "Tovrask.Bravadon.Views/Battles/RoundDamageWorldView.h"
 
+#include "Base/Format.h"
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Host.Qt/Scene/Stage.h"
+#include "Host.Qt/World/Camera.h"
+#include "Tovrask.Audio/AudioManager.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleNumberUiView.h"
 #include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
 #include "Tovrask.Bravadon.Views/Effects/FxComponent.h"
+#include "Tovrask.Bravadon.Views/Effects/HeroFxData.h"
+#include "Tovrask.Timeline/Transform.h"
 #include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Views
@@ -10,43 +18,296 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
+constexpr const char* DamageTweenTrackName = "DamageTweenTrack";
+constexpr const char* RoundDamageTrackName = "RoundDamageSequence";
+constexpr const char* WorldCameraTrackName = "WorldCameraTrack";
 constexpr float CelebrationSeconds = 2; // whatever the battle's speed
 
-void Celebrate(ChampionWorldViewBase& champion)
+// Whatever else is shown, and however improbable it is. One broken effect must not stop the sequence.
+void ForcePlay(const std::shared_ptr<FxData>& fxData)
 {
-    champion.FxPlayer().StopAllFx();
-    const auto victory = std::make_shared<ChampionVictoryFxData>();
-    victory->Champion = &champion;
-    for (FxComponent* fx : champion.FxPlayer().GetFxComponent(*victory))
-        fx->Play(victory);
+    Guard(
+        [&]
+        {
+            const std::vector<FxComponent*> all = fxData->EffectReceiver()->FxPlayer().GetFxComponent(*fxData);
+            for (FxComponent* fx : all)
+                fx->Play(fxData);
+        });
+}
+
+template<class HeroFxData>
+void ForcePlay(HeroWorldView* hero)
+{
+    if (!hero)
+        return;
+    const auto fxData = std::make_shared<HeroFxData>();
+    fxData->Hero = hero;
+    ForcePlay(fxData);
+}
+
+void TurnTo(ChampionWorldViewBase& champion, Host::Vector3 point)
+{
+    const Host::Vector3 direction = point - champion.Position();
+    champion.SetForward({direction.x, 0, direction.z});
+}
+
+Host::Vector3 FootOf(const HeroWorldView* hero)
+{
+    if (!hero)
+        return {};
+    const QQuickItem& rig = hero->RigPosition();
+    return Host::WorldObject::PointOf(rig, {rig.width() / 2, rig.height() / 2});
+}
+
+// The point in front of which the camera sees something, in units of the stage.
+Host::Vector3 OnStage(const Host::Camera& camera, Host::Vector3 point)
+{
+    const Host::Stage& stage = Host::Stage::Current();
+    const QPointF seen = stage.Screen().PointIn(stage.Root(), camera.WorldToScreen(point).point);
+    return {static_cast<float>(seen.x()), static_cast<float>(seen.y()), 0};
 }
 
 }
 
-void RoundDamageWorldView::PlaySimplifiedSequence(const RoundDamageViewData& viewData)
+void RoundDamageWorldView::OnCreated()
 {
-    for (const ChampionRoundDamageViewData& champion : viewData.WinnerChampions)
-    {
-        if (champion.View)
-            Guard([&] { Celebrate(*champion.View); }); // The battle ends all the same.
-    }
-    end = Timers::Timer::Create(CelebrationSeconds);
-    end->UnscaledDeltaTime = true;
-    end->AddListener([this] { OnComplete.Raise(); });
-    end->Start();
+    SceneObject::OnCreated();
+    damageOrb->SetActive(false);
+    tweenDamageValueDirector->Expect().Track(DamageTweenTrackName);
+    roundDamageTimeline->Expect().Track(RoundDamageTrackName);
+    finalDamageTimeline->Expect().Track(WorldCameraTrackName);
+    championsHeroTimeline->Expect().Signal(*this, "OnShowDamageOrbSignal");
+    championsHeroTimeline->Expect().Signal(*this, "OnPlayAttackAnimationSignal");
+    finalDamageTimeline->Expect().Signal(*this, "OnRoundDamageHit");
+    for (Host::Director* step : {championsHeroTimeline, roundDamageTimeline, boostDamageTimeline, defendDamageTimeline})
+        step->Expect().Signal(*this, "OnAccumulateDamageSignal");
+    for (Host::Director* step :
+        {championsHeroTimeline, roundDamageTimeline, boostDamageTimeline, defendDamageTimeline, finalDamageTimeline})
+        step->Expect().Signal(*this, "OnContinueHeroDamageSignal");
+    floatTweenTrack = Tovrask::Timeline::GetTweenTrack<float>(
+        *tweenDamageValueDirector, DamageTweenTrackName, [this](float value) { UpdateDamageValue(value); });
 }
 
 void RoundDamageWorldView::OnDisabled()
 {
-    if (end)
-        end->Destroy();
+    if (simplifiedEnd)
+        simplifiedEnd->Destroy();
 }
+
+void RoundDamageWorldView::PlaySequence(const RoundDamageViewData& viewData)
+{
+    if (viewData.SkipHeroDamage)
+        return PlaySimplifiedSequence(viewData);
+
+    roundDamageViewData = viewData;
+    PlaceHeroLocators();
+    damageOrb->SetPosition(viewData.DamageOrbPosition);
+    damageOrbTransform->SetWorldScale(minScale);
+    finalDamageTimeline->SetBinding(
+        WorldCameraTrackName, dynamic_cast<Host::SceneObject*>(Need(viewData.WorldCamera).Parent()));
+    state = HeroDamageViewSequenceState::HeroAndChampions;
+    previousDamage = 0;
+    currentDamage = 0;
+    if (viewData.PlayAsTeamB)
+        defeatedHeroLocator->SetLocalAngles({0, 180, 0});
+    StopWinners();
+    UpdateDamageValue(0);
+    UpdateSequenceState();
+}
+
+void RoundDamageWorldView::PlaySimplifiedSequence(const RoundDamageViewData& viewData)
+{
+    roundDamageViewData = viewData;
+    StopWinners();
+    Applaud();
+    Celebrate(FootOf(viewData.WinnerHero.View));
+    simplifiedEnd = Timers::Timer::Create(CelebrationSeconds);
+    simplifiedEnd->UnscaledDeltaTime = true;
+    simplifiedEnd->AddListener([this] { OnComplete.Raise(); });
+    simplifiedEnd->Start();
+}
+
+// ---- Step by step ----
+
+void RoundDamageWorldView::UpdateSequenceState()
+{
+    PlaceHeroLocators();
+    switch (state)
+    {
+    case HeroDamageViewSequenceState::HeroAndChampions:
+        state = HeroDamageViewSequenceState::Round;
+        return PlayHeroAndChampionsDamage();
+    case HeroDamageViewSequenceState::Round:
+        state = AfterRound();
+        return PlayRoundDamage();
+    case HeroDamageViewSequenceState::BoostDamage:
+        state = AfterBoost();
+        return PlayBoostDamage();
+    case HeroDamageViewSequenceState::ShowDefense:
+        state = HeroDamageViewSequenceState::FinalDamage;
+        return PlayDefense();
+    case HeroDamageViewSequenceState::FinalDamage:
+        state = HeroDamageViewSequenceState::Completed;
+        return PlayFinalDamage();
+    case HeroDamageViewSequenceState::Completed:
+        return OnComplete.Raise();
+    }
+}
+
+RoundDamageWorldView::HeroDamageViewSequenceState RoundDamageWorldView::AfterRound() const
+{
+    return roundDamageViewData.BoostDamageAmount != 0 ? HeroDamageViewSequenceState::BoostDamage : AfterBoost();
+}
+
+RoundDamageWorldView::HeroDamageViewSequenceState RoundDamageWorldView::AfterBoost() const
+{
+    return roundDamageViewData.BoostDefenseAmount != 0 ? HeroDamageViewSequenceState::ShowDefense
+                                                       : HeroDamageViewSequenceState::FinalDamage;
+}
+
+void RoundDamageWorldView::PlayHeroAndChampionsDamage()
+{
+    championsHeroSequenceList->Directors.clear();
+    for (const ChampionRoundDamageViewData& champion : roundDamageViewData.WinnerChampions)
+    {
+        currentDamage += champion.DamageAmount;
+        if (champion.View)
+            AddFlight(Host::WorldObject::PointOf(champion.View->HeadTransform()), champion.DamageAmount);
+    }
+    const HeroRoundDamageViewData& hero = roundDamageViewData.WinnerHero;
+    currentDamage += hero.DamageAmount;
+    if (hero.View)
+        AddFlight(FootOf(hero.View), hero.DamageAmount);
+    championsHeroTimeline->PlayFromStart();
+}
+
+void RoundDamageWorldView::AddFlight(Host::Vector3 start, int damage)
+{
+    auto& unit = Host::LoadView<RoundDamageUnitWorldView>(*orbDamageFxPrefab, *this);
+    championsHeroSequenceList->Directors.push_back(
+        &unit.GetSequence(start, damageOrbTransform->Position(), std::to_string(damage)));
+}
+
+void RoundDamageWorldView::PlayRoundDamage()
+{
+    const auto& [badge, roundNumber] = roundDamageViewData.RoundNumberDamage;
+    if (currentDamage == 0)
+        return UpdateSequenceState(); // There is nothing to multiply.
+
+    currentDamage *= roundNumber;
+    if (RoundDamageUnitWorldView* unit = badge ? badge->RoundDamageUnitView() : nullptr)
+    {
+        const QVector3D start = Tovrask::Timeline::Transform::Of(badge)->Position(Tovrask::Timeline::Transform::World);
+        const Host::Vector3 end = OnStage(*roundDamageViewData.WorldCamera, damageOrbTransform->Position());
+        roundDamageTimeline->SetBinding(
+            RoundDamageTrackName, &unit->GetSequence({start.x(), start.y(), 0}, end, Format("X{0}", roundNumber)));
+    }
+    roundDamageTimeline->PlayFromStart();
+}
+
+void RoundDamageWorldView::PlayBoostDamage()
+{
+    const int boost = roundDamageViewData.BoostDamageAmount;
+    currentDamage += boost;
+    HeroWorldView* hero = roundDamageViewData.WinnerHero.View;
+    ForcePlay<HeroAttackFxData>(hero);
+    boostDamageView->GetSequence(FootOf(hero), damageOrbTransform->Position(), std::to_string(boost));
+    boostDamageTimeline->PlayFromStart();
+}
+
+void RoundDamageWorldView::PlayDefense()
+{
+    currentDamage += roundDamageViewData.BoostDefenseAmount;
+    defendDamageTimeline->PlayFromStart();
+}
+
+void RoundDamageWorldView::PlayFinalDamage()
+{
+    finalDamageText->SetText(currentDamage < 1 ? "" : Format("-{0}", currentDamage));
+    finalDamageTimeline->PlayFromStart();
+    Celebrate(defeatedHeroLocator->Position());
+    ForcePlay<HeroVictoryFxData>(roundDamageViewData.WinnerHero.View);
+    const HeroRoundDamageViewData& defeated = roundDamageViewData.DefeatedHero;
+    defeated.Died ? ForcePlay<HeroDeathFxData>(defeated.View) : ForcePlay<HeroTakenDamageFxData>(defeated.View);
+}
+
+// ---- Signals ----
+
+void RoundDamageWorldView::OnAccumulateDamageSignal()
+{
+    floatTweenTrack->StartValue = static_cast<float>(previousDamage);
+    floatTweenTrack->FinalValue = static_cast<float>(currentDamage);
+    previousDamage = currentDamage;
+    damageOrbTransform->SetWorldScale(
+        std::clamp(scalePerDamage * static_cast<float>(currentDamage), minScale, maxScale));
+    tweenDamageValueDirector->PlayFromStart();
+}
+
+void RoundDamageWorldView::OnPlayAttackAnimationSignal()
+{
+    for (const ChampionRoundDamageViewData& champion : roundDamageViewData.WinnerChampions)
+    {
+        if (!champion.View)
+            continue;
+        TurnTo(*champion.View, damageOrb->Position());
+        const auto fxData = std::make_shared<ChampionAttackFxData>();
+        fxData->Instigator = champion.View;
+        ForcePlay(fxData);
+    }
+    ForcePlay<HeroAttackFxData>(roundDamageViewData.WinnerHero.View);
+}
+
+void RoundDamageWorldView::OnRoundDamageHit() { Applaud(); }
+
+// ---- Who takes part ----
+
+void RoundDamageWorldView::PlaceHeroLocators()
+{
+    defeatedHeroLocator->SetPosition(FootOf(roundDamageViewData.DefeatedHero.View));
+    winnerHeroLocator->SetPosition(FootOf(roundDamageViewData.WinnerHero.View));
+}
+
+void RoundDamageWorldView::StopWinners() const
+{
+    for (const ChampionRoundDamageViewData& champion : roundDamageViewData.WinnerChampions)
+    {
+        if (champion.View)
+            Guard([&] { champion.View->FxPlayer().StopAllFx(); });
+    }
+}
+
+void RoundDamageWorldView::Celebrate(Host::Vector3 spectacle) const
+{
+    for (const ChampionRoundDamageViewData& champion : roundDamageViewData.WinnerChampions)
+    {
+        if (!champion.View)
+            continue;
+        TurnTo(*champion.View, spectacle);
+        const auto fxData = std::make_shared<ChampionVictoryFxData>();
+        fxData->Champion = champion.View;
+        ForcePlay(fxData);
+    }
+}
+
+void RoundDamageWorldView::Applaud() const
+{
+    if (roundDamageViewData.WinnerHero.IsPlayer)
+        Audio::AudioManager::PlayOneShot(AssetReference(victoryApplauseAudio.toStdString()));
+}
+
+void RoundDamageWorldView::UpdateDamageValue(float value)
+{
+    damageText->SetActive(value > 0);
+    damageText->SetText(std::to_string(static_cast<int>(RoundEven(value))));
+}
+
+// ---- The battle's world ----
 
 void BattleStateWorldView::PlayRoundDamageSequence(
     const RoundDamageViewData& roundDamageViewData, std::function<void()> onComplete)
 {
     onCompleteRoundDamage = std::move(onComplete);
-    roundDamageWorldView->PlaySimplifiedSequence(roundDamageViewData);
+    roundDamageWorldView->PlaySequence(roundDamageViewData);
 }
 
 void BattleStateWorldView::OnEnabled()

@@ -48,6 +48,19 @@ HeroWorldView {
                 }
             }
         }
+        HeroAttackFxComponent {
+            priority: 15
+            Director {
+                asset: Timeline {
+                    PropertyTrack { target: rig.weaponHand; property: "reachY"; keys: [0, 0, 0.2, -36, 0.34, 4, 0.55, 0]; resets: true }
+                    PropertyTrack { target: rig.weaponHand; property: "swing"; keys: [0, 0, 0.2, -30, 0.34, 55, 0.55, 0]; resets: true }
+                    PropertyTrack { target: rig.whole; property: "squash"; keys: [0, 1, 0.2, 1.12, 0.34, 0.88, 0.55, 1]; resets: true }
+                }
+            }
+        }
+        HeroVictoryFxComponent { Cheer { rig: rig } }
+        HeroTakenDamageFxComponent { Struck { rig: rig } }
+        HeroDeathFxComponent { Struck { rig: rig; falls: true } }
         HeroLookAtFxComponent {
             priority: 8
             trackName: "Turn"

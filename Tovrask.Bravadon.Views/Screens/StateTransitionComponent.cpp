@@ -3,11 +3,12 @@
 namespace Tovrask::Bravadon::Views
 {
 
-float StateTransitionComponent::Play(const Entries& entries, std::string_view state, Timeline::TimelineEntry* otherwise)
+float StateTransitionComponent::Play(
+    const Entries& entries, std::string_view state, Tovrask::Timeline::TimelineEntry* otherwise)
 {
     const auto found = std::ranges::find(
         entries, QString::fromUtf8(state.data(), qsizetype(state.size())), &TransitionEntry::stateName);
-    Timeline::TimelineEntry* const chosen = found == entries.end() ? otherwise : (*found)->timelineEntry;
+    Tovrask::Timeline::TimelineEntry* const chosen = found == entries.end() ? otherwise : (*found)->timelineEntry;
     return chosen ? chosen->PlayTimelineEntry() : 0;
 }
 

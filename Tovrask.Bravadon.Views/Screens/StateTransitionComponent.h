@@ -15,7 +15,7 @@ class TransitionEntry : public QObject
 
 public:
     QString stateName;
-    Timeline::TimelineEntry* timelineEntry = nullptr;
+    Tovrask::Timeline::TimelineEntry* timelineEntry = nullptr;
 };
 
 // Part of a screen's view: how the screen enters and leaves.
@@ -38,12 +38,12 @@ public:
 private:
     using Entries = QList<TransitionEntry*>;
 
-    static float Play(const Entries& entries, std::string_view state, Timeline::TimelineEntry* otherwise);
+    static float Play(const Entries& entries, std::string_view state, Tovrask::Timeline::TimelineEntry* otherwise);
     QQmlListProperty<TransitionEntry> TransitionsIn() { return {this, &transitionsIn}; }
     QQmlListProperty<TransitionEntry> TransitionsOut() { return {this, &transitionsOut}; }
 
-    Timeline::TimelineEntry* defaultIn = nullptr;
-    Timeline::TimelineEntry* defaultOut = nullptr;
+    Tovrask::Timeline::TimelineEntry* defaultIn = nullptr;
+    Tovrask::Timeline::TimelineEntry* defaultOut = nullptr;
     Entries transitionsIn;
     Entries transitionsOut;
 };

@@ -1,0 +1,32 @@
+#pragma once
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class TournamentConfig;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+class BattleNumberUiView;
+
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Names the round: "Round 3", or "Battle" where there is only one.
+class BattleNumberController
+{
+public:
+    explicit BattleNumberController(Views::BattleNumberUiView& view) : view(view) {}
+
+    void SetBattleNumber(int battleNumber, const Logic::TournamentConfig& config);
+
+private:
+    Views::BattleNumberUiView& view;
+};
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Battles/RoundDamageUnitWorldView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The number of the round.
+class BattleNumberUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::TextComponent* battleNumberText MEMBER battleNumberText REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::RoundDamageUnitWorldView* roundDamageUnitView MEMBER roundDamageUnitView)
+
+public:
+    using SceneObject::SceneObject;
+
+    void SetBattleNumber(const std::string& text) { battleNumberText->SetText(text); }
+
+    // The round's multiplier flies from here to the damage. Null where no battle is fought.
+    Views::RoundDamageUnitWorldView* RoundDamageUnitView() const { return roundDamageUnitView; }
+
+private:
+    Host::TextComponent* battleNumberText = nullptr;
+    Views::RoundDamageUnitWorldView* roundDamageUnitView = nullptr;
+};
+
+}

@@ -1,0 +1,71 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import Tovrask.Timeline
+
+// "Round 3". After the battle its multiplier flies from here to the damage.
+BattleNumberUiView {
+    battleNumberText: number
+    roundDamageUnitView: unit
+    width: 130
+    height: 44
+
+    ImageComponent {
+        anchors.fill: parent
+        border: 20
+        source: "sprites/battle/Badge.svg"
+    }
+    TextComponent {
+        id: number
+        x: 10
+        width: parent.width - 20
+        height: parent.height + 2
+        alignment: Qt.AlignCenter
+        shrinks: true
+        font.pixelSize: 24
+        font.bold: true
+    }
+
+    RoundDamageUnitWorldView {
+        id: unit
+        roundDamageTimeline: flight
+        startPositionLocator: origin
+        targetPositionLocator: goal
+        damageAmountText: multiplier
+
+        SceneObject { id: origin }
+        SceneObject { id: goal }
+        SceneObject {
+            id: flyer
+
+            TextComponent {
+                id: multiplier
+                x: -100
+                y: -50
+                width: 200
+                height: 100
+                opacity: 0
+                alignment: Qt.AlignCenter
+                font.pixelSize: 76
+                font.weight: Font.Black
+                color: "#ffd24a"
+                outlineColor: "#33164f"
+                outlineWidth: 8
+            }
+        }
+        Director {
+            id: flight
+            asset: Timeline {
+                duration: 0.6
+                TweenPositionTrack {
+                    target: flyer
+                    PositionTweenClip { duration: 0.6; start: origin; end: goal; interpolation: [[0, 0, 0], [0.45, 0.1, 0.3], [1, 1, 3]] }
+                }
+                PropertyTrack { target: multiplier; property: "opacity"; keys: [0, 0, 0.06, 1, 0.5, 1, 0.55, 0] }
+                PropertyTrack { target: multiplier; property: "scale"; keys: [0, 0.3, 0.16, 1.4, 0.3, 1.15, 0.59, 0.8] }
+                PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/battle/Artifact" } }
+            }
+        }
+    }
+}

@@ -1,0 +1,214 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import Tovrask.Timeline
+
+RoundDamageWorldView {
+    id: view
+
+    orbDamageFxPrefab: DamageUnit {}
+    damageOrb: orb
+    damageOrbTransform: core
+    damageText: damage
+    finalDamageText: loss
+    boostDamageView: boost
+    defeatedHeroLocator: loser
+    winnerHeroLocator: winner
+    minScale: 0.85
+    maxScale: 1.9
+    scalePerDamage: 0.05
+    victoryApplauseAudio: "audio/battle/Applause"
+    tweenDamageValueDirector: count
+    championsHeroTimeline: gather
+    championsHeroSequenceList: flights
+    roundDamageTimeline: multiply
+    boostDamageTimeline: strengthen
+    defendDamageTimeline: defend
+    finalDamageTimeline: strike
+
+    WorldObject { id: winner }
+    TimelineSequenceListComponent { id: flights }
+    DamageUnit { id: boost }
+
+    // ---- The loser, and what happens there ----
+
+    WorldObject {
+        id: loser
+
+        // From here the camera sees it in the middle, as steeply as always.
+        WorldObject { id: lookout; localPosition: Qt.vector3d(0, 14 * 0.79 + 1.4, -14 * 0.62) }
+        ImageComponent {
+            id: shield
+            x: -50
+            y: -150
+            opacity: 0
+            source: "sprites/effects/Shield.svg"
+        }
+        ImageComponent {
+            id: flash
+            x: -40
+            y: -110
+            opacity: 0
+            source: "sprites/effects/Flare.svg"
+        }
+        Particles {
+            id: splinters
+            y: -70
+            sources: ["sprites/effects/Ember.svg", "sprites/effects/Spark.svg"]
+            burst: 26
+            speed: 420
+            drag: 0.85
+            gravity: 500
+            lifetime: 0.7
+            size: 34
+            spin: 300
+            sizes: [0, 1, 1, 0]
+        }
+        TextComponent {
+            id: loss
+            x: -150
+            y: -150
+            width: 300
+            height: 110
+            opacity: 0
+            alignment: Qt.AlignCenter
+            font.pixelSize: 92
+            font.weight: Font.Black
+            color: "#ff5a4a"
+            outlineColor: "#33164f"
+            outlineWidth: 9
+        }
+    }
+
+    // ---- The orb ----
+
+    WorldObject {
+        id: orb
+        active: false
+
+        WorldObject {
+            id: core
+
+            Item {
+                id: ball
+
+                ImageComponent { id: glow; x: -95; y: -95; width: 190; height: 190; opacity: 0.8; source: "sprites/effects/Flare.svg" }
+                ImageComponent { x: -60; y: -60; source: "sprites/effects/DamageOrb.svg" }
+                TextComponent {
+                    id: damage
+                    x: -90
+                    y: -50
+                    width: 180
+                    height: 100
+                    alignment: Qt.AlignCenter
+                    font.pixelSize: 64
+                    font.weight: Font.Black
+                    outlineColor: "#33164f"
+                    outlineWidth: 7
+                }
+            }
+        }
+        Director {
+            playsWhenEnabled: true
+            endMode: Director.Loop
+            asset: Timeline { PropertyTrack { target: glow; property: "rotation"; keys: [[0, 0, 45], [8, 360, 45]] } }
+        }
+    }
+
+    // ---- Step by step ----
+
+    Director {
+        id: count
+        asset: Timeline {
+            TweenValueTrack { name: "DamageTweenTrack"; TweenValueTrackClip { duration: 0.6 } }
+            PropertyTrack { target: ball; property: "scale"; keys: [0, 0.85, 0.1, 1.22, 0.2, 0.98, 0.32, 1.1, 0.45, 1, 0.6, 1] }
+        }
+    }
+    Director {
+        id: gather
+        asset: Timeline {
+            duration: 1.8
+            PropertyTrack { target: ball; property: "scale"; keys: [0, 0, 0.16, 1.15, 0.26, 1] }
+            SequenceListTrack { target: flights; useDynamicDelay: true; SequenceListClip { start: 0.15; duration: 1.35 } }
+            SignalTrack {
+                target: view
+                Signal { start: 0; method: "OnShowDamageOrbSignal" }
+                Signal { start: 0.05; method: "OnPlayAttackAnimationSignal" }
+                Signal { start: 0.85; method: "OnAccumulateDamageSignal" }
+                Signal { start: 1.65; method: "OnContinueHeroDamageSignal" }
+            }
+        }
+    }
+    Director {
+        id: multiply
+        asset: Timeline {
+            duration: 1.25
+            SequenceTrack { name: "RoundDamageSequence"; SequenceClip { duration: 0.6 } }
+            SignalTrack {
+                target: view
+                Signal { start: 0.56; method: "OnAccumulateDamageSignal" }
+                Signal { start: 1.2; method: "OnContinueHeroDamageSignal" }
+            }
+        }
+    }
+    Director {
+        id: strengthen
+        asset: Timeline {
+            duration: 1.4
+            SequenceTrack { target: boost.flight; SequenceClip { duration: 0.75 } }
+            SignalTrack {
+                target: view
+                Signal { start: 0.7; method: "OnAccumulateDamageSignal" }
+                Signal { start: 1.35; method: "OnContinueHeroDamageSignal" }
+            }
+        }
+    }
+    Director {
+        id: defend
+        asset: Timeline {
+            duration: 1.2
+            PropertyTrack { target: shield; property: "opacity"; keys: [0, 0, 0.1, 1, 0.85, 1, 1.1, 0] }
+            PropertyTrack { target: shield; property: "scale"; keys: [0, 0.3, 0.18, 1.25, 0.3, 1, 0.85, 1, 1.1, 1.3] }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/battle/Artifact" } }
+            SignalTrack {
+                target: view
+                Signal { start: 0.35; method: "OnAccumulateDamageSignal" }
+                Signal { start: 1.1; method: "OnContinueHeroDamageSignal" }
+            }
+        }
+    }
+    Director {
+        id: strike
+        asset: Timeline {
+            duration: 2.1
+            // The view follows the orb.
+            TweenPositionTrack {
+                name: "WorldCameraTrack"
+                PositionTweenClip { duration: 2.1; end: lookout; interpolation: [0, 0, 0.05, 0, 0.2, 0.92, 0.23, 0.86, 0.3, 0.89, 0.82, 0.92, 1, 0] }
+            }
+            TweenPositionTrack {
+                target: orb
+                PositionTweenClip {
+                    duration: 2.1
+                    end: loser
+                    interpolation: [0, 0, 0.08, -0.08, 0.18, 1]
+                    yExtrapolation: [0, 0, 0.08, 0.4, 0.18, 0.6]
+                }
+            }
+            PropertyTrack { target: ball; property: "scale"; keys: [0, 1, 0.17, 1.2, 0.37, 0.8, 0.38, 0] }
+            ControlTrack { target: splinters; ControlClip { start: 0.38; duration: 0.8 } }
+            PropertyTrack { target: flash; property: "opacity"; keys: [0.37, 0, 0.38, 1, 0.6, 0] }
+            PropertyTrack { target: flash; property: "scale"; keys: [0.38, 1.2, 0.5, 4, 0.6, 4.4] }
+            PropertyTrack { target: loss; property: "opacity"; keys: [0.38, 0, 0.42, 1, 1.6, 1, 1.85, 0] }
+            PropertyTrack { target: loss; property: "scale"; keys: [0.38, 0.3, 0.5, 1.5, 0.62, 0.95, 0.72, 1.05, 0.8, 1] }
+            PropertyTrack { target: loss; property: "y"; keys: [0.38, -150, 0.6, -230, 1.85, -250] }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 0.36; eventData: "audio/battle/DamageStrikes" } }
+            SignalTrack {
+                target: view
+                Signal { start: 0.45; method: "OnRoundDamageHit" }
+                Signal { start: 2; method: "OnContinueHeroDamageSignal" }
+            }
+        }
+    }
+}

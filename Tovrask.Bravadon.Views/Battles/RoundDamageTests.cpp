@@ -1,0 +1,57 @@
+#include "Tovrask.Bravadon.Views/Battles/RoundDamageWorldView.h"
+#include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
+#include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
+#include "Tovrask.Timers/HeartbeatSystem.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+using RoundDamageTest = ViewTest;
+
+TEST_F(RoundDamageTest, TheSumOfAllStepsStrikesTheLoser)
+{
+    const std::tuple<const char*, int, int, int, const char*> cases[] = {
+        {"four survivors and the hero in round 3", 1, 0, 0, "-15"},
+        {"artifacts of both heroes", 1, 4, -2, "-17"},
+        {"a battle that decides everything has no numbers", 0, 0, 0, ""},
+        {"not below nothing", 0, 0, -2, ""},
+    };
+    auto& camera = Create<CameraWorldView>(AssetReference("views/Cameras/WorldCamera"));
+    auto& world = Create<BattleStateWorldView>(AssetReference("views/Battles/BattleStateWorldView"));
+    for (const auto& [name, share, boost, defense, expected] : cases)
+    {
+        RoundDamageViewData data;
+        data.WinnerHero.DamageAmount = share;
+        data.WinnerChampions.assign(4, {nullptr, share});
+        data.RoundNumberDamage.RoundNumber = 3;
+        data.BoostDamageAmount = boost;
+        data.BoostDefenseAmount = defense;
+        data.WorldCamera = &camera.WorldCamera();
+
+        int completed = 0;
+        world.PlayRoundDamageSequence(data, [&] { ++completed; });
+        test.Step(60 * 12);
+        EXPECT_EQ(completed, 1) << name;
+        const auto* loss =
+            world.Find<RoundDamageWorldView>()->property("finalDamageText").value<Host::TextComponent*>();
+        EXPECT_EQ(loss->Text(), expected) << name;
+    }
+}
+
+TEST_F(RoundDamageTest, TheProloguesCelebrationTakesTwoSecondsAtAnySpeed)
+{
+    const Timers::HeartbeatSystem heartbeat(test.frames);
+    auto& world = Create<BattleStateWorldView>(AssetReference("views/Battles/BattleStateWorldView"));
+    RoundDamageViewData data;
+    data.SkipHeroDamage = true;
+    test.frames.Scale().SetBaseValue(2.5);
+
+    int completed = 0;
+    world.PlayRoundDamageSequence(data, [&] { ++completed; });
+    test.Step(115);
+    EXPECT_EQ(completed, 0);
+    test.Step(10);
+    EXPECT_EQ(completed, 1);
+}
+
+}

@@ -2,6 +2,7 @@
 
 #include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ArtifactViewSystem.h"
@@ -16,11 +17,13 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/TransformViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/WorldViewSystem.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/SimulationUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/SimulationWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -284,6 +287,26 @@ void SimulationController::SetPlayerChampionLevel(const std::string& championId,
     model.SetPlayerChampionLevel(championId, level);
 }
 
+void SimulationController::UpdatePlayerChampionsStamina(
+    const Map<std::string, Ref<Data::CharacterStaminaData>>& staminaByChampion)
+{
+    for (const auto& [championId, stamina] : staminaByChampion)
+        if (const ChampionComponent* champion = model.GetPlayerChampion(championId))
+            SetChampionStamina(*champion, *stamina);
+}
+
+void SimulationController::SetChampionStamina(
+    const ChampionComponent& champion, const Data::CharacterStaminaData& stamina) const
+{
+    Views().champions->UpdateChampionStamina(champion, stamina);
+}
+
+void SimulationController::PlayStaminaDepleteAnimations() const
+{
+    for (const ChampionComponent* champion : GetPlayerChampions())
+        Views().champions->DepleteChampionStamina(*champion);
+}
+
 void SimulationController::StartBattle(const BattleArgs& battleArgs)
 {
     if (battleArgs.StageConfig)
@@ -389,6 +412,47 @@ void SimulationController::SetPlayerHeroEnable(bool isEnabled)
 }
 
 void SimulationController::SetEnemyHeroEnable(bool isEnabled) { SetHeroEnable(GetEnemyHero(), isEnabled); }
+
+std::vector<Views::ChampionWorldViewBase*> SimulationController::EnemyViews() const
+{
+    std::vector<Views::ChampionWorldViewBase*> views;
+    for (const ChampionComponent* champion : GetEnemyChampions())
+        if (auto* view = ViewProvider().GetComponentView<Views::ChampionWorldViewBase>(champion))
+            views.push_back(view);
+    return views;
+}
+
+void SimulationController::SetEnemyAsPreviousFormation()
+{
+    for (Views::ChampionWorldViewBase* champion : EnemyViews())
+        SetChampionAsPreviousFormation(*champion);
+}
+
+void SimulationController::SetChampionAsPreviousFormation(Views::ChampionWorldViewBase& champion)
+{
+    champion.SetMaterialOverride(
+        loader.Load<Config::ChampionMaterialOverrideConfig>(worldView->ChampionGhostOverride()));
+}
+
+void SimulationController::SetEnemyAsDarkFaction()
+{
+    for (Views::ChampionWorldViewBase* champion : EnemyViews())
+        SetChampionAsDarkFaction(*champion);
+    if (Views::HeroWorldView* hero = Views().data.EnemyHeroWorldView)
+        SetHeroAsDarkFaction(*hero);
+}
+
+void SimulationController::SetChampionAsDarkFaction(Views::ChampionWorldViewBase& champion)
+{
+    champion.SetMaterialOverride(
+        loader.Load<Config::ChampionMaterialOverrideConfig>(worldView->ChampionDarkFactionOverride()));
+}
+
+void SimulationController::SetHeroAsDarkFaction(Views::HeroWorldView& hero)
+{
+    hero.SetMaterialOverride(
+        loader.Load<Config::ChampionMaterialOverrideConfig>(worldView->ChampionDarkFactionOverride()));
+}
 
 void SimulationController::SetSimulationUiViewVisibility(bool isVisible) { uiView->SetActive(isVisible); }
 

@@ -17,6 +17,7 @@ namespace Tovrask::Bravadon::Data
 {
 
 struct ChampionPositionData;
+struct CharacterStaminaData;
 
 }
 
@@ -27,6 +28,8 @@ class BattleHeaderUiView;
 class BattleOvertimeUiView;
 class CameraWorldView;
 class ChampionBattleUiView;
+class ChampionWorldViewBase;
+class HeroWorldView;
 class SimulationUiView;
 class SimulationWorldView;
 
@@ -112,6 +115,10 @@ public:
     void SetPlayerChampionVisible(
         const std::string& championId, const Data::ChampionPositionData& championSourcePosition, bool visible);
     void SetPlayerChampionLevel(const std::string& championId, int level);
+    void UpdatePlayerChampionsStamina(const Map<std::string, Ref<Data::CharacterStaminaData>>& staminaByChampion);
+    void SetChampionStamina(
+        const Simulation::ChampionComponent& champion, const Data::CharacterStaminaData& stamina) const;
+    void PlayStaminaDepleteAnimations() const;
     void ClearBoard() { model.ClearBoard(); }
     void ClearPlayerBoard() { model.ClearPlayerBoard(); }
     std::vector<Simulation::TileInfo> GetAllTiles() const override { return model.GetAllTiles(); }
@@ -152,6 +159,13 @@ public:
 
     void SetPlayerHeroEnable(bool isEnabled); // with its stand
     void SetEnemyHeroEnable(bool isEnabled);
+    // Other colours: enemies as they stood the last time are ghosts, and a dark faction is dark.
+    void SetEnemyAsPreviousFormation();
+    void SetChampionAsPreviousFormation(Views::ChampionWorldViewBase& champion);
+    void SetEnemyAsDarkFaction();
+    void SetChampionAsDarkFaction(Views::ChampionWorldViewBase& champion);
+    void SetHeroAsDarkFaction(Views::HeroWorldView& hero);
+
     void SetSimulationUiViewVisibility(bool isVisible);
     void PlayResetBattleTimeline(bool playSfx); // Its arena opens.
     void PlayBattleOpponentInTimeline(bool playSfx);
@@ -171,6 +185,7 @@ private:
     void SetupStageBattle(const Config::BattleStageConfig& stageConfig);
     void SetHeroEnable(const Simulation::HeroComponent* hero, bool isEnabled);
     BattleViews& Views() const;
+    std::vector<Views::ChampionWorldViewBase*> EnemyViews() const;
 
     SimulationControllerParams simulationParams;
     const Data::QualitySettingsType qualitySettingsType;

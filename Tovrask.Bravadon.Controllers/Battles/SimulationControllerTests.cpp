@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Battles/World/SimulationEventViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Testing/BattleOnStage.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
 #include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
@@ -68,6 +69,27 @@ TEST_F(SimulationControllerTest, ShowsEveryChampionWithItsBars)
             EXPECT_TRUE(battle->ViewProvider().GetComponentView<Views::ChampionWorldViewBase>(champion));
             EXPECT_TRUE(battle->ViewProvider().GetComponentView<Views::ChampionBattleUiView>(champion));
         }
+}
+
+TEST_F(SimulationControllerTest, ShowsStaminaInPlaceOfTheLevelUntilTheBattleStarts)
+{
+    const auto battle = MakeBattle();
+    const Map<std::string, Ref<Data::CharacterStaminaData>> stamina{
+        {"EmpireKnight", New<Data::CharacterStaminaData>()}};
+    stamina.At("EmpireKnight")->Max = 3;
+    battle->UpdatePlayerChampionsStamina(stamina);
+
+    const auto isShown = [&](const char* champion)
+    {
+        auto& bars = Need(battle->GetChampionBattleUiViewComponent(champion));
+        return bars.Find<Views::ChampionStaminaUiView>()->IsActive();
+    };
+    EXPECT_TRUE(isShown("EmpireKnight"));
+    EXPECT_FALSE(isShown("LightKnight"));
+
+    Start(*battle);
+    test.Step();
+    EXPECT_FALSE(isShown("EmpireKnight"));
 }
 
 // Whoever watches must not change the battle, and hears of each event once, however many ticks a frame has.

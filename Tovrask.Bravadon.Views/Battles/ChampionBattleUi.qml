@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Armies"
 
 // (0, 0) is the champion's head.
 ChampionBattleUiView {
@@ -13,6 +14,7 @@ ChampionBattleUiView {
     manaBarView: mana
     championlevelComponent: badge
     championLevelText: level
+    staminaUiView: stamina
     backgroundImage: frame
     enemyBackgroundSprite: "sprites/battle/BarFrameEnemy.svg"
     playerBackgroundSprite: "sprites/battle/BarFramePlayer.svg"
@@ -69,6 +71,7 @@ ChampionBattleUiView {
             font.weight: Font.Black
             color: "#ffffff"
         }
+        ChampionStamina { id: stamina; x: 44 - width / 2; y: -22; active: false }
     }
 
     Director {

@@ -25,6 +25,7 @@ void ChampionBattleUiView::OnRecycle()
     currentState = ChampionUiViewState::None;
     isPlayerTeamCache.reset();
     isVisible = true;
+    hasStamina = false;
     unknownLevel = false;
     levelCache = -1;
     healthBarView->Reset();
@@ -71,6 +72,7 @@ void ChampionBattleUiView::PlayStateChangedTransition(ChampionUiViewState newSta
     case ChampionUiViewState::BattleAlive:
         SetActive(isVisible);
         SetLevelVisibility();
+        staminaUiView->SetActive(hasStamina && newState == ChampionUiViewState::Hub);
         return (newState == ChampionUiViewState::Hub ? hubDirector : battleDirector)->Play();
     case ChampionUiViewState::BattleDead:
     case ChampionUiViewState::BattleEnded:
@@ -94,8 +96,9 @@ void ChampionBattleUiView::FitToTile(float pixelsPerTile)
 
 void ChampionBattleUiView::SetLevelVisibility()
 {
-    championLevelText->SetActive(!HideLevel && !isLevelHidden);
-    championlevelComponent->SetActive(!HideLevel);
+    const bool isShown = !HideLevel && !hasStamina;
+    championLevelText->SetActive(isShown && !isLevelHidden);
+    championlevelComponent->SetActive(isShown);
 }
 
 void ChampionBattleUiView::SetLevelBadge(AssetReference levelBadgeSprite)
@@ -114,6 +117,19 @@ void ChampionBattleUiView::SetUnknownLevel()
     if (std::exchange(unknownLevel, true))
         return;
     championLevelText->SetText("?");
+}
+
+void ChampionBattleUiView::SetStamina(int current, int maximum)
+{
+    hasStamina = true;
+    staminaUiView->UpdateStamina(current, maximum);
+    PlayStateChangedTransition(currentState);
+}
+
+void ChampionBattleUiView::PlayDepleteStaminaAnimation()
+{
+    if (hasStamina)
+        staminaUiView->PlayDepleteStaminaAnimation();
 }
 
 void ChampionBattleUiView::SetTeamStatus(bool isPlayerTeam)

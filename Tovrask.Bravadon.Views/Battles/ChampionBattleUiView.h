@@ -2,6 +2,7 @@
 
 #include "Host.Qt/Text/TextComponent.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionStaminaUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/HealthBarUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/ManaBarUiView.h"
 #include "Tovrask.Pooling/IPoolable.h"
@@ -25,7 +26,7 @@ enum class ChampionUiViewState
     BattleEnded,
 };
 
-// What floats above a champion's head: health, mana and level.
+// What floats above a champion's head: health, mana, and the level or, before a battle that costs it, the stamina.
 class ChampionBattleUiView : public Host::SceneObject, public Pooling::IPoolable
 {
     Q_OBJECT
@@ -36,6 +37,7 @@ class ChampionBattleUiView : public Host::SceneObject, public Pooling::IPoolable
     Q_PROPERTY(Host::ImageComponent* championlevelComponent MEMBER championlevelComponent REQUIRED) // the badge
     Q_PROPERTY(Host::TextComponent* championLevelText MEMBER championLevelText REQUIRED)
     Q_PROPERTY(bool isLevelHidden MEMBER isLevelHidden) // The badge stays.
+    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionStaminaUiView* staminaUiView MEMBER staminaUiView REQUIRED)
     Q_PROPERTY(Host::ImageComponent* backgroundImage MEMBER backgroundImage REQUIRED)
     Q_PROPERTY(QString enemyBackgroundSprite MEMBER enemyBackgroundSprite)
     Q_PROPERTY(QString playerBackgroundSprite MEMBER playerBackgroundSprite)
@@ -57,6 +59,8 @@ public:
 
     void SetLevelBadge(AssetReference levelBadgeSprite);
     void SetUnknownLevel();
+    void SetStamina(int current, int maximum);
+    void PlayDepleteStaminaAnimation();
     void SetTeamStatus(bool isPlayerTeam);
     void ShowManaUsed() { manaBarView->ShowManaUsed(); }
     void ShowManaFull() { manaBarView->SetValue(1); }
@@ -75,6 +79,7 @@ private:
     Host::ImageComponent* championlevelComponent = nullptr;
     Host::TextComponent* championLevelText = nullptr;
     bool isLevelHidden = false;
+    ChampionStaminaUiView* staminaUiView = nullptr;
     Host::ImageComponent* backgroundImage = nullptr;
     QString enemyBackgroundSprite;
     QString playerBackgroundSprite;
@@ -84,6 +89,7 @@ private:
     ChampionUiViewState currentState = ChampionUiViewState::None;
     std::optional<bool> isPlayerTeamCache; // None: not shown yet.
     bool isVisible = true;
+    bool hasStamina = false;
     bool unknownLevel = false;
     int levelCache = -1;
 };

@@ -2,6 +2,7 @@
 
 #include "Base/Event.h"
 #include "Host.Qt/Scene/SceneObject.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
 
 #include <functional>
 
@@ -39,11 +40,18 @@ class SimulationWorldView : public Host::SceneObject
     Q_PROPERTY(
         Tovrask::Bravadon::Views::SimulationUpdaterComponent* simulationUpdater MEMBER simulationUpdater REQUIRED)
     Q_PROPERTY(Host::SceneObject* boardGuidelines MEMBER boardGuidelines)
+    Q_PROPERTY(QString championGhostOverride MEMBER championGhostOverride)
+    Q_PROPERTY(QString championDarkFactionOverride MEMBER championDarkFactionOverride)
 
 public:
     using SceneObject::SceneObject;
 
     SimulationUpdaterComponent& SimulationUpdater() const { return *simulationUpdater; }
+    AssetReference ChampionGhostOverride() const { return AssetReference(championGhostOverride.toStdString()); }
+    AssetReference ChampionDarkFactionOverride() const
+    {
+        return AssetReference(championDarkFactionOverride.toStdString());
+    }
 
     void SetBoardGuidelinesVisible(bool isVisible)
     {
@@ -54,6 +62,8 @@ public:
 private:
     SimulationUpdaterComponent* simulationUpdater = nullptr;
     Host::SceneObject* boardGuidelines = nullptr;
+    QString championGhostOverride;
+    QString championDarkFactionOverride;
 };
 
 }

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/ChampionViewFactory.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/SceneConversion.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Simulation/GameModeStatus.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
@@ -185,6 +186,19 @@ void ChampionViewSystem::ShowEventVfx(
     vfx->setPosition(place);
     vfx->OnPlayed.Add([this](Views::PoolableTimelineComponent* played) { instanceProvider.ReleaseInstance(*played); });
     vfx->Play();
+}
+
+void ChampionViewSystem::UpdateChampionStamina(
+    const ChampionComponent& champion, const Data::CharacterStaminaData& stamina)
+{
+    if (auto* uiView = viewProvider.GetComponentView<ChampionBattleUiView>(&champion))
+        uiView->SetStamina(stamina.Current, stamina.Max);
+}
+
+void ChampionViewSystem::DepleteChampionStamina(const ChampionComponent& champion)
+{
+    if (auto* uiView = viewProvider.GetComponentView<ChampionBattleUiView>(&champion))
+        uiView->PlayDepleteStaminaAnimation();
 }
 
 void ChampionViewSystem::SetPlayerChampionVisible(

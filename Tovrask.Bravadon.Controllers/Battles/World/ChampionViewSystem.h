@@ -8,6 +8,7 @@ namespace Tovrask::Bravadon::Data
 {
 
 struct ChampionPositionData;
+struct CharacterStaminaData;
 
 }
 
@@ -36,6 +37,10 @@ class ChampionViewSystem : public ViewSystemBase
 public:
     ChampionViewSystem(
         ViewSystemData& viewSystemData, IViewProvider& viewProvider, Pooling::InstanceProvider& instanceProvider);
+
+    void UpdateChampionStamina(
+        const Simulation::ChampionComponent& champion, const Data::CharacterStaminaData& stamina);
+    void DepleteChampionStamina(const Simulation::ChampionComponent& champion);
 
     // Hides a champion that the player drags away from this tile.
     void SetPlayerChampionVisible(

@@ -1,14 +1,17 @@
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
+#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
 
@@ -48,6 +51,25 @@ protected:
         const auto* winner = battle->GetGameModeState().WinningTeam;
         return winner == battle->PlayerTeam ? "Opponent defeated" : winner ? "Your opponent won" : "Draw";
     }
+
+    QPoint PointOf(const Data::ChampionPositionData& tile) const
+    {
+        const Views::BoardWorldView& board = Need(Find<Views::BoardWorldView>());
+        const Host::Vector3 point = board.GetTileScreenPosition(Need(board.GetTile(tile.X, tile.Y)));
+        return test.stage.Screen().ToWindow({point.x, point.y}).toPoint();
+    }
+
+    // A champion in sight that may enter the board.
+    const Views::ChampionCardUiView& FindFreeCard(std::string_view exceptId) const
+    {
+        for (const Views::ChampionCardUiView* card : FindAll<Views::ChampionCardUiView>())
+        {
+            const bool isInSight = test.stage.Root().contains(card->mapToItem(&test.stage.Root(), {card->width(), 0}));
+            if (isInSight && card->ViewData().DragEnabled && card->ChampionId() != exceptId)
+                return *card;
+        }
+        throw ArgumentException("All champions stand on the board.");
+    }
 };
 
 TEST_F(GameTest, BattlesEndAsTheirSimulationsDoAndFollowEachOther)
@@ -62,6 +84,33 @@ TEST_F(GameTest, BattlesEndAsTheirSimulationsDoAndFollowEachOther)
         EXPECT_EQ(result.BriefStatistics(), expected) << number;
         Tap("Continue");
     }
+}
+
+TEST_F(GameTest, ThePlayerArrangesTheArmyThatFights)
+{
+    WaitFor<Views::TournamentStateUiView>();
+    test.Step(90);
+    const Ref<Data::PlacedChampionData> leaver = Player().Army->Champions[0];
+    const QPoint tile = PointOf(*leaver->Position);
+    test.Drag(tile, test.CenterOf(Find<Views::ChampionPanelUiView>()->Scroller()));
+    Tap("Battle");
+    test.Step(90);
+    EXPECT_FALSE(Find<Views::BattleStateUiView>()) << "there is room for one more";
+
+    const Views::ChampionCardUiView& card = FindFreeCard(leaver->Id);
+    const std::string newcomer = card.ChampionId();
+    test.Drag(test.CenterOf(card), tile);
+    StartBattle();
+    EXPECT_TRUE(Player().Army->ContainsChampion(newcomer));
+    EXPECT_FALSE(Player().Army->ContainsChampion(leaver->Id));
+
+    const std::string expected = ExpectedResult();
+    auto& result = WaitFor<Views::BattleOverStateUiView>();
+    Tap("Continue");
+    EXPECT_EQ(result.BriefStatistics(), expected);
+    Tap("Continue");
+    WaitFor<Views::TournamentStateUiView>();
+    EXPECT_TRUE(Player().Army->ContainsChampion(newcomer)) << "the army stays for the next battle";
 }
 
 TEST_F(GameTest, TheBackendLearnsHowEachScreenRuns)

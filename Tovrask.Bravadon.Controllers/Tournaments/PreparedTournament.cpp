@@ -19,6 +19,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -122,6 +123,7 @@ void PreparedTournament::PrepareGuest(const ReplayStorage::Army& army) const
         auto level = New<CharacterLevelData>();
         level->Level = (*army.Champions.begin())->Level;
         guest->UnlockedChampionLevels[champion->id] = level;
+        Logic::GetChampionData(*guest, champion->id).DetailsCheckedOn = DateTime::UtcNow(); // They are no news.
     }
 
     guest->Army = ToArmyData(army, *catalogs.HeroesCatalog);

@@ -11,12 +11,12 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
-#include "Tovrask.Bravadon.Logic/Armies/ArmyDeckModel.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
@@ -65,7 +65,8 @@ void TournamentStateController::OnCreate()
     hubController = std::make_unique<HubController>(
         UiView().HubUiView(), *model->HubModel, Context().Application.Catalogs, AssetFactory());
     ShowOpponent();
-    model->UpdateFormationConstraints();
+    armyPlacement =
+        std::make_unique<ArmyPlacementController>(Context(), UiView(), *model, *simulationController, AssetFactory());
 
     battleButtonCondition = Context().NavigationController->AddButtonActiveCondition(
         NavigationButtonType::Battle, [this] { return IsBattleButtonActive(); });
@@ -76,6 +77,7 @@ void TournamentStateController::OnCreate()
 void TournamentStateController::OnDestroy()
 {
     battleButtonCondition = nullptr;
+    armyPlacement = nullptr;
     battleStartLock.Unlock();
     StateController::OnDestroy();
 }
@@ -85,8 +87,13 @@ void TournamentStateController::OnBringToFront()
     StateController::OnBringToFront();
     model->UpdatePlayerInstance();
     hubController->UpdateHeroInfo();
-    model->ArmyDeckModel->SaveDeck();
-    Context().NavigationController->ResetButtonLockedState();
+    armyPlacement->BringToFront();
+}
+
+void TournamentStateController::OnSendToBack()
+{
+    StateController::OnSendToBack();
+    armyPlacement->SendToBack();
 }
 
 void TournamentStateController::OnBackButtonPressed()
@@ -180,12 +187,21 @@ bool TournamentStateController::IsBattleButtonActive() const
     return model->AreAnyValidChampionsOnBoard() && !model->BattleStarted;
 }
 
+// Only a full army goes to battle of its own accord.
 void TournamentStateController::TryStartBattle()
 {
-    if (Machine().CurrentState() != this || !IsBattleButtonActive())
+    model->ChampionPositioner->RemoveInvalidChampionsOnBoard();
+    if (Machine().CurrentState() != this)
         return;
 
-    Spawn(StartBattle());
+    if (!model->AreAnyChampionsPlaced())
+        UiView().ChampionPlaceLimitUiView().PlayZeroChampionsPlaced();
+    else if (!IsBattleButtonActive())
+        return;
+    else if (model->CanGoToBattle())
+        return Spawn(StartBattle());
+
+    UiView().ShowNotEnoughChampionWarning();
 }
 
 Task<> TournamentStateController::StartBattle()

@@ -22,6 +22,7 @@ class TournamentStateModel;
 namespace Tovrask::Bravadon::Controllers
 {
 
+class ArmyPlacementController;
 class HubController;
 
 // The board before a battle: the player arranges the army against that of the opponent, and starts the battle.
@@ -42,6 +43,7 @@ protected:
     void OnCreate() override;
     void OnDestroy() override;
     void OnBringToFront() override;
+    void OnSendToBack() override;
     void OnBackButtonPressed() override;
 
 private:
@@ -62,6 +64,7 @@ private:
     std::unique_ptr<Logic::TournamentStateModel> model;
     std::shared_ptr<Controllers::SimulationController> simulationController;
     std::unique_ptr<HubController> hubController;
+    std::unique_ptr<ArmyPlacementController> armyPlacement;
     ScreenStack::LockHandle battleStartLock; // until the next screen is there
     std::shared_ptr<const std::function<bool()>> battleButtonCondition;
 };

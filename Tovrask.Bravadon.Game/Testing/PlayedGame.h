@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Host.Qt/Testing/TestStage.h"
+#include "Host.Qt/Text/TextComponent.h"
 #include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
 #include "LocalDevice/Surroundings.h"
@@ -44,6 +45,14 @@ public:
         return all.empty() ? nullptr : all.front();
     }
 
+    template<class T>
+    std::vector<T*> FindAll() const
+    {
+        std::vector<T*> all;
+        AddAll(test.stage.Root(), all);
+        return all;
+    }
+
     // Runs the game until there is such a view.
     template<class T>
     T& WaitFor()
@@ -80,7 +89,7 @@ public:
     {
         for (Views::ButtonComponent* button : FindAll<Views::ButtonComponent>())
         {
-            if (button->Text() == text)
+            if (button->Find<Host::TextComponent>() && button->Text() == text)
                 return test.Tap(*button);
         }
         throw ArgumentException("There is no button \"" + text + "\".");
@@ -98,14 +107,6 @@ public:
 
 private:
     Host::Testing::MemoryFiles& Files() { return static_cast<Host::Testing::MemoryFiles&>(*test.platform.files); }
-
-    template<class T>
-    std::vector<T*> FindAll() const
-    {
-        std::vector<T*> all;
-        AddAll(test.stage.Root(), all);
-        return all;
-    }
 
     template<class T>
     static void AddAll(QQuickItem& item, std::vector<T*>& all)

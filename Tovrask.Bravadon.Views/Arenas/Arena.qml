@@ -30,7 +30,7 @@ ArenaWorldView {
         board.height / 2 - 0.1 - distance * Math.cos(pitch * Math.PI / 180))
 
     // Before a battle there must be room for the champion panel below the board.
-    readonly property vector3d preparationView: Qt.vector3d(0, -0.08 * board.width, -0.065 * distance)
+    readonly property vector3d preparationView: Qt.vector3d(0, -0.12 * board.width, -0.11 * distance)
     readonly property vector3d preparationPlace: Qt.vector3d(-enemyPlace.x, 0, enemyPlace.z) // beside the opponent's hero
 
     // Spots keep the ground from looking flat.

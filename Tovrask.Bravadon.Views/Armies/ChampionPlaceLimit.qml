@@ -20,10 +20,9 @@ ChampionPlaceLimitUiView {
     height: 52
 
     component Note: LocalizedText {
-        x: -150
+        x: 4
         y: -38
         width: 420
-        alignment: Qt.AlignHCenter
         shrinks: true
         font.pixelSize: 24
         font.bold: true

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Views/Armies/ChampionPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HeroDetailsUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -10,14 +11,17 @@ class HubUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionPanelUiView* championPanelUiView MEMBER championPanelUiView REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::HeroDetailsUiView* heroDetailsUiView MEMBER heroDetailsUiView REQUIRED)
 
 public:
     using SceneObject::SceneObject;
 
+    Views::ChampionPanelUiView& ChampionPanelUiView() const { return *championPanelUiView; }
     Views::HeroDetailsUiView& HeroDetailsUiView() const { return *heroDetailsUiView; }
 
 private:
+    Views::ChampionPanelUiView* championPanelUiView = nullptr;
     Views::HeroDetailsUiView* heroDetailsUiView = nullptr;
 };
 

@@ -1,31 +1,50 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Armies"
+import "../Artifacts"
 import "../Battles"
 import "../Home"
+import "../Synergies"
 
 TournamentStateUiView {
     id: view
     hubUiView: hub
     tournamentHeaderUiView: header
+    championPlaceLimitUiView: limit
+    synergyPanelUiView: synergies
+    opponentSynergyPanelUiView: opponentSynergies
+    artifactPanelUiView: artifacts
+    opponentArtifactPanelUiView: opponentArtifacts
     tournamentSlowInDirector: enter
     battleStartUiDirector: leave
+    notEnoughChampionsDirector: call
 
     anchors.fill: parent
 
-    HeaderShade {}
+    HeaderShade { id: shade }
 
     HubUiView {
         id: hub
+        championPanelUiView: champions
         heroDetailsUiView: player
         width: view.width
         height: view.height
 
+        Rectangle {
+            y: view.height - champions.bottomMargin
+            width: view.width
+            height: champions.bottomMargin
+            color: "#c033164f"
+        }
+        ChampionPanel { id: champions; bottomMargin: 124 }
         HeroDetails {
             id: player
             x: 14
             y: 14
             colors: ({main: "#45b94e", light: "#b6f58a", dark: "#2a8b4c"})
+
+            ArtifactsPanel { id: artifacts; x: 120; y: 46; width: 200; scale: 0.84; transformOrigin: Item.TopLeft }
         }
     }
     TournamentHeaderUiView {
@@ -40,21 +59,43 @@ TournamentStateUiView {
             y: 14
             isMirrored: true
             colors: ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"})
+
+            ArtifactsPanel { id: opponentArtifacts; x: 0; y: 46; width: 200; scale: 0.84; transformOrigin: Item.TopLeft }
+        }
+        // Between the heroes.
+        Item {
+            x: 204
+            y: 126
+            width: 302
+            height: 62
+            clip: true
+
+            SynergyPanel { id: opponentSynergies; width: parent.width / scale; scale: 0.74; transformOrigin: Item.TopLeft }
         }
     }
+
+    SynergyPanel { id: synergies; x: 140; y: champions.cardsTop - 74; width: view.width - x }
+    ChampionPlaceLimit { id: limit; x: 12; y: champions.cardsTop - 62 }
 
     Director {
         id: enter
         asset: Timeline {
-            PropertyTrack { target: player; property: "y"; keys: [0, -120, 0.35, 20, 0.45, 14] }
-            PropertyTrack { target: header; property: "y"; keys: [0.1, -134, 0.45, 6, 0.55, 0] }
+            PropertyTrack { target: player; property: "y"; keys: [0, -130, 0.35, 20, 0.45, 14] }
+            PropertyTrack { target: header; property: "y"; keys: [0, -220, 0.1, -220, 0.45, 6, 0.55, 0] }
+            PropertyTrack { target: champions; property: "opacity"; keys: [0, 0, 0.3, 0, 0.5, 1] }
+            PropertyTrack { target: synergies; property: "opacity"; keys: [0, 0, 0.9, 0, 1.1, 1] }
+            PropertyTrack { target: limit; property: "opacity"; keys: [0, 0, 0.9, 0, 1.1, 1] }
         }
     }
     Director {
         id: leave
         endMode: Director.Hold
+        asset: Timeline { PropertyTrack { target: view; property: "opacity"; keys: [0, 1, 0.2, 0] } }
+    }
+    Director {
+        id: call
         asset: Timeline {
-            PropertyTrack { target: view; property: "opacity"; keys: [0, 1, 0.2, 0] }
+            PropertyTrack { target: limit; property: "scale"; keys: [0, 1, 0.12, 1.5, 0.3, 1.3, 0.45, 1.5, 0.6, 1.3, 1.2, 1.3, 1.4, 1] }
         }
     }
 }

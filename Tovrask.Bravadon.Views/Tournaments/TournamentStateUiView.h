@@ -1,8 +1,10 @@
 #pragma once
 
-#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionPlaceLimitUiView.h"
+#include "Tovrask.Bravadon.Views/Artifacts/ArtifactsPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HubUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Synergies/SynergyPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -16,21 +18,42 @@ class TournamentStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     Q_PROPERTY(Tovrask::Bravadon::Views::HubUiView* hubUiView MEMBER hubUiView REQUIRED)
     Q_PROPERTY(
         Tovrask::Bravadon::Views::TournamentHeaderUiView* tournamentHeaderUiView MEMBER tournamentHeaderUiView REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionPlaceLimitUiView* championPlaceLimitUiView MEMBER
+            championPlaceLimitUiView REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::SynergyPanelUiView* synergyPanelUiView MEMBER synergyPanelUiView REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::SynergyPanelUiView* opponentSynergyPanelUiView MEMBER
+            opponentSynergyPanelUiView REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ArtifactsPanelUiView* artifactPanelUiView MEMBER artifactPanelUiView REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ArtifactsPanelUiView* opponentArtifactPanelUiView MEMBER
+            opponentArtifactPanelUiView REQUIRED)
     Q_PROPERTY(Host::Director* tournamentSlowInDirector MEMBER tournamentSlowInDirector REQUIRED)
     Q_PROPERTY(Host::Director* battleStartUiDirector MEMBER battleStartUiDirector REQUIRED)
+    Q_PROPERTY(Host::Director* notEnoughChampionsDirector MEMBER notEnoughChampionsDirector REQUIRED)
 
 public:
     Views::HubUiView& HubUiView() const { return *hubUiView; }
     Views::TournamentHeaderUiView& TournamentHeaderUiView() const { return *tournamentHeaderUiView; }
+    Views::ChampionPlaceLimitUiView& ChampionPlaceLimitUiView() const { return *championPlaceLimitUiView; }
+    Views::SynergyPanelUiView& SynergyPanelUiView() const { return *synergyPanelUiView; }
+    Views::SynergyPanelUiView& OpponentSynergyPanelUiView() const { return *opponentSynergyPanelUiView; }
+    Views::ArtifactsPanelUiView& ArtifactPanelUiView() const { return *artifactPanelUiView; }
+    Views::ArtifactsPanelUiView& OpponentArtifactPanelUiView() const { return *opponentArtifactPanelUiView; }
 
     void PlaySlowTournamentIn() { tournamentSlowInDirector->PlayFromStart(); }
     void PlayBattleStart() { battleStartUiDirector->PlayFromStart(); }
+    void ShowNotEnoughChampionWarning() { notEnoughChampionsDirector->PlayFromStart(); }
 
 private:
     Views::HubUiView* hubUiView = nullptr;
     Views::TournamentHeaderUiView* tournamentHeaderUiView = nullptr;
+    Views::ChampionPlaceLimitUiView* championPlaceLimitUiView = nullptr;
+    Views::SynergyPanelUiView* synergyPanelUiView = nullptr;
+    Views::SynergyPanelUiView* opponentSynergyPanelUiView = nullptr;
+    Views::ArtifactsPanelUiView* artifactPanelUiView = nullptr;
+    Views::ArtifactsPanelUiView* opponentArtifactPanelUiView = nullptr;
     Host::Director* tournamentSlowInDirector = nullptr;
     Host::Director* battleStartUiDirector = nullptr;
+    Host::Director* notEnoughChampionsDirector = nullptr;
 };
 
 }

@@ -1,0 +1,152 @@
+#include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyDeckModel.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
+#include "Tovrask.Bravadon.Logic/Characters/ChampionPanelModel.h"
+#include "Tovrask.Bravadon.Logic/Characters/CustomChampionsPanelModel.h"
+#include "Tovrask.Bravadon.Logic/Synergies/ISynergyProvider.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+ArmyPlacementController::ArmyPlacementController(Controllers::Context& context, Views::TournamentStateUiView& uiView,
+    Logic::TournamentStateModel& model, SimulationController& battle, AssetBundles::IAssetLoaderFactory& assetFactory)
+    : context(context),
+      uiView(uiView),
+      model(model),
+      battle(battle),
+      assetFactory(assetFactory),
+      championPanel(CreateChampionPanelModel(),
+          std::make_unique<Logic::ChampionPositionerModel>(model.CurrentPlayer()->Army, model.Enemy.Army,
+              context.Application.Catalogs, *model.ChampionPositioner, context.Application.OnboardingContext),
+          uiView.HubUiView().ChampionPanelUiView(),
+          {
+              .AssetFactory = assetFactory,
+              .BoardView = Need(battle.ViewSystemData().BoardView),
+              .BoardTileProvider = battle,
+              .InstanceProvider = context.TournamentInstanceProvider,
+              .DragOnlyWorldViewChampions = model.IsMirroringOpponentFormation(),
+          }),
+      synergyPanel(uiView.SynergyPanelUiView(), assetFactory, *context.Application.Catalogs.SynergiesCatalog),
+      playerSynergies(battle, *context.Application.Catalogs.ChampionsCatalog, *model.SynergyProvider,
+          model.CurrentPlayer()->Army, synergyPanel),
+      playerArtifacts(uiView.ArtifactPanelUiView(), assetFactory, *context.Application.Catalogs.ArtifactsCatalog)
+{
+    Logic::IChampionPositioner& positioner = *model.ChampionPositioner;
+    subscriptions.push_back(positioner.OnChampionAdded.Subscribe(this, &ArmyPlacementController::OnChampionPlaced));
+    subscriptions.push_back(positioner.OnChampionRemoved.Subscribe(this, &ArmyPlacementController::OnChampionRemoved));
+    subscriptions.push_back(
+        positioner.OnChampionNumberChanged.Subscribe(this, &ArmyPlacementController::UpdateChampionCounter));
+    subscriptions.push_back(
+        model.OnPlayerArtifactChanged.Subscribe(&playerArtifacts, &ArtifactPanelController::Update));
+
+    ChampionPositionerController& dragging = Positioner();
+    dragging.OnBeforeDragStarted.Add([this] { championPanel.OnBeforeChampionDragStarted(); });
+    dragging.OnDragStarted.Add([this](const ChampionDragEventArgs& drag) { OnChampionDragStateChanged(drag); });
+    dragging.OnDragEnded.Add([this](const ChampionDragEventArgs& drag) { OnChampionDragStateChanged(drag); });
+
+    championPanel.Update();
+    playerSynergies.OnSpawnArmy();
+    playerArtifacts.Update(model.GetPlayerArtifacts());
+    if (model.Enemy.Army)
+        ShowOpponent();
+}
+
+std::unique_ptr<Logic::IChampionPanelModel> ArmyPlacementController::CreateChampionPanelModel() const
+{
+    const Logic::ApplicationContext& application = context.Application;
+    const Config::Catalogs& catalogs = application.Catalogs;
+    const auto& lentArmy = model.CurrentPlayer()->CurrentTournament()->Parameters->CustomArmyCollection;
+    if (lentArmy)
+        return std::make_unique<Logic::CustomChampionsPanelModel>(lentArmy, context.User, *catalogs.ChampionsCatalog);
+
+    return std::make_unique<Logic::ChampionPanelModel>(context.User, catalogs,
+        Logic::CharacterUpgradePriceList(
+            application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionUpgradePriceList)),
+        model.IsFocusMode());
+}
+
+void ArmyPlacementController::ShowOpponent()
+{
+    const Config::Catalogs& catalogs = context.Application.Catalogs;
+    SynergyPanelController(uiView.OpponentSynergyPanelUiView(), assetFactory, *catalogs.SynergiesCatalog)
+        .UpdateSynergies(model.Enemy.Army->Synergies, true);
+    ArtifactPanelController(uiView.OpponentArtifactPanelUiView(), assetFactory, *catalogs.ArtifactsCatalog)
+        .Update(model.GetOpponentArtifacts());
+}
+
+void ArmyPlacementController::BringToFront()
+{
+    battle.SetChampionRotationProvider(&Positioner());
+    Positioner().UpdateTileHighlight();
+    model.ArmyDeckModel->SaveDeck();
+    UpdateChampionCounter();
+}
+
+void ArmyPlacementController::SendToBack()
+{
+    battle.SetChampionRotationProvider(nullptr);
+    Positioner().EndDrag();
+    Positioner().ClearLastMoveOperation();
+}
+
+void ArmyPlacementController::UpdateChampionCounter()
+{
+    const int limit = model.ArmySizeLimitModel->GetArmySizeLimit();
+    const int placed = static_cast<int>(model.CurrentPlayer()->Army->Champions.size());
+    if (model.HasToShowArmyIncreaseSizeAnimation())
+    {
+        uiView.ChampionPlaceLimitUiView().PlayChampionLimitIncreased(placed, limit);
+        model.ClearShowAnimationState();
+    }
+    else
+    {
+        uiView.ChampionPlaceLimitUiView().SetNewChampionLimitStatus(placed, limit);
+    }
+    context.NavigationController->ResetButtonLockedState();
+}
+
+// ---- What the player does ----
+
+void ArmyPlacementController::OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed)
+{
+    battle.CreatePlayerChampion(*placed.Champion);
+    playerSynergies.OnPlaceChampion(placed);
+    championPanel.OnChampionPlaced();
+    if (placed.PlacementMode != Data::ChampionPlacementMode::Drag) // Else the end of the drag saves it.
+        model.ArmyDeckModel->SaveDeck();
+}
+
+void ArmyPlacementController::OnChampionRemoved(const Logic::ChampionRemovedEventArgs& removed)
+{
+    battle.DestroyChampion(*removed.Champion);
+    playerSynergies.OnRemoveChampion();
+    if (removed.RemovalReason != Data::ChampionRemovalReason::Manual)
+        return;
+
+    uiView.SynergyPanelUiView().PlaySynergyRemovalTimeline();
+    if (removed.PlacementMode != Data::ChampionPlacementMode::Drag)
+        model.ArmyDeckModel->SaveDeck();
+}
+
+// The champion in the hand is not seen on its tile.
+void ArmyPlacementController::OnChampionDragStateChanged(const ChampionDragEventArgs& drag)
+{
+    if (drag.ChampionSourcePosition)
+        battle.SetPlayerChampionVisible(
+            drag.ChampionId, *drag.ChampionSourcePosition, !Positioner().IsDraggingChampion());
+    playerSynergies.OnDragStateChange(drag);
+    model.ArmyDeckModel->SaveDeck();
+}
+
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Synergies/PlayerSynergyController.h"
+#include "Tovrask.Bravadon.Controllers/Synergies/SynergyPanelController.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class TournamentStateModel;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+class TournamentStateUiView;
+
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// What lies around the tournament's board: the champions that the player places, and what both armies gain from theirs.
+// The board follows each change at once.
+class ArmyPlacementController
+{
+public:
+    // Everything must outlive it.
+    ArmyPlacementController(Controllers::Context& context, Views::TournamentStateUiView& uiView,
+        Logic::TournamentStateModel& model, SimulationController& battle,
+        AssetBundles::IAssetLoaderFactory& assetFactory);
+
+    void BringToFront();
+    void SendToBack(); // Whoever is held returns.
+
+    ChampionPanelController& ChampionPanel() { return championPanel; }
+    ArtifactPanelController& PlayerArtifacts() { return playerArtifacts; }
+
+private:
+    std::unique_ptr<Logic::IChampionPanelModel> CreateChampionPanelModel() const;
+    ChampionPositionerController& Positioner() const { return *championPanel.PositionerController(); }
+    void ShowOpponent();
+    void UpdateChampionCounter();
+
+    void OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed);
+    void OnChampionRemoved(const Logic::ChampionRemovedEventArgs& removed);
+    void OnChampionDragStateChanged(const ChampionDragEventArgs& drag);
+
+    Controllers::Context& context;
+    Views::TournamentStateUiView& uiView;
+    Logic::TournamentStateModel& model;
+    SimulationController& battle;
+    AssetBundles::IAssetLoaderFactory& assetFactory;
+
+    ChampionPanelController championPanel;
+    SynergyPanelController synergyPanel;
+    PlayerSynergyController playerSynergies;
+    ArtifactPanelController playerArtifacts;
+    Subscriptions subscriptions;
+};
+
+}

@@ -7,9 +7,11 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/PreparedTournament.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.ShitList/ShitListExplorer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -81,9 +83,12 @@ Task<> StartupStateController::LoadAllAssets()
     SetContext(*context);
 
     co_await SetProgress(0.5f);
-    context->User.SetCurrentPlayer(
-        Logic::LoadCurrentPlayer(context->Application, context->ManagerFactory, context->NativeFactory));
-    Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *context->User.CurrentPlayer());
+    const auto player =
+        Logic::LoadCurrentPlayer(context->Application, context->ManagerFactory, context->NativeFactory);
+    Logic::FilterPlayerName(
+        *player, args->MainLoaderFactory.Load<ShitList::ShitListExplorer>(authored.shitListExplorer));
+    context->User.SetCurrentPlayer(player);
+    Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *player);
 
     co_await SetProgress(0.6f);
     context->NativeFactory.Application.AfterEngineLoad();

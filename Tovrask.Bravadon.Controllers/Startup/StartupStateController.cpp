@@ -83,8 +83,7 @@ Task<> StartupStateController::LoadAllAssets()
     SetContext(*context);
 
     co_await SetProgress(0.5f);
-    const auto player =
-        Logic::LoadCurrentPlayer(context->Application, context->ManagerFactory, context->NativeFactory);
+    const auto player = Logic::LoadCurrentPlayer(context->Application, context->ManagerFactory, context->NativeFactory);
     Logic::FilterPlayerName(
         *player, args->MainLoaderFactory.Load<ShitList::ShitListExplorer>(authored.shitListExplorer));
     context->User.SetCurrentPlayer(player);

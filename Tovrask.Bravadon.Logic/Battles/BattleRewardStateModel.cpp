@@ -38,6 +38,8 @@ using BackendConfigs::CdnItemConfigs;
 
 namespace
 {
+constexpr int FirstReRollPrice = 5;
+
 int GetRoundRewardsSeed(TournamentData& tournament)
 {
     if (!tournament.RoundRewardsSeed)
@@ -65,8 +67,9 @@ BattleRewardStateModel::BattleRewardStateModel(
       tournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig()),
       battleRewards(tournamentConfig->GetBattleRewardsList()),
       randomWithSeed(GetRoundRewardsSeed(CurrentTournament())),
-      isReRollFree(GetArtifactCount(currentPlayer->Army->Artifacts,
-                       Need(application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id) > 0)
+      reRoll(application.Banker, config.currencyForReRoll, FirstReRollPrice,
+          GetArtifactCount(currentPlayer->Army->Artifacts,
+              Need(application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id) > 0)
 {
     GenerateRewards();
 }
@@ -170,19 +173,12 @@ std::shared_ptr<Reward> BattleRewardStateModel::MakeStaminaReward(const std::str
     return reward;
 }
 
-std::string BattleRewardStateModel::GetReRollFreeText() const
-{
-    return "<sprite name=reroll-sprite> " + Localizer::Instance().GetText("free_caps");
-}
-
 bool BattleRewardStateModel::TryReRollRewards()
 {
-    if (!application.Banker.TryTakeCurrency({config.currencyForReRoll, GetReRollPrice()}))
+    if (!reRoll.TryReRoll())
         return false;
 
     ReRollCount++;
-    if (!std::exchange(isReRollFree, false))
-        reRollPrice *= 2;
     GenerateRewards();
     OnReRollRewards.Raise();
     return true;

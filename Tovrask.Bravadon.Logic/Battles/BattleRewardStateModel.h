@@ -4,6 +4,7 @@
 #include "Host/Scene/Geometry.h"
 #include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
+#include "Tovrask.Bravadon.Logic/Currencies/RerollModel.h"
 #include "Tovrask.FixedPoint/Random.h"
 
 namespace Tovrask::Bravadon::Config
@@ -38,8 +39,8 @@ public:
     Data::BattleRewardType GetRewardTypeForCurrentRound() const;
 
     int ReRollCount = 0;
-    int GetReRollPrice() const { return isReRollFree ? 0 : reRollPrice; } // Doubles each time.
-    std::string GetReRollFreeText() const;
+    int GetReRollPrice() const { return reRoll.GetReRollPrice(); }
+    std::string GetReRollFreeText() const { return reRoll.GetReRollFreeText(); }
     bool TryReRollRewards(); // False when the player cannot pay.
 
     // Claims the reward, and the tournament goes on. Saves the player.
@@ -65,7 +66,6 @@ private:
     const BattleRewardList battleRewards;
     FixedPoint::Random randomWithSeed;
     Rewards rewards;
-    int reRollPrice = 5;
-    bool isReRollFree;
+    RerollModel reRoll;
 };
 }

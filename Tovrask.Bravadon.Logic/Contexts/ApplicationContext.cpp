@@ -14,7 +14,7 @@ ApplicationContext::ApplicationContext(const Config::StartupStateConfig& authore
       GameConfig(Need(authored.gameConfig)),
       Configurations(authored),
       EventsDispatcher(eventsDispatcher),
-      OnboardingContext(user),
+      OnboardingContext(user, Catalogs),
       Banker(user),
       Tournament({user, Catalogs, Configurations}, Players)
 {

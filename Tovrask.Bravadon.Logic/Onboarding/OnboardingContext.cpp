@@ -1,73 +1,124 @@
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
-
-#include <algorithm>
+#include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
 
 namespace Tovrask::Bravadon::Logic
 {
-namespace
-{
-constexpr std::string_view FirstPvpTournament = "onboarding_pvp_tournament";
-constexpr std::string_view RewardTrack = "onboarding_reward_track";
-constexpr std::string_view Guilds = "onboarding_guilds";
-constexpr std::string_view Synergies = "onboarding_synergies";
-constexpr std::string_view Slots = "onboarding_slots";
-
-bool IsDone(const Data::OnboardingData& onboarding, std::string_view step)
-{
-    return std::ranges::count(onboarding.DoneOnboardingSteps, step) > 0;
-}
-
-void SetDone(Data::OnboardingData& onboarding, std::string_view step)
-{
-    if (IsDone(onboarding, step))
-        return;
-
-    onboarding.DoneOnboardingSteps.Add(std::string(step));
-    if (onboarding.CurrentOnboardingStep == step)
-        onboarding.CurrentOnboardingStep.clear();
-}
-}
-
 bool OnboardingContext::WasPrologueDone() const
 {
     return Onboarding().IsStepDone(Data::PrologueTutorialStep::FinishProlog);
 }
 
-bool OnboardingContext::WasFirstPvpDone() const { return IsDone(Onboarding(), FirstPvpTournament); }
-
-bool OnboardingContext::WasChampionIntroduced() const { return WasTaughtInPrologue("intro_champions"); }
-
-bool OnboardingContext::WasHeroIntroduced() const { return WasTaughtInPrologue("hero_introduction"); }
-
-bool OnboardingContext::WasHeroUltimateAbilityIntroduced() const
+void OnboardingContext::FinishChampionsIntroduction()
 {
-    return WasTaughtInPrologue("hero_ultimate_ability");
+    Finish("intro_champions");
+    Start("intro_champions_place");
 }
 
-bool OnboardingContext::WasSynergyIntroduced() const { return IsDone(Onboarding(), Synergies); }
+void OnboardingContext::SetChampionAbilityUpgradeDone()
+{
+    Finish("intro_champion_ability_upgrade");
+    Start("intro_champion_ability_card");
+}
 
-bool OnboardingContext::WasSlotsIntroduced() const { return IsDone(Onboarding(), Slots); }
+void OnboardingContext::SetChampionAbilityCardStep()
+{
+    Finish("intro_champion_ability_upgrade");
+    Finish("intro_champion_ability_card");
+    IsOnboarding = false;
+}
 
-bool OnboardingContext::WasQuestsIntroduced() const { return IsDone(Onboarding(), "onboarding_quests"); }
+void OnboardingContext::SetHeroAsIntroduced()
+{
+    Finish("hero_introduction");
+    Start("hero_passive_ability");
+    IsOnboardingHero = true;
+}
 
-bool OnboardingContext::IsOpponentHeroEnabled() const { return WasPrologueDone() || Onboarding().PrologueStage > 5; }
+void OnboardingContext::SetUltimateAbilityStep()
+{
+    Finish("hero_passive_ability");
+    Start("hero_ultimate_ability");
+    IsOnboarding = false;
+}
 
-void OnboardingContext::SetSlotsIntroduced() { SetDone(Onboarding(), Slots); }
+void OnboardingContext::SetUltimateAbilityStepDone()
+{
+    Finish("hero_ultimate_ability");
+    IsOnboarding = false;
+    IsOnboardingHero = true;
+}
+
+void OnboardingContext::SetHeroAbilityBattleOnboardingDone()
+{
+    StartAndFinish("hero_ultimate_ability_battle");
+    IsOnboarding = false;
+}
 
 void OnboardingContext::CompletePvpTournament()
 {
-    for (const std::string_view step : {FirstPvpTournament, RewardTrack, Guilds})
-        SetDone(Onboarding(), step);
+    for (const char* step : {"onboarding_pvp_tournament", "onboarding_reward_track", "onboarding_guilds"})
+        Finish(step);
 }
 
-// Who skipped the prologue knows all of it, too.
-bool OnboardingContext::WasTaughtInPrologue(std::string_view step) const
+bool OnboardingContext::HasPlayedEnoughToUnlock(std::string_view onboardingStep) const
 {
-    return WasPrologueDone() || IsDone(Onboarding(), step);
+    const auto& step = Need(Need(catalogs.OnboardingStepsCatalog).GetEntry(onboardingStep));
+    const std::string& casual = Need(Need(catalogs.TournamentsCatalog).casualTournament).id;
+    Data::PlayerUserData& player = *userContext.CurrentPlayer();
+    return GetGameModeStatisticsData(player, casual).GeneralStatistics->TournamentsPlayed >= step.unlockAtTournament &&
+           player.League->UnlockedLeagues.Contains(Need(step.unlockAtLeague).id);
+}
+
+bool OnboardingContext::IsDone(std::string_view step) const
+{
+    return std::ranges::count(Onboarding().DoneOnboardingSteps, step) > 0;
+}
+
+bool OnboardingContext::IsCurrent(std::string_view step) const { return Onboarding().CurrentOnboardingStep == step; }
+
+int OnboardingContext::PrologueStage() const { return Onboarding().PrologueStage; }
+
+void OnboardingContext::Start(std::string_view step)
+{
+    if (IsCurrent(step) || IsDone(step))
+        return;
+
+    Onboarding().CurrentOnboardingStep = step;
+    const Config::OnboardingStepCatalogEntry& entry = Need(Need(catalogs.OnboardingStepsCatalog).GetEntry(step));
+    for (const Config::SpeechDialogEntry* dialog : entry.introDialogs)
+    {
+        auto speech = New<Data::ScheduledSpeechData>();
+        speech->SpeechDialogId = Need(dialog).id;
+        speech->StateId = entry.specificState ? entry.specificState->id : "";
+        userContext.CurrentPlayer()->SpeechDialogQueue.Add(std::move(speech));
+    }
+}
+
+void OnboardingContext::Finish(std::string_view step)
+{
+    if (IsDone(step))
+        return;
+
+    Onboarding().DoneOnboardingSteps.Add(std::string(step));
+    if (IsCurrent(step))
+        Onboarding().CurrentOnboardingStep.clear();
+}
+
+void OnboardingContext::StartAndFinish(std::string_view step)
+{
+    Start(step);
+    Finish(step);
 }
 
 Data::OnboardingData& OnboardingContext::Onboarding() const { return *userContext.CurrentPlayer()->Onboarding; }

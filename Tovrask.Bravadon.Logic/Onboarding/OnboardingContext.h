@@ -2,6 +2,11 @@
 
 #include <string_view>
 
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+}
+
 namespace Tovrask::Bravadon::Data
 {
 struct OnboardingData;
@@ -11,29 +16,101 @@ namespace Tovrask::Bravadon::Logic
 {
 class UserContext;
 
-// What the current player has been taught already.
+// What the current player has been taught already, and what comes now. A step that starts brings its speech dialogs.
 class OnboardingContext
 {
 public:
-    explicit OnboardingContext(const UserContext& userContext) : userContext(userContext) {}
+    OnboardingContext(const UserContext& userContext, const Config::Catalogs& catalogs)
+        : userContext(userContext), catalogs(catalogs)
+    {
+    }
 
+    // Of this run of the game: a tutorial locks parts of the screen, or has handed over to the hero's screens.
+    bool IsOnboarding = false;
+    bool IsOnboardingHero = false;
+
+    // The prologue. Who skipped it knows all of it, too.
     bool WasPrologueDone() const;
-    bool WasFirstPvpDone() const;
-    bool WasChampionIntroduced() const;
-    bool WasHeroIntroduced() const;
-    bool WasHeroUltimateAbilityIntroduced() const;
-    bool WasSynergyIntroduced() const;
-    bool WasSlotsIntroduced() const;
-    bool WasQuestsIntroduced() const;
-    bool IsOpponentHeroEnabled() const; // From the seventh stage of the prologue on.
+    bool IsOpponentHeroEnabled() const { return WasPrologueDone() || PrologueStage() > 5; }
+    bool WasChampionIntroduced() const { return WasTaughtInPrologue("intro_champions"); }
+    bool WasBattleButtonIntroduced() const { return WasTaughtInPrologue("intro_ready_battle"); }
+    bool WasChampionAbilityExplained() const { return WasTaughtInPrologue("intro_champion_ability_card"); }
+    bool WasHeroIntroduced() const { return WasTaughtInPrologue("hero_introduction"); }
+    bool WasHeroPassiveAbilityIntroduced() const { return WasTaughtInPrologue("hero_passive_ability"); }
+    bool WasHeroUltimateAbilityIntroduced() const { return WasTaughtInPrologue("hero_ultimate_ability"); }
+    bool IsChampionCardAbilityOnboarding() const { return IsCurrent("intro_champion_ability_upgrade"); }
+    bool IsChampionBattleAbilityOnboarding() const
+    {
+        return PrologueStage() == 1 && !IsDone("intro_champion_ability_battle");
+    }
+    bool IsHeroBattleAbilityOnboarding() const
+    {
+        return PrologueStage() == 6 && !IsDone("hero_ultimate_ability_battle");
+    }
 
-    void SetSlotsIntroduced();
+    void StartChampionIntroduction() { Start("intro_champions"); }
+    void FinishChampionsIntroduction();
+    void FinishChampionPlacement() { Finish("intro_champions_place"); }
+    void SetupBattleButtonIntroduction() { StartAndFinish("intro_ready_battle"); }
+    void SetChampionUpgradeStep() { Start("intro_champion_ability_upgrade"); }
+    void SetChampionAbilityUpgradeDone();
+    void SetChampionAbilityCardStep();
+    void SetChampionAbilityBattleOnboardingDone() { StartAndFinish("intro_champion_ability_battle"); }
+    void SetHeroAsIntroduced();
+    void SetUltimateAbilityStep();
+    void SetUltimateAbilityStepDone();
+    void SetHeroAbilityBattleOnboardingDone();
+
+    // Later, one thing after the other.
+    bool WasSynergyIntroduced() const { return IsDone("onboarding_synergies"); }
+    bool ShouldIntroduceSynergies() const { return IsCurrent("onboarding_synergies"); }
+    bool WasArtifactIntroduced() const { return IsDone("onboarding_artifacts"); }
+    bool ShouldIntroduceArtifacts() const { return IsCurrent("onboarding_artifacts"); }
+    bool WasSlotsIntroduced() const { return IsDone("onboarding_slots"); }
+    bool WasNewRecruitIntroduced() const { return IsDone("onboarding_new_recruit"); }
+    bool WasFirstPvpDone() const { return IsDone("onboarding_pvp_tournament"); }
+    bool WasRewardTrackIntroduced() const { return IsDone("onboarding_reward_track"); }
+    bool WasGuildsIntroduced() const { return IsDone("onboarding_guilds"); }
+
+    void StartSynergiesIntro() { Start("onboarding_synergies"); }
+    void SetSynergiesIntroAsDone() { Finish("onboarding_synergies"); }
+    void StartArtifactsIntro() { Start("onboarding_artifacts"); }
+    void SetArtifactsIntroAsDone() { Finish("onboarding_artifacts"); }
+    void SetSlotsIntroduced() { StartAndFinish("onboarding_slots"); }
+    void SetNewRecruitDone() { Finish("onboarding_new_recruit"); }
     void CompletePvpTournament();
 
+    // Entry points of the home screen.
+    bool WasLeaguesMapIntroduced() const { return IsDone("onboarding_map"); }
+    bool WasQuestsIntroduced() const { return IsDone("onboarding_quests"); }
+    bool WasShopIntroduced() const { return IsDone("onboarding_shop"); }
+    bool WasVaultIntroduced() const { return IsDone("onboarding_vault"); }
+    bool WasLeagueOffersIntroduced() const { return IsDone("onboarding_unlock_offers"); }
+    bool WasRotationalOffersIntroduced() const { return IsDone("onboarding_rotational_offers"); }
+
+    void UnlockLeaguesMapEntryPoint() { Finish("onboarding_map"); }
+    void UnlockQuestsEntryPoint() { Finish("onboarding_quests"); }
+    void UnlockShopEntryPoint() { Finish("onboarding_shop"); }
+    void UnlockVaultEntryPoint() { Finish("onboarding_vault"); }
+    void UnlockLeagueOffers() { Finish("onboarding_unlock_offers"); }
+    void UnlockRotationalOffers() { Finish("onboarding_rotational_offers"); }
+
+    // Casual tournaments played, and the league.
+    bool HasPlayedEnoughToUnlock(std::string_view onboardingStep) const;
+
 private:
-    bool WasTaughtInPrologue(std::string_view step) const;
+    bool IsDone(std::string_view step) const;
+    bool IsCurrent(std::string_view step) const;
+    bool WasTaughtInPrologue(std::string_view step) const { return WasPrologueDone() || IsDone(step); }
+    int PrologueStage() const;
+
+    void Start(std::string_view step); // Not again.
+    void Finish(std::string_view step);
+    void StartAndFinish(std::string_view step);
+
     Data::OnboardingData& Onboarding() const;
 
     const UserContext& userContext;
+    const Config::Catalogs& catalogs;
 };
 }

@@ -1,0 +1,80 @@
+#include "Tovrask.Bravadon.Logic/Armies/ArmyDraftStateModel.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Logic/Characters/ChampionStaminaGenerator.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using Data::ArmyCharacterData;
+
+namespace
+{
+template<class Entry>
+List<Ref<ArmyCharacterData>> ToArmyCharacters(const std::vector<const Entry*>& entries, int level)
+{
+    List<Ref<ArmyCharacterData>> characters;
+    for (const Entry* entry : entries)
+    {
+        characters.Add(New<ArmyCharacterData>());
+        characters.back()->Id = entry->id;
+        characters.back()->Level = level;
+    }
+    return characters;
+}
+}
+
+ArmyDraftStateModel::ArmyDraftStateModel(const Config::Catalogs& catalogs, const Config::ArmyDraftConfig& config,
+    RerollModel reroll, std::optional<StaminaTournamentArgs> stamina, std::optional<int> randomSeed)
+    : catalogs(catalogs),
+      config(config),
+      reroll(reroll),
+      stamina(std::move(stamina)),
+      random(randomSeed ? FixedPoint::Random(*randomSeed) : NewRandom())
+{
+    RollChampions();
+    const auto heroes = TakeRandomElements(Need(catalogs.HeroesCatalog).entries, config.numberOfHeroes, random);
+    army->Heroes = ToArmyCharacters(heroes, config.heroesLevel);
+}
+
+std::vector<Data::ChampionPanelData> ArmyDraftStateModel::GetChampionsPanelData() const
+{
+    std::vector<Data::ChampionPanelData> cards;
+    for (const auto& champion : army->Champions)
+    {
+        Data::ChampionPanelData& card = cards.emplace_back();
+        card.CatalogEntry = Need(catalogs.ChampionsCatalog).GetEntry(champion->Id);
+        card.Level = champion->Level;
+        card.StaminaData = champion->StaminaData;
+    }
+    return cards;
+}
+
+bool ArmyDraftStateModel::TryRerollChampions()
+{
+    if (!reroll.TryReRoll())
+        return false;
+
+    RollChampions();
+    return true;
+}
+
+void ArmyDraftStateModel::RollChampions()
+{
+    const auto champions =
+        TakeRandomElements(Need(catalogs.ChampionsCatalog).entries, config.numberOfChampions, random);
+    army->Champions = ToArmyCharacters(champions, config.championsLevel);
+    if (!stamina)
+        return;
+
+    const auto shares = GetChampionsStamina(
+        *stamina->ChampionsStaminaConfig, champions, stamina->MaxNumberOfBattles, stamina->ArmySize);
+    for (size_t index = 0; index < shares.size(); ++index)
+        army->Champions[index]->StaminaData = shares[index];
+}
+}

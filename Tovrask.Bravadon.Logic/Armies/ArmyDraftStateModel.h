@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+#include "Tovrask.Bravadon.Logic/Currencies/RerollModel.h"
+#include "Tovrask.FixedPoint/Random.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct ChampionsStaminaConfig;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct ArmyDraftConfig;
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+// Champions that fight in so many battles only.
+struct StaminaTournamentArgs
+{
+    Ref<BackendConfigs::ChampionsStaminaConfig> ChampionsStaminaConfig;
+    int MaxNumberOfBattles = 0;
+    int ArmySize = 0;
+};
+
+// Draws the champions and heroes that a tournament lends the player. Friends who share a seed get the same.
+class ArmyDraftStateModel
+{
+public:
+    ArmyDraftStateModel(const Config::Catalogs& catalogs, const Config::ArmyDraftConfig& config, RerollModel reroll,
+        std::optional<StaminaTournamentArgs> stamina, std::optional<int> randomSeed);
+
+    const Ref<Data::ArmyCollectionData>& ArmyCollectionData() const { return army; }
+    std::vector<Data::ChampionPanelData> GetChampionsPanelData() const;
+
+    bool TryRerollChampions(); // The heroes stay. False when the player cannot pay.
+    bool CanReroll() const { return reroll.CanReroll(); }
+    int GetRerollPrice() const { return reroll.GetReRollPrice(); }
+
+private:
+    void RollChampions();
+
+    const Config::Catalogs& catalogs;
+    const Config::ArmyDraftConfig& config;
+    RerollModel reroll;
+    const std::optional<StaminaTournamentArgs> stamina;
+    FixedPoint::Random random;
+    Ref<Data::ArmyCollectionData> army = New<Data::ArmyCollectionData>();
+};
+}

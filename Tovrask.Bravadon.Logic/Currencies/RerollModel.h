@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+
+namespace Tovrask::Bravadon::Config
+{
+struct CurrencyCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class Banker;
+
+// The price of drawing once more. It doubles each time; the first one may be free.
+class RerollModel
+{
+public:
+    RerollModel(Banker& banker, const Config::CurrencyCatalogEntry* currency, int price, bool isFirstFree)
+        : banker(banker), currency(currency), price(price), isFree(isFirstFree)
+    {
+    }
+
+    int GetReRollPrice() const { return isFree ? 0 : price; }
+    std::string GetReRollFreeText() const;
+    bool CanReroll() const;
+    bool TryReRoll(); // Pays. False when the player cannot.
+
+private:
+    Banker& banker;
+    const Config::CurrencyCatalogEntry* currency;
+    int price;
+    bool isFree;
+};
+}

@@ -65,7 +65,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
     const std::unique_ptr<Logic::IChampionPositioner> positioner =
         Logic::ChampionPositionerFactory::GetChampionPositioner(army, limit, {});
     Logic::UserContext user;
-    const Logic::OnboardingContext onboarding{user};
+    const Logic::OnboardingContext onboarding{user, catalogs};
     Views::ChampionPanelUiView& view = Create<Views::ChampionPanelUiView>("views/Armies/ChampionPanel");
     ChampionPanelController panel{std::make_unique<Collection>(*catalogs.ChampionsCatalog),
         std::make_unique<Logic::ChampionPositionerModel>(army, enemy, catalogs, *positioner, onboarding), view,

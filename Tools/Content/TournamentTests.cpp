@@ -37,9 +37,11 @@
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
 #include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/ReplayTournament.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentLeaderboardBaseModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewardStateModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
@@ -270,6 +272,25 @@ TEST_F(TournamentTest, ABattleThatWasInterruptedIsFoughtAgainAsItWas)
     const auto again = StartBattle(resumed);
     again->Created = interrupted->Created;
     EXPECT_EQ(Simulation::ReplayStorage::ToJson(*again), Simulation::ReplayStorage::ToJson(*interrupted));
+}
+
+TEST_F(TournamentTest, AStoredBattleStandsOnTheBoardAgain)
+{
+    const auto stored =
+        Simulation::MakeMixedBattle(AuthoredSpecifications(), 1, {.BoardId = "ForestArena", .ArmySize = 10});
+    StartReplayTournament(application, *player, *stored);
+
+    TournamentStateModel board(user, application, false, false);
+    board.SetPlayerArmyIfNeeded();
+    const auto replay = StartBattle(board);
+    const auto expected = CreateReplay({
+        .TeamA = *ToArmyData(*stored->TeamA),
+        .TeamB = *ToArmyData(*stored->TeamB),
+        .ArenaId = stored->BoardId,
+        .RandomSeed = stored->SimulationInfo->RandomSeed,
+    });
+    expected->Created = replay->Created;
+    EXPECT_EQ(Simulation::ReplayStorage::ToJson(*replay), Simulation::ReplayStorage::ToJson(*expected));
 }
 
 }

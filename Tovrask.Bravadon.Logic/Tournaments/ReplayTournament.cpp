@@ -1,0 +1,81 @@
+#include "Tovrask.Bravadon.Logic/Tournaments/ReplayTournament.h"
+
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
+#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+using Simulation::ReplayStorage::Replay;
+
+namespace
+{
+const char* GetTournamentType(const Replay& replay, const Config::GameplayModesCatalog& gameModes)
+{
+    const Config::GameplayModeCatalogEntry* gameMode = gameModes.GetEntry(replay.GameModeSystemId);
+    if (!gameMode)
+        throw ArgumentOutOfRangeException("GameModeSystemId", "No such game mode: " + replay.GameModeSystemId);
+
+    const bool isHorde = Need(gameMode->gameModeSpecificationConfig).Kind() == Simulation::GameModeKind::ZombieHorde;
+    return isHorde ? "singleBattleZombies" : "singleBattle";
+}
+
+// The whole army fights, however far the player has come.
+Ref<TournamentParametersData> MakeParameters(const std::string& tournamentType, const std::string& arenaId,
+    const Ref<ArmyData>& army, const Config::Catalogs& catalogs)
+{
+    const auto armySize = New<ArmySizeLimitOverrideData>();
+    armySize->Id = Need(catalogs.TournamentModifiersCatalog->armySizeLimitTournamentModifier).id;
+    armySize->NumberOfChampions = static_cast<int>(army->Champions.size());
+
+    const auto parameters = New<TournamentParametersData>(tournamentType, arenaId);
+    parameters->Modifiers = {armySize};
+    parameters->CustomArmyDeck = New<ArmyDeckData>();
+    parameters->CustomArmyDeck->Decks = {army};
+    return parameters;
+}
+
+Ref<TournamentOpponentData> MakeOpponent(const std::string& name, const Ref<ArmyData>& army)
+{
+    const auto opponent = New<TournamentOpponentData>();
+    opponent->User = New<UserData>();
+    opponent->User->Name = name;
+    opponent->Battles = {New<BattleData>()};
+    opponent->Battles[0]->Army = army;
+    return opponent;
+}
+}
+
+void StartReplayTournament(
+    ApplicationContext& application, PlayerUserData& player, const Replay& replay, const std::string& opponentName)
+{
+    const Config::Catalogs& catalogs = application.Catalogs;
+    const char* tournamentType = GetTournamentType(replay, *catalogs.GameplayModesCatalog);
+    if (!catalogs.ArenasCatalog->GetEntry(replay.BoardId))
+        throw ArgumentException("No such arena: " + replay.BoardId, "BoardId");
+
+    TournamentHandler& handler = application.Tournament.Handler;
+    handler.FinishAllTournaments();
+    handler.CreateAndSetTournament({MakeOpponent(opponentName, ToArmyData(*replay.TeamB))},
+        MakeParameters(tournamentType, replay.BoardId, ToArmyData(*replay.TeamA), catalogs));
+    handler.StartTournament(*application.Tournament.ConfigurationProvider.GetCurrentConfig());
+    player.Army->Artifacts.Clear(); // The start may have done so, or not.
+    for (const auto& artifact : replay.TeamA->Artifacts)
+        AddArtifact(player.Army->Artifacts, artifact->ArtifactId, artifact->Count);
+    player.CurrentTournament()->CachedRandomSeed = Need(replay.SimulationInfo).RandomSeed;
+}
+}

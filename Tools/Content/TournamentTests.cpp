@@ -6,24 +6,31 @@
 #include "Tovrask.AssetBundles/AssetStore.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyDeckModel.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleOverStateModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleRewardStateModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
@@ -39,6 +46,8 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/ReplayTournament.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentLeaderboardBaseModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifierGenerator.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentParametersCreator.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewardStateModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
@@ -112,6 +121,7 @@ protected:
         UnlockPendingLeagues(*player, progression);
         for (const auto* champion : application.Catalogs.ChampionsCatalog->entries)
             SetChampionLevel(*player, champion->id, 4);
+        SetHeroLevel(*player, "EmpireHero", 4);
         player->Army->Hero = New<HeroData>();
         player->Army->Hero->Id = "EmpireHero";
         player->Army->Hero->Level = 4;
@@ -291,6 +301,110 @@ TEST_F(TournamentTest, AStoredBattleStandsOnTheBoardAgain)
     });
     expected->Created = replay->Created;
     EXPECT_EQ(Simulation::ReplayStorage::ToJson(*replay), Simulation::ReplayStorage::ToJson(*expected));
+}
+
+TEST_F(TournamentTest, InAGauntletOneOpponentFollowsTheOther)
+{
+    player->SelectedTournamentTypeId = "gauntlet";
+    FindOpponents();
+    TournamentLeaderboardBaseModel leaderboard(application, player);
+    int beaten = 0;
+    do
+    {
+        EXPECT_EQ(Tournament().NumberOfCurrentRound, beaten + 1) << "a lost battle is repeated";
+        EXPECT_EQ(Tournament().CurrentOpponent, Tournament().Opponents[static_cast<size_t>(beaten)]);
+        PlayBattle();
+        beaten += player->WonLastBattle();
+        if (leaderboard.Continue() == TournamentLeaderboardNextState::BattleReward)
+            ChooseReward();
+    } while (!leaderboard.IsTournamentFinished());
+    EXPECT_GT(beaten, 0);
+    EXPECT_TRUE(player->IsEliminated() || beaten == 10);
+}
+
+TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
+{
+    FindOpponents();
+    Tournament().NumberOfCurrentRound = 2;
+    const auto& config = ConfigOf<Config::BattleRewardStateConfig>("BattleRewardState");
+    const auto idsOf = [](const BattleRewardStateModel& model)
+    {
+        std::set<std::string> ids;
+        for (const auto& reward : model.GetRewards())
+            ids.insert(dynamic_cast<const ArtifactBattleReward&>(*reward).ArtifactCatalogEntry->id);
+        return ids;
+    };
+    BattleRewardStateModel model(application, player, config);
+    EXPECT_EQ(idsOf(model).size(), 3u) << "each one once";
+    EXPECT_EQ(idsOf(BattleRewardStateModel(application, player, config)), idsOf(model));
+
+    player->Currencies.At(config.currencyForReRoll->id)->Balance = 16;
+    EXPECT_TRUE(model.TryReRollRewards());
+    EXPECT_TRUE(model.TryReRollRewards());
+    EXPECT_FALSE(model.TryReRollRewards()) << "5 + 10 are paid, 20 are missing";
+    EXPECT_EQ(GetCurrencyBalance(*player, config.currencyForReRoll->id), 1);
+
+    AddArtifact(player->Army->Artifacts, application.Configurations.SpecialArtifactsConfig().freeRewardReRoll->id, 1);
+    BattleRewardStateModel withArtifact(application, player, config);
+    EXPECT_TRUE(withArtifact.TryReRollRewards()) << "the first one is free";
+    EXPECT_EQ(withArtifact.GetReRollPrice(), 5);
+}
+
+TEST_F(TournamentTest, ATournamentInsideAnotherHasItsOwnArmy)
+{
+    FindOpponents();
+    const Ref<TournamentData> outer = player->CurrentTournament();
+    TournamentStateModel board(user, application, false, false);
+    StartBattle(board);
+    const std::string placed = player->Army->Champions[0]->Id;
+
+    const auto lent = CreateTournamentParameters(
+        {.TournamentTypeId = "singleBattle", .ArmySizeLimit = 4, .UseCustomCollection = true, .HeroLevelOverride = 9},
+        *player, application.Catalogs);
+    application.Tournament.Handler.CreateAndSetTournament(outer->Opponents, lent);
+    application.Tournament.Handler.StartTournament(*application.Tournament.ConfigurationProvider.GetCurrentConfig());
+    EXPECT_EQ(outer->State, TournamentState::Paused);
+    EXPECT_TRUE(player->Army->Champions.empty());
+    EXPECT_EQ(player->Army->Hero->Level, 9);
+    EXPECT_EQ(TournamentStateModel(user, application, false, false).ArmySizeLimitModel->GetArmySizeLimit(), 4);
+
+    application.Tournament.Handler.ForfeitTournament(player->CurrentTournament());
+    EXPECT_EQ(player->CurrentTournament(), outer);
+    EXPECT_TRUE(player->Army->ContainsChampion(placed));
+    EXPECT_EQ(player->ArmyDecksRepository->ArmyDecks.size(), 1u);
+}
+
+TEST_F(TournamentTest, ModifierTemplatesStandForWhatThePlayerHas)
+{
+    const auto make = [](const char* id, const char* classOrOrigin, int amount, int allowedChampions)
+    {
+        auto config = New<BackendConfigs::TournamentModifierConfig>();
+        config->Id = id;
+        config->ClassOriginId = classOrOrigin;
+        config->Amount = amount;
+        config->AllowedChampions = allowedChampions;
+        return config;
+    };
+    const Config::Catalogs& catalogs = application.Catalogs;
+    const size_t classes = catalogs.ClassesCatalog->entries.size();
+    const size_t origins = catalogs.OriginsCatalog->entries.size();
+    const std::string firstClass = catalogs.ClassesCatalog->entries[0]->id;
+    const std::tuple<const char*, std::vector<std::string>, size_t> cases[] = {
+        {"ClassLimit", {}, classes},
+        {"ClassLimit", {"ClassLimit" + firstClass}, classes - 1},
+        {"Fervour", {}, classes + origins},
+        {"ArmySizeOverride", {}, 1},
+    };
+    for (const auto& [id, onCooldown, expected] : cases)
+        EXPECT_EQ(GetAllAvailableModifiers({make(id, "", 4, 2)}, onCooldown, *player, catalogs).size(), expected) << id;
+
+    EXPECT_TRUE(IsValidModifier(*make("ClassLimit", firstClass.c_str(), 0, 1), catalogs));
+    EXPECT_FALSE(IsValidModifier(*make("ClassLimit", firstClass.c_str(), 0, 0), catalogs));
+    EXPECT_FALSE(IsValidModifier(*make("OriginNotAllowed", firstClass.c_str(), 0, 0), catalogs)) << "a class";
+    EXPECT_FALSE(IsValidModifier(*make("ArmySizeOverride", "", 0, 0), catalogs));
+    const auto armySize =
+        GenerateTournamentModifier(*make("ArmySizeOverride", "", 4, 0), *catalogs.TournamentModifiersCatalog);
+    EXPECT_EQ(As<ArmySizeLimitOverrideData>(armySize)->NumberOfChampions, 4);
 }
 
 }

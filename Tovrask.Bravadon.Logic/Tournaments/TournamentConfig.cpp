@@ -251,6 +251,17 @@ std::string TournamentConfig::GetTournamentTooltipDescriptionText() const
     return Localizer::Instance().GetFilledText(CatalogEntry.tournamentTooltipDescriptionKey, values);
 }
 
+std::string TournamentConfig::GetQuitHeaderKey() const
+{
+    return CatalogEntry.quitTournamentTitleKey.empty() ? "social_forfeit_title" : CatalogEntry.quitTournamentTitleKey;
+}
+
+std::string TournamentConfig::GetQuitDescriptionKey() const
+{
+    return CatalogEntry.quitTournamentTextKey.empty() ? "cancel_tournament.are_you_sure"
+                                                      : CatalogEntry.quitTournamentTextKey;
+}
+
 bool TournamentConfig::ShowDamage(bool playerWon) const
 {
     return playerWon ? CatalogEntry.showEnemyHealth : CatalogEntry.showPlayerHealth;

@@ -61,6 +61,8 @@ public:
 
     std::string GetDefaultArenaId() const; // That of the player's league.
     std::string GetTournamentTooltipDescriptionText() const;
+    std::string GetQuitHeaderKey() const; // Asks whether the player wants to leave it.
+    std::string GetQuitDescriptionKey() const;
     bool ShowDamage(bool playerWon) const; // That the loser's hero took.
     const Simulation::GameModeSpecification& GameModeSystemSpecificationConfig() const;
     const Config::GameModeViewConfig& ViewConfig() const; // Its pictures and music.

@@ -1,0 +1,150 @@
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifierGenerator.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using BackendConfigs::TournamentModifierConfig;
+using Config::ClassOriginType;
+using namespace Data;
+
+namespace
+{
+NotImplementedException UnknownKind(std::string_view modifierId)
+{
+    return NotImplementedException(
+        "Tournament modifier generator for " + std::string(modifierId) + " is not implemented.");
+}
+
+// Of a limit or a ban.
+std::optional<ClassOriginType> GetClassOriginType(const Config::TournamentModifierConfig* config)
+{
+    if (const auto* limit = dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(config))
+        return limit->classOriginType;
+    if (const auto* ban = dynamic_cast<const Config::ClassOriginNotAllowedModifierConfig*>(config))
+        return ban->classOriginType;
+    return std::nullopt;
+}
+
+// Of the champions that the player has, each once.
+std::vector<std::string> GetObtainedIds(
+    const PlayerUserData& player, const Config::ChampionsCatalog& champions, ClassOriginType type)
+{
+    std::vector<std::string> ids;
+    for (const auto& [championId, level] : player.UnlockedChampionLevels)
+    {
+        const Config::ChampionCatalogEntry* champion = champions.GetEntry(championId);
+        if (!champion || !IsChampionObtained(player, championId))
+            continue;
+        const std::string& id =
+            type == ClassOriginType::Class ? Need(champion->championClass).id : Need(champion->origin).id;
+        if (std::ranges::count(ids, id) == 0)
+            ids.push_back(id);
+    }
+    return ids;
+}
+}
+
+Ref<TournamentModifierData> GenerateTournamentModifier(
+    const TournamentModifierConfig& config, const Config::TournamentModifiersCatalog& catalog)
+{
+    const Config::TournamentModifierCatalogEntry* entry = catalog.GetEntry(config.Id);
+    if (!entry)
+        throw ArgumentException("There is no catalog entry for " + config.Id + " modifier!");
+
+    const auto withId = [&](Ref<TournamentModifierData> modifier)
+    {
+        modifier->Id = config.Id;
+        return modifier;
+    };
+    if (dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(entry->config))
+    {
+        const auto limit = New<ClassOriginLimitData>();
+        limit->ClassOriginId = config.ClassOriginId;
+        limit->AllowedChampions = config.AllowedChampions;
+        return withId(limit);
+    }
+    if (dynamic_cast<const Config::ClassOriginNotAllowedModifierConfig*>(entry->config))
+    {
+        const auto ban = New<ClassOriginNotAllowedData>();
+        ban->ClassOriginId = config.ClassOriginId;
+        return withId(ban);
+    }
+    if (dynamic_cast<const Config::EnableBattleModifierConfig*>(entry->config))
+    {
+        const auto battleModifier = New<AddBattleModifierData>();
+        battleModifier->TargetClassOrigin = config.ClassOriginId;
+        battleModifier->Amount = config.Amount;
+        return withId(battleModifier);
+    }
+    if (dynamic_cast<const Config::ArmySizeLimitOverrideModifierConfig*>(entry->config))
+    {
+        const auto armySize = New<ArmySizeLimitOverrideData>();
+        armySize->NumberOfChampions = config.Amount;
+        return withId(armySize);
+    }
+    throw UnknownKind(config.Id);
+}
+
+bool IsValidModifier(const TournamentModifierConfig& modifier, const Config::Catalogs& catalogs)
+{
+    const Config::TournamentModifierCatalogEntry* entry = catalogs.TournamentModifiersCatalog->GetEntry(modifier.Id);
+    if (!entry)
+        return false;
+    if (dynamic_cast<const Config::ArmySizeLimitOverrideModifierConfig*>(entry->config))
+        return modifier.Amount > 0;
+
+    const std::optional<ClassOriginType> type = GetClassOriginType(entry->config);
+    if (!type)
+        return true;
+    const bool isLimit = dynamic_cast<const Config::ClassOriginLimitModifierConfig*>(entry->config) != nullptr;
+    const bool isKnown = *type == ClassOriginType::Class
+                             ? catalogs.ClassesCatalog->GetEntry(modifier.ClassOriginId) != nullptr
+                             : catalogs.OriginsCatalog->GetEntry(modifier.ClassOriginId) != nullptr;
+    return isKnown && (!isLimit || modifier.AllowedChampions >= 1);
+}
+
+ModifierConfigs GetAllAvailableModifiers(const ModifierConfigs& templates,
+    const std::vector<std::string>& modifiersOnCooldown, const PlayerUserData& player, const Config::Catalogs& catalogs)
+{
+    ModifierConfigs available;
+    const auto tryAdd = [&](const Ref<TournamentModifierConfig>& modifier)
+    {
+        if (std::ranges::count(modifiersOnCooldown, modifier->CooldownId()) == 0)
+            available.Add(modifier);
+    };
+    const auto addVariations = [&](const TournamentModifierConfig& modifier, ClassOriginType type)
+    {
+        for (const std::string& id : GetObtainedIds(player, *catalogs.ChampionsCatalog, type))
+        {
+            const Ref<TournamentModifierConfig> variation = Clone(&modifier);
+            variation->ClassOriginId = id;
+            variation->TargetOrigin.clear();
+            tryAdd(variation);
+        }
+    };
+    for (const Ref<TournamentModifierConfig>& modifier : templates)
+    {
+        const auto& entry = Need(catalogs.TournamentModifiersCatalog->GetEntry(modifier->Id));
+        const std::optional<ClassOriginType> type = GetClassOriginType(entry.config);
+        const bool isBattleModifier = dynamic_cast<const Config::EnableBattleModifierConfig*>(entry.config) != nullptr;
+        if (!modifier->ClassOriginId.empty() || (!type && !isBattleModifier))
+        {
+            tryAdd(modifier);
+            continue;
+        }
+        for (const ClassOriginType variation : {ClassOriginType::Class, ClassOriginType::Origin})
+            if (isBattleModifier || variation == type)
+                addVariations(*modifier, variation);
+    }
+    return available;
+}
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+struct TournamentModifierData;
+struct TournamentParametersData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+struct TournamentParametersCreatorSettings
+{
+    std::string TournamentTypeId;
+    std::string ArenaId; // Empty: that of the player's league.
+    std::string CustomArmyDeckId;
+    List<Ref<Data::TournamentModifierData>> Modifiers;
+    int ArmySizeLimit = 0; // 0: none.
+
+    // Lends the player's own characters, at other levels where these are set.
+    bool UseCustomCollection = false;
+    std::optional<int> HeroLevelOverride;
+    std::optional<int> ChampionLevelOverride;
+};
+
+Ref<Data::TournamentParametersData> CreateTournamentParameters(const TournamentParametersCreatorSettings& settings,
+    const Data::PlayerUserData& player, const Config::Catalogs& catalogs);
+}

@@ -1,5 +1,6 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
 // The strip of cards below a board, and what feels fingers on the board. It fills the screen; other controls lie above.
@@ -86,6 +87,7 @@ ChampionPanelUiView {
         id: taken
         asset: Timeline {
             PropertyTrack { target: shelf; property: "opacity"; keys: [0, 1, 0.1, 0.8, 0.3, 1] }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/PickUp" } }
         }
     }
 }

@@ -57,6 +57,7 @@ void ChampionPositionerWorldView::ShowFigure(const DragInfo& dragInfo, Host::Vec
     }
     dragInfo->WorldView->SetActive(true);
     dragInfo->WorldView->RotateTowardsCamera();
+    dragInfo->WorldView->RagdollFxPlayer().PlayIdleAnimation();
     UpdatePosition(dragInfo, screenPosition);
     OnChampionVisibilityChanged.Raise(dragInfo->WorldView.Get(), true);
 }

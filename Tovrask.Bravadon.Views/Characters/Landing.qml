@@ -1,5 +1,6 @@
 import Host.Qt
 import QtQuick
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Figures"
 
@@ -31,6 +32,7 @@ RagdollFxPlayer {
             PropertyTrack { target: landing.rig.whole; property: "squash"; keys: [0, 1.15, 0.16, 1.1, 0.22, 0.72, 0.34, 1.1, 0.44, 1]; resets: true }
             PropertyTrack { name: "Turn"; target: landing.view; property: "localAngles"; keys: [0, Qt.vector3d(0, 180, 0), 0.5, Qt.vector3d(0, 180, 0), 0.7, Qt.vector3d(0, 0, 0)] }
             ControlTrack { target: landing.dust; ControlClip { start: 0.16; duration: 0.55 } }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 0.15; eventData: "audio/battle/Landing" } }
         }
     }
 }

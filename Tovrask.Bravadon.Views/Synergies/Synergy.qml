@@ -10,7 +10,7 @@ SynergyUiView {
     synergyUnitPrefab: unit
     synergyTiersHolder: gems
     synergyCanvasGroup: group
-    disabledAlphaValue: 0.62
+    disabledAlphaValue: 0.45
     synergyGlowTimeline: glow
     backgroundSelected: selected
     button: area
@@ -23,11 +23,11 @@ SynergyUiView {
         potentialActiveTimeline: potential
         activatedTimeline: activated
         activatedFromTransformPosition: origin
-        width: beginsTier ? 18 : 14
+        width: beginsTier ? 17 : 13
         height: 16
 
         Item {
-            x: gem.width - 15
+            x: gem.width - 14
             width: 16
             height: 16
 
@@ -92,6 +92,14 @@ SynergyUiView {
         }
     }
 
+    // Seen through the faded picture.
+    ImageComponent {
+        x: 4
+        width: 58
+        height: 58
+        source: "sprites/synergies/Tile.svg"
+        colors: ({main: "#4c3191", light: "#5b3fa6", dark: "#33164f"})
+    }
     Item {
         id: group
         width: 66
@@ -118,6 +126,7 @@ SynergyUiView {
             ImageComponent { x: 2; y: -2; width: 62; height: 62; source: "sprites/synergies/Selected.svg" }
         }
     }
+    Rectangle { x: gems.x - 4; y: 55; width: gems.width + 8; height: 18; radius: 9; color: "#33164f" }
     Row { id: gems; anchors.horizontalCenter: parent.horizontalCenter; y: 56 }
     ButtonComponent { id: area; width: 66; height: 78; pressedAudio: "audio/interface/Button" }
 

@@ -54,6 +54,12 @@ void ForEachArmyInDecks(const PlayerUserData& player, bool isWithCustomDecks, co
                     change(*army);
 }
 
+void MarkUpgraded(CharacterData& character, const PlayerUserData& player)
+{
+    character.BecameUpgradableOn.reset();
+    character.LastUpgradedTournamentNumber = player.NumberOfTournamentsPlayed();
+}
+
 CharacterData& GetOrAdd(Map<std::string, Ref<CharacterData>>& characters, std::string_view id)
 {
     Ref<CharacterData>& data = characters[id];
@@ -137,6 +143,18 @@ void ObtainHero(PlayerUserData& player, const Config::HeroCatalogEntry& hero)
     UnlockHero(player, hero.id);
     SetHeroLevel(player, hero.id, hero.startingLevel);
     GetHeroData(player, hero.id).LastUpgradedTournamentNumber = player.NumberOfTournamentsPlayed();
+}
+
+void UpgradeChampion(PlayerUserData& player, std::string_view id)
+{
+    SetChampionLevel(player, id, GetChampionLevel(player, id) + 1);
+    MarkUpgraded(GetChampionData(player, id), player);
+}
+
+void UpgradeHero(PlayerUserData& player, std::string_view id)
+{
+    SetHeroLevel(player, id, GetHeroLevel(player, id) + 1);
+    MarkUpgraded(GetHeroData(player, id), player);
 }
 
 CharacterData& GetChampionData(PlayerUserData& player, std::string_view id) { return GetOrAdd(player.Champions, id); }

@@ -35,6 +35,8 @@ void UnlockChampion(Data::PlayerUserData& player, std::string_view id);
 void UnlockHero(Data::PlayerUserData& player, std::string_view id);
 void ObtainChampion(Data::PlayerUserData& player, const Config::ChampionCatalogEntry& champion);
 void ObtainHero(Data::PlayerUserData& player, const Config::HeroCatalogEntry& hero);
+void UpgradeChampion(Data::PlayerUserData& player, std::string_view id); // By one level. Who pays is not asked here.
+void UpgradeHero(Data::PlayerUserData& player, std::string_view id);
 
 // What the player did with it. Made when it is missing.
 Data::CharacterData& GetChampionData(Data::PlayerUserData& player, std::string_view id);

@@ -1,54 +1,126 @@
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 
 #include "Base/Format.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
 
+#include <algorithm>
+
 namespace Tovrask::Bravadon::Logic
 {
 using Data::CurrencyData;
+using Data::CurrencyValueData;
 
-bool Banker::HasEnoughCurrency(const CurrencyData& price) const
+namespace
 {
-    return GetCurrencyBalance(*user.CurrentPlayer(), price.Id()) >= price.Amount;
-}
-
-bool Banker::TryTakeCurrency(const CurrencyData& price)
-{
-    if (!HasEnoughCurrency(price))
-        return false;
-
-    ChangeBalance(CurrencyChangeOperation::Subtract, price);
-    return true;
-}
-
-void Banker::GiveCurrency(const CurrencyData& currency) { ChangeBalance(CurrencyChangeOperation::Add, currency); }
-
-void Banker::ChangeBalance(CurrencyChangeOperation operation, const CurrencyData& currency)
+void CheckAmount(const CurrencyData& currency)
 {
     if (currency.Amount < 0)
         throw ArgumentException(Format(" Amount should never be a negative value since we handle this with {0}. Amount "
                                        "value is: {1}. ",
             "CurrencyChangeOperation", currency.Amount));
+}
+}
 
-    const Data::PlayerUserData& player = *user.CurrentPlayer();
-    Data::CurrencyValueData& value = *player.Currencies.At(currency.Id());
-    const bool isGain = operation == CurrencyChangeOperation::Add;
-    if (isGain)
-    {
-        value.AddCumulativeCredit(currency.Amount);
-        value.SetBalance(value.Balance + std::min(currency.Amount, std::numeric_limits<int>::max() - value.Balance));
-    }
-    else
+bool Banker::HasEnoughCurrency(const Price& price) const
+{
+    std::map<std::string_view, int64_t> needed; // A price may name a currency twice.
+    for (const Ref<CurrencyData>& currency : price.Prices)
+        needed[currency->Id()] += currency->Amount;
+
+    return std::ranges::all_of(needed, [&](const auto& entry)
+        { return GetCurrencyBalance(*userContext.CurrentPlayer(), entry.first) >= entry.second; });
+}
+
+bool Banker::TryTakeCurrency(const Price& price)
+{
+    for (const Ref<CurrencyData>& currency : price.Prices)
+        CheckAmount(*currency);
+    if (!HasEnoughCurrency(price))
+        return false;
+
+    FirstError errors;
+    for (const Ref<CurrencyData>& currency : price.Prices)
+        errors.Try([&] { ChangeCurrencyBalance(CurrencyChangeOperation::Subtract, *currency); });
+    errors.Rethrow();
+    return true;
+}
+
+void Banker::GiveCurrency(const CurrencyData& currency)
+{
+    ChangeCurrencyBalance(CurrencyChangeOperation::Add, currency);
+}
+
+void Banker::GiveCurrencyAndSendGcEvent(const CurrencyData& currency, Data::RewardSource source)
+{
+    ChangeCurrencyBalance(CurrencyChangeOperation::Add, currency, source);
+}
+
+bool Banker::TryTakeCurrencyWithoutVaultEnqueue(const Price& price)
+{
+    disabledVaultRecording = true;
+    const Finally recordAgain([this] { disabledVaultRecording = false; });
+    return TryTakeCurrency(price);
+}
+
+void Banker::GiveCurrencyWithoutVaultEnqueue(const CurrencyData& currency)
+{
+    disabledVaultRecording = true;
+    const Finally recordAgain([this] { disabledVaultRecording = false; });
+    GiveCurrency(currency);
+}
+
+void Banker::TakeAllCurrency(std::string_view currencyId)
+{
+    CurrencyValueData& value = *userContext.CurrentPlayer()->Currencies.At(currencyId);
+    value.AddCumulativeDebit(value.Balance);
+    value.SetBalance(0);
+}
+
+void Banker::SetCurrencyLimit(const std::string& currencyId, int limit)
+{
+    currenciesLimit[currencyId] = limit;
+    Ref<CurrencyValueData>* value = userContext.CurrentPlayer()->Currencies.TryGet(currencyId);
+    if (value && (*value)->Balance > limit)
+        *value = New<CurrencyValueData>(limit, (*value)->CumulativeCredit, (*value)->CumulativeCredit - limit);
+}
+
+void Banker::ChangeCurrencyBalance(
+    CurrencyChangeOperation operation, const CurrencyData& currency, std::optional<Data::RewardSource> source)
+{
+    CheckAmount(currency);
+    Data::PlayerUserData& player = *userContext.CurrentPlayer();
+    CurrencyValueData& value = *player.Currencies.At(currency.Id());
+    const bool isPayment = operation == CurrencyChangeOperation::Subtract;
+    if (isPayment)
     {
         value.AddCumulativeDebit(currency.Amount);
         value.SetBalance(value.Balance - currency.Amount);
     }
-    for (const Ref<Data::GameTaskData>& quest : GetAllActiveQuests(player))
-        quest->OnCurrencyChange(currency.Id(), currency.Amount, isGain);
-    OnCurrencyChange.Raise(operation, currency);
+    else
+    {
+        const auto limit = currenciesLimit.find(currency.Id());
+        const int64_t highest = limit == currenciesLimit.end() ? INT32_MAX : limit->second;
+        const auto credit = static_cast<int>(std::min<int64_t>(currency.Amount, highest - value.Balance));
+        value.AddCumulativeCredit(credit);
+        value.SetBalance(value.Balance + credit);
+    }
+
+    if (!isPayment && dynamic_cast<const Config::TokenCurrencyCatalogEntry*>(currency.Entry))
+        player.TokenShopData->NewTokensAvailable = true;
+    for (const auto& quest : GetAllActiveQuests(player))
+        quest->OnCurrencyChange(currency.Id(), currency.Amount, !isPayment);
+
+    const CurrencyChange change{operation, currency, source};
+    FirstError errors;
+    errors.Try([&] { OnCurrencyChange.Raise(change); });
+    if (!disabledVaultRecording)
+        errors.Try([&] { OnVaultTransaction.Raise(change); });
+    errors.Rethrow();
 }
 }

@@ -1,33 +1,58 @@
 #pragma once
 
 #include "Base/Event.h"
-#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
+
+#include <map>
 
 namespace Tovrask::Bravadon::Logic
 {
 class UserContext;
 
-enum class CurrencyChangeOperation
-{
-    Add,
-    Subtract,
-};
-
-// Everything that the current player earns or pays goes through here. The player is not saved.
-class Banker
+// Serves whoever is the current player at the time of the call. What it does counts for quests. Does not save.
+class Banker : public IBanker
 {
 public:
-    explicit Banker(const UserContext& user) : user(user) {}
+    Event<const CurrencyChange&> OnCurrencyChange;
+    Event<const CurrencyChange&> OnVaultTransaction; // Those that earn interest.
 
-    Event<CurrencyChangeOperation, Data::CurrencyData> OnCurrencyChange; // After the balance.
+    explicit Banker(const UserContext& userContext) : userContext(userContext) {}
 
-    bool HasEnoughCurrency(const Data::CurrencyData& price) const;
-    bool TryTakeCurrency(const Data::CurrencyData& price); // All of it or nothing.
-    void GiveCurrency(const Data::CurrencyData& currency);
+    bool HasEnoughCurrency(const Price& price) const override;
+    bool TryTakeCurrency(const Price& price) override;
+    void GiveCurrency(const Data::CurrencyData& currency) override;
+    void GiveCurrencyAndSendGcEvent(const Data::CurrencyData& currency, Data::RewardSource source) override;
+
+    bool TryTakeCurrencyWithoutVaultEnqueue(const Price& price);
+    void GiveCurrencyWithoutVaultEnqueue(const Data::CurrencyData& currency);
+
+    void TakeAllCurrency(std::string_view currencyId);               // Nobody is told.
+    void SetCurrencyLimit(const std::string& currencyId, int limit); // Takes what is above it.
 
 private:
-    void ChangeBalance(CurrencyChangeOperation operation, const Data::CurrencyData& currency);
+    void ChangeCurrencyBalance(CurrencyChangeOperation operation, const Data::CurrencyData& currency,
+        std::optional<Data::RewardSource> source = {});
 
-    const UserContext& user;
+    const UserContext& userContext;
+    std::map<std::string, int, std::less<>> currenciesLimit;
+    bool disabledVaultRecording = false;
+};
+
+// For payments that must not earn interest.
+class NoVaultBanker : public IBanker
+{
+public:
+    explicit NoVaultBanker(Banker& banker) : banker(banker) {}
+
+    bool HasEnoughCurrency(const Price& price) const override { return banker.HasEnoughCurrency(price); }
+    bool TryTakeCurrency(const Price& price) override { return banker.TryTakeCurrencyWithoutVaultEnqueue(price); }
+    void GiveCurrency(const Data::CurrencyData& currency) override { banker.GiveCurrencyWithoutVaultEnqueue(currency); }
+    void GiveCurrencyAndSendGcEvent(const Data::CurrencyData& currency, Data::RewardSource source) override
+    {
+        banker.GiveCurrencyAndSendGcEvent(currency, source);
+    }
+
+private:
+    Banker& banker;
 };
 }

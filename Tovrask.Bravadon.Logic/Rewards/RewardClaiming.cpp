@@ -5,7 +5,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
-#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -13,7 +13,7 @@ using namespace Data;
 using Config::ChampionCurrencyCatalogEntry;
 using Config::HeroCurrencyCatalogEntry;
 
-void ClaimReward(PlayerUserData& player, Banker& banker, const CurrencyData& reward)
+void ClaimReward(PlayerUserData& player, IBanker& banker, const CurrencyData& reward)
 {
     if (const auto* cards = dynamic_cast<const ChampionCurrencyCatalogEntry*>(reward.Entry))
     {

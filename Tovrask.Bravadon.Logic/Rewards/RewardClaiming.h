@@ -12,10 +12,10 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
-class Banker;
+class IBanker;
 
 // Cards of a character that the player does not have bring it, too.
-void ClaimReward(Data::PlayerUserData& player, Banker& banker, const Data::CurrencyData& reward);
+void ClaimReward(Data::PlayerUserData& player, IBanker& banker, const Data::CurrencyData& reward);
 
 // What was claimed flies into the next hub. One of a kind is enough.
 void EnqueueHubReward(Data::PlayerUserData& player, std::shared_ptr<Data::HubReward> reward);

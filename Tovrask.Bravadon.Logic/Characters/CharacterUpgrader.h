@@ -1,0 +1,99 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
+
+namespace Tovrask::Bravadon::Config
+{
+enum class UpgradeCharacterType;
+struct CurrenciesCatalog;
+struct ICharacterCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct CharacterData;
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+// Cards of the character, and a second currency.
+struct UpgradePrice : Price
+{
+    UpgradePrice(Ref<Data::CurrencyData> duplicates, Ref<Data::CurrencyData> secondary)
+        : Price({std::move(duplicates), std::move(secondary)})
+    {
+    }
+
+    const Data::CurrencyData& DuplicateCurrencyData() const { return *Prices[0]; }
+    const Data::CurrencyData& SecondaryCurrencyData() const { return *Prices[1]; }
+};
+
+// Raises champions or heroes by a level, and knows what that costs.
+class CharacterUpgrader
+{
+public:
+    using Character = Config::ICharacterCatalogEntry;
+
+    virtual ~CharacterUpgrader() = default;
+
+    // Empty for levels that cannot be bought.
+    std::optional<UpgradePrice> GetCharacterUpgradePriceForLevel(const Character& character, int level) const;
+    std::optional<UpgradePrice> GetCharacterUpgradePrice(const Character& character) const; // Of the next level.
+    std::optional<UpgradePrice> GetPreviousCharacterUpgradePrice(const Character& character) const;
+    std::vector<UpgradePrice> GetCharacterUpgradePricesForFullUpgrade(const Character& character) const;
+
+    int GetDuplicatesToUpgradeToMaxLevel(const Character& character) const;
+    bool HasEnoughDuplicatesToUpgradeToMaxLevel(const Character& character) const;
+    bool HasEnoughDuplicatesToUpgrade(const Character& character) const;
+    bool HasEnoughSecondaryCurrencyToUpgrade(const Character& character) const;
+    bool CanUpgradeCharacter(const Character& character) const;
+    bool IsCharacterMaxLevel(std::string_view id) const { return GetCharacterLevel(id) == prices.GetMaxLevel(); }
+
+    bool TryUpgradeCharacter(const Character& character);
+
+    virtual int GetCharacterLevel(std::string_view id) const = 0; // -1 while it is locked.
+
+protected:
+    CharacterUpgrader(Ref<Data::PlayerUserData> player, CharacterUpgradePriceList prices,
+        const Config::CurrenciesCatalog& currencies, IBanker& banker, Config::UpgradeCharacterType type);
+
+    virtual void OnCharacterUpgraded(std::string_view id) = 0;
+
+    const Ref<Data::PlayerUserData> player;
+
+private:
+    const CharacterUpgradePriceList prices;
+    const Config::CurrenciesCatalog& currencies;
+    IBanker& banker;
+    const Config::UpgradeCharacterType type;
+};
+
+class ChampionUpgrader : public CharacterUpgrader
+{
+public:
+    ChampionUpgrader(Ref<Data::PlayerUserData> player, CharacterUpgradePriceList prices,
+        const Config::CurrenciesCatalog& currencies, IBanker& banker);
+
+    int GetCharacterLevel(std::string_view id) const override;
+
+protected:
+    void OnCharacterUpgraded(std::string_view id) override;
+};
+
+class HeroUpgrader : public CharacterUpgrader
+{
+public:
+    HeroUpgrader(Ref<Data::PlayerUserData> player, CharacterUpgradePriceList prices,
+        const Config::CurrenciesCatalog& currencies, IBanker& banker);
+
+    int GetCharacterLevel(std::string_view id) const override;
+
+protected:
+    void OnCharacterUpgraded(std::string_view id) override;
+};
+
+// Until the player has looked at a character that became ready for an upgrade, its card glows.
+bool DisplayUpgradeGlow(bool isUpgradable, const Data::CharacterData& character);
+}

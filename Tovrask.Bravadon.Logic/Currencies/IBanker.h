@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+
+namespace Tovrask::Bravadon::Data
+{
+enum class RewardSource;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+enum class CurrencyChangeOperation
+{
+    Add,
+    Subtract,
+};
+
+// What was asked for, also where a limit let less in.
+struct CurrencyChange
+{
+    CurrencyChangeOperation Operation;
+    const Data::CurrencyData& Currency;
+    std::optional<Data::RewardSource> Source; // Only of rewards that analytics tell apart.
+};
+
+// May name several currencies. All are paid, or none.
+struct Price
+{
+    std::vector<Ref<Data::CurrencyData>> Prices;
+
+    Price(std::vector<Ref<Data::CurrencyData>> prices) : Prices(std::move(prices)) {}
+    Price(const Config::CurrencyCatalogEntry* currency, int amount) : Prices{New<Data::CurrencyData>(currency, amount)}
+    {
+    }
+};
+
+// The only way in which the game changes what the player owns of a currency.
+class IBanker
+{
+public:
+    virtual ~IBanker() = default;
+
+    virtual bool HasEnoughCurrency(const Price& price) const = 0;
+    virtual bool TryTakeCurrency(const Price& price) = 0; // False changes nothing.
+    virtual void GiveCurrency(const Data::CurrencyData& currency) = 0;
+    virtual void GiveCurrencyAndSendGcEvent(const Data::CurrencyData& currency, Data::RewardSource source) = 0;
+};
+}

@@ -1,10 +1,13 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleOverStateController.h"
 
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -37,6 +40,7 @@ void BattleOverStateController::OnCreate()
 
     const auto heroOf = [](const Data::TournamentPlayerData& player)
     { return player.Army->Hero ? player.Army->Hero->Id : std::string(); };
+    Need(simulationController->ViewSystemData().ArenaView).MoodWorldView().SetBattleMood(false);
     UiView().SetHeroes(heroOf(model.Player), heroOf(model.Enemy));
     UiView().ShowBattleResult(model.BattleResult());
 }

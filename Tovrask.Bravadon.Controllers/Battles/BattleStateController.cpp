@@ -50,6 +50,7 @@ void BattleStateController::OnCreate()
     if (arena.ArenaMusicAudioData().RuntimeKeyIsValid())
         Context().MusicController.Play(
             arena.ArenaMusicAudioData(), MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+    arena.MoodWorldView().SetBattleMood(model.ShouldShowRainVfx());
     SetupHeader();
     SetupSpeed();
 }

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
@@ -15,6 +16,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/BattleDamageProviders.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
 #include "Tovrask.FixedPoint/Random.h"
 
@@ -178,6 +180,16 @@ RoundDamageData BattleStateModel::GetHeroBattleDamage(
     for (const ChampionComponent* champion : aliveChampions)
         parameters.AliveChampionsDamage[champion->ComponentId] = 1;
     return tournamentConfig->GetBattleDamageProvider()->GetBattleDamage(parameters);
+}
+
+// Stages of the prologue say it themselves.
+bool BattleStateModel::ShouldShowRainVfx() const
+{
+    const Ref<TournamentData> tournament = currentPlayer->CurrentTournament();
+    if (const Config::BattleStageConfig* stage =
+            tournament ? application.Configurations.PrologueConfig.GetStage(tournament->StageId) : nullptr)
+        return stage->shouldRain;
+    return IsInIncursionEventTournament(*currentPlayer) || !application.OnboardingContext.WasPrologueDone();
 }
 
 bool BattleStateModel::ShouldSkipHeroDamage() const { return !application.OnboardingContext.WasPrologueDone(); }

@@ -72,6 +72,7 @@ public:
 
     Data::RoundDamageData GetHeroBattleDamage(
         bool playerWon, const BattleDetailsParameters::Champions& aliveChampions) const;
+    bool ShouldShowRainVfx() const;
     bool ShouldSkipHeroDamage() const; // The prologue does not show it.
     bool IsLoserEliminated(bool playerWon, float roundFinalDamage) const;
     void SaveBattleDamageDetails(const BattleDetailsParameters& parameters) const; // Not of a replay.

@@ -32,7 +32,7 @@ void ArenaMoodWorldView::SetBattleMood(bool rain)
 {
     rainVfx->SetActive(rain);
     if (!rain)
-        return;
+        return StopRainSfx();
 
     arenaVignette->SetActive(true);
     if (rainSfxInstance)

@@ -35,14 +35,15 @@ public:
     using SceneObject::SceneObject;
 
     void SetArenaMood(const ArenaMoodParams& arenaMoodParams);
-    void SetBattleMood(bool rain); // The rain is heard until StopRainSfx.
-    void StopRainSfx();
+    void SetBattleMood(bool rain);
 
 protected:
     void OnCreated() override;
     void OnDestroyed() override;
 
 private:
+    void StopRainSfx();
+
     Host::SceneObject* sky = nullptr;
     Host::SceneObject* arenaVignette = nullptr;
     Host::SceneObject* arenaDarkSplit = nullptr;

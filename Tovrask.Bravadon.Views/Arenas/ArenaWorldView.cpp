@@ -131,7 +131,6 @@ void ArenaWorldView::CalmDown()
 {
     SetDefaultArenaMood();
     arenaMoodWorldView->SetBattleMood(false);
-    arenaMoodWorldView->StopRainSfx();
 }
 
 void ArenaWorldView::OnRelease()

@@ -49,7 +49,7 @@ BattleIntroStateUiView {
         }
     }
 
-    // The battle follows when it is over.
+    // First the arena closes behind it. The battle follows when it is over.
     StateTransitionComponent {
         defaultIn: TimelineEntry { transition: enter }
     }
@@ -57,12 +57,12 @@ BattleIntroStateUiView {
         id: enter
         endMode: Director.Hold
         asset: Timeline {
-            PropertyTrack { target: shade; property: "opacity"; keys: [0, 0, 0.2, 0.7, 1.6, 0.7, 1.9, 0] }
-            PropertyTrack { target: enemy; property: "x"; keys: [0, 760, 0.28, -150, 0.36, -120, 1.6, -100, 1.68, -70, 1.9, -980] }
-            PropertyTrack { target: player; property: "x"; keys: [0.08, -980, 0.36, -90, 0.44, -120, 1.6, -140, 1.68, -170, 1.9, 760] }
-            PropertyTrack { target: versus; property: "scale"; keys: [0, 0, 0.4, 0, 0.52, 1.35, 0.62, 0.94, 0.7, 1, 1.6, 1.04, 1.75, 0] }
-            PropertyTrack { target: versus; property: "rotation"; keys: [0.4, -40, 0.62, 6, 0.72, 0] }
-            PlayAudioEventTrack { PlayAudioEventClip { start: 0.1; eventData: "audio/interface/Intro" } }
+            PropertyTrack { target: shade; property: "opacity"; keys: [0.6, 0, 0.8, 0.7, 2.05, 0.7, 2.35, 0] }
+            PropertyTrack { target: enemy; property: "x"; keys: [0.6, 760, 0.88, -150, 0.96, -120, 2.05, -100, 2.13, -70, 2.35, -980] }
+            PropertyTrack { target: player; property: "x"; keys: [0.68, -980, 0.96, -90, 1.04, -120, 2.05, -140, 2.13, -170, 2.35, 760] }
+            PropertyTrack { target: versus; property: "scale"; keys: [0.6, 0, 1, 0, 1.12, 1.35, 1.22, 0.94, 1.3, 1, 2.05, 1.04, 2.2, 0] }
+            PropertyTrack { target: versus; property: "rotation"; keys: [1, -40, 1.22, 6, 1.32, 0] }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; eventData: "audio/interface/Intro" } }
         }
     }
 }

@@ -22,6 +22,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -132,6 +133,8 @@ void TournamentStateController::ShowPreparation()
     arena.MoodWorldView().SetArenaMood(
         {.Vignette = model->ShouldHaveArenaVignette(), .DarkSplit = !model->IsPrologueDone()});
     arena.ArenaSeperator().SetActive(true);
+    if (Views::HeroWorldView* hero = simulationController->ViewSystemData().PlayerHeroWorldView)
+        hero->SetBattleIdleActionEnabled(true);
     UpdateHeroViewVisibility();
 }
 

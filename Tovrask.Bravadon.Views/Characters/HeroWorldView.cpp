@@ -20,6 +20,12 @@ void HeroWorldView::HandleFxStopped(FxComponent* fx)
     OnFxStopped.Raise(this, fx);
 }
 
+void HeroWorldView::PlayHeroTargetEvent(const ChampionWorldViewBase& championTarget)
+{
+    if (heroTargetEventView)
+        heroTargetEventView->Play(championTarget);
+}
+
 void HeroWorldView::PlayBattleResultFx(bool won)
 {
     StopAllFxs();
@@ -53,6 +59,7 @@ void HeroWorldView::OnRelease()
     SetLocalPosition({});
     SetLocalRotation({});
     SetWorldScale(1);
+    SetBattleIdleActionEnabled(false);
     StopAllFxs();
 }
 

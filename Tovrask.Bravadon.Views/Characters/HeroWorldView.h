@@ -6,6 +6,8 @@
 #include "Tovrask.Bravadon.Animators/HeroAnimatorController.h"
 #include "Tovrask.Bravadon.Views/Characters/IProjectileOffset.h"
 #include "Tovrask.Bravadon.Views/Effects/FxPlayer.h"
+#include "Tovrask.Bravadon.Views/Effects/HeroTargetEventView.h"
+#include "Tovrask.Bravadon.Views/Effects/LoopFxTriggerComponent.h"
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
 #include "Tovrask.Pooling/IPoolable.h"
 
@@ -30,6 +32,9 @@ class HeroWorldView : public Host::WorldObject,
     Q_PROPERTY(Host::Particles* glowParticles MEMBER glowParticles REQUIRED)
     Q_PROPERTY(Host::Director* turnDirector MEMBER turnDirector REQUIRED)
     Q_PROPERTY(Host::Director* glowDirector MEMBER glowDirector REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::LoopFxTriggerComponent* battleIdleActionTrigger MEMBER battleIdleActionTrigger
+            REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::HeroTargetEventView* heroTargetEventView MEMBER heroTargetEventView)
     Q_PROPERTY(Host::Director* victoryDirector MEMBER victoryDirector)
     Q_PROPERTY(Host::Director* defeatDirector MEMBER defeatDirector)
 
@@ -54,8 +59,10 @@ public:
     QQuickItem* ProjectileSpawnOffsetTransform() const override { return projectileSpawnOffset; }
 
     void PlayTurnFx() { turnDirector->Play(); }
+    void PlayHeroTargetEvent(const ChampionWorldViewBase& championTarget);
     void PlayBattleResultFx(bool won);
     void StopAllFxs();
+    void SetBattleIdleActionEnabled(bool value) { battleIdleActionTrigger->Enabled = value; }
     void SetGlowEnabled(bool glowEnabled, bool extraGlowEnabled);
 
     void OnRelease() override;
@@ -74,6 +81,8 @@ private:
     Host::Particles* glowParticles = nullptr;
     Host::Director* turnDirector = nullptr;
     Host::Director* glowDirector = nullptr;
+    LoopFxTriggerComponent* battleIdleActionTrigger = nullptr;
+    HeroTargetEventView* heroTargetEventView = nullptr;
     Host::Director* victoryDirector = nullptr;
     Host::Director* defeatDirector = nullptr;
 };

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/HeroEventSystems.h"
 
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 #include "Tovrask.Bravadon.Views/Effects/HeroFxData.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -33,6 +34,8 @@ void HeroEventViewSystem::OnRun()
     for ([[maybe_unused]] const Simulation::BattleStartEventComponent& event : battleStarts)
         TriggerBattleStartEvent();
     events.ForEach([this](const auto& event) { TriggerEvent(event); });
+    for (const Simulation::HeroTargetEventComponent& event : heroTargets)
+        TriggerHeroTargetEvent(event);
 }
 
 template<class Event>
@@ -55,6 +58,14 @@ void HeroEventViewSystem::TriggerBattleStartEvent()
         cheer->IgnoreProbability = true;
         viewSystemData.Try([&] { PlayBattleFx(hero, cheer); });
     }
+}
+
+void HeroEventViewSystem::TriggerHeroTargetEvent(const Simulation::HeroTargetEventComponent& event)
+{
+    auto* hero = viewProvider.GetComponentView<HeroWorldView>(event.HeroInstigator);
+    const auto* target = viewProvider.GetComponentView<Views::ChampionWorldViewBase>(event.Target);
+    if (hero && target)
+        hero->PlayHeroTargetEvent(*target);
 }
 
 void HeroEventViewSystem::PlayBattleFx(const HeroComponent& hero, std::shared_ptr<Views::HeroEventFxData> fxData)

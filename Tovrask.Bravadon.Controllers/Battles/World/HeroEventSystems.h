@@ -46,6 +46,7 @@ private:
     template<class Event>
     void TriggerEvent(const Event& event);
     void TriggerBattleStartEvent();
+    void TriggerHeroTargetEvent(const Simulation::HeroTargetEventComponent& event);
 
     const HeroFxDataProvider fxDataProvider;
     CharactersFxPlayer& fxPlayer;
@@ -55,6 +56,8 @@ private:
         world.GetFilter<Simulation::ChampionDamageEventComponent>();
     const Simulation::Filter<Simulation::BattleStartEventComponent> battleStarts =
         world.GetFilter<Simulation::BattleStartEventComponent>();
+    const Simulation::Filter<Simulation::HeroTargetEventComponent> heroTargets =
+        world.GetFilter<Simulation::HeroTargetEventComponent>();
     const EventFilters<Simulation::TileAttackEventComponent, Simulation::HeroAbilityActivatedEventComponent,
         Simulation::HeroAbilityEndedEventComponent, Simulation::HeroLookAtEventComponent>
         events{world};

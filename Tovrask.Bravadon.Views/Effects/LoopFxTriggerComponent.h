@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Animators/AnimatorStateEvents.h"
+#include "Tovrask.Bravadon.Views/Effects/FxComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Plays an effect now and then while its character stands and waits.
+class LoopFxTriggerComponent : public Host::SceneObject, public Animators::IAnimatorStateEventListener
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString stateName MEMBER stateName REQUIRED) // of the character's animator
+    Q_PROPERTY(int loopFrequency MEMBER loopFrequency)      // So many passes of the state lie between two plays.
+    Q_PROPERTY(Tovrask::Bravadon::Views::FxComponent* fxComponent MEMBER fxComponent REQUIRED)
+
+public:
+    using SceneObject::SceneObject;
+
+    bool Enabled = false;
+
+    void OnEnter(const std::string&) override {}
+    void OnLoop(const std::string& state) override;
+    void OnExit(const std::string&) override {}
+
+private:
+    QString stateName;
+    int loopFrequency = 3;
+    FxComponent* fxComponent = nullptr;
+    int loopCount = 0;
+};
+
+}

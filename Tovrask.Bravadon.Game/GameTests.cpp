@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipUiView.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
 
 #include <gtest/gtest.h>
@@ -111,6 +112,30 @@ TEST_F(GameTest, ThePlayerArrangesTheArmyThatFights)
     Tap("Continue");
     WaitFor<Views::TournamentStateUiView>();
     EXPECT_TRUE(Player().Army->ContainsChampion(newcomer)) << "the army stays for the next battle";
+}
+
+TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)
+{
+    const auto& screen = WaitFor<Views::TournamentStateUiView>();
+    test.Step(90);
+    const auto isLit = [this](const Ref<Data::PlacedChampionData>& champion)
+    {
+        const Views::TileWorldView* tile =
+            Find<Views::BoardWorldView>()->GetTile(champion->Position->X, champion->Position->Y);
+        return tile->ColorType() != Views::TileColorType::Normal;
+    };
+    const auto& champions = Player().Army->Champions;
+
+    test.Tap(Need(screen.SynergyPanelUiView().Find<Views::SynergyUiView>()));
+    WaitFor<Views::BoostTooltipUiView>();
+    EXPECT_TRUE(std::ranges::any_of(champions, isLit));
+    EXPECT_FALSE(std::ranges::all_of(champions, isLit));
+
+    Tap("Battle"); // only closes it
+    test.Step(30);
+    EXPECT_FALSE(Find<Views::BoostTooltipUiView>());
+    EXPECT_TRUE(std::ranges::none_of(champions, isLit));
+    EXPECT_TRUE(Find<Views::TournamentStateUiView>());
 }
 
 TEST_F(GameTest, TheBackendLearnsHowEachScreenRuns)

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 
 namespace Tovrask::Bravadon::Config
@@ -11,6 +12,10 @@ RECORD(SimulationControllerConfig, StateConfig,
     FIELD(simulationUiViewPrefab))
 
 RECORD(TournamentStateConfig, SimulationControllerConfig,
+    FIELD(boostTooltipConfig),
+    FIELD(boostTooltipUiView),
+    FIELD(playerTooltipOffset),
+    FIELD(opponentTooltipOffset),
     FIELD(waitingForOpponentLocalizationKey),
     FIELD(focusModeHeaderLocalizationKey),
     FIELD(focusModeHeader))

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.BackendConfigs/Vector2.h"
 #include "Tovrask.Bravadon.Config/States/StateConfig.h"
 
 namespace Tovrask::Bravadon::Simulation
@@ -10,6 +11,7 @@ struct BattleSpecification;
 
 namespace Tovrask::Bravadon::Config
 {
+struct BoostTooltipConfig;
 struct ChestCatalogEntry;
 
 // Of a screen that shows a battle: its rules, and what it adds to the world and lays over it.
@@ -27,6 +29,10 @@ protected:
 // Of the board, and of the battles that follow it.
 struct TournamentStateConfig : SimulationControllerConfig
 {
+    const BoostTooltipConfig* boostTooltipConfig = nullptr;
+    AssetReference boostTooltipUiView;
+    BackendConfigs::Vector2 playerTooltipOffset; // from the centre of the screen, for what concerns the player's side
+    BackendConfigs::Vector2 opponentTooltipOffset;
     std::string waitingForOpponentLocalizationKey;
     std::string focusModeHeaderLocalizationKey;
     AssetReference focusModeHeader;

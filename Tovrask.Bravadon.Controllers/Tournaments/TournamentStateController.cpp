@@ -1,7 +1,11 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 
 #include "Host.Qt/Scene/Stage.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleStateArgs.h"
@@ -11,6 +15,7 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TileHighlightTooltipCreator.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -29,6 +34,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 using Data::NavigationButtonType;
+using Simulation::TileSide;
 
 TournamentStateController::TournamentStateController(Controllers::Context& context)
     : StateController(context, "TournamentState", ScreenType::Opaque)
@@ -68,6 +74,7 @@ void TournamentStateController::OnCreate()
     ShowOpponent();
     armyPlacement =
         std::make_unique<ArmyPlacementController>(Context(), UiView(), *model, *simulationController, AssetFactory());
+    SubscribeTooltips();
 
     battleButtonCondition = Context().NavigationController->AddButtonActiveCondition(
         NavigationButtonType::Battle, [this] { return IsBattleButtonActive(); });
@@ -78,6 +85,8 @@ void TournamentStateController::OnCreate()
 void TournamentStateController::OnDestroy()
 {
     battleButtonCondition = nullptr;
+    subscriptions.clear();
+    tooltipCreator = nullptr;
     armyPlacement = nullptr;
     battleStartLock.Unlock();
     StateController::OnDestroy();
@@ -181,6 +190,72 @@ void TournamentStateController::ShowOpponent()
     data.HeroViewData->UnknownLevel = header.IsOpponentLevelUnknown;
     data.HeroViewData->HideHeroLevel = header.HideHeroLevels;
     UiView().TournamentHeaderUiView().SetOpponentData(data);
+}
+
+// ---- What the armies gain ----
+
+void TournamentStateController::SubscribeTooltips()
+{
+    tooltipCreator = std::make_unique<TileHighlightTooltipCreator>(Context(), Machine(), *this, *simulationController,
+        AssetFactory(), [this] { UiView().DeselectAllArtifactsAndSynergies(); });
+    const auto explain =
+        [this](Views::SynergyPanelUiView& synergies, Views::ArtifactsPanelUiView& artifacts, TileSide side)
+    {
+        subscriptions.push_back(synergies.OnSynergyClicked.Subscribe(
+            [=, this, &synergies](const std::string& id, Host::SceneObject* picture)
+            {
+                synergies.GetSynergyView(id).ToggleSelectedState(true);
+                PresentSynergyTooltip(side, id, *picture);
+            }));
+        subscriptions.push_back(artifacts.OnArtifactClicked.Subscribe(
+            [=, this, &artifacts](const std::string& id, Host::SceneObject* picture)
+            {
+                artifacts.GetArtifactView(id).ToggleSelectedState(true);
+                PresentArtifactTooltip(side, id, *picture);
+            }));
+    };
+    explain(UiView().SynergyPanelUiView(), UiView().ArtifactPanelUiView(), TileSide::Bottom);
+    explain(UiView().OpponentSynergyPanelUiView(), UiView().OpponentArtifactPanelUiView(), TileSide::Top);
+}
+
+void TournamentStateController::PresentSynergyTooltip(
+    TileSide side, const std::string& synergyId, Host::SceneObject& source)
+{
+    const bool isOpponent = side == TileSide::Top;
+    const auto& synergy = Need(Context().Application.Catalogs.SynergiesCatalog->GetEntry(synergyId));
+    tooltipCreator->PresentSynergyTooltip(synergyId,
+        AssetFactory().Load<Config::SynergyViewConfig>(synergy.synergyViewConfig), GetArmy(side).Synergies,
+        Need(GetStateAsset<Config::TournamentStateConfig>().boostTooltipConfig), side,
+        CreateTooltipData(source, isOpponent));
+}
+
+void TournamentStateController::PresentArtifactTooltip(
+    TileSide side, const std::string& artifactId, Host::SceneObject& source)
+{
+    const auto& artifact = Need(Context().Application.Catalogs.ArtifactsCatalog->GetEntry(artifactId));
+    const auto& viewConfig = AssetFactory().Load<Config::ArtifactViewConfig>(artifact.viewConfig);
+    const bool concernsOpponent = (side == TileSide::Top) != viewConfig.shouldAffectOpponent;
+    tooltipCreator->PresentArtifactTooltip(
+        artifactId, viewConfig, GetArmy(side).Artifacts, side, CreateTooltipData(source, concernsOpponent));
+}
+
+// It leaves the tiles free that it lights.
+std::shared_ptr<Views::BoostTooltipViewData> TournamentStateController::CreateTooltipData(
+    Host::SceneObject& source, bool concernsOpponent) const
+{
+    const auto& config = GetStateAsset<Config::TournamentStateConfig>();
+    const BackendConfigs::Vector2& offset =
+        concernsOpponent ? config.opponentTooltipOffset : config.playerTooltipOffset;
+    auto data = std::make_shared<Views::BoostTooltipViewData>();
+    data->Source = &source;
+    data->TooltipSettings = {.ContentOffset = {offset.x, offset.y}, .UseBoardTooltipStyle = true};
+    data->PrefabReference = config.boostTooltipUiView;
+    return data;
+}
+
+const Data::ArmyData& TournamentStateController::GetArmy(TileSide side) const
+{
+    return side == TileSide::Top ? *model->Enemy.Army : *model->Player.Army;
 }
 
 // ---- The start of the battle ----

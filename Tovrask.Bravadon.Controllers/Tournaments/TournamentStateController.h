@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Simulation/TileProvider/TileInfo.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.ScreenStack/Locker.h"
 
@@ -19,11 +20,19 @@ class TournamentStateModel;
 
 }
 
+namespace Tovrask::Bravadon::Views
+{
+
+struct BoostTooltipViewData;
+
+}
+
 namespace Tovrask::Bravadon::Controllers
 {
 
 class ArmyPlacementController;
 class HubController;
+class TileHighlightTooltipCreator;
 
 // The board before a battle: the player arranges the army against that of the opponent, and starts the battle.
 class TournamentStateController : public StateController<Views::TournamentStateUiView>, public IRequireSimulation
@@ -54,6 +63,14 @@ private:
     void UpdateHeroViewVisibility();
     void ShowOpponent();
 
+    // What the armies gain.
+    void SubscribeTooltips();
+    void PresentSynergyTooltip(Simulation::TileSide side, const std::string& synergyId, Host::SceneObject& source);
+    void PresentArtifactTooltip(Simulation::TileSide side, const std::string& artifactId, Host::SceneObject& source);
+    std::shared_ptr<Views::BoostTooltipViewData> CreateTooltipData(
+        Host::SceneObject& source, bool concernsOpponent) const;
+    const Data::ArmyData& GetArmy(Simulation::TileSide side) const;
+
     // The start of the battle.
     bool IsBattleButtonActive() const;
     void TryStartBattle();
@@ -65,6 +82,8 @@ private:
     std::shared_ptr<Controllers::SimulationController> simulationController;
     std::unique_ptr<HubController> hubController;
     std::unique_ptr<ArmyPlacementController> armyPlacement;
+    std::unique_ptr<TileHighlightTooltipCreator> tooltipCreator;
+    Subscriptions subscriptions;
     ScreenStack::LockHandle battleStartLock; // until the next screen is there
     std::shared_ptr<const std::function<bool()>> battleButtonCondition;
 };

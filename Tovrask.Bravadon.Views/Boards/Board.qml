@@ -11,7 +11,7 @@ BoardWorldView {
         positionHighlightColor: "#ff46e8ff"
         errorHighlightColor: "#c8ff5a4a"
         rewardHighlightColor: "#c8c88aff"
-        opponentHighlightColor: "#a0ff8a6a"
+        opponentHighlightColor: "#e0ff7a5a"
         tileSprite: sprite
         rewardParticleSystem: sparks
 

@@ -43,6 +43,14 @@ public:
     void PlayBattleStart() { battleStartUiDirector->PlayFromStart(); }
     void ShowNotEnoughChampionWarning() { notEnoughChampionsDirector->PlayFromStart(); }
 
+    void DeselectAllArtifactsAndSynergies() const
+    {
+        for (const auto* panel : {synergyPanelUiView, opponentSynergyPanelUiView})
+            panel->DeselectAllSynergies();
+        for (const auto* panel : {artifactPanelUiView, opponentArtifactPanelUiView})
+            panel->DeselectAllArtifacts();
+    }
+
 private:
     Views::HubUiView* hubUiView = nullptr;
     Views::TournamentHeaderUiView* tournamentHeaderUiView = nullptr;

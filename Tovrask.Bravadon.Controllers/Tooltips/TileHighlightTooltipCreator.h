@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Armies/ArtifactAndSynergyTileHighlighter.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// On a board: the tiles of those whom an artifact or synergy concerns are lit until its tooltip has gone.
+class TileHighlightTooltipCreator : public TooltipCreator
+{
+public:
+    TileHighlightTooltipCreator(Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine,
+        IStateBase& targetState, const SimulationController& battle, AssetBundles::IAssetLoaderFactory& assetFactory,
+        std::function<void()> removeTileHighlightsCallback)
+        : TooltipCreator(context, screenMachine, targetState),
+          tileHighlighter(battle, assetFactory, context.Application.Catalogs),
+          removeTileHighlightsCallback(std::move(removeTileHighlightsCallback))
+    {
+    }
+
+    void PresentArtifactTooltip(const std::string& artifactId, const Config::ArtifactViewConfig& viewConfig,
+        const List<Ref<Data::ArtifactData>>& artifacts, Simulation::TileSide tileSide,
+        std::shared_ptr<Views::BoostTooltipViewData> data) override;
+    void PresentSynergyTooltip(const std::string& synergyId, const Config::SynergyViewConfig& viewConfig,
+        const Simulation::SynergiesData& synergies, const Config::BoostTooltipConfig& tooltipConfig,
+        Simulation::TileSide tileSide, std::shared_ptr<Views::BoostTooltipViewData> data) override;
+
+protected:
+    void PushTooltipState(std::shared_ptr<TooltipStateController> tooltip) override;
+
+private:
+    const ArtifactAndSynergyTileHighlighter tileHighlighter;
+    const std::function<void()> removeTileHighlightsCallback;
+    Subscription tooltipEnd;
+};
+
+}

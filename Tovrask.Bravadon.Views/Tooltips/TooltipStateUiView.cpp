@@ -1,0 +1,19 @@
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
+
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void TooltipStateUiView::InstantiateTooltip(const TooltipViewData& data, const AssetBundles::ViewTemplate& bubble)
+{
+    auto& tooltip = *As<TooltipUiView>(&bubble.Create(tooltipParent));
+    if (!data.TooltipSettings.UseBoardTooltipStyle && data.Source)
+    {
+        const Host::SceneObject& source = *data.Source.Get();
+        tooltipParent->setPosition(mapFromItem(&source, {source.width() / 2, source.height() / 2}));
+    }
+    tooltip.Init(data);
+}
+
+}

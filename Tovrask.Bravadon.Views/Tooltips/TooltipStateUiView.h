@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Host.Qt/Input/PointerArea.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipUiView.h"
+
+namespace Tovrask::AssetBundles
+{
+
+class ViewTemplate;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A tooltip above a screen. Any touch is for it.
+class TooltipStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::PointerArea* touchDetectorComponent MEMBER touchDetectorComponent REQUIRED)
+    Q_PROPERTY(Host::SceneObject* tooltipParent MEMBER tooltipParent REQUIRED)
+
+public:
+    Host::PointerArea& TouchDetectorComponent() const { return *touchDetectorComponent; }
+
+    void InstantiateTooltip(const TooltipViewData& data, const AssetBundles::ViewTemplate& bubble);
+
+private:
+    Host::PointerArea* touchDetectorComponent = nullptr;
+    Host::SceneObject* tooltipParent = nullptr;
+};
+
+}

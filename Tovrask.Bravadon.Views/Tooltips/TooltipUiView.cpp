@@ -1,0 +1,88 @@
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipUiView.h"
+
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+// How a bubble hangs on its arrow.
+struct Joint
+{
+    double arrowRotation;
+    Host::Vector2 contentDirection; // from what the arrow points at
+    Host::Vector2 contentPivot;
+};
+
+Joint JointOf(TooltipArrowPosition position)
+{
+    switch (position)
+    {
+    case TooltipArrowPosition::Top:
+        return {90, {0, -1}, {0.5f, 1}};
+    case TooltipArrowPosition::Right:
+        return {180, {-1, 0}, {1, 0.75f}};
+    case TooltipArrowPosition::Left:
+        return {0, {1, 0}, {0, 0.75f}};
+    case TooltipArrowPosition::Bottom:
+        return {-90, {0, 1}, {0.75f, 0}};
+    }
+    throw ArgumentOutOfRangeException("arrowPosition");
+}
+
+}
+
+void TooltipUiView::Init(const TooltipViewData& data)
+{
+    if (data.TooltipSettings.UseBoardTooltipStyle)
+        PlaceOnBoard(data);
+    else
+        PlaceAtSource(data.TooltipSettings);
+}
+
+void TooltipUiView::PlaceAtSource(const TooltipSettingsData& settings)
+{
+    const Joint joint = JointOf(settings.ArrowPosition);
+    const auto arrowLength = static_cast<float>(arrow->width());
+    arrow->setRotation(joint.arrowRotation);
+    arrow->SetAnchoredPosition(joint.contentDirection * (arrowLength / 2) + settings.ArrowOffset);
+    content->SetPivot(joint.contentPivot);
+    content->SetAnchoredPosition(joint.contentDirection * arrowLength + settings.ContentOffset);
+}
+
+// The arrow leaves the edge that is nearer to the source.
+void TooltipUiView::PlaceOnBoard(const TooltipViewData& data)
+{
+    content->SetAnchoredPosition(data.TooltipSettings.ContentOffset);
+    const Host::SceneObject& source = *data.Source.Get();
+    const QPointF target = mapFromItem(&source, {source.width() / 2, source.height() / 2});
+    const QRectF body(content->position(), content->size());
+    const bool isBelow = target.y() > body.center().y();
+    const double length = arrow->width();
+    const double x = std::clamp(target.x(), body.left() + length, body.right() - length);
+    const double y = isBelow ? body.bottom() + length / 2 : body.top() - length / 2;
+    arrow->setRotation(isBelow ? -90 : 90);
+    arrow->SetAnchoredPosition({static_cast<float>(x), static_cast<float>(-y)});
+}
+
+void SimpleInfoTooltipUiView::Init(const TooltipViewData& data)
+{
+    descriptionText->SetText(As<const SimpleTooltipViewData>(&data)->Description);
+    TooltipUiView::Init(data);
+}
+
+void BoostTooltipUiView::Init(const TooltipViewData& data)
+{
+    const auto& boost = *As<const BoostTooltipViewData>(&data);
+    ShowSprite(*iconImage, boost.Icon);
+    nameText->SetText(boost.Name);
+    descriptionText->SetText(boost.Description);
+    levelText->SetText(boost.LevelText);
+    numberOfStars = boost.IsArtifactTooltip ? boost.Level : 0;
+    Q_EMIT numberOfStarsChanged();
+    TooltipUiView::Init(data);
+}
+
+}

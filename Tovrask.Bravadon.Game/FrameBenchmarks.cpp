@@ -1,30 +1,27 @@
-#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Testing/BattleOnStage.h"
-#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
-#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/BattleScreen.h"
+#include "Tovrask.Bravadon.Game/Testing/StoredTimes.h"
+#include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 
 #include <benchmark/benchmark.h>
 
-#include <ctime>
-
-namespace
-{
-
-// Also those of Qt.
-thread_local int64_t allocations = 0;
-
-}
+#include <malloc.h>
 
 #ifndef __SANITIZE_ADDRESS__
 extern "C" void* __libc_malloc(size_t size);
 extern "C" void* malloc(size_t size)
 {
-    ++allocations;
+    ++Tovrask::Bravadon::Game::creations.allocations;
     return __libc_malloc(size);
 }
 #endif
+
+// Here Qt tells debugging tools of every object.
+extern "C" Q_DECL_IMPORT quintptr qtHookData[];
 
 namespace Tovrask::Bravadon::Game
 {
@@ -32,135 +29,219 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-constexpr int WarmUpFrames = 60;
+std::vector<std::pair<std::string, StageTimes>> measuredRuns;
 
-// Of this thread only: other programs take their time, too.
-double ProcessorMilliseconds()
+void CountObjects()
 {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
+    constexpr int ObjectMade = 3;
+    constexpr int ObjectGone = 4;
+    qtHookData[ObjectMade] =
+        reinterpret_cast<quintptr>(+[](QObject*) { ++creations.objects, ++creations.livingObjects; });
+    qtHookData[ObjectGone] = reinterpret_cast<quintptr>(+[](QObject*) { --creations.livingObjects; });
 }
 
-// Tells what the processor does in the frames of a battle, besides drawing. p95_ms is the time that only one frame of
-// twenty exceeds; the stages are averages.
-class FrameTimes
+struct Run
 {
-public:
-    // It notes when each stage begins, so it must join the frames before everybody else.
-    explicit FrameTimes(Host::FrameLoop& frames) : loop(frames)
-    {
-        for (size_t i = 0; i < starts.size(); ++i)
-            subscriptions.push_back(
-                frames.During(stages[i].first).Subscribe([this, i] { starts[i] = ProcessorMilliseconds(); }));
-    }
-
-    void Step()
-    {
-        const int64_t allocationsBefore = allocations;
-        const double start = ProcessorMilliseconds();
-        loop.Step(1.0 / 60);
-        frames.push_back(ProcessorMilliseconds() - start);
-        allocationCount += allocations - allocationsBefore;
-        for (size_t i = 0; i + 1 < starts.size(); ++i)
-            sums[i] += starts[i + 1] - starts[i];
-    }
-
-    void Report(benchmark::State& state)
-    {
-        const auto count = static_cast<double>(frames.size());
-        std::ranges::sort(frames);
-        state.counters["median_ms"] = frames[frames.size() / 2];
-        state.counters["p95_ms"] = frames[frames.size() * 95 / 100];
-        state.counters["longest_ms"] = frames.back();
-        state.counters["allocations"] = static_cast<double>(allocationCount) / count;
-        for (size_t i = 0; i + 1 < starts.size(); ++i)
-            state.counters[stages[i].second] = sums[i] / count;
-    }
-
-private:
-    static constexpr std::array<std::pair<Host::FrameStage, const char*>, 6> stages{{
-        {Host::FrameStage::Updaters, "battle_ms"},
-        {Host::FrameStage::Directors, "directors_ms"},
-        {Host::FrameStage::Animators, "animators_ms"},
-        {Host::FrameStage::Particles, "particles_ms"},
-        {Host::FrameStage::Camera, "camera_ms"},
-        {Host::FrameStage::Render, ""},
-    }};
-
-    Host::FrameLoop& loop;
-    std::array<double, stages.size()> starts{};
-    std::array<double, stages.size()> sums{};
-    std::vector<double> frames;
-    int64_t allocationCount = 0;
-    Subscriptions subscriptions;
+    const char* name;
+    float speed = 1;
+    bool isOvertime = false;
+    int zombies = 0;
 };
 
-// The battle screen as players see it: ten against ten, at this speed in percent.
-void Frame(benchmark::State& state)
+constexpr Run Runs[] = {
+    {.name = "Speed1"},
+    {.name = "Speed2.5", .speed = 2.5f},
+    {.name = "Overtime", .isOvertime = true},
+    {.name = "60Figures", .zombies = 50},
+};
+
+// Other programs share the machine: the best of several times is the fairest.
+void KeepBest(StageTimes& best, const StageTimes& times)
 {
-    PlayedGame game;
-    FrameTimes times(game.test.frames);
+    if (best.empty())
+        best = times;
+    for (auto& [name, time] : best)
+        for (const auto& [otherName, other] : times)
+            if (name == otherName)
+                time = {std::min(time.median, other.median), std::min(time.slow, other.slow),
+                    std::max(time.longest, other.longest)};
+}
+
+std::string Table(const StageTimes& times)
+{
+    std::string table = "\n  median     95 %  longest  ms\n";
+    for (const auto& [name, time] : times)
+    {
+        char line[100];
+        std::snprintf(line, sizeof line, "%8.3f %8.3f %8.3f  ", time.median, time.slow, time.longest);
+        table += line + name + '\n';
+    }
+    return table;
+}
+
+// The real battle screen. p95_ms is the processor's part of a frame, without Qt, that only one of twenty exceeds.
+void Frame(benchmark::State& state, const Run& run)
+{
+    constexpr int WarmUpFrames = 60;
+    constexpr int Frames = 600;
+    constexpr float LongLife = 20; // All must be seen to the end.
+
+    CountObjects();
+    BattleScreen screen;
+    QQuickWindow& window = screen.game.test.stage.Window();
+    StageTimes best;
+    int64_t allocations = 0;
+    int64_t objects = 0;
     for (auto _ : state)
     {
-        game.StartBattle();
-        if (state.range(0) == 250)
-            game.Tap("×2.5");
+        screen.Show({.zombies = run.zombies, .health = LongLife});
+        const auto isReady = [&]
+        {
+            return screen.IsFighting() && (!run.isOvertime || screen.battle->ViewSystemData().GetBattleTimer() <
+                                                                  Logic::SimulationModel::OvertimeSeconds);
+        };
+        while (!isReady())
+            screen.game.Step(0.1);
+        if (run.speed > 1)
+            screen.battle->EnableSpeedup(run.speed);
         for (int frame = 0; frame < WarmUpFrames; ++frame)
-            game.Step(1.0 / 60);
-        for (int frame = 0; frame < 600 && game.Find<Views::BattleStateUiView>(); ++frame)
+        {
+            screen.game.Step(1.0 / 60);
+            FrameTimes::Draw(window);
+        }
+
+        FrameTimes times(screen.game.test.frames, window);
+        for (int frame = 0; frame < Frames && screen.IsFighting(); ++frame)
             times.Step();
-
-        game.WaitFor<Views::BattleOverStateUiView>();
-        game.Tap("Continue");
-        game.Tap("Continue");
+        KeepBest(best, times.Times());
+        allocations += times.CreatedByGame().allocations;
+        objects += times.CreatedByGame().objects;
     }
-    times.Report(state);
-}
-BENCHMARK(Frame)->Arg(100)->Arg(250)->ArgName("speed")->Unit(benchmark::kMillisecond)->Iterations(3);
 
-// All champions in turn, row by row from the army's own edge of the board.
-Ref<Data::ArmyData> MakeCrowd(const Config::Catalogs& catalogs, int count, bool isUpper)
-{
-    constexpr int Columns = 7;
-    constexpr int LastRow = 9;
-
-    const auto& champions = catalogs.ChampionsCatalog->entries;
-    auto army = New<Data::ArmyData>();
-    for (int i = 0; i < count; ++i)
-    {
-        auto champion = New<Data::PlacedChampionData>();
-        champion->Id = champions[static_cast<size_t>(i) % champions.size()]->id;
-        champion->Level = 1;
-        const int row = i / Columns;
-        champion->Position = New<Data::ChampionPositionData>(i % Columns, isUpper ? LastRow - row : row);
-        army->Champions.Add(std::move(champion));
-    }
-    army->Hero = New<Data::HeroData>();
-    army->Hero->Id = "EmpireHero";
-    army->Hero->Level = 1;
-    return army;
+    const StageTime& game = best.back().second;
+    state.counters["p95_ms"] = game.slow;
+    state.counters["longest_ms"] = game.longest;
+    state.counters["allocations"] = static_cast<double>(allocations / Frames / state.iterations());
+    state.counters["objects"] = static_cast<double>(objects);
+    state.SetLabel(Table(best));
+    measuredRuns.emplace_back(run.name, best);
 }
 
-// As many figures as the largest hordes have, without the screen's header and buttons.
-void FrameOfCrowd(benchmark::State& state)
+const bool areRegistered = []
 {
-    Controllers::BattleOnStage stage;
-    FrameTimes times(stage.test.frames);
-    const int armySize = static_cast<int>(state.range(0)) / 2;
+    for (const Run& run : Runs)
+        benchmark::RegisterBenchmark((std::string("Frame/") + run.name).c_str(), Frame, run)
+            ->Unit(benchmark::kMillisecond)
+            ->Iterations(3);
+    return true;
+}();
+
+// Fails when a stage takes much longer than it used to.
+void Compare(benchmark::State& state)
+{
+    const std::string fileName = "Tovrask.Bravadon.Game/FrameTimes.txt"; // ./bench runs at the top.
+    const StoredTimes stored(fileName);
     for (auto _ : state)
     {
-        const auto battle =
-            stage.MakeBattle(*MakeCrowd(stage.catalogs, armySize, false), *MakeCrowd(stage.catalogs, armySize, true));
-        stage.Start(*battle);
-        for (int frame = 0; frame < WarmUpFrames; ++frame)
-            stage.test.frames.Step(1.0 / 60);
-        for (int frame = 0; frame < 600 && !stage.IsOver(*battle); ++frame)
-            times.Step();
+        if (stored.IsEmpty() && measuredRuns.size() == std::size(Runs))
+        {
+            stored.Store(measuredRuns);
+            state.SetLabel("The times were stored in " + fileName + ".");
+            continue;
+        }
+
+        std::string slower;
+        for (const auto& [run, times] : measuredRuns)
+            slower += stored.FindSlower(run, times);
+        if (!slower.empty())
+            state.SkipWithError(("More than twice the stored time:\n" + slower + "If that is meant, delete " +
+                                 fileName + " and run ./bench Frame: it stores new times.")
+                                    .c_str());
     }
-    times.Report(state);
 }
-BENCHMARK(FrameOfCrowd)->Arg(60)->ArgName("figures")->Unit(benchmark::kMillisecond)->Iterations(2);
+BENCHMARK(Compare)->Name("Frame/comparison")->Iterations(1);
+
+// How much memory the battles before have left behind, and how many objects.
+void Memory(benchmark::State& state)
+{
+    constexpr int Battles = 20;
+    constexpr double MostKilobytes = 1000; // More than containers grow, less than a view for each battle.
+
+    CountObjects();
+    BattleScreen screen;
+    const auto playBattle = [&]
+    {
+        screen.Show({.health = 0.2f});
+        while (!screen.game.Find<Views::BattleOverStateUiView>())
+            screen.game.Step(0.1);
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        screen.game.test.bundles.Engine().collectGarbage();
+    };
+    const auto usedKilobytes = []
+    {
+        const struct mallinfo2 heap = mallinfo2();
+        return static_cast<double>(heap.uordblks + heap.hblkhd) / 1024;
+    };
+    for (auto _ : state)
+    {
+        for (int battle = 0; battle < 2; ++battle)
+            playBattle();
+        const double kilobytes = usedKilobytes();
+        const int64_t objects = creations.livingObjects;
+        for (int battle = 2; battle < Battles; ++battle)
+            playBattle();
+
+        state.counters["kilobytes"] = kilobytes;
+        state.counters["more_kilobytes"] = usedKilobytes() - kilobytes;
+        state.counters["more_objects"] = static_cast<double>(creations.livingObjects - objects);
+    }
+    if (state.counters["more_objects"] > 0 || state.counters["more_kilobytes"] > MostKilobytes)
+        state.SkipWithError("Battles leave something behind.");
+}
+BENCHMARK(Memory)->Name("Frame/memory")->Unit(benchmark::kMillisecond)->Iterations(1);
+
+// What a player waits for before the first blow.
+void Start(benchmark::State& state)
+{
+    const auto measure = [&](const char* name, const auto& function)
+    {
+        const double start = FrameTimes::ProcessorMilliseconds();
+        function();
+        state.counters[name] = FrameTimes::ProcessorMilliseconds() - start;
+    };
+    for (auto _ : state)
+    {
+        {
+            Controllers::BattleOnStage stage;
+            const auto viewOf = [&](const char* champion) -> const Config::ChampionViewConfig&
+            {
+                const auto& entry = Need(stage.catalogs.GetChampionOrMinionEntry(champion));
+                return stage.loaders.Load<Config::ChampionViewConfig>(entry.viewConfig);
+            };
+            const auto create = [&](const char* champion)
+            {
+                const Config::ChampionViewConfig& view = viewOf(champion);
+                stage.pool.GetInstance<Views::ChampionWorldViewBase>(view.championWorldViewRef)->SetCharacter(champion);
+                stage.pool.GetInstance<Host::ISceneObject>(view.championBattleUiViewRef);
+            };
+            create("EmpireKnight"); // So that Qt has loaded its own types.
+            measure("template_ms",
+                [&] { stage.pool.GetInstance<Host::ISceneObject>(viewOf("EmpireRanger").championWorldViewRef); });
+            measure("champion_ms", [&] { create("IceRanger"); });
+        }
+
+        BattleScreen screen;
+        measure("battle_ms", [&] { screen.Show({}); });
+        measure("first_frame_ms",
+            [&]
+            {
+                while (!screen.game.Find<Views::BattleStateUiView>())
+                    screen.game.Step(0.1);
+                FrameTimes::Draw(screen.game.test.stage.Window());
+            });
+    }
+}
+BENCHMARK(Start)->Name("Frame/start")->Unit(benchmark::kMillisecond)->Iterations(1);
 
 }
 

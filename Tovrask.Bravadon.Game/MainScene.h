@@ -57,6 +57,7 @@ public:
 
     void ShowFirstScreen();
     Controllers::Context& Context() const; // Throws while the game starts.
+    ScreenStack::ScreenMachine& ScreenMachine() { return screenMachine; }
 
 private:
     void OnInitializationFinished(std::shared_ptr<Controllers::Context> newContext);

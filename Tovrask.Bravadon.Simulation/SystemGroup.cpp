@@ -13,7 +13,13 @@ void SystemGroup::Init()
 void SystemGroup::Run()
 {
     for (const std::unique_ptr<System>& system : systems)
+    {
+        if (OnRun)
+            OnRun(system.get());
         system->Run();
+    }
+    if (OnRun)
+        OnRun(nullptr);
 }
 
 void SystemGroup::Destroy()

@@ -37,6 +37,9 @@ public:
     // In reverse order. May be repeated.
     void Destroy();
 
+    // For whoever measures: called before each system of any group runs, and with null after the last one.
+    static inline constinit thread_local void (*OnRun)(const System*) = nullptr;
+
     // The first one of this type. Throws when there is none.
     template<class T>
     T& GetSystemByType() const

@@ -18,14 +18,15 @@ void MusicController::Play(const AssetReference& music, MusicPlayMode mode, floa
     if (delaySeconds <= 0)
         return PlayInternal();
 
-    const auto timer = delay.NewTimer(delaySeconds);
-    timer->AddListener([this] { PlayInternal(); });
-    timer->Start();
+    delay = Timers::Timer::Create(delaySeconds);
+    delay->AddListener([this] { PlayInternal(); });
+    delay->Start();
 }
 
 void MusicController::Stop()
 {
-    delay.Dispose(); // What was to begin soon would otherwise break the silence.
+    if (const auto waiting = std::exchange(delay, nullptr)) // It would otherwise break the silence.
+        waiting->Destroy();
     if (!currentMusic)
         return;
 

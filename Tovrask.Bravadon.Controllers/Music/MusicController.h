@@ -1,11 +1,15 @@
 #pragma once
 
 #include "Tovrask.AssetBundles/AssetReference.h"
-#include "Tovrask.Timers/TimerFactory.h"
 
 namespace Tovrask::Audio
 {
 class AudioObject;
+}
+
+namespace Tovrask::Timers
+{
+class Timer;
 }
 
 namespace Tovrask::Bravadon::Controllers
@@ -32,7 +36,7 @@ private:
 
     std::shared_ptr<Audio::AudioObject> currentMusic; // Null while nothing plays.
     AssetReference currentAudioEvent;                 // what was asked for last
-    Timers::TimerFactory delay;
+    std::shared_ptr<Timers::Timer> delay;             // Null while nothing waits to begin.
 };
 
 }

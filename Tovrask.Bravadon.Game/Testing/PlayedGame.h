@@ -38,6 +38,8 @@ public:
     AssetBundles::BundleResources resources{test.bundles, packed, Config::AssetKinds()};
     std::string remoteConfiguration;
 
+    MainScene& Scene() { return *scene; }
+
     template<class T>
     T* Find() const // Null while it is not there.
     {

@@ -1,0 +1,125 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+struct BattlePlan
+{
+    int zombies = 0;  // that live at any time, in place of the upper army
+    float health = 1; // times what the champions have
+};
+
+// The game with its real battle screen, on which any battle can be shown.
+class BattleScreen
+{
+public:
+    BattleScreen() { game.WaitFor<Views::TournamentStateUiView>(); }
+
+    PlayedGame game;
+    std::shared_ptr<Controllers::SimulationController> battle;
+
+    // Ten against ten. They fight when the screen has entered.
+    void Show(const BattlePlan& plan)
+    {
+        constexpr const char* ArenaId = "ForestArena"; // 7 x 10 tiles
+
+        Controllers::Context& context = game.Scene().Context();
+        const Config::Catalogs& catalogs = context.Application.Catalogs;
+        const Config::ScreenStateCatalogEntry& board = Need(catalogs.ScreenStatesCatalog->GetEntry("TournamentState"));
+        const Ref<Data::ArmyData> lower = MakeArmy(catalogs, false, plan.health);
+        const Ref<Data::ArmyData> upper = MakeArmy(catalogs, true, plan.health);
+        if (plan.zombies > 0)
+            upper->Champions.Clear();
+
+        while (!game.Scene().ScreenMachine().PendingTransitions().empty())
+            game.Step(0.1); // A screen that is just coming keeps its battle.
+        context.SimulationDisposal.DisposeAll();
+        battle = std::make_shared<Controllers::SimulationController>(
+            Controllers::SimulationControllerParams{
+                .Catalogs = &catalogs,
+                .SimulationConfig = As<const Config::SimulationControllerConfig>(board.assets.at(0)),
+                .GameModeSystemSpecification = &ChooseMode(*catalogs.GameplayModesCatalog, plan.zombies),
+                .ArenaId = ArenaId,
+                .CameraWorldView = context.Screen.WorldCamera,
+                .GlobalInstanceProvider = &context.TournamentInstanceProvider,
+                .ForceInstancePoolsGrowth = plan.zombies > 0,
+            },
+            Data::QualitySettingsType::High);
+        battle->SetSeed(7);
+        battle->SpawnTeamAArmy(*lower);
+        battle->SpawnTeamBArmy(*upper);
+        battle->ForceTick();
+        battle->StartBattle({});
+
+        const Ref<Data::UserData> user = context.User.CurrentPlayer()->User;
+        game.Scene().ScreenMachine().PresentState(
+            Controllers::NewBattleState(context, {
+                                                     .SimulationController = battle,
+                                                     .Player = {.IsCurrentPlayer = true, .User = user, .Army = lower},
+                                                     .Enemy = {.User = user, .Army = upper},
+                                                     .IsReplay = true,
+                                                 }));
+    }
+
+    bool IsFighting() const
+    {
+        return battle->ViewSystemData().GetSimulationState() == Simulation::SimulationState::Battle;
+    }
+
+private:
+    // The champions in the order of their catalog: one army has the first ten, the other the next.
+    static Ref<Data::ArmyData> MakeArmy(const Config::Catalogs& catalogs, bool isUpper, float health)
+    {
+        constexpr int Size = 10;
+        constexpr int Columns = 5;
+
+        auto army = New<Data::ArmyData>();
+        for (int i = 0; i < Size; ++i)
+        {
+            const int row = i / Columns;
+            auto champion = New<Data::PlacedChampionData>();
+            champion->Id = At(catalogs.ChampionsCatalog->entries, isUpper ? Size + i : i)->id;
+            champion->Level = 1;
+            champion->Position = New<Data::ChampionPositionData>(1 + i % Columns, isUpper ? 6 + row : 3 - row);
+            champion->StatisticAdjustments->Health = health;
+            army->AddChampion(std::move(champion));
+        }
+        army->Hero = New<Data::HeroData>();
+        army->Hero->Id = isUpper ? "UndeadHero" : "EmpireHero";
+        army->Hero->Level = 1;
+        return army;
+    }
+
+    const Simulation::GameModeSpecification& ChooseMode(const Config::GameplayModesCatalog& modes, int zombies)
+    {
+        if (zombies == 0)
+            return *modes.defaultGameplayMode->gameModeSpecificationConfig;
+
+        const auto* entry = Need(modes.GetEntry("ZombieHorde")).gameModeSpecificationConfig;
+        horde = Need(dynamic_cast<const Simulation::ZombieHordeGameModeSpecification*>(entry));
+        horde.MinimumZombiesAlive = horde.MaximumZombiesAlive = zombies;
+        return horde;
+    }
+
+    Simulation::ZombieHordeGameModeSpecification horde;
+};
+
+}

@@ -16,6 +16,7 @@
 #include "Tovrask.Bravadon.Views/Artifacts/ArtifactsPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+#include "Tovrask.Bravadon.Views/Effects/BezierLineComponent.h"
 #include "Tovrask.Bravadon.Views/Synergies/SynergyPanelUiView.h"
 
 #include <gtest/gtest.h>
@@ -80,6 +81,11 @@ struct ArmySetupTest : testing::Test, BattleOnStage
 
     ArmySetupTest()
     {
+        const auto player = New<Data::PlayerUserData>();
+        player->Onboarding = New<Data::OnboardingData>();
+        player->Onboarding->DoneOnboardingSteps.Add("onboarding_synergies");
+        user.SetCurrentPlayer(player);
+
         // As the screen that owns the board does.
         positioner->OnChampionAdded.Add(
             [this](const Logic::ChampionPlacedEventArgs& placed)
@@ -155,6 +161,7 @@ TEST_F(ArmySetupTest, ACardBecomesAFigureAndStandsWhereItIsDropped)
     EXPECT_EQ(ColorOf(3, 1), TileColorType::Position);
     EXPECT_EQ(ColorOf(3, 2), TileColorType::Range);
     EXPECT_FALSE(LookOf("EmpireRanger").ForegroundVisible);
+    EXPECT_EQ(view.FindAll<Views::BezierLineComponent>().size(), 2u) << "both others are of its origin";
 
     test.Release(PointOf(3, 1));
     test.Step(2);

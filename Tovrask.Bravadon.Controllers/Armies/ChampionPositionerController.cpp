@@ -27,7 +27,8 @@ ChampionPositionerController::ChampionPositionerController(Views::ChampionPanelP
       boardView(boardView),
       boardTileProvider(boardTileProvider),
       tileHighlighter(boardView, boardTileProvider, *model),
-      dragHandler(uiView, worldView)
+      dragHandler(uiView, worldView),
+      synergyLineController(assetFactory, worldView, boardView, *model, draggingChampion)
 {
     dragHandler.OnBeginDrag.Add(
         [this](const std::string& championId, int level, Host::Vector2 point, ChampionDragSource source)

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Armies/TileLimitAndRangeHighlighter.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/IChampionLandAnimationDelegate.h"
+#include "Tovrask.Bravadon.Controllers/Synergies/SynergyLineController.h"
 #include "Tovrask.Bravadon.Logic/Armies/ChampionPositionerModel.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionDragHandler.h"
 
@@ -130,6 +131,7 @@ private:
     TileLimitAndRangeHighlighter tileHighlighter;
     Views::ChampionDragHandlerComponent dragHandler;
     DraggingChampionData draggingChampion;
+    SynergyLineController synergyLineController;
     Views::TileWorldView* currentDragTilePosition = nullptr;
     std::optional<ChampionMoveOperation> lastMoveOperation; // for whoever lands next
     Subscription applicationEvents;

@@ -25,6 +25,13 @@ ChampionPanelUiView {
         hand: hand
         dragOffset: Qt.vector3d(0, 0.25, 0)
         doubleClickDetector: detector
+        synergyLinePrefab: BezierLineComponent {
+            sources: ["sprites/synergies/Line.svg"]
+            thickness: 24
+            segmentsAmount: 9
+            bezierLineProfile: [0, 0, 0.5, 1, 1, 0]
+            heightMultiplier: 0.7
+        }
         width: panel.width
         height: cards.y
 

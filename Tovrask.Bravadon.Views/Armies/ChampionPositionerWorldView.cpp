@@ -1,8 +1,10 @@
 #include "Tovrask.Bravadon.Views/Armies/ChampionPositionerWorldView.h"
 
+#include "Host.Qt/Bundles/LoadView.h"
 #include "Host.Qt/World/Camera.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+#include "Tovrask.Bravadon.Views/Effects/BezierLineComponent.h"
 #include "Tovrask.Pooling/InstanceProvider.h"
 
 namespace Tovrask::Bravadon::Views
@@ -33,13 +35,26 @@ void ChampionPositionerWorldView::SwitchFromUiToWorld(const DragInfo& dragInfo, 
     ShowFigure(dragInfo, screenPosition);
 }
 
-void ChampionPositionerWorldView::SwitchFromWorldToUi(const DragInfo& dragInfo, Host::Vector2)
+void ChampionPositionerWorldView::SwitchFromWorldToUi(const DragInfo& dragInfo, Host::Vector2) { HideFigure(dragInfo); }
+
+void ChampionPositionerWorldView::HideFigure(const DragInfo& dragInfo)
 {
-    if (!dragInfo->WorldView)
+    for (SceneObject* line : std::exchange(synergyLines, {}))
+        line->Destroy();
+    if (!dragInfo->WorldView || !dragInfo->WorldView->IsActive())
         return;
 
     dragInfo->WorldView->SetActive(false);
-    OnChampionVisibilityChanged.Raise(dragInfo->WorldView.Get(), false);
+    OnChampionVisibilityChanged.Raise(false);
+}
+
+void ChampionPositionerWorldView::AddSynergyLine(Host::WorldObject& end, QColor color)
+{
+    auto& line = Host::LoadView<BezierLineComponent>(*synergyLinePrefab, *this);
+    line.color = color.lighter(130);
+    line.startPoint = hand;
+    line.endPoint = &end;
+    synergyLines.push_back(&line);
 }
 
 void ChampionPositionerWorldView::ShowFigure(const DragInfo& dragInfo, Host::Vector2 screenPosition)
@@ -59,7 +74,7 @@ void ChampionPositionerWorldView::ShowFigure(const DragInfo& dragInfo, Host::Vec
     dragInfo->WorldView->RotateTowardsCamera();
     dragInfo->WorldView->RagdollFxPlayer().PlayIdleAnimation();
     UpdatePosition(dragInfo, screenPosition);
-    OnChampionVisibilityChanged.Raise(dragInfo->WorldView.Get(), true);
+    OnChampionVisibilityChanged.Raise(true);
 }
 
 void ChampionPositionerWorldView::UpdatePosition(const DragInfo&, Host::Vector2 screenPosition)
@@ -71,11 +86,9 @@ void ChampionPositionerWorldView::UpdatePosition(const DragInfo&, Host::Vector2 
 
 void ChampionPositionerWorldView::EndDrag(const DragInfo& dragInfo)
 {
-    if (dragInfo->WorldView)
-    {
-        OnChampionVisibilityChanged.Raise(dragInfo->WorldView.Get(), false);
-        Need(instanceProvider).ReleaseInstance(*std::exchange(dragInfo->WorldView, {}).Get());
-    }
+    HideFigure(dragInfo);
+    if (const auto figure = std::exchange(dragInfo->WorldView, {}))
+        Need(instanceProvider).ReleaseInstance(*figure.Get());
     SetDoubleClickDetectorEnabled(true);
 }
 

@@ -5,6 +5,8 @@
 #include "Tovrask.Bravadon.Views/Armies/ChampionDragHandler.h"
 #include "Tovrask.Bravadon.Views/Controls/DoubleClickDetectorComponent.h"
 
+#include <QtQml/QQmlComponent>
+
 namespace Tovrask::Pooling
 {
 
@@ -21,8 +23,9 @@ class ChampionPositionerWorldView : public Host::SceneObject, public Host::IDrag
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Host::PointerArea* area MEMBER area REQUIRED)
-    Q_PROPERTY(Host::WorldObject* hand MEMBER hand REQUIRED) // carries the figure
-    Q_PROPERTY(QVector3D dragOffset MEMBER dragOffset)       // from the ground below the finger, in tiles
+    Q_PROPERTY(Host::WorldObject* hand MEMBER hand REQUIRED)                       // carries the figure
+    Q_PROPERTY(QQmlComponent* synergyLinePrefab MEMBER synergyLinePrefab REQUIRED) // a BezierLineComponent
+    Q_PROPERTY(QVector3D dragOffset MEMBER dragOffset) // from the ground below the finger, in tiles
     Q_PROPERTY(
         Tovrask::Bravadon::Views::DoubleClickDetectorComponent* doubleClickDetector MEMBER doubleClickDetector REQUIRED)
 
@@ -31,10 +34,12 @@ public:
 
     Event<Host::Vector2> OnSingleClick; // with the screen point
     Event<Host::Vector2> OnDoubleClick;
-    Event<ChampionWorldViewBase*, bool> OnChampionVisibilityChanged;
+    Event<bool> OnChampionVisibilityChanged; // The figure is over the board, or has left it.
 
     void SetInstanceProvider(Pooling::InstanceProvider& provider) { instanceProvider = &provider; }
     void SetDoubleClickDetectorEnabled(bool isEnabled) { doubleClickDetector->SetActive(isEnabled); }
+
+    void AddSynergyLine(Host::WorldObject& end, QColor color); // from the figure, until it is hidden
 
     void StartDrag(const DragInfo& dragInfo, Host::Vector2 screenPosition) override;
     void SwitchFromUiToWorld(const DragInfo& dragInfo, Host::Vector2 screenPosition) override;
@@ -51,13 +56,16 @@ protected:
 
 private:
     void ShowFigure(const DragInfo& dragInfo, Host::Vector2 screenPosition);
+    void HideFigure(const DragInfo& dragInfo);
 
     Host::PointerArea* area = nullptr;
     Host::WorldObject* hand = nullptr;
     QVector3D dragOffset;
+    QQmlComponent* synergyLinePrefab = nullptr;
     DoubleClickDetectorComponent* doubleClickDetector = nullptr;
     Pooling::InstanceProvider* instanceProvider = nullptr;
     Host::Vector2 lastClickPosition;
+    std::vector<SceneObject*> synergyLines;
 };
 
 }

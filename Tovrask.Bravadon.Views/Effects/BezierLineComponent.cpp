@@ -1,0 +1,40 @@
+#include "Tovrask.Bravadon.Views/Effects/BezierLineComponent.h"
+
+#include "Host.Qt/World/WorldObject.h"
+#include "Host/Platform.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void BezierLineComponent::OnEnabled()
+{
+    WorldLine::OnEnabled();
+    moves = Host::Platform::Current()
+                .frames.During(Host::FrameStage::Camera)
+                .Subscribe(this, &BezierLineComponent::SetPositionOfBezierCurve);
+}
+
+void BezierLineComponent::OnDisabled()
+{
+    moves.End();
+    WorldLine::OnDisabled();
+}
+
+void BezierLineComponent::SetPositionOfBezierCurve()
+{
+    if (!startPoint || !endPoint || segmentsAmount <= 0)
+        return SetPoints({});
+
+    const Host::Vector3 start = Host::WorldObject::PointOf(*startPoint);
+    const Host::Vector3 way = Host::WorldObject::PointOf(*endPoint) - start;
+    std::vector<Host::Vector3> points;
+    for (int i = 0; i <= segmentsAmount; ++i)
+    {
+        const float share = static_cast<float>(i) / static_cast<float>(segmentsAmount);
+        const float height = (bezierLineProfile.At(share) - bezierLineProfile.At(1) * share) * heightMultiplier;
+        points.push_back(start + way * share + Host::Vector3{0, height, 0});
+    }
+    SetPoints(std::move(points));
+}
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Host.Qt/World/WorldLine.h"
+#include "Host/Curve.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// An arch between two things in the world: a bond between champions, the way of a jump.
+class BezierLineComponent : public Host::WorldLine
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int segmentsAmount MEMBER segmentsAmount)
+    Q_PROPERTY(
+        Host::Curve bezierLineProfile MEMBER bezierLineProfile) // its height, from 0 at the start to 1 at the end
+    Q_PROPERTY(float heightMultiplier MEMBER heightMultiplier)  // in tiles
+
+public:
+    using WorldLine::WorldLine;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void SetPositionOfBezierCurve();
+
+    int segmentsAmount = 12;
+    Host::Curve bezierLineProfile;
+    float heightMultiplier = 1;
+    Subscription moves;
+};
+
+}

@@ -18,9 +18,11 @@ namespace
 constexpr int LongestBattle = 60; // Seconds. Some armies never overcome each other.
 
 // How the battle ended, or what went wrong in it.
-std::string Play(const Ref<ReplayStorage::Replay>& replay, bool verifyFrames = true)
+std::string Play(const Ref<ReplayStorage::Replay>& replay, bool verifyFrames = true, bool preventLulls = false)
 {
     ReplayPlayer player(replay, TestArmies(), {.VerifyFrames = verifyFrames});
+    if (preventLulls)
+        player.OnBeforeTick = [&player] { player.BattleSimulation.SimulationSystemData.Lull.NoteChange(); };
     try
     {
         player.PlayBattleSimulation(LongestBattle);
@@ -90,6 +92,15 @@ TEST(Battle, IsTheSameInEveryThread)
         });
     for (const std::string& result : results)
         EXPECT_EQ(result, expected);
+}
+
+TEST(Battle, IsTheSameWhenSystemsRelyOnTheLastTick)
+{
+    for (int number = 0; number < 50; ++number)
+    {
+        const Ref<ReplayStorage::Replay> replay = MakeTestBattle(number);
+        EXPECT_EQ(Play(replay), Play(replay, true, true)) << "battle " << number;
+    }
 }
 
 TEST(Battle, IsRefusedWhenItsReplayMakesNone)

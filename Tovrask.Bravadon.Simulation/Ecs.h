@@ -216,6 +216,14 @@ public:
         return rows;
     }
 
+    bool HasMarked(uint32_t marks) const
+    {
+        uint64_t rows = 0;
+        for (size_t word = 0; word < marked.size(); ++word)
+            rows |= MarkedRows(word, marks);
+        return rows;
+    }
+
     void Lock() { ++locks; }
     void Unlock() noexcept
     {
@@ -394,6 +402,12 @@ public:
         requires(sizeof...(Rest) == 0)
     {
         return {*rows, marks};
+    }
+
+    bool HasMarked(uint32_t marks) const
+        requires(sizeof...(Rest) == 0)
+    {
+        return rows->HasMarked(marks);
     }
 
     // During a walk, those that left since it began are still counted.

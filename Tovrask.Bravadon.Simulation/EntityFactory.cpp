@@ -294,9 +294,9 @@ void EntityFactory::CreateModifierImmediate(const Entity& modifierEntity, Modifi
 
     CheckDurations(*modifierSpecification, instigator);
     ModifierComponent& modifier = modifierEntity.AddOrGetComponent<ModifierComponent>();
+    modifier.Instigator = instigator;
     modifier.SetSpecification(*modifierSpecification);
     modifier.SetReceiver(target);
-    modifier.Instigator = instigator;
     modifier.Cooldown = Fix::Zero;
     modifier.RemainingLifetime = LifetimeOf(*modifierSpecification, instigator, target);
     if (modifierSpecification->HasHook(ModifierHook::Created))

@@ -13,7 +13,8 @@ SimulationSystemData::SimulationSystemData(Fix fixedDeltaTime, SimulationSignals
       FixedDeltaTime(fixedDeltaTime),
       SynergyProvider(synergyProvider),
       ReceiverSolver(EcsWorld),
-      SynergyCounter(EcsWorld),
+      Lull(EcsWorld),
+      SynergyCounter(EcsWorld, Lull),
       IsDebug(isDebug)
 {
 }

@@ -26,6 +26,7 @@ public:
     const Fix FixedDeltaTime; // Seconds of a tick.
     Simulation::SynergyProvider& SynergyProvider;
     Simulation::ReceiverSolver ReceiverSolver;
+    Simulation::Lull Lull;
     Simulation::SynergyCounter SynergyCounter;
     const bool IsDebug;
 

@@ -5,11 +5,16 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-SynergyCounter::SynergyCounter(World& world) : champions(world.GetFilter<ChampionComponent>()) { counts.reserve(32); }
+SynergyCounter::SynergyCounter(World& world, Simulation::Lull& lull)
+    : champions(world.GetFilter<ChampionComponent>()), lull(lull)
+{
+    counts.reserve(32);
+}
 
 const SynergyCounter::Counts& SynergyCounter::Count(const SynergyBase& synergy, const TeamComponent* team)
 {
-    ArmyVersion(); // Forgets what is out of date.
+    if (std::exchange(knownArmies, lull.ArmyVersion()) != knownArmies)
+        counts.clear();
     for (const Counts& known : counts)
         if (known.Synergy == &synergy && known.Team == team)
             return known;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Simulation/Ecs.h"
+#include "Tovrask.Bravadon.Simulation/Lull.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
@@ -19,27 +19,14 @@ public:
         int Without = 0;
     };
 
-    explicit SynergyCounter(World& world);
+    SynergyCounter(World& world, Simulation::Lull& lull);
 
     const Counts& Count(const SynergyBase& synergy, const TeamComponent* team);
-    // Another one whenever a champion comes, goes, or gets another team or specification.
-    int ArmyVersion()
-    {
-        if (std::exchange(knownChanges, champions.Changes()) != champions.Changes())
-            Forget();
-        return armyVersion;
-    }
-    // Must be called when a champion gets another team or specification. Who comes and goes is noticed without it.
-    void Forget()
-    {
-        counts.clear();
-        ++armyVersion;
-    }
 
 private:
     Filter<ChampionComponent> champions;
-    int knownChanges = 0; // Of the filter.
-    int armyVersion = 0;
+    Simulation::Lull& lull;
+    int knownArmies = 0;
     std::vector<Counts> counts;
 };
 }

@@ -47,7 +47,30 @@ void CreateActivatedEvent(const LogicalModifierComponent& rule, EntityFactory& e
 void ModifierComponent::SetSpecification(const ModifierSpecificationBase& specification)
 {
     ModifierSpecification = &specification;
-    SetMarks(specification.Hooks().Bits() | (specification.HasRandomCondition() ? RandomConditionMark : 0));
+    UpdateMarks();
+}
+
+void ModifierComponent::UpdateMarks()
+{
+    uint32_t marks = ModifierSpecification->Hooks().Bits();
+    if (ModifierSpecification->HasRandomCondition())
+        marks |= RandomConditionMark;
+    if (!IsSteady())
+        marks |= UnsteadyMark;
+    else if (ModifierSpecification->ActsApart())
+        marks |= ApartMark;
+    SetMarks(marks);
+}
+
+bool ModifierComponent::IsSteady() const
+{
+    const ModifierSpecificationBase& specification = *ModifierSpecification;
+    if (specification.HasRandomCondition())
+        return false;
+
+    const bool isIdle = Cooldown > Fix::Zero || !(HasHook(ModifierHook::PreUpdate) || HasHook(ModifierHook::Update));
+    return isIdle || (specification.Conditions.empty() && specification.Cooldown == SingleFix::Zero &&
+                         specification.IsSteady(*this));
 }
 
 void ModifierComponent::SetReceiver(ModifierActorDataComponent* receiver)
@@ -55,7 +78,7 @@ void ModifierComponent::SetReceiver(ModifierActorDataComponent* receiver)
     Receiver = receiver;
     receiverEntityId = Base::Need(receiver).EntityId;
     championReceiver = TryAs<ChampionComponent>(receiver);
-    SteadyGain = {};
+    KnownGain = {};
 }
 
 void ModifierComponent::Destroy(SimulationSystemData& simulationData, EntityFactory& entityFactory)
@@ -82,7 +105,7 @@ void ModifierComponent::OnReset()
     Receiver = Instigator = nullptr;
     CustomData = nullptr;
     RemainingLifetime = Cooldown = Fix::Zero;
-    Initialized = MarkedToDestroy = isBeingDestroyed = false;
+    Initialized = MarkedToDestroy = HasTimeStopped = isBeingDestroyed = false;
     championReceiver = nullptr;
     receiverEntityId = -1;
 }

@@ -17,6 +17,10 @@ namespace Tovrask::Bravadon::Simulation
 struct IConfigurableAsset;
 
 inline constexpr uint32_t RandomConditionMark = 1u << static_cast<int>(ModifierHook::Count);
+// Modifiers that may do something else to statuses than in the last tick, though nothing around them has changed.
+inline constexpr uint32_t UnsteadyMark = RandomConditionMark << 1;
+// Modifiers that act at every tick, but have nothing to do with statuses.
+inline constexpr uint32_t ApartMark = UnsteadyMark << 1;
 
 // The modifiers to ask in a pass for a hook. Those with a random condition are among them even without the hook:
 // IsValid draws for them, and every later draw of the battle depends on it. So ask IsValid first, then all the rest.
@@ -24,25 +28,12 @@ constexpr uint32_t AskedFor(ModifierHook hook) { return 1u << static_cast<int>(h
 
 constexpr uint32_t MarkOf(ModifierTriggerKind trigger) { return 1u << static_cast<int>(trigger); }
 
-// What a modifier without conditions adds to a value of its receiver's status at every tick. While armies and base
-// status stay as they are, it is added again without asking the modifier.
-struct SteadyGain
+// A modifier's last gain, when it follows from the armies alone.
+struct KnownGain
 {
-    int ArmyVersion = -1; // None yet.
-    ModifierHook Hook{};
-    Fix* Value = nullptr;
-    const Fix* Base = nullptr;
-    Fix KnownBase;
-    Fix Amount;
-
-    bool Repeat(ModifierHook hook, int currentArmyVersion) const
-    {
-        if (ArmyVersion != currentArmyVersion || Hook != hook || *Base != KnownBase)
-            return false;
-
-        *Value += Amount;
-        return true;
-    }
+    const PercentageModifierValue* Gain = nullptr;
+    int ArmyVersion = 0;
+    Fix Value;
 };
 
 struct ModifierComponent final : DataComponent
@@ -55,9 +46,11 @@ struct ModifierComponent final : DataComponent
     DataComponent* CustomData = nullptr; // The state of its kind: a component on the same entity.
     bool Initialized = false;            // It has been through an update pass; until then nothing ends it.
     bool MarkedToDestroy = false;
-    Simulation::SteadyGain SteadyGain; // Not hashed.
+    bool HasTimeStopped = false; // Its lifetime is renewed at every tick. Not hashed, like the next.
+    mutable Simulation::KnownGain KnownGain;
 
-    void SetSpecification(const ModifierSpecificationBase& specification);
+    void SetSpecification(const ModifierSpecificationBase& specification); // After the instigator.
+    void UpdateMarks(); // When its rest begins or ends, or its state decides anew what it does at every tick.
     void SetReceiver(ModifierActorDataComponent* receiver);
     bool HasHook(ModifierHook hook) const { return ModifierSpecification->HasHook(hook); }
     // For effects on champions alone: throws when the receiver is another actor.
@@ -96,6 +89,7 @@ struct ModifierComponent final : DataComponent
     int32_t GetVerificationHash() const override;
 
 private:
+    bool IsSteady() const;
     bool EvaluateConditions(SimulationSystemData& simulationSystemData) const;
 
     // Not hashed.

@@ -6,7 +6,8 @@ namespace Tovrask::Bravadon::Simulation
 {
 void EnemyAssignmentSystem::Run()
 {
-    UpdateChampionsEnemies();
+    if (!simulationData.Lull.IsStandoff)
+        UpdateChampionsEnemies();
     UpdateHeroesEnemies();
 }
 

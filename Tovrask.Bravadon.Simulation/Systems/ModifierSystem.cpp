@@ -6,13 +6,59 @@ void ModifierSystem::Init() { signals.OnSimulationStateChanged.Add(this, &Modifi
 
 void ModifierSystem::Run()
 {
-    ResetChampionsBaseStatus();
-    ResetHeroesBaseStatus();
-    PreUpdateModifiers();
-    if (UpdateModifiers() || HaveOthersDied())
+    const bool areSettled = AreStatusesSettled();
+    const bool haveSomeEnded = areSettled ? AgeModifiers() : RebuildStatuses();
+    if (haveSomeEnded)
         DestroyObsoleteModifiers();
     DeleteDestroyedModifiers();
     UpdateStackModifiers();
+
+    Lull& lull = simulationData.Lull;
+    lull.IsStandoff = areSettled && !haveSomeEnded && lull.HaveAllStood && !modifiersFilter.HasMarked(ApartMark);
+}
+
+// Whether all modifiers would write into the statuses what is there already.
+bool ModifierSystem::AreStatusesSettled()
+{
+    const uint64_t state = simulationData.Lull.HashOfTheFallen() + simulationData.Lull.ArmyVersion() +
+                           modifiersFilter.Changes() + heroesFilter.Changes();
+    return std::exchange(knownState, state) == state && modifiersToDestroyFilter.Count() == 0 &&
+           !modifiersFilter.HasMarked(UnsteadyMark);
+}
+
+bool ModifierSystem::AgeModifiers()
+{
+    const Fix deltaTime = simulationData.FixedDeltaTime;
+    bool haveSomeEnded = false;
+    for (ModifierComponent& modifier : modifiersFilter)
+    {
+        if (!modifier.Initialized)
+            continue; // Its receiver died before it began.
+
+        if (!modifier.HasTimeStopped)
+            modifier.RemainingLifetime -= deltaTime;
+        if (modifier.Cooldown > Fix::Zero)
+        {
+            modifier.Cooldown -= deltaTime;
+            if (modifier.Cooldown <= Fix::Zero)
+                modifier.UpdateMarks();
+        }
+        haveSomeEnded |= modifier.RemainingLifetime <= Fix::Zero;
+    }
+    for (ModifierComponent& modifier : modifiersFilter.Marked(ApartMark))
+    {
+        UpdateModifier(modifier);
+        haveSomeEnded |= modifier.RemainingLifetime <= Fix::Zero;
+    }
+    return haveSomeEnded;
+}
+
+bool ModifierSystem::RebuildStatuses()
+{
+    ResetChampionsBaseStatus();
+    ResetHeroesBaseStatus();
+    PreUpdateModifiers();
+    return UpdateModifiers() || HaveOthersDied();
 }
 
 void ModifierSystem::Destroy()
@@ -25,7 +71,7 @@ void ModifierSystem::ResetChampionsBaseStatus()
     for (ChampionComponent& champion : championFilter)
     {
         if (champion.Team != champion.BaseTeam)
-            simulationData.SynergyCounter.Forget();
+            simulationData.Lull.NoteChange();
         champion.ResetStatus();
     }
 }
@@ -38,16 +84,9 @@ void ModifierSystem::ResetHeroesBaseStatus()
 
 void ModifierSystem::PreUpdateModifiers()
 {
-    int armyVersion = simulationData.SynergyCounter.ArmyVersion();
     for (ModifierComponent& modifier : modifiersFilter.Marked(AskedFor(ModifierHook::PreUpdate)))
-    {
-        if (!modifier.IsAlive() || modifier.SteadyGain.Repeat(ModifierHook::PreUpdate, armyVersion) ||
-            !modifier.IsValid(simulationData) || !modifier.HasHook(ModifierHook::PreUpdate))
-            continue;
-
-        modifier.ModifierSpecification->OnPreUpdate(modifier, simulationData, entityFactory);
-        armyVersion = simulationData.SynergyCounter.ArmyVersion();
-    }
+        if (modifier.IsValid(simulationData) && modifier.HasHook(ModifierHook::PreUpdate))
+            modifier.ModifierSpecification->OnPreUpdate(modifier, simulationData, entityFactory);
 }
 
 // Whether other champions are dead than when this was last asked.
@@ -64,7 +103,6 @@ bool ModifierSystem::UpdateModifiers()
 {
     const Fix deltaTime = simulationData.FixedDeltaTime;
     bool haveSomeEnded = false;
-    int armyVersion = simulationData.SynergyCounter.ArmyVersion();
     for (ModifierComponent& modifier : modifiersFilter)
     {
         if (!modifier.IsAlive())
@@ -74,11 +112,7 @@ bool ModifierSystem::UpdateModifiers()
         }
         modifier.Initialized = true;
         modifier.RemainingLifetime -= deltaTime;
-        if (!modifier.SteadyGain.Repeat(ModifierHook::Update, armyVersion))
-        {
-            UpdateModifier(modifier);
-            armyVersion = simulationData.SynergyCounter.ArmyVersion();
-        }
+        UpdateModifier(modifier);
         haveSomeEnded |= modifier.RemainingLifetime <= Fix::Zero;
     }
     return haveSomeEnded;
@@ -89,6 +123,8 @@ void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
     if (modifier.Cooldown > Fix::Zero)
     {
         modifier.Cooldown -= simulationData.FixedDeltaTime;
+        if (modifier.Cooldown <= Fix::Zero)
+            modifier.UpdateMarks();
         return;
     }
     // The conditions first: they may draw random numbers.
@@ -98,7 +134,11 @@ void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
     const ModifierSpecificationBase& specification = *modifier.ModifierSpecification;
     specification.OnUpdate(modifier, simulationData, entityFactory);
     if (specification.Cooldown != SingleFix::Zero && modifier.IsAlive())
+    {
         modifier.Cooldown = specification.Cooldown;
+        modifier.UpdateMarks();
+        simulationData.Lull.NoteChange();
+    }
 }
 
 void ModifierSystem::DestroyObsoleteModifiers()

@@ -5,7 +5,8 @@
 
 namespace Tovrask::Bravadon::Simulation
 {
-// Rebuilds every status and lets each modifier act on it again, then removes what has run out.
+// Rebuilds every status and lets each modifier act on it again, unless that would change nothing. Then removes what has
+// run out.
 class ModifierSystem final : public SimulationSystemBase
 {
 public:
@@ -16,11 +17,14 @@ public:
     void Destroy() override;
 
 private:
+    bool AreStatusesSettled();
+    // These tell whether the time of some modifiers may be over, or their receiver gone.
+    bool AgeModifiers();
+    bool RebuildStatuses();
     void ResetChampionsBaseStatus();
     void ResetHeroesBaseStatus();
     void PreUpdateModifiers();
     bool HaveOthersDied();
-    // Whether the time of some is over, or their receiver gone.
     bool UpdateModifiers();
     void UpdateModifier(ModifierComponent& modifier);
     void DestroyObsoleteModifiers();
@@ -35,5 +39,6 @@ private:
         world.GetFilter<ModifierComponent, DestroyEntityComponent>();
     Filter<StackModifierComponent> stackModifiers = world.GetFilter<StackModifierComponent>();
     uint64_t hashOfTheDead = 0;
+    uint64_t knownState = 0; // Of modifiers and armies.
 };
 }

@@ -14,12 +14,15 @@ void MovementSystem::Destroy()
 
 void MovementSystem::Run()
 {
-    BoardComponent& board = *simulationData.Board;
-    board.ClearAllTiles();
-    UpdateChampionsPath(board);
+    if (!simulationData.Lull.IsStandoff)
+    {
+        simulationData.Lull.HaveAllStood = true;
+        simulationData.Board->ClearAllTiles();
+        UpdateChampionsPath(*simulationData.Board);
+        UpdateHeroesTiles();
+    }
     UpdateEntitiesPosition();
     UpdateProjectilesDirection();
-    UpdateHeroesTiles();
     UpdateRandomMovementTiles();
     UpdateChampionsLerpMovements();
 }
@@ -41,7 +44,8 @@ void MovementSystem::UpdateChampionsPath(BoardComponent& board)
 {
     for (auto [transform, movement, path, champion] : championsFilter)
     {
-        if (champion.IsDead())
+        const bool isDead = champion.IsDead();
+        if (isDead)
         {
             transform.IsEnabled = false;
             path.RestoreDiagonalLinks();
@@ -55,6 +59,8 @@ void MovementSystem::UpdateChampionsPath(BoardComponent& board)
             }
             path.NextPathTile->EntityInside = champion.Entity;
         }
+        if (movement.InitialDelay > Fix::Zero || (movement.Speed != Fix::Zero && !isDead))
+            simulationData.Lull.HaveAllStood = false;
         UpdatePosition(transform, movement);
     }
 }
@@ -72,6 +78,7 @@ void MovementSystem::UpdateChampionPath(
         return;
     }
 
+    simulationData.Lull.HaveAllStood = false;
     BoardTile* tile = board.GetNearestTile(transform.Position);
     if (!tile)
         throw Base::NotSupportedException("Champion " + champion.Id + " is out of the board.");
@@ -126,8 +133,13 @@ void MovementSystem::UpdateProjectilesDirection()
 void MovementSystem::UpdateHeroesTiles()
 {
     for (const HeroComponent& hero : heroesFilter)
-        if (hero.Tile)
-            hero.Tile->EntityInside = hero.Entity;
+    {
+        if (!hero.Tile)
+            continue;
+
+        hero.Tile->EntityInside = hero.Entity;
+        simulationData.Lull.HaveAllStood = false; // The champion there has to take its tile back.
+    }
 }
 
 void MovementSystem::UpdateRandomMovementTiles()
@@ -148,6 +160,7 @@ void MovementSystem::UpdateChampionsLerpMovements()
         if (time > Fix::One)
             continue; // Over. The modifier that started it puts the champion on its tile.
 
+        simulationData.Lull.HaveAllStood = false;
         transform.Position = FixMath::Lerp(lerpMovement.OriginPosition, lerpMovement.TargetPosition, time);
         if (lerpMovement.ShouldLookAtTarget)
         {
@@ -164,6 +177,7 @@ void MovementSystem::OnSimulationStateChanged(SimulationState newState)
     if (newState != SimulationState::Battle)
         return;
 
+    simulationData.Lull.HaveAllStood = false;
     for (auto [transform, movement, path, champion] : championsFilter)
         transform.IsEnabled = true;
     for (const TeamComponent& team : teamsFilter)

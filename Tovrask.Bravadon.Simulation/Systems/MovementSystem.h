@@ -21,7 +21,7 @@ public:
 
 private:
     void UpdateChampionsPath(BoardComponent& board);
-    static void UpdateChampionPath(
+    void UpdateChampionPath(
         BoardComponent& board, TransformComponent& transform, PathComponent& path, ChampionComponent& champion);
     void UpdatePosition(TransformComponent& transform, MovementComponent& movement) const
     {

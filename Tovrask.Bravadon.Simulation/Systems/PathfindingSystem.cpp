@@ -13,6 +13,9 @@ int ReachOf(const ChampionComponent& champion, const PathComponent& path)
 
 void PathfindingSystem::Run()
 {
+    if (simulationData.Lull.IsStandoff)
+        return;
+
     UpdateTargetTiles();
     UpdatePaths();
 }
@@ -38,7 +41,10 @@ void PathfindingSystem::UpdatePaths()
 
         path.StayOn(*champion.Tile);
         if (path.SleepTimer > Fix::Zero)
+        {
+            simulationData.Lull.HaveAllStood = false;
             path.SleepTimer -= simulationData.FixedDeltaTime;
+        }
         else if (path.HasEnemy)
             ApproachEnemy(path, champion);
     }
@@ -58,6 +64,7 @@ void PathfindingSystem::ApproachEnemy(PathComponent& path, ChampionComponent& ch
 
 void PathfindingSystem::UpdatePath(PathComponent& path, ChampionComponent& champion, const BoardTile& enemyTile)
 {
+    simulationData.Lull.HaveAllStood = false;
     const WaypointPath newPath = GetNextPathWaypointTile(*champion.Tile, enemyTile, ReachOf(champion, path));
     const bool isLonger = path.NextPathWaypoint && newPath.PathCost > path.NextPathWaypoint->PathCost;
     if (isLonger && !path.WaitBeforeChangingPath)

@@ -52,6 +52,7 @@ void TutorialSystem::AddTimerTriggerToHeroAbility(const TeamComponent& team, Sin
 
 void TutorialSystem::BoostTeamStatus(const TeamComponent& team, int percentage)
 {
+    simulationData.Lull.NoteChange();
     for (ChampionComponent& champion : GetAllChampions(world))
         if (team.IsTeamMember(champion))
             champion.BaseStatus.Attack = FixedPoint::BoostedBy(champion.BaseStatus.Attack, percentage);
@@ -59,6 +60,7 @@ void TutorialSystem::BoostTeamStatus(const TeamComponent& team, int percentage)
 
 void TutorialSystem::DepleteTeamStatus(const TeamComponent& team, int percentage)
 {
+    simulationData.Lull.NoteChange();
     for (ChampionComponent& champion : GetAllChampions(world))
         if (team.IsTeamMember(champion))
             champion.BaseStatus.MaxMana = FixedPoint::BoostedBy(champion.BaseStatus.MaxMana, percentage);

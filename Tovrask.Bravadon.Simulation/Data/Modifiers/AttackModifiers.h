@@ -24,6 +24,7 @@ struct ReplaceAutoAttackModifier : ModifierOfKind<ReplaceAutoAttackModifier, Mod
     RECORD_TYPE
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 // Attacks when it ends; until then the receiver holds its own attack.

@@ -50,6 +50,7 @@ struct HealStatusModifierSpecification : ModifierOfKind<HealStatusModifierSpecif
     RECORD_TYPE
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(PercentageGainValue); }
 
     Fix GetModifierPercentageGain(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
     // Boosts add up; of debuffs the strongest wins.
@@ -65,6 +66,7 @@ struct PoisonModifierSpecification : ModifierOfKind<PoisonModifierSpecification,
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 
     void ValidateModifierDurations() const;
 };
@@ -77,6 +79,7 @@ struct FireModifierSpecification : ModifierOfKind<FireModifierSpecification, Mod
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct InstantKillModifier : ModifierOfKind<InstantKillModifier, ModifierKind::InstantKill>
@@ -105,6 +108,7 @@ struct ExplodeModifierSpecification : ModifierOfKind<ExplodeModifierSpecificatio
 
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 
     void ExplodeReceivers(ChampionComponent* instigator, ModifierActorDataComponent* target,
         SimulationSystemData& systemData, EntityFactory& entityFactory) const;
@@ -132,6 +136,7 @@ struct ReflectDamageModifier : ModifierOfKind<ReflectDamageModifier, ModifierKin
 
     void OnBeforeReceivingDamage(Damage&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct OnDamageReceivedModifierSpecification
@@ -150,6 +155,7 @@ struct OnDamageReceivedModifierSpecification
     void OnAfterDamage(ModifierComponent&, EntityFactory&, SimulationSystemData&, const Damage&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return !HoldInstigatorAbility; }
 };
 
 struct InstantManaRefillSpecification : ModifierOfKind<InstantManaRefillSpecification, ModifierKind::InstantManaRefill>

@@ -29,7 +29,7 @@ void MindControlModifierSpecification::OnPreUpdate(
     if (!mindControl.TargetChampion)
         return;
 
-    systemData.SynergyCounter.Forget();
+    systemData.Lull.NoteChange();
     mindControl.TargetChampion->Team = mindControl.InstigatorTeam;
     mindControl.TargetChampion->Status.AddEffect(StatusEffects::MindControl);
 }

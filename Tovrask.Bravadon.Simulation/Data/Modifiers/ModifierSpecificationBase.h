@@ -6,6 +6,7 @@ namespace Tovrask::Bravadon::Simulation
 {
 struct ConditionSpecification;
 struct DurationSpecification;
+struct PercentageModifierValue;
 
 enum class ModifierLifetime
 {
@@ -151,6 +152,12 @@ struct ModifierSpecificationBase : IConfigurableAsset
     // Then the conditions must be asked in every pass, even if the modifier has no hook in it.
     bool HasRandomCondition() const;
 
+    // Whether the update hooks only write into the receiver's status, and the same at every tick, as long as armies and
+    // base statuses stay as they are.
+    virtual bool IsSteady(const ModifierComponent&) const { return false; }
+    // Whether they have nothing to do with any status. Such a modifier is steady too.
+    virtual bool ActsApart() const { return false; }
+
     virtual bool AreActorsValid(
         const ModifierActorDataComponent* instigator, const ModifierActorDataComponent* receiver) const;
 
@@ -178,6 +185,9 @@ protected:
     ModifierKind kind{};
     ModifierHooks hooks;
 };
+
+// Whether the gain stays the same while nothing but health and time changes.
+bool IsSteadyGain(const PercentageModifierValue* gain);
 
 // The hooks that a kind overrides: the member then belongs to a class of its own.
 template<class Modifier>

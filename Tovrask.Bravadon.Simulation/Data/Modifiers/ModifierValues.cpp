@@ -48,17 +48,27 @@ Fix PercentageModifierValue::GetScaledValue(
 Fix PercentageModifierValue::GetScaledValue(
     const ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
-    return GetScaledValue(IInstigatorReceiver(modifier), systemData, entityFactory);
+    KnownGain& known = modifier.KnownGain;
+    const int armies = systemData.Lull.ArmyVersion();
+    if (known.Gain == this && known.ArmyVersion == armies)
+        return known.Value;
+
+    const Fix value = GetScaledValue(IInstigatorReceiver(modifier), systemData, entityFactory);
+    const bool mayChangeLevel = Is<HeroComponent>(modifier.Instigator);
+    if (GetConstancy() == Constancy::Armies && !mayChangeLevel)
+        known = {this, armies, value};
+    return value;
 }
 
-bool PercentageModifierValue::IsSteady(const ModifierActorDataComponent* instigator) const
+Constancy PercentageModifierValue::GetConstancy() const
 {
-    if (ValueModifiers.empty())
-        return true;
-
-    const bool mayChangeLevel = Is<ChampionComponent>(instigator) || Is<HeroComponent>(instigator);
-    return !mayChangeLevel && std::ranges::all_of(ValueModifiers, &ValueModifier::IsSteady);
+    Constancy constancy = Constancy::Armies;
+    for (const ValueModifier* modifier : ValueModifiers)
+        constancy = std::min(constancy, modifier->GetConstancy());
+    return constancy;
 }
+
+bool IsSteadyGain(const PercentageModifierValue* gain) { return !gain || gain->GetConstancy() >= Constancy::Lull; }
 
 Fix LevelTableEntry::GetValue(const std::vector<const LevelTableEntry*>& table, Fix level)
 {

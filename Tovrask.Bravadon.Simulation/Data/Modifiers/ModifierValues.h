@@ -8,6 +8,14 @@ struct ModifierSpecificationBase;
 struct ReceiverSpecification;
 struct SynergyBase;
 
+// What a value follows from, the most fleeting first.
+enum class Constancy
+{
+    None,
+    Lull,   // It stays the same while nothing but health and time changes.
+    Armies, // It stays the same while the armies do.
+};
+
 // Scales a value by the state of the battle; measures the instigator.
 struct ValueModifier : IConfigurableAsset
 {
@@ -15,8 +23,7 @@ struct ValueModifier : IConfigurableAsset
 
     virtual Fix GetValue(const IInstigatorReceiver& instigatorReceiver, SimulationSystemData& systemData,
         EntityFactory& entityFactory) const = 0;
-    // Whether only the armies and the level of the instigator decide it.
-    virtual bool IsSteady() const { return false; }
+    virtual Constancy GetConstancy() const { return Constancy::None; }
 };
 
 // The strength of most modifiers: the base value alone, or with value modifiers
@@ -39,8 +46,7 @@ struct PercentageModifierValue : IConfigurableAsset
     {
         return ValueModifiers.empty() ? BaseValue : GetScaledValue(modifier, systemData, entityFactory);
     }
-    // Whether the answer stays the same as long as the armies do.
-    bool IsSteady(const ModifierActorDataComponent* instigator) const;
+    Constancy GetConstancy() const;
 
 private:
     Fix GetScaledValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const;
@@ -77,6 +83,7 @@ struct ChampionCountValueModifier : ValueModifier
     RECORD_TYPE
 
     Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
+    Constancy GetConstancy() const override { return Constancy::Lull; }
 };
 
 struct HeroLevelCountValueModifier : ValueModifier
@@ -86,6 +93,7 @@ struct HeroLevelCountValueModifier : ValueModifier
     RECORD_TYPE
 
     Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
+    Constancy GetConstancy() const override { return Constancy::Lull; }
 };
 
 struct LevelCountValueModifier : ValueModifier
@@ -93,7 +101,7 @@ struct LevelCountValueModifier : ValueModifier
     RECORD_TYPE
 
     Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
-    bool IsSteady() const override { return true; }
+    Constancy GetConstancy() const override { return Constancy::Armies; }
 };
 
 struct LevelTableValueModifier : ValueModifier
@@ -103,7 +111,7 @@ struct LevelTableValueModifier : ValueModifier
     RECORD_TYPE
 
     Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
-    bool IsSteady() const override { return true; }
+    Constancy GetConstancy() const override { return Constancy::Armies; }
 };
 
 struct SynergyCountValueModifier : ValueModifier
@@ -114,7 +122,7 @@ struct SynergyCountValueModifier : ValueModifier
     RECORD_TYPE
 
     Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
-    bool IsSteady() const override { return true; }
+    Constancy GetConstancy() const override { return Constancy::Armies; }
 };
 
 struct TargetDistanceRangeRatioValueModifier : ValueModifier
@@ -129,6 +137,6 @@ struct BattleModifierAmountModifier : ValueModifier
     RECORD_TYPE
 
     Fix GetValue(const IInstigatorReceiver&, SimulationSystemData&, EntityFactory&) const override;
-    bool IsSteady() const override { return true; }
+    Constancy GetConstancy() const override { return Constancy::Armies; }
 };
 }

@@ -81,6 +81,7 @@ TEST_F(MovementModifierTest, FightersJumpBehindTheirEnemyAndShootersAway)
     EXPECT_EQ(PlaceOf(champion), Place(2, 5));
 
     champion.BaseStatus.AttackRange = 3;
+    data.Lull.NoteChange();
     Walk();
     Give(jump, champion);
     Walk(62);

@@ -69,6 +69,8 @@ struct HeroMovementModifierSpecification : ModifierOfKind<HeroMovementModifierSp
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
+    bool ActsApart() const override { return true; }
 
     static void HandleMovementEnded(
         HeroComponent& hero, HeroMovementCustomData& customData, EntityFactory& entityFactory);

@@ -58,27 +58,6 @@ const PercentageModifierValue& NeedGain(const PercentageModifierValue* gain)
 
     return *gain;
 }
-
-// For hooks that do nothing else. The amount follows from the gain and the champion's base value of this
-// stat.
-void AddToStatus(ModifierComponent& modifier, const PercentageModifierValue& gain, Fix ChampionStatus::*stat,
-    Fix amount, SimulationSystemData& systemData)
-{
-    ChampionComponent& champion = modifier.ChampionReceiver();
-    champion.Status.*stat += amount;
-
-    const ModifierSpecificationBase& specification = *modifier.ModifierSpecification;
-    if (specification.Cooldown == SingleFix::Zero && specification.Conditions.empty() &&
-        gain.IsSteady(modifier.Instigator))
-        modifier.SteadyGain = {
-            .ArmyVersion = systemData.SynergyCounter.ArmyVersion(),
-            .Hook = specification.HasHook(ModifierHook::Update) ? ModifierHook::Update : ModifierHook::PreUpdate,
-            .Value = &(champion.Status.*stat),
-            .Base = &(champion.BaseStatus.*stat),
-            .KnownBase = champion.BaseStatus.*stat,
-            .Amount = amount,
-        };
-}
 }
 
 // Percentages become fractions by Fix::_0_01 or by the smaller SingleFix::_0_01, and every product drops its last bits.
@@ -88,7 +67,7 @@ void AccuracyModifierSpecification::OnUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
     const Fix gain = NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
-    AddToStatus(modifier, *PercentageGainValue, &ChampionStatus::AccuracyChancePercentage, gain, systemData);
+    modifier.ChampionReceiver().Status.AccuracyChancePercentage += gain;
 }
 
 void AttackCooldownModifierSpecification::OnAfterAttack(
@@ -103,7 +82,7 @@ void AttackModifierSpecification::OnUpdate(
 {
     const Fix gain = NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
     const Fix amount = modifier.ChampionReceiver().BaseStatus.Attack * (gain * SingleFix::_0_01);
-    AddToStatus(modifier, *PercentageGainValue, &ChampionStatus::Attack, amount, systemData);
+    modifier.ChampionReceiver().Status.Attack += amount;
 }
 
 void AttackSpeedModifierSpecification::OnUpdate(
@@ -111,7 +90,7 @@ void AttackSpeedModifierSpecification::OnUpdate(
 {
     const Fix gain = NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
     const Fix amount = modifier.ChampionReceiver().BaseStatus.AttackRatePerSecond * (gain * SingleFix::_0_01);
-    AddToStatus(modifier, *PercentageGainValue, &ChampionStatus::AttackRatePerSecond, amount, systemData);
+    modifier.ChampionReceiver().Status.AttackRatePerSecond += amount;
 }
 
 void CriticalAttackModifierSpecification::OnBeforeAttack(
@@ -122,6 +101,7 @@ void CriticalAttackModifierSpecification::OnBeforeAttack(
 
     ChampionComponent& champion = modifier.ChampionReceiver();
     champion.Status.Attack += champion.BaseStatus.Attack * (AttackPercentageGain * SingleFix::_0_01);
+    systemData.Lull.NoteChange();
 }
 
 void CriticalHitDamageBoostModifierSpecification::OnPreUpdate(
@@ -144,7 +124,7 @@ void CriticalHitModifierSpecification::OnPreUpdate(
         return;
 
     const Fix gain = PercentageGainValue->GetModifiedValue(modifier, systemData, entityFactory);
-    AddToStatus(modifier, *PercentageGainValue, &ChampionStatus::CriticalHitChancePercentage, gain, systemData);
+    modifier.ChampionReceiver().Status.CriticalHitChancePercentage += gain;
 }
 
 void DamageDealtModifierSpecification::OnBeforeDealingDamage(
@@ -178,14 +158,14 @@ void DefenseModifierSpecification::OnUpdate(
     const Fix gain = Need(ValueModifier).GetModifiedValue(modifier, systemData, entityFactory);
     const Fix defense = modifier.ChampionReceiver().BaseStatus.Defense;
     const Fix amount = UseAbsoluteValue ? gain : defense * (gain * SingleFix::_0_01);
-    AddToStatus(modifier, *ValueModifier, &ChampionStatus::Defense, amount, systemData);
+    modifier.ChampionReceiver().Status.Defense += amount;
 }
 
 void DodgeModifierSpecification::OnUpdate(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
     const Fix gain = NeedGain(PercentageGainValue).GetModifiedValue(modifier, systemData, entityFactory);
-    AddToStatus(modifier, *PercentageGainValue, &ChampionStatus::DodgeChancePercentage, gain, systemData);
+    modifier.ChampionReceiver().Status.DodgeChancePercentage += gain;
 }
 
 void DropEnemyDefenseModifierSpecification::OnUpdate(
@@ -233,7 +213,7 @@ void MaxHealthModifierSpecification::OnPreUpdate(
 
         const Fix gain = GetModifierPercentageGain(modifier, systemData, entityFactory);
         const Fix amount = gain * modifier.ChampionReceiver().BaseStatus.MaxHealth;
-        AddToStatus(modifier, *PercentageGainValue, &ChampionStatus::MaxHealth, amount, systemData);
+        modifier.ChampionReceiver().Status.MaxHealth += amount;
         return;
     }
 
@@ -280,7 +260,7 @@ void SpeedModifierSpecification::OnUpdate(
     const Fix boost = Need(SpeedBoostPercentage).GetModifiedValue(modifier, systemData, entityFactory);
     const Fix amount = FixedPoint::MultiplyByPercentage(champion.BaseStatus.Speed, boost);
     if (boost >= Fix::Zero)
-        AddToStatus(modifier, *SpeedBoostPercentage, &ChampionStatus::Speed, amount, systemData);
+        modifier.ChampionReceiver().Status.Speed += amount;
     else
         champion.Status.Speed = FixMath::Max(champion.Status.Speed + amount, Fix::Zero);
 }

@@ -15,6 +15,7 @@ struct AccuracyModifierSpecification : ModifierOfKind<AccuracyModifierSpecificat
     RECORD_TYPE
 
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(PercentageGainValue); }
 };
 
 struct AttackCooldownModifierSpecification
@@ -34,6 +35,7 @@ struct AttackModifierSpecification : ModifierOfKind<AttackModifierSpecification,
     RECORD_TYPE
 
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(PercentageGainValue); }
 };
 
 struct AttackSpeedModifierSpecification : ModifierOfKind<AttackSpeedModifierSpecification, ModifierKind::AttackSpeed>
@@ -43,6 +45,7 @@ struct AttackSpeedModifierSpecification : ModifierOfKind<AttackSpeedModifierSpec
     RECORD_TYPE
 
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(PercentageGainValue); }
 };
 
 struct CriticalAttackModifierSpecification
@@ -64,6 +67,7 @@ struct CriticalHitDamageBoostModifierSpecification
     RECORD_TYPE
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(DamageBoost); }
 };
 
 struct CriticalHitModifierSpecification : ModifierOfKind<CriticalHitModifierSpecification, ModifierKind::CriticalHit>
@@ -74,6 +78,7 @@ struct CriticalHitModifierSpecification : ModifierOfKind<CriticalHitModifierSpec
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(PercentageGainValue); }
 };
 
 struct DamageDealtModifierSpecification : ModifierOfKind<DamageDealtModifierSpecification, ModifierKind::DamageDealt>
@@ -107,6 +112,7 @@ struct DefenseModifierSpecification : ModifierOfKind<DefenseModifierSpecificatio
     RECORD_TYPE
 
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(ValueModifier); }
 };
 
 struct DodgeModifierSpecification : ModifierOfKind<DodgeModifierSpecification, ModifierKind::Dodge>
@@ -116,6 +122,7 @@ struct DodgeModifierSpecification : ModifierOfKind<DodgeModifierSpecification, M
     RECORD_TYPE
 
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(PercentageGainValue); }
 };
 
 struct DropEnemyDefenseModifierSpecification
@@ -126,6 +133,7 @@ struct DropEnemyDefenseModifierSpecification
     RECORD_TYPE
 
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 // Raises a hero's level by a fraction, and its attack with it.
@@ -136,6 +144,7 @@ struct HeroPowerModifier : ModifierOfKind<HeroPowerModifier, ModifierKind::HeroP
     RECORD_TYPE
 
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct ManaRegenerationBoostModifierSpecification
@@ -146,6 +155,7 @@ struct ManaRegenerationBoostModifierSpecification
     RECORD_TYPE
 
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(PercentageModifierValue); }
 };
 
 struct MaxHealthModifierSpecification : ModifierOfKind<MaxHealthModifierSpecification, ModifierKind::MaxHealth>
@@ -157,6 +167,7 @@ struct MaxHealthModifierSpecification : ModifierOfKind<MaxHealthModifierSpecific
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(PercentageGainValue); }
 
     void IncreaseMaxHealth(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
     Fix GetModifierPercentageGain(ModifierComponent&, SimulationSystemData&, EntityFactory&) const;
@@ -170,6 +181,7 @@ struct RangeModifierSpecification : ModifierOfKind<RangeModifierSpecification, M
     RECORD_TYPE
 
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(AbsoluteGainValue); }
 };
 
 struct SpeedModifierSpecification : ModifierOfKind<SpeedModifierSpecification, ModifierKind::Speed>
@@ -180,5 +192,6 @@ struct SpeedModifierSpecification : ModifierOfKind<SpeedModifierSpecification, M
 
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return IsSteadyGain(SpeedBoostPercentage); }
 };
 }

@@ -244,7 +244,8 @@ void UndyingModifierSpecification::OnPreUpdate(
 {
     modifier.ChampionReceiver().Status.AddEffect(StatusEffects::Undying);
     ChampionComponent& champion = modifier.ChampionReceiver();
-    if (champion.Health > SingleFix::Epsilon)
+    modifier.HasTimeStopped = champion.Health > SingleFix::Epsilon;
+    if (modifier.HasTimeStopped)
     {
         modifier.RemainingLifetime = Duration;
     }

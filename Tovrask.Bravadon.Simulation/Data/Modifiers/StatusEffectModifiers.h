@@ -14,6 +14,7 @@ struct StunModifierSpecification : ModifierOfKind<StunModifierSpecification, Mod
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct RootModifierSpecification : ModifierOfKind<RootModifierSpecification, ModifierKind::Root>
@@ -22,6 +23,8 @@ struct RootModifierSpecification : ModifierOfKind<RootModifierSpecification, Mod
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    // One without an end holds its receiver anew at every tick.
+    bool IsSteady(const ModifierComponent&) const override { return Lifetime != ModifierLifetime::Endless; }
 };
 
 struct FreezeModifierSpecification : ModifierOfKind<FreezeModifierSpecification, ModifierKind::Freeze>
@@ -29,6 +32,7 @@ struct FreezeModifierSpecification : ModifierOfKind<FreezeModifierSpecification,
     RECORD_TYPE
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 // The receiver flees from the instigator.
@@ -39,6 +43,7 @@ struct FearModifierSpecification : ModifierOfKind<FearModifierSpecification, Mod
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct BlindedModifierSpecification : ModifierOfKind<BlindedModifierSpecification, ModifierKind::Blinded>
@@ -46,6 +51,7 @@ struct BlindedModifierSpecification : ModifierOfKind<BlindedModifierSpecificatio
     RECORD_TYPE
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct DisarmModifierSpecification : ModifierOfKind<DisarmModifierSpecification, ModifierKind::Disarm>
@@ -54,6 +60,7 @@ struct DisarmModifierSpecification : ModifierOfKind<DisarmModifierSpecification,
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 
     static void AddDisarmStatusEffect(ModifierComponent& modifier);
 };
@@ -65,6 +72,7 @@ struct StealthModifierSpecification : ModifierOfKind<StealthModifierSpecificatio
     RECORD_TYPE
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct InvulnerableModifierSpecification : ModifierOfKind<InvulnerableModifierSpecification, ModifierKind::Invulnerable>
@@ -72,6 +80,7 @@ struct InvulnerableModifierSpecification : ModifierOfKind<InvulnerableModifierSp
     RECORD_TYPE
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct TauntEnemyModifierSpecification : ModifierOfKind<TauntEnemyModifierSpecification, ModifierKind::TauntEnemy>
@@ -92,6 +101,7 @@ struct UndyingModifierSpecification : ModifierOfKind<UndyingModifierSpecificatio
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct HoldMovementModifierSpecification : ModifierOfKind<HoldMovementModifierSpecification, ModifierKind::HoldMovement>
@@ -116,6 +126,8 @@ struct HoldAbilityActivationModifier
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    // One without an end holds its receiver anew at every tick.
+    bool IsSteady(const ModifierComponent&) const override { return Lifetime != ModifierLifetime::Endless; }
 };
 
 struct HoldEnemyAttacksModifierSpecification
@@ -125,6 +137,8 @@ struct HoldEnemyAttacksModifierSpecification
 
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    // One without an end holds its receiver anew at every tick.
+    bool IsSteady(const ModifierComponent&) const override { return Lifetime != ModifierLifetime::Endless; }
 };
 
 struct StatusEffectImmunityModifierSpecification
@@ -135,6 +149,7 @@ struct StatusEffectImmunityModifierSpecification
     RECORD_TYPE
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct BlockHealingModifierSpecification : ModifierOfKind<BlockHealingModifierSpecification, ModifierKind::BlockHealing>
@@ -142,6 +157,7 @@ struct BlockHealingModifierSpecification : ModifierOfKind<BlockHealingModifierSp
     RECORD_TYPE
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct DeepWoundsModifierSpecification : ModifierOfKind<DeepWoundsModifierSpecification, ModifierKind::DeepWounds>
@@ -151,6 +167,7 @@ struct DeepWoundsModifierSpecification : ModifierOfKind<DeepWoundsModifierSpecif
     RECORD_TYPE
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 
 struct EnrageModifierSpecification : ModifierOfKind<EnrageModifierSpecification, ModifierKind::Enrage>
@@ -163,6 +180,7 @@ struct EnrageModifierSpecification : ModifierOfKind<EnrageModifierSpecification,
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 
     void CreateAttackSpeedModifier(ModifierComponent& modifier, EntityFactory& entityFactory) const;
     void ValidateModifierDurations() const;
@@ -182,5 +200,6 @@ struct AuraModifierSpecification : ModifierOfKind<AuraModifierSpecification, Mod
     RECORD_TYPE
 
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 }

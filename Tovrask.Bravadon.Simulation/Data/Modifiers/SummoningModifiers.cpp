@@ -264,10 +264,12 @@ void ResurrectModifierSpecification::OnUpdate(
     {
         heal();
         state = ResurrectState::Resurrecting;
+        modifier.UpdateMarks();
         entityFactory.CreateChampionResurrectEvent(champion);
     }
 
-    if (state == ResurrectState::StillAlive)
+    modifier.HasTimeStopped = state == ResurrectState::StillAlive;
+    if (modifier.HasTimeStopped)
         modifier.RemainingLifetime = Duration;
     else
         heal();
@@ -277,6 +279,11 @@ void ResurrectModifierSpecification::OnCreate(ModifierComponent& modifier, Simul
 {
     modifier.CustomData = &modifier.Entity.AddOrGetComponent<ResurrectComponent>();
     StateOf(modifier) = ResurrectState::StillAlive;
+}
+
+bool ResurrectModifierSpecification::IsSteady(const ModifierComponent& modifier) const
+{
+    return !modifier.CustomData || StateOf(modifier) == ResurrectState::StillAlive;
 }
 
 void ResurrectModifierSpecification::OnDestroy(
@@ -355,7 +362,7 @@ void SpecificationSwitchModifierSpecification::OnCreate(
     champion.Specification = NewSpecification;
     champion.SetChampionLevel(champion.Level().AsInt());
     champion.ResetStatus();
-    systemData.SynergyCounter.Forget();
+    systemData.Lull.NoteChange();
     champion.Health = healthShare * champion.Status.MaxHealth;
 
     AttackComponent& attack = entity.GetComponent<AttackComponent>();

@@ -88,6 +88,7 @@ struct ResurrectModifierSpecification : ModifierOfKind<ResurrectModifierSpecific
     void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override; // Until it resurrects.
 };
 
 // Another champion takes the place of the receiver until the modifier ends.
@@ -134,5 +135,6 @@ struct GrowModifierSpecification : ModifierOfKind<GrowModifierSpecification, Mod
     void OnPreUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnCreate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
     void OnDestroy(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override;
+    bool IsSteady(const ModifierComponent&) const override { return true; }
 };
 }

@@ -44,14 +44,6 @@ Ref<ArmyData> MirrorFormation(const ArmyData& army, const Simulation::BoardSpeci
     return mirrored;
 }
 
-int GetArtifactCount(const PlayerUserData& player, std::string_view artifactId)
-{
-    for (const auto& artifact : player.Army->Artifacts)
-        if (artifact->Id == artifactId)
-            return artifact->Count;
-    return 0;
-}
-
 Ref<ArmyDeckData> MakeDecksWithHeroOnly(const std::string& heroId, int heroLevel)
 {
     auto decks = New<ArmyDeckData>();

@@ -19,7 +19,6 @@ namespace Tovrask::Bravadon::Logic
 {
 bool DoArmyContainSameChampionsAs(const Data::ArmyData& a, const Data::ArmyData& b); // At the same levels.
 Ref<Data::ArmyData> MirrorFormation(const Data::ArmyData& army, const Simulation::BoardSpecification& board); // A copy.
-int GetArtifactCount(const Data::PlayerUserData& player, std::string_view artifactId);
 
 // A deck for each slot, without champions.
 Ref<Data::ArmyDeckData> MakeDecksWithHeroOnly(const std::string& heroId, int heroLevel);

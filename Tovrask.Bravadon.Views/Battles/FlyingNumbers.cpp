@@ -14,21 +14,42 @@ namespace
 constexpr double AddingSeconds = 0.2;
 constexpr float CriticalSize = 1.35f;
 
+constexpr double CoveringSeconds = 0.45; // Then a number is on its way.
+constexpr double WidthInLines = 1.7;     // of three digits
+constexpr double LineHeight = 0.85;
+constexpr double MostLines = 3;
+
 }
 
 FlyingNumbers::FlyingNumbers(QQuickItem* parent) : SpriteLayer(parent) { numbers.reserve(64); }
 
-void FlyingNumbers::Fly(Kind kind, float amount, QPointF from, const void* champion)
+QPointF FlyingNumbers::Fly(Kind kind, float amount, QPointF from, const void* champion)
 {
     const auto earlier = std::ranges::find_if(numbers, [&](const Number& number)
         { return number.champion == champion && number.kind == kind && number.age < AddingSeconds; });
     if (earlier != numbers.end())
     {
         earlier->amount += amount;
-        return;
+        return earlier->from;
     }
 
-    numbers.push_back({kind, amount, from, champion});
+    numbers.push_back({kind, amount, FreePlaceAbove(from), champion});
+    return numbers.back().from;
+}
+
+// In a crowd the later of two numbers flies above the earlier one.
+QPointF FlyingNumbers::FreePlaceAbove(QPointF place) const
+{
+    const QPointF highest = place - QPointF(0, MostLines * size);
+    const auto isTaken = [&](const Number& number)
+    {
+        const QPointF distance = number.from - place;
+        return number.age < CoveringSeconds && std::abs(distance.x()) < WidthInLines * size &&
+               std::abs(distance.y()) < LineHeight * size;
+    };
+    while (place.y() > highest.y() && std::ranges::any_of(numbers, isTaken))
+        place.ry() -= LineHeight * size;
+    return place;
 }
 
 void FlyingNumbers::OnEnabled()

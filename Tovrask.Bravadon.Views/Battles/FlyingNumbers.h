@@ -37,8 +37,8 @@ public:
 
     explicit FlyingNumbers(QQuickItem* parent = nullptr);
 
-    // What happens to the same champion in quick succession adds up.
-    void Fly(Kind kind, float amount, QPointF from, const void* champion);
+    // What happens to the same champion in quick succession adds up. Answers where the number is seen.
+    QPointF Fly(Kind kind, float amount, QPointF from, const void* champion);
 
 protected:
     void OnEnabled() override;
@@ -56,6 +56,7 @@ private:
 
     void Step(const Host::Frame& frame);
     void Draw(const Number& number);
+    QPointF FreePlaceAbove(QPointF place) const;
 
     qreal duration = 0.8;
     qreal size = 34;

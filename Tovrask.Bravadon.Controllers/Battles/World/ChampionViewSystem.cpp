@@ -172,10 +172,11 @@ void ChampionViewSystem::ShowEventVfx(
         return;
 
     constexpr float Spread = 20; // units of the canvas
-    const QPointF scatter(Random::Range(-Spread, Spread), Random::Range(-Spread, Spread));
+    constexpr float Height = 12; // above the bar
+    const QPointF scatter(Random::Range(-Spread, Spread), Random::Range(-Spread, Spread) - Height);
     Views::SimulationUiView& canvas = *viewSystemData.SimulationUiView;
-    const QPointF place = canvas.mapFromItem(&uiView->HealthBar(), {}) + scatter;
-    canvas.FlyingNumbers().Fly(kind, amount.AsFloatUnsafe(), place, champion);
+    const QPointF place = canvas.FlyingNumbers().Fly(
+        kind, amount.AsFloatUnsafe(), canvas.mapFromItem(&uiView->HealthBar(), {}) + scatter, champion);
 
     auto* vfx =
         picture.RuntimeKeyIsValid() ? instanceProvider.GetInstance<Views::PoolableTimelineComponent>(picture) : nullptr;

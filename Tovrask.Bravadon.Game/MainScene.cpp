@@ -44,7 +44,7 @@ MainScene::MainScene(Host::Platform& platform, std::string_view deviceLanguage)
 // What still waits for the next frame holds screens, which must go before the stage.
 MainScene::~MainScene() { MainLoop::Clear(); }
 
-void MainScene::ShowFirstScreen()
+void MainScene::ShowFirstScreen(Ref<Simulation::ReplayStorage::Replay> replay)
 {
     screenMachine.PresentState(std::make_shared<Controllers::StartupStateController>(Controllers::StartupStateArgs{
         .StartupState = mainAssetLoader.Load<Config::ScreenStateCatalogEntry>(FirstScreen),
@@ -52,6 +52,7 @@ void MainScene::ShowFirstScreen()
         .ApplicationEventsDispatcher = applicationEvents,
         .WorldCamera = worldCamera,
         .OnInitializationFinished = [this](auto newContext) { OnInitializationFinished(std::move(newContext)); },
+        .Replay = std::move(replay),
     }));
     if (!screenMachine.CurrentState())
         throw InvalidOperationException("The first screen cannot be shown.");

@@ -4,6 +4,7 @@
 #include "Tovrask.AssetBundles/AssetLoader.h"
 #include "Tovrask.Audio/BravadonAudioSystem.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ScreenMachineTransitionHandler.h"
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
 #include "Tovrask.Bravadon.Views/Texts/TextToolkit.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenLayers.h"
@@ -55,8 +56,8 @@ public:
     MainScene(Host::Platform& platform, std::string_view deviceLanguage);
     ~MainScene();
 
-    void ShowFirstScreen();
-    Controllers::Context& Context() const; // Throws while the game starts.
+    void ShowFirstScreen(Ref<Simulation::ReplayStorage::Replay> replay = nullptr); // begins with a stored battle
+    Controllers::Context& Context() const;                                         // Throws while the game starts.
     ScreenStack::ScreenMachine& ScreenMachine() { return screenMachine; }
 
 private:

@@ -288,7 +288,7 @@ TEST_F(TournamentTest, AStoredBattleStandsOnTheBoardAgain)
 {
     const auto stored =
         Simulation::MakeMixedBattle(AuthoredSpecifications(), 1, {.BoardId = "ForestArena", .ArmySize = 10});
-    StartReplayTournament(application, *player, *stored);
+    StartReplayTournament(application, *player, stored);
 
     TournamentStateModel board(user, application, false, false);
     board.SetPlayerArmyIfNeeded();

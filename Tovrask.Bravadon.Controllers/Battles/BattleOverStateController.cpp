@@ -43,12 +43,26 @@ void BattleOverStateController::OnCreate()
     Need(simulationController->ViewSystemData().ArenaView).MoodWorldView().SetBattleMood(false);
     UiView().SetHeroes(heroOf(model.Player), heroOf(model.Enemy));
     UiView().ShowBattleResult(model.BattleResult());
+    Spawn(FinishRound());
+}
+
+// Nobody leaves before it is done.
+Task<> BattleOverStateController::FinishRound()
+{
+    const ScreenStack::LockHandle lock = Machine().TouchLocker.Lock();
+    co_await model.FinishTournamentRoundAsync();
 }
 
 void BattleOverStateController::OnDestroy()
 {
     subscriptions.clear();
     StateController::OnDestroy();
+}
+
+void BattleOverStateController::OnBackButtonPressed()
+{
+    if (!Machine().TouchLocker.IsLocked())
+        OnAdvanceButtonClicked();
 }
 
 // The first press shows everything at once, the next one leaves.
@@ -79,17 +93,10 @@ void BattleOverStateController::ShowBattleDetails()
     UiView().ShowDamageDetails(data);
 }
 
-Task<> BattleOverStateController::FinishRound()
-{
-    const ScreenStack::LockHandle lock = Machine().TouchLocker.Lock();
-    co_await model.FinishTournamentRoundAsync();
-    TournamentFinisher(Machine(), Context()).FinishCurrentTournament();
-}
-
 void BattleOverStateController::AdvanceToNextState()
 {
     if (!std::exchange(model.AdvancedToNextState, true))
-        Spawn(FinishRound());
+        TournamentFinisher(Machine(), Context()).FinishCurrentTournament();
 }
 
 }

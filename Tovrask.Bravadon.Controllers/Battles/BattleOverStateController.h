@@ -24,7 +24,7 @@ public:
 protected:
     void OnCreate() override;
     void OnDestroy() override;
-    void OnBackButtonPressed() override { OnAdvanceButtonClicked(); }
+    void OnBackButtonPressed() override;
 
 private:
     void OnAdvanceButtonClicked();

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/PreparedTournament.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
@@ -116,7 +117,10 @@ Task<> StartupStateController::SetProgress(float progress)
 
 void StartupStateController::CreateSchedule()
 {
-    schedule = {std::make_shared<PreparedTournament>(Context(), Machine())};
+    schedule = {
+        std::make_shared<ReplayPlayer>(Context(), Machine(), args ? args->Replay : nullptr),
+        std::make_shared<PreparedTournament>(Context(), Machine()),
+    };
 }
 
 }

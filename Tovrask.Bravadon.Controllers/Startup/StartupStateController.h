@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
 #include "Tovrask.Bravadon.Views/Startup/StartupStateUiView.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -13,6 +14,7 @@ struct StartupStateArgs
     ApplicationEvents::ApplicationEventsDispatcher& ApplicationEventsDispatcher;
     Views::CameraWorldView& WorldCamera;
     std::function<void(std::shared_ptr<Controllers::Context>)> OnInitializationFinished;
+    Ref<Simulation::ReplayStorage::Replay> Replay; // a stored battle to begin with, or null
 };
 
 // The first screen. It loads what all others need and then lets its schedule choose the next one.

@@ -30,7 +30,6 @@ public:
     void Show() override;
 
 private:
-    void PrepareGuest(const Simulation::ReplayStorage::Army& army) const;
     Ref<Simulation::ReplayStorage::Replay> MakeArmies(int number) const; // counted from 0
 
     Controllers::Context& context;

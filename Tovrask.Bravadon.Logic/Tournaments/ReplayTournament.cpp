@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/ReplayTournament.h"
 
-#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -26,12 +27,8 @@ namespace
 {
 const char* GetTournamentType(const Replay& replay, const Config::GameplayModesCatalog& gameModes)
 {
-    const Config::GameplayModeCatalogEntry* gameMode = gameModes.GetEntry(replay.GameModeSystemId);
-    if (!gameMode)
-        throw ArgumentOutOfRangeException("GameModeSystemId", "No such game mode: " + replay.GameModeSystemId);
-
-    const bool isHorde = Need(gameMode->gameModeSpecificationConfig).Kind() == Simulation::GameModeKind::ZombieHorde;
-    return isHorde ? "singleBattleZombies" : "singleBattle";
+    const auto& gameMode = Need(Need(gameModes.GetEntry(replay.GameModeSystemId)).gameModeSpecificationConfig);
+    return gameMode.Kind() == Simulation::GameModeKind::ZombieHorde ? "singleBattleZombies" : "singleBattle";
 }
 
 // The whole army fights, however far the player has come.
@@ -49,33 +46,32 @@ Ref<TournamentParametersData> MakeParameters(const std::string& tournamentType, 
     return parameters;
 }
 
-Ref<TournamentOpponentData> MakeOpponent(const std::string& name, const Ref<ArmyData>& army)
+Ref<TournamentOpponentData> MakeOpponent(const Ref<ArmyData>& army)
 {
     const auto opponent = New<TournamentOpponentData>();
     opponent->User = New<UserData>();
-    opponent->User->Name = name;
+    opponent->User->Name = "Replay Opponent";
     opponent->Battles = {New<BattleData>()};
     opponent->Battles[0]->Army = army;
     return opponent;
 }
 }
 
-void StartReplayTournament(
-    ApplicationContext& application, PlayerUserData& player, const Replay& replay, const std::string& opponentName)
+void StartReplayTournament(ApplicationContext& application, PlayerUserData& player, const Ref<Replay>& replay)
 {
     const Config::Catalogs& catalogs = application.Catalogs;
-    const char* tournamentType = GetTournamentType(replay, *catalogs.GameplayModesCatalog);
-    if (!catalogs.ArenasCatalog->GetEntry(replay.BoardId))
-        throw ArgumentException("No such arena: " + replay.BoardId, "BoardId");
+    Simulation::ReplayPlayer(replay,
+        Config::GetAllSpecifications(catalogs, application.Configurations.BattleSpecification)); // Or it throws.
 
+    const char* tournamentType = GetTournamentType(*replay, *catalogs.GameplayModesCatalog);
     TournamentHandler& handler = application.Tournament.Handler;
     handler.FinishAllTournaments();
-    handler.CreateAndSetTournament({MakeOpponent(opponentName, ToArmyData(*replay.TeamB))},
-        MakeParameters(tournamentType, replay.BoardId, ToArmyData(*replay.TeamA), catalogs));
+    handler.CreateAndSetTournament({MakeOpponent(ToArmyData(*replay->TeamB))},
+        MakeParameters(tournamentType, replay->BoardId, ToArmyData(*replay->TeamA), catalogs));
     handler.StartTournament(*application.Tournament.ConfigurationProvider.GetCurrentConfig());
     player.Army->Artifacts.Clear(); // The start may have done so, or not.
-    for (const auto& artifact : replay.TeamA->Artifacts)
+    for (const auto& artifact : replay->TeamA->Artifacts)
         AddArtifact(player.Army->Artifacts, artifact->ArtifactId, artifact->Count);
-    player.CurrentTournament()->CachedRandomSeed = Need(replay.SimulationInfo).RandomSeed;
+    player.CurrentTournament()->CachedRandomSeed = replay->SimulationInfo->RandomSeed;
 }
 }

@@ -20,5 +20,5 @@ struct ApplicationContext;
 // lower one. All other tournaments are finished. Throws before that when the replay names an unknown game mode or
 // arena.
 void StartReplayTournament(ApplicationContext& application, Data::PlayerUserData& player,
-    const Simulation::ReplayStorage::Replay& replay, const std::string& opponentName = "Replay Opponent");
+    const Ref<Simulation::ReplayStorage::Replay>& replay);
 }

@@ -8,10 +8,12 @@
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplayFileStore.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
 
 #include <QtCore/QCommandLineParser>
+#include <QtCore/QFileInfo>
 #include <QtCore/QTemporaryDir>
 #include <QtGui/QGuiApplication>
 #include <QtGui/QImage>
@@ -32,8 +34,16 @@ struct Options
 {
     QString picture; // a file; the program ends when it is written
     double pictureAfterSeconds = 3;
-    QString link; // that the player has followed into the game
+    QString link;                                  // that the player has followed into the game
+    Ref<Simulation::ReplayStorage::Replay> replay; // a stored battle to begin with, or null
 };
+
+Ref<Simulation::ReplayStorage::Replay> ReadReplay(const QString& path)
+{
+    const QFileInfo file(path);
+    Host::DiskFiles folder(file.absolutePath().toStdString());
+    return Simulation::ReplayStorage::ReplayFileStore(folder).Get(file.fileName().toStdString());
+}
 
 Options ReadOptions(const QCoreApplication& application)
 {
@@ -42,8 +52,10 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"picture", "Writes a picture of the window to FILE and ends.", "FILE"});
     parser.addOption({"after", "When to take the picture.", "SECONDS", "3"});
     parser.addOption({"link", "Opens the game as a tap on this link does.", "URL"});
+    parser.addOption({"replay", "Begins with a stored battle.", "FILE"});
     parser.process(application);
-    return {parser.value("picture"), parser.value("after").toDouble(), parser.value("link")};
+    return {parser.value("picture"), parser.value("after").toDouble(), parser.value("link"),
+        parser.isSet("replay") ? ReadReplay(parser.value("replay")) : nullptr};
 }
 
 bool HasOneColor(const QImage& picture)
@@ -75,7 +87,7 @@ int TakePicture(const Host::Stage& stage, const QString& file)
 int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options)
 {
     MainScene scene(platform, Nimbrel::AppPlugin::AppLanguage());
-    scene.ShowFirstScreen();
+    scene.ShowFirstScreen(options.replay);
     stage.Show();
     if (!options.picture.isEmpty())
         stage.Window().resize(PictureSize);

@@ -1,0 +1,23 @@
+#include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
+
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/Guest.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/ReplayTournament.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+void ReplayPlayer::Show()
+{
+    context.User.SetCurrentPlayer(
+        Logic::MakeGuest(*context.User.CurrentPlayer(), Logic::ToArmyData(*replay->TeamA), context.Application));
+    Logic::StartReplayTournament(context.Application, *context.User.CurrentPlayer(), replay);
+    screenMachine.PresentState(NewTournamentState(context));
+}
+
+}

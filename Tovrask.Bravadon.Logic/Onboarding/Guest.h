@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArmyData;
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+struct ApplicationContext;
+
+// Plays instead of the player, whose saved game stays as it is: leads this army, has all champions at its level, and
+// needs no tutorial.
+Ref<Data::PlayerUserData> MakeGuest(
+    const Data::PlayerUserData& player, Ref<Data::ArmyData> army, const ApplicationContext& application);
+}

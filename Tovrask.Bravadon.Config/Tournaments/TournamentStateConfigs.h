@@ -31,6 +31,7 @@ struct TournamentStateConfig : SimulationControllerConfig
 {
     const BoostTooltipConfig* boostTooltipConfig = nullptr;
     AssetReference boostTooltipUiView;
+    AssetReference descriptionTooltipUiView;
     BackendConfigs::Vector2 playerTooltipOffset; // from the centre of the screen, for what concerns the player's side
     BackendConfigs::Vector2 opponentTooltipOffset;
     std::string waitingForOpponentLocalizationKey;

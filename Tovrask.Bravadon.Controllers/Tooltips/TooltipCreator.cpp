@@ -62,8 +62,7 @@ void TooltipCreator::PresentSynergyTooltip(const std::string& synergyId, const C
 
 void TooltipCreator::Present(std::shared_ptr<const Views::TooltipViewData> data)
 {
-    if (!dynamic_cast<const TooltipStateController*>(screenMachine.CurrentState()))
-        PushTooltipState(std::make_shared<TooltipStateController>(std::move(data), context));
+    PushTooltipState(std::make_shared<TooltipStateController>(std::move(data), context));
 }
 
 void TooltipCreator::PushTooltipState(std::shared_ptr<TooltipStateController> tooltip)

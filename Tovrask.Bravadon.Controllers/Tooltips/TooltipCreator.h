@@ -34,6 +34,11 @@ public:
         const Simulation::SynergiesData& synergies, const Config::BoostTooltipConfig& tooltipConfig,
         Simulation::TileSide tileSide, std::shared_ptr<Views::BoostTooltipViewData> data);
 
+    void PresentDescriptionTooltip(std::shared_ptr<const Views::SimpleTooltipViewData> data)
+    {
+        Present(std::move(data));
+    }
+
 protected:
     virtual void PushTooltipState(std::shared_ptr<TooltipStateController> tooltip);
 

@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleStateArgs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ChampionViewFactory.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
@@ -17,6 +18,7 @@
 #include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TileHighlightTooltipCreator.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
@@ -58,6 +60,9 @@ Task<> TournamentStateController::LoadAsync()
     model = std::make_unique<Logic::TournamentStateModel>(Context().User, Context().Application, false, false);
     model->AdjustArmyToArena();
     model->SetPlayerArmyIfNeeded();
+    for (const Ref<Data::ArmyData>& army : {model->Player.Army, model->Enemy.Army})
+        if (army)
+            army->AddHeroArtifacts(Context().Application.Catalogs);
     if (model->ShouldRemoveInvalidChampionsOnBoard())
         model->ChampionPositioner->RemoveInvalidChampionsOnBoard();
 }
@@ -78,8 +83,7 @@ void TournamentStateController::OnCreate()
 
     battleButtonCondition = Context().NavigationController->AddButtonActiveCondition(
         NavigationButtonType::Battle, [this] { return IsBattleButtonActive(); });
-    UiView().PlaySlowTournamentIn();
-    simulationController->PlayResetBattleTimeline(model->HasRewardsToGive);
+    ShowBoard();
 }
 
 void TournamentStateController::OnDestroy()
@@ -109,6 +113,18 @@ void TournamentStateController::OnSendToBack()
 void TournamentStateController::OnBackButtonPressed()
 {
     PushState(MessageBoxFactory::CreateExitGameMessage(Context()));
+}
+
+void TournamentStateController::ShowBoard()
+{
+    UiView().PlaySlowTournamentIn();
+    if (!model->IsMirroringOpponentFormation())
+        return simulationController->PlayResetBattleTimeline(model->HasRewardsToGive);
+
+    // Both sides have the same champions, so the player only moves them.
+    UiView().HubUiView().ChampionPanelUiView().SetActive(false);
+    model->ChampionPositioner->RemoveChampionEnabled = false;
+    simulationController->PlayBattleOpponentInTimeline(model->HasRewardsToGive);
 }
 
 // ---- The world ----
@@ -145,6 +161,24 @@ void TournamentStateController::ShowPreparation()
     if (Views::HeroWorldView* hero = simulationController->ViewSystemData().PlayerHeroWorldView)
         hero->SetBattleIdleActionEnabled(true);
     UpdateHeroViewVisibility();
+    if (model->IsDarkFactionEnemy())
+        simulationController->SetEnemyAsDarkFaction();
+    if (model->IsStaminaTournament())
+        ShowStamina();
+}
+
+// Also of those who come later.
+void TournamentStateController::ShowStamina()
+{
+    Controllers::SimulationController& battle = *simulationController;
+    battle.UpdatePlayerChampionsStamina(model->GetChampionsStaminaData());
+    auto& champions = *As<ChampionViewFactory>(&battle.ViewProvider().GetViewFactory<Simulation::ChampionComponent>());
+    newChampions = champions.OnCreateUiView.Subscribe(
+        [this](const Simulation::ChampionComponent& champion, Views::ChampionBattleUiView&)
+        {
+            if (simulationController->IsPlayerTeam(champion.BaseTeam))
+                simulationController->SetChampionStamina(champion, *model->GetChampionStaminaData(champion.Id));
+        });
 }
 
 // The battle begins with a new world. Who enters first and what follows decides how it goes.
@@ -192,7 +226,7 @@ void TournamentStateController::ShowOpponent()
     UiView().TournamentHeaderUiView().SetOpponentData(data);
 }
 
-// ---- What the armies gain ----
+// ---- Explanations ----
 
 void TournamentStateController::SubscribeTooltips()
 {
@@ -216,6 +250,20 @@ void TournamentStateController::SubscribeTooltips()
     };
     explain(UiView().SynergyPanelUiView(), UiView().ArtifactPanelUiView(), TileSide::Bottom);
     explain(UiView().OpponentSynergyPanelUiView(), UiView().OpponentArtifactPanelUiView(), TileSide::Top);
+
+    Views::ButtonComponent& info = UiView().InfoButton();
+    info.SetActive(model->ShowTournamentInfo());
+    subscriptions.push_back(info.OnClicked.Subscribe(this, &TournamentStateController::PresentDescriptionTooltip));
+}
+
+void TournamentStateController::PresentDescriptionTooltip()
+{
+    auto data = std::make_shared<Views::SimpleTooltipViewData>();
+    data->Source = &UiView().InfoButton();
+    data->TooltipSettings = UiView().InfoTooltipSettings();
+    data->PrefabReference = GetStateAsset<Config::TournamentStateConfig>().descriptionTooltipUiView;
+    data->Description = model->GetTournamentInfoDescriptionText();
+    tooltipCreator->PresentDescriptionTooltip(std::move(data));
 }
 
 void TournamentStateController::PresentSynergyTooltip(
@@ -296,20 +344,33 @@ Task<> TournamentStateController::StartBattle()
         teamA = model->MirrorFormation(*teamA);
         teamB = model->MirrorFormation(*teamB);
     }
+    if (model->IsStaminaTournament())
+    {
+        simulationController->PlayStaminaDepleteAnimations();
+        co_await Delay(TimeSpan::FromSeconds(2.5));
+    }
     SpawnArmies(*teamA, *teamB);
-    Need(simulationController->ViewSystemData().ArenaView).ForceArenaOpen();
+    if (model->IsMirroringOpponentFormation())
+        simulationController->ForceArenaOpponentView();
+    else
+        Need(simulationController->ViewSystemData().ArenaView).ForceArenaOpen();
     co_await PlayPreBattleSequence();
 }
 
 Task<> TournamentStateController::PlayPreBattleSequence()
 {
     simulationController->Signals().DispatchPreBattleStartTriggeredSignal();
+    const auto artifacts = model->GetPlayerPreBattleArtifacts();
+    for (const Ref<Data::ArtifactData>& artifact : artifacts)
+        UiView().ArtifactPanelUiView().ShowArtifactActivation(artifact->Id);
+    if (!artifacts.empty())
+        co_await Delay(TimeSpan::FromSeconds(1));
+
     UiView().PlayBattleStart();
     Context().NavigationController->UiView().Hide();
     simulationController->StartBattle({});
     model->SetTournamentStep(simulationController->RandomSeed());
     PresentBattleIntroState();
-    co_return;
 }
 
 void TournamentStateController::PresentBattleIntroState()

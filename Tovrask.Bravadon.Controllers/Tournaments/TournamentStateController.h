@@ -56,15 +56,19 @@ protected:
     void OnBackButtonPressed() override;
 
 private:
+    void ShowBoard();
+
     // The world.
     void CreateSimulationController();
     void SpawnArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB);
     void ShowPreparation();
+    void ShowStamina();
     void UpdateHeroViewVisibility();
     void ShowOpponent();
 
-    // What the armies gain.
+    // Explanations.
     void SubscribeTooltips();
+    void PresentDescriptionTooltip();
     void PresentSynergyTooltip(Simulation::TileSide side, const std::string& synergyId, Host::SceneObject& source);
     void PresentArtifactTooltip(Simulation::TileSide side, const std::string& artifactId, Host::SceneObject& source);
     std::shared_ptr<Views::BoostTooltipViewData> CreateTooltipData(
@@ -84,6 +88,7 @@ private:
     std::unique_ptr<ArmyPlacementController> armyPlacement;
     std::unique_ptr<TileHighlightTooltipCreator> tooltipCreator;
     Subscriptions subscriptions;
+    Subscription newChampions;
     ScreenStack::LockHandle battleStartLock; // until the next screen is there
     std::shared_ptr<const std::function<bool()>> battleButtonCondition;
 };

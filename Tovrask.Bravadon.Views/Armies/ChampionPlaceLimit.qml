@@ -32,13 +32,9 @@ ChampionPlaceLimitUiView {
 
     ImageComponent {
         id: plate
-        property color main: "#7a55c7"
-
         width: 120
         height: 52
-        border: 22
-        source: "sprites/shared/Panel.svg"
-        colors: ({main: "#5b3fa6", light: "#7d5fd0", dark: "#3b2675"})
+        source: "sprites/cards/Counter.svg"
 
         ImageComponent { x: 8; y: 6; width: 36; height: 36; source: "sprites/symbols/Knight.svg" }
         TextComponent {

@@ -16,6 +16,8 @@ TournamentStateUiView {
     opponentSynergyPanelUiView: opponentSynergies
     artifactPanelUiView: artifacts
     opponentArtifactPanelUiView: opponentArtifacts
+    infoButton: info
+    infoTooltipSettings: infoSettings
     tournamentSlowInDirector: enter
     battleStartUiDirector: leave
     notEnoughChampionsDirector: call
@@ -62,6 +64,17 @@ TournamentStateUiView {
 
             ArtifactsPanel { id: opponentArtifacts; x: 0; y: 46; width: 200; scale: 0.84; transformOrigin: Item.TopLeft }
         }
+        ButtonComponent {
+            id: info
+            x: 318
+            y: 54
+            width: 52
+            height: 52
+            pressedAudio: "audio/interface/Button"
+
+            ImageComponent { anchors.fill: parent; source: "sprites/symbols/Info.svg" }
+            TooltipSettingsComponent { id: infoSettings; arrowPosition: 0; offset: "0,-26"; arrowOffset: "0,-26" }
+        }
         // Between the heroes.
         Item {
             x: 204
@@ -75,7 +88,7 @@ TournamentStateUiView {
     }
 
     SynergyPanel { id: synergies; x: 140; y: champions.cardsTop - 74; width: view.width - x }
-    ChampionPlaceLimit { id: limit; x: 12; y: champions.cardsTop - 62 }
+    ChampionPlaceLimit { id: limit; x: 12; y: champions.cardsTop - 62; transformOrigin: Item.Left }
 
     Director {
         id: enter

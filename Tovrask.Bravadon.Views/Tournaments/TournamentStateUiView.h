@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Views/Home/HubUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 #include "Tovrask.Bravadon.Views/Synergies/SynergyPanelUiView.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -26,6 +27,9 @@ class TournamentStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     Q_PROPERTY(Tovrask::Bravadon::Views::ArtifactsPanelUiView* artifactPanelUiView MEMBER artifactPanelUiView REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::ArtifactsPanelUiView* opponentArtifactPanelUiView MEMBER
             opponentArtifactPanelUiView REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* infoButton MEMBER infoButton REQUIRED)
+    Q_PROPERTY(
+        Tovrask::Bravadon::Views::TooltipSettingsComponent* infoTooltipSettings MEMBER infoTooltipSettings REQUIRED)
     Q_PROPERTY(Host::Director* tournamentSlowInDirector MEMBER tournamentSlowInDirector REQUIRED)
     Q_PROPERTY(Host::Director* battleStartUiDirector MEMBER battleStartUiDirector REQUIRED)
     Q_PROPERTY(Host::Director* notEnoughChampionsDirector MEMBER notEnoughChampionsDirector REQUIRED)
@@ -38,6 +42,8 @@ public:
     Views::SynergyPanelUiView& OpponentSynergyPanelUiView() const { return *opponentSynergyPanelUiView; }
     Views::ArtifactsPanelUiView& ArtifactPanelUiView() const { return *artifactPanelUiView; }
     Views::ArtifactsPanelUiView& OpponentArtifactPanelUiView() const { return *opponentArtifactPanelUiView; }
+    ButtonComponent& InfoButton() const { return *infoButton; }
+    TooltipSettingsData InfoTooltipSettings() const { return infoTooltipSettings->GetData(); }
 
     void PlaySlowTournamentIn() { tournamentSlowInDirector->PlayFromStart(); }
     void PlayBattleStart() { battleStartUiDirector->PlayFromStart(); }
@@ -59,6 +65,8 @@ private:
     Views::SynergyPanelUiView* opponentSynergyPanelUiView = nullptr;
     Views::ArtifactsPanelUiView* artifactPanelUiView = nullptr;
     Views::ArtifactsPanelUiView* opponentArtifactPanelUiView = nullptr;
+    ButtonComponent* infoButton = nullptr;
+    TooltipSettingsComponent* infoTooltipSettings = nullptr;
     Host::Director* tournamentSlowInDirector = nullptr;
     Host::Director* battleStartUiDirector = nullptr;
     Host::Director* notEnoughChampionsDirector = nullptr;

@@ -200,6 +200,22 @@ TEST_F(ArmySetupTest, TwoTapsPlaceAndTakeBack)
     EXPECT_EQ(Tap(PointOf(5, 0), 1), "");
 }
 
+TEST_F(ArmySetupTest, ThePanelShowsWhereAChampionFromTheBoardBelongs)
+{
+    view.Scroller().SetPosition(1500);
+    test.Step();
+    ASSERT_FALSE(panel.GetChampionCard("EmpireKnight"));
+    const QPoint panelPoint = PointOf("IceRanger");
+    DragTo(PointOf(1, 3), PointOf(4, 1));
+    test.Step(20);
+    ASSERT_TRUE(panel.GetChampionCard("EmpireKnight"));
+    EXPECT_FALSE(LookOf("EmpireKnight").ForegroundVisible);
+    test.Move(panelPoint);
+    EXPECT_TRUE(LookOf("EmpireKnight").ForegroundVisible) << "the figure is a card again";
+    test.Release(panelPoint);
+    EXPECT_EQ(events, "-EmpireKnight ");
+}
+
 TEST_F(ArmySetupTest, ASidewaysSwipeScrollsAndLostFocusDropsNobody)
 {
     const QPoint card = PointOf("UndeadRanger");

@@ -40,7 +40,8 @@ ChampionPanelController::ChampionPanelController(std::unique_ptr<Logic::IChampio
         std::move(positionerModel), params.AssetFactory, params.BoardView, params.BoardTileProvider);
 
     ChampionPositionerController& dragging = *positionerController;
-    dragging.OnDragStarted.Add([this](const ChampionDragEventArgs& drag) { OnChampionDragStarted(drag.ChampionId); });
+    dragging.OnBeforeDragStarted.Add([this] { this->uiView.Scroller().StopScrolling(); });
+    dragging.OnDragStarted.Add([this](const ChampionDragEventArgs& drag) { OnNewChampionPlaced(drag.ChampionId); });
     dragging.OnDragEnded.Add([this](const ChampionDragEventArgs& drag) { UpdateChampionViewData(drag.ChampionId); });
     dragging.OnDragStateChanged.Add([this] { UpdateChampionViewData(positionerController->DraggingChampion().Id); });
     subscriptions.push_back(worldView.OnDoubleClick.Subscribe(
@@ -155,12 +156,6 @@ void ChampionPanelController::OnWorldSingleClick(Host::Vector2 screenPosition)
     const auto [champion, isEnemy] = positionerController->GetChampionAtScreenPosition(screenPosition);
     if (champion)
         OnChampionSingleClicked.Raise(champion->Id, champion->Level, isEnemy);
-}
-
-void ChampionPanelController::OnChampionDragStarted(const std::string& championId)
-{
-    uiView.Scroller().StopScrolling();
-    OnNewChampionPlaced(championId);
 }
 
 void ChampionPanelController::OnNewChampionPlaced(const std::string& championId)

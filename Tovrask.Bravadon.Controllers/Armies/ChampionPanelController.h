@@ -76,7 +76,6 @@ private:
     Data::ChampionPanelCardData MakeCard(const Data::ChampionPanelData& champion) const;
     Data::ChampionPanelViewData GetChampionViewData(const std::string& championId) const;
     bool IsDragging() const;
-    void OnChampionDragStarted(const std::string& championId);
     void OnNewChampionPlaced(const std::string& championId);
     void OnWorldSingleClick(Host::Vector2 screenPosition);
     void OnChampionAdded(const Logic::ChampionPlacedEventArgs& placed);

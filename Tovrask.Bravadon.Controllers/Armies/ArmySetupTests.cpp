@@ -1,4 +1,6 @@
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Synergies/PlayerSynergyController.h"
@@ -11,6 +13,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionPlaceLimitUiView.h"
 #include "Tovrask.Bravadon.Views/Artifacts/ArtifactsPanelUiView.h"
@@ -32,15 +35,21 @@ using Views::TileColorType;
 // All champions of the game.
 struct Collection : Logic::IChampionPanelModel
 {
-    explicit Collection(const Config::ChampionsCatalog& champions)
+    explicit Collection(const Config::ChampionsCatalog& champions) : champions(champions)
     {
-        for (const Config::ChampionCatalogEntry* entry : champions.GetAllEntries())
-            PanelChampions.push_back({.CatalogEntry = entry, .Level = 3});
+        ReloadAndReorderChampionsList();
     }
+
+    const Config::ChampionsCatalog& champions;
 
     void SetChampionInteractedWithDate(const std::string&) override {}
     void UpdateChampionsInsidePanel() override {}
-    void ReloadAndReorderChampionsList() override {}
+    void ReloadAndReorderChampionsList() override
+    {
+        PanelChampions.clear();
+        for (const Config::ChampionCatalogEntry* entry : FilteredChampions.value_or(champions.GetAllEntries()))
+            PanelChampions.push_back({.CatalogEntry = entry, .Level = 3});
+    }
     bool IsChampionOnArmy(std::string_view) const override { return true; }
     bool IsChampionObtained(std::string_view) const override { return true; }
     bool IsChampionFavorite(std::string_view) const override { return false; }
@@ -231,6 +240,29 @@ TEST_F(ArmySetupTest, ASidewaysSwipeScrollsAndLostFocusDropsNobody)
     test.Release(PointOf(3, 1));
     EXPECT_EQ(events, "");
     EXPECT_TRUE(LookOf("EmpireRanger").ForegroundVisible);
+}
+
+TEST_F(ArmySetupTest, TheFilterLeavesOneOriginOrClass)
+{
+    Views::ChampionFilterUiView& drawer = view.Filter();
+    ChampionFilterController filter(drawer, panel, catalogs);
+    const auto tap = [&](const char* id)
+    {
+        const Simulation::SynergyBase& type = id == std::string("Ice")
+                                                  ? *Need(catalogs.OriginsCatalog->GetEntry(id)).SynergyBase()
+                                                  : *Need(catalogs.ClassesCatalog->GetEntry(id)).SynergyBase();
+        drawer.OnCellClicked.Raise(type.Guid);
+        return panel.Champions().size();
+    };
+    filter.SetFiltersOpen(true);
+    EXPECT_TRUE(drawer.FiltersOpen());
+    EXPECT_EQ(tap("Ice"), 3u);
+    EXPECT_EQ(tap("Ranger"), 4u) << "one of both counts";
+    EXPECT_EQ(tap("Ranger"), 24u) << "the second tap ends it";
+    drawer.OnFavoritesButtonClicked.Raise();
+    EXPECT_TRUE(panel.Champions().empty());
+    filter.ShowChampion("IceKnight");
+    EXPECT_EQ(panel.Champions().size(), 24u) << "its card is needed";
 }
 
 TEST_F(ArmySetupTest, SynergiesShowWhatADraggedChampionWouldAdd)

@@ -37,6 +37,7 @@ ArmyPlacementController::ArmyPlacementController(Controllers::Context& context, 
               .InstanceProvider = context.TournamentInstanceProvider,
               .DragOnlyWorldViewChampions = model.IsMirroringOpponentFormation(),
           }),
+      championFilter(uiView.HubUiView().ChampionPanelUiView().Filter(), championPanel, context.Application.Catalogs),
       synergyPanel(uiView.SynergyPanelUiView(), assetFactory, *context.Application.Catalogs.SynergiesCatalog),
       playerSynergies(battle, *context.Application.Catalogs.ChampionsCatalog, *model.SynergyProvider,
           model.CurrentPlayer()->Army, synergyPanel),
@@ -51,7 +52,13 @@ ArmyPlacementController::ArmyPlacementController(Controllers::Context& context, 
         model.OnPlayerArtifactChanged.Subscribe(&playerArtifacts, &ArtifactPanelController::Update));
 
     ChampionPositionerController& dragging = Positioner();
-    dragging.OnBeforeDragStarted.Add([this] { championPanel.OnBeforeChampionDragStarted(); });
+    dragging.OnBeforeDragStarted.Add(
+        [this](ChampionDragSource, const std::string& championId)
+        {
+            championFilter.SetFiltersOpen(false); // It lies above the tiles.
+            championFilter.ShowChampion(championId);
+            championPanel.OnBeforeChampionDragStarted();
+        });
     dragging.OnDragStarted.Add([this](const ChampionDragEventArgs& drag) { OnChampionDragStateChanged(drag); });
     dragging.OnDragEnded.Add([this](const ChampionDragEventArgs& drag) { OnChampionDragStateChanged(drag); });
 
@@ -88,6 +95,7 @@ void ArmyPlacementController::ShowOpponent()
 void ArmyPlacementController::BringToFront()
 {
     battle.SetChampionRotationProvider(&Positioner());
+    championFilter.OnBringToFront();
     Positioner().UpdateTileHighlight();
     model.ArmyDeckModel->SaveDeck();
     UpdateChampionCounter();
@@ -121,6 +129,7 @@ void ArmyPlacementController::UpdateChampionCounter()
 void ArmyPlacementController::OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed)
 {
     battle.CreatePlayerChampion(*placed.Champion);
+    championFilter.SetFiltersOpen(false);
     playerSynergies.OnPlaceChampion(placed);
     championPanel.OnChampionPlaced();
     if (placed.PlacementMode != Data::ChampionPlacementMode::Drag) // Else the end of the drag saves it.
@@ -130,6 +139,7 @@ void ArmyPlacementController::OnChampionPlaced(const Logic::ChampionPlacedEventA
 void ArmyPlacementController::OnChampionRemoved(const Logic::ChampionRemovedEventArgs& removed)
 {
     battle.DestroyChampion(*removed.Champion);
+    championFilter.SetFiltersOpen(false);
     playerSynergies.OnRemoveChampion();
     if (removed.RemovalReason != Data::ChampionRemovalReason::Manual)
         return;

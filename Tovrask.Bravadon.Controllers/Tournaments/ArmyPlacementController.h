@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
@@ -56,6 +57,7 @@ private:
     AssetBundles::IAssetLoaderFactory& assetFactory;
 
     ChampionPanelController championPanel;
+    ChampionFilterController championFilter;
     SynergyPanelController synergyPanel;
     PlayerSynergyController playerSynergies;
     ArtifactPanelController playerArtifacts;

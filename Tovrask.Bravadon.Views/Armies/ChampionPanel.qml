@@ -8,12 +8,14 @@ ChampionPanelUiView {
     id: panel
 
     property real bottomMargin: 0 // for a bar below the cards
+    property real topMargin: 78 // for a row above them, which the filter leaves free
     readonly property real cardsTop: cards.y
 
     sideIndicator: side
     scroller: strip
     positionerUiView: cardsSide
     positionerWorldView: boardSide
+    filter: filter
     championPlacedTimeline: placed
     championDragStartedTimeline: taken
 
@@ -72,6 +74,8 @@ ChampionPanelUiView {
         }
         SceneObject { id: side; x: cards.width; y: cards.height / 2 }
     }
+
+    ChampionFilter { id: filter; drawerBottom: cards.y - panel.topMargin }
 
     ChampionPanelPositionerUiView {
         id: cardsSide

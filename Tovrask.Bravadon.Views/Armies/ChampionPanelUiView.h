@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Views/Armies/ChampionFilterUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionPanelPositionerUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionPositionerWorldView.h"
 
@@ -17,6 +18,7 @@ class ChampionPanelUiView : public Host::SceneObject
         Tovrask::Bravadon::Views::ChampionPanelPositionerUiView* positionerUiView MEMBER positionerUiView REQUIRED)
     Q_PROPERTY(
         Tovrask::Bravadon::Views::ChampionPositionerWorldView* positionerWorldView MEMBER positionerWorldView REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionFilterUiView* filter MEMBER filter REQUIRED)
     Q_PROPERTY(Host::Director* championPlacedTimeline MEMBER championPlacedTimeline REQUIRED)
     Q_PROPERTY(Host::Director* championDragStartedTimeline MEMBER championDragStartedTimeline REQUIRED)
 
@@ -26,6 +28,7 @@ public:
     ChampionPanelScrollerUiView& Scroller() const { return *scroller; }
     ChampionPanelPositionerUiView& PositionerUiView() const { return *positionerUiView; }
     ChampionPositionerWorldView& PositionerWorldView() const { return *positionerWorldView; }
+    ChampionFilterUiView& Filter() const { return *filter; }
     Host::SceneObject& SideIndicator() const { return *sideIndicator; } // stands for cards that are not in sight
 
     void PlayOnChampionPlacedTimeline() { championPlacedTimeline->PlayFromStart(); }
@@ -36,6 +39,7 @@ private:
     ChampionPanelScrollerUiView* scroller = nullptr;
     ChampionPanelPositionerUiView* positionerUiView = nullptr;
     ChampionPositionerWorldView* positionerWorldView = nullptr;
+    ChampionFilterUiView* filter = nullptr;
     Host::Director* championPlacedTimeline = nullptr;
     Host::Director* championDragStartedTimeline = nullptr;
 };

@@ -1,0 +1,136 @@
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
+
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+using Cells = std::vector<Views::ChampionFilterCellData>;
+
+Cells::iterator Find(Cells& cells, const std::string& guid)
+{
+    return std::ranges::find(cells, guid, &Views::ChampionFilterCellData::FilterSpecificationGuid);
+}
+
+void AddCell(const Config::IChampionSynergyEntry& entry, Cells& cells)
+{
+    const std::string& guid = Need(entry.SynergyBase()).Guid;
+    if (Find(cells, guid) == cells.end())
+        cells.push_back({.CellSprite = entry.icon, .FilterSpecificationGuid = guid, .FilterTargetId = entry.id});
+}
+
+}
+
+ChampionFilterController::ChampionFilterController(
+    Views::ChampionFilterUiView& uiView, ChampionPanelController& panel, const Config::Catalogs& catalogs)
+    : uiView(uiView), panel(panel), model(panel.Model(), catalogs)
+{
+    subscriptions.push_back(
+        uiView.OnFilterButtonClicked.Subscribe([this] { SetFiltersOpen(!this->uiView.FiltersOpen()); }));
+    subscriptions.push_back(uiView.OnCellClicked.Subscribe(this, &ChampionFilterController::ToggleFilter));
+    subscriptions.push_back(
+        uiView.OnFavoritesButtonClicked.Subscribe(this, &ChampionFilterController::ToggleFavorites));
+    subscriptions.push_back(uiView.OnClearButtonClicked.Subscribe(
+        [this]
+        {
+            ClearFilters();
+            OnClearButtonPressed.Raise();
+        }));
+    LoadFilters();
+}
+
+void ChampionFilterController::LoadFilters()
+{
+    for (const Config::ChampionCatalogEntry* champion : model.GetAllUnlockedChampions())
+    {
+        AddCell(Need(champion->origin), originFilterCells);
+        AddCell(Need(champion->championClass), classFilterCells);
+    }
+    ShowFilters();
+}
+
+void ChampionFilterController::SetFiltersOpen(bool areOpen)
+{
+    if (uiView.FiltersOpen() == areOpen)
+        return;
+
+    uiView.SetFiltersOpen(areOpen);
+    (areOpen ? OnFilterPanelOpened : OnFilterPanelClosed).Raise();
+}
+
+bool ChampionFilterController::IsClassOrOriginFilterActive() const
+{
+    return !model.ActiveOriginSpecificationFilterGuid.empty() || !model.ActiveClassSpecificationFilterGuid.empty();
+}
+
+void ChampionFilterController::ClearFilters()
+{
+    model.ActiveOriginSpecificationFilterGuid.clear();
+    model.ActiveClassSpecificationFilterGuid.clear();
+    model.IsFavoritesFilterActive = false;
+    ApplyFilters();
+}
+
+void ChampionFilterController::OnBringToFront()
+{
+    if (model.IsFavoritesFilterActive)
+        ApplyFilters();
+}
+
+void ChampionFilterController::ShowChampion(std::string_view championId)
+{
+    if (!model.IsChampionAmongFilteredItems(championId))
+        ClearFilters();
+}
+
+// An origin or a class: the second tap ends it.
+void ChampionFilterController::ToggleFilter(const std::string& guid)
+{
+    const bool wasActive =
+        guid == model.ActiveOriginSpecificationFilterGuid || guid == model.ActiveClassSpecificationFilterGuid;
+    const auto origin = Find(originFilterCells, guid);
+    const bool isOrigin = origin != originFilterCells.end();
+    model.ActiveOriginSpecificationFilterGuid = isOrigin && !wasActive ? guid : "";
+    model.ActiveClassSpecificationFilterGuid = !isOrigin && !wasActive ? guid : "";
+    ApplyFilters();
+    if (!wasActive)
+        OnFilterSelected.Raise((isOrigin ? origin : Find(classFilterCells, guid))->FilterTargetId);
+}
+
+void ChampionFilterController::ToggleFavorites()
+{
+    model.IsFavoritesFilterActive = !model.IsFavoritesFilterActive;
+    ApplyFilters();
+}
+
+void ChampionFilterController::ApplyFilters()
+{
+    panel.UpdateWithCustomChampionSubset(model.GetChampionsEntries());
+    ShowFilters();
+}
+
+void ChampionFilterController::ShowFilters()
+{
+    const bool isFiltering = IsClassOrOriginFilterActive() || model.IsFavoritesFilterActive;
+    const auto select = [&](Cells& cells, const std::string& activeGuid)
+    {
+        for (Views::ChampionFilterCellData& cell : cells)
+            cell.Selected = isFiltering ? std::optional(cell.FilterSpecificationGuid == activeGuid) : std::nullopt;
+    };
+    select(originFilterCells, model.ActiveOriginSpecificationFilterGuid);
+    select(classFilterCells, model.ActiveClassSpecificationFilterGuid);
+    uiView.ShowOrigins(originFilterCells);
+    uiView.ShowClasses(classFilterCells);
+    uiView.SetFavoritesButtonFrame(model.IsFavoritesFilterActive);
+    uiView.SetFavoritesButtonTransparency(isFiltering && !model.IsFavoritesFilterActive);
+    uiView.SetMissingFavoritesLabelVisibility(isFiltering && panel.Champions().empty());
+    uiView.SetFiltersButtonSprite(isFiltering);
+}
+
+}

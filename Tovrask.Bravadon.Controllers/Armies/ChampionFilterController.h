@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Characters/ChampionFilterModel.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionFilterUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class ChampionPanelController;
+
+// Narrows the champion panel to an origin or a class, and to the player's favourites.
+class ChampionFilterController
+{
+public:
+    // All must outlive it.
+    ChampionFilterController(
+        Views::ChampionFilterUiView& uiView, ChampionPanelController& panel, const Config::Catalogs& catalogs);
+
+    Event<> OnFilterPanelOpened;
+    Event<> OnFilterPanelClosed;
+    Event<> OnClearButtonPressed;
+    Event<std::string> OnFilterSelected; // with the id of the origin or class
+
+    void SetFiltersOpen(bool areOpen);
+    void ClearFilters();
+    void OnBringToFront();                          // Favourites may have changed meanwhile.
+    void ShowChampion(std::string_view championId); // Ends filters that hide its card.
+
+    bool IsClassOrOriginFilterActive() const;
+
+private:
+    using Cells = std::vector<Views::ChampionFilterCellData>;
+
+    void LoadFilters();
+    void ToggleFilter(const std::string& guid);
+    void ToggleFavorites();
+    void ApplyFilters();
+    void ShowFilters();
+
+    Views::ChampionFilterUiView& uiView;
+    ChampionPanelController& panel;
+    Logic::ChampionFilterModel model;
+    Cells originFilterCells;
+    Cells classFilterCells;
+    Subscriptions subscriptions;
+};
+
+}

@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
@@ -28,6 +29,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyDeckModel.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
@@ -49,6 +51,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifierGenerator.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentParametersCreator.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewardStateModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
@@ -320,6 +323,51 @@ TEST_F(TournamentTest, InAGauntletOneOpponentFollowsTheOther)
     } while (!leaderboard.IsTournamentFinished());
     EXPECT_GT(beaten, 0);
     EXPECT_TRUE(player->IsEliminated() || beaten == 10);
+}
+
+TEST_F(TournamentTest, SomeAreFoughtWithTheOpponentsOwnArmy)
+{
+    player->SelectedTournamentTypeId = "gauntletSingleOpponent";
+    FindOpponents();
+    const ArmyData& enemy = *Tournament().CurrentOpponent->Battles[0]->Army;
+    EXPECT_TRUE(DoArmyContainSameChampionsAs(*player->Army, enemy));
+    EXPECT_EQ(player->Army->Hero->Id, enemy.Hero->Id);
+
+    TournamentStateModel board(user, application, false, false);
+    board.SetPlayerArmyIfNeeded();
+    EXPECT_TRUE(board.CanGoToBattle());
+}
+
+TEST_F(TournamentTest, ThePrologueLeadsFromStageToStage)
+{
+    const Config::PrologueConfig& prologue = application.Configurations.PrologueConfig;
+    player->Onboarding->CurrentPrologueStep = 0;
+    const Config::BattleStageConfig& firstStage = *prologue.prologStages[0];
+    const auto parameters = New<TournamentParametersData>("prologue", firstStage.arena->id);
+    parameters->TournamentTitleKey = prologue.tournamentTitleKey;
+    application.Tournament.Handler.CreateAndSetTournament({ToTournamentOpponentData(firstStage)}, parameters);
+    application.Tournament.Handler.StartTournament(*application.Tournament.ConfigurationProvider.GetCurrentConfig());
+    Tournament().StageId = firstStage.id;
+
+    const auto finishBattle = [&](bool isWon)
+    {
+        const TournamentStateModel board(user, application, false, false);
+        EXPECT_EQ(board.GetSimulationRandomSeed(), Need(board.GetStageConfig()).randomSeed);
+        BattleOverStateModel battleOver(application, player,
+            {.Player = board.Player, .Enemy = board.Enemy, .BattleOverData = {.PlayerWon = isWon}});
+        Wait(battleOver.FinishTournamentRoundAsync());
+        return battleOver.GetNextState();
+    };
+    EXPECT_EQ(finishBattle(false), BattleOverNextState::Tournament);
+    EXPECT_EQ(Tournament().StageId, firstStage.id) << "a lost stage is repeated";
+    EXPECT_EQ(player->Onboarding->PrologueStageAttempt, 1);
+    for (size_t stage = 1; stage < prologue.prologStages.size(); stage++)
+    {
+        EXPECT_EQ(finishBattle(true), BattleOverNextState::Tournament);
+        EXPECT_EQ(Tournament().StageId, prologue.prologStages[stage]->id);
+    }
+    EXPECT_EQ(finishBattle(true), BattleOverNextState::FinishTournament);
+    EXPECT_EQ(Tournament().Step, TournamentStep::Finish);
 }
 
 TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)

@@ -84,7 +84,7 @@ struct TournamentCatalogEntry : CatalogEntry
     bool useDraft = false;
     bool useChampionsStamina = false;
     bool skipRoundRewards = false;
-    bool useOpponentsFormation = false;
+    bool useOpponentsFormation = false; // The player leads a copy of the opponent's army.
     bool disableBattleTimeout = false;
     bool clearFormationOnTournamentStart = false;
     std::string tournamentTitleKey;

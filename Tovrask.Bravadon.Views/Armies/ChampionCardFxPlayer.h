@@ -21,11 +21,22 @@ public:
     void PlayWobbleOutroToSmallAnimation() { Play("WobbleOutroToSmall", Host::Director::None); }
     void Stop() { wobbleTimeline->Stop(); }
 
+protected:
+    void OnCreated() override
+    {
+        SceneObject::OnCreated();
+        for (const char* group : Groups)
+            wobbleTimeline->Expect().Track(group);
+    }
+
 private:
+    static constexpr const char* Groups[] = {
+        "WobbleLoopIntro", "WobbleLoop", "WobbleOutroToLarge", "WobbleOutroToSmall"};
+
     void Play(std::string_view wanted, Host::Director::EndMode endMode)
     {
         wobbleTimeline->Stop();
-        for (const char* group : {"WobbleLoopIntro", "WobbleLoop", "WobbleOutroToLarge", "WobbleOutroToSmall"})
+        for (const char* group : Groups)
             wobbleTimeline->SetTrackMuteStatus(group, group != wanted);
         wobbleTimeline->endMode = endMode;
         wobbleTimeline->PlayFromStart(true);

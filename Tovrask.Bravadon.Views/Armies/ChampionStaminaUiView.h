@@ -31,14 +31,23 @@ public:
     {
         if (!lastStaminaUnit)
             return;
-        depleteTimeline->SetBinding("lastStaminaUnit", lastStaminaUnit);
+        depleteTimeline->SetBinding(LastUnitTrackName, lastStaminaUnit);
         depleteTimeline->PlayFromStart();
     }
 
 Q_SIGNALS:
     void staminaChanged();
 
+protected:
+    void OnCreated() override
+    {
+        SceneObject::OnCreated();
+        depleteTimeline->Expect().Track(LastUnitTrackName);
+    }
+
 private:
+    static constexpr const char* LastUnitTrackName = "lastStaminaUnit";
+
     int Current() const { return current; }
     int Potential() const { return potential; }
     int Maximum() const { return maximum; }

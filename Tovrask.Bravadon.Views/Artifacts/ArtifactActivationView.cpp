@@ -11,6 +11,7 @@ namespace Tovrask::Bravadon::Views
 void ArtifactActivationView::OnCreated()
 {
     SceneObject::OnCreated();
+    activateTimeline->Expect().End();
     played = activateTimeline->OnStopped.Subscribe([this] { Destroy(); });
 }
 

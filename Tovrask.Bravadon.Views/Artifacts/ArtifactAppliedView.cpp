@@ -8,8 +8,11 @@ namespace Tovrask::Bravadon::Views
 void ArtifactAppliedView::OnCreated()
 {
     WorldObject::OnCreated();
-    if (autoDestroy)
-        played = showTimeline->OnStopped.Subscribe([this] { Destroy(); });
+    if (!autoDestroy)
+        return;
+
+    showTimeline->Expect().End();
+    played = showTimeline->OnStopped.Subscribe([this] { Destroy(); });
 }
 
 void ArtifactAppliedView::ShowArtifactApplied(const ChampionWorldViewBase& championWorldView)

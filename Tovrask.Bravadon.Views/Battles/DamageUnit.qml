@@ -59,12 +59,12 @@ RoundDamageUnitWorldView {
                     duration: 0.75
                     start: origin
                     end: goal
-                    interpolation: [[0, 0, 0], [0.42, 0.02, 0.2], [0.98, 1, 3], [1, 1, 0]]
+                    interpolation: [[0, 0, 0], [0.42, 0.02, 0.2], [0.92, 1, 3], [1, 1, 0]]
                     yExtrapolation: [0, 0.1, 0.28, 0.75, 0.45, 0.7, 1, 0]
                 }
             }
-            PropertyTrack { target: body; property: "opacity"; keys: [0, 0, 0.05, 1, 0.7, 1, 0.74, 0] }
-            PropertyTrack { target: body; property: "scale"; keys: [0, 0.2, 0.14, 1.3, 0.24, 1, 0.5, 1, 0.74, 0.6] }
+            PropertyTrack { target: body; property: "opacity"; keys: [0, 0, 0.05, 1, 0.65, 1, 0.7, 0] }
+            PropertyTrack { target: body; property: "scale"; keys: [0, 0.2, 0.14, 1.3, 0.24, 1, 0.5, 1, 0.7, 0.6] }
             ControlTrack { target: trail; ControlClip { start: 0.3; duration: 0.4 } }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.68; eventData: "audio/battle/DamageGathers" } }
         }

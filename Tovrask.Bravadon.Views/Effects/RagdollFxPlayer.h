@@ -19,7 +19,7 @@ public:
     void PlayIdleAnimation() { idleDirector->Play(); }
     void PlayLandAnimation(bool turnAfter)
     {
-        landDirector->SetTrackMuteStatus("Turn", !turnAfter);
+        landDirector->SetTrackMuteStatus(TurnTrackName, !turnAfter);
         landDirector->PlayFromStart(true);
     }
     void Stop()
@@ -28,7 +28,16 @@ public:
         landDirector->Stop();
     }
 
+protected:
+    void OnCreated() override
+    {
+        SceneObject::OnCreated();
+        landDirector->Expect().Track(TurnTrackName);
+    }
+
 private:
+    static constexpr const char* TurnTrackName = "Turn";
+
     Host::Director* idleDirector = nullptr;
     Host::Director* landDirector = nullptr;
 };

@@ -35,6 +35,7 @@ Q_SIGNALS:
 protected:
     void OnCreated() override
     {
+        activatedTimeline->Expect().End();
         activatedTimeline->OnStopped.Add([this] { OnActivationEnded.Raise(); });
     }
 

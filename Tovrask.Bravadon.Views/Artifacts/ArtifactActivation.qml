@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// The artifact appears above its champion in a burst of light, and goes down into it.
+// Light falls on the champion, and its artifact rises above it. It is quick: champions soon leave their tiles.
 ArtifactActivationView {
     artifactIcon: icon
     uiView: place
@@ -25,14 +25,14 @@ ArtifactActivationView {
     Director {
         id: activate
         asset: Timeline {
-            duration: 1.35
-            PropertyTrack { target: flight; property: "y"; keys: [0, -90, 0.22, -172, 0.85, -180, 1.2, -60] }
-            PropertyTrack { target: flight; property: "scale"; keys: [0, 0.2, 0.16, 1.25, 0.28, 1, 0.9, 1, 1.2, 0.35] }
-            PropertyTrack { target: flight; property: "opacity"; keys: [0, 1, 1.05, 1, 1.2, 0] }
-            PropertyTrack { target: rays; property: "rotation"; keys: [0, 0, 1.2, 60] }
-            PropertyTrack { target: rays; property: "opacity"; keys: [0, 0, 0.2, 1, 0.8, 1, 1, 0] }
-            PropertyTrack { target: pillar; property: "scale"; keys: [0.95, 0.2, 1.1, 1, 1.35, 1.1] }
-            PropertyTrack { target: pillar; property: "opacity"; keys: [0, 0, 0.94, 0, 0.96, 1, 1.1, 1, 1.35, 0] }
+            duration: 1
+            PropertyTrack { target: pillar; property: "scale"; keys: [0, 0.3, 0.12, 1.05, 0.5, 1.15] }
+            PropertyTrack { target: pillar; property: "opacity"; keys: [0, 1, 0.2, 1, 0.5, 0] }
+            PropertyTrack { target: flight; property: "y"; keys: [[0, -70, -600], [0.22, -165, 0], [1, -200, 0]] }
+            PropertyTrack { target: flight; property: "scale"; keys: [0, 0.2, 0.16, 1.25, 0.28, 1] }
+            PropertyTrack { target: flight; property: "opacity"; keys: [0, 1, 0.75, 1, 1, 0] }
+            PropertyTrack { target: rays; property: "rotation"; keys: [0, 0, 1, 60] }
+            PropertyTrack { target: rays; property: "opacity"; keys: [0, 0, 0.2, 1, 0.6, 1, 0.9, 0] }
         }
     }
 }

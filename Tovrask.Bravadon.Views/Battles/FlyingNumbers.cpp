@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-constexpr double AddingSeconds = 0.2;
+constexpr double AddingSeconds = 0.4;
 constexpr float CriticalSize = 1.35f;
 
 constexpr double CoveringSeconds = 0.45; // Then a number is on its way.

@@ -30,7 +30,17 @@ ChampionWorldView {
             id: lunge
             worldScale: 0.88 // Neighbours in the next row stay visible.
 
-            ImageComponent { id: shadow; x: -44; y: -11; width: 88; height: 22; source: "sprites/shared/Shadow.svg" }
+            ImageComponent {
+                id: shadow
+
+                readonly property var pictures: ({Player: "sprites/shared/ShadowPlayer.svg", Enemy: "sprites/shared/ShadowEnemy.svg"})
+
+                x: -width / 2
+                y: -height / 2
+                width: view.team ? 108 : 88
+                height: view.team ? 36 : 22
+                source: pictures[view.team] ?? "sprites/shared/Shadow.svg"
+            }
 
             Rig {
                 id: rig

@@ -26,6 +26,15 @@ QQuickItem* ChampionWorldViewBase::GetBone(ChampionBone championBone) const
     throw ArgumentOutOfRangeException("championBone", "There is no such bone");
 }
 
+void ChampionWorldViewBase::SetTeam(const QString& changed)
+{
+    if (team == changed)
+        return;
+
+    team = changed;
+    Q_EMIT teamChanged();
+}
+
 void ChampionWorldViewBase::SetWalking(bool isWalking) { AnimatorController().SetWalking(isWalking); }
 
 void ChampionWorldViewBase::RotateTowardsCamera() { SetLocalAngles({0, 180, 0}); }
@@ -109,6 +118,7 @@ void ChampionWorldViewBase::OnRecycle()
     FxPlayer().StopAllFx();
     DisableAllStatusEffects();
     ResetMaterial();
+    SetTeam({});
     ragdollFxPlayer->Stop();
     shadow->SetActive(true);
 }

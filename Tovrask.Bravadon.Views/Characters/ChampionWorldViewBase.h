@@ -43,6 +43,7 @@ class ChampionWorldViewBase : public Host::WorldObject, public ICharacterWorldVi
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Place a ChampionWorldView.")
+    Q_PROPERTY(QString team READ Team NOTIFY teamChanged) // "Player" or "Enemy"; empty outside of battles
     Q_PROPERTY(Host::SceneObject* shadow MEMBER shadow REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::RagdollFxPlayer* ragdollFxPlayer MEMBER ragdollFxPlayer REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::ChampionSpawnEffectView* spawnEffectView MEMBER spawnEffectView REQUIRED)
@@ -66,6 +67,7 @@ public:
     virtual void SetMaterialOverride(const Config::ChampionMaterialOverrideConfig& materialOverrideConfig) = 0;
     virtual void ResetMaterial() = 0;
 
+    void SetTeamStatus(bool isPlayerTeam) { SetTeam(isPlayerTeam ? "Player" : "Enemy"); }
     virtual void SetWalking(bool isWalking);
     virtual void RotateTowardsCamera();
 
@@ -82,6 +84,9 @@ public:
     void OnRecycle() override;
     void OnRelease() override;
 
+Q_SIGNALS:
+    void teamChanged();
+
 protected:
     void OnCreated() override;
 
@@ -91,6 +96,10 @@ protected:
     void HandleFxStopped(FxComponent* fx) { OnFxStopped.Raise(this, fx); }
 
 private:
+    const QString& Team() const { return team; }
+    void SetTeam(const QString& changed);
+
+    QString team;
     Host::SceneObject* shadow = nullptr;
     Views::RagdollFxPlayer* ragdollFxPlayer = nullptr;
     ChampionSpawnEffectView* spawnEffectView = nullptr;

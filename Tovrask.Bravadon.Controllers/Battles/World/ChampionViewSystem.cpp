@@ -63,6 +63,7 @@ void ChampionViewSystem::Update(const Champion& shown)
     shown.uiView.HideLevel = viewSystemData.HideChampionsLevel;
     shown.uiView.SetState(GetUiViewState(champion), isPlayerTeam);
     shown.uiView.OnUpdate(champion, isPlayerTeam);
+    shown.worldView.SetTeamStatus(isPlayerTeam);
     shown.worldView.SetAttachArtifactsVisibility(!champion.IsDead());
     UpdateBattleState(shown);
     UpdateUiPosition(shown);
@@ -185,6 +186,7 @@ void ChampionViewSystem::ShowEventVfx(
 
     vfx->SetParent(&canvas, Host::Placement::KeepLocal);
     vfx->setPosition(place);
+    vfx->setScale(uiView->scale());
     vfx->OnPlayed.Add([this](Views::PoolableTimelineComponent* played) { instanceProvider.ReleaseInstance(*played); });
     vfx->Play();
 }

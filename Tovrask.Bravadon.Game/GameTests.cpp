@@ -8,6 +8,8 @@
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
+#include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
@@ -170,6 +172,32 @@ TEST_F(GameTest, AsksBeforeItQuitsAndWaitsForTheAnswer)
     test.Step(3);
     EXPECT_EQ(Find<Views::MessageBoxStateUiView>(), nullptr);
     EXPECT_GT(test.frames.Scale().Effective(), 0);
+}
+
+// As when the game was closed in the middle of the battle.
+TEST(StoredBattles, GoOnWithoutATapAndAsTheyWere)
+{
+    const auto store = [](const PlayedGame& game)
+    {
+        const Data::TournamentData& tournament = *game.Player().CurrentTournament();
+        const auto replay = Logic::CreateReplay({
+            .TeamA = *game.Player().Army,
+            .TeamB = *tournament.CurrentOpponent->Battles[0]->Army,
+            .ArenaId = tournament.Parameters->ArenaId,
+            .RandomSeed = tournament.CachedRandomSeed.value(),
+        });
+        replay->Created = DateTime();
+        return replay;
+    };
+    Ref<Simulation::ReplayStorage::Replay> replay;
+    {
+        PlayedGame game;
+        game.StartBattle();
+        replay = store(game);
+    }
+    PlayedGame game({}, replay);
+    game.WaitFor<Views::BattleStateUiView>();
+    EXPECT_EQ(Simulation::ReplayStorage::ToJson(*store(game)), Simulation::ReplayStorage::ToJson(*replay));
 }
 
 }

@@ -38,6 +38,29 @@ namespace Tovrask::Bravadon::Controllers
 using Data::NavigationButtonType;
 using Simulation::TileSide;
 
+namespace
+{
+
+class AutoOpen : public AutoOpenStates::IAutoOpenState
+{
+public:
+    AutoOpen(std::string stateId, std::function<bool()> isWanted, std::function<void()> show)
+        : stateId(std::move(stateId)), isWanted(std::move(isWanted)), show(std::move(show))
+    {
+    }
+
+    std::string StateId() const override { return stateId; }
+    bool ShouldShow(IStateBase*, IStateBase&) override { return isWanted(); }
+    void Show() override { show(); }
+
+private:
+    const std::string stateId;
+    const std::function<bool()> isWanted;
+    const std::function<void()> show;
+};
+
+}
+
 TournamentStateController::TournamentStateController(Controllers::Context& context)
     : StateController(context, "TournamentState", ScreenType::Opaque)
 {
@@ -61,7 +84,7 @@ Task<> TournamentStateController::LoadAsync()
     model->AdjustArmyToArena();
     model->SetPlayerArmyIfNeeded();
     for (const Ref<Data::ArmyData>& army : {model->Player.Army, model->Enemy.Army})
-        if (army)
+        if (army && !model->ShouldAutoStartBattle()) // That battle is fought as it was.
             army->AddHeroArtifacts(Context().Application.Catalogs);
     if (model->ShouldRemoveInvalidChampionsOnBoard())
         model->ChampionPositioner->RemoveInvalidChampionsOnBoard();
@@ -83,7 +106,23 @@ void TournamentStateController::OnCreate()
 
     battleButtonCondition = Context().NavigationController->AddButtonActiveCondition(
         NavigationButtonType::Battle, [this] { return IsBattleButtonActive(); });
+    CreateSchedule();
     ShowBoard();
+}
+
+void TournamentStateController::CreateSchedule()
+{
+    schedule = {
+        std::make_shared<AutoOpen>(
+            "BattleIntroState", [this] { return model->ShouldAutoStartBattle(); }, [this] { Spawn(StartBattle()); }),
+        std::make_shared<AutoOpen>(
+            "TooltipState", [this] { return model->ShouldAutoOpenStaminaTooltip(); },
+            [this]
+            {
+                PresentDescriptionTooltip();
+                model->SetStaminaTutorialTooltipShown();
+            }),
+    };
 }
 
 void TournamentStateController::OnDestroy()

@@ -56,6 +56,7 @@ protected:
     void OnBackButtonPressed() override;
 
 private:
+    void CreateSchedule();
     void ShowBoard();
 
     // The world.

@@ -23,14 +23,15 @@ namespace Tovrask::Bravadon::Game
 class PlayedGame
 {
 public:
-    explicit PlayedGame(const Host::Testing::MemoryFiles& filesOfEarlierRun = {})
+    explicit PlayedGame(const Host::Testing::MemoryFiles& filesOfEarlierRun = {},
+        const Ref<Simulation::ReplayStorage::Replay>& replay = nullptr)
     {
         Files() = filesOfEarlierRun;
         Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(packed.Read(Host::BuildSettings::FileName)));
         surroundings.emplace(test.platform, "");
         exceptionHandler.emplace();
         scene.emplace(test.platform, "en");
-        scene->ShowFirstScreen();
+        scene->ShowFirstScreen(replay);
     }
 
     Host::Testing::TestStage test;

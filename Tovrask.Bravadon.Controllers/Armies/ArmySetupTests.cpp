@@ -1,19 +1,24 @@
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ArmyDeckController.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Synergies/PlayerSynergyController.h"
 #include "Tovrask.Bravadon.Controllers/Synergies/SynergyPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Testing/BattleOnStage.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyDeckModel.h"
 #include "Tovrask.Bravadon.Logic/Armies/ChampionPositioner.h"
 #include "Tovrask.Bravadon.Logic/Armies/IArmySizeLimitModel.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
+#include "Tovrask.Bravadon.Views/Armies/ArmyDeckUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionPlaceLimitUiView.h"
 #include "Tovrask.Bravadon.Views/Artifacts/ArtifactsPanelUiView.h"
@@ -74,6 +79,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
     const Limit limit;
     const std::unique_ptr<Logic::IChampionPositioner> positioner =
         Logic::ChampionPositionerFactory::GetChampionPositioner(army, limit, {});
+    const Ref<Data::PlayerUserData> player = New<Data::PlayerUserData>();
     Logic::UserContext user;
     const Logic::OnboardingContext onboarding{user, catalogs};
     Views::ChampionPanelUiView& view = Create<Views::ChampionPanelUiView>("views/Armies/ChampionPanel");
@@ -90,7 +96,7 @@ struct ArmySetupTest : testing::Test, BattleOnStage
 
     ArmySetupTest()
     {
-        const auto player = New<Data::PlayerUserData>();
+        player->Army = army;
         player->Onboarding = New<Data::OnboardingData>();
         player->Onboarding->DoneOnboardingSteps.Add("onboarding_synergies");
         user.SetCurrentPlayer(player);
@@ -263,6 +269,26 @@ TEST_F(ArmySetupTest, TheFilterLeavesOneOriginOrClass)
     EXPECT_TRUE(panel.Champions().empty());
     filter.ShowChampion("IceKnight");
     EXPECT_EQ(panel.Champions().size(), 24u) << "its card is needed";
+}
+
+TEST_F(ArmySetupTest, StoredArmiesTakeTurnsOnTheBoard)
+{
+    auto& buttons = Create<Views::ArmyDeckUiView>("views/Armies/ArmyDecks");
+    player->ArmyDecksRepository = New<Data::ArmyDecksData>();
+    player->ArmyDecksRepository->ArmyDecks[""] = New<Data::ArmyDeckData>();
+    player->ArmyDecks()->Decks.Add(New<Data::ArmyData>());
+    Logic::ArmyDeckModel model(player, catalogs, ArenaId);
+    model.SaveDeck();
+    ArmyDeckController decks(buttons, *battle, model);
+    player->BattlePass = New<Data::BattlePassData>();
+
+    buttons.OnCellClicked.Raise(1);
+    EXPECT_EQ(battle->GetPlayerChampions().size(), 0u) << "nothing was stored there";
+    buttons.OnCellClicked.Raise(0);
+    EXPECT_EQ(battle->GetPlayerChampions().size(), 2u);
+    buttons.OnCellClicked.Raise(3);
+    EXPECT_EQ(battle->GetPlayerChampions().size(), 2u) << "it comes with the premium pass";
+    EXPECT_EQ(model.GetCurrentlyActiveDeckIndex(), 0);
 }
 
 TEST_F(ArmySetupTest, SynergiesShowWhatADraggedChampionWouldAdd)

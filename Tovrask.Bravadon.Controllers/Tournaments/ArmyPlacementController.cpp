@@ -38,6 +38,7 @@ ArmyPlacementController::ArmyPlacementController(Controllers::Context& context, 
               .DragOnlyWorldViewChampions = model.IsMirroringOpponentFormation(),
           }),
       championFilter(uiView.HubUiView().ChampionPanelUiView().Filter(), championPanel, context.Application.Catalogs),
+      armyDecks(uiView.DecksUiView(), battle, *model.ArmyDeckModel),
       synergyPanel(uiView.SynergyPanelUiView(), assetFactory, *context.Application.Catalogs.SynergiesCatalog),
       playerSynergies(battle, *context.Application.Catalogs.ChampionsCatalog, *model.SynergyProvider,
           model.CurrentPlayer()->Army, synergyPanel),
@@ -61,6 +62,9 @@ ArmyPlacementController::ArmyPlacementController(Controllers::Context& context, 
         });
     dragging.OnDragStarted.Add([this](const ChampionDragEventArgs& drag) { OnChampionDragStateChanged(drag); });
     dragging.OnDragEnded.Add([this](const ChampionDragEventArgs& drag) { OnChampionDragStateChanged(drag); });
+
+    armyDecks.OnSwitchArmyDeck.Add([this] { OnArmyDeckSwitch(); });
+    uiView.DecksUiView().SetActive(model.ShouldShowArmyDecks());
 
     championPanel.Update();
     playerSynergies.OnSpawnArmy();
@@ -98,6 +102,7 @@ void ArmyPlacementController::BringToFront()
     championFilter.OnBringToFront();
     Positioner().UpdateTileHighlight();
     model.ArmyDeckModel->SaveDeck();
+    armyDecks.ReloadDeckCells();
     UpdateChampionCounter();
 }
 
@@ -147,6 +152,14 @@ void ArmyPlacementController::OnChampionRemoved(const Logic::ChampionRemovedEven
     uiView.SynergyPanelUiView().PlaySynergyRemovalTimeline();
     if (removed.PlacementMode != Data::ChampionPlacementMode::Drag)
         model.ArmyDeckModel->SaveDeck();
+}
+
+void ArmyPlacementController::OnArmyDeckSwitch()
+{
+    model.UpdateFormationConstraints();
+    playerSynergies.OnSpawnArmy();
+    championPanel.Update();
+    UpdateChampionCounter();
 }
 
 // The champion in the hand is not seen on its tile.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Controllers/Armies/ArmyDeckController.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
@@ -48,6 +49,7 @@ private:
 
     void OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed);
     void OnChampionRemoved(const Logic::ChampionRemovedEventArgs& removed);
+    void OnArmyDeckSwitch();
     void OnChampionDragStateChanged(const ChampionDragEventArgs& drag);
 
     Controllers::Context& context;
@@ -58,6 +60,7 @@ private:
 
     ChampionPanelController championPanel;
     ChampionFilterController championFilter;
+    ArmyDeckController armyDecks;
     SynergyPanelController synergyPanel;
     PlayerSynergyController playerSynergies;
     ArtifactPanelController playerArtifacts;

@@ -11,6 +11,7 @@ TournamentStateUiView {
     id: view
     hubUiView: hub
     tournamentHeaderUiView: header
+    decksUiView: decks
     championPlaceLimitUiView: limit
     synergyPanelUiView: synergies
     opponentSynergyPanelUiView: opponentSynergies
@@ -88,6 +89,7 @@ TournamentStateUiView {
     }
 
     SynergyPanel { id: synergies; x: 140; y: champions.cardsTop - 74; width: view.width - x }
+    ArmyDecks { id: decks; x: view.width - width - 8; y: view.height - 110 }
     ChampionPlaceLimit { id: limit; x: 12; y: champions.cardsTop - 62; transformOrigin: Item.Left }
 
     Director {

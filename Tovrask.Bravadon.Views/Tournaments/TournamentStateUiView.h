@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Views/Armies/ArmyDeckUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionPlaceLimitUiView.h"
 #include "Tovrask.Bravadon.Views/Artifacts/ArtifactsPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HubUiView.h"
@@ -19,6 +20,7 @@ class TournamentStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     Q_PROPERTY(Tovrask::Bravadon::Views::HubUiView* hubUiView MEMBER hubUiView REQUIRED)
     Q_PROPERTY(
         Tovrask::Bravadon::Views::TournamentHeaderUiView* tournamentHeaderUiView MEMBER tournamentHeaderUiView REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ArmyDeckUiView* decksUiView MEMBER decksUiView REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::ChampionPlaceLimitUiView* championPlaceLimitUiView MEMBER
             championPlaceLimitUiView REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::SynergyPanelUiView* synergyPanelUiView MEMBER synergyPanelUiView REQUIRED)
@@ -37,6 +39,7 @@ class TournamentStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 public:
     Views::HubUiView& HubUiView() const { return *hubUiView; }
     Views::TournamentHeaderUiView& TournamentHeaderUiView() const { return *tournamentHeaderUiView; }
+    ArmyDeckUiView& DecksUiView() const { return *decksUiView; }
     Views::ChampionPlaceLimitUiView& ChampionPlaceLimitUiView() const { return *championPlaceLimitUiView; }
     Views::SynergyPanelUiView& SynergyPanelUiView() const { return *synergyPanelUiView; }
     Views::SynergyPanelUiView& OpponentSynergyPanelUiView() const { return *opponentSynergyPanelUiView; }
@@ -60,6 +63,7 @@ public:
 private:
     Views::HubUiView* hubUiView = nullptr;
     Views::TournamentHeaderUiView* tournamentHeaderUiView = nullptr;
+    ArmyDeckUiView* decksUiView = nullptr;
     Views::ChampionPlaceLimitUiView* championPlaceLimitUiView = nullptr;
     Views::SynergyPanelUiView* synergyPanelUiView = nullptr;
     Views::SynergyPanelUiView* opponentSynergyPanelUiView = nullptr;

@@ -1,0 +1,55 @@
+#include "Tovrask.Bravadon.Controllers/Armies/ArmyDeckController.h"
+
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyDeckModel.h"
+#include "Tovrask.Bravadon.Views/Armies/ArmyDeckUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+ArmyDeckController::ArmyDeckController(
+    Views::ArmyDeckUiView& uiView, SimulationController& battle, Logic::ArmyDeckModel& model)
+    : uiView(uiView),
+      battle(battle),
+      model(model),
+      clicks(uiView.OnCellClicked.Subscribe(this, &ArmyDeckController::OnArmyDeckButtonClicked))
+{
+    ReloadDeckCells();
+}
+
+void ArmyDeckController::ReloadDeckCells()
+{
+    constexpr int Decks = 5;
+    std::vector<Views::ArmyDeckCellData> cells;
+    for (int index = 0; index < Decks; ++index)
+        cells.push_back({
+            .Index = index,
+            .DeckName = std::to_string(index + 1),
+            .IsActive = index == model.GetCurrentlyActiveDeckIndex(),
+            .IsLocked = model.IsDeckLocked(index),
+        });
+    uiView.Reload(cells);
+}
+
+void ArmyDeckController::OnArmyDeckButtonClicked(int deckIndex)
+{
+    if (model.IsDeckLocked(deckIndex))
+        return uiView.PlayLockedTooltip(deckIndex);
+
+    SwitchArmyDeck(deckIndex);
+    ReloadDeckCells();
+}
+
+void ArmyDeckController::SwitchArmyDeck(int deckIndex)
+{
+    Data::ArmyData& army = *model.Army();
+    battle.ClearPlayerBoard();
+    army.SwapChampions(model.GetArmyDeck(deckIndex)->Champions);
+    model.SaveSelectedDeckIndex(deckIndex);
+    model.AdjustArmyToArena(); // Both have the same champions.
+    battle.SpawnPlayerChampions(army);
+    OnSwitchArmyDeck.Raise();
+}
+
+}

@@ -1,0 +1,85 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// Small buttons for the stored armies, two rows of three.
+ArmyDeckUiView {
+    id: decks
+    cellsHolder: cells
+    width: 176
+    height: 96
+
+    cellPrefab: ArmyDeckCellUiView {
+        id: cell
+        selectButton: face
+        lockedTooltipTimeline: refusal
+        width: 56
+        height: 46
+
+        ButtonComponent {
+            id: face
+            background: plate
+            width: 54
+            height: 46
+            pressedAudio: "audio/interface/Button"
+
+            ImageComponent {
+                id: plate
+                width: 54
+                height: 46
+                source: "sprites/shared/Button.svg"
+                colors: cell.isInUse ? ({main: "#ffd24a", light: "#fff3b0", dark: "#e08f22"})
+                    : cell.isLocked ? ({main: "#8d86a0", light: "#b9b3c9", dark: "#625b78"})
+                    : ({main: "#7a55c7", light: "#a888ea", dark: "#4c3191"})
+            }
+            TextComponent {
+                anchors.centerIn: parent
+                anchors.verticalCenterOffset: -3
+                font.pixelSize: 24
+                font.weight: Font.Black
+                outlineColor: "#33164f"
+                outlineWidth: 2
+            }
+        }
+        ImageComponent {
+            id: bolt
+            active: cell.isLocked
+            x: 34
+            y: -8
+            width: 28
+            height: 28
+            source: "sprites/symbols/Lock.svg"
+        }
+        ImageComponent {
+            id: bubble
+            x: 56 - width
+            y: -96
+            width: 300
+            height: 84
+            opacity: 0
+            border: 40
+            source: "sprites/shared/Panel.svg"
+            colors: ({main: "#5b3fa6", light: "#7d5fd0", dark: "#3b2675"})
+
+            LocalizedText {
+                x: 20
+                y: 24
+                width: 260
+                alignment: Qt.AlignHCenter
+                shrinks: true
+                key: "army_deck.locked"
+                font.pixelSize: 24
+                font.bold: true
+            }
+        }
+        Director {
+            id: refusal
+            asset: Timeline {
+                PropertyTrack { target: bolt; property: "rotation"; keys: [0, 0, 0.06, -16, 0.16, 16, 0.26, -10, 0.36, 0]; resets: true }
+                PropertyTrack { target: bubble; property: "opacity"; keys: [0, 0, 0.12, 1, 1.7, 1, 2, 0]; resets: true }
+            }
+        }
+    }
+
+    Grid { id: cells; columns: 3; spacing: 4 }
+}

@@ -325,6 +325,21 @@ TEST_F(TournamentTest, InAGauntletOneOpponentFollowsTheOther)
     EXPECT_TRUE(player->IsEliminated() || beaten == 10);
 }
 
+TEST_F(TournamentTest, RankedOpponentsFightRealBattlesMeanwhile)
+{
+    player->SelectedTournamentTypeId = "classicRanked";
+    FindOpponents();
+    const std::string ownOpponent = Tournament().CurrentOpponent->Id;
+    PlayBattle();
+    int losers = 0;
+    for (const Ref<TournamentOpponentData>& opponent : Tournament().Opponents)
+    {
+        EXPECT_EQ(opponent->NumberOfLastPlayedBattle, 1);
+        losers += opponent->Id != ownOpponent && GetHeroForRound(*opponent, 2)->HealthRatio < 1;
+    }
+    EXPECT_EQ(losers, 3);
+}
+
 TEST_F(TournamentTest, SomeAreFoughtWithTheOpponentsOwnArmy)
 {
     player->SelectedTournamentTypeId = "gauntletSingleOpponent";

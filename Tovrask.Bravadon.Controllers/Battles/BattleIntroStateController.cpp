@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleIntroStateController.h"
 
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
@@ -13,7 +14,6 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
-#include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -30,12 +30,10 @@ BattleIntroStateController::BattleIntroStateController(BattleStateArgs args, Con
 void BattleIntroStateController::OnCreate()
 {
     StateController::OnCreate();
-    const Localizer& localizer = Localizer::Instance();
     UiView().SetCurrentPlayer(GetViewData(model.Player));
     UiView().SetCurrentEnemy(GetViewData(model.Enemy));
-    UiView().SetBattleNumber(model.TournamentConfig->IsSingleBattle()
-                                 ? localizer.GetText("bottom_button.battle")
-                                 : localizer.GetText("tournament_round_number", model.BattleNumber()));
+    UiView().SetBattleNumber(
+        BattleNumberController::GetBattleNumberText(model.BattleNumber(), *model.TournamentConfig));
     SetHeroesEnable(false); // They are on their way.
     const Views::ArenaWorldView& arena = Need(SimulationController()->ViewSystemData().ArenaView);
     Context().MusicController.Play(arena.ArenaMusicAudioData(), MusicPlayMode::OverrideIfDifferentOrContinueExisting);
@@ -43,13 +41,8 @@ void BattleIntroStateController::OnCreate()
 
 Data::TournamentPlayerViewData BattleIntroStateController::GetViewData(const Data::TournamentPlayerData& player)
 {
-    Data::TournamentPlayerViewData data{
-        .Player = player,
-        .HeroViewData = GetHeroViewData(Need(player.Army->Hero), Context().Application.Catalogs, AssetFactory()),
-        .NameWithFlag = model.TryGetNameWithFlag(*player.User),
-    };
-    data.HeroViewData->HideHeroLevel = model.TournamentConfig->CatalogEntry.hideHeroLevels;
-    return data;
+    return GetTournamentPlayerViewData(player, model.TryGetNameWithFlag(*player.User),
+        model.TournamentConfig->CatalogEntry, Context().Application.Catalogs, AssetFactory());
 }
 
 void BattleIntroStateController::SetHeroesEnable(bool areEnabled) const

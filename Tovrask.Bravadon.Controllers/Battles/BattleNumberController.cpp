@@ -7,11 +7,16 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-void BattleNumberController::SetBattleNumber(int battleNumber, const Logic::TournamentConfig& config)
+std::string BattleNumberController::GetBattleNumberText(int battleNumber, const Logic::TournamentConfig& config)
 {
     const Localizer& localizer = Localizer::Instance();
-    view.SetBattleNumber(config.IsSingleBattle() ? localizer.GetText("bottom_button.battle")
-                                                 : localizer.GetText("tournament_round_number", battleNumber));
+    return config.IsSingleBattle() ? localizer.GetText("bottom_button.battle")
+                                   : localizer.GetText("tournament_round_number", battleNumber);
+}
+
+void BattleNumberController::SetBattleNumber(int battleNumber, const Logic::TournamentConfig& config)
+{
+    view.SetBattleNumber(GetBattleNumberText(battleNumber, config));
 }
 
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 namespace Tovrask::Bravadon::Logic
 {
 
@@ -23,6 +25,7 @@ class BattleNumberController
 public:
     explicit BattleNumberController(Views::BattleNumberUiView& view) : view(view) {}
 
+    static std::string GetBattleNumberText(int battleNumber, const Logic::TournamentConfig& config);
     void SetBattleNumber(int battleNumber, const Logic::TournamentConfig& config);
 
 private:

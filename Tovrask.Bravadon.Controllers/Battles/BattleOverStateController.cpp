@@ -1,12 +1,16 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleOverStateController.h"
 
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -42,6 +46,7 @@ void BattleOverStateController::OnCreate()
     { return player.Army->Hero ? player.Army->Hero->Id : std::string(); };
     Need(simulationController->ViewSystemData().ArenaView).MoodWorldView().SetBattleMood(false);
     UiView().SetHeroes(heroOf(model.Player), heroOf(model.Enemy));
+    SetPlayers();
     UiView().ShowBattleResult(model.BattleResult());
     Spawn(FinishRound());
 }
@@ -51,6 +56,20 @@ Task<> BattleOverStateController::FinishRound()
 {
     const ScreenStack::LockHandle lock = Machine().TouchLocker.Lock();
     co_await model.FinishTournamentRoundAsync();
+}
+
+void BattleOverStateController::SetPlayers()
+{
+    const Config::TournamentCatalogEntry& tournament = model.TournamentConfig().CatalogEntry;
+    const auto viewDataOf = [&](const Data::TournamentPlayerData& player, bool showHealth)
+    {
+        Data::TournamentPlayerViewData data = GetTournamentPlayerViewData(
+            player, model.TryGetNameWithFlag(*player.User), tournament, Context().Application.Catalogs, AssetFactory());
+        data.ShowHealth = showHealth;
+        return data;
+    };
+    UiView().SetPlayers(viewDataOf(model.Player, tournament.showPlayerHealth),
+        viewDataOf(model.Enemy, tournament.showEnemyHealth), model.BattleResult());
 }
 
 void BattleOverStateController::OnDestroy()

@@ -27,6 +27,7 @@ protected:
     void OnBackButtonPressed() override;
 
 private:
+    void SetPlayers();
     void OnAdvanceButtonClicked();
     void ShowBattleDetails();
     void AdvanceToNextState();

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
@@ -24,6 +25,19 @@ Data::HeroViewData GetHeroViewData(
         .HeroIcon = assetFactory.Load<Config::HeroViewConfig>(entry.viewConfig).heroIcon,
         .LevelBadgeIcon = Need(entry.rarity).characterLevelBadge,
     };
+}
+
+Data::TournamentPlayerViewData GetTournamentPlayerViewData(const Data::TournamentPlayerData& player,
+    const std::string& nameWithFlag, const Config::TournamentCatalogEntry& tournament, const Config::Catalogs& catalogs,
+    AssetBundles::IAssetLoaderFactory& assetFactory)
+{
+    Data::TournamentPlayerViewData data{.Player = player, .NameWithFlag = nameWithFlag};
+    if (const Ref<Data::HeroData>& hero = player.Army->Hero)
+    {
+        data.HeroViewData = GetHeroViewData(*hero, catalogs, assetFactory);
+        data.HeroViewData->HideHeroLevel = tournament.hideHeroLevels;
+    }
+    return data;
 }
 
 void HubController::UpdateHeroInfo()

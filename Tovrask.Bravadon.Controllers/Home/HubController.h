@@ -9,11 +9,20 @@ class IAssetLoaderFactory;
 
 }
 
+namespace Tovrask::Bravadon::Config
+{
+
+struct TournamentCatalogEntry;
+
+}
+
 namespace Tovrask::Bravadon::Data
 {
 
 struct HeroData;
 struct HeroViewData;
+struct TournamentPlayerData;
+struct TournamentPlayerViewData;
 
 }
 
@@ -37,6 +46,11 @@ namespace Tovrask::Bravadon::Controllers
 // The pictures and the level of a hero.
 Data::HeroViewData GetHeroViewData(
     const Data::HeroData& hero, const Config::Catalogs& catalogs, AssetBundles::IAssetLoaderFactory& assetFactory);
+
+// One of the two who meet, without health.
+Data::TournamentPlayerViewData GetTournamentPlayerViewData(const Data::TournamentPlayerData& player,
+    const std::string& nameWithFlag, const Config::TournamentCatalogEntry& tournament, const Config::Catalogs& catalogs,
+    AssetBundles::IAssetLoaderFactory& assetFactory);
 
 // The player's hero on the screens that show the army.
 class HubController

@@ -2,14 +2,18 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
+import Tovrask.Timeline
 import "../Controls"
 import "../Figures"
+import "../Home"
 
 BattleOverStateUiView {
     id: view
     playerWonDirector: won
     playerLostDirector: lost
     playerDrawDirector: draw
+    playerInfoPanel: playerInfo
+    enemyInfoPanel: enemyInfo
     playerHero: player
     enemyHero: enemy
     damageDetails: details
@@ -48,6 +52,22 @@ BattleOverStateUiView {
 
         Hero { id: enemy; x: 155; isMirrored: true }
         Hero { id: player; x: 38 }
+    }
+
+    // ---- Who they are, and what health is left ----
+
+    HeroDetails {
+        id: playerInfo
+        x: 14
+        y: 14
+        colors: ({main: "#45b94e", light: "#b6f58a", dark: "#2a8b4c"})
+    }
+    HeroDetails {
+        id: enemyInfo
+        x: view.width - width - 14
+        y: 14
+        isMirrored: true
+        colors: ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"})
     }
 
     // ---- Banners ----
@@ -131,6 +151,7 @@ BattleOverStateUiView {
         asset: Timeline {
             duration: 1.8
             Entrance { curtain: shade; banner: victory; first: player; second: enemy; sound: "audio/interface/Victory" }
+            SequenceTrack { name: "HealthChangeSequenceTrack"; SequenceClip { start: 0.9; duration: 0.8 } }
             PropertyTrack { target: crown; property: "opacity"; keys: [0.55, 0, 0.62, 1] }
             PropertyTrack { target: crown; property: "y"; keys: [0.55, view.upper - 260, 0.78, view.upper - 84, 0.86, view.upper - 98, 0.95, view.upper - 84] }
             PropertyTrack { target: crown; property: "rotation"; keys: [0.55, -24, 0.78, 5, 0.95, 0] }
@@ -144,6 +165,7 @@ BattleOverStateUiView {
         asset: Timeline {
             duration: 1.8
             Entrance { curtain: shade; banner: defeat; first: enemy; second: player; sound: "audio/interface/Defeat" }
+            SequenceTrack { name: "HealthChangeSequenceTrack"; SequenceClip { start: 0.9; duration: 0.8 } }
             PropertyTrack { target: defeat; property: "rotation"; keys: [0.6, 0, 0.9, -3.5, 1.1, -2.5] }
             PropertyTrack { target: glory; property: "x"; keys: [0, 495] }
             ActiveTrack { target: glory; afterwards: ActiveTrack.Active; Clip { start: 0.35; duration: 2 } }

@@ -1,21 +1,48 @@
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
 
 namespace Tovrask::Bravadon::Views
 {
+
+namespace
+{
+
+constexpr const char* HealthChangeSequenceTrack = "HealthChangeSequenceTrack";
+
+}
 
 void BattleOverStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
     for (Host::Director* timeline : {playerWonDirector, playerLostDirector, playerDrawDirector})
         timeline->Expect().End();
+    for (const auto& [timeline, loser] :
+        {std::pair(playerWonDirector, enemyInfoPanel), std::pair(playerLostDirector, playerInfoPanel)})
+    {
+        timeline->Expect().Track(HealthChangeSequenceTrack);
+        timeline->SetBinding(HealthChangeSequenceTrack, &loser->HealthChangeDirector());
+    }
 }
 
 void BattleOverStateUiView::SetHeroes(const std::string& playerHeroId, const std::string& enemyHeroId)
 {
     playerHero->SetCharacter(QString::fromStdString(playerHeroId));
     enemyHero->SetCharacter(QString::fromStdString(enemyHeroId));
+}
+
+void BattleOverStateUiView::SetPlayers(const Data::TournamentPlayerViewData& player,
+    const Data::TournamentPlayerViewData& enemy, Data::BattleResult battleResult)
+{
+    playerInfoPanel->UpdateTournamentPlayerView(player);
+    enemyInfoPanel->UpdateTournamentPlayerView(enemy);
+    if (battleResult == Data::BattleResult::Lost && player.ShowHealth)
+        playerInfoPanel->PrepareHealthChange(*player.Player.Army->Hero);
+    if (battleResult == Data::BattleResult::Won && enemy.ShowHealth)
+        enemyInfoPanel->PrepareHealthChange(*enemy.Player.Army->Hero);
 }
 
 void BattleOverStateUiView::ShowBattleResult(Data::BattleResult battleResult)
@@ -26,6 +53,8 @@ void BattleOverStateUiView::ShowBattleResult(Data::BattleResult battleResult)
         {
             result = nullptr;
             resultEnd.End();
+            for (HeroDetailsUiView* panel : {playerInfoPanel, enemyInfoPanel})
+                panel->EndHealthChange();
             OnBattleResultTimelineFinished.Raise();
         });
     result->PlayFromStart();

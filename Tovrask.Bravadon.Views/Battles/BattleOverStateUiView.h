@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
+#include "Tovrask.Bravadon.Views/Home/HeroDetailsUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -18,6 +19,8 @@ class BattleOverStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     Q_PROPERTY(Host::Director* playerWonDirector MEMBER playerWonDirector REQUIRED)
     Q_PROPERTY(Host::Director* playerLostDirector MEMBER playerLostDirector REQUIRED)
     Q_PROPERTY(Host::Director* playerDrawDirector MEMBER playerDrawDirector REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::HeroDetailsUiView* playerInfoPanel MEMBER playerInfoPanel REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::HeroDetailsUiView* enemyInfoPanel MEMBER enemyInfoPanel REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::Figure* playerHero MEMBER playerHero REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::Figure* enemyHero MEMBER enemyHero REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::EndOfRoundStatsUiView* damageDetails MEMBER damageDetails REQUIRED)
@@ -28,6 +31,10 @@ public:
     Base::Event<> OnBattleResultTimelineFinished;
 
     void SetHeroes(const std::string& playerHeroId, const std::string& enemyHeroId); // An empty id shows nobody.
+
+    // The loser's hero loses its health while the result is shown.
+    void SetPlayers(const Data::TournamentPlayerViewData& player, const Data::TournamentPlayerViewData& enemy,
+        Data::BattleResult battleResult);
     void ShowBattleResult(Data::BattleResult battleResult);
     void SkipBattleResult(); // to its end
     void ShowDamageDetails(const Data::BattleOverViewData& data);
@@ -44,6 +51,8 @@ private:
     Host::Director* playerWonDirector = nullptr;
     Host::Director* playerLostDirector = nullptr;
     Host::Director* playerDrawDirector = nullptr;
+    HeroDetailsUiView* playerInfoPanel = nullptr;
+    HeroDetailsUiView* enemyInfoPanel = nullptr;
     Figure* playerHero = nullptr;
     Figure* enemyHero = nullptr;
     EndOfRoundStatsUiView* damageDetails = nullptr;

@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import Tovrask.Timeline
 import "../Battles"
 
 HeroDetailsUiView {
@@ -17,6 +18,7 @@ HeroDetailsUiView {
     healthPanel: health
     healthText: healthLeft
     healthFill: side.health
+    healthChangeDirector: change
     width: side.width
     height: side.height
 
@@ -39,6 +41,15 @@ HeroDetailsUiView {
             font.bold: true
             outlineColor: "#33164f"
             outlineWidth: 3
+        }
+    }
+    Director {
+        id: change
+        asset: Timeline {
+            TweenValueTrack { name: "HealthTrack"; TweenValueTrackClip { duration: 0.6; holdsAfter: true } }
+            PropertyTrack { target: healthLeft; property: "scale"; keys: [0, 1, 0.1, 1.5, 0.6, 1.4, 0.8, 1] }
+            PropertyTrack { target: healthLeft; property: "color"; keys: [0, "#ffffff", 0.1, "#ffe04a", 0.6, "#ffe04a", 0.8, "#ffffff"] }
+            PropertyTrack { target: side; property: "x"; keys: [0, 0, 0.05, -9, 0.11, 8, 0.17, -5, 0.24, 3, 0.3, 0] }
         }
     }
     SceneObject {

@@ -9,6 +9,15 @@
 namespace Tovrask::Bravadon::Views
 {
 
+void HeroDetailsUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    constexpr const char* HealthTrackName = "HealthTrack";
+    healthChangeDirector->Expect().Track(HealthTrackName);
+    healthTrack = Tovrask::Timeline::GetTweenTrack<float>(
+        *healthChangeDirector, HealthTrackName, [this](float health) { ShowHealth(health); });
+}
+
 void HeroDetailsUiView::UpdateTournamentPlayerView(const Data::TournamentPlayerViewData& player)
 {
     playerNameText->SetText(player.NameWithFlag);
@@ -25,8 +34,23 @@ void HeroDetailsUiView::UpdateTournamentPlayerView(const Data::TournamentPlayerV
         return;
 
     const Data::HeroData& health = *player.Player.Army->Hero;
-    healthFill->SetFillAmount(health.HealthRatio);
-    healthText->SetText(Format("{0}/{1}", std::ceil(health.Health()), health.MaxHealth));
+    maxHealth = health.MaxHealth;
+    healthTrack->FinalValue = health.Health();
+    EndHealthChange();
+}
+
+void HeroDetailsUiView::PrepareHealthChange(const Data::HeroData& hero)
+{
+    healthTrack->StartValue = hero.Health() + hero.HealthLostInLastBattle;
+    ShowHealth(healthTrack->StartValue);
+}
+
+void HeroDetailsUiView::EndHealthChange() { ShowHealth(healthTrack->FinalValue); }
+
+void HeroDetailsUiView::ShowHealth(float newHealth)
+{
+    healthFill->SetFillAmount(maxHealth > 0 ? newHealth / maxHealth : 0);
+    healthText->SetText(Format("{0}/{1}", std::ceil(newHealth), maxHealth));
 }
 
 }

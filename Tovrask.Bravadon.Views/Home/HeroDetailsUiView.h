@@ -3,10 +3,12 @@
 #include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Text/TextComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/SkewedRectangleComponent.h"
+#include "Tovrask.Timeline/TweenValueTrack.h"
 
 namespace Tovrask::Bravadon::Data
 {
 
+struct HeroData;
 struct TournamentPlayerViewData;
 
 }
@@ -27,13 +29,25 @@ class HeroDetailsUiView : public Host::SceneObject
     Q_PROPERTY(Host::SceneObject* healthPanel MEMBER healthPanel REQUIRED)
     Q_PROPERTY(Host::TextComponent* healthText MEMBER healthText REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::SkewedRectangleComponent* healthFill MEMBER healthFill REQUIRED)
+    Q_PROPERTY(Host::Director* healthChangeDirector MEMBER healthChangeDirector REQUIRED)
 
 public:
     using SceneObject::SceneObject;
 
     void UpdateTournamentPlayerView(const Data::TournamentPlayerViewData& player);
 
+    // Shows what the hero had before its last battle. The timeline leads to what is left, at the latest when it is
+    // ended.
+    void PrepareHealthChange(const Data::HeroData& hero);
+    void EndHealthChange();
+    Host::Director& HealthChangeDirector() const { return *healthChangeDirector; }
+
+protected:
+    void OnCreated() override;
+
 private:
+    void ShowHealth(float newHealth);
+
     Host::TextComponent* playerNameText = nullptr;
     Host::ImageComponent* heroImage = nullptr;
     Host::SceneObject* levelBadge = nullptr;
@@ -42,6 +56,9 @@ private:
     Host::SceneObject* healthPanel = nullptr;
     Host::TextComponent* healthText = nullptr;
     SkewedRectangleComponent* healthFill = nullptr;
+    Host::Director* healthChangeDirector = nullptr;
+    float maxHealth = 0;
+    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> healthTrack;
 };
 
 }

@@ -1,0 +1,41 @@
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
+#include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+using BattleOverTest = ViewTest;
+
+TEST_F(BattleOverTest, TheLosersHealthFallsToWhatIsLeftAlsoWhenTheResultIsSkipped)
+{
+    Data::TournamentPlayerViewData player{.Player = {.Army = New<Data::ArmyData>()}, .ShowHealth = true};
+    player.Player.Army->Hero = New<Data::HeroData>();
+    player.Player.Army->Hero->MaxHealth = 100;
+    player.Player.Army->Hero->HealthRatio = 0.8f;
+    player.Player.Army->Hero->HealthLostInLastBattle = 15;
+    for (const bool isSkipped : {false, true})
+    {
+        auto& view = Create<BattleOverStateUiView>(AssetReference("views/Battles/BattleOverState"));
+        const auto health = [&](const char* panel)
+        {
+            const auto* details = view.property(panel).value<HeroDetailsUiView*>();
+            return details->property("healthText").value<Host::TextComponent*>()->Text();
+        };
+        view.SetPlayers(player, player, Data::BattleResult::Won);
+        EXPECT_EQ(health("enemyInfoPanel"), "95/100");
+        EXPECT_EQ(health("playerInfoPanel"), "80/100") << "The winner keeps it.";
+
+        view.ShowBattleResult(Data::BattleResult::Won);
+        if (isSkipped)
+            view.SkipBattleResult();
+        test.Step(isSkipped ? 2 : 120);
+        EXPECT_EQ(health("enemyInfoPanel"), "80/100") << isSkipped;
+        view.Destroy();
+    }
+}
+
+}

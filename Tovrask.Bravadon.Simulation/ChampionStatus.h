@@ -11,6 +11,10 @@ struct AttackSpecification;
 // reads: it starts every tick as a copy of the base, then the modifiers write their changes into it again.
 struct ChampionStatus
 {
+    StatusEffects CurrentEffects = StatusEffects::None;
+    StatusEffects VisibleEffects = StatusEffects::None;
+    StatusEffects CurrentEffectImmunities = StatusEffects::None;
+    int32_t AttackRange = 0;
     Fix MaxHealth;
     Fix MaxMana;
     Fix Attack;
@@ -30,10 +34,6 @@ struct ChampionStatus
     Fix DropEnemyDefensePercentage;
     Fix ManaRegenerationBonusPercentage;
     Fix Speed;
-    int32_t AttackRange = 0;
-    StatusEffects CurrentEffects = StatusEffects::None;
-    StatusEffects VisibleEffects = StatusEffects::None;
-    StatusEffects CurrentEffectImmunities = StatusEffects::None;
 
     Fix HealingReceivedPercentage() const { return Fix(100) + HealingReceivedBoost - HealingReceivedDebuff; }
 

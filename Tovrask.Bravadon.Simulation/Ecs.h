@@ -207,6 +207,7 @@ public:
     int Width() const { return static_cast<int>(types.size()); }
     // Its first pointer is null when the entity has left during the current walk.
     DataComponent* const* Row(int row) const { return cells.data() + row * types.size(); }
+    DataComponent* const* End() const { return &cells.back(); }
     // Bits of the rows with one of the marks.
     uint64_t MarkedRows(size_t word, uint32_t marks) const
     {
@@ -294,7 +295,7 @@ decltype(auto) RowItem(DataComponent* const* row)
 class FilterEnd
 {
 public:
-    explicit FilterEnd(FilterRows& rows) : row(rows.Row(rows.Count())), lock(rows) {}
+    explicit FilterEnd(FilterRows& rows) : row(rows.End()), lock(rows) {}
 
     DataComponent* const* const row;
 

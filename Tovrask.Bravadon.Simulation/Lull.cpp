@@ -1,10 +1,15 @@
 #include "Tovrask.Bravadon.Simulation/Lull.h"
 
-#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
-Lull::Lull(World& world) : champions(world.GetFilter<ChampionComponent>()) {}
+Lull::Lull(World& world)
+    : champions(world.GetFilter<ChampionComponent>()),
+      heroes(world.GetFilter<HeroComponent>()),
+      modifiers(world.GetFilter<ModifierComponent>())
+{
+}
 
 uint64_t Lull::HashOfTheFallen() const
 {
@@ -16,5 +21,36 @@ uint64_t Lull::HashOfTheFallen() const
         if (champion.Health <= NearlyDead || champion.Replaced)
             hash = (hash + champion.EntityId + champion.Health.Raw) * 0x9E3779B97F4A7C15;
     return hash;
+}
+
+bool Lull::PassTime(Fix time)
+{
+    untoldTime += time;
+    if (untoldTime < timeUntilNextEnd)
+        return false;
+
+    AgeModifiers();
+    return timeUntilNextEnd <= Fix::Zero;
+}
+
+void Lull::UpdateLifetimes()
+{
+    if (untoldTime != Fix::Zero)
+        AgeModifiers();
+    timeUntilNextEnd = Fix::Zero;
+}
+
+void Lull::AgeModifiers()
+{
+    const Fix time = std::exchange(untoldTime, Fix::Zero);
+    timeUntilNextEnd = Fix::MaxValue;
+    for (ModifierComponent& modifier : modifiers)
+    {
+        if (!modifier.Initialized || modifier.HasTimeStopped)
+            continue;
+
+        modifier.RemainingLifetime -= time;
+        timeUntilNextEnd = std::min(timeUntilNextEnd, modifier.RemainingLifetime);
+    }
 }
 }

@@ -28,8 +28,9 @@ void SimulationSystemData::SetSimulationState(Simulation::SimulationState newSim
     Signals.OnSimulationStateChanged.Raise(newSimulationState);
 }
 
-int32_t SimulationSystemData::GetVerificationHash() const
+int32_t SimulationSystemData::GetVerificationHash()
 {
+    Lull.UpdateLifetimes();
     int32_t hash = 0;
     EcsWorld.ForEachComponent(
         [&hash](const DataComponent& component) { hash = Fold(hash, component.GetVerificationHash()); });

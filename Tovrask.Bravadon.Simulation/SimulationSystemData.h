@@ -46,7 +46,7 @@ public:
     void SetSimulationState(Simulation::SimulationState newSimulationState);
 
     // Of the whole world, at the end of a frame.
-    int32_t GetVerificationHash() const;
+    int32_t GetVerificationHash();
 
 private:
     Simulation::SimulationState simulationState = Simulation::SimulationState::PreBattle;

@@ -125,23 +125,24 @@ protected:
 
 struct ChampionComponent final : ModifierActorDataComponent
 {
+    // First what the systems ask at every tick, close together.
     Fix Health;
-    Fix Mana;
+    bool Replaced = false;       // Another champion took its place; it counts as dead.
+    bool WasKilled = false;      // Its death has been handled.
+    bool MayOwnRules = false;    // Not hashed: whether rules must go when it dies.
     bool IsTargetLocked = false; // It has attacked its current enemy.
     bool CanReachEnemy = false;
+    bool HasChampionArtifact = false;
     Fix RemainingAttackCooldownInSeconds;
-    ChampionStatus Status;
-    ChampionStatus BaseStatus;
     TeamComponent* BaseTeam = nullptr; // Whom it was created for. Mind control changes Team, for a tick at a time.
     const ChampionSpecification* Specification = nullptr;
     TransformComponent* Transform = nullptr;
     PathComponent* Pathfinding = nullptr;
+    ChampionStatus Status;
+    ChampionStatus BaseStatus;
+    Fix Mana;
     ChampionStatisticsComponent* Statistics = nullptr;
     ChampionComponent* SummonerChampion = nullptr;
-    bool HasChampionArtifact = false;
-    bool WasKilled = false;   // Its death has been handled.
-    bool Replaced = false;    // Another champion took its place; it counts as dead.
-    bool MayOwnRules = false; // Not hashed: whether rules must go when it dies.
     int AttackCount = 0;
     int AbilityActivationCount = 0;
     int AttacksReceivedCount = 0;
@@ -240,7 +241,8 @@ struct ArtifactComponent final : ModifierActorDataComponent
 {
     const Simulation::ArtifactTier* ArtifactTier = nullptr;
     const Simulation::ArtifactSpecification* ArtifactSpecification = nullptr;
-    bool IsActive = false; // Something that it created is still alive.
+    bool IsActive = false;       // Something that it created is still alive.
+    bool WillStayActive = false; // Not hashed: found out anew at every tick.
 
     // Minions get nothing from artifacts, and nobody gets a second champion artifact.
     bool IsReceiverValid(const ModifierActorDataComponent* candidate) const;

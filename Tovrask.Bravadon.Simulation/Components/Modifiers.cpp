@@ -59,6 +59,8 @@ void ModifierComponent::UpdateMarks()
         marks |= UnsteadyMark;
     else if (ModifierSpecification->ActsApart())
         marks |= ApartMark;
+    if (Cooldown > Fix::Zero)
+        marks |= RestingMark;
     SetMarks(marks);
 }
 

@@ -21,6 +21,7 @@ inline constexpr uint32_t RandomConditionMark = 1u << static_cast<int>(ModifierH
 inline constexpr uint32_t UnsteadyMark = RandomConditionMark << 1;
 // Modifiers that act at every tick, but have nothing to do with statuses.
 inline constexpr uint32_t ApartMark = UnsteadyMark << 1;
+inline constexpr uint32_t RestingMark = ApartMark << 1;
 
 // The modifiers to ask in a pass for a hook. Those with a random condition are among them even without the hook:
 // IsValid draws for them, and every later draw of the battle depends on it. So ask IsValid first, then all the rest.
@@ -41,7 +42,7 @@ struct ModifierComponent final : DataComponent
     ModifierActorDataComponent* Instigator = nullptr;
     ModifierActorDataComponent* Receiver = nullptr;                   // Set by SetReceiver.
     const ModifierSpecificationBase* ModifierSpecification = nullptr; // Set by SetSpecification.
-    Fix RemainingLifetime;
+    Fix RemainingLifetime;               // In a lull it falls behind, until Lull::UpdateLifetimes.
     Fix Cooldown;                        // Seconds until it may act again.
     DataComponent* CustomData = nullptr; // The state of its kind: a component on the same entity.
     bool Initialized = false;            // It has been through an update pass; until then nothing ends it.

@@ -26,6 +26,8 @@ void ApplyAttackModifiers(ModifierHook hook, AttackHook onAttack, const Modifier
 
         (modifier.ModifierSpecification->*onAttack)(modifier, systemsData, entityFactory);
         modifier.Cooldown = modifier.ModifierSpecification->Cooldown;
+        if (modifier.Cooldown > Fix::Zero)
+            modifier.UpdateMarks();
     }
 }
 

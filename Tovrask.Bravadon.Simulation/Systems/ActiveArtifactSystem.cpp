@@ -10,7 +10,7 @@ void ActiveArtifactSystem::Run()
     FindActiveArtifacts();
     for (ArtifactComponent& artifact : artifacts)
     {
-        const bool isActive = std::ranges::find(activeArtifacts, &artifact) != activeArtifacts.end();
+        const bool isActive = std::exchange(artifact.WillStayActive, false);
         if (isActive != artifact.IsActive)
             DispatchStatusEvents(isActive, artifact);
         artifact.IsActive = isActive;
@@ -20,20 +20,13 @@ void ActiveArtifactSystem::Run()
 // Those with a living minion, a hazard or a modifier in the battle.
 void ActiveArtifactSystem::FindActiveArtifacts()
 {
-    activeArtifacts.clear();
-    const auto add = [this](const ArtifactEntityComponent& origin)
-    {
-        if (activeArtifacts.empty() || activeArtifacts.back() != origin.InstigatorArtifact)
-            activeArtifacts.push_back(origin.InstigatorArtifact);
-    };
     for (auto [origin, champion] : artifactChampions)
-        if (!champion.IsDead())
-            add(origin);
+        origin.InstigatorArtifact->WillStayActive |= !champion.IsDead();
     for (auto [origin, unit] : artifactTileModifiers)
-        add(origin);
+        origin.InstigatorArtifact->WillStayActive = true;
     for (auto [origin, modifier] : artifactModifiers)
-        if (modifier.IsAlive())
-            add(origin);
+        if (!origin.InstigatorArtifact->WillStayActive)
+            origin.InstigatorArtifact->WillStayActive = modifier.IsAlive();
 }
 
 void ActiveArtifactSystem::DispatchStatusEvents(bool isActive, ArtifactComponent& artifact)

@@ -24,6 +24,5 @@ private:
         world.GetFilter<ArtifactEntityComponent, TileModifierUnitComponent>();
     Filter<ArtifactEntityComponent, ModifierComponent> artifactModifiers =
         world.GetFilter<ArtifactEntityComponent, ModifierComponent>();
-    std::vector<const ArtifactComponent*> activeArtifacts; // Some of them more than once.
 };
 }

@@ -38,18 +38,23 @@ void GameModeSystem::UpdateTeamsStatus()
             counts = CountTeams(); // Whoever was told may have changed the other team.
 }
 
-std::array<GameModeSystem::TeamCount, 2> GameModeSystem::CountTeams() const
+std::array<GameModeSystem::TeamCount, 2> GameModeSystem::CountTeams()
 {
+    if (RecountHealth())
+        return knownCounts;
+
     std::array<TeamCount, 2> counts;
+    bool areAllAlive = true;
     for (const ChampionComponent& champion : championsFilter)
     {
+        const bool isAlive = !champion.IsDead();
+        areAllAlive &= isAlive && champion.Health > Fix::Zero;
         if (champion.Replaced)
             continue;
 
         TeamCount& count = counts[static_cast<int>(champion.Team->TileSide)];
         count.Health += champion.Health;
         count.MaxHealth += champion.Status.MaxHealth;
-        const bool isAlive = !champion.IsDead();
         if (champion.IsMinion())
         {
             count.AliveMinions += isAlive;
@@ -59,7 +64,28 @@ std::array<GameModeSystem::TeamCount, 2> GameModeSystem::CountTeams() const
         count.AliveChampions += isAlive;
         count.AliveBaseTeamChampions += isAlive && champion.Team == champion.BaseTeam;
     }
+    countedVersion = areAllAlive ? simulationData.Lull.Version() : -1;
+    knownCounts = counts;
     return counts;
+}
+
+// Enough while nothing else has changed since the last count, and nobody has fallen.
+bool GameModeSystem::RecountHealth()
+{
+    if (!simulationData.Lull.AreStatusesSettled || countedVersion != simulationData.Lull.Version())
+        return false;
+
+    std::array<Fix, 2> health;
+    for (const ChampionComponent& champion : championsFilter)
+    {
+        if (champion.Health <= Fix::Zero || champion.Replaced)
+            return false;
+
+        health[static_cast<int>(champion.Team->TileSide)] += champion.Health;
+    }
+    knownCounts[0].Health = health[0];
+    knownCounts[1].Health = health[1];
+    return true;
 }
 
 // Whether half of the team has fallen just now.

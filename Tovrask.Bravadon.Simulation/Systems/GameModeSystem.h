@@ -27,7 +27,8 @@ private:
     };
 
     void UpdateTeamsStatus();
-    std::array<TeamCount, 2> CountTeams() const; // By side.
+    std::array<TeamCount, 2> CountTeams(); // By side.
+    bool RecountHealth();
     bool UpdateTeamChampionsAliveCount(TeamComponent& team, const TeamCount& count);
     void UpdateGameModeStatus();
     void UpdateWinningTeam();
@@ -39,5 +40,7 @@ private:
     Filter<ChampionComponent> championsFilter = world.GetFilter<ChampionComponent>();
     Filter<TeamComponent> teamsFilter = world.GetFilter<TeamComponent>();
     Fix battleEndTimer;
+    std::array<TeamCount, 2> knownCounts;
+    int countedVersion = -1; // Of an army without losses.
 };
 }

@@ -32,7 +32,7 @@ void LifetimeSystem::DestroyChampionObsoleteTriggers()
 {
     bool haveOwnersDied = false;
     for (ChampionComponent& champion : championsFilter)
-        if (champion.MayOwnRules && champion.IsDead())
+        if (champion.IsDead() && champion.MayOwnRules)
         {
             champion.MayOwnRules = false;
             haveOwnersDied = true;

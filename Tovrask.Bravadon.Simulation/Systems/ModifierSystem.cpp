@@ -14,47 +14,39 @@ void ModifierSystem::Run()
     UpdateStackModifiers();
 
     Lull& lull = simulationData.Lull;
-    lull.IsStandoff = areSettled && !haveSomeEnded && lull.HaveAllStood && !modifiersFilter.HasMarked(ApartMark);
+    lull.AreStatusesSettled = areSettled && !haveSomeEnded;
+    lull.IsStandoff = lull.AreStatusesSettled && lull.HaveAllStood && !modifiersFilter.HasMarked(ApartMark);
 }
 
 // Whether all modifiers would write into the statuses what is there already.
 bool ModifierSystem::AreStatusesSettled()
 {
-    const uint64_t state = simulationData.Lull.HashOfTheFallen() + simulationData.Lull.ArmyVersion() +
-                           modifiersFilter.Changes() + heroesFilter.Changes();
+    const uint64_t state = simulationData.Lull.Version() + simulationData.Lull.HashOfTheFallen();
     return std::exchange(knownState, state) == state && modifiersToDestroyFilter.Count() == 0 &&
            !modifiersFilter.HasMarked(UnsteadyMark);
 }
 
 bool ModifierSystem::AgeModifiers()
 {
-    const Fix deltaTime = simulationData.FixedDeltaTime;
-    bool haveSomeEnded = false;
-    for (ModifierComponent& modifier : modifiersFilter)
-    {
-        if (!modifier.Initialized)
-            continue; // Its receiver died before it began.
+    bool mayHaveEnded = simulationData.Lull.PassTime(simulationData.FixedDeltaTime);
+    for (ModifierComponent& modifier : modifiersFilter.Marked(RestingMark))
+        if (modifier.Initialized)
+            Rest(modifier);
+    if (!modifiersFilter.HasMarked(ApartMark))
+        return mayHaveEnded;
 
-        if (!modifier.HasTimeStopped)
-            modifier.RemainingLifetime -= deltaTime;
-        if (modifier.Cooldown > Fix::Zero)
-        {
-            modifier.Cooldown -= deltaTime;
-            if (modifier.Cooldown <= Fix::Zero)
-                modifier.UpdateMarks();
-        }
-        haveSomeEnded |= modifier.RemainingLifetime <= Fix::Zero;
-    }
+    simulationData.Lull.UpdateLifetimes();
     for (ModifierComponent& modifier : modifiersFilter.Marked(ApartMark))
     {
         UpdateModifier(modifier);
-        haveSomeEnded |= modifier.RemainingLifetime <= Fix::Zero;
+        mayHaveEnded |= modifier.RemainingLifetime <= Fix::Zero;
     }
-    return haveSomeEnded;
+    return mayHaveEnded;
 }
 
 bool ModifierSystem::RebuildStatuses()
 {
+    simulationData.Lull.UpdateLifetimes();
     ResetChampionsBaseStatus();
     ResetHeroesBaseStatus();
     PreUpdateModifiers();
@@ -121,12 +113,8 @@ bool ModifierSystem::UpdateModifiers()
 void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
 {
     if (modifier.Cooldown > Fix::Zero)
-    {
-        modifier.Cooldown -= simulationData.FixedDeltaTime;
-        if (modifier.Cooldown <= Fix::Zero)
-            modifier.UpdateMarks();
-        return;
-    }
+        return Rest(modifier);
+
     // The conditions first: they may draw random numbers.
     if (!modifier.MeetConditions(simulationData) || !modifier.HasHook(ModifierHook::Update))
         return;
@@ -139,6 +127,13 @@ void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
         modifier.UpdateMarks();
         simulationData.Lull.NoteChange();
     }
+}
+
+void ModifierSystem::Rest(ModifierComponent& modifier)
+{
+    modifier.Cooldown -= simulationData.FixedDeltaTime;
+    if (modifier.Cooldown <= Fix::Zero)
+        modifier.UpdateMarks();
 }
 
 void ModifierSystem::DestroyObsoleteModifiers()

@@ -27,6 +27,7 @@ private:
     bool HaveOthersDied();
     bool UpdateModifiers();
     void UpdateModifier(ModifierComponent& modifier);
+    void Rest(ModifierComponent& modifier);
     void DestroyObsoleteModifiers();
     void DeleteDestroyedModifiers();
     void UpdateStackModifiers();

@@ -6,6 +6,9 @@ namespace Tovrask::Bravadon::Simulation
 {
 void TileCollisionSystem::Run()
 {
+    if (IsEveryoneInPlace())
+        return;
+
     for (auto [transform, collision] : tileCollisionComponents)
     {
         const bool isFirstPass = collision.State == ColliderState::OnCreate;
@@ -19,6 +22,14 @@ void TileCollisionSystem::Run()
             UpdateCollision(collision, isFirstPass);
         }
     }
+}
+
+// Then whoever stands on a hazard has felt it already.
+bool TileCollisionSystem::IsEveryoneInPlace()
+{
+    const int hazards = tileCollisionComponents.Changes();
+    const bool areSame = std::exchange(knownHazards, hazards) == hazards;
+    return areSame && simulationData.Lull.IsStandoff && roamingHazards.Count() == 0;
 }
 
 void TileCollisionSystem::UpdateCollision(TileCollisionComponent& collision, bool isFirstPass)

@@ -14,6 +14,7 @@ public:
     void Run() override;
 
 private:
+    bool IsEveryoneInPlace();
     void UpdateCollision(TileCollisionComponent& collision, bool isFirstPass);
     static ChampionComponent* GetChampionInsideCurrentTile(
         const TileCollisionComponent& tileCollision, BoardComponent& board);
@@ -21,5 +22,7 @@ private:
 
     Filter<TransformComponent, TileCollisionComponent> tileCollisionComponents =
         world.GetFilter<TransformComponent, TileCollisionComponent>();
+    Filter<TileModifierMovementComponent> roamingHazards = world.GetFilter<TileModifierMovementComponent>();
+    int knownHazards = 0;
 };
 }

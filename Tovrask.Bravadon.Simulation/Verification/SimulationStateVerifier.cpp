@@ -21,8 +21,7 @@ std::string VerificationSession::ToString() const
     return text;
 }
 
-SimulationStateVerifier::SimulationStateVerifier(
-    const SimulationSystemData& simulationState, SimulationSignals& signals)
+SimulationStateVerifier::SimulationStateVerifier(SimulationSystemData& simulationState, SimulationSignals& signals)
     : simulationState(simulationState)
 {
     signals.OnSimulationStateChanged.Add(this, &SimulationStateVerifier::OnSimulationStateChanged);

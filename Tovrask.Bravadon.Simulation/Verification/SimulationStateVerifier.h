@@ -29,7 +29,7 @@ private:
 class SimulationStateVerifier
 {
 public:
-    SimulationStateVerifier(const SimulationSystemData& simulationState, SimulationSignals& signals);
+    SimulationStateVerifier(SimulationSystemData& simulationState, SimulationSignals& signals);
 
     bool Enabled = true;
 
@@ -39,7 +39,7 @@ public:
 private:
     void OnSimulationStateChanged(SimulationState newState);
 
-    const SimulationSystemData& simulationState;
+    SimulationSystemData& simulationState;
     std::unique_ptr<VerificationSession> currentSession;
 };
 }

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
 #include "Tovrask.Bravadon.Simulation/EntityFactory.h"
+#include "Tovrask.Bravadon.Simulation/SimulationSystemData.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
@@ -30,7 +31,10 @@ void StackOnAttackModifierSpecification::OnBeforeAttack(
         stack.TargetEnemy = attacker.TargetEnemy;
     }
     if (ResetDurationOnEachTrigger)
+    {
+        systemData.Lull.UpdateLifetimes();
         stack.ResetModifierDurations();
+    }
     if (stack.StackCount() >= MaxStackLimit)
         return;
 

@@ -41,6 +41,7 @@
 #include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentModifierViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
@@ -143,6 +144,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<HeroViewConfig>("heroViews/"),
         KindOf<ArtifactViewConfig>("artifactViews/"),
         KindOf<SynergyViewConfig>("synergyViews/"),
+        KindOf<TournamentModifierViewConfig>("tournamentModifierViews/"),
         KindOf<ArenaViewConfig>("arenaViews/"),
         KindOf<BoardViewConfig>("boardViews/"),
         KindOf<TileModifierUnitViewConfig>("tileUnitViews/"),

@@ -1,9 +1,11 @@
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
@@ -138,6 +140,25 @@ TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)
     EXPECT_FALSE(Find<Views::BoostTooltipUiView>());
     EXPECT_TRUE(std::ranges::none_of(champions, isLit));
     EXPECT_TRUE(Find<Views::TournamentStateUiView>());
+}
+
+TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
+{
+    WaitFor<Views::TournamentStateUiView>();
+    const auto rule = New<Data::ClassOriginLimitData>();
+    rule->Id = "ClassLimit";
+    rule->ClassOriginId = "Knight";
+    rule->AllowedChampions = 2;
+    Player().CurrentTournament()->Parameters->Modifiers = {rule};
+    Present(Controllers::NewTournamentState);
+    test.Step(90);
+    const auto shownText = [this]
+    { return Need(Find<Views::TournamentModifierUiView>()->Find<Host::TextComponent>()).Text(); };
+    EXPECT_EQ(shownText(), "3/2");
+
+    Tap("Battle"); // Who may not fight leaves, and there is room for another one.
+    test.Step(30);
+    EXPECT_EQ(shownText(), "2/2");
 }
 
 TEST_F(GameTest, TheBackendLearnsHowEachScreenRuns)

@@ -18,6 +18,7 @@
 #include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TileHighlightTooltipCreator.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentModifiersPanelController.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -103,6 +104,9 @@ void TournamentStateController::OnCreate()
     armyPlacement =
         std::make_unique<ArmyPlacementController>(Context(), UiView(), *model, *simulationController, AssetFactory());
     SubscribeTooltips();
+    modifiersPanel = std::make_unique<TournamentModifiersPanelController>(Context(),
+        UiView().TournamentModifiersPanelUiView(), *model->TournamentModifiersModel, *model->ChampionPositioner,
+        AssetFactory(), *tooltipCreator, GetStateAsset<Config::TournamentStateConfig>().descriptionTooltipUiView);
 
     battleButtonCondition = Context().NavigationController->AddButtonActiveCondition(
         NavigationButtonType::Battle, [this] { return IsBattleButtonActive(); });
@@ -129,6 +133,7 @@ void TournamentStateController::OnDestroy()
 {
     battleButtonCondition = nullptr;
     subscriptions.clear();
+    modifiersPanel = nullptr;
     tooltipCreator = nullptr;
     armyPlacement = nullptr;
     battleStartLock.Unlock();

@@ -33,6 +33,7 @@ namespace Tovrask::Bravadon::Controllers
 class ArmyPlacementController;
 class HubController;
 class TileHighlightTooltipCreator;
+class TournamentModifiersPanelController;
 
 // The board before a battle: the player arranges the army against that of the opponent, and starts the battle.
 class TournamentStateController : public StateController<Views::TournamentStateUiView>, public IRequireSimulation
@@ -88,6 +89,7 @@ private:
     std::unique_ptr<HubController> hubController;
     std::unique_ptr<ArmyPlacementController> armyPlacement;
     std::unique_ptr<TileHighlightTooltipCreator> tooltipCreator;
+    std::unique_ptr<TournamentModifiersPanelController> modifiersPanel;
     Subscriptions subscriptions;
     Subscription newChampions;
     ScreenStack::LockHandle battleStartLock; // until the next screen is there

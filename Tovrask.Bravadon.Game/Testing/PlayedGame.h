@@ -77,6 +77,12 @@ public:
 
     const Data::PlayerUserData& Player() const { return *scene->Context().User.CurrentPlayer(); }
 
+    // Leaves whatever is shown.
+    void Present(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&))
+    {
+        scene->ScreenMachine().PresentState(newScreen(scene->Context()));
+    }
+
     void Step(double seconds)
     {
         auto& http = static_cast<Host::Testing::FakeHttp&>(*test.platform.http);

@@ -17,6 +17,7 @@ TournamentStateUiView {
     opponentSynergyPanelUiView: opponentSynergies
     artifactPanelUiView: artifacts
     opponentArtifactPanelUiView: opponentArtifacts
+    tournamentModifiersPanelUiView: rules
     infoButton: info
     infoTooltipSettings: infoSettings
     tournamentSlowInDirector: enter
@@ -92,6 +93,8 @@ TournamentStateUiView {
     ArmyDecks { id: decks; x: view.width - width - 8; y: view.height - 110 }
     ChampionPlaceLimit { id: limit; x: 12; y: champions.cardsTop - 62; transformOrigin: Item.Left }
 
+    TournamentModifiersPanel { id: rules; x: view.width - 66; y: 236 }
+
     Director {
         id: enter
         asset: Timeline {
@@ -100,6 +103,7 @@ TournamentStateUiView {
             PropertyTrack { target: champions; property: "opacity"; keys: [0, 0, 0.3, 0, 0.5, 1] }
             PropertyTrack { target: synergies; property: "opacity"; keys: [0, 0, 0.9, 0, 1.1, 1] }
             PropertyTrack { target: limit; property: "opacity"; keys: [0, 0, 0.9, 0, 1.1, 1] }
+            PropertyTrack { target: rules; property: "opacity"; keys: [0, 0, 0.9, 0, 1.1, 1] }
         }
     }
     Director {

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Views/Synergies/SynergyPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentModifiersPanelUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -29,6 +30,8 @@ class TournamentStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     Q_PROPERTY(Tovrask::Bravadon::Views::ArtifactsPanelUiView* artifactPanelUiView MEMBER artifactPanelUiView REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::ArtifactsPanelUiView* opponentArtifactPanelUiView MEMBER
             opponentArtifactPanelUiView REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::TournamentModifiersPanelUiView* tournamentModifiersPanelUiView MEMBER
+            tournamentModifiersPanelUiView REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* infoButton MEMBER infoButton REQUIRED)
     Q_PROPERTY(
         Tovrask::Bravadon::Views::TooltipSettingsComponent* infoTooltipSettings MEMBER infoTooltipSettings REQUIRED)
@@ -45,6 +48,10 @@ public:
     Views::SynergyPanelUiView& OpponentSynergyPanelUiView() const { return *opponentSynergyPanelUiView; }
     Views::ArtifactsPanelUiView& ArtifactPanelUiView() const { return *artifactPanelUiView; }
     Views::ArtifactsPanelUiView& OpponentArtifactPanelUiView() const { return *opponentArtifactPanelUiView; }
+    Views::TournamentModifiersPanelUiView& TournamentModifiersPanelUiView() const
+    {
+        return *tournamentModifiersPanelUiView;
+    }
     ButtonComponent& InfoButton() const { return *infoButton; }
     TooltipSettingsData InfoTooltipSettings() const { return infoTooltipSettings->GetData(); }
 
@@ -69,6 +76,7 @@ private:
     Views::SynergyPanelUiView* opponentSynergyPanelUiView = nullptr;
     Views::ArtifactsPanelUiView* artifactPanelUiView = nullptr;
     Views::ArtifactsPanelUiView* opponentArtifactPanelUiView = nullptr;
+    Views::TournamentModifiersPanelUiView* tournamentModifiersPanelUiView = nullptr;
     ButtonComponent* infoButton = nullptr;
     TooltipSettingsComponent* infoTooltipSettings = nullptr;
     Host::Director* tournamentSlowInDirector = nullptr;

@@ -31,6 +31,7 @@ Belongings BelongingsOf(const ReplayStorage::Army& army, const TeamComponent& te
     for (auto& [name, champion] : belongings)
         champion.DamageShare /= average;
 
+    belongings[{"side", team.TileSide == TileSide::Bottom ? "bottom" : "top"}];
     belongings[{"hero", army.Hero->HeroId}];
     for (const auto& artifact : army.Artifacts)
         belongings[{"artifact", artifact->ArtifactId}];

@@ -31,7 +31,7 @@ public:
     void PlayMixedBattles(const AllSpecifications& specifications, int first, int count);
     void Add(const WinRates& other);
 
-    // By kind ("champion", "hero", "artifact" or "synergy") and id.
+    // By kind ("champion", "hero", "artifact", "synergy" or "side") and id.
     const std::map<std::pair<std::string, std::string>, Rate>& Rates() const { return rates; }
     // Battles that broke off or took too long, with the reason.
     const std::vector<std::string>& Problems() const { return problems; }

@@ -13,6 +13,9 @@ namespace
 
 constexpr double AddingSeconds = 0.4;
 constexpr float CriticalSize = 1.35f;
+constexpr float SmallestSize = 0.75f;
+constexpr float LargestSize = 1.3f;
+constexpr float LargeShare = 0.3f; // of the health: it could not bear many of these
 
 constexpr double CoveringSeconds = 0.45; // Then a number is on its way.
 constexpr double WidthInLines = 1.7;     // of three digits
@@ -23,17 +26,18 @@ constexpr double MostLines = 3;
 
 FlyingNumbers::FlyingNumbers(QQuickItem* parent) : SpriteLayer(parent) { numbers.reserve(64); }
 
-QPointF FlyingNumbers::Fly(Kind kind, float amount, QPointF from, const void* champion)
+QPointF FlyingNumbers::Fly(Kind kind, float amount, float share, QPointF from, const void* champion)
 {
     const auto earlier = std::ranges::find_if(numbers, [&](const Number& number)
         { return number.champion == champion && number.kind == kind && number.age < AddingSeconds; });
     if (earlier != numbers.end())
     {
         earlier->amount += amount;
+        earlier->share += share;
         return earlier->from;
     }
 
-    numbers.push_back({kind, amount, FreePlaceAbove(from), champion});
+    numbers.push_back({kind, amount, share, FreePlaceAbove(from), champion});
     return numbers.back().from;
 }
 
@@ -88,12 +92,13 @@ void FlyingNumbers::Draw(const Number& number)
     if (*digits == '0')
         return; // Less than half a point is no news.
 
-    const auto share = static_cast<float>(number.age / duration);
+    const auto time = static_cast<float>(number.age / duration);
     QColor color = number.kind == Kind::Heal ? healColor : number.kind == Kind::Critical ? criticalColor : damageColor;
-    color.setAlphaF(std::clamp(opacities.At(share), 0.0f, 1.0f));
+    color.setAlphaF(std::clamp(opacities.At(time), 0.0f, 1.0f));
+    const float weight = std::lerp(SmallestSize, LargestSize, std::clamp(number.share / LargeShare, 0.0f, 1.0f));
     const float height =
-        static_cast<float>(size) * sizes.At(share) * (number.kind == Kind::Critical ? CriticalSize : 1);
-    AddText({text, end}, number.from - QPointF(0, rise.At(share)), height, color);
+        static_cast<float>(size) * weight * sizes.At(time) * (number.kind == Kind::Critical ? CriticalSize : 1);
+    AddText({text, end}, number.from - QPointF(0, rise.At(time)), height, color);
 }
 
 }

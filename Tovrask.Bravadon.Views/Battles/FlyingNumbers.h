@@ -38,7 +38,8 @@ public:
     explicit FlyingNumbers(QQuickItem* parent = nullptr);
 
     // What happens to the same champion in quick succession adds up. Answers where the number is seen.
-    QPointF Fly(Kind kind, float amount, QPointF from, const void* champion);
+    // The share of the champion's health makes it large or small.
+    QPointF Fly(Kind kind, float amount, float share, QPointF from, const void* champion);
 
 protected:
     void OnEnabled() override;
@@ -49,6 +50,7 @@ private:
     {
         Kind kind{};
         float amount = 0;
+        float share = 0;
         QPointF from;
         const void* champion = nullptr; // only compared
         double age = 0;

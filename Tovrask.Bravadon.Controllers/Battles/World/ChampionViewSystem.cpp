@@ -176,8 +176,9 @@ void ChampionViewSystem::ShowEventVfx(
     constexpr float Height = 12; // above the bar
     const QPointF scatter(Random::Range(-Spread, Spread), Random::Range(-Spread, Spread) - Height);
     Views::SimulationUiView& canvas = *viewSystemData.SimulationUiView;
-    const QPointF place = canvas.FlyingNumbers().Fly(
-        kind, amount.AsFloatUnsafe(), canvas.mapFromItem(&uiView->HealthBar(), {}) + scatter, champion);
+    const QPointF place =
+        canvas.FlyingNumbers().Fly(kind, amount.AsFloatUnsafe(), (amount / champion->Status.MaxHealth).AsFloatUnsafe(),
+            canvas.mapFromItem(&uiView->HealthBar(), {}) + scatter, champion);
 
     auto* vfx =
         picture.RuntimeKeyIsValid() ? instanceProvider.GetInstance<Views::PoolableTimelineComponent>(picture) : nullptr;

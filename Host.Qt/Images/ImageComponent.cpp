@@ -233,9 +233,15 @@ QSGNode* ImageComponent::PaintPlain(QSGNode* old, const QRectF& place, const QRe
 void ImageComponent::PaintOverlay(QSGNode& picture, const QRectF& place, const QRectF& filled)
 {
     auto* cover = dynamic_cast<CoverNode*>(picture.lastChild());
-    if (overlay.alpha() == 0 || overlayImage.isNull())
+    if (overlayImage.isNull())
     {
         delete cover;
+        return;
+    }
+    if (overlay.alpha() == 0)
+    {
+        if (cover)
+            cover->setOpacity(0); // It keeps its texture for the next time.
         return;
     }
 

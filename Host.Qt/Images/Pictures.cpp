@@ -87,6 +87,25 @@ void Tint(QImage& image, const PictureRequest& request)
 
 bool IsDrawing(const QString& path) { return path.endsWith(".svg"); }
 
+QImage MakePicture(const PictureRequest& request)
+{
+    QImage image = IsDrawing(request.path) ? RenderDrawing(request) : ReadImage(request);
+    if (request.tint != Qt::white || request.tintEnd.isValid())
+        Tint(image, request);
+    return request.isMirrored ? image.mirrored(true, false) : image;
+}
+
+// The picture itself is shown already, in most cases.
+QImage MakeSilhouette(PictureRequest request)
+{
+    const QColor color = std::exchange(request.silhouette, QColor());
+    QImage image = LoadPicture(request);
+    QPainter painter(&image);
+    painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
+    painter.fillRect(image.rect(), color);
+    return image;
+}
+
 }
 
 size_t qHash(const PictureRequest& request, size_t seed)
@@ -104,17 +123,7 @@ QImage LoadPicture(const PictureRequest& request)
     if (const QImage* known = cache.object(request))
         return *known;
 
-    QImage image = IsDrawing(request.path) ? RenderDrawing(request) : ReadImage(request);
-    if (request.tint != Qt::white || request.tintEnd.isValid())
-        Tint(image, request);
-    if (request.isMirrored)
-        image = image.mirrored(true, false);
-    if (request.silhouette.isValid())
-    {
-        QPainter painter(&image);
-        painter.setCompositionMode(QPainter::CompositionMode_SourceIn);
-        painter.fillRect(image.rect(), request.silhouette);
-    }
+    const QImage image = request.silhouette.isValid() ? MakeSilhouette(request) : MakePicture(request);
     cache.insert(request, new QImage(image), image.sizeInBytes());
     return image;
 }

@@ -49,7 +49,10 @@ public:
     };
     Q_ENUM(Clock)
 
-    using SceneObject::SceneObject;
+    explicit Director(QQuickItem* parent = nullptr) : SceneObject(parent)
+    {
+        setVisible(false); // Qt prepares all others for drawing, and there are hundreds.
+    }
 
     Base::Event<Director*> OnPlayed;
     Base::Event<Director*> OnPaused;

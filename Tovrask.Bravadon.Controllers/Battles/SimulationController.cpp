@@ -132,6 +132,9 @@ void SimulationController::CreateSimulation()
     data.HideChampionsLevel = simulationParams.HideEnemyLevels;
     data.PlayAsTeamB = simulationParams.PlayAsTeamB;
     data.ZoomInArena = simulationParams.UseZoomInCameraConfig;
+    if (const auto* horde = dynamic_cast<const Simulation::ZombieHordeGameModeSpecification*>(
+            simulationParams.GameModeSystemSpecification))
+        data.MostSummoned = horde->MaximumZombiesAlive + 4 * horde->NumberOfZombiesToSpawn;
     data.TeamA = &model.CreateTeam(SimulationModel::TeamAId, TileSide::Bottom);
     data.TeamB = &model.CreateTeam(SimulationModel::TeamBId, TileSide::Top);
     model.PlayerTeam = data.PlayerTeam();

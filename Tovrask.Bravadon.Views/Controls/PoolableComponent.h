@@ -16,6 +16,11 @@ class PoolableComponent : public Host::SceneObject, public Pooling::IPoolableCom
     Q_PROPERTY(bool neverGrows MEMBER neverGrows)              // Who comes too late gets none.
 
 public:
+    explicit PoolableComponent(QQuickItem* parent = nullptr) : SceneObject(parent)
+    {
+        setVisible(false); // Nothing of it is drawn.
+    }
+
     Pooling::PoolSettings Settings() const override
     {
         return {numberOfInstances,

@@ -54,15 +54,19 @@ void ChampionViewFactory::PlaySpawnAnimationOnChampion(Views::ChampionWorldViewB
 
 void ChampionViewFactory::Prewarm()
 {
-    constexpr int SummonedInBattle = 8; // Their bodies stay until the end.
+    constexpr int NumbersAtATime = 6;
 
     std::map<std::string, int> counts;
     for (const Config::ChampionCatalogEntry* minion : viewSystemData.Catalogs.MinionsCatalog->entries)
     {
         const auto& config = Load<Config::ChampionViewConfig>(minion->viewConfig);
-        counts[config.championWorldViewRef.RuntimeKey()] = SummonedInBattle;
-        counts[config.championBattleUiViewRef.RuntimeKey()] = SummonedInBattle;
+        counts[config.championWorldViewRef.RuntimeKey()] = viewSystemData.MostSummoned;
+        counts[config.championBattleUiViewRef.RuntimeKey()] = viewSystemData.MostSummoned;
     }
+    const Views::SimulationUiView& canvas = Need(viewSystemData.SimulationUiView);
+    for (const AssetReference& picture : {canvas.CriticalTextVfxPrefabRef(), canvas.HealTextVfxPrefabRef()})
+        if (picture.RuntimeKeyIsValid())
+            counts[picture.RuntimeKey()] = NumbersAtATime;
     Reserve(counts);
 }
 

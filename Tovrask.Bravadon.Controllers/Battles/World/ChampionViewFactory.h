@@ -36,7 +36,7 @@ public:
     IChampionLandAnimationDelegate* ChampionLandAnimationDelegate = nullptr;
 
     void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
-    void Prewarm() override; // Some for those who are summoned later.
+    void Prewarm() override; // For those who are summoned later, and for hits.
 
 private:
     void PlaySpawnAnimationOnChampion(Views::ChampionWorldViewBase& worldView,

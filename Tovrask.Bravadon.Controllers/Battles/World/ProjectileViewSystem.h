@@ -14,7 +14,7 @@ public:
 
     void CreateView(Simulation::DataComponent& dataComponent, ComponentViews& createdComponents) override;
 
-    void Prewarm() override; // Two for everybody who may shoot: some fly while others still hit.
+    void Prewarm() override; // Some for everybody who may shoot: some fly while others still hit.
 
 private:
     const AssetReference& GetProjectilePrefabRef(const Simulation::ModifierActorDataComponent& instigator,

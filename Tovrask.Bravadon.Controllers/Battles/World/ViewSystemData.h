@@ -92,6 +92,7 @@ public:
     bool AreOpponentLevelsUnknown = false;
     bool BattleSpeedUpActive = false; // So fast that small effects are left out.
     bool ZoomInArena = false;
+    int MostSummoned = 12; // So many have their views beforehand. Bodies stay until the end.
 
     // There from the first view update on.
     Views::BoardWorldView* BoardView = nullptr;

@@ -201,7 +201,7 @@ BattleOverStateUiView {
         component Figures: TextComponent {
             height: 52
             alignment: Qt.AlignVCenter
-            font.pixelSize: 42
+            font.pixelSize: 38
             font.weight: Font.Black
         }
         ImageComponent {
@@ -232,7 +232,7 @@ BattleOverStateUiView {
             TextComponent {
                 id: damage
                 x: 108
-                y: 22
+                y: 13
                 font.pixelSize: 56
                 font.weight: Font.Black
                 color: "#ffa25e"
@@ -242,20 +242,22 @@ BattleOverStateUiView {
         }
         SceneObject {
             id: breakdown
-            x: 262
+            x: 250
             y: 52
-            width: 290
+            width: 320
             height: 60
 
             Row {
                 anchors.verticalCenter: parent.verticalCenter
-                spacing: 8
+                spacing: 3
 
-                ImageComponent { width: 52; height: 52; source: "sprites/symbols/Knight.svg" }
+                Figures { text: "(" }
+                ImageComponent { width: 42; height: 48; keepsShape: true; source: "sprites/symbols/Knight.svg" }
                 Figures { id: champions }
-                ImageComponent { width: 52; height: 40; source: "sprites/battle/Crown.svg" }
+                Figures { text: "+" }
+                ImageComponent { width: 44; height: 46; keepsShape: true; source: "sprites/battle/Crown.svg" }
                 Figures { id: hero }
-                Figures { text: "×" }
+                Figures { text: ") ×" }
                 Figures { id: round }
             }
         }

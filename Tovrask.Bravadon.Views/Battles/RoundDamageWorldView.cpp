@@ -132,6 +132,23 @@ void RoundDamageWorldView::PlaySimplifiedSequence(const RoundDamageViewData& vie
 void RoundDamageWorldView::UpdateSequenceState()
 {
     PlaceHeroLocators();
+    if (state == HeroDamageViewSequenceState::Completed)
+        return OnComplete.Raise();
+
+    try
+    {
+        PlayNextStep();
+    }
+    catch (...)
+    {
+        Report(std::current_exception());
+        UpdateSequenceState(); // A step that cannot be shown is left out.
+    }
+}
+
+// Each ends with the start of its timeline, whose last signal asks for the next one.
+void RoundDamageWorldView::PlayNextStep()
+{
     switch (state)
     {
     case HeroDamageViewSequenceState::HeroAndChampions:
@@ -147,10 +164,9 @@ void RoundDamageWorldView::UpdateSequenceState()
         state = HeroDamageViewSequenceState::FinalDamage;
         return PlayDefense();
     case HeroDamageViewSequenceState::FinalDamage:
+    case HeroDamageViewSequenceState::Completed:
         state = HeroDamageViewSequenceState::Completed;
         return PlayFinalDamage();
-    case HeroDamageViewSequenceState::Completed:
-        return OnComplete.Raise();
     }
 }
 
@@ -224,11 +240,11 @@ void RoundDamageWorldView::PlayDefense()
 void RoundDamageWorldView::PlayFinalDamage()
 {
     finalDamageText->SetText(currentDamage < 1 ? "" : Format("-{0}", currentDamage));
-    finalDamageTimeline->PlayFromStart();
     Celebrate(defeatedHeroLocator->Position());
     ForcePlay<HeroVictoryFxData>(roundDamageViewData.WinnerHero.View);
     const HeroRoundDamageViewData& defeated = roundDamageViewData.DefeatedHero;
     defeated.Died ? ForcePlay<HeroDeathFxData>(defeated.View) : ForcePlay<HeroTakenDamageFxData>(defeated.View);
+    finalDamageTimeline->PlayFromStart();
 }
 
 // ---- Signals ----

@@ -81,6 +81,7 @@ private:
     };
 
     void UpdateSequenceState();
+    void PlayNextStep();
     void PlayHeroAndChampionsDamage();
     void PlayRoundDamage();
     void PlayBoostDamage();

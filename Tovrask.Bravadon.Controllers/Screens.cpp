@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleIntroStateController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleOverStateController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleStateController.h"
+#include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateController.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 
@@ -12,6 +13,11 @@ namespace Tovrask::Bravadon::Controllers
 State NewHomeState(Context& context) { return std::make_shared<StartupStateController>(context); }
 
 State NewTournamentState(Context& context) { return std::make_shared<TournamentStateController>(context); }
+
+State NewChampionDetailsState(Context& context, ChampionDetailsStateArgs args)
+{
+    return std::make_shared<ChampionDetailsStateController>(std::move(args), context);
+}
 
 State NewBattleIntroState(Context& context, BattleStateArgs args)
 {

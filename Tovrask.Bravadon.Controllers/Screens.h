@@ -13,12 +13,14 @@ namespace Tovrask::Bravadon::Controllers
 
 struct BattleOverStateArgs;
 struct BattleStateArgs;
+struct ChampionDetailsStateArgs;
 struct Context;
 
 using State = std::shared_ptr<ScreenStack::IStateBase>;
 
 State NewHomeState(Context& context);
 State NewTournamentState(Context& context);
+State NewChampionDetailsState(Context& context, ChampionDetailsStateArgs args);
 State NewBattleIntroState(Context& context, BattleStateArgs args);
 State NewBattleState(Context& context, BattleStateArgs args);
 State NewBattleOverState(Context& context, BattleOverStateArgs args);

@@ -4,18 +4,21 @@
 #include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipUiView.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
@@ -116,6 +119,27 @@ TEST_F(GameTest, ThePlayerArrangesTheArmyThatFights)
     Tap("Continue");
     WaitFor<Views::TournamentStateUiView>();
     EXPECT_TRUE(Player().Army->ContainsChampion(newcomer)) << "the army stays for the next battle";
+}
+
+TEST_F(GameTest, ATapOnACardShowsItsChampionWhoCanGrowAndEnterTheBoard)
+{
+    WaitFor<Views::TournamentStateUiView>();
+    test.Step(90);
+    for (const auto& [id, balance] : Player().Currencies)
+        balance->SetBalance(100000);
+    const Views::ChampionCardUiView& card = FindFreeCard("");
+    const std::string champion = card.ChampionId();
+    const int level = card.ChampionLevel();
+    test.Tap(card);
+
+    auto& details = WaitFor<Views::ChampionDetailsStateUiView>();
+    details.OnUpgradeButtonClicked().Raise();
+    EXPECT_EQ(Logic::GetChampionLevel(Player(), champion), level + 1);
+    test.Step(30);
+    Tap("To the board");
+    WaitFor<Views::TournamentStateUiView>();
+    ASSERT_TRUE(Player().Army->ContainsChampion(champion));
+    EXPECT_EQ(Player().Army->Champions[Player().Army->Champions.size() - 1]->Level, level + 1);
 }
 
 TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)

@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ChampionViewFactory.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateArgs.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
@@ -23,6 +24,8 @@
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
@@ -107,6 +110,9 @@ void TournamentStateController::OnCreate()
     modifiersPanel = std::make_unique<TournamentModifiersPanelController>(Context(),
         UiView().TournamentModifiersPanelUiView(), *model->TournamentModifiersModel, *model->ChampionPositioner,
         AssetFactory(), *tooltipCreator, GetStateAsset<Config::TournamentStateConfig>().descriptionTooltipUiView);
+    armyPlacement->ChampionPanel().OnChampionSingleClicked.Add(
+        [this](const std::string& championId, std::optional<int> level, bool isEnemy)
+        { PresentChampionDetailsState(championId, level.value_or(0), isEnemy); });
 
     battleButtonCondition = Context().NavigationController->AddButtonActiveCondition(
         NavigationButtonType::Battle, [this] { return IsBattleButtonActive(); });
@@ -348,6 +354,37 @@ std::shared_ptr<Views::BoostTooltipViewData> TournamentStateController::CreateTo
 const Data::ArmyData& TournamentStateController::GetArmy(TileSide side) const
 {
     return side == TileSide::Top ? *model->Enemy.Army : *model->Player.Army;
+}
+
+void TournamentStateController::PresentChampionDetailsState(
+    const std::string& championId, int championLevel, bool isEnemyChampion)
+{
+    if (Machine().CurrentState() != this || !model->CanInspectChampionDetails(championId))
+        return;
+
+    ChampionDetailsStateArgs args{
+        .ChampionId = championId,
+        .ChampionLevel = championLevel,
+        .IsChampionLevelHidden = isEnemyChampion && model->IsEnemyLevelUnknown(),
+        .FavoritesButtonEnabled = false,
+    };
+    ChampionPanelController& panel = armyPlacement->ChampionPanel();
+    if (!isEnemyChampion && !model->IsMirroringOpponentFormation())
+    {
+        const bool areLent = !!model->CurrentPlayer()->CurrentTournament()->Parameters->CustomArmyCollection;
+        args.Champions = panel.Model().GetFilteredCollection();
+        args.FavoritesButtonEnabled = !areLent;
+        args.CanUpgradeChampion = args.IsUpgradeButtonEnabled = !areLent && !model->IsFocusMode();
+        args.UseButtonEnabled = true;
+        args.OnUseChampionButtonClicked = [&panel](const std::string& id, int level) {
+            panel.PositionerController()->CreateChampionAtAvailableTile(
+                id, level, Data::ChampionPlacementMode::UseButton);
+        };
+        args.OnChampionUpgraded = [this](const std::string& id, int level)
+        { simulationController->SetPlayerChampionLevel(id, level); };
+        args.OnClosed = [&panel] { panel.Update(); };
+    }
+    PushState(NewChampionDetailsState(Context(), std::move(args)));
 }
 
 // ---- The start of the battle ----

@@ -77,6 +77,8 @@ private:
         Host::SceneObject& source, bool concernsOpponent) const;
     const Data::ArmyData& GetArmy(Simulation::TileSide side) const;
 
+    void PresentChampionDetailsState(const std::string& championId, int championLevel, bool isEnemyChampion);
+
     // The start of the battle.
     bool IsBattleButtonActive() const;
     void TryStartBattle();

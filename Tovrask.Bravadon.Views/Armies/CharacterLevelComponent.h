@@ -19,6 +19,7 @@ public:
     using SceneObject::SceneObject;
 
     void SetLevel(int level) { badgeText->SetText(std::to_string(std::max(1, level))); }
+    void SetUnknownLevel() { badgeText->SetText("?"); }
     void SetLevelSprite(const AssetReference& levelBadgeSprite) { ShowSprite(*badge, levelBadgeSprite); }
     void SetColorForImageAndText(bool isUpgradableOrForeground)
     {

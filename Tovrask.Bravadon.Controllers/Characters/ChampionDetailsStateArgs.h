@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+
+#include <functional>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct ChampionDetailsStateArgs
+{
+    std::string ChampionId;
+    int ChampionLevel = 0;
+    bool IsChampionLevelHidden = false;
+    std::vector<Data::ChampionPanelData> Champions; // to page through; may be empty
+
+    bool FavoritesButtonEnabled = true;
+    bool CanUpgradeChampion = false;
+    bool IsUpgradeButtonEnabled = false;
+    bool UseButtonEnabled = false;
+
+    // With the id and the level.
+    std::function<void(const std::string&, int)> OnUseChampionButtonClicked;
+    std::function<void(const std::string&, int)> OnChampionUpgraded;
+    std::function<void()> OnClosed;
+};
+
+}

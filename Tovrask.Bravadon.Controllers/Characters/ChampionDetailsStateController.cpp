@@ -1,0 +1,108 @@
+#include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateController.h"
+
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+ChampionDetailsStateController::ChampionDetailsStateController(
+    ChampionDetailsStateArgs stateArgs, Controllers::Context& context)
+    : StateController(context, "ChampionDetailsState", ScreenType::Opaque),
+      args(std::move(stateArgs)),
+      model(context.User, context.Application,
+          {
+              .ChampionId = args.ChampionId,
+              .ChampionLevel = args.ChampionLevel,
+              .IsChampionUpgradable = args.CanUpgradeChampion,
+              .IsUpgradeButtonEnabled = args.IsUpgradeButtonEnabled,
+              .Champions = args.Champions,
+          })
+{
+}
+
+void ChampionDetailsStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Views::ChampionDetailsStateUiView& view = UiView();
+    subscriptions.push_back(view.OnCloseButtonClicked().Subscribe([this] { PopState(); }));
+    subscriptions.push_back(view.OnPreviousClicked().Subscribe([this] { ShowAnotherChampion(false); }));
+    subscriptions.push_back(view.OnNextClicked().Subscribe([this] { ShowAnotherChampion(true); }));
+    subscriptions.push_back(view.OnUpgradeButtonClicked().Subscribe([this] { Upgrade(); }));
+    subscriptions.push_back(view.OnUseButtonClicked().Subscribe([this] { Use(); }));
+    subscriptions.push_back(view.OnFavoriteButtonClicked().Subscribe([this] { ToggleFavorite(); }));
+    ShowChampion();
+}
+
+void ChampionDetailsStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    if (args.OnClosed)
+        args.OnClosed();
+}
+
+void ChampionDetailsStateController::ShowChampion()
+{
+    const Config::ChampionCatalogEntry& champion = model.ChampionCatalogEntry();
+    const auto& config = AssetFactory().Load<Config::ChampionDetailsViewConfig>(champion.championDetailsViewConfig);
+    Views::ChampionDetailsPictures pictures{.ChampionFullTexture = config.ChampionFullTexture};
+    if (champion.championClass)
+        pictures.ClassIcon = champion.championClass->icon;
+    if (champion.origin)
+    {
+        pictures.OriginIcon = champion.origin->icon;
+        pictures.OriginColor = Views::ToQt(champion.origin->uiColor);
+    }
+    Data::ChampionDetailsViewData card = model.CreateChampionDetailsViewData(config);
+    card.IsChampionLevelHidden = args.IsChampionLevelHidden;
+
+    Views::ChampionDetailsStateUiView& view = UiView();
+    view.Card().SetCardData(card, pictures);
+    view.SetNavigationVisible(model.IsNavigationAvailable(), model.GetChampionPageCountString());
+    view.SetUpgradeButton(card.IsUpgradeButtonEnabled ? model.GetUpgradePriceText() : "", card.IsChampionUpgradable);
+    view.SetUseButtonState(args.UseButtonEnabled, model.IsChampionPlacedOnBoard(*Context().User.CurrentPlayer()->Army));
+    view.SetFavoritesButtonEnabled(args.FavoritesButtonEnabled && champion.upgradeCurrency);
+    view.SetFavorite(args.FavoritesButtonEnabled && model.GetChampionFavoriteState());
+    model.SetChampionDetailsCheckedDate();
+}
+
+void ChampionDetailsStateController::ShowAnotherChampion(bool isNext)
+{
+    if (isNext)
+        model.SelectNextChampionConfig();
+    else
+        model.SelectPreviousChampionConfig();
+    ShowChampion();
+    UiView().PlayChampionSwipe(!isNext);
+}
+
+void ChampionDetailsStateController::Upgrade()
+{
+    if (!model.TryUpgradeChampion())
+        return;
+
+    ShowChampion();
+    UiView().PlayUpgradeChampionEffects();
+    if (args.OnChampionUpgraded)
+        args.OnChampionUpgraded(model.ChampionCatalogEntry().id, model.GetCurrentChampionLevel());
+}
+
+void ChampionDetailsStateController::Use()
+{
+    if (args.OnUseChampionButtonClicked)
+        args.OnUseChampionButtonClicked(model.ChampionCatalogEntry().id, model.GetCurrentChampionLevel());
+    PopState();
+}
+
+void ChampionDetailsStateController::ToggleFavorite()
+{
+    const bool isFavorite = model.ToggleChampionFavoriteState();
+    UiView().SetFavorite(isFavorite);
+    UiView().ShowFavoriteStatus(Localizer::Instance().GetText(isFavorite ? "favorites.added" : "favorites.removed"));
+}
+
+}

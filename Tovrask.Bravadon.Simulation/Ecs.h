@@ -107,6 +107,7 @@ struct DataComponent
 
     // Up to 32 marks by which a filter over this type alone can be walked: Filter::Marked.
     void SetMarks(uint32_t newMarks);
+    bool HasMark(uint32_t anyOf) const { return (marks & anyOf) != 0; }
 
     virtual void OnReset() {}
     virtual int32_t GetVerificationHash() const;

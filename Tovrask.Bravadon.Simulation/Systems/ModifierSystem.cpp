@@ -104,7 +104,8 @@ bool ModifierSystem::UpdateModifiers()
         }
         modifier.Initialized = true;
         modifier.RemainingLifetime -= deltaTime;
-        UpdateModifier(modifier);
+        if (modifier.HasMark(AskedFor(ModifierHook::Update) | RestingMark))
+            UpdateModifier(modifier);
         haveSomeEnded |= modifier.RemainingLifetime <= Fix::Zero;
     }
     return haveSomeEnded;

@@ -27,6 +27,7 @@
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/TutorialConfig.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
@@ -128,6 +129,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<BattleStageConfig>("stages/"),
         KindOf<BoostTooltipConfig>("settings/BoostTooltip"),
         KindOf<LeaguesOrderConfig>("settings/LeaguesOrder"),
+        KindOf<PowerLevelConfig>("settings/PowerLevel"),
         KindOf<PrologueConfig>("settings/Prologue"),
         KindOf<ShopCurrencyConfig>("settings/ShopCurrency"),
         KindOf<SpecialOffersDefaultConfig>("settings/SpecialOffers"),

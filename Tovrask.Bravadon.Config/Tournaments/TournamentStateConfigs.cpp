@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 
@@ -12,6 +13,7 @@ RECORD(SimulationControllerConfig, StateConfig,
     FIELD(simulationUiViewPrefab))
 
 RECORD(TournamentStateConfig, SimulationControllerConfig,
+    FIELD(powerLevelConfig),
     FIELD(boostTooltipConfig),
     FIELD(boostTooltipUiView),
     FIELD(descriptionTooltipUiView),

@@ -13,6 +13,7 @@ namespace Tovrask::Bravadon::Config
 {
 struct BoostTooltipConfig;
 struct ChestCatalogEntry;
+struct PowerLevelConfig;
 
 // Of a screen that shows a battle: its rules, and what it adds to the world and lays over it.
 struct SimulationControllerConfig : StateConfig
@@ -29,6 +30,7 @@ protected:
 // Of the board, and of the battles that follow it.
 struct TournamentStateConfig : SimulationControllerConfig
 {
+    const PowerLevelConfig* powerLevelConfig = nullptr;
     const BoostTooltipConfig* boostTooltipConfig = nullptr;
     AssetReference boostTooltipUiView;
     AssetReference descriptionTooltipUiView;

@@ -20,12 +20,14 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 ArmyPlacementController::ArmyPlacementController(Controllers::Context& context, Views::TournamentStateUiView& uiView,
-    Logic::TournamentStateModel& model, SimulationController& battle, AssetBundles::IAssetLoaderFactory& assetFactory)
+    Logic::TournamentStateModel& model, SimulationController& battle, AssetBundles::IAssetLoaderFactory& assetFactory,
+    const Config::PowerLevelConfig& powerLevelConfig)
     : context(context),
       uiView(uiView),
       model(model),
       battle(battle),
       assetFactory(assetFactory),
+      powerLevelConfig(powerLevelConfig),
       championPanel(CreateChampionPanelModel(),
           std::make_unique<Logic::ChampionPositionerModel>(model.CurrentPlayer()->Army, model.Enemy.Army,
               context.Application.Catalogs, *model.ChampionPositioner, context.Application.OnboardingContext),
@@ -47,8 +49,12 @@ ArmyPlacementController::ArmyPlacementController(Controllers::Context& context, 
     Logic::IChampionPositioner& positioner = *model.ChampionPositioner;
     subscriptions.push_back(positioner.OnChampionAdded.Subscribe(this, &ArmyPlacementController::OnChampionPlaced));
     subscriptions.push_back(positioner.OnChampionRemoved.Subscribe(this, &ArmyPlacementController::OnChampionRemoved));
-    subscriptions.push_back(
-        positioner.OnChampionNumberChanged.Subscribe(this, &ArmyPlacementController::UpdateChampionCounter));
+    subscriptions.push_back(positioner.OnChampionNumberChanged.Subscribe(
+        [this]
+        {
+            UpdateChampionCounter();
+            UpdatePowerLevels(true);
+        }));
     subscriptions.push_back(
         model.OnPlayerArtifactChanged.Subscribe(&playerArtifacts, &ArtifactPanelController::Update));
 
@@ -71,6 +77,7 @@ ArmyPlacementController::ArmyPlacementController(Controllers::Context& context, 
     playerArtifacts.Update(model.GetPlayerArtifacts());
     if (model.Enemy.Army)
         ShowOpponent();
+    CreatePowerLevels();
 }
 
 std::unique_ptr<Logic::IChampionPanelModel> ArmyPlacementController::CreateChampionPanelModel() const
@@ -96,6 +103,27 @@ void ArmyPlacementController::ShowOpponent()
         .Update(model.GetOpponentArtifacts());
 }
 
+void ArmyPlacementController::CreatePowerLevels()
+{
+    const bool areShown = model.ShowPowerLevel() && model.Enemy.Army;
+    uiView.PlayerPowerLevel().SetActive(areShown);
+    uiView.OpponentPowerLevel().SetActive(areShown);
+    if (!areShown)
+        return;
+
+    const auto add =
+        [this](const Ref<Data::ArmyData>& army, const Ref<Data::ArmyData>& opponentArmy, Views::PowerLevelUiView& view)
+    { powerLevels.emplace_back(army, opponentArmy, view, powerLevelConfig, context.Application.Catalogs); };
+    add(model.CurrentPlayer()->Army, model.Enemy.Army, uiView.PlayerPowerLevel());
+    add(model.Enemy.Army, model.CurrentPlayer()->Army, uiView.OpponentPowerLevel());
+}
+
+void ArmyPlacementController::UpdatePowerLevels(bool isAnimated)
+{
+    for (PowerLevelController& powerLevel : powerLevels)
+        powerLevel.Update(isAnimated);
+}
+
 void ArmyPlacementController::BringToFront()
 {
     battle.SetChampionRotationProvider(&Positioner());
@@ -104,6 +132,7 @@ void ArmyPlacementController::BringToFront()
     model.ArmyDeckModel->SaveDeck();
     armyDecks.ReloadDeckCells();
     UpdateChampionCounter();
+    UpdatePowerLevels(false);
 }
 
 void ArmyPlacementController::SendToBack()
@@ -160,6 +189,7 @@ void ArmyPlacementController::OnArmyDeckSwitch()
     playerSynergies.OnSpawnArmy();
     championPanel.Update();
     UpdateChampionCounter();
+    UpdatePowerLevels(true);
 }
 
 // The champion in the hand is not seen on its tile.

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/PowerLevel/PowerLevelController.h"
 #include "Tovrask.Bravadon.Controllers/Synergies/PlayerSynergyController.h"
 #include "Tovrask.Bravadon.Controllers/Synergies/SynergyPanelController.h"
 
@@ -33,7 +34,7 @@ public:
     // Everything must outlive it.
     ArmyPlacementController(Controllers::Context& context, Views::TournamentStateUiView& uiView,
         Logic::TournamentStateModel& model, SimulationController& battle,
-        AssetBundles::IAssetLoaderFactory& assetFactory);
+        AssetBundles::IAssetLoaderFactory& assetFactory, const Config::PowerLevelConfig& powerLevelConfig);
 
     void BringToFront();
     void SendToBack(); // Whoever is held returns.
@@ -45,6 +46,8 @@ private:
     std::unique_ptr<Logic::IChampionPanelModel> CreateChampionPanelModel() const;
     ChampionPositionerController& Positioner() const { return *championPanel.PositionerController(); }
     void ShowOpponent();
+    void CreatePowerLevels();
+    void UpdatePowerLevels(bool isAnimated);
     void UpdateChampionCounter();
 
     void OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed);
@@ -57,6 +60,7 @@ private:
     Logic::TournamentStateModel& model;
     SimulationController& battle;
     AssetBundles::IAssetLoaderFactory& assetFactory;
+    const Config::PowerLevelConfig& powerLevelConfig;
 
     ChampionPanelController championPanel;
     ChampionFilterController championFilter;
@@ -64,6 +68,7 @@ private:
     SynergyPanelController synergyPanel;
     PlayerSynergyController playerSynergies;
     ArtifactPanelController playerArtifacts;
+    std::vector<PowerLevelController> powerLevels; // of both armies, unless the tournament hides them
     Subscriptions subscriptions;
 };
 

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
@@ -34,6 +35,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+#include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -104,12 +106,13 @@ void TournamentStateController::OnCreate()
     hubController = std::make_unique<HubController>(
         UiView().HubUiView(), *model->HubModel, Context().Application.Catalogs, AssetFactory());
     ShowOpponent();
-    armyPlacement =
-        std::make_unique<ArmyPlacementController>(Context(), UiView(), *model, *simulationController, AssetFactory());
+    const auto& config = GetStateAsset<Config::TournamentStateConfig>();
+    armyPlacement = std::make_unique<ArmyPlacementController>(
+        Context(), UiView(), *model, *simulationController, AssetFactory(), Need(config.powerLevelConfig));
     SubscribeTooltips();
     modifiersPanel = std::make_unique<TournamentModifiersPanelController>(Context(),
         UiView().TournamentModifiersPanelUiView(), *model->TournamentModifiersModel, *model->ChampionPositioner,
-        AssetFactory(), *tooltipCreator, GetStateAsset<Config::TournamentStateConfig>().descriptionTooltipUiView);
+        AssetFactory(), *tooltipCreator, config.descriptionTooltipUiView);
     armyPlacement->ChampionPanel().OnChampionSingleClicked.Add(
         [this](const std::string& championId, std::optional<int> level, bool isEnemy)
         { PresentChampionDetailsState(championId, level.value_or(0), isEnemy); });
@@ -304,15 +307,30 @@ void TournamentStateController::SubscribeTooltips()
     Views::ButtonComponent& info = UiView().InfoButton();
     info.SetActive(model->ShowTournamentInfo());
     subscriptions.push_back(info.OnClicked.Subscribe(this, &TournamentStateController::PresentDescriptionTooltip));
+    subscriptions.push_back(UiView().PlayerPowerLevel().TooltipButton().OnClicked.Subscribe(
+        this, &TournamentStateController::PresentPowerMeterTooltip));
 }
 
 void TournamentStateController::PresentDescriptionTooltip()
 {
+    PresentTooltip(UiView().InfoButton(), UiView().InfoTooltipSettings(), model->GetTournamentInfoDescriptionText());
+}
+
+void TournamentStateController::PresentPowerMeterTooltip()
+{
+    const Localizer& localizer = Localizer::Instance();
+    PresentTooltip(UiView().PlayerPowerLevel(), UiView().PowerMeterTooltipSettings(),
+        localizer.GetText("power_meter.description") + "\n" + localizer.GetText("power_meter.gauges"));
+}
+
+void TournamentStateController::PresentTooltip(
+    Host::SceneObject& source, const Views::TooltipSettingsData& settings, std::string description)
+{
     auto data = std::make_shared<Views::SimpleTooltipViewData>();
-    data->Source = &UiView().InfoButton();
-    data->TooltipSettings = UiView().InfoTooltipSettings();
+    data->Source = &source;
+    data->TooltipSettings = settings;
     data->PrefabReference = GetStateAsset<Config::TournamentStateConfig>().descriptionTooltipUiView;
-    data->Description = model->GetTournamentInfoDescriptionText();
+    data->Description = std::move(description);
     tooltipCreator->PresentDescriptionTooltip(std::move(data));
 }
 

@@ -71,6 +71,8 @@ private:
     // Explanations.
     void SubscribeTooltips();
     void PresentDescriptionTooltip();
+    void PresentPowerMeterTooltip();
+    void PresentTooltip(Host::SceneObject& source, const Views::TooltipSettingsData& settings, std::string description);
     void PresentSynergyTooltip(Simulation::TileSide side, const std::string& synergyId, Host::SceneObject& source);
     void PresentArtifactTooltip(Simulation::TileSide side, const std::string& artifactId, Host::SceneObject& source);
     std::shared_ptr<Views::BoostTooltipViewData> CreateTooltipData(

@@ -39,6 +39,16 @@ int PowerLevelProvider::GetPowerLevel(const Data::ArmyData& army) const
     return static_cast<int>(ToThousandths(points) * config.powerIncreaseFactor / 1000);
 }
 
+float PowerLevelProvider::GetWinProbability(const Data::ArmyData& army, const Data::ArmyData* opponentArmy) const
+{
+    if (!opponentArmy)
+        return 1;
+
+    const auto own = static_cast<float>(GetPowerLevel(army));
+    const float sum = own + static_cast<float>(GetPowerLevel(*opponentArmy));
+    return sum > 0 ? 100 * own / sum : 0;
+}
+
 float PowerLevelProvider::GetArtifactPowerLevel(const Data::ArmyData& army, const Data::ArtifactData& artifact) const
 {
     if (!DoesArtifactHavePowerLevel(army, artifact))

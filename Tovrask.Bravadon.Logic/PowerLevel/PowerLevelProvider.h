@@ -29,6 +29,7 @@ public:
     }
 
     int GetPowerLevel(const Data::ArmyData& army) const;
+    float GetWinProbability(const Data::ArmyData& army, const Data::ArmyData* opponentArmy) const; // in percent
     float GetArtifactPowerLevel(const Data::ArmyData& army, const Data::ArtifactData& artifact) const;
     float GetSynergyPowerTier(const Simulation::SynergyData& synergy) const;
 

@@ -71,6 +71,9 @@ TEST(PowerLevelProvider, AddsPointsForLevelsAndTiers)
 
     const Ref<ArmyData> army = MakeArmy(3, {{"warden", 2}, {"duelist", 4}});
     EXPECT_EQ(provider.GetPowerLevel(*army), 60);
+    EXPECT_EQ(provider.GetWinProbability(*army, MakeArmy(1, {{"warden", 2}}).Get()), 75);
+    EXPECT_EQ(provider.GetWinProbability(*army, nullptr), 1);
+    EXPECT_EQ(provider.GetWinProbability(*MakeArmy(1, {}), MakeArmy(1, {}).Get()), 0);
 
     for (const char* id : {"crown", "whetstone"}) // The whetstone needs more blades.
     {

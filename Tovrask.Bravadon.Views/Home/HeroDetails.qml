@@ -9,6 +9,9 @@ HeroDetailsUiView {
 
     property alias isMirrored: side.isMirrored
     property alias colors: side.colors
+    property bool leavesRoom: false // for something below the health
+
+    readonly property bool isCompact: leavesRoom && health.active
 
     playerNameText: side.name
     heroImage: side.portrait
@@ -24,7 +27,11 @@ HeroDetailsUiView {
 
     HeaderSide {
         id: side
+        name.y: view.isCompact ? 2 : 10
         bar.visible: health.active
+        bar.y: view.isCompact ? 34 : 52
+        bar.scale: view.isCompact ? 0.74 : 1
+        bar.transformOrigin: side.isMirrored ? Item.TopRight : Item.TopLeft
     }
     SceneObject {
         id: health
@@ -32,6 +39,8 @@ HeroDetailsUiView {
         y: side.bar.y
         width: side.bar.width
         height: side.bar.height
+        scale: side.bar.scale
+        transformOrigin: side.bar.transformOrigin
 
         TextComponent {
             id: healthLeft

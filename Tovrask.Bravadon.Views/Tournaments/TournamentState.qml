@@ -5,6 +5,7 @@ import "../Armies"
 import "../Artifacts"
 import "../Battles"
 import "../Home"
+import "../PowerLevel"
 import "../Synergies"
 
 TournamentStateUiView {
@@ -17,6 +18,9 @@ TournamentStateUiView {
     opponentSynergyPanelUiView: opponentSynergies
     artifactPanelUiView: artifacts
     opponentArtifactPanelUiView: opponentArtifacts
+    playerPowerLevel: playerPower
+    opponentPowerLevel: opponentPower
+    powerMeterTooltipSettings: powerSettings
     tournamentModifiersPanelUiView: rules
     infoButton: info
     infoTooltipSettings: infoSettings
@@ -44,11 +48,25 @@ TournamentStateUiView {
         ChampionPanel { id: champions; bottomMargin: 124 }
         HeroDetails {
             id: player
+            leavesRoom: true
             x: 14
             y: 14
             colors: ({main: "#45b94e", light: "#b6f58a", dark: "#2a8b4c"})
 
-            ArtifactsPanel { id: artifacts; x: 120; y: 46; width: 200; scale: 0.84; transformOrigin: Item.TopLeft }
+            PowerLevel {
+                id: playerPower
+                y: 108
+
+                TooltipSettingsComponent { id: powerSettings; arrowPosition: 2; offset: "48,0"; arrowOffset: "48,0" }
+            }
+            ArtifactsPanel {
+                id: artifacts
+                x: 120
+                y: player.isCompact ? 62 : 46
+                width: 168 / scale
+                scale: player.isCompact ? 0.72 : 0.84
+                transformOrigin: Item.TopLeft
+            }
         }
     }
     TournamentHeaderUiView {
@@ -59,12 +77,21 @@ TournamentStateUiView {
 
         HeroDetails {
             id: opponent
+            leavesRoom: true
             x: view.width - width - 14
             y: 14
             isMirrored: true
             colors: ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"})
 
-            ArtifactsPanel { id: opponentArtifacts; x: 0; y: 46; width: 200; scale: 0.84; transformOrigin: Item.TopLeft }
+            PowerLevel { id: opponentPower; x: parent.width - width; y: 108 }
+            ArtifactsPanel {
+                id: opponentArtifacts
+                x: 26
+                y: opponent.isCompact ? 62 : 46
+                width: 168 / scale
+                scale: opponent.isCompact ? 0.72 : 0.84
+                transformOrigin: Item.TopLeft
+            }
         }
         ButtonComponent {
             id: info

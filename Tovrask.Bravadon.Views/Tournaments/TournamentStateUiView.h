@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Views/Armies/ChampionPlaceLimitUiView.h"
 #include "Tovrask.Bravadon.Views/Artifacts/ArtifactsPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HubUiView.h"
+#include "Tovrask.Bravadon.Views/PowerLevel/PowerLevelUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 #include "Tovrask.Bravadon.Views/Synergies/SynergyPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
@@ -30,6 +31,10 @@ class TournamentStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     Q_PROPERTY(Tovrask::Bravadon::Views::ArtifactsPanelUiView* artifactPanelUiView MEMBER artifactPanelUiView REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::ArtifactsPanelUiView* opponentArtifactPanelUiView MEMBER
             opponentArtifactPanelUiView REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::PowerLevelUiView* playerPowerLevel MEMBER playerPowerLevel REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::PowerLevelUiView* opponentPowerLevel MEMBER opponentPowerLevel REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::TooltipSettingsComponent* powerMeterTooltipSettings MEMBER
+            powerMeterTooltipSettings REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::TournamentModifiersPanelUiView* tournamentModifiersPanelUiView MEMBER
             tournamentModifiersPanelUiView REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* infoButton MEMBER infoButton REQUIRED)
@@ -48,6 +53,9 @@ public:
     Views::SynergyPanelUiView& OpponentSynergyPanelUiView() const { return *opponentSynergyPanelUiView; }
     Views::ArtifactsPanelUiView& ArtifactPanelUiView() const { return *artifactPanelUiView; }
     Views::ArtifactsPanelUiView& OpponentArtifactPanelUiView() const { return *opponentArtifactPanelUiView; }
+    PowerLevelUiView& PlayerPowerLevel() const { return *playerPowerLevel; }
+    TooltipSettingsData PowerMeterTooltipSettings() const { return powerMeterTooltipSettings->GetData(); }
+    PowerLevelUiView& OpponentPowerLevel() const { return *opponentPowerLevel; }
     Views::TournamentModifiersPanelUiView& TournamentModifiersPanelUiView() const
     {
         return *tournamentModifiersPanelUiView;
@@ -76,6 +84,9 @@ private:
     Views::SynergyPanelUiView* opponentSynergyPanelUiView = nullptr;
     Views::ArtifactsPanelUiView* artifactPanelUiView = nullptr;
     Views::ArtifactsPanelUiView* opponentArtifactPanelUiView = nullptr;
+    PowerLevelUiView* playerPowerLevel = nullptr;
+    PowerLevelUiView* opponentPowerLevel = nullptr;
+    TooltipSettingsComponent* powerMeterTooltipSettings = nullptr;
     Views::TournamentModifiersPanelUiView* tournamentModifiersPanelUiView = nullptr;
     ButtonComponent* infoButton = nullptr;
     TooltipSettingsComponent* infoTooltipSettings = nullptr;

@@ -1,0 +1,38 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+PowerLevelUiView {
+    id: meter
+    powerLevelLabel: power
+    winProbabilityLabel: chance
+    powerLevelDiffLabel: difference
+    tooltipButton: area
+    powerChangeDirector: change
+    width: 104
+    height: 60
+
+    component Label: TextComponent {
+        width: 104
+        alignment: Qt.AlignHCenter
+        shrinks: true
+        font.weight: Font.Black
+        outlineColor: "#33164f"
+        outlineWidth: 4
+    }
+
+    ImageComponent { x: 2; y: 2; width: 26; height: 26; keepsShape: true; source: "sprites/symbols/Battle.svg" }
+    Label { id: power; x: 30; width: 74; font.pixelSize: 26; alignment: Qt.AlignLeft }
+    Label { id: chance; y: 30; font.pixelSize: 20; color: "#e6daff" }
+    Label { id: difference; y: 4; opacity: 0; font.pixelSize: 30 }
+    ButtonComponent { id: area; width: 104; height: 60; pressedAudio: "audio/interface/Button" }
+    Director {
+        id: change
+        asset: Timeline {
+            PropertyTrack { target: meter; property: "powerChange"; keys: [0, 0, 0.15, 0, 0.6, 1] }
+            PropertyTrack { target: power; property: "scale"; keys: [0, 1, 0.15, 1.25, 0.5, 1.1, 0.6, 1]; resets: true }
+            PropertyTrack { target: difference; property: "opacity"; keys: [0, 0, 0.1, 1, 0.8, 1, 1, 0]; resets: true }
+            PropertyTrack { target: difference; property: "y"; keys: [0, 30, 0.15, 56, 0.8, 56, 1, 62]; resets: true }
+        }
+    }
+}

@@ -1,0 +1,36 @@
+#include "Tovrask.Bravadon.Views/PowerLevel/PowerLevelUiView.h"
+
+#include "Base/Format.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void PowerLevelUiView::UpdateText(const std::string& powerLevel, const std::string& winProbability)
+{
+    powerChangeDirector->TryStop();
+    powerLevelLabel->SetText(powerLevel);
+    winProbabilityLabel->SetText(winProbability);
+}
+
+void PowerLevelUiView::UpdateText(int powerLevel, float winProbability)
+{
+    UpdateText(std::to_string(powerLevel), Format("{0:F0}%", winProbability));
+}
+
+void PowerLevelUiView::ShowPowerChange(int lastPowerLevel, int powerLevel)
+{
+    fromPowerLevel = lastPowerLevel;
+    toPowerLevel = powerLevel;
+    const bool isGain = powerLevel > lastPowerLevel;
+    powerLevelDiffLabel->SetText(Format(isGain ? "+{0}" : "{0}", powerLevel - lastPowerLevel));
+    powerLevelDiffLabel->SetColor(isGain ? QColor(0x8df06a) : QColor(0xff7a5e));
+    powerChangeDirector->PlayFromStart();
+}
+
+void PowerLevelUiView::SetPowerChange(double progress)
+{
+    powerChange = progress;
+    powerLevelLabel->SetText(std::to_string(ToInt32(RoundEven(std::lerp(fromPowerLevel, toPowerLevel, progress)))));
+}
+
+}

@@ -4,13 +4,13 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleOverStateController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleStateController.h"
 #include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateController.h"
-#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-State NewHomeState(Context& context) { return std::make_shared<StartupStateController>(context); }
+State NewHomeState(Context& context) { return std::make_shared<HomeStateController>(context); }
 
 State NewTournamentState(Context& context) { return std::make_shared<TournamentStateController>(context); }
 

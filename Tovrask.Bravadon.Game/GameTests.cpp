@@ -1,18 +1,11 @@
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
-#include "Tovrask.Bravadon.Controllers/Screens.h"
-#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
-#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
-#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
-#include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
@@ -33,9 +26,12 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
+// Begins on the board of a prepared battle.
 class GameTest : public testing::Test, protected PlayedGame
 {
 protected:
+    GameTest() { ShowPreparedBattle(*this); }
+
     // The end of the battle that has just begun, as the simulation alone finds it.
     std::string ExpectedResult()
     {
@@ -80,18 +76,19 @@ protected:
     }
 };
 
-TEST_F(GameTest, BattlesEndAsTheirSimulationsDoAndFollowEachOther)
+TEST_F(GameTest, ABattleEndsAsItsSimulationDoesAndTheGuestLeaves)
 {
-    for (int number = 0; number < 3; number++)
-    {
-        StartBattle();
-        const std::string expected = ExpectedResult();
-        Tap("×2.5");
-        auto& result = WaitFor<Views::BattleOverStateUiView>();
-        Tap("Continue"); // shows everything at once
-        EXPECT_EQ(result.BriefStatistics(), expected) << number;
-        Tap("Continue");
-    }
+    StartBattle();
+    const std::string expected = ExpectedResult();
+    Tap("×2.5");
+    auto& result = WaitFor<Views::BattleOverStateUiView>();
+    Tap("Continue"); // shows everything at once
+    EXPECT_EQ(result.BriefStatistics(), expected);
+
+    EXPECT_TRUE(Player().IsTemporary);
+    Tap("Continue");
+    WaitFor<Views::HomeStateUiView>();
+    EXPECT_FALSE(Player().IsTemporary);
 }
 
 TEST_F(GameTest, ThePlayerArrangesTheArmyThatFights)
@@ -116,9 +113,6 @@ TEST_F(GameTest, ThePlayerArrangesTheArmyThatFights)
     auto& result = WaitFor<Views::BattleOverStateUiView>();
     Tap("Continue");
     EXPECT_EQ(result.BriefStatistics(), expected);
-    Tap("Continue");
-    WaitFor<Views::TournamentStateUiView>();
-    EXPECT_TRUE(Player().Army->ContainsChampion(newcomer)) << "the army stays for the next battle";
 }
 
 TEST_F(GameTest, ATapOnACardShowsItsChampionWhoCanGrowAndEnterTheBoard)
@@ -185,26 +179,6 @@ TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
     EXPECT_EQ(shownText(), "2/2");
 }
 
-TEST_F(GameTest, TheBackendLearnsHowEachScreenRuns)
-{
-    remoteConfiguration = R"({"activeEventGroups": ["performance"]})";
-    WaitFor<Views::TournamentStateUiView>();
-    test.Step(90);
-    test.ReleaseKey(Qt::Key_Back);
-    WaitFor<Views::MessageBoxStateUiView>();
-
-    std::string events;
-    std::istringstream sent(test.platform.files->Read("Analytics/waiting.jsonl"));
-    for (std::string json; std::getline(sent, json);)
-    {
-        const auto event = ReadJson<Plinthor::BigQueryEventData>(json);
-        if (event->GroupId == "performance")
-            events += event->EventId + ":" + event->P1.value_or("") + " ";
-    }
-    EXPECT_EQ(events, "device-info: app-loading-time:TournamentState performance-test: transition:TournamentState "
-                      "state:TournamentState transition:MessageBoxState ");
-}
-
 TEST_F(GameTest, AsksBeforeItQuitsAndWaitsForTheAnswer)
 {
     WaitFor<Views::TournamentStateUiView>();
@@ -217,6 +191,27 @@ TEST_F(GameTest, AsksBeforeItQuitsAndWaitsForTheAnswer)
     test.Step(3);
     EXPECT_EQ(Find<Views::MessageBoxStateUiView>(), nullptr);
     EXPECT_GT(test.frames.Scale().Effective(), 0);
+}
+
+TEST(Analytics, TheBackendLearnsHowEachScreenRuns)
+{
+    PlayedGame game;
+    game.remoteConfiguration = R"({"activeEventGroups": ["performance"]})";
+    game.WaitFor<Views::HomeStateUiView>();
+    game.test.Step(90);
+    game.test.ReleaseKey(Qt::Key_Back);
+    game.WaitFor<Views::MessageBoxStateUiView>();
+
+    std::string events;
+    std::istringstream sent(game.test.platform.files->Read("Analytics/waiting.jsonl"));
+    for (std::string json; std::getline(sent, json);)
+    {
+        const auto event = ReadJson<Plinthor::BigQueryEventData>(json);
+        if (event->GroupId == "performance")
+            events += event->EventId + ":" + event->P1.value_or("") + " ";
+    }
+    EXPECT_EQ(events, "device-info: app-loading-time:HomeState performance-test: transition:HomeState "
+                      "state:HomeState transition:MessageBoxState ");
 }
 
 // As when the game was closed in the middle of the battle.
@@ -237,6 +232,7 @@ TEST(StoredBattles, GoOnWithoutATapAndAsTheyWere)
     Ref<Simulation::ReplayStorage::Replay> replay;
     {
         PlayedGame game;
+        ShowPreparedBattle(game);
         game.StartBattle();
         replay = store(game);
     }

@@ -73,7 +73,7 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
     EXPECT_EQ(connecting.Text(), "Verbinde mit dem Server …");
     Localizer::Instance().ChangeLanguage("en");
 
-    game->WaitFor<Views::TournamentStateUiView>();
+    game->WaitFor<Views::HomeStateUiView>();
     game->test.Step(90); // Keys count when it has entered.
     game->test.ReleaseKey(Qt::Key_Back);
     game->WaitFor<Views::MessageBoxStateUiView>();
@@ -92,7 +92,7 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
     Close();
 
     Start();
-    game->WaitFor<Views::TournamentStateUiView>();
+    game->WaitFor<Views::HomeStateUiView>();
     {
         Store::StoreCashier cashier(Nimbrel::NimbrelContext::Instance().StorePlugin);
         EXPECT_EQ(WaitForPurchase(cashier, true), gems);
@@ -120,18 +120,18 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
 TEST_F(WholeRunTest, StartsWithDamagedFilesAndAFullDisk)
 {
     Start();
-    game->WaitFor<Views::TournamentStateUiView>();
+    game->WaitFor<Views::HomeStateUiView>();
     Close();
 
     files.isFull = true;
     Start();
-    game->WaitFor<Views::TournamentStateUiView>();
+    game->WaitFor<Views::HomeStateUiView>();
     Close();
 
     for (auto& [path, content] : files.files)
         content = "<html>";
     Start();
-    game->WaitFor<Views::TournamentStateUiView>();
+    game->WaitFor<Views::HomeStateUiView>();
     Close();
 }
 
@@ -145,12 +145,12 @@ TEST_F(WholeRunTest, AStartThatFailedCanBeTriedAgain)
     for (const bool isStillFull : {true, false})
     {
         game->WaitFor<Views::ButtonComponent>();
-        EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr);
+        EXPECT_EQ(game->Find<Views::HomeStateUiView>(), nullptr);
         isFull = isStillFull;
         game->Tap("Try again");
         game->Step(0.1);
     }
-    game->WaitFor<Views::TournamentStateUiView>();
+    game->WaitFor<Views::HomeStateUiView>();
 }
 
 }

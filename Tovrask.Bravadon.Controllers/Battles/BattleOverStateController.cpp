@@ -5,7 +5,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -115,7 +115,7 @@ void BattleOverStateController::ShowBattleDetails()
 void BattleOverStateController::AdvanceToNextState()
 {
     if (!std::exchange(model.AdvancedToNextState, true))
-        TournamentFinisher(Machine(), Context()).FinishCurrentTournament();
+        ContinueTournament(Context(), Machine());
 }
 
 }

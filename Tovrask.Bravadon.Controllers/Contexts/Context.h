@@ -32,6 +32,7 @@ class CameraWorldView;
 namespace Tovrask::Bravadon::Controllers
 {
 
+class CurrencyStatusController;
 class NavigationController;
 
 // What the screens are drawn with.
@@ -60,6 +61,7 @@ struct Context
 
     // Null while the game starts.
     std::unique_ptr<Controllers::NavigationController> NavigationController;
+    std::unique_ptr<Controllers::CurrencyStatusController> CurrencyStatusController;
     std::unique_ptr<Plinthor::PopUpManager> PopUpManager;
     std::unique_ptr<AutoOpenStates::AutoOpenStatesSolver> AutoOpenSolver;
 

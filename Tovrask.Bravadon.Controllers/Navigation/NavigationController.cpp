@@ -1,9 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 
-#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
-
-#include <ranges>
-
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -41,20 +37,11 @@ void NavigationController::ResetButtonLockedState()
     UiView().SetButtonLocked(NavigationButtonType::Battle, ShouldLockButton(NavigationButtonType::Battle));
 }
 
-// A popup that says nothing leaves the bar as the screen below wants it.
 void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase*)
 {
     ResetButtonLockedState();
-    for (const auto& state : std::ranges::reverse_view(stateStack.States()))
-    {
-        const auto settings = As<StateControllerBase>(state.get())->NavigationalSettings();
-        if (!settings)
-            continue;
-
-        UiView().SetVisibility(!settings->HideNavigationBar);
-        return UpdateOverlaySortingOrder(*state);
-    }
-    UiView().SetVisibility(false);
+    const auto settings = FollowScreens(stateStack, &StateControllerBase::NavigationalSettings);
+    UiView().SetVisibility(settings && !settings->HideNavigationBar);
 }
 
 void NavigationController::OnButtonClicked(NavigationButtonType button) const

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "Host/Scene/ICanvas.h"
-#include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+
+#include <ranges>
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -31,10 +33,23 @@ protected:
         uiView.SetVisibility(false);
     }
 
-    void UpdateOverlaySortingOrder(const ScreenStack::IStateBase& state)
+    // What the screens want of the bar: follows the uppermost one that has settings. None when no screen has any. A
+    // popup that says nothing leaves the bar as the screen below wants it.
+    template<class T>
+    std::optional<T> FollowScreens(
+        const ScreenStack::StateStack& stateStack, std::optional<T> (StateControllerBase::*getSettings)())
     {
-        constexpr int OverlayOffset = 15;
-        UiView().SetSortingOrder(Need(state.BaseUiView()).Canvas().SortingOrder() + OverlayOffset);
+        for (const auto& state : std::ranges::reverse_view(stateStack.States()))
+        {
+            std::optional<T> settings = (As<StateControllerBase>(state.get())->*getSettings)();
+            if (!settings)
+                continue;
+
+            constexpr int OverlayOffset = 15;
+            UiView().SetSortingOrder(Need(state->BaseUiView()).Canvas().SortingOrder() + OverlayOffset);
+            return settings;
+        }
+        return {};
     }
 
     ScreenStack::ScreenMachine& screenMachine;

@@ -27,8 +27,9 @@ class StateControllerBase : public IStateBase, public AutoOpenStates::IStateSche
 public:
     const Entries& Schedule() const override { return schedule; }
 
-    // What it wants of the bar at the bottom. None: the same as the screen below it.
+    // What it wants of the bars at the bottom and at the top. None: the same as the screen below it.
     virtual std::optional<Data::NavigationalSettings> NavigationalSettings() { return {}; }
+    virtual std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() { return {}; }
 
 protected:
     // The id is the one in the catalog of screens.

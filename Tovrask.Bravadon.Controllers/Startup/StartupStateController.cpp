@@ -4,12 +4,17 @@
 #include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/PreparedTournament.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/PlayedPrologue.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupTournamentResetter.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.ShitList/ShitListExplorer.h"
@@ -35,11 +40,6 @@ StartupStateController::StartupStateController(StartupStateArgs startupArgs)
 {
 }
 
-StartupStateController::StartupStateController(Controllers::Context& context)
-    : StateController(context, "StartupState", ScreenType::Opaque)
-{
-}
-
 Task<> StartupStateController::LoadAsync() // At once: nobody should see an empty window first.
 {
     Load();
@@ -49,14 +49,8 @@ Task<> StartupStateController::LoadAsync() // At once: nobody should see an empt
 void StartupStateController::OnCreate()
 {
     StateController::OnCreate();
-    if (args)
-    {
-        retries = UiView().OnRetryButtonClicked.Subscribe([this] { Spawn(StartGame()); });
-        return Spawn(StartGame());
-    }
-
-    UiView().SetProgress(1, false);
-    CreateSchedule();
+    retries = UiView().OnRetryButtonClicked.Subscribe([this] { Spawn(StartGame()); });
+    Spawn(StartGame());
 }
 
 // Without a word the player would wait for ever.
@@ -76,18 +70,19 @@ Task<> StartupStateController::StartGame()
 Task<> StartupStateController::LoadAllAssets()
 {
     co_await SetProgress(0.1f);
-    const auto& authored = args->MainLoaderFactory.Load<Config::StartupStateConfig>(AssetReference("startup"));
+    const auto& authored = args.MainLoaderFactory.Load<Config::StartupStateConfig>(AssetReference("startup"));
 
     co_await SetProgress(0.4f);
-    const auto context = std::make_shared<Controllers::Context>(authored, args->ApplicationEventsDispatcher);
-    context->Screen.WorldCamera = &args->WorldCamera;
+    const auto context = std::make_shared<Controllers::Context>(authored, args.ApplicationEventsDispatcher);
+    context->Screen.WorldCamera = &args.WorldCamera;
     SetContext(*context);
 
     co_await SetProgress(0.5f);
     const auto player = Logic::LoadCurrentPlayer(context->Application, context->ManagerFactory, context->NativeFactory);
     Logic::FilterPlayerName(
-        *player, args->MainLoaderFactory.Load<ShitList::ShitListExplorer>(authored.shitListExplorer));
+        *player, args.MainLoaderFactory.Load<ShitList::ShitListExplorer>(authored.shitListExplorer));
     context->User.SetCurrentPlayer(player);
+    Logic::FinishPrologue(context->Application, *player);
     Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *player);
 
     co_await SetProgress(0.6f);
@@ -97,12 +92,16 @@ Task<> StartupStateController::LoadAllAssets()
     co_await context->BackendConfigurationsProvider.LoadBackendConfigsAsync(); // Else the authored tables hold.
 
     context->NavigationController = std::make_unique<NavigationController>(
-        Machine(), *LoadOverlay<Views::NavigationUiView>(args->MainLoaderFactory, authored.navigationCanvas));
+        Machine(), *LoadOverlay<Views::NavigationUiView>(args.MainLoaderFactory, authored.navigationCanvas));
+    context->CurrencyStatusController = std::make_unique<CurrencyStatusController>(*context, Machine(),
+        *LoadOverlay<Views::CurrencyStatusUiView>(args.MainLoaderFactory, authored.currencyStatusCanvas));
 
     co_await SetProgress(1);
-    args->OnInitializationFinished(context);
+    args.OnInitializationFinished(context);
     CreateSchedule();
     context->Observe(Machine());
+    Logic::ResetTournaments(*player, context->Application.Tournament);
+    Logic::UnlockPendingLeagues(context->Application, *player);
     co_await Native::NativeApplication::SynchronizePostLoading();
     context->AutoOpenSolver->Solve(*this);
 }
@@ -115,11 +114,17 @@ Task<> StartupStateController::SetProgress(float progress)
     co_await Delay(TimeSpan());
 }
 
+// The first one that is wanted leads into the game.
 void StartupStateController::CreateSchedule()
 {
+    const Logic::UserContext& user = Context().User;
     schedule = {
-        std::make_shared<ReplayPlayer>(Context(), Machine(), args ? args->Replay : nullptr),
-        std::make_shared<PreparedTournament>(Context(), Machine()),
+        std::make_shared<ReplayPlayer>(Context(), Machine(), args.Replay),
+        std::make_shared<AutoOpen>(
+            "", [&] { return user.CurrentPlayer()->IsInTournament(); },
+            [this] { ContinueTournament(Context(), Machine()); }),
+        std::make_shared<AutoOpen>(
+            "HomeState", [] { return true; }, [this] { Machine().PresentState(NewHomeState(Context())); }),
     };
 }
 

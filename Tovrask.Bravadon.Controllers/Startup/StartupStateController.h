@@ -22,7 +22,6 @@ class StartupStateController : public StateController<Views::StartupStateUiView>
 {
 public:
     explicit StartupStateController(StartupStateArgs args);
-    explicit StartupStateController(Controllers::Context& context); // Everything is loaded already.
     ~StartupStateController() override { EndTasks(); }
 
     Event<float> OnProgressUpdated; // from 0 to 1
@@ -38,7 +37,7 @@ private:
     Task<> SetProgress(float progress);
     void CreateSchedule();
 
-    std::optional<StartupStateArgs> args; // None when everything is loaded.
+    const StartupStateArgs args;
     Subscription retries;
 };
 

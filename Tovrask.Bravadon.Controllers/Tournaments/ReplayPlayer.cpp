@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Controllers
 
 void ReplayPlayer::Show()
 {
-    context.User.SetCurrentPlayer(
+    context.User.InviteGuest(
         Logic::MakeGuest(*context.User.CurrentPlayer(), Logic::ToArmyData(*replay->TeamA), context.Application));
     Logic::StartReplayTournament(context.Application, *context.User.CurrentPlayer(), replay);
     screenMachine.PresentState(NewTournamentState(context));

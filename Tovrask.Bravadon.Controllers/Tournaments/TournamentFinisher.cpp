@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -15,7 +16,11 @@ void TournamentFinisher::FinishCurrentTournament()
     if (!application.OnboardingContext.WasFirstPvpDone())
         application.OnboardingContext.CompletePvpTournament();
     application.Tournament.Handler.FinishTournament(context.User.CurrentPlayer()->CurrentTournament());
-    screenMachine.PresentState(NewHomeState(context));
+    context.User.DismissGuest();
+    if (context.User.CurrentPlayer()->IsInTournament())
+        ContinueTournament(context, screenMachine);
+    else
+        screenMachine.PresentState(NewHomeState(context));
 }
 
 }

@@ -18,6 +18,7 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TileHighlightTooltipCreator.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentModifiersPanelController.h"
@@ -43,29 +44,6 @@ namespace Tovrask::Bravadon::Controllers
 
 using Data::NavigationButtonType;
 using Simulation::TileSide;
-
-namespace
-{
-
-class AutoOpen : public AutoOpenStates::IAutoOpenState
-{
-public:
-    AutoOpen(std::string stateId, std::function<bool()> isWanted, std::function<void()> show)
-        : stateId(std::move(stateId)), isWanted(std::move(isWanted)), show(std::move(show))
-    {
-    }
-
-    std::string StateId() const override { return stateId; }
-    bool ShouldShow(IStateBase*, IStateBase&) override { return isWanted(); }
-    void Show() override { show(); }
-
-private:
-    const std::string stateId;
-    const std::function<bool()> isWanted;
-    const std::function<void()> show;
-};
-
-}
 
 TournamentStateController::TournamentStateController(Controllers::Context& context)
     : StateController(context, "TournamentState", ScreenType::Opaque)

@@ -15,7 +15,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
-#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
 #include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
 
 namespace Tovrask::Bravadon::Game
@@ -31,7 +31,7 @@ struct BattlePlan
 class BattleScreen
 {
 public:
-    BattleScreen() { game.WaitFor<Views::TournamentStateUiView>(); }
+    BattleScreen() { ShowPreparedBattle(game); }
 
     PlayedGame game;
     std::shared_ptr<Controllers::SimulationController> battle;

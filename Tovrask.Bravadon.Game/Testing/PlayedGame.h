@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Game/MainScene.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
 
@@ -66,6 +67,15 @@ public:
         return Need(Find<T>());
     }
 
+    // From home to the board of a tournament's first battle.
+    void StartTournament()
+    {
+        WaitFor<Views::HomeStateUiView>();
+        test.Step(90); // Buttons count when it has entered.
+        Tap("Battle");
+        WaitFor<Views::TournamentStateUiView>();
+    }
+
     // Starts the battle whose board is shown.
     void StartBattle()
     {
@@ -104,6 +114,9 @@ public:
         throw ArgumentException("There is no button \"" + text + "\".");
     }
 
+    // What the device stores. Whoever goes on from a copy of it has killed the game.
+    Host::Testing::MemoryFiles& Files() { return static_cast<Host::Testing::MemoryFiles&>(*test.platform.files); }
+
     // Ends the game as closing its window does, and answers what it leaves on the device.
     Host::Testing::MemoryFiles Close()
     {
@@ -115,8 +128,6 @@ public:
     }
 
 private:
-    Host::Testing::MemoryFiles& Files() { return static_cast<Host::Testing::MemoryFiles&>(*test.platform.files); }
-
     template<class T>
     static void AddAll(QQuickItem& item, std::vector<T*>& all)
     {

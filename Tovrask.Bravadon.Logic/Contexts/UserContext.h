@@ -23,7 +23,21 @@ public:
         OnChangeCurrentPlayer.Raise(currentPlayer);
     }
 
+    // Somebody else plays for a while; the player's own game waits.
+    void InviteGuest(Ref<Data::PlayerUserData> guest)
+    {
+        if (!host)
+            host = currentPlayer;
+        SetCurrentPlayer(std::move(guest));
+    }
+    void DismissGuest()
+    {
+        if (host)
+            SetCurrentPlayer(std::exchange(host, nullptr));
+    }
+
 private:
     Ref<Data::PlayerUserData> currentPlayer;
+    Ref<Data::PlayerUserData> host; // Null without a guest.
 };
 }

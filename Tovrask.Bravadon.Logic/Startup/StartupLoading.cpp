@@ -26,20 +26,30 @@ std::string DefaultPlayerName()
     return GenerateDefaultPlayerName(
         gameServices.PlayerDisplayName(), Localizer::Instance().GetText("player_name"), Native::DeviceInfo::Uid());
 }
+
+template<class Function>
+auto WithProgressionTables(const ApplicationContext& application, const Function& function)
+{
+    const ApplicationConfigurations& tables = application.Configurations;
+    const LeagueIntermediateMilestonesList milestones(tables.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
+    const CharacterUpgradePriceList heroPrices(tables.Get(&CdnItemConfigs::HeroUpgradePriceList));
+    return function(ProgressionTables{application.Catalogs, milestones, heroPrices});
+}
 }
 
 Ref<Data::PlayerUserData> LoadCurrentPlayer(
     const ApplicationContext& application, const ManagerFactory& managers, const Native::NativeFactory& native)
 {
-    const ApplicationConfigurations& tables = application.Configurations;
-    const LeagueIntermediateMilestonesList milestones(tables.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
-    const CharacterUpgradePriceList heroPrices(tables.Get(&CdnItemConfigs::HeroUpgradePriceList));
-
-    const auto newPlayer = CreatePlayer(
-        DefaultPlayerName(), native.ApplicationInfo.AppVersion, {application.Catalogs, milestones, heroPrices});
+    const auto newPlayer = WithProgressionTables(application, [&](const ProgressionTables& tables)
+        { return CreatePlayer(DefaultPlayerName(), native.ApplicationInfo.AppVersion, tables); });
     const auto player = application.Players.GetPlayer(newPlayer, application.Catalogs, managers.Preferences);
     SetPlayerData(*player, application.Catalogs);
     return player;
+}
+
+void UnlockPendingLeagues(const ApplicationContext& application, Data::PlayerUserData& player)
+{
+    WithProgressionTables(application, [&](const ProgressionTables& tables) { UnlockPendingLeagues(player, tables); });
 }
 
 void SetSavedAudioLevels(Host::AudioMixer& audioMixer, const Data::PlayerUserData& player)

@@ -32,6 +32,9 @@ struct ManagerFactory;
 Ref<Data::PlayerUserData> LoadCurrentPlayer(
     const ApplicationContext& application, const ManagerFactory& managers, const Native::NativeFactory& native);
 
+// The way through the leagues may have become shorter since the player was saved.
+void UnlockPendingLeagues(const ApplicationContext& application, Data::PlayerUserData& player);
+
 // The player may have switched off music or effects.
 void SetSavedAudioLevels(Host::AudioMixer& audioMixer, const Data::PlayerUserData& player);
 

@@ -33,6 +33,12 @@ ArenaWorldView {
     readonly property vector3d preparationView: Qt.vector3d(0, -0.12 * board.width, -0.11 * distance)
     readonly property vector3d preparationPlace: Qt.vector3d(-enemyPlace.x, 0, enemyPlace.z) // beside the opponent's hero
 
+    // At home the player's hero stands in the middle, seen from near.
+    readonly property real homePitch: 24
+    readonly property real homeDistance: 13
+    readonly property vector3d homeView: Qt.vector3d(board.width / 2, 1.3 + homeDistance * Math.sin(homePitch * Math.PI / 180),
+        board.height / 2 - homeDistance * Math.cos(homePitch * Math.PI / 180))
+
     // Spots keep the ground from looking flat.
     readonly property var spots: [{across: -2.4, behind: 1.3}, {across: 0.8, behind: 2}, {across: 3.4, behind: 0.9},
         {across: -0.6, behind: 3.6}, {across: 1.8, before: 2.2}, {across: -2.4, before: 1.7}, {across: 4.2, before: 1.4}]
@@ -57,6 +63,8 @@ ArenaWorldView {
     arenaMoodWorldView: mood
     tournamentCameraConfig: nearCamera
     tournamentTeamBCameraConfig: farCamera
+    homeCameraConfig: homeCamera
+    arenaHomePodiumViewConfig: homePodium
     arenaTournamentPodiumViewConfig: podium
     arenaPreBattlePodiumViewConfig: preparationPodium
     startBattleTimeline: start
@@ -243,6 +251,8 @@ ArenaWorldView {
         heroPosition: arena.preparationPlace
         heroScale: arena.heroSize
     }
+    ArenaPodiumViewConfig { id: homePodium; standScale: 1.9; heroScale: 1.9 }
+    CameraConfig { id: homeCamera; rotation: Qt.vector3d(arena.homePitch, 0, 0); position: arena.homeView }
     CameraConfig { id: nearCamera; rotation: Qt.vector3d(arena.pitch, 0, 0); position: arena.cameraPlace }
     CameraConfig {
         id: farCamera

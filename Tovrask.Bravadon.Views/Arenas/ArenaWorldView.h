@@ -137,7 +137,7 @@ private:
     const CameraAspectRatioConfig* customCameraAspectRatioConfig = nullptr;
     QSize boardSize;
     Host::Vector3 arenaSizeOffset;
-    ArenaState state = ArenaState::Tournament;
+    ArenaState state = ArenaState::Home;
     bool isInBattle = false;
     Subscription resetEnd;
 };

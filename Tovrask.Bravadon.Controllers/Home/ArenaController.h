@@ -1,0 +1,69 @@
+#pragma once
+
+#include "Host/Scene/ISceneObject.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
+
+namespace Tovrask::AssetBundles
+{
+
+class IAssetLoaderFactory;
+
+}
+
+namespace Tovrask::Bravadon::Config
+{
+
+struct ArenaCatalogEntry;
+struct Catalogs;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+class ArenaWorldView;
+class CameraWorldView;
+
+}
+
+namespace Tovrask::Pooling
+{
+
+class InstanceProvider;
+
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Shows one arena behind a screen, without a battle.
+class ArenaController
+{
+public:
+    ArenaController(AssetBundles::IAssetLoaderFactory& assetFactory, const Config::Catalogs& catalogs,
+        Views::CameraWorldView& cameraWorldView, Pooling::InstanceProvider& instanceProvider)
+        : assetFactory(assetFactory),
+          catalogs(catalogs),
+          cameraWorldView(cameraWorldView),
+          instanceProvider(instanceProvider)
+    {
+    }
+    ~ArenaController() { Destroy(); }
+    ArenaController(const ArenaController&) = delete;
+    ArenaController& operator=(const ArenaController&) = delete;
+
+    void LoadArena(const std::string& arenaId); // in place of the one before
+    void Destroy();
+
+    Views::ArenaWorldView* ArenaWorldView() const { return arenaWorldView.Get(); } // Null while there is none.
+
+private:
+    AssetBundles::IAssetLoaderFactory& assetFactory;
+    const Config::Catalogs& catalogs;
+    Views::CameraWorldView& cameraWorldView;
+    Pooling::InstanceProvider& instanceProvider;
+    const Config::ArenaCatalogEntry* currentArena = nullptr;
+    Host::ScenePointer<Views::ArenaWorldView> arenaWorldView;
+};
+
+}

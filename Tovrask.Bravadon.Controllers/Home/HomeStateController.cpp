@@ -1,0 +1,109 @@
+#include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
+
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Home/ArenaController.h"
+#include "Tovrask.Bravadon.Controllers/Home/HeroController.h"
+#include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Characters/ChampionPanelModel.h"
+#include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
+#include "Tovrask.Bravadon.Logic/Home/HubModel.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Data::NavigationButtonType;
+
+HomeStateController::HomeStateController(Controllers::Context& context)
+    : StateController(context, "HomeState", ScreenType::Opaque)
+{
+}
+
+HomeStateController::~HomeStateController() { EndTasks(); }
+
+std::optional<Data::NavigationalSettings> HomeStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{
+        .CustomNavigationActions = {{NavigationButtonType::Battle, [this] { Spawn(StartTournament()); }}},
+        .SelectedNavigation = NavigationButtonType::Battle,
+    };
+}
+
+std::optional<Data::CurrencyStatusSettings> HomeStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.StatusBackgroundImageVisible = true, .PrestigePointsVisible = true};
+}
+
+Task<> HomeStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    model = std::make_unique<Logic::HomeStateModel>(Context().Application, Context().User.CurrentPlayer());
+}
+
+void HomeStateController::OnCreate()
+{
+    StateController::OnCreate();
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    arenaController = std::make_unique<ArenaController>(
+        AssetFactory(), catalogs, Need(Context().Screen.WorldCamera), Context().HomeInstanceProvider);
+    arenaController->LoadArena(model->GetCurrentLeagueArenaId());
+    heroController = std::make_unique<HeroController>(AssetFactory(), catalogs, Context().HomeInstanceProvider);
+
+    hubController = std::make_unique<HubController>(UiView().HubUiView(), *model->HubModel, catalogs, AssetFactory());
+    championPanel = std::make_unique<ChampionPanelController>(
+        std::make_unique<Logic::ChampionPanelModel>(Context().User, catalogs,
+            Logic::CharacterUpgradePriceList(
+                Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionUpgradePriceList)),
+            false),
+        UiView().HubUiView().ChampionPanelUiView());
+    championPanel->Update();
+    UiView().SetLeague(Localizer::Instance().GetText(model->CurrentLeague().nameKey));
+    Context().MusicController.Play(
+        Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
+        MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+}
+
+void HomeStateController::OnDestroy()
+{
+    championPanel = nullptr;
+    heroController = nullptr;
+    arenaController = nullptr;
+    StateController::OnDestroy();
+}
+
+void HomeStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    hubController->UpdateHeroInfo();
+    heroController->LoadHero(
+        model->HubModel->PlayerArmyData->Hero->Id, arenaController->ArenaWorldView()->PlayerHeroTransform());
+}
+
+void HomeStateController::OnBackButtonPressed() { PushState(MessageBoxFactory::CreateExitGameMessage(Context())); }
+
+Task<> HomeStateController::StartTournament()
+{
+    const ScreenStack::LockHandle lock = Machine().TouchLocker.Lock();
+    model->MarkModeAsPlayed();
+    Logic::MatchmakingStateModel matchmaking(
+        Context().Application, Context().User.CurrentPlayer(), model->GetCurrentTournamentParameters());
+    const Logic::MatchmakingResult result = co_await matchmaking.StartMatchmaking();
+    if (result.Exception)
+        std::rethrow_exception(result.Exception);
+
+    matchmaking.CreateAndStartTournament(result.Opponents);
+    ContinueTournament(Context(), Machine());
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/OverlayCanvasController.h"
+#include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// The bar at the top shows what the player owns, where the current screen wants it.
+class CurrencyStatusController : public OverlayCanvasController<Views::CurrencyStatusUiView>
+{
+public:
+    CurrencyStatusController(
+        Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine, Views::CurrencyStatusUiView& uiView)
+        : OverlayCanvasController(screenMachine, uiView), context(context)
+    {
+    }
+
+    void UpdateCurrencyStatus(); // Counts to what the player owns now. Call it after a change.
+
+    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
+    void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase* newState) override;
+
+private:
+    void UpdateState(const Data::CurrencyStatusSettings& settings);
+
+    Controllers::Context& context;
+};
+
+}

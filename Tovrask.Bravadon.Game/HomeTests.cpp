@@ -1,0 +1,105 @@
+#include "Base/Random.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+class HomeTest : public testing::Test
+{
+protected:
+    HomeTest() { Random::SetSeed(1); }
+
+    // The next run of the game on the same device. The one before was closed, or it was killed.
+    void StartAgain(bool wasKilled)
+    {
+        Host::Testing::MemoryFiles files = wasKilled ? game->Files() : game->Close();
+        game.reset();
+        game.emplace(files);
+    }
+
+    void PlayBattle()
+    {
+        game->StartBattle();
+        game->Tap("×2.5");
+        game->WaitFor<Views::BattleOverStateUiView>();
+        game->Tap("Continue");
+        game->Tap("Continue");
+        while (game->Find<Views::BattleOverStateUiView>())
+            game->Step(0.1);
+    }
+
+    // The next battle of each hero is its last one, unless it wins.
+    void ExhaustHeroes()
+    {
+        const Data::PlayerUserData& player = game->Player();
+        player.Army->Hero->HealthRatio = 0.01f;
+        for (const Ref<Data::TournamentOpponentData>& opponent : player.CurrentTournament()->Opponents)
+            for (const Ref<Data::BattleData>& battle : opponent->Battles)
+                battle->Army->Hero->HealthRatio = std::min(battle->Army->Hero->HealthRatio, 0.01f);
+    }
+
+    std::optional<PlayedGame> game{std::in_place};
+};
+
+TEST_F(HomeTest, ANewPlayerFightsATournamentAndComesHomeWithItsReward)
+{
+    game->StartTournament();
+    PlayBattle();
+    ASSERT_TRUE(game->Player().IsInTournament());
+    ExhaustHeroes();
+    for (int battle = 0; battle < 5 && game->Player().IsInTournament(); battle++)
+        PlayBattle();
+
+    game->WaitFor<Views::HomeStateUiView>();
+    const Data::PlayerUserData& player = game->Player();
+    EXPECT_EQ(player.NumberOfTournamentsPlayed(), 1);
+    EXPECT_GT(Logic::GetPrestigePoints(player, game->Scene().Context().Application.Catalogs), 0);
+}
+
+TEST_F(HomeTest, WhoeverLeavesATournamentComesBackToIt)
+{
+    game->StartTournament();
+    const std::string tournament = game->Player().CurrentTournament()->Id;
+    StartAgain(true);
+    game->StartBattle();
+    const std::optional<int> seed = game->Player().CurrentTournament()->CachedRandomSeed;
+    ASSERT_TRUE(seed);
+    StartAgain(true); // in the middle of the battle
+
+    game->WaitFor<Views::BattleStateUiView>();
+    EXPECT_EQ(game->Player().CurrentTournament()->Id, tournament);
+    EXPECT_EQ(game->Player().CurrentTournament()->CachedRandomSeed, seed) << "the same battle again";
+    game->WaitFor<Views::BattleOverStateUiView>();
+    StartAgain(false);
+
+    game->WaitFor<Views::TournamentStateUiView>();
+    EXPECT_EQ(game->Player().CurrentTournament()->NumberOfCurrentBattle, 2) << "a battle that is over counts";
+}
+
+TEST_F(HomeTest, ThePlayerStaysTheSame)
+{
+    game->WaitFor<Views::HomeStateUiView>();
+    const std::string name = game->Player().User->Name;
+    game->test.platform.events.SetFocus(false);
+    StartAgain(true);
+
+    game->WaitFor<Views::HomeStateUiView>();
+    EXPECT_EQ(game->Player().User->Name, name);
+    EXPECT_EQ(game->Player().Army->Champions.size(), 4u);
+}
+
+}
+
+}

@@ -1,0 +1,67 @@
+#include "Tovrask.Bravadon.Logic/Onboarding/PlayedPrologue.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+namespace
+{
+void GiveHero(PlayerUserData& player, const Config::HeroCatalogEntry& hero, const Config::HeroesCatalog& heroes)
+{
+    ObtainHero(player, hero);
+    player.Tutorial->StartingHero = hero.id;
+    player.Army->Hero = New<HeroData>();
+    player.Army->Hero->Id = hero.id;
+    player.Army->Hero->Level = hero.startingLevel;
+    SetAllHeroMaxHealths(player, heroes);
+}
+
+void GiveChampions(PlayerUserData& player, const std::vector<Config::ChampionPlaced>& formation)
+{
+    player.Army->RemoveAllChampions();
+    for (const Config::ChampionPlaced& place : formation)
+    {
+        const Config::ChampionCatalogEntry& entry = Need(place.championEntry);
+        ObtainChampion(player, entry);
+
+        const auto champion = New<PlacedChampionData>();
+        champion->Id = entry.id;
+        champion->Level = GetChampionLevel(player, entry.id);
+        champion->Position = New<ChampionPositionData>(place.position.x, place.position.y);
+        player.Army->AddChampion(champion);
+    }
+    player.NewChampionsQueue.clear();
+    SaveArmyToCurrentDeck(player);
+}
+}
+
+void FinishPrologue(ApplicationContext& application, PlayerUserData& player)
+{
+    OnboardingData& onboarding = *player.Onboarding;
+    if (onboarding.IsInitialTutorialDone() && player.Army->Hero)
+        return;
+
+    const Config::PrologueConfig& prologue = application.Configurations.PrologueConfig;
+    const std::vector<Config::ChampionPlaced>& formation = Need(prologue.prologStages.back()).hintFormation;
+    GiveHero(player, Need(prologue.startingHero), *application.Catalogs.HeroesCatalog);
+    GiveChampions(player, formation);
+
+    onboarding.MarkAllStepsAsDone();
+    onboarding.PrologueStage = static_cast<int>(prologue.prologStages.size());
+    onboarding.UnlockedArmySize = static_cast<int>(formation.size());
+    application.OnboardingContext.SetSynergiesIntroAsDone();
+    application.OnboardingContext.SetArtifactsIntroAsDone();
+}
+}

@@ -1,0 +1,59 @@
+#include "Tovrask.Bravadon.Logic/Startup/StartupTournamentResetter.h"
+
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/GameModes/GameModesData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+
+#include <ranges>
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+namespace
+{
+bool ShouldQuitEventTournament(const PlayerUserData& player, const TournamentData& tournament)
+{
+    if (!IsEventTournament(tournament))
+        return false;
+
+    const Ref<EventBaseData> current = GetEventInProgress(player.Events);
+    return !TryGetEventData(player.Events, tournament.Parameters->EventId) || (current && current->HasEventEnded);
+}
+
+bool ShouldQuitRankedTournament(
+    const PlayerUserData& player, const TournamentData& tournament, const TournamentConfigurationProvider& rules)
+{
+    return TryGetRankChangeByType(player, RankChangeType::Inheritance) &&
+           rules.GetConfig(tournament)->CatalogEntry.IsRanked();
+}
+
+void TryQuitTournament(PlayerUserData& player, TournamentContext& tournaments, const Ref<TournamentData>& tournament)
+{
+    if (tournament->Step == TournamentStep::Finish || tournament->Parameters->IsSocial)
+        return tournaments.Handler.FinishTournament(tournament);
+    if (ShouldQuitEventTournament(player, *tournament))
+        return tournaments.Handler.ForfeitTournament(tournament);
+    if (!ShouldQuitRankedTournament(player, *tournament, tournaments.ConfigurationProvider))
+        return;
+
+    player.GameModesData->SeasonEndedInRankedTournament = true;
+    tournaments.Handler.ForfeitTournament(tournament);
+}
+}
+
+void ResetTournaments(PlayerUserData& player, TournamentContext& tournaments)
+{
+    const std::vector<Ref<TournamentData>> all(player.Tournaments.begin(), player.Tournaments.end());
+    for (const Ref<TournamentData>& tournament : std::ranges::reverse_view(all))
+        TryQuitTournament(player, tournaments, tournament);
+}
+}

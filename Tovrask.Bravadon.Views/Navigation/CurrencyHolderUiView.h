@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Host.Qt/Text/TextComponent.h"
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Timeline/TweenValueTrack.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// How much the player has of one currency. Changes are counted through.
+class CurrencyHolderUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString currency MEMBER currency REQUIRED) // an id of the catalog
+    Q_PROPERTY(Host::TextComponent* amountText MEMBER amountText REQUIRED)
+    Q_PROPERTY(Host::Director* currencyCollectTimeline MEMBER currencyCollectTimeline REQUIRED)
+
+public:
+    using SceneObject::SceneObject;
+
+    std::string CurrencyId() const { return currency.toStdString(); }
+    void ChangeAmount(int newAmount, bool animate);
+
+protected:
+    void OnCreated() override;
+    virtual void OnUpdateAmount(float currencyAmount); // also the steps in between
+
+    Host::TextComponent* amountText = nullptr;
+    int currentAmountValue = -1;
+
+private:
+    QString currency;
+    Host::Director* currencyCollectTimeline = nullptr;
+    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> counter;
+};
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Views/Navigation/ProgressionHolderUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/OverlayCanvasUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The bar at the top, with what the player owns.
+class CurrencyStatusUiView : public Tovrask::Bravadon::Views::OverlayCanvasUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Tovrask::Bravadon::Views::CurrencyHolderUiView* softCurrencyHolder MEMBER softCurrencyHolder REQUIRED)
+    Q_PROPERTY(
+        Tovrask::Bravadon::Views::CurrencyHolderUiView* premiumCurrencyHolder MEMBER premiumCurrencyHolder REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ProgressionHolderUiView* progressionHolder MEMBER progressionHolder REQUIRED)
+    Q_PROPERTY(Host::SceneObject* backgroundImage MEMBER backgroundImage REQUIRED)
+    Q_PROPERTY(Host::Director* currencyStatusInDirector MEMBER currencyStatusInDirector REQUIRED)
+
+public:
+    using OverlayCanvasUiView::OverlayCanvasUiView;
+
+    std::array<CurrencyHolderUiView*, 3> CurrencyHolders() const
+    {
+        return {progressionHolder, softCurrencyHolder, premiumCurrencyHolder};
+    }
+    void UpdateLeagueLimits(int min, int max) { progressionHolder->UpdateLimits(min, max); }
+
+    void SetVisibility(bool visible) override; // It comes down, or is gone at once.
+    void SetBackgroundImageVisibility(bool visible) { backgroundImage->SetActive(visible); }
+    void SetPrestigePointsPanelVisibility(bool visible) { progressionHolder->SetActive(visible); }
+    void SetSoftCurrencyVisibility(bool visible) { softCurrencyHolder->SetActive(visible); }
+    void SetPremiumCurrencyVisibility(bool visible) { premiumCurrencyHolder->SetActive(visible); }
+
+private:
+    CurrencyHolderUiView* softCurrencyHolder = nullptr;
+    CurrencyHolderUiView* premiumCurrencyHolder = nullptr;
+    ProgressionHolderUiView* progressionHolder = nullptr;
+    Host::SceneObject* backgroundImage = nullptr;
+    Host::Director* currencyStatusInDirector = nullptr;
+};
+
+}

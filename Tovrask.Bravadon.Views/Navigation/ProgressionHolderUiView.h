@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Host.Qt/Images/ImageComponent.h"
+#include "Tovrask.Bravadon.Views/Navigation/CurrencyHolderUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The player's way through a league.
+class ProgressionHolderUiView : public Tovrask::Bravadon::Views::CurrencyHolderUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::ImageComponent* fillImage MEMBER fillImage REQUIRED)
+
+public:
+    using CurrencyHolderUiView::CurrencyHolderUiView;
+
+    void UpdateLimits(int min, int max); // of the amount; from `max` on the league is done
+
+protected:
+    void OnUpdateAmount(float currencyAmount) override;
+
+private:
+    Host::ImageComponent* fillImage = nullptr;
+    int minLimit = 0;
+    int maxLimit = 0;
+};
+
+}

@@ -21,6 +21,7 @@ namespace
 // remember a template although its bundle is closed, so the tree gets a new name when nothing is open any more.
 int openBundles = 0;
 int tree = 0;
+QSet<QString> foundFiles; // To look for one takes Qt long.
 
 QString SharedRoot() { return "/content" + QString::number(tree); }
 
@@ -43,6 +44,7 @@ Bundle::Bundle(QQmlEngine& engine, const std::string& path)
 Bundle::~Bundle()
 {
     templates.clear();
+    foundFiles.clear();
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     engine.trimComponentCache();
     QResource::unregisterResource(file, SharedRoot());
@@ -54,8 +56,12 @@ Bundle::~Bundle()
 QString Bundle::Find(const QString& path)
 {
     const QString full = ":" + SharedRoot() + "/" + path;
-    if (!QFile::exists(full))
-        throw Base::IoException("No open bundle has " + path.toStdString() + ".");
+    if (!foundFiles.contains(full))
+    {
+        if (!QFile::exists(full))
+            throw Base::IoException("No open bundle has " + path.toStdString() + ".");
+        foundFiles.insert(full);
+    }
     return full;
 }
 

@@ -1,6 +1,7 @@
 #include "Host.Qt/Images/ImageComponent.h"
 
 #include "Host.Qt/Bundles/Bundles.h"
+#include "Host.Qt/Images/PreparedPictures.h"
 #include "Host.Qt/Images/Textures.h"
 #include "Host.Qt/Scene/Stage.h"
 
@@ -182,22 +183,27 @@ double ImageComponent::PixelsPerUnit() const
     return stage.PixelsPerUnit() * std::pow(Step, steps);
 }
 
-// Prepares the picture in the pixels it will cover. Hidden ones wait until they are seen.
+// Loads the picture in the pixels it will cover. Hidden ones have time until they are seen.
 void ImageComponent::updatePolish()
 {
+    const double scale = PixelsPerUnit();
+    const QSizeF units = border > 0 ? QSizeF(implicitWidth(), implicitHeight()) : Area().size();
+    PictureRequest request{path, (units * scale).toSize(), colors, tint, tintEnd, tintDirection, isMirrored};
+    const bool isEmpty = path.isEmpty() || request.pixels.isEmpty();
     if (!isVisible())
+    {
+        if (!isEmpty)
+            PreparePicture(request);
         return;
+    }
 
     image = {};
     overlayImage = {};
-    imageScale = PixelsPerUnit();
-    const QSizeF units = border > 0 ? QSizeF(implicitWidth(), implicitHeight()) : Area().size();
-    const QSize pixels = (units * imageScale).toSize();
-    if (!path.isEmpty() && !pixels.isEmpty())
+    imageScale = scale;
+    if (!isEmpty)
         Base::Guard(
             [&]
             {
-                PictureRequest request{path, pixels, colors, tint, tintEnd, tintDirection, isMirrored};
                 image = LoadPicture(request);
                 request.silhouette = QColor(overlay.rgb());
                 if (overlay.alpha() > 0)

@@ -1,6 +1,7 @@
 #include "Host.Qt/Images/Pictures.h"
 
 #include "Base/Errors.h"
+#include "Host.Qt/Images/PreparedPictures.h"
 
 #include <QtCore/QCache>
 #include <QtCore/QFile>
@@ -15,7 +16,14 @@ namespace Host
 namespace
 {
 
-constexpr qsizetype LargestCache = 64 << 20; // bytes
+QCache<PictureRequest, QImage>& LoadedPictures()
+{
+    constexpr qsizetype LargestSize = 64 << 20; // bytes
+    static QCache<PictureRequest, QImage> pictures(LargestSize);
+    return pictures;
+}
+
+QSet<PictureRequest> preparedPictures;
 
 [[noreturn]] void Fail(const QString& path, const QString& why)
 {
@@ -119,13 +127,39 @@ size_t qHash(const PictureRequest& request, size_t seed)
 
 QImage LoadPicture(const PictureRequest& request)
 {
-    static QCache<PictureRequest, QImage> cache(LargestCache);
-    if (const QImage* known = cache.object(request))
+    if (const QImage* known = LoadedPictures().object(request))
         return *known;
 
     const QImage image = request.silhouette.isValid() ? MakeSilhouette(request) : MakePicture(request);
-    cache.insert(request, new QImage(image), image.sizeInBytes());
+    LoadedPictures().insert(request, new QImage(image), image.sizeInBytes());
     return image;
+}
+
+void PreparePicture(const PictureRequest& request)
+{
+    if (!LoadedPictures().contains(request))
+        preparedPictures.insert(request);
+}
+
+void LoadPreparedPicture()
+{
+    while (!preparedPictures.isEmpty())
+    {
+        const PictureRequest request = *preparedPictures.cbegin();
+        preparedPictures.remove(request);
+        if (LoadedPictures().contains(request))
+            continue;
+
+        try
+        {
+            LoadPicture(request);
+        }
+        catch (const Base::IoException&)
+        {
+            // Whoever shows it will tell.
+        }
+        return;
+    }
 }
 
 QSizeF PictureSize(const QString& path)

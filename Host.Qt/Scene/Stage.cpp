@@ -1,6 +1,7 @@
 #include "Host.Qt/Scene/Stage.h"
 
 #include "Base/Errors.h"
+#include "Host.Qt/Images/PreparedPictures.h"
 #include "Host.Qt/Input/WindowInput.h"
 #include "Host/Scene/ISceneObject.h"
 
@@ -38,6 +39,7 @@ std::unique_ptr<QQuickWindow> MakeWindow()
     ChooseRenderer();
     auto window = std::make_unique<QQuickWindow>();
     window->setColor(SideBars);
+    QObject::connect(window.get(), &QQuickWindow::afterAnimating, window.get(), &LoadPreparedPicture);
     QObject::connect(window.get(), &QQuickWindow::sceneGraphError,
         [](QQuickWindow::SceneGraphError, const QString& why)
         {

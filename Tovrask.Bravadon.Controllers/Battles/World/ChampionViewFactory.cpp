@@ -68,6 +68,16 @@ void ChampionViewFactory::Prewarm()
         if (picture.RuntimeKeyIsValid())
             counts[picture.RuntimeKey()] = NumbersAtATime;
     Reserve(counts);
+    for (const Config::ChampionCatalogEntry* minion : viewSystemData.Catalogs.MinionsCatalog->entries)
+        LoadPictures(*minion);
+}
+
+void ChampionViewFactory::LoadPictures(const Config::ChampionCatalogEntry& entry) const
+{
+    const auto& config = Load<Config::ChampionViewConfig>(entry.viewConfig);
+    auto& view = Need(instanceProvider.GetInstance<Views::ChampionWorldViewBase>(config.championWorldViewRef));
+    view.SetCharacter(entry.id);
+    instanceProvider.ReleaseInstance(view);
 }
 
 }

@@ -39,6 +39,7 @@ public:
     void Prewarm() override; // For those who are summoned later, and for hits.
 
 private:
+    void LoadPictures(const Config::ChampionCatalogEntry& entry) const;
     void PlaySpawnAnimationOnChampion(Views::ChampionWorldViewBase& worldView,
         const Simulation::ChampionComponent& championComponent,
         const Config::RaritiesCatalogEntry* championRarity) const;

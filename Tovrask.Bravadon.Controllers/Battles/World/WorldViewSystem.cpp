@@ -35,7 +35,7 @@ void Sweep(std::vector<Shown>& all, const Release& release)
 WorldViewSystem::WorldViewSystem(ViewSystemData& viewSystemData)
     : viewSystemData(viewSystemData), transforms(viewSystemData.EcsWorld.GetFilter<TransformComponent>())
 {
-    constexpr int UsualCount = 64; // Two armies with their minions and projectiles.
+    constexpr int UsualCount = 96; // A horde, or two armies with their minions and projectiles.
     entities.reserve(128);
     for (int i = 0; i < UsualCount; ++i)
         KeepEntityView(*new Host::WorldObject());

@@ -275,6 +275,9 @@ SimulationController::Artifacts SimulationController::ModifyArtifactsPreBattle(
 
 void SimulationController::SetChampionRotationProvider(IChampionLandAnimationDelegate* provider)
 {
+    if (!battleViews)
+        return; // Its screen may learn last that the battle has gone.
+
     static_cast<ChampionViewFactory&>(ViewProvider().GetViewFactory<ChampionComponent>())
         .ChampionLandAnimationDelegate = provider;
 }

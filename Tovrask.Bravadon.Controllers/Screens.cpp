@@ -5,12 +5,18 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleStateController.h"
 #include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
+#include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
 State NewHomeState(Context& context) { return std::make_shared<HomeStateController>(context); }
+
+State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> tournamentParameters)
+{
+    return std::make_shared<MatchmakingStateController>(std::move(tournamentParameters), context);
+}
 
 State NewTournamentState(Context& context) { return std::make_shared<TournamentStateController>(context); }
 

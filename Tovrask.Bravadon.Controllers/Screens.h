@@ -1,6 +1,13 @@
 #pragma once
 
+#include "Base/Record.h"
+
 #include <memory>
+
+namespace Tovrask::Bravadon::Data
+{
+struct TournamentParametersData;
+}
 
 namespace Tovrask::ScreenStack
 {
@@ -19,6 +26,7 @@ struct Context;
 using State = std::shared_ptr<ScreenStack::IStateBase>;
 
 State NewHomeState(Context& context);
+State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> tournamentParameters);
 State NewTournamentState(Context& context);
 State NewChampionDetailsState(Context& context, ChampionDetailsStateArgs args);
 State NewBattleIntroState(Context& context, BattleStateArgs args);

@@ -2,11 +2,13 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
+#include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 
 #include <gtest/gtest.h>
 
@@ -66,6 +68,25 @@ TEST_F(HomeTest, ANewPlayerFightsATournamentAndComesHomeWithItsReward)
     const Data::PlayerUserData& player = game->Player();
     EXPECT_EQ(player.NumberOfTournamentsPlayed(), 1);
     EXPECT_GT(Logic::GetPrestigePoints(player, game->Scene().Context().Application.Catalogs), 0);
+}
+
+TEST_F(HomeTest, WhoeverFindsNoOpponentsMayTryAgain)
+{
+    game->WaitFor<Views::HomeStateUiView>();
+    const auto leagues = std::exchange(game->Player().League->UnlockedLeagues, {});
+    game->test.Step(90);
+    game->Tap("Battle");
+    game->WaitFor<Views::MessageBoxStateUiView>();
+    game->test.Step(30);
+    game->Tap("Cancel");
+    game->WaitFor<Views::HomeStateUiView>();
+    game->test.Step(90);
+    game->Tap("Battle");
+    game->WaitFor<Views::MessageBoxStateUiView>();
+    game->test.Step(30);
+    game->Player().League->UnlockedLeagues = leagues;
+    game->Tap("Try again");
+    game->WaitFor<Views::TournamentStateUiView>();
 }
 
 TEST_F(HomeTest, WhoeverLeavesATournamentComesBackToIt)

@@ -7,14 +7,14 @@
 #include "Tovrask.Bravadon.Controllers/Home/HeroController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionPanelModel.h"
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
-#include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -35,7 +35,7 @@ HomeStateController::~HomeStateController() { EndTasks(); }
 std::optional<Data::NavigationalSettings> HomeStateController::NavigationalSettings()
 {
     return Data::NavigationalSettings{
-        .CustomNavigationActions = {{NavigationButtonType::Battle, [this] { Spawn(StartTournament()); }}},
+        .CustomNavigationActions = {{NavigationButtonType::Battle, [this] { StartTournament(); }}},
         .SelectedNavigation = NavigationButtonType::Battle,
     };
 }
@@ -92,18 +92,10 @@ void HomeStateController::OnBringToFront()
 
 void HomeStateController::OnBackButtonPressed() { PushState(MessageBoxFactory::CreateExitGameMessage(Context())); }
 
-Task<> HomeStateController::StartTournament()
+void HomeStateController::StartTournament()
 {
-    const ScreenStack::LockHandle lock = Machine().TouchLocker.Lock();
     model->MarkModeAsPlayed();
-    Logic::MatchmakingStateModel matchmaking(
-        Context().Application, Context().User.CurrentPlayer(), model->GetCurrentTournamentParameters());
-    const Logic::MatchmakingResult result = co_await matchmaking.StartMatchmaking();
-    if (result.Exception)
-        std::rethrow_exception(result.Exception);
-
-    matchmaking.CreateAndStartTournament(result.Opponents);
-    ContinueTournament(Context(), Machine());
+    Machine().PresentState(NewMatchmakingState(Context(), model->GetCurrentTournamentParameters()));
 }
 
 }

@@ -36,7 +36,7 @@ protected:
     void OnBackButtonPressed() override;
 
 private:
-    Task<> StartTournament();
+    void StartTournament();
 
     std::unique_ptr<Logic::HomeStateModel> model;
     std::unique_ptr<ArenaController> arenaController;

@@ -42,4 +42,22 @@ std::shared_ptr<IStateBase> CreateExitGameMessage(Context& context)
     return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::ExitGame);
 }
 
+std::shared_ptr<IStateBase> CreateMatchmakingFailedMessage(
+    Context& context, std::function<void()> onRetry, std::function<void()> onCancel)
+{
+    const MessageBoxStateArgs args{
+        .AllowBackButton = false,
+        .HeaderKey = "matchmaking.error_header",
+        .MessageKey = "matchmaking.error",
+        .MainButtonData =
+            Button{
+                .TextKey = "startup.retry",
+                .Type = Button::ButtonType::Green,
+                .OnClick = std::move(onRetry),
+            },
+        .SecondaryButtonData = Button{.TextKey = "button_cancel", .OnClick = std::move(onCancel)},
+    };
+    return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::MatchmakingFailed);
+}
+
 }

@@ -9,5 +9,7 @@ namespace Tovrask::Bravadon::Controllers::MessageBoxFactory
 bool IsMessageBox(const IStateBase* state, MessageBoxType type); // Null is none.
 
 std::shared_ptr<IStateBase> CreateExitGameMessage(Context& context); // The game waits meanwhile.
+std::shared_ptr<IStateBase> CreateMatchmakingFailedMessage(
+    Context& context, std::function<void()> onRetry, std::function<void()> onCancel);
 
 }

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-ENUM(MessageBoxType, VALUE(ExitGame))
+ENUM(MessageBoxType, VALUE(ExitGame), VALUE(MatchmakingFailed))
 
 namespace
 {

@@ -11,6 +11,7 @@ namespace Tovrask::Bravadon::Controllers
 enum class MessageBoxType
 {
     ExitGame,
+    MatchmakingFailed,
 };
 ENUM_TYPE(MessageBoxType)
 

@@ -155,6 +155,8 @@ int LeaderboardModel::GetCurrentPlayerPlacement() const
     return static_cast<int>(player - LeaderboardPlayers.begin()) + 1;
 }
 
+bool LeaderboardModel::HideHeroLevels() const { return tournamentConfig->CatalogEntry.hideHeroLevels; }
+
 std::string LeaderboardModel::TryGetNameWithFlag(const UserData& user) const
 {
     return GetNameWithFlag(application, *currentPlayer, user, Localization::TmpStyle::Sprite);

@@ -38,6 +38,7 @@ public:
 
     int GetCurrentPlayerPlacement() const; // From 1.
     bool ShowDamageDetails() const { return !Parameters.ShowRoundResults && !Parameters.IsMatchmaking; }
+    bool HideHeroLevels() const;
     std::string TryGetNameWithFlag(const Data::UserData& user) const;
 
 private:

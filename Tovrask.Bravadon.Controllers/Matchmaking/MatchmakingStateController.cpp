@@ -1,0 +1,88 @@
+#include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingStateController.h"
+
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/LeaderboardController.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentAndLeagueHeaderModel.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+MatchmakingStateController::MatchmakingStateController(
+    Ref<Data::TournamentParametersData> parameters, Controllers::Context& context)
+    : StateController(context, "MatchmakingState", ScreenType::Opaque),
+      tournamentParameters(std::move(parameters)),
+      model(context.Application, context.User.CurrentPlayer(), tournamentParameters)
+{
+}
+
+void MatchmakingStateController::OnCreate()
+{
+    StateController::OnCreate();
+    subscriptions.push_back(
+        UiView().OnIntroAnimationCompleted.Subscribe(this, &MatchmakingStateController::TryStartTransitionAnimation));
+    subscriptions.push_back(UiView().OnTransitionAnimationCompleted.Subscribe(
+        [this] { Machine().PresentState(NewTournamentState(Context())); }));
+
+    const auto& arenas = *Context().Application.Catalogs.ArenasCatalog;
+    const Logic::TournamentAndLeagueHeaderModel header(
+        *model.TournamentConfig, Need(arenas.GetEntry(tournamentParameters->ArenaId)));
+    UiView().TournamentAndLeagueHeaderUiView().Initialize(header.TournamentText, header.LeagueText);
+    BattleNumberController(UiView().BattleNumberUiView()).SetBattleNumber(1, *model.TournamentConfig);
+    UiView().Initialize(model.SearchingText(), Logic::MatchmakingStateModel::GetRandomHint());
+    UiView().StartIntroAnimation();
+    Spawn(StartMatchmaking());
+}
+
+void MatchmakingStateController::OnDestroy()
+{
+    subscriptions.clear();
+    model.CancelMatchmaking();
+    StateController::OnDestroy();
+}
+
+Task<> MatchmakingStateController::StartMatchmaking()
+{
+    const Logic::MatchmakingResult result = co_await model.StartMatchmaking();
+    switch (result.Status)
+    {
+    case Logic::MatchmakingResultStatus::Completed:
+        HandleMatchmakingCompleted(result);
+        break;
+    case Logic::MatchmakingResultStatus::Canceled: // The player is somewhere else already.
+        break;
+    case Logic::MatchmakingResultStatus::FailedMatchmaking:
+        Report(result.Exception);
+        PresentFailure();
+        break;
+    }
+}
+
+void MatchmakingStateController::HandleMatchmakingCompleted(const Logic::MatchmakingResult& result)
+{
+    model.CreateAndStartTournament(result.Opponents);
+    const Logic::LeaderboardModel leaderboard(Context().Application, Context().User.CurrentPlayer(),
+        {.RoundNumber = 1, .BattleNumber = 1, .IsMatchmaking = true});
+    ShowLeaderboard(UiView().LeaderboardUiView(), leaderboard, Context().Application.Catalogs, AssetFactory());
+    TryStartTransitionAnimation();
+}
+
+void MatchmakingStateController::PresentFailure()
+{
+    PushState(MessageBoxFactory::CreateMatchmakingFailedMessage(
+        Context(), [this] { Spawn(StartMatchmaking()); }, [this] { Machine().PresentState(NewHomeState(Context())); }));
+}
+
+void MatchmakingStateController::TryStartTransitionAnimation()
+{
+    if (std::exchange(canStartTransitionAnimation, true))
+        UiView().StartTransitionAnimation();
+}
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/LeaderboardPlayerData.h"
+
+namespace Tovrask::Bravadon::Data
+{
+// A row as it is shown.
+struct LeaderboardPlayerViewData : LeaderboardPlayerData
+{
+    Data::HeroViewData HeroViewData;
+    std::string NameWithFlag;
+};
+
+struct LeaderboardViewData
+{
+    std::vector<LeaderboardPlayerViewData> TournamentPlayers; // The first one first, as the last round left them.
+};
+}

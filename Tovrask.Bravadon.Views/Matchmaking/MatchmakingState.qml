@@ -1,0 +1,169 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import "../Tournaments"
+
+MatchmakingStateUiView {
+    id: view
+    tournamentAndLeagueHeaderUiView: header
+    battleNumberUiView: round
+    leaderboardUiView: players
+    searchingText: searching
+    hintLabel: hint
+    matchmakingIntroDirector: enter
+    matchmakingTransitionDirector: found
+
+    readonly property real spare: height - 1280 // on tall screens
+
+    anchors.fill: parent
+
+    TournamentBackdrop { anchors.fill: parent }
+    TournamentAndLeagueHeader { id: header; x: 80; y: 24 + view.spare * 0.2 }
+
+    SceneObject {
+        id: search
+        y: header.y + 166
+        width: view.width
+        height: 50
+
+        TextComponent {
+            id: searching
+            width: parent.width
+            alignment: Qt.AlignHCenter
+            font.pixelSize: 34
+            font.bold: true
+            outlineColor: "#33164f"
+            outlineWidth: 4
+        }
+    }
+    BattleNumberUiView {
+        id: round
+        battleNumberText: number
+        x: (view.width - width) / 2
+        y: header.y + 162
+        width: 200
+        height: 52
+
+        ImageComponent { anchors.fill: parent; border: 20; source: "sprites/battle/Badge.svg" }
+        TextComponent {
+            id: number
+            anchors.fill: parent
+            alignment: Qt.AlignCenter
+            font.pixelSize: 30
+            font.bold: true
+        }
+    }
+
+    // ---- Empty places ----
+
+    Item {
+        id: places
+        y: header.y + 226
+        width: view.width
+        height: players.height
+
+        Repeater {
+            model: 8
+            ImageComponent {
+                required property int index
+                x: 84
+                y: index * 112
+                width: 622
+                height: 104
+                border: 32
+                opacity: 0.6
+                source: "sprites/shared/Button.svg"
+                colors: ({main: "#33246e", light: "#4a3790", dark: "#271a58"})
+
+                TextComponent {
+                    anchors.fill: parent
+                    alignment: Qt.AlignCenter
+                    text: "?"
+                    font.pixelSize: 56
+                    font.weight: Font.Black
+                    color: "#8f74d6"
+                }
+            }
+        }
+        ImageComponent { id: glass; width: 190; height: 190; source: "sprites/symbols/Search.svg" }
+    }
+    Leaderboard { id: players; y: places.y }
+
+    // ---- Something to learn meanwhile ----
+
+    SceneObject {
+        id: advice
+        y: view.height - 116
+        width: view.width
+        height: 100
+
+        ImageComponent { x: 34; y: 18; width: 60; height: 60; source: "sprites/symbols/Info.svg" }
+        TextComponent {
+            id: hint
+            x: 112
+            width: view.width - 150
+            height: 96
+            alignment: Qt.AlignVCenter
+            wraps: true
+            font.pixelSize: 28
+            font.bold: true
+            outlineColor: "#33164f"
+            outlineWidth: 3
+        }
+    }
+
+    // ---- What comes when ----
+
+    Director {
+        id: enter
+        asset: Timeline {
+            duration: 1.6
+            PropertyTrack { target: header; property: "scale"; keys: [0, 0, 0.25, 1.12, 0.35, 0.97, 0.45, 1] }
+            PropertyTrack { target: round; property: "scale"; keys: [0, 0] }
+            PropertyTrack { target: places; property: "opacity"; keys: [0.1, 0, 0.5, 1] }
+            PropertyTrack { target: search; property: "opacity"; keys: [0.3, 0, 0.5, 1] }
+            PropertyTrack { target: advice; property: "x"; keys: [0.3, 740, 0.6, -14, 0.7, 0] }
+            PropertyTrack { target: glass; property: "scale"; keys: [0.3, 0, 0.55, 1.2, 0.7, 1] }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Transition" } }
+        }
+    }
+    Director {
+        id: seek
+        playsWhenEnabled: true
+        endMode: Director.Loop
+        asset: Timeline {
+            PropertyTrack { target: glass; property: "x"; keys: [0, 130, 0.9, 470, 1.8, 180, 2.7, 500, 3.6, 130] }
+            PropertyTrack { target: glass; property: "y"; keys: [0, 40, 0.9, 190, 1.8, 420, 2.7, 640, 3.6, 40] }
+            PropertyTrack { target: glass; property: "rotation"; keys: [0, -8, 0.9, 12, 1.8, -14, 2.7, 10, 3.6, -8] }
+            PropertyTrack { target: searching; property: "scale"; keys: [0, 1, 0.6, 1.04, 1.2, 1, 1.8, 1.04, 2.4, 1, 3, 1.04, 3.6, 1] }
+        }
+    }
+    Director {
+        id: found
+        endMode: Director.None
+        asset: Timeline {
+            duration: 4
+            PropertyTrack { target: glass; property: "scale"; keys: [0, 1, 0.1, 1.25, 0.3, 0] }
+            PropertyTrack { target: search; property: "opacity"; keys: [0, 1, 0.2, 0] }
+            PropertyTrack { target: round; property: "scale"; keys: [0.2, 0, 0.4, 1.2, 0.55, 1] }
+            PropertyTrack { target: advice; property: "opacity"; keys: [2.6, 1, 3, 0] }
+            SequenceListTrack {
+                target: players.moveIns
+                useDynamicDelay: true
+                SequenceListClip { start: 0.2; duration: 1.5; holdsAfter: true }
+            }
+            SequenceListTrack {
+                target: players.searches
+                useDynamicDelay: true
+                SequenceListClip { start: 1.7; duration: 1; holdsAfter: true }
+            }
+            SequenceListTrack {
+                target: players.fights
+                useDynamicDelay: true
+                SequenceListClip { start: 1.9; duration: 0.7; holdsAfter: true }
+            }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 2; eventData: "audio/interface/Intro" } }
+        }
+    }
+}

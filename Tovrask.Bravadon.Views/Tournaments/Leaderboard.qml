@@ -1,0 +1,27 @@
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+
+// The players of a tournament. Whoever shows it plays the timelines of the rows:
+//   SequenceListTrack { target: players.moveIns; ... }
+ScrollableLeaderboardUiView {
+    readonly property alias moveIns: moveIns
+    readonly property alias results: results
+    readonly property alias searches: searches
+    readonly property alias fights: fights
+
+    leaderboardRowUiView: LeaderboardRow {}
+    moveInTimelineSequenceList: moveIns
+    roundResultTimelineSequenceList: results
+    searchingTimelineSequenceList: searches
+    fightTimelineSequenceList: fights
+    orientation: Qt.Vertical
+    rowHeight: 112
+    width: 720
+    height: 896 // eight rows
+
+    TimelineSequenceListComponent { id: moveIns }
+    TimelineSequenceListComponent { id: results }
+    TimelineSequenceListComponent { id: searches }
+    TimelineSequenceListComponent { id: fights }
+}

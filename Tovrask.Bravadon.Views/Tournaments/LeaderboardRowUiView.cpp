@@ -1,0 +1,81 @@
+#include "Tovrask.Bravadon.Views/Tournaments/LeaderboardRowUiView.h"
+
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+using Data::LeaderboardPlayerState;
+using Data::LeaderboardPositionChange;
+
+namespace
+{
+
+constexpr const char* EliminationTrackName = "EliminationTrack";
+constexpr const char* HealthTrackName = "HealthTweenValueTrack";
+constexpr const char* ShuffleTrackName = "ShuffleTweenPositionTrack";
+
+}
+
+void LeaderboardRowUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    for (const char* track : {EliminationTrackName, HealthTrackName, ShuffleTrackName})
+        roundResultDirector->Expect().Track(track);
+    health = Tovrask::Timeline::GetTweenTrack<float>(
+        *roundResultDirector, HealthTrackName, [this](float ratio) { SetHealth(ratio); });
+    position = Tovrask::Timeline::GetTweenTrack<float>(
+        *roundResultDirector, ShuffleTrackName, [this](float way) { playerCard->setY(way); });
+}
+
+void LeaderboardRowUiView::Initialize(const Data::LeaderboardPlayerViewData& player, double wayToNewPosition)
+{
+    rowNumberText->SetText(std::to_string(player.RowNumber));
+    playerSelectedRow->SetActive(player.Player.IsCurrentPlayer);
+    winPanel->SetActive(player.IsWinner);
+    ShowPlayer(player);
+
+    const Data::HeroData& hero = *player.Player.Army->Hero;
+    health->StartValue = player.DepleteHealth ? hero.PreviousHealthRatio() : hero.HealthRatio;
+    health->FinalValue = hero.HealthRatio;
+    position->FinalValue = static_cast<float>(wayToNewPosition);
+    SetHealth(health->StartValue);
+
+    // Whoever climbs passes in front of the others.
+    setZ(player.Player.IsCurrentPlayer ? 2 : player.PositionChange == LeaderboardPositionChange::MoveUp);
+    if (player.PlayerState != LeaderboardPlayerState::WillBeEliminated)
+        roundResultDirector->MuteTrack(EliminationTrackName);
+    for (Host::Director* director : {moveInDirector, roundResultDirector, fightDirector})
+        director->StopAndReset();
+}
+
+void LeaderboardRowUiView::ShowPlayer(const Data::LeaderboardPlayerViewData& player)
+{
+    const LeaderboardPlayerState state = player.PlayerState;
+    const bool isEliminated = state == LeaderboardPlayerState::Eliminated;
+    const bool isHidden = state == LeaderboardPlayerState::Hidden || state == LeaderboardPlayerState::WillBeUnhidden;
+    playerPanel->SetActive(state != LeaderboardPlayerState::Hidden);
+    hiddenPanel->SetActive(isHidden);
+    eliminatedPanel->SetActive(isEliminated || state == LeaderboardPlayerState::WillBeEliminated);
+    battlePanel->SetActive(player.ShowHealth && !isEliminated);
+    if (state == LeaderboardPlayerState::WillBeUnhidden)
+        searchingDirector->StopAndReset();
+
+    playerNameText->SetText(player.NameWithFlag);
+    const Data::HeroViewData& hero = player.HeroViewData;
+    ShowSprite(*heroImage, hero.HeroIcon);
+    ShowSprite(*levelBadgeImage, hero.LevelBadgeIcon);
+    levelBadge->SetActive(!hero.HideHeroLevel);
+    levelText->SetText(hero.UnknownLevel ? "?" : std::to_string(hero.HeroLevel));
+}
+
+void LeaderboardRowUiView::SetHealth(float ratio)
+{
+    playerHealthBar->SetFillAmount(ratio);
+    playerHealthText->SetText(Format("{0}%", Data::HeroHealthConverter::GetPercentage(ratio)));
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Host.Qt/Text/TextComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Over the screens around a tournament's battles: which tournament it is, and where.
+class TournamentAndLeagueHeaderUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::TextComponent* tournamentText MEMBER tournamentText REQUIRED)
+    Q_PROPERTY(Host::TextComponent* leagueText MEMBER leagueText REQUIRED)
+
+public:
+    using SceneObject::SceneObject;
+
+    void Initialize(const std::string& tournament, const std::string& league)
+    {
+        tournamentText->SetText(tournament);
+        leagueText->SetText(league);
+    }
+
+private:
+    Host::TextComponent* tournamentText = nullptr;
+    Host::TextComponent* leagueText = nullptr;
+};
+
+}

@@ -6,6 +6,8 @@
 #include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
 #include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingStateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentLeaderboardStateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRewardStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -24,6 +26,13 @@ State NewChampionDetailsState(Context& context, ChampionDetailsStateArgs args)
 {
     return std::make_shared<ChampionDetailsStateController>(std::move(args), context);
 }
+
+State NewTournamentLeaderboardState(Context& context, bool isPopup)
+{
+    return std::make_shared<TournamentLeaderboardStateController>(isPopup, context);
+}
+
+State NewTournamentRewardState(Context& context) { return std::make_shared<TournamentRewardStateController>(context); }
 
 State NewBattleIntroState(Context& context, BattleStateArgs args)
 {

@@ -29,6 +29,8 @@ State NewHomeState(Context& context);
 State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> tournamentParameters);
 State NewTournamentState(Context& context);
 State NewChampionDetailsState(Context& context, ChampionDetailsStateArgs args);
+State NewTournamentLeaderboardState(Context& context, bool isPopup); // over the board; else after a battle
+State NewTournamentRewardState(Context& context);
 State NewBattleIntroState(Context& context, BattleStateArgs args);
 State NewBattleState(Context& context, BattleStateArgs args);
 State NewBattleOverState(Context& context, BattleOverStateArgs args);

@@ -5,6 +5,8 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -114,8 +116,19 @@ void BattleOverStateController::ShowBattleDetails()
 
 void BattleOverStateController::AdvanceToNextState()
 {
-    if (!std::exchange(model.AdvancedToNextState, true))
-        ContinueTournament(Context(), Machine());
+    if (std::exchange(model.AdvancedToNextState, true))
+        return;
+
+    switch (model.GetNextState())
+    {
+    case Logic::BattleOverNextState::FinishTournament:
+        return TournamentFinisher(Machine(), Context()).FinishCurrentTournament();
+    case Logic::BattleOverNextState::TournamentRewards:
+        return Machine().PresentState(NewTournamentRewardState(Context()));
+    case Logic::BattleOverNextState::Leaderboard:
+    case Logic::BattleOverNextState::Tournament:
+        return ContinueTournament(Context(), Machine());
+    }
 }
 
 }

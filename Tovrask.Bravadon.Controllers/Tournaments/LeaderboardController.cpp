@@ -20,7 +20,12 @@ void ShowLeaderboard(Views::ScrollableLeaderboardUiView& view, const Logic::Lead
         Data::HeroViewData hero = GetHeroViewData(*player.Player.Army->Hero, catalogs, assetFactory);
         hero.UnknownLevel = player.IsLevelUnknown;
         hero.HideHeroLevel = model.HideHeroLevels();
-        data.TournamentPlayers.push_back({player, std::move(hero), model.TryGetNameWithFlag(*player.Player.User)});
+        data.TournamentPlayers.push_back({
+            player,
+            std::move(hero),
+            model.TryGetNameWithFlag(*player.Player.User),
+            model.Parameters.ShowRoundResults ? player.IsPreviousOpponent : player.IsCurrentOpponent,
+        });
     }
     view.Initialize(data);
 }

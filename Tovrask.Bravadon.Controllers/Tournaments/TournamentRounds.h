@@ -12,9 +12,7 @@ namespace Tovrask::Bravadon::Controllers
 
 struct Context;
 
-// Shows where the player's current tournament goes on: at the board, or behind its end.
-//
-// What happens between two battles has no screens yet. So nobody is asked: the first reward is taken.
+// Shows the screen on which the player's current tournament goes on: also after the game was closed in the middle.
 void ContinueTournament(Context& context, ScreenStack::ScreenMachine& screenMachine);
 
 }

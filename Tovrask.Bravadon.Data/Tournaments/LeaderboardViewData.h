@@ -10,6 +10,7 @@ struct LeaderboardPlayerViewData : LeaderboardPlayerData
 {
     Data::HeroViewData HeroViewData;
     std::string NameWithFlag;
+    bool IsOpponent = false; // Has just fought against the player, or is about to.
 };
 
 struct LeaderboardViewData

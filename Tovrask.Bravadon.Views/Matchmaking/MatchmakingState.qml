@@ -37,23 +37,7 @@ MatchmakingStateUiView {
             outlineWidth: 4
         }
     }
-    BattleNumberUiView {
-        id: round
-        battleNumberText: number
-        x: (view.width - width) / 2
-        y: header.y + 162
-        width: 200
-        height: 52
-
-        ImageComponent { anchors.fill: parent; border: 20; source: "sprites/battle/Badge.svg" }
-        TextComponent {
-            id: number
-            anchors.fill: parent
-            alignment: Qt.AlignCenter
-            font.pixelSize: 30
-            font.bold: true
-        }
-    }
+    RoundTitle { id: round; x: (view.width - width) / 2; y: header.y + 162 }
 
     // ---- Empty places ----
 

@@ -10,6 +10,7 @@ LeaderboardRowUiView {
     fightPanel: fight
     playerCard: mover
     playerSelectedRow: selected
+    opponentSelectedRow: rival
     playerPanel: player
     hiddenPanel: hidden
     eliminatedPanel: eliminated
@@ -69,6 +70,11 @@ LeaderboardRowUiView {
 
             Card { colors: ({main: "#6a4bb8", light: "#9277dc", dark: "#443088"}) }
             SceneObject {
+                id: rival
+                anchors.fill: parent
+                Card { colors: ({main: "#d6504a", light: "#ff9c7a", dark: "#9c2f45"}) }
+            }
+            SceneObject {
                 id: selected
                 anchors.fill: parent
                 Card { colors: ({main: "#45b94e", light: "#a8ec72", dark: "#2a8b4c"}) }
@@ -100,7 +106,8 @@ LeaderboardRowUiView {
                     height: 84
                     source: "sprites/battle/Portrait.svg"
                     colors: selected.active ? {main: "#2f9a52", light: "#b6f58a", dark: "#1f7048"}
-                                            : {main: "#4f3a9c", light: "#a888ea", dark: "#33246e"}
+                            : rival.active ? {main: "#a8374a", light: "#ffa25e", dark: "#7c2440"}
+                                           : {main: "#4f3a9c", light: "#a888ea", dark: "#33246e"}
 
                     ImageComponent { id: portrait; x: 7; y: 3; width: 70; height: 70; keepsShape: true }
                 }
@@ -217,6 +224,7 @@ LeaderboardRowUiView {
         asset: Timeline {
             duration: 2.4
             TweenValueTrack { name: "HealthTweenValueTrack"; TweenValueTrackClip { duration: 0.8; holdsAfter: true } }
+            PropertyTrack { target: winner; property: "scale"; keys: [0.1, 0, 0.3, 1.4, 0.42, 0.92, 0.52, 1] }
             GroupTrack {
                 name: "EliminationTrack"
                 PropertyTrack { target: eliminated; property: "opacity"; keys: [0.8, 0, 0.9, 1] }

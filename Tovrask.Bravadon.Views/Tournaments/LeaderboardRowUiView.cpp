@@ -35,6 +35,7 @@ void LeaderboardRowUiView::Initialize(const Data::LeaderboardPlayerViewData& pla
 {
     rowNumberText->SetText(std::to_string(player.RowNumber));
     playerSelectedRow->SetActive(player.Player.IsCurrentPlayer);
+    opponentSelectedRow->SetActive(player.IsOpponent);
     winPanel->SetActive(player.IsWinner);
     ShowPlayer(player);
 

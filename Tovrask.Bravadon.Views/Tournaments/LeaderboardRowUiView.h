@@ -18,6 +18,7 @@ class LeaderboardRowUiView : public Host::SceneObject
     Q_PROPERTY(Host::SceneObject* fightPanel MEMBER fightPanel REQUIRED)
     Q_PROPERTY(Host::SceneObject* playerCard MEMBER playerCard REQUIRED)
     Q_PROPERTY(Host::SceneObject* playerSelectedRow MEMBER playerSelectedRow REQUIRED)
+    Q_PROPERTY(Host::SceneObject* opponentSelectedRow MEMBER opponentSelectedRow REQUIRED)
     Q_PROPERTY(Host::SceneObject* playerPanel MEMBER playerPanel REQUIRED) // what is unknown of a hidden player
     Q_PROPERTY(Host::SceneObject* hiddenPanel MEMBER hiddenPanel REQUIRED)
     Q_PROPERTY(Host::SceneObject* eliminatedPanel MEMBER eliminatedPanel REQUIRED)
@@ -63,6 +64,7 @@ private:
     Host::SceneObject* fightPanel = nullptr;
     Host::SceneObject* playerCard = nullptr;
     Host::SceneObject* playerSelectedRow = nullptr;
+    Host::SceneObject* opponentSelectedRow = nullptr;
     Host::SceneObject* playerPanel = nullptr;
     Host::SceneObject* hiddenPanel = nullptr;
     Host::SceneObject* eliminatedPanel = nullptr;

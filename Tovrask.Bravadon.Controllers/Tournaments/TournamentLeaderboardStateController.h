@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentLeaderboardStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// How the player's tournament stands. After a battle it leads on, as a popup back to the board.
+class TournamentLeaderboardStateController : public StateController<Views::TournamentLeaderboardStateUiView>
+{
+public:
+    TournamentLeaderboardStateController(bool isPopup, Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    void PresentNextState();
+
+    const bool isPopup;
+    const std::unique_ptr<Logic::TournamentConfig> tournamentConfig;
+    Subscriptions clicks;
+};
+
+}

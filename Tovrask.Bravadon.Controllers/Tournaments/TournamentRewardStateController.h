@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewardStateModel.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentRewardStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// The end of a tournament: the player's place and its reward, which counts when the player goes on.
+class TournamentRewardStateController : public StateController<Views::TournamentRewardStateUiView>
+{
+public:
+    explicit TournamentRewardStateController(Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    std::vector<AssetReference> GetArtifactIcons();
+    void ClaimReward();
+
+    std::unique_ptr<Logic::TournamentRewardStateModel> model;
+    Subscription click;
+};
+
+}

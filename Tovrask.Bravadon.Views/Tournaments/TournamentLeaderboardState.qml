@@ -1,0 +1,87 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import Tovrask.Timeline
+import "../Controls"
+
+TournamentLeaderboardStateUiView {
+    id: view
+    tournamentAndLeagueHeaderUiView: header
+    battleNumberUiView: round
+    scrollableLeaderboardUiView: players
+    closeButton: close
+    cancelTournamentButton: leave
+    continueButton: advance
+    popUpDirector: open
+    roundResultDirector: result
+
+    readonly property real spare: height - 1280 // on tall screens
+
+    anchors.fill: parent
+
+    TournamentBackdrop { anchors.fill: parent }
+    TournamentAndLeagueHeader { id: header; x: 80; y: 10 + view.spare * 0.2 }
+    RoundTitle { id: round; x: (view.width - width) / 2; y: header.y + 158 }
+    Leaderboard { id: players; y: header.y + 222 }
+
+    Button {
+        id: advance
+        x: (view.width - width) / 2
+        y: view.height - 128 - view.spare * 0.2
+        width: 340
+        look: "green"
+        key: "battle_over.continue"
+    }
+    Button { id: leave; x: 40; y: advance.y; width: 300; look: "red"; key: "events.quit_tournament" }
+    Button { id: close; x: 380; y: advance.y; width: 300; look: "green"; key: "button_confirm" }
+
+    // ---- What comes when ----
+
+    Director {
+        id: enter
+        asset: Timeline {
+            duration: 1
+            PropertyTrack { target: header; property: "scale"; keys: [0, 0, 0.22, 1.12, 0.32, 0.97, 0.4, 1] }
+            PropertyTrack { target: round; property: "scale"; keys: [0.15, 0, 0.35, 1.2, 0.5, 1] }
+            SequenceListTrack {
+                target: players.moveIns
+                useDynamicDelay: true
+                SequenceListClip { start: 0.1; duration: 0.9; holdsAfter: true }
+            }
+        }
+    }
+    Director {
+        id: open
+        asset: Timeline {
+            duration: 1.8
+            SequenceTrack { target: enter; SequenceClip { holdsAfter: true } }
+            SequenceListTrack {
+                target: players.fights
+                useDynamicDelay: true
+                SequenceListClip { start: 1; duration: 0.7; holdsAfter: true }
+            }
+        }
+    }
+    Director {
+        id: result
+        asset: Timeline {
+            duration: 4.8
+            SequenceTrack { target: enter; SequenceClip { holdsAfter: true } }
+            PropertyTrack { target: advance; property: "scale"; keys: [0.5, 0, 0.7, 1.08, 0.8, 1] }
+            SequenceListTrack { target: players.results; SequenceListClip { start: 1.1; duration: 2.4; holdsAfter: true } }
+            SequenceListTrack {
+                target: players.searches
+                useDynamicDelay: true
+                SequenceListClip { start: 3.5; duration: 1; holdsAfter: true }
+            }
+            SequenceListTrack {
+                target: players.fights
+                useDynamicDelay: true
+                SequenceListClip { start: 3.6; duration: 0.7; holdsAfter: true }
+            }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 2.5; eventData: "audio/interface/Transition" } }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 3.7; eventData: "audio/interface/PickUp" } }
+        }
+    }
+}

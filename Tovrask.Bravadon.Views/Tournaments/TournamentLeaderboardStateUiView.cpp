@@ -1,0 +1,30 @@
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentLeaderboardStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void TournamentLeaderboardStateUiView::OnCreated()
+{
+    BaseStateUiView::OnCreated();
+    clicks.push_back(closeButton->OnClicked.Subscribe([this] { OnCloseButtonClicked.Raise(); }));
+    clicks.push_back(cancelTournamentButton->OnClicked.Subscribe([this] { OnCancelTournamentButtonClicked.Raise(); }));
+    clicks.push_back(
+        continueButton->OnClicked.Subscribe(this, &TournamentLeaderboardStateUiView::FireContinueButtonClickedEvent));
+}
+
+void TournamentLeaderboardStateUiView::Initialize(bool isPopUp)
+{
+    closeButton->SetActive(isPopUp);
+    cancelTournamentButton->SetActive(isPopUp);
+    continueButton->SetActive(!isPopUp);
+}
+
+void TournamentLeaderboardStateUiView::FireContinueButtonClickedEvent()
+{
+    if (roundResultDirector->IsPlaying())
+        roundResultDirector->SetTime(roundResultDirector->Duration());
+    else
+        OnContinueButtonClicked.Raise();
+}
+
+}

@@ -1,0 +1,184 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import Tovrask.Timeline
+import "../Controls"
+import "../Figures"
+
+TournamentRewardStateUiView {
+    id: view
+    tournamentAndLeagueHeaderUiView: header
+    placementText: placement
+    playerHero: hero
+    victory: triumph
+    rewardPanel: reward
+    coinsAwardedText: coins
+    artifactSpots: artifacts
+    artifactUiViewPrefab: artifact
+    artifactTimelines: meltings
+    continueButton: advance
+    placementDirector: enter
+    artifactsMeltdownDirector: meltdown
+
+    readonly property real middle: height * 0.56 // where the hero stands
+
+    anchors.fill: parent
+
+    TournamentBackdrop { anchors.fill: parent }
+
+    // ---- The hero, in the light ----
+
+    SceneObject {
+        id: triumph
+        x: view.width / 2
+        y: view.middle - 150
+
+        ImageComponent { id: rays; x: -520; y: -520; width: 1040; height: 1040; source: "sprites/battle/Rays.svg" }
+        Cheer { rig: hero; playsWhenEnabled: true }
+        Director {
+            playsWhenEnabled: true
+            endMode: Director.Loop
+            asset: Timeline { PropertyTrack { target: rays; property: "rotation"; keys: [[0, 0, 15], [24, 360, 15]] } }
+        }
+    }
+    ImageComponent {
+        id: podium
+        x: (view.width - width) / 2
+        y: view.middle - 62
+        width: 400
+        height: 187
+        source: "sprites/arenas/Podium.svg"
+        colors: ({main: "#d89a5f", light: "#f2c085", dark: "#a86a3e"})
+    }
+    Rig { id: hero; x: view.width / 2 - 60; y: view.middle - 128; scale: 2.3 }
+
+    TournamentAndLeagueHeader { id: header; x: 80; y: 10 }
+    TextComponent {
+        id: placement
+        y: 168
+        width: view.width
+        alignment: Qt.AlignHCenter
+        shrinks: true
+        font.pixelSize: 140
+        font.weight: Font.Black
+        color: triumph.active ? "#ffd24a" : "#ffffff"
+        outlineColor: "#33164f"
+        outlineWidth: 12
+    }
+
+    // ---- What it is worth ----
+
+    Row {
+        id: artifacts
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: view.middle + 142
+        height: 76
+        spacing: 6
+    }
+    Component {
+        id: artifact
+        MeltingArtifactUiView {
+            id: melting
+            artifactIcon: icon
+            meltdownDirector: melt
+            width: 76
+            height: 76
+
+            ImageComponent { id: icon; anchors.fill: parent; keepsShape: true }
+            Director {
+                id: melt
+                asset: Timeline {
+                    duration: 0.5
+                    PropertyTrack { target: icon; property: "scale"; keys: [0, 1, 0.15, 1.35, 0.45, 0] }
+                    PropertyTrack { target: icon; property: "y"; keys: [0, 0, 0.15, -16, 0.45, 150] }
+                    PropertyTrack { target: icon; property: "rotation"; keys: [0.1, 0, 0.45, 200] }
+                    PlayAudioEventTrack { PlayAudioEventClip { start: 0.4; eventData: "audio/battle/Artifact" } }
+                }
+            }
+        }
+    }
+    TimelineSequenceListComponent { id: meltings }
+    SceneObject {
+        id: reward
+        x: (view.width - width) / 2
+        y: view.middle + 232
+        width: 360
+        height: 124
+
+        ImageComponent {
+            anchors.fill: parent
+            border: 40
+            source: "sprites/shared/Panel.svg"
+            colors: ({main: "#5b3fa6", light: "#7d5fd0", dark: "#3b2675"})
+        }
+        ImageComponent { id: star; x: 34; y: 10; width: 96; height: 96; keepsShape: true; source: "sprites/currencies/Prestige.svg" }
+        TextComponent {
+            id: coins
+            x: 140
+            y: 16
+            width: 190
+            alignment: Qt.AlignHCenter
+            font.pixelSize: 66
+            font.weight: Font.Black
+            outlineColor: "#33164f"
+            outlineWidth: 6
+        }
+    }
+    Button {
+        id: advance
+        x: (view.width - width) / 2
+        y: view.height - 134
+        width: 340
+        look: "green"
+        key: "battle_over.continue"
+    }
+
+    // ---- What comes when ----
+
+    Director {
+        id: enter
+        asset: Timeline {
+            duration: 2.8
+            PropertyTrack { target: header; property: "scale"; keys: [0, 0, 0.22, 1.12, 0.32, 0.97, 0.4, 1] }
+            PropertyTrack { target: podium; property: "scale"; keys: [0.1, 0, 0.35, 1.08, 0.45, 1] }
+            PropertyTrack { target: hero; property: "y"; keys: [0.25, -600, 0.6, view.middle - 128] }
+            PropertyTrack { target: hero.whole; property: "squash"; keys: [0.58, 1, 0.66, 0.72, 0.8, 1.12, 0.92, 1]; resets: true }
+            PropertyTrack { target: placement; property: "opacity"; keys: [0.7, 0, 0.78, 1] }
+            PropertyTrack { target: placement; property: "scale"; keys: [0.7, 3, 0.95, 0.88, 1.08, 1.08, 1.2, 1] }
+            PropertyTrack { target: artifacts; property: "opacity"; keys: [1, 0, 1.3, 1] }
+            PropertyTrack { target: reward; property: "scale"; keys: [1.1, 0, 1.35, 1.12, 1.5, 1] }
+            PropertyTrack { target: star; property: "rotation"; keys: [1.5, 0, 2.5, 72] }
+            PropertyTrack { target: coins; property: "scale"; keys: [1.5, 1, 2.3, 1.15, 2.45, 1.3, 2.65, 1] }
+            PropertyTrack { target: advance; property: "scale"; keys: [0.5, 0, 0.7, 1.08, 0.8, 1] }
+            TweenValueTrack {
+                name: "CoinsAwardedPlacementTweenTrack"
+                TweenValueTrackClip { start: 1.5; duration: 0.9; holdsBefore: true; holdsAfter: true }
+            }
+            GroupTrack {
+                name: "VictoryTrack"
+                PropertyTrack { target: rays; property: "scale"; keys: [0.5, 0, 0.9, 1.1, 1.1, 1] }
+                PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; eventData: "audio/interface/Victory" } }
+            }
+            GroupTrack {
+                name: "DefeatTrack"
+                PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; eventData: "audio/interface/Reward" } }
+            }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 1.5; eventData: "audio/interface/Coins" } }
+        }
+    }
+    Director {
+        id: meltdown
+        asset: Timeline {
+            duration: 2
+            SequenceListTrack { target: meltings; useDynamicDelay: true; SequenceListClip { duration: 1.6; holdsAfter: true } }
+            TweenValueTrack {
+                name: "CoinsAwardedArtifactsTweenTrack"
+                TweenValueTrackClip { start: 0.4; duration: 1.2; holdsAfter: true }
+            }
+            PropertyTrack { target: coins; property: "scale"; keys: [0.4, 1, 1.5, 1.15, 1.62, 1.35, 1.85, 1] }
+            PropertyTrack { target: star; property: "rotation"; keys: [0.4, 72, 1.8, 216] }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 1.5; eventData: "audio/interface/Coins" } }
+        }
+    }
+}

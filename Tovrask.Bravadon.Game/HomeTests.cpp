@@ -9,6 +9,8 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentLeaderboardStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentRewardStateUiView.h"
 
 #include <gtest/gtest.h>
 
@@ -31,15 +33,27 @@ protected:
         game.emplace(files);
     }
 
-    void PlayBattle()
+    // From the board to where the tournament goes on.
+    void PlayRound()
     {
         game->StartBattle();
         game->Tap("×2.5");
-        game->WaitFor<Views::BattleOverStateUiView>();
-        game->Tap("Continue");
-        game->Tap("Continue");
-        while (game->Find<Views::BattleOverStateUiView>())
-            game->Step(0.1);
+        Continue<Views::BattleOverStateUiView>();
+        Continue<Views::TournamentLeaderboardStateUiView>();
+    }
+
+    // The first press shows everything at once.
+    template<class Screen>
+    void Continue()
+    {
+        game->WaitFor<Screen>();
+        while (game->Find<Screen>())
+        {
+            game->test.Step(60);
+            if (game->Find<Screen>())
+                game->Tap("Continue");
+        }
+        game->test.Step();
     }
 
     // The next battle of each hero is its last one, unless it wins.
@@ -58,14 +72,17 @@ protected:
 TEST_F(HomeTest, ANewPlayerFightsATournamentAndComesHomeWithItsReward)
 {
     game->StartTournament();
-    PlayBattle();
-    ASSERT_TRUE(game->Player().IsInTournament());
+    PlayRound();
+    ASSERT_TRUE(game->Find<Views::TournamentStateUiView>());
     ExhaustHeroes();
-    for (int battle = 0; battle < 5 && game->Player().IsInTournament(); battle++)
-        PlayBattle();
+    for (int round = 2; round < 8 && game->Find<Views::TournamentStateUiView>(); round++)
+        PlayRound();
 
-    game->WaitFor<Views::HomeStateUiView>();
     const Data::PlayerUserData& player = game->Player();
+    EXPECT_TRUE(player.IsInTournament());
+    Continue<Views::TournamentRewardStateUiView>();
+    game->WaitFor<Views::HomeStateUiView>();
+    EXPECT_FALSE(player.IsInTournament());
     EXPECT_EQ(player.NumberOfTournamentsPlayed(), 1);
     EXPECT_GT(Logic::GetPrestigePoints(player, game->Scene().Context().Application.Catalogs), 0);
 }
@@ -105,7 +122,7 @@ TEST_F(HomeTest, WhoeverLeavesATournamentComesBackToIt)
     game->WaitFor<Views::BattleOverStateUiView>();
     StartAgain(false);
 
-    game->WaitFor<Views::TournamentStateUiView>();
+    game->WaitFor<Views::TournamentLeaderboardStateUiView>();
     EXPECT_EQ(game->Player().CurrentTournament()->NumberOfCurrentBattle, 2) << "a battle that is over counts";
 }
 

@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
-#include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -13,6 +12,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentLeaderboardBaseModel.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -124,7 +124,8 @@ void BattleOverStateController::AdvanceToNextState()
     case Logic::BattleOverNextState::FinishTournament:
         return TournamentFinisher(Machine(), Context()).FinishCurrentTournament();
     case Logic::BattleOverNextState::TournamentRewards:
-        return Machine().PresentState(NewTournamentRewardState(Context()));
+        Logic::TournamentLeaderboardBaseModel(Context().Application, Context().User.CurrentPlayer()).Continue();
+        return ContinueTournament(Context(), Machine());
     case Logic::BattleOverNextState::Leaderboard:
     case Logic::BattleOverNextState::Tournament:
         return ContinueTournament(Context(), Machine());

@@ -181,8 +181,8 @@ BattleOverNextState BattleOverStateModel::GetNextState() const
         return BattleOverNextState::FinishTournament;
     if (!tournamentConfig->IsSingleBattle())
         return BattleOverNextState::Leaderboard;
-    return CalculateCurrentTournamentReward(*currentPlayer, application).IsRewardAvailable()
-               ? BattleOverNextState::TournamentRewards
-               : BattleOverNextState::FinishTournament;
+    const bool hasReward = !currentPlayer->IsTemporary && // A guest could not keep it.
+                           CalculateCurrentTournamentReward(*currentPlayer, application).IsRewardAvailable();
+    return hasReward ? BattleOverNextState::TournamentRewards : BattleOverNextState::FinishTournament;
 }
 }

@@ -46,6 +46,7 @@ public:
 
     bool IsCurrentOpponent() const { return fightPanel->IsActive(); }
     bool WillBeUnhidden() const { return hiddenPanel->IsActive() && playerPanel->IsActive(); }
+    std::string PlayerName() const { return playerNameText->Text(); }
     const Host::SceneObject& PlayerCard() const { return *playerCard; }
 
     Host::Director& MoveInDirector() const { return *moveInDirector; }

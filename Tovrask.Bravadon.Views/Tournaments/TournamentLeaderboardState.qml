@@ -33,8 +33,8 @@ TournamentLeaderboardStateUiView {
         look: "green"
         key: "battle_over.continue"
     }
-    Button { id: leave; x: 40; y: advance.y; width: 300; look: "red"; key: "events.quit_tournament" }
-    Button { id: close; x: 380; y: advance.y; width: 300; look: "green"; key: "button_confirm" }
+    Button { id: leave; x: 210; y: advance.y; width: 300; look: "red"; key: "events.quit_tournament" }
+    Button { id: close; x: view.width - 94; y: header.y + 8; width: 80; height: 80; icon: "sprites/symbols/Cross.svg" }
 
     // ---- What comes when ----
 

@@ -21,7 +21,7 @@ TournamentRewardStateUiView {
     placementDirector: enter
     artifactsMeltdownDirector: meltdown
 
-    readonly property real middle: height * 0.56 // where the hero stands
+    readonly property real middle: height * 0.58 // where the hero stands
 
     anchors.fill: parent
 
@@ -45,13 +45,13 @@ TournamentRewardStateUiView {
     ImageComponent {
         id: podium
         x: (view.width - width) / 2
-        y: view.middle - 62
-        width: 400
-        height: 187
+        y: view.middle - 46
+        width: 360
+        height: 168
         source: "sprites/arenas/Podium.svg"
         colors: ({main: "#d89a5f", light: "#f2c085", dark: "#a86a3e"})
     }
-    Rig { id: hero; x: view.width / 2 - 60; y: view.middle - 128; scale: 2.3 }
+    Rig { id: hero; x: view.width / 2 - 60; y: view.middle - 128; scale: 2 }
 
     TournamentAndLeagueHeader { id: header; x: 80; y: 10 }
     TextComponent {
@@ -72,7 +72,7 @@ TournamentRewardStateUiView {
     Row {
         id: artifacts
         anchors.horizontalCenter: parent.horizontalCenter
-        y: view.middle + 142
+        y: view.middle + 136
         height: 76
         spacing: 6
     }
@@ -102,7 +102,7 @@ TournamentRewardStateUiView {
     SceneObject {
         id: reward
         x: (view.width - width) / 2
-        y: view.middle + 232
+        y: view.middle + 222
         width: 360
         height: 124
 

@@ -1,0 +1,76 @@
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentLeaderboardStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+struct LeaderboardTest : ViewTest
+{
+    // The player at the top of the list has come from the last place.
+    static Data::LeaderboardViewData MakeRound()
+    {
+        using enum Data::LeaderboardPositionChange;
+        Data::LeaderboardViewData data;
+        for (const auto& [name, previousPosition, change] :
+            {std::tuple("Climber", 2, MoveUp), std::tuple("First", 0, MoveDown), std::tuple("Second", 1, MoveDown)})
+        {
+            Data::LeaderboardPlayerViewData& player = data.TournamentPlayers.emplace_back();
+            player.NameWithFlag = name;
+            player.PreviousPosition = previousPosition;
+            player.PositionChange = change;
+            player.RowNumber = previousPosition + 1;
+            player.ShowHealth = true;
+            player.Player.Army = New<Data::ArmyData>();
+            player.Player.Army->Hero = New<Data::HeroData>();
+            player.Player.Army->Hero->HealthRatio = 0.5f;
+        }
+        data.TournamentPlayers[2].IsCurrentOpponent = true;
+        data.TournamentPlayers[2].PlayerState = Data::LeaderboardPlayerState::WillBeEliminated;
+        return data;
+    }
+
+    // The names from top to bottom.
+    static std::vector<std::string> Order(const ScrollableLeaderboardUiView& players)
+    {
+        std::map<double, std::string> names;
+        for (const LeaderboardRowUiView* row : players.LeaderboardRows())
+            names[row->PlayerCard().mapToItem(&players, {}).y()] = row->PlayerName();
+        std::vector<std::string> order;
+        for (const auto& [height, name] : names)
+            order.push_back(name);
+        return order;
+    }
+};
+
+}
+
+TEST_F(LeaderboardTest, CardsMoveToTheirNewPlacesAlsoWhenThePlayerIsInAHurry)
+{
+    auto& screen =
+        Create<TournamentLeaderboardStateUiView>(AssetReference("views/Tournaments/TournamentLeaderboardState"));
+    const ScrollableLeaderboardUiView& players = screen.LeaderboardUiView();
+    auto& next = *screen.Find<ButtonComponent>();
+    int continued = 0;
+    screen.OnContinueButtonClicked.Add([&] { continued++; });
+    screen.Initialize(false);
+    screen.LeaderboardUiView().Initialize(MakeRound());
+    screen.StartRoundResultAnimation();
+    test.Step(60);
+    EXPECT_EQ(Order(players), (std::vector<std::string>{"First", "Second", "Climber"}));
+
+    test.Tap(next);
+    test.Step(2);
+    EXPECT_EQ(continued, 0);
+    EXPECT_EQ(Order(players), (std::vector<std::string>{"Climber", "First", "Second"}));
+    EXPECT_TRUE(players.LeaderboardRows()[2]->IsCurrentOpponent()) << "the place, whoever stood there before";
+
+    test.Tap(next);
+    EXPECT_EQ(continued, 1);
+}
+
+}

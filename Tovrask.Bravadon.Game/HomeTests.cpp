@@ -87,6 +87,31 @@ TEST_F(HomeTest, ANewPlayerFightsATournamentAndComesHomeWithItsReward)
     EXPECT_GT(Logic::GetPrestigePoints(player, game->Scene().Context().Application.Catalogs), 0);
 }
 
+TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)
+{
+    game->StartTournament();
+    game->Scene().Context().Application.OnboardingContext.CompletePvpTournament(); // Everybody finishes the first one.
+    game->test.Step(90);
+    game->test.Tap(game->Find<Views::TournamentHeaderUiView>()->LeaderboardsButton());
+    auto& standings = game->WaitFor<Views::TournamentLeaderboardStateUiView>();
+    game->test.Step(90);
+    EXPECT_EQ(standings.LeaderboardUiView().LeaderboardRows().size(), 8u);
+    game->Tap("Leave");
+    game->WaitFor<Views::MessageBoxStateUiView>();
+    game->test.Step(30);
+    game->Tap("No");
+    game->test.Step(30);
+    EXPECT_TRUE(game->Player().IsInTournament());
+
+    game->Tap("Leave");
+    game->WaitFor<Views::MessageBoxStateUiView>();
+    game->test.Step(30);
+    game->Tap("Leave"); // yes
+    game->WaitFor<Views::HomeStateUiView>();
+    EXPECT_FALSE(game->Player().IsInTournament());
+    EXPECT_EQ(game->Player().NumberOfTournamentsPlayed(), 0);
+}
+
 TEST_F(HomeTest, WhoeverFindsNoOpponentsMayTryAgain)
 {
     game->WaitFor<Views::HomeStateUiView>();

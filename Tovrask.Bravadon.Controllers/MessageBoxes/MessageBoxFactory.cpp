@@ -60,4 +60,23 @@ std::shared_ptr<IStateBase> CreateMatchmakingFailedMessage(
     return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::MatchmakingFailed);
 }
 
+std::shared_ptr<IStateBase> CreateCancelTournamentMessage(
+    Context& context, std::string headerKey, std::string messageKey, std::function<void()> onConfirm)
+{
+    const MessageBoxStateArgs args{
+        .ShowCloseButton = true,
+        .HeaderKey = std::move(headerKey),
+        .MessageKey = std::move(messageKey),
+        .MainButtonData =
+            Button{
+                .TextKey = "events.quit_tournament",
+                .Type = Button::ButtonType::Red,
+                .OnClick = std::move(onConfirm),
+                .PopStateOnButtonAction = false, // The next screen takes it away.
+            },
+        .SecondaryButtonData = Button{.TextKey = "quit.button_no"},
+    };
+    return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::CancelTournament);
+}
+
 }

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-ENUM(MessageBoxType, VALUE(ExitGame), VALUE(MatchmakingFailed))
+ENUM(MessageBoxType, VALUE(ExitGame), VALUE(MatchmakingFailed), VALUE(CancelTournament))
 
 namespace
 {

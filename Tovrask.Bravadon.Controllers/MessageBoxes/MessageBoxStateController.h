@@ -12,6 +12,7 @@ enum class MessageBoxType
 {
     ExitGame,
     MatchmakingFailed,
+    CancelTournament,
 };
 ENUM_TYPE(MessageBoxType)
 

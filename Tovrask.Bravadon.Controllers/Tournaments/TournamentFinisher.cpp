@@ -16,6 +16,17 @@ void TournamentFinisher::FinishCurrentTournament()
     if (!application.OnboardingContext.WasFirstPvpDone())
         application.OnboardingContext.CompletePvpTournament();
     application.Tournament.Handler.FinishTournament(context.User.CurrentPlayer()->CurrentTournament());
+    PresentNextState();
+}
+
+void TournamentFinisher::ForfeitCurrentTournament()
+{
+    context.Application.Tournament.Handler.ForfeitTournament(context.User.CurrentPlayer()->CurrentTournament());
+    PresentNextState();
+}
+
+void TournamentFinisher::PresentNextState()
+{
     context.User.DismissGuest();
     if (context.User.CurrentPlayer()->IsInTournament())
         ContinueTournament(context, screenMachine);

@@ -20,8 +20,11 @@ public:
     }
 
     void FinishCurrentTournament();
+    void ForfeitCurrentTournament(); // It does not count as played.
 
 private:
+    void PresentNextState();
+
     ScreenStack::ScreenMachine& screenMachine;
     Controllers::Context& context;
 };

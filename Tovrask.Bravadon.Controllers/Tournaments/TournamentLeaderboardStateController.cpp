@@ -2,8 +2,11 @@
 
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/LeaderboardController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -50,10 +53,14 @@ void TournamentLeaderboardStateController::OnCreate()
     clicks.push_back(UiView().OnCloseButtonClicked.Subscribe([this] { PopState(); }));
     clicks.push_back(
         UiView().OnContinueButtonClicked.Subscribe(this, &TournamentLeaderboardStateController::PresentNextState));
-    if (isPopup)
-        UiView().StartPopUpAnimation();
-    else
-        UiView().StartRoundResultAnimation();
+    clicks.push_back(UiView().OnCancelTournamentButtonClicked.Subscribe(
+        this, &TournamentLeaderboardStateController::PresentForfeitState));
+    if (!isPopup)
+        return UiView().StartRoundResultAnimation();
+
+    UiView().StartPopUpAnimation();
+    if (!Context().Application.OnboardingContext.WasFirstPvpDone() || !tournamentConfig->CatalogEntry.allowForfeit)
+        UiView().HideForfeitButton();
 }
 
 void TournamentLeaderboardStateController::OnDestroy()
@@ -67,6 +74,16 @@ void TournamentLeaderboardStateController::PresentNextState()
     clicks.clear(); // Once.
     Logic::TournamentLeaderboardBaseModel(Context().Application, Context().User.CurrentPlayer()).Continue();
     ContinueTournament(Context(), Machine());
+}
+
+void TournamentLeaderboardStateController::PresentForfeitState()
+{
+    const Config::TournamentCatalogEntry& type = tournamentConfig->CatalogEntry;
+    const auto orElse = [](const std::string& key, const char* usual) { return key.empty() ? usual : key; };
+    PushState(MessageBoxFactory::CreateCancelTournamentMessage(Context(),
+        orElse(type.quitTournamentTitleKey, "social_forfeit_title"),
+        orElse(type.quitTournamentTextKey, "cancel_tournament.are_you_sure"),
+        [this] { TournamentFinisher(Machine(), Context()).ForfeitCurrentTournament(); }));
 }
 
 }

@@ -19,6 +19,7 @@ protected:
 
 private:
     void PresentNextState();
+    void PresentForfeitState();
 
     const bool isPopup;
     const std::unique_ptr<Logic::TournamentConfig> tournamentConfig;

@@ -241,6 +241,11 @@ void TournamentStateController::UpdateHeroViewVisibility()
 
 void TournamentStateController::ShowOpponent()
 {
+    Views::ButtonComponent& leaderboards = UiView().TournamentHeaderUiView().LeaderboardsButton();
+    leaderboards.SetActive(!model->TournamentConfig->IsSingleBattle() && !model->GetStageConfig());
+    subscriptions.push_back(
+        leaderboards.OnClicked.Subscribe([this] { PushState(NewTournamentLeaderboardState(Context(), true)); }));
+
     const Logic::TournamentHeaderModel& header = *model->TournamentHeaderModel;
     if (!header.CanDisplayOpponent())
         return UiView().TournamentHeaderUiView().HideOpponentView();

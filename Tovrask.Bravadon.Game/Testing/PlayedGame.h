@@ -16,6 +16,8 @@
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
 
+#include <ranges>
+
 namespace Tovrask::Bravadon::Game
 {
 
@@ -104,9 +106,11 @@ public:
         test.frames.Step(seconds);
     }
 
+    // The uppermost button with this text.
     void Tap(const std::string& text)
     {
-        for (Views::ButtonComponent* button : FindAll<Views::ButtonComponent>())
+        const auto buttons = FindAll<Views::ButtonComponent>();
+        for (Views::ButtonComponent* button : std::ranges::reverse_view(buttons))
         {
             if (button->Find<Host::TextComponent>() && button->Text() == text)
                 return test.Tap(*button);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Home/HeroDetailsUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -11,6 +12,7 @@ class TournamentHeaderUiView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Tovrask::Bravadon::Views::HeroDetailsUiView* opponentPanel MEMBER opponentPanel REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* leaderboardsButton MEMBER leaderboardsButton REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -21,9 +23,11 @@ public:
         opponentPanel->UpdateTournamentPlayerView(opponent);
     }
     void HideOpponentView() { opponentPanel->SetActive(false); }
+    ButtonComponent& LeaderboardsButton() const { return *leaderboardsButton; }
 
 private:
     HeroDetailsUiView* opponentPanel = nullptr;
+    ButtonComponent* leaderboardsButton = nullptr;
 };
 
 }

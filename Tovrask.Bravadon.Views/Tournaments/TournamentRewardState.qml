@@ -42,6 +42,15 @@ TournamentRewardStateUiView {
             asset: Timeline { PropertyTrack { target: rays; property: "rotation"; keys: [[0, 0, 15], [24, 360, 15]] } }
         }
     }
+    SceneObject {
+        active: !triumph.active
+
+        Director {
+            playsWhenEnabled: true
+            endMode: Director.Loop
+            asset: Timeline { PropertyTrack { target: hero.whole; property: "squash"; keys: [0, 1, 0.7, 0.96, 1.4, 1] } }
+        }
+    }
     ImageComponent {
         id: podium
         x: (view.width - width) / 2
@@ -143,7 +152,7 @@ TournamentRewardStateUiView {
             PropertyTrack { target: header; property: "scale"; keys: [0, 0, 0.22, 1.12, 0.32, 0.97, 0.4, 1] }
             PropertyTrack { target: podium; property: "scale"; keys: [0.1, 0, 0.35, 1.08, 0.45, 1] }
             PropertyTrack { target: hero; property: "y"; keys: [0.25, -600, 0.6, view.middle - 128] }
-            PropertyTrack { target: hero.whole; property: "squash"; keys: [0.58, 1, 0.66, 0.72, 0.8, 1.12, 0.92, 1]; resets: true }
+            PropertyTrack { target: hero; property: "scale"; keys: [0.58, 2, 0.66, 1.75, 0.8, 2.15, 0.92, 2] }
             PropertyTrack { target: placement; property: "opacity"; keys: [0.7, 0, 0.78, 1] }
             PropertyTrack { target: placement; property: "scale"; keys: [0.7, 3, 0.95, 0.88, 1.08, 1.08, 1.2, 1] }
             PropertyTrack { target: artifacts; property: "opacity"; keys: [1, 0, 1.3, 1] }

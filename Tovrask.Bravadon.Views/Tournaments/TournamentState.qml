@@ -72,6 +72,7 @@ TournamentStateUiView {
     TournamentHeaderUiView {
         id: header
         opponentPanel: opponent
+        leaderboardsButton: standings
         width: view.width
         height: 130
 
@@ -103,6 +104,15 @@ TournamentStateUiView {
 
             ImageComponent { anchors.fill: parent; source: "sprites/symbols/Info.svg" }
             TooltipSettingsComponent { id: infoSettings; arrowPosition: 0; offset: "0,-26"; arrowOffset: "0,-26" }
+        }
+        ButtonComponent {
+            id: standings
+            x: 318
+            width: 52
+            height: 52
+            pressedAudio: "audio/interface/Button"
+
+            ImageComponent { anchors.fill: parent; source: "sprites/symbols/Podium.svg" }
         }
         // Between the heroes.
         Item {

@@ -85,7 +85,9 @@ void TextComponent::componentComplete()
 void TextComponent::geometryChange(const QRectF& now, const QRectF& before)
 {
     SceneObject::geometryChange(now, before);
-    if (now.size() != before.size())
+    if (shrinks && now.width() != before.width() && text.contains('<'))
+        Write(); // Sprites do not shrink by themselves.
+    else if (now.size() != before.size())
         FitWriters();
 }
 
@@ -117,8 +119,19 @@ void TextComponent::Write()
     if (!canWrite)
         return;
 
-    std::vector<TextRun> runs = ParseRichText(text.toStdString(), font.pixelSize(), *TextSettings::Default());
+    const auto parse = [this] { return ParseRichText(text.toStdString(), font.pixelSize(), *TextSettings::Default()); };
+    std::vector<TextRun> runs = parse();
     WriteTo(writer, runs, color);
+
+    const QFont wantedFont = font;
+    const Base::Finally restoreFont([&] { font = wantedFont; });
+    const bool hasSprites = std::ranges::any_of(runs, [](const TextRun& run) { return !run.sprite.empty(); });
+    if (shrinks && hasSprites && width() > 0 && writer->implicitWidth() > width())
+    {
+        font.setPixelSize(std::max(1, static_cast<int>(font.pixelSize() * width() / writer->implicitWidth())));
+        runs = parse();
+        WriteTo(writer, runs, color);
+    }
 
     const size_t copies = outlineColor.isValid() && outlineWidth > 1 ? OutlineCopies : 0;
     for (; outline.size() > copies; outline.pop_back())

@@ -38,10 +38,27 @@ TEST(TextComponent, ReportsChangesAndTapsOnLinks)
     EXPECT_EQ(events, "changed terms & more ");
 }
 
+constexpr const char* Square =
+    "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 9 9'><path fill='#0ff' d='M0 0H9V9H0Z'/></svg>";
+
+TEST(TextComponent, ShrinksWithItsSprites)
+{
+    const QTemporaryDir folder;
+    TestStage test;
+    const auto bundle = test.bundles.Open(PackBundle(folder, {{"sprites/text/gem.svg", Square}}));
+    auto& text = test.Load<TextComponent>(
+        "import Host.Qt\n TextComponent { shrinks: true; text: '<sprite name=gem> one two three four' }");
+    const double whole = text.implicitWidth();
+    for (const double share : {0.7, 0.4, 0.9})
+    {
+        text.setWidth(whole * share);
+        EXPECT_LE(text.implicitWidth(), text.width() + 1) << share;
+        EXPECT_GT(text.implicitWidth(), text.width() * 0.85) << share;
+    }
+}
+
 TEST(TextComponent, DrawsColoursSpritesAndOutlines)
 {
-    constexpr const char* Square =
-        "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 9 9'><path fill='#0ff' d='M0 0H9V9H0Z'/></svg>";
     const QTemporaryDir folder;
     TestStage test;
     const auto bundle = test.bundles.Open(PackBundle(folder, {{"sprites/text/gem.svg", Square}}));

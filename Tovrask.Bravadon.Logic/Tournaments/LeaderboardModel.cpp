@@ -140,12 +140,12 @@ void LeaderboardModel::SetRoundResultsData()
 
 bool LeaderboardModel::WonBattle(const LeaderboardPlayerData& row) const
 {
-    const auto& battles = CurrentTournament().Battles;
-    const bool wasDraw = battles[static_cast<size_t>(Parameters.BattleNumber - 1)]->Result == BattleResult::Draw;
-    if (wasDraw && (row.Player.IsCurrentPlayer || row.IsPreviousOpponent))
-        return false;
-    return (row.Player.IsCurrentPlayer || row.NumberOfLastPlayedBattle == Parameters.BattleNumber) &&
-           row.Player.WonLastBattle();
+    const BattleResult result = CurrentTournament().Battles[static_cast<size_t>(Parameters.BattleNumber - 1)]->Result;
+    if (row.Player.IsCurrentPlayer)
+        return result == BattleResult::Won;
+    if (row.IsPreviousOpponent)
+        return result == BattleResult::Lost;
+    return row.NumberOfLastPlayedBattle == Parameters.BattleNumber && row.Player.WonLastBattle();
 }
 
 int LeaderboardModel::GetCurrentPlayerPlacement() const

@@ -132,7 +132,7 @@ LeaderboardRowUiView {
                 TextComponent {
                     id: name
                     x: 122
-                    y: 10
+                    y: health.active ? 10 : 30
                     width: 380
                     shrinks: true
                     font.pixelSize: 29

@@ -108,6 +108,7 @@ TournamentStateUiView {
         ButtonComponent {
             id: standings
             x: 318
+            y: 2
             width: 52
             height: 52
             pressedAudio: "audio/interface/Button"

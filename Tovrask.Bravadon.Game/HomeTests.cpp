@@ -78,9 +78,10 @@ TEST_F(HomeTest, ANewPlayerFightsATournamentAndComesHomeWithItsReward)
     for (int round = 2; round < 8 && game->Find<Views::TournamentStateUiView>(); round++)
         PlayRound();
 
-    const Data::PlayerUserData& player = game->Player();
-    EXPECT_TRUE(player.IsInTournament());
+    game->WaitFor<Views::TournamentRewardStateUiView>();
+    StartAgain(true); // The reward waits.
     Continue<Views::TournamentRewardStateUiView>();
+    const Data::PlayerUserData& player = game->Player();
     game->WaitFor<Views::HomeStateUiView>();
     EXPECT_FALSE(player.IsInTournament());
     EXPECT_EQ(player.NumberOfTournamentsPlayed(), 1);

@@ -70,7 +70,14 @@ MatchmakingStateUiView {
                 }
             }
         }
-        ImageComponent { id: glass; width: 190; height: 190; source: "sprites/symbols/Search.svg" }
+        ImageComponent {
+            id: glass
+            width: 190
+            height: 190
+            source: "sprites/symbols/Search.svg"
+
+            ImageComponent { id: face; x: 38; y: 38; width: 76; height: 76; keepsShape: true }
+        }
     }
     Leaderboard { id: players; y: places.y }
 
@@ -120,6 +127,18 @@ MatchmakingStateUiView {
             PropertyTrack { target: glass; property: "x"; keys: [0, 130, 0.9, 470, 1.8, 180, 2.7, 500, 3.6, 130] }
             PropertyTrack { target: glass; property: "y"; keys: [0, 40, 0.9, 190, 1.8, 420, 2.7, 640, 3.6, 40] }
             PropertyTrack { target: glass; property: "rotation"; keys: [0, -8, 0.9, 12, 1.8, -14, 2.7, 10, 3.6, -8] }
+            ChangeTrack {
+                target: face
+                property: "source"
+                ChangeClip { start: 0; duration: 0.45; value: "sprites/portraits/ForestHero.svg" }
+                ChangeClip { start: 0.45; duration: 0.45; value: "sprites/portraits/UndeadHero.svg" }
+                ChangeClip { start: 0.9; duration: 0.45; value: "sprites/portraits/LavaHero.svg" }
+                ChangeClip { start: 1.35; duration: 0.45; value: "sprites/portraits/LightHero.svg" }
+                ChangeClip { start: 1.8; duration: 0.45; value: "sprites/portraits/IceHero.svg" }
+                ChangeClip { start: 2.25; duration: 0.45; value: "sprites/portraits/DesertHero.svg" }
+                ChangeClip { start: 2.7; duration: 0.45; value: "sprites/portraits/ShadowHero.svg" }
+                ChangeClip { start: 3.15; duration: 0.45; value: "sprites/portraits/EmpireHero.svg" }
+            }
             PropertyTrack { target: searching; property: "scale"; keys: [0, 1, 0.6, 1.04, 1.2, 1, 1.8, 1.04, 2.4, 1, 3, 1.04, 3.6, 1] }
         }
     }

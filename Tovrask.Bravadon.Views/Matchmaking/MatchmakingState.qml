@@ -19,7 +19,7 @@ MatchmakingStateUiView {
     anchors.fill: parent
 
     TournamentBackdrop { anchors.fill: parent }
-    TournamentAndLeagueHeader { id: header; x: 80; y: 24 + view.spare * 0.2 }
+    TournamentAndLeagueHeader { id: header; x: 80; y: 24 + view.spare * 0.4 }
 
     SceneObject {
         id: search

@@ -21,14 +21,14 @@ TournamentLeaderboardStateUiView {
     anchors.fill: parent
 
     TournamentBackdrop { anchors.fill: parent }
-    TournamentAndLeagueHeader { id: header; x: 80; y: 10 + view.spare * 0.2 }
+    TournamentAndLeagueHeader { id: header; x: 80; y: 10 + view.spare * 0.4 }
     RoundTitle { id: round; x: (view.width - width) / 2; y: header.y + 158 }
     Leaderboard { id: players; y: header.y + 222 }
 
     Button {
         id: advance
         x: (view.width - width) / 2
-        y: view.height - 128 - view.spare * 0.2
+        y: view.height - 128 - view.spare * 0.3
         width: 340
         look: "green"
         key: "battle_over.continue"

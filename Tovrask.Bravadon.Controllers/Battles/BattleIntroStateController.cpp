@@ -32,6 +32,8 @@ void BattleIntroStateController::OnCreate()
     StateController::OnCreate();
     UiView().SetCurrentPlayer(GetViewData(model.Player));
     UiView().SetCurrentEnemy(GetViewData(model.Enemy));
+    const Logic::TournamentAndLeagueHeaderModel& header = model.TournamentAndLeagueHeaderModel;
+    UiView().TournamentAndLeagueHeaderUiView().Initialize(header.TournamentText, header.LeagueText);
     UiView().SetBattleNumber(
         BattleNumberController::GetBattleNumberText(model.BattleNumber(), *model.TournamentConfig));
     SetHeroesEnable(false); // They are on their way.

@@ -3,12 +3,14 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
+import "../Tournaments"
 
 BattleIntroStateUiView {
     id: view
     playerSide: player
     enemySide: enemy
     battleNumberText: number
+    tournamentAndLeagueHeaderUiView: header
 
     readonly property real middle: height / 2 - 20
 
@@ -38,7 +40,7 @@ BattleIntroStateUiView {
         TextComponent {
             id: number
             anchors.fill: parent
-            anchors.margins: 24
+            anchors.margins: 38
             alignment: Qt.AlignCenter
             shrinks: true
             font.pixelSize: 58
@@ -48,6 +50,8 @@ BattleIntroStateUiView {
             outlineWidth: 6
         }
     }
+
+    TournamentAndLeagueHeader { id: header; x: (view.width - width) / 2; y: -200 }
 
     // First the arena closes behind it. The battle follows when it is over.
     StateTransitionComponent {
@@ -60,6 +64,7 @@ BattleIntroStateUiView {
             PropertyTrack { target: shade; property: "opacity"; keys: [0.6, 0, 0.8, 0.7, 2.05, 0.7, 2.35, 0] }
             PropertyTrack { target: enemy; property: "x"; keys: [0.6, 760, 0.88, -150, 0.96, -120, 2.05, -100, 2.13, -70, 2.35, -980] }
             PropertyTrack { target: player; property: "x"; keys: [0.68, -980, 0.96, -90, 1.04, -120, 2.05, -140, 2.13, -170, 2.35, 760] }
+            PropertyTrack { target: header; property: "y"; keys: [0.8, -200, 1.05, 52, 1.15, 40, 2.05, 40, 2.3, -200] }
             PropertyTrack { target: versus; property: "scale"; keys: [0.6, 0, 1, 0, 1.12, 1.35, 1.22, 0.94, 1.3, 1, 2.05, 1.04, 2.2, 0] }
             PropertyTrack { target: versus; property: "rotation"; keys: [1, -40, 1.22, 6, 1.32, 0] }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; eventData: "audio/interface/Intro" } }

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
 #include "Tovrask.Bravadon.Views/Home/HeroDetailsUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentAndLeagueHeaderUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -40,16 +41,23 @@ class BattleIntroStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     Q_PROPERTY(Tovrask::Bravadon::Views::HeroBattleIntroUiView* playerSide MEMBER playerSide REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::HeroBattleIntroUiView* enemySide MEMBER enemySide REQUIRED)
     Q_PROPERTY(Host::TextComponent* battleNumberText MEMBER battleNumberText REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::TournamentAndLeagueHeaderUiView* tournamentAndLeagueHeaderUiView MEMBER
+            tournamentAndLeagueHeaderUiView REQUIRED)
 
 public:
     void SetCurrentPlayer(const Data::TournamentPlayerViewData& player) { playerSide->Show(player); }
     void SetCurrentEnemy(const Data::TournamentPlayerViewData& enemy) { enemySide->Show(enemy); }
+    Views::TournamentAndLeagueHeaderUiView& TournamentAndLeagueHeaderUiView() const
+    {
+        return *tournamentAndLeagueHeaderUiView;
+    }
     void SetBattleNumber(const std::string& text) { battleNumberText->SetText(text); }
 
 private:
     HeroBattleIntroUiView* playerSide = nullptr;
     HeroBattleIntroUiView* enemySide = nullptr;
     Host::TextComponent* battleNumberText = nullptr;
+    Views::TournamentAndLeagueHeaderUiView* tournamentAndLeagueHeaderUiView = nullptr;
 };
 
 }

@@ -64,8 +64,8 @@ void BattleStateController::OnDestroy()
 void BattleStateController::SetupHeader()
 {
     Views::BattleHeaderUiView& header = UiView().BattleHeaderUiView();
-    header.SetPlayerName(model.Player.User->Name);
-    header.SetOpponentName(model.Enemy.User->Name);
+    header.SetPlayerName(model.TryGetNameWithFlag(*model.Player.User));
+    header.SetOpponentName(model.TryGetNameWithFlag(*model.Enemy.User));
     header.SetPlayerPortrait(PortraitOf(model.Player));
     header.SetOpponentPortrait(PortraitOf(model.Enemy));
     BattleNumberController(header.BattleNumberUiView()).SetBattleNumber(model.BattleNumber, model.TournamentConfig());

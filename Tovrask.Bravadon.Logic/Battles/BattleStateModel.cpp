@@ -14,8 +14,10 @@
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Localization/TmpExtensions.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/BattleDamageProviders.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
 #include "Tovrask.FixedPoint/Random.h"
@@ -85,6 +87,11 @@ BattleStateModel::BattleStateModel(const ApplicationContext& application, Ref<Pl
       tournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig())
 {
     WasBattleSpeedUpActivated = ShouldStartWithSpeedUp();
+}
+
+std::string BattleStateModel::TryGetNameWithFlag(const UserData& user) const
+{
+    return GetNameWithFlag(application, *currentPlayer, user, Localization::TmpStyle::SpriteFlagBig);
 }
 
 bool BattleStateModel::HasPremium() const { return currentPlayer->BattlePass && currentPlayer->BattlePass->HasPremium; }

@@ -11,6 +11,7 @@ namespace Tovrask::Bravadon::Data
 enum class BattleResult;
 enum class SpeedupOptionData;
 struct PlayerUserData;
+struct UserData;
 }
 
 namespace Tovrask::Bravadon::Simulation
@@ -53,6 +54,8 @@ public:
     DateTime BattleStartTime;
 
     const Logic::TournamentConfig& TournamentConfig() const { return *tournamentConfig; }
+
+    std::string TryGetNameWithFlag(const Data::UserData& user) const;
 
     // The last choice holds in the next battle too.
     bool IsSpeedupAvailable() const;

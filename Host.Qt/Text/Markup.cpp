@@ -4,6 +4,8 @@
 #include "Host.Qt/Bundles/Bundles.h"
 #include "Host.Qt/Images/Pictures.h"
 
+#include <QtQuick/QQuickWindow>
+
 namespace Host
 {
 
@@ -11,6 +13,19 @@ namespace
 {
 
 constexpr float SpriteHeight = 1.2f; // of the size of the text
+
+// The text item draws a sprite as large as the picture says it is. This one has more pixels than that.
+class TextSprite : public QQuickTextureFactory
+{
+public:
+    QImage picture;
+    QSize size;
+
+    QSGTexture* createTexture(QQuickWindow* window) const override { return window->createTextureFromImage(picture); }
+    QSize textureSize() const override { return size; }
+    int textureByteCount() const override { return static_cast<int>(picture.sizeInBytes()); }
+    QImage image() const override { return picture; }
+};
 
 // The text item would join spaces and forget line ends.
 QString Escape(const std::string& text)
@@ -29,13 +44,13 @@ QString Sprite(const TextRun& run, float baseSize, double pixelsPerUnit)
             const double height = (run.size > 0 ? run.size : baseSize) * SpriteHeight;
             const QSizeF size = PictureSize(path).scaled(height * 100, height, Qt::KeepAspectRatio);
             const QSize pixels = (size * pixelsPerUnit).toSize();
-            tag = QString("<img src=\"image://%1/%2/%3%4\" width=\"%5\" height=\"%6\" align=\"middle\">")
+            tag = QString("<img src=\"image://%1/%2/%3/%4/%5%6\" width=\"%2\" height=\"%3\" align=\"middle\">")
                       .arg(SpriteProvider::Name)
+                      .arg(qRound(size.width()))
+                      .arg(qRound(size.height()))
                       .arg(pixels.width())
                       .arg(pixels.height())
-                      .arg(path.mid(1))
-                      .arg(qRound(size.width()))
-                      .arg(qRound(size.height()));
+                      .arg(path.mid(1));
         });
     return tag;
 }
@@ -74,18 +89,15 @@ Markup MakeMarkup(const std::vector<TextRun>& runs, float baseSize, const QStrin
     return {all, hasSizes ? Qt::RichText : StyledText};
 }
 
-// "30/36/<sum of the bundle>/sprites/text/gem.svg"
-QImage SpriteProvider::requestImage(const QString& id, QSize* size, const QSize&)
+// "20/24/30/36/<sum of the bundle>/sprites/text/gem.svg": its size in the text and in pixels
+QQuickTextureFactory* SpriteProvider::requestTexture(const QString& id, QSize* size, const QSize&)
 {
-    QImage image;
-    Base::Guard(
-        [&]
-        {
-            const QSize pixels(id.section('/', 0, 0).toInt(), id.section('/', 1, 1).toInt());
-            image = LoadPicture({":/" + id.section('/', 2), pixels, {}});
-        });
-    *size = image.size();
-    return image;
+    const auto sizeAt = [&](int section)
+    { return QSize(id.section('/', section, section).toInt(), id.section('/', section + 1, section + 1).toInt()); };
+    auto sprite = std::make_unique<TextSprite>();
+    sprite->size = *size = sizeAt(0);
+    Base::Guard([&] { sprite->picture = LoadPicture({":/" + id.section('/', 4), sizeAt(2), {}}); });
+    return sprite.release();
 }
 
 }

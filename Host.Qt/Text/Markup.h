@@ -25,9 +25,9 @@ class SpriteProvider : public QQuickImageProvider
 public:
     static constexpr const char* Name = "sprite";
 
-    SpriteProvider() : QQuickImageProvider(Image) {}
+    SpriteProvider() : QQuickImageProvider(Texture) {}
 
-    QImage requestImage(const QString& id, QSize* size, const QSize& requestedSize) override;
+    QQuickTextureFactory* requestTexture(const QString& id, QSize* size, const QSize& requestedSize) override;
 };
 
 }

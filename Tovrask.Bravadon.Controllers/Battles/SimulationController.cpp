@@ -156,7 +156,7 @@ void SimulationController::AddViewSystems(BattleViews& views)
     views.viewProvider = &provider;
     views.viewSystems.Add<TransformViewSystem>(data, provider);
     views.viewSystems.Add<BoardViewSystem>(data, provider, shared);
-    views.artifacts = &views.viewSystems.Add<ArtifactViewSystem>(data, provider, instanceProvider);
+    views.artifacts = &views.viewSystems.Add<ArtifactViewSystem>(data, provider, shared);
     views.heroes = &views.viewSystems.Add<HeroViewSystem>(data, provider, instanceProvider);
     views.heroes->HeroTransformProvider = this;
     auto& heroPlayer = views.viewSystems.Add<HeroEventPlayerSystem>(data, provider);

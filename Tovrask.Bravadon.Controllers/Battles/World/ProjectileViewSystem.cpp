@@ -57,7 +57,7 @@ void ProjectileViewFactory::Prewarm()
     {
         const AssetReference& reference = GetProjectilePrefabRef(shooter, isSpecial);
         if (reference.RuntimeKeyIsValid())
-            counts[reference.RuntimeKey()] += isSpecial ? 3 : 2;
+            counts[reference.RuntimeKey()] += isSpecial ? 5 : 2;
     };
     for (const auto& champion : viewSystemData.EcsWorld.GetFilter<Simulation::ChampionComponent>())
         for (const bool isSpecial : {false, true})

@@ -30,7 +30,7 @@ void TileModifierUnitViewFactory::CreateView(
 
 void TileModifierUnitViewFactory::Prewarm()
 {
-    constexpr int AtATime = 8;
+    constexpr int AtATime = 24; // They stay for the battles after this one.
 
     std::map<std::string, int> counts;
     for (const Config::TileModifierUnitCatalogEntry* entry :

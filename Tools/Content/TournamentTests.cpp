@@ -364,6 +364,10 @@ TEST_F(TournamentTest, ThePrologueLeadsFromStageToStage)
     application.Tournament.Handler.StartTournament(*application.Tournament.ConfigurationProvider.GetCurrentConfig());
     Tournament().StageId = firstStage.id;
 
+    const TournamentStateModel firstBoard(user, application, false, false);
+    firstBoard.AdjustArmiesToStage();
+    EXPECT_FLOAT_EQ(firstBoard.Enemy.Army->Champions[0]->StatisticAdjustments->Health.value(), 0.45f);
+
     const auto finishBattle = [&](bool isWon)
     {
         const TournamentStateModel board(user, application, false, false);

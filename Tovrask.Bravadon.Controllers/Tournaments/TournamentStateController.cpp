@@ -1,12 +1,8 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 
 #include "Host.Qt/Scene/Stage.h"
-#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
-#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
-#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
-#include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleStateArgs.h"
@@ -19,8 +15,8 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
-#include "Tovrask.Bravadon.Controllers/Tooltips/TileHighlightTooltipCreator.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/BoardTooltipController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentModifiersPanelController.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -36,14 +32,12 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
-#include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
 using Data::NavigationButtonType;
-using Simulation::TileSide;
 
 TournamentStateController::TournamentStateController(Controllers::Context& context)
     : StateController(context, "TournamentState", ScreenType::Opaque)
@@ -87,10 +81,11 @@ void TournamentStateController::OnCreate()
     const auto& config = GetStateAsset<Config::TournamentStateConfig>();
     armyPlacement = std::make_unique<ArmyPlacementController>(
         Context(), UiView(), *model, *simulationController, AssetFactory(), Need(config.powerLevelConfig));
-    SubscribeTooltips();
+    tooltips = std::make_unique<BoardTooltipController>(
+        Context(), Machine(), *this, UiView(), *model, *simulationController, AssetFactory(), config);
     modifiersPanel = std::make_unique<TournamentModifiersPanelController>(Context(),
         UiView().TournamentModifiersPanelUiView(), *model->TournamentModifiersModel, *model->ChampionPositioner,
-        AssetFactory(), *tooltipCreator, config.descriptionTooltipUiView);
+        AssetFactory(), tooltips->TooltipCreator(), config.descriptionTooltipUiView);
     armyPlacement->ChampionPanel().OnChampionSingleClicked.Add(
         [this](const std::string& championId, std::optional<int> level, bool isEnemy)
         { PresentChampionDetailsState(championId, level.value_or(0), isEnemy); });
@@ -110,7 +105,7 @@ void TournamentStateController::CreateSchedule()
             "TooltipState", [this] { return model->ShouldAutoOpenStaminaTooltip(); },
             [this]
             {
-                PresentDescriptionTooltip();
+                tooltips->PresentDescriptionTooltip();
                 model->SetStaminaTutorialTooltipShown();
             }),
     };
@@ -121,7 +116,7 @@ void TournamentStateController::OnDestroy()
     battleButtonCondition = nullptr;
     subscriptions.clear();
     modifiersPanel = nullptr;
-    tooltipCreator = nullptr;
+    tooltips = nullptr;
     armyPlacement = nullptr;
     battleStartLock.Unlock();
     StateController::OnDestroy();
@@ -262,101 +257,6 @@ void TournamentStateController::ShowOpponent()
     UiView().TournamentHeaderUiView().SetOpponentData(data);
 }
 
-// ---- Explanations ----
-
-void TournamentStateController::SubscribeTooltips()
-{
-    tooltipCreator = std::make_unique<TileHighlightTooltipCreator>(Context(), Machine(), *this, *simulationController,
-        AssetFactory(), [this] { UiView().DeselectAllArtifactsAndSynergies(); });
-    const auto explain =
-        [this](Views::SynergyPanelUiView& synergies, Views::ArtifactsPanelUiView& artifacts, TileSide side)
-    {
-        subscriptions.push_back(synergies.OnSynergyClicked.Subscribe(
-            [=, this, &synergies](const std::string& id, Host::SceneObject* picture)
-            {
-                synergies.GetSynergyView(id).ToggleSelectedState(true);
-                PresentSynergyTooltip(side, id, *picture);
-            }));
-        subscriptions.push_back(artifacts.OnArtifactClicked.Subscribe(
-            [=, this, &artifacts](const std::string& id, Host::SceneObject* picture)
-            {
-                artifacts.GetArtifactView(id).ToggleSelectedState(true);
-                PresentArtifactTooltip(side, id, *picture);
-            }));
-    };
-    explain(UiView().SynergyPanelUiView(), UiView().ArtifactPanelUiView(), TileSide::Bottom);
-    explain(UiView().OpponentSynergyPanelUiView(), UiView().OpponentArtifactPanelUiView(), TileSide::Top);
-
-    Views::ButtonComponent& info = UiView().InfoButton();
-    info.SetActive(model->ShowTournamentInfo());
-    subscriptions.push_back(info.OnClicked.Subscribe(this, &TournamentStateController::PresentDescriptionTooltip));
-    subscriptions.push_back(UiView().PlayerPowerLevel().TooltipButton().OnClicked.Subscribe(
-        this, &TournamentStateController::PresentPowerMeterTooltip));
-}
-
-void TournamentStateController::PresentDescriptionTooltip()
-{
-    PresentTooltip(UiView().InfoButton(), UiView().InfoTooltipSettings(), model->GetTournamentInfoDescriptionText());
-}
-
-void TournamentStateController::PresentPowerMeterTooltip()
-{
-    const Localizer& localizer = Localizer::Instance();
-    PresentTooltip(UiView().PlayerPowerLevel(), UiView().PowerMeterTooltipSettings(),
-        localizer.GetText("power_meter.description") + "\n" + localizer.GetText("power_meter.gauges"));
-}
-
-void TournamentStateController::PresentTooltip(
-    Host::SceneObject& source, const Views::TooltipSettingsData& settings, std::string description)
-{
-    auto data = std::make_shared<Views::SimpleTooltipViewData>();
-    data->Source = &source;
-    data->TooltipSettings = settings;
-    data->PrefabReference = GetStateAsset<Config::TournamentStateConfig>().descriptionTooltipUiView;
-    data->Description = std::move(description);
-    tooltipCreator->PresentDescriptionTooltip(std::move(data));
-}
-
-void TournamentStateController::PresentSynergyTooltip(
-    TileSide side, const std::string& synergyId, Host::SceneObject& source)
-{
-    const bool isOpponent = side == TileSide::Top;
-    const auto& synergy = Need(Context().Application.Catalogs.SynergiesCatalog->GetEntry(synergyId));
-    tooltipCreator->PresentSynergyTooltip(synergyId,
-        AssetFactory().Load<Config::SynergyViewConfig>(synergy.synergyViewConfig), GetArmy(side).Synergies,
-        Need(GetStateAsset<Config::TournamentStateConfig>().boostTooltipConfig), side,
-        CreateTooltipData(source, isOpponent));
-}
-
-void TournamentStateController::PresentArtifactTooltip(
-    TileSide side, const std::string& artifactId, Host::SceneObject& source)
-{
-    const auto& artifact = Need(Context().Application.Catalogs.ArtifactsCatalog->GetEntry(artifactId));
-    const auto& viewConfig = AssetFactory().Load<Config::ArtifactViewConfig>(artifact.viewConfig);
-    const bool concernsOpponent = (side == TileSide::Top) != viewConfig.shouldAffectOpponent;
-    tooltipCreator->PresentArtifactTooltip(
-        artifactId, viewConfig, GetArmy(side).Artifacts, side, CreateTooltipData(source, concernsOpponent));
-}
-
-// It leaves the tiles free that it lights.
-std::shared_ptr<Views::BoostTooltipViewData> TournamentStateController::CreateTooltipData(
-    Host::SceneObject& source, bool concernsOpponent) const
-{
-    const auto& config = GetStateAsset<Config::TournamentStateConfig>();
-    const BackendConfigs::Vector2& offset =
-        concernsOpponent ? config.opponentTooltipOffset : config.playerTooltipOffset;
-    auto data = std::make_shared<Views::BoostTooltipViewData>();
-    data->Source = &source;
-    data->TooltipSettings = {.ContentOffset = {offset.x, offset.y}, .UseBoardTooltipStyle = true};
-    data->PrefabReference = config.boostTooltipUiView;
-    return data;
-}
-
-const Data::ArmyData& TournamentStateController::GetArmy(TileSide side) const
-{
-    return side == TileSide::Top ? *model->Enemy.Army : *model->Player.Army;
-}
-
 void TournamentStateController::PresentChampionDetailsState(
     const std::string& championId, int championLevel, bool isEnemyChampion)
 {
@@ -419,6 +319,7 @@ Task<> TournamentStateController::StartBattle()
     model->ChampionPositioner->RemoveInvalidChampionsOnBoard();
     battleStartLock = Machine().TouchLocker.Lock();
 
+    model->AdjustArmiesToStage();
     Ref<Data::ArmyData> teamA = model->TeamA().Army;
     Ref<Data::ArmyData> teamB = model->TeamB().Army;
     if (model->PlayAsTeamB())
@@ -450,7 +351,8 @@ Task<> TournamentStateController::PlayPreBattleSequence()
 
     UiView().PlayBattleStart();
     Context().NavigationController->UiView().Hide();
-    simulationController->StartBattle({});
+    simulationController->StartBattle(
+        {.StageConfig = model->GetStageConfig(), .RandomSeed = simulationController->RandomSeed()});
     model->SetTournamentStep(simulationController->RandomSeed());
     PresentBattleIntroState();
 }

@@ -2,7 +2,6 @@
 
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
-#include "Tovrask.Bravadon.Simulation/TileProvider/TileInfo.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.ScreenStack/Locker.h"
 
@@ -20,19 +19,12 @@ class TournamentStateModel;
 
 }
 
-namespace Tovrask::Bravadon::Views
-{
-
-struct BoostTooltipViewData;
-
-}
-
 namespace Tovrask::Bravadon::Controllers
 {
 
 class ArmyPlacementController;
+class BoardTooltipController;
 class HubController;
-class TileHighlightTooltipCreator;
 class TournamentModifiersPanelController;
 
 // The board before a battle: the player arranges the army against that of the opponent, and starts the battle.
@@ -68,17 +60,6 @@ private:
     void UpdateHeroViewVisibility();
     void ShowOpponent();
 
-    // Explanations.
-    void SubscribeTooltips();
-    void PresentDescriptionTooltip();
-    void PresentPowerMeterTooltip();
-    void PresentTooltip(Host::SceneObject& source, const Views::TooltipSettingsData& settings, std::string description);
-    void PresentSynergyTooltip(Simulation::TileSide side, const std::string& synergyId, Host::SceneObject& source);
-    void PresentArtifactTooltip(Simulation::TileSide side, const std::string& artifactId, Host::SceneObject& source);
-    std::shared_ptr<Views::BoostTooltipViewData> CreateTooltipData(
-        Host::SceneObject& source, bool concernsOpponent) const;
-    const Data::ArmyData& GetArmy(Simulation::TileSide side) const;
-
     void PresentChampionDetailsState(const std::string& championId, int championLevel, bool isEnemyChampion);
 
     // The start of the battle.
@@ -92,7 +73,7 @@ private:
     std::shared_ptr<Controllers::SimulationController> simulationController;
     std::unique_ptr<HubController> hubController;
     std::unique_ptr<ArmyPlacementController> armyPlacement;
-    std::unique_ptr<TileHighlightTooltipCreator> tooltipCreator;
+    std::unique_ptr<BoardTooltipController> tooltips;
     std::unique_ptr<TournamentModifiersPanelController> modifiersPanel;
     Subscriptions subscriptions;
     Subscription newChampions;

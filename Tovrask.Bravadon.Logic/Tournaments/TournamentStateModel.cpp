@@ -37,6 +37,19 @@ namespace Tovrask::Bravadon::Logic
 {
 using namespace Data;
 
+namespace
+{
+Ref<ChampionStatisticAdjustmentsData> ToFactors(const Config::StageStatsAdjustments& boosts)
+{
+    const auto factors = New<ChampionStatisticAdjustmentsData>();
+    factors->Attack = 1 + boosts.attackBoost;
+    factors->AttackSpeed = 1 + boosts.attackSpeedBoost;
+    factors->Health = 1 + boosts.healthBoost;
+    factors->Defense = 1 + boosts.defenseBoost;
+    return factors;
+}
+}
+
 TournamentStateModel::TournamentStateModel(
     const UserContext& user, ApplicationContext& application, bool hasRewardsToGive, bool blockTouchOnEnter)
     : TournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig()),
@@ -140,6 +153,19 @@ void TournamentStateModel::ClearPlayerFormation() { ChampionPositioner->RemoveAl
 const Config::BattleStageConfig* TournamentStateModel::GetStageConfig() const
 {
     return application.Configurations.PrologueConfig.GetStage(CurrentTournament().StageId);
+}
+
+void TournamentStateModel::AdjustArmiesToStage() const
+{
+    const Config::BattleStageConfig* stage = GetStageConfig();
+    if (!stage)
+        return;
+
+    for (const Ref<PlacedChampionData>& champion : Player.Army->Champions)
+        champion->StatisticAdjustments = ToFactors(stage->GetPlayerChampionAdjustments(champion->Id));
+    int index = 0;
+    for (const Ref<PlacedChampionData>& champion : Enemy.Army->Champions)
+        champion->StatisticAdjustments = ToFactors(stage->GetEnemyChampionAdjustments(index++));
 }
 
 int TournamentStateModel::GetSimulationRandomSeed() const

@@ -87,6 +87,7 @@ public:
 
     // A battle that was interrupted starts again with its seed.
     const Config::BattleStageConfig* GetStageConfig() const; // Null outside the prologue.
+    void AdjustArmiesToStage() const;                        // It may make some champions stronger or weaker.
     int GetSimulationRandomSeed() const;
     void SetTournamentStep(int randomSeed); // The battle has begun. Saves the player, together with the seed.
     bool ShouldAutoStartBattle() const;

@@ -58,7 +58,8 @@ const SynergyBase* FindTarget(const Config::Catalogs& catalogs, const std::strin
     return NeedEntry(catalogs.OriginsCatalog, targetClassOrigin).SynergyBase();
 }
 
-// Row by row.
+// Row by row. Of equally near enemies champions choose the one that came first: the front line of the upper army, but
+// the back line of the lower one. Between equal armies the upper one therefore wins 55 of 100 battles.
 std::vector<const PlacedChampionData*> ByPosition(const ArmyData& army)
 {
     std::vector<const PlacedChampionData*> champions;

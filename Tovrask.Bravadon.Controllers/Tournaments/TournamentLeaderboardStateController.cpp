@@ -29,27 +29,8 @@ TournamentLeaderboardStateController::TournamentLeaderboardStateController(bool 
 void TournamentLeaderboardStateController::OnCreate()
 {
     StateController::OnCreate();
-    const Data::TournamentData& tournament = *Context().User.CurrentPlayer()->CurrentTournament();
-    const auto& arenas = *Context().Application.Catalogs.ArenasCatalog;
-    const Logic::TournamentAndLeagueHeaderModel header(
-        *tournamentConfig, Need(arenas.GetEntry(tournament.Parameters->ArenaId)));
-    UiView().TournamentAndLeagueHeaderUiView().Initialize(header.TournamentText, "");
     UiView().Initialize(isPopup);
-
-    Logic::LeaderboardModelParameters parameters{
-        .RoundNumber = tournament.NumberOfCurrentRound,
-        .BattleNumber = tournament.NumberOfCurrentBattle,
-        .ShowRoundResults = !isPopup,
-    };
-    if (!isPopup)
-    {
-        parameters.RoundNumber = tournament.Battles.back()->NumberOfCurrentRound;
-        parameters.BattleNumber = static_cast<int>(tournament.Battles.size());
-    }
-    BattleNumberController(UiView().BattleNumberUiView()).SetBattleNumber(parameters.BattleNumber, *tournamentConfig);
-    const Logic::LeaderboardModel leaderboard(Context().Application, Context().User.CurrentPlayer(), parameters);
-    ShowLeaderboard(UiView().LeaderboardUiView(), leaderboard, Context().Application.Catalogs, AssetFactory());
-
+    ShowPlayers();
     clicks.push_back(UiView().OnCloseButtonClicked.Subscribe([this] { PopState(); }));
     clicks.push_back(
         UiView().OnContinueButtonClicked.Subscribe(this, &TournamentLeaderboardStateController::PresentNextState));
@@ -61,6 +42,29 @@ void TournamentLeaderboardStateController::OnCreate()
     UiView().StartPopUpAnimation();
     if (!Context().Application.OnboardingContext.WasFirstPvpDone() || !tournamentConfig->CatalogEntry.allowForfeit)
         UiView().HideForfeitButton();
+}
+
+void TournamentLeaderboardStateController::ShowPlayers()
+{
+    Logic::ApplicationContext& application = Context().Application;
+    const Data::TournamentData& tournament = *Context().User.CurrentPlayer()->CurrentTournament();
+    Logic::LeaderboardModelParameters round{.ShowRoundResults = !isPopup};
+    if (isPopup)
+    {
+        round.RoundNumber = tournament.NumberOfCurrentRound;
+        round.BattleNumber = tournament.NumberOfCurrentBattle;
+    }
+    else // A lost round may be repeated, so the next one does not tell which it was.
+    {
+        round.RoundNumber = tournament.Battles.back()->NumberOfCurrentRound;
+        round.BattleNumber = static_cast<int>(tournament.Battles.size());
+    }
+    const Logic::TournamentAndLeagueHeaderModel header(
+        *tournamentConfig, Need(application.Catalogs.ArenasCatalog->GetEntry(tournament.Parameters->ArenaId)));
+    UiView().TournamentAndLeagueHeaderUiView().Initialize(header.TournamentText, "");
+    BattleNumberController(UiView().BattleNumberUiView()).SetBattleNumber(round.BattleNumber, *tournamentConfig);
+    const Logic::LeaderboardModel leaderboard(application, Context().User.CurrentPlayer(), round);
+    ShowLeaderboard(UiView().LeaderboardUiView(), leaderboard, application.Catalogs, AssetFactory());
 }
 
 void TournamentLeaderboardStateController::OnDestroy()

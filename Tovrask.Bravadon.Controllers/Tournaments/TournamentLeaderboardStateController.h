@@ -18,6 +18,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    void ShowPlayers();
     void PresentNextState();
     void PresentForfeitState();
 

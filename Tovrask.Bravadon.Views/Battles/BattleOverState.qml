@@ -4,6 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
+import "../Effects"
 import "../Figures"
 import "../Home"
 
@@ -77,24 +78,6 @@ BattleOverStateUiView {
     ResultBanner { id: even; y: view.upper; key: "draw"; colors: ({main: "#3f9ff2", light: "#bfeaff", dark: "#2a63c8"}) }
     ImageComponent { id: crown; x: 285; opacity: 0; source: "sprites/battle/Crown.svg" }
 
-    component Confetti: Particles {
-        y: 420
-        sources: [
-            "sprites/effects/ConfettiRed.svg", "sprites/effects/ConfettiGold.svg",
-            "sprites/effects/ConfettiGreen.svg", "sprites/effects/ConfettiBlue.svg"
-        ]
-        playsWhenEnabled: true
-        burst: 40
-        speed: 1000
-        spread: 50
-        drag: 0.8
-        gravity: 600
-        lifetime: 3
-        variation: 0.4
-        size: 18
-        spin: 360
-        opacities: [0, 1, 0.8, 1, 1, 0]
-    }
     SceneObject {
         id: party
         active: false
@@ -102,8 +85,8 @@ BattleOverStateUiView {
 
         Cheer { rig: player; playsWhenEnabled: true }
         Sulk { rig: enemy; playsWhenEnabled: true }
-        Confetti { x: -10; direction: -62 }
-        Confetti { x: view.width + 10; direction: -118 }
+        Confetti { x: -10; y: 420; direction: -62 }
+        Confetti { x: view.width + 10; y: 420; direction: -118 }
     }
     SceneObject {
         id: mockery

@@ -4,6 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
+import "../Effects"
 import "../Figures"
 
 TournamentRewardStateUiView {
@@ -74,6 +75,15 @@ TournamentRewardStateUiView {
         color: triumph.active ? "#ffd24a" : "#ffffff"
         outlineColor: "#33164f"
         outlineWidth: 12
+    }
+
+    SceneObject {
+        id: party
+        active: false
+        y: view.middle - 160
+
+        Confetti { x: -10; direction: -62 }
+        Confetti { x: view.width + 10; direction: -118 }
     }
 
     // ---- What it is worth ----
@@ -166,6 +176,7 @@ TournamentRewardStateUiView {
             }
             GroupTrack {
                 name: "VictoryTrack"
+                ActiveTrack { target: party; afterwards: ActiveTrack.Active; Clip { start: 0.9; duration: 2 } }
                 PropertyTrack { target: rays; property: "scale"; keys: [0.5, 0, 0.9, 1.1, 1.1, 1] }
                 PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; eventData: "audio/interface/Victory" } }
             }

@@ -3,10 +3,12 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentLeaderboardStateUiView.h"
@@ -86,6 +88,20 @@ TEST_F(HomeTest, ANewPlayerFightsATournamentAndComesHomeWithItsReward)
     EXPECT_FALSE(player.IsInTournament());
     EXPECT_EQ(player.NumberOfTournamentsPlayed(), 1);
     EXPECT_GT(Logic::GetPrestigePoints(player, game->Scene().Context().Application.Catalogs), 0);
+
+    game->WaitFor<Views::MessageBoxStateUiView>(); // There is room for a fifth champion,
+    game->test.Step(30);
+    game->Tap("×");
+    game->test.Step(30);
+    EXPECT_GT(game->FindAll<Views::ChampionCardUiView>().size(), 4u) << "and somebody new to take it";
+}
+
+TEST_F(HomeTest, WhoeverHasTooFewChampionsFightsWithAll)
+{
+    game->WaitFor<Views::HomeStateUiView>();
+    game->Player().Onboarding->UnlockedArmySize = 9;
+    game->StartTournament();
+    game->StartBattle();
 }
 
 TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)

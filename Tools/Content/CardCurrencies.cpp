@@ -36,8 +36,10 @@ void InsertMember(Asset& asset, const std::string& member)
 Asset CurrencyOf(const Asset& character, const CharacterKind& kind, const QJsonDocument& content)
 {
     const std::string id = content["id"].toString().toStdString() + "Currency";
+    const std::string backendId =
+        content["backendId"].toString().toStdString(); // One name for the character and its cards.
     std::string text = kind.currency + Quoted(character.guid) + ", \"id\": " + Quoted(id) +
-                       ", \"backendId\": " + Quoted(id) + ", \"textSpriteCode\": " + Quoted(CardSprite);
+                       ", \"backendId\": " + Quoted(backendId) + ", \"textSpriteCode\": " + Quoted(CardSprite);
     if (const std::string rarity = content["rarity"].toString().toStdString(); !rarity.empty())
         text += ", \"rarity\": " + Quoted(rarity);
     const std::string guid = "currencies/" + id;

@@ -2,12 +2,15 @@
 
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateArgs.h"
 #include "Tovrask.Bravadon.Controllers/Home/ArenaController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HeroController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -68,14 +71,25 @@ void HomeStateController::OnCreate()
             false),
         UiView().HubUiView().ChampionPanelUiView());
     championPanel->Update();
+    championPanel->OnChampionSingleClicked.Add([this](const std::string& championId, std::optional<int> level, bool)
+        { PresentChampionDetailsState(championId, level.value_or(0)); });
+    championFilter = std::make_unique<ChampionFilterController>(
+        UiView().HubUiView().ChampionPanelUiView().Filter(), *championPanel, catalogs);
     UiView().SetLeague(Localizer::Instance().GetText(model->CurrentLeague().nameKey));
     Context().MusicController.Play(
         Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
         MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+
+    schedule = {
+        std::make_shared<AutoOpen>(
+            "NewRecruit", [this] { return model->HasNewRecruit(); },
+            [this] { PushState(MessageBoxFactory::CreateNewRecruitMessage(Context())); }),
+    };
 }
 
 void HomeStateController::OnDestroy()
 {
+    championFilter = nullptr;
     championPanel = nullptr;
     heroController = nullptr;
     arenaController = nullptr;
@@ -86,11 +100,28 @@ void HomeStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     hubController->UpdateHeroInfo();
+    championFilter->OnBringToFront();
     heroController->LoadHero(
         model->HubModel->PlayerArmyData->Hero->Id, arenaController->ArenaWorldView()->PlayerHeroTransform());
 }
 
 void HomeStateController::OnBackButtonPressed() { PushState(MessageBoxFactory::CreateExitGameMessage(Context())); }
+
+void HomeStateController::PresentChampionDetailsState(const std::string& championId, int championLevel)
+{
+    if (Machine().CurrentState() != this)
+        return;
+
+    PushState(NewChampionDetailsState(Context(),
+        {
+            .ChampionId = championId,
+            .ChampionLevel = championLevel,
+            .Champions = championPanel->Champions(),
+            .CanUpgradeChampion = true,
+            .IsUpgradeButtonEnabled = true,
+            .OnClosed = [this] { championPanel->Update(); },
+        }));
+}
 
 void HomeStateController::StartTournament()
 {

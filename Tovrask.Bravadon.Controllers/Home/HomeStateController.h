@@ -14,6 +14,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 class ArenaController;
+class ChampionFilterController;
 class ChampionPanelController;
 class HeroController;
 class HubController;
@@ -36,6 +37,7 @@ protected:
     void OnBackButtonPressed() override;
 
 private:
+    void PresentChampionDetailsState(const std::string& championId, int championLevel);
     void StartTournament();
 
     std::unique_ptr<Logic::HomeStateModel> model;
@@ -43,6 +45,7 @@ private:
     std::unique_ptr<HeroController> heroController;
     std::unique_ptr<HubController> hubController;
     std::unique_ptr<ChampionPanelController> championPanel;
+    std::unique_ptr<ChampionFilterController> championFilter;
 };
 
 }

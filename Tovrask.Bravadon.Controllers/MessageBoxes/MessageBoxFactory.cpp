@@ -1,6 +1,8 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers::MessageBoxFactory
 {
@@ -77,6 +79,18 @@ std::shared_ptr<IStateBase> CreateCancelTournamentMessage(
         .SecondaryButtonData = Button{.TextKey = "quit.button_no"},
     };
     return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::CancelTournament);
+}
+
+std::shared_ptr<IStateBase> CreateNewRecruitMessage(Context& context)
+{
+    Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    player.LastNewRecruitSeen = Logic::GetUnlockedArmySize(player, context.Application);
+    const MessageBoxStateArgs args{
+        .ShowCloseButton = true,
+        .HeaderKey = "army_size_milestone",
+        .LocalizedMessage = Localizer::Instance().GetText("new_recruit_unlocked_popup", player.LastNewRecruitSeen),
+    };
+    return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::NewRecruit);
 }
 
 }

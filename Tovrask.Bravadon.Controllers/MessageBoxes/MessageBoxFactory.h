@@ -13,5 +13,6 @@ std::shared_ptr<IStateBase> CreateMatchmakingFailedMessage(
     Context& context, std::function<void()> onRetry, std::function<void()> onCancel);
 std::shared_ptr<IStateBase> CreateCancelTournamentMessage(
     Context& context, std::string headerKey, std::string messageKey, std::function<void()> onConfirm);
+std::shared_ptr<IStateBase> CreateNewRecruitMessage(Context& context); // The player counts as told.
 
 }

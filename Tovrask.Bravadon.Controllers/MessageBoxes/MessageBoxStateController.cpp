@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-ENUM(MessageBoxType, VALUE(ExitGame), VALUE(MatchmakingFailed), VALUE(CancelTournament))
+ENUM(MessageBoxType, VALUE(ExitGame), VALUE(MatchmakingFailed), VALUE(CancelTournament), VALUE(NewRecruit))
 
 namespace
 {
@@ -41,7 +41,8 @@ void MessageBoxStateController::OnCreate()
 {
     StateController::OnCreate();
     PopStateOnBackButtonPressed = args.AllowBackButton;
-    UiView().SetWindowContent(Translate(args.HeaderKey), Translate(args.MessageKey), args.ShowCloseButton);
+    UiView().SetWindowContent(Translate(args.HeaderKey),
+        args.LocalizedMessage.empty() ? Translate(args.MessageKey) : args.LocalizedMessage, args.ShowCloseButton);
     clicks.push_back(UiView().OnCloseButtonClicked.Subscribe([this] { PopState(); }));
     if (!args.MainButtonData)
         return;

@@ -13,6 +13,7 @@ enum class MessageBoxType
     ExitGame,
     MatchmakingFailed,
     CancelTournament,
+    NewRecruit,
 };
 ENUM_TYPE(MessageBoxType)
 
@@ -22,6 +23,7 @@ struct MessageBoxStateArgs
     bool AllowBackButton = true;
     std::string HeaderKey;
     std::string MessageKey;
+    std::string LocalizedMessage;                               // Takes the place of the key.
     std::optional<Data::MessageButtonData> MainButtonData;      // None: no buttons at all.
     std::optional<Data::MessageButtonData> SecondaryButtonData; // To the left of the main one.
     bool PausesGame = false;

@@ -8,7 +8,9 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -16,6 +18,7 @@ HomeStateModel::HomeStateModel(ApplicationContext& application, Ref<Data::Player
     : application(application), currentPlayer(std::move(player))
 {
     application.Tournament.Handler.FinishAllTournaments(); // Each may have had an army of its own.
+    ObtainCharactersByProgression(application, *currentPlayer);
     HubModel = std::make_unique<Logic::HubModel>(currentPlayer, currentPlayer->Army, HubModelParams());
 }
 
@@ -31,6 +34,12 @@ const std::string& HomeStateModel::GetCurrentLeagueArenaId() const { return Need
 Ref<Data::TournamentParametersData> HomeStateModel::GetCurrentTournamentParameters() const
 {
     return CreateDefaultTournamentParameters(*currentPlayer, application);
+}
+
+bool HomeStateModel::HasNewRecruit() const
+{
+    const int size = GetUnlockedArmySize(*currentPlayer, application);
+    return size > LeagueIntermediateMilestonesList::GetStartingArmySize() && size > currentPlayer->LastNewRecruitSeen;
 }
 
 void HomeStateModel::MarkModeAsPlayed()

@@ -31,6 +31,9 @@ public:
     const std::string& GetCurrentLeagueArenaId() const;
 
     Ref<Data::TournamentParametersData> GetCurrentTournamentParameters() const; // for matchmaking
+    // The army has grown since the player was last told.
+    bool HasNewRecruit() const;
+
     void MarkModeAsPlayed(); // The selection of modes shows which ones are new.
 
 private:

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
@@ -14,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -98,6 +100,24 @@ void UnlockPendingLeaguesIfNeeded(PlayerUserData& player, const ProgressionTable
     for (const LeagueCatalogEntry* league : pending)
         if (!player.League->UnlockedLeagues.Contains(league->id))
             UnlockLeague(player, *league, tables, league == pending.back(), false);
+}
+
+void ObtainCharactersByProgression(PlayerUserData& player, const ProgressionTables& tables, IBanker& banker)
+{
+    const int points = GetPrestigePoints(player, tables.catalogs);
+    const BackendRewardProvider rewards(player, tables.catalogs);
+    for (const LeagueIntermediateRewardData& milestone : tables.milestones.GetAllCharactersMilestones(rewards))
+    {
+        const bool wasObtained = player.League->ObtainedHashRewards.Contains(milestone.ComputedHash);
+        const auto* cards = Need(tables.catalogs.CurrenciesCatalog).TryGetByBackendId(milestone.RewardId);
+        if (milestone.ProgressionAmount > points || milestone.CurrencyAmount < 1 || wasObtained || !cards)
+            continue;
+
+        const CurrencyData reward(cards, milestone.CurrencyAmount);
+        ClaimReward(player, banker, reward);
+        EnqueueHubReward(player, GetHubReward(reward));
+        ObtainReward(*player.League, milestone.ComputedHash);
+    }
 }
 
 void ObtainReward(LeagueData& league, const std::string& rewardHash)

@@ -18,6 +18,7 @@ struct PlayerUserData;
 namespace Tovrask::Bravadon::Logic
 {
 class CharacterUpgradePriceList;
+class IBanker;
 class LeagueIntermediateMilestonesList;
 
 // What decides how far a player has come.
@@ -37,6 +38,9 @@ std::vector<const Config::LeagueCatalogEntry*> GetPendingLeaguesToUnlock(
     const Data::PlayerUserData& player, const ProgressionTables& tables);
 void UnlockPendingLeagues(Data::PlayerUserData& player, const ProgressionTables& tables); // The highest becomes active.
 void UnlockPendingLeaguesIfNeeded(Data::PlayerUserData& player, const ProgressionTables& tables); // Only new ones.
+
+// The cards of characters that the prestige points have reached, each once.
+void ObtainCharactersByProgression(Data::PlayerUserData& player, const ProgressionTables& tables, IBanker& banker);
 
 void ObtainReward(Data::LeagueData& league, const std::string& rewardHash);
 void ObtainUnlockablesFromLeague(

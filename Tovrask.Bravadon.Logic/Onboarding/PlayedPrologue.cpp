@@ -61,6 +61,7 @@ void FinishPrologue(ApplicationContext& application, PlayerUserData& player)
     onboarding.MarkAllStepsAsDone();
     onboarding.PrologueStage = static_cast<int>(prologue.prologStages.size());
     onboarding.UnlockedArmySize = static_cast<int>(formation.size());
+    player.LastNewRecruitSeen = onboarding.UnlockedArmySize;
     application.OnboardingContext.SetSynergiesIntroAsDone();
     application.OnboardingContext.SetArtifactsIntroAsDone();
 }

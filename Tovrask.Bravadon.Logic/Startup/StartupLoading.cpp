@@ -52,6 +52,18 @@ void UnlockPendingLeagues(const ApplicationContext& application, Data::PlayerUse
     WithProgressionTables(application, [&](const ProgressionTables& tables) { UnlockPendingLeagues(player, tables); });
 }
 
+void ObtainCharactersByProgression(ApplicationContext& application, Data::PlayerUserData& player)
+{
+    WithProgressionTables(application,
+        [&](const ProgressionTables& tables) { ObtainCharactersByProgression(player, tables, application.Banker); });
+}
+
+int GetUnlockedArmySize(const Data::PlayerUserData& player, const ApplicationContext& application)
+{
+    return WithProgressionTables(application, [&](const ProgressionTables& tables)
+        { return GetUnlockedArmySize(player, tables.catalogs, tables.milestones); });
+}
+
 void SetSavedAudioLevels(Host::AudioMixer& audioMixer, const Data::PlayerUserData& player)
 {
     Audio::AudioMixerExtension::Mute(audioMixer, "Music", !player.Settings->MusicEnabled);

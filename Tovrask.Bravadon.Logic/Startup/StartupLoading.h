@@ -34,6 +34,8 @@ Ref<Data::PlayerUserData> LoadCurrentPlayer(
 
 // The way through the leagues may have become shorter since the player was saved.
 void UnlockPendingLeagues(const ApplicationContext& application, Data::PlayerUserData& player);
+void ObtainCharactersByProgression(ApplicationContext& application, Data::PlayerUserData& player);
+int GetUnlockedArmySize(const Data::PlayerUserData& player, const ApplicationContext& application);
 
 // The player may have switched off music or effects.
 void SetSavedAudioLevels(Host::AudioMixer& audioMixer, const Data::PlayerUserData& player);

@@ -186,9 +186,14 @@ bool TournamentStateModel::ShouldAutoStartBattle() const
     return StartBattleOnEnter || (CurrentTournament().CachedRandomSeed && IsInitialTutorialDone());
 }
 
+// The army must be full. Whoever has fewer champions than that goes with all of them.
 bool TournamentStateModel::CanGoToBattle() const
 {
-    return ArmySizeLimitModel->GetArmySizeLimit() == static_cast<int>(CurrentPlayer()->Army->Champions.size());
+    const int placed = static_cast<int>(CurrentPlayer()->Army->Champions.size());
+    const int limit = ArmySizeLimitModel->GetArmySizeLimit();
+    const auto& lentArmy = Parameters().CustomArmyCollection;
+    const int owned = lentArmy ? static_cast<int>(lentArmy->Champions.size()) : NumberOfObtainedChampions();
+    return placed == limit || (placed < limit && placed == owned);
 }
 
 void TournamentStateModel::StartBattleTimer()

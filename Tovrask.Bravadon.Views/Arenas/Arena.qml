@@ -78,12 +78,12 @@ ArenaWorldView {
 
         Rectangle {
             x: -3000
-            y: -2400
+            y: -9000 // At home one can see far.
             width: 6000
-            height: 4200
+            height: 10800
             gradient: Gradient {
-                GradientStop { position: 0.22; color: arena.farGround }
-                GradientStop { position: 0.72; color: arena.nearGround }
+                GradientStop { position: 0.7; color: arena.farGround }
+                GradientStop { position: 0.89; color: arena.nearGround }
             }
         }
     }

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
 #include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingStateController.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/BattleRewardStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentLeaderboardStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRewardStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
@@ -30,6 +31,11 @@ State NewChampionDetailsState(Context& context, ChampionDetailsStateArgs args)
 State NewTournamentLeaderboardState(Context& context, bool isPopup)
 {
     return std::make_shared<TournamentLeaderboardStateController>(isPopup, context);
+}
+
+State NewBattleRewardState(Context& context, BattleRewardStateArgs args)
+{
+    return std::make_shared<BattleRewardStateController>(std::move(args), context);
 }
 
 State NewTournamentRewardState(Context& context) { return std::make_shared<TournamentRewardStateController>(context); }

@@ -19,6 +19,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 struct BattleOverStateArgs;
+struct BattleRewardStateArgs;
 struct BattleStateArgs;
 struct ChampionDetailsStateArgs;
 struct Context;
@@ -30,6 +31,7 @@ State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> 
 State NewTournamentState(Context& context);
 State NewChampionDetailsState(Context& context, ChampionDetailsStateArgs args);
 State NewTournamentLeaderboardState(Context& context, bool isPopup); // over the board; else after a battle
+State NewBattleRewardState(Context& context, BattleRewardStateArgs args);
 State NewTournamentRewardState(Context& context);
 State NewBattleIntroState(Context& context, BattleStateArgs args);
 State NewBattleState(Context& context, BattleStateArgs args);

@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
+#include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentLeaderboardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentRewardStateUiView.h"
 
@@ -42,6 +43,20 @@ protected:
         game->Tap("×2.5");
         Continue<Views::BattleOverStateUiView>();
         Continue<Views::TournamentLeaderboardStateUiView>();
+        if (game->Player().IsInTournament() &&
+            game->Player().CurrentTournament()->Step == Data::TournamentStep::BattleReward)
+            TakeReward();
+    }
+
+    void TakeReward()
+    {
+        const auto& rewards = game->WaitFor<Views::BattleRewardStateUiView>();
+        game->test.Step(120);
+        game->test.Tap(*rewards.RewardCards().front());
+        game->test.Step(30);
+        game->Tap("Choose");
+        while (game->Find<Views::BattleRewardStateUiView>())
+            game->Step(0.1);
     }
 
     // The first press shows everything at once.
@@ -101,6 +116,39 @@ TEST_F(HomeTest, WhoeverHasTooFewChampionsFightsWithAll)
     game->WaitFor<Views::HomeStateUiView>();
     game->Player().Onboarding->UnlockedArmySize = 9;
     game->StartTournament();
+    game->StartBattle();
+}
+
+TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
+{
+    game->StartTournament();
+    Data::TournamentData& tournament = *game->Player().CurrentTournament();
+    tournament.NumberOfCurrentRound = 2; // It ended with artifacts.
+    game->Scene().Context().Application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::BattleReward,
+        *game->Scene().Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig());
+    StartAgain(true);
+
+    auto& rewards = game->WaitFor<Views::BattleRewardStateUiView>();
+    game->test.Step(120);
+    const auto getOffers = [&]
+    {
+        std::string offers;
+        for (auto* card : rewards.RewardCards())
+            for (const auto* text : card->FindAll<Host::TextComponent>())
+                offers += text->Text() + "\n";
+        return offers;
+    };
+    const auto gems = [&] { return Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"); };
+    const auto firstOffers = getOffers();
+    const int gemsBefore = gems();
+    game->test.Tap(rewards.ReRollUiView());
+    game->test.Step(180);
+    EXPECT_EQ(gems(), gemsBefore - 5);
+    EXPECT_NE(getOffers(), firstOffers);
+
+    TakeReward();
+    EXPECT_EQ(game->Player().Army->GetNumberOfArtifacts(), 1);
+    EXPECT_EQ(game->Player().CurrentTournament()->Step, Data::TournamentStep::PreBattle);
     game->StartBattle();
 }
 

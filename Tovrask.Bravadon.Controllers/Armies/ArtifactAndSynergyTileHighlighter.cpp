@@ -52,6 +52,14 @@ void ArtifactAndSynergyTileHighlighter::HighlightTilesAffectedBySynergy(
     }
 }
 
+void ArtifactAndSynergyTileHighlighter::HighlightTilesAffectedByChampion(const std::string& championId) const
+{
+    const auto& champion = Need(catalogs.GetChampionOrMinionEntry(championId)).Specification();
+    for (const Config::SynergyCatalogEntry* synergy : catalogs.SynergiesCatalog->entries)
+        if (synergy->SynergySpecification().IsAffectByChampion(&champion))
+            HighlightTilesAffectedBySynergy(synergy->id, TileSide::Bottom);
+}
+
 void ArtifactAndSynergyTileHighlighter::HighlightTilesAffectedByArtifact(
     const std::string& artifactId, const Config::ArtifactViewConfig& viewConfig, TileSide tileSide) const
 {

@@ -50,6 +50,7 @@ public:
     }
 
     void HighlightTilesAffectedBySynergy(const std::string& synergyId, Simulation::TileSide tileSide) const;
+    void HighlightTilesAffectedByChampion(const std::string& championId) const; // All who would share something.
     void HighlightTilesAffectedByArtifact(const std::string& artifactId, const Config::ArtifactViewConfig& viewConfig,
         Simulation::TileSide tileSide) const;
     void ResetAllTileColors() const;

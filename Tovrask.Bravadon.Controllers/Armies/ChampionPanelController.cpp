@@ -9,6 +9,20 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+Data::ChampionPanelCardData MakeChampionCard(const Data::ChampionPanelData& champion)
+{
+    const Config::ChampionCatalogEntry& entry = Need(champion.CatalogEntry);
+    return {
+        .ChampionPanelData = champion,
+        .IconChampion = entry.iconChampion,
+        .IconRarityFrame = entry.iconRarity,
+        .TournamentIconRarityFrame = entry.tournamentIconRarity,
+        .IconClass = Need(entry.championClass).icon,
+        .IconOrigin = Need(entry.origin).icon,
+        .IconLevelBadge = Need(entry.rarity).characterLevelBadge,
+    };
+}
+
 ChampionPanelController::ChampionPanelController(
     std::unique_ptr<Logic::IChampionPanelModel> panelModel, Views::ChampionPanelUiView& uiView)
     : model(std::move(panelModel)), uiView(uiView)
@@ -84,17 +98,9 @@ void ChampionPanelController::UpdateWithCustomChampionSubset(
 
 Data::ChampionPanelCardData ChampionPanelController::MakeCard(const Data::ChampionPanelData& champion) const
 {
-    const Config::ChampionCatalogEntry& entry = Need(champion.CatalogEntry);
-    return {
-        .ChampionPanelData = champion,
-        .ChampionViewData = GetChampionViewData(entry.id),
-        .IconChampion = entry.iconChampion,
-        .IconRarityFrame = entry.iconRarity,
-        .TournamentIconRarityFrame = entry.tournamentIconRarity,
-        .IconClass = Need(entry.championClass).icon,
-        .IconOrigin = Need(entry.origin).icon,
-        .IconLevelBadge = Need(entry.rarity).characterLevelBadge,
-    };
+    Data::ChampionPanelCardData card = MakeChampionCard(champion);
+    card.ChampionViewData = GetChampionViewData(champion.ChampionId());
+    return card;
 }
 
 // A champion on the board leaves the background of its card in the panel.

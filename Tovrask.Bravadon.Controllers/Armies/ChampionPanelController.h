@@ -29,6 +29,9 @@ class ChampionPanelUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
+// A champion with its pictures.
+Data::ChampionPanelCardData MakeChampionCard(const Data::ChampionPanelData& champion);
+
 struct ChampionPanelControllerParams
 {
     AssetBundles::IAssetLoaderFactory& AssetFactory;

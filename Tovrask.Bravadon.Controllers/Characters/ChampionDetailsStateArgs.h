@@ -18,6 +18,7 @@ struct ChampionDetailsStateArgs
     bool CanUpgradeChampion = false;
     bool IsUpgradeButtonEnabled = false;
     bool UseButtonEnabled = false;
+    bool UseRoundRewardsSelectText = false; // It is one of several rewards, and not sent to the board.
 
     // With the id and the level.
     std::function<void(const std::string&, int)> OnUseChampionButtonClicked;

@@ -64,7 +64,10 @@ void ChampionDetailsStateController::ShowChampion()
     view.Card().SetCardData(card, pictures);
     view.SetNavigationVisible(model.IsNavigationAvailable(), model.GetChampionPageCountString());
     view.SetUpgradeButton(card.IsUpgradeButtonEnabled ? model.GetUpgradePriceText() : "", card.IsChampionUpgradable);
-    view.SetUseButtonState(args.UseButtonEnabled, model.IsChampionPlacedOnBoard(*Context().User.CurrentPlayer()->Army));
+    const bool isOffered = args.UseRoundRewardsSelectText;
+    view.SetUseButtonState(
+        args.UseButtonEnabled, !isOffered && model.IsChampionPlacedOnBoard(*Context().User.CurrentPlayer()->Army));
+    view.SetUseButtonText(Localizer::Instance().GetText(isOffered ? "reward.choose" : "champion_details.deploy"));
     view.SetFavoritesButtonEnabled(args.FavoritesButtonEnabled && champion.upgradeCurrency);
     view.SetFavorite(args.FavoritesButtonEnabled && model.GetChampionFavoriteState());
     model.SetChampionDetailsCheckedDate();

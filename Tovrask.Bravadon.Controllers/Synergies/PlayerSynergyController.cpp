@@ -53,6 +53,12 @@ void PlayerSynergyController::OnPlaceChampion(const Logic::ChampionPlacedEventAr
         UpdatePlayerSynergies({});
 }
 
+void PlayerSynergyController::OnSelectChampionReward(const std::string& championId)
+{
+    const auto isMeant = [&](const auto& champion) { return champion->Id == championId; };
+    UpdatePlayerSynergies(std::ranges::any_of(playerArmy->Champions, isMeant) ? "" : championId);
+}
+
 bool PlayerSynergyController::ShouldShowSynergiesIncreased(const Logic::ChampionPlacedEventArgs& placed)
 {
     return !placed.SourcePosition;

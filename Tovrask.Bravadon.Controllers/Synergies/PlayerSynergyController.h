@@ -36,6 +36,7 @@ public:
     void OnDragStateChange(const ChampionDragEventArgs& drag);
     void OnPlaceChampion(const Logic::ChampionPlacedEventArgs& placed); // when it is on the board
     void OnRemoveChampion() { UpdatePlayerSynergies({}); }              // when it has left
+    void OnSelectChampionReward(const std::string& championId);         // as if the champion stood on the board, too
     void OnClaimChampionReward() { UpdatePlayerSynergies({}); }
     void OnSpawnArmy() { UpdatePlayerSynergies({}); }
 

@@ -142,6 +142,18 @@ void ArmyPlacementController::SendToBack()
     Positioner().ClearLastMoveOperation();
 }
 
+void ArmyPlacementController::OnRewardClaimed()
+{
+    playerSynergies.OnClaimChampionReward();
+    playerArtifacts.Update(model.GetPlayerArtifacts());
+    championPanel.ReloadChampions();
+    championPanel.Update();
+    if (model.Enemy.Army)
+        ShowOpponent();
+    UpdateChampionCounter();
+    UpdatePowerLevels(false);
+}
+
 void ArmyPlacementController::UpdateChampionCounter()
 {
     const int limit = model.ArmySizeLimitModel->GetArmySizeLimit();

@@ -41,6 +41,8 @@ public:
 
     ChampionPanelController& ChampionPanel() { return championPanel; }
     ArtifactPanelController& PlayerArtifacts() { return playerArtifacts; }
+    PlayerSynergyController& PlayerSynergies() { return playerSynergies; }
+    void OnRewardClaimed(); // The player has more than before, and the opponent, too.
 
 private:
     std::unique_ptr<Logic::IChampionPanelModel> CreateChampionPanelModel() const;

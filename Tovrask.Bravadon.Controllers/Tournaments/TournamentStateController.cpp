@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/BattleRewardStateArgs.h"
 #include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
@@ -52,13 +53,16 @@ std::optional<Data::NavigationalSettings> TournamentStateController::Navigationa
     return Data::NavigationalSettings{
         .CustomNavigationActions = {{NavigationButtonType::Battle, [this] { TryStartBattle(); }}},
         .SelectedNavigation = NavigationButtonType::Battle,
+        .HideNavigationBar = model->HasRewardsToGive,
     };
 }
 
 Task<> TournamentStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
-    model = std::make_unique<Logic::TournamentStateModel>(Context().User, Context().Application, false, false);
+    const Data::TournamentStep step = Context().User.CurrentPlayer()->CurrentTournament()->Step;
+    model = std::make_unique<Logic::TournamentStateModel>(
+        Context().User, Context().Application, step == Data::TournamentStep::BattleReward, false);
     model->AdjustArmyToArena();
     model->SetPlayerArmyIfNeeded();
     for (const Ref<Data::ArmyData>& army : {model->Player.Army, model->Enemy.Army})
@@ -102,6 +106,8 @@ void TournamentStateController::CreateSchedule()
         std::make_shared<AutoOpen>(
             "BattleIntroState", [this] { return model->ShouldAutoStartBattle(); }, [this] { Spawn(StartBattle()); }),
         std::make_shared<AutoOpen>(
+            "BattleRewardState", [this] { return model->HasRewardsToGive; }, [this] { PushBattleRewardState(); }),
+        std::make_shared<AutoOpen>(
             "TooltipState", [this] { return model->ShouldAutoOpenStaminaTooltip(); },
             [this]
             {
@@ -143,7 +149,10 @@ void TournamentStateController::OnBackButtonPressed()
 
 void TournamentStateController::ShowBoard()
 {
-    UiView().PlaySlowTournamentIn();
+    if (model->HasRewardsToGive)
+        UiView().PlayBattleRewardsIn();
+    else
+        UiView().PlaySlowTournamentIn();
     if (!model->IsMirroringOpponentFormation())
         return simulationController->PlayResetBattleTimeline(model->HasRewardsToGive);
 
@@ -151,6 +160,26 @@ void TournamentStateController::ShowBoard()
     UiView().HubUiView().ChampionPanelUiView().SetActive(false);
     model->ChampionPositioner->RemoveChampionEnabled = false;
     simulationController->PlayBattleOpponentInTimeline(model->HasRewardsToGive);
+}
+
+void TournamentStateController::PushBattleRewardState()
+{
+    PushState(NewBattleRewardState(Context(),
+        {
+            .SimulationController = simulationController,
+            .PlayerSynergies = &armyPlacement->PlayerSynergies(),
+            .PlayerArtifacts = &armyPlacement->PlayerArtifacts(),
+            .OnRewardClaimed = [this] { OnRewardClaimed(); },
+        }));
+}
+
+void TournamentStateController::OnRewardClaimed()
+{
+    model->HasRewardsToGive = false;
+    armyPlacement->OnRewardClaimed();
+    if (model->IsStaminaTournament())
+        simulationController->UpdatePlayerChampionsStamina(model->GetChampionsStaminaData());
+    UiView().PlayBattleRewardsOut();
 }
 
 // ---- The world ----

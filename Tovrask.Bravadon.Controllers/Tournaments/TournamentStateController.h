@@ -51,6 +51,8 @@ protected:
 private:
     void CreateSchedule();
     void ShowBoard();
+    void PushBattleRewardState();
+    void OnRewardClaimed();
 
     // The world.
     void CreateSimulationController();

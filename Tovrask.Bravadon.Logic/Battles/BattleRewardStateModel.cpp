@@ -197,6 +197,11 @@ void BattleRewardStateModel::ClaimReward(std::string_view rewardGuid, Host::Vect
     else
         Claim(dynamic_cast<const StaminaBattleReward&>(**found));
 
+    SkipRewards();
+}
+
+void BattleRewardStateModel::SkipRewards()
+{
     CurrentTournament().RoundRewardsSeed.reset();
     application.Tournament.Handler.SetTournamentStep(TournamentStep::PreBattle, *tournamentConfig);
 }

@@ -41,10 +41,13 @@ public:
     int ReRollCount = 0;
     int GetReRollPrice() const { return reRoll.GetReRollPrice(); }
     std::string GetReRollFreeText() const { return reRoll.GetReRollFreeText(); }
+    bool CanReRoll() const { return reRoll.CanReroll(); }
     bool TryReRollRewards(); // False when the player cannot pay.
 
     // Claims the reward, and the tournament goes on. Saves the player.
     void ClaimReward(std::string_view rewardGuid, Host::Vector2 screenPosition);
+
+    void SkipRewards(); // There are none.
 
     // Opponents keep up with the player's artifacts.
     void GenerateMissingOpponentArtifactRewards();

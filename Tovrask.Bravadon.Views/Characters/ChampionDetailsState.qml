@@ -100,7 +100,7 @@ ChampionDetailsStateUiView {
         spacing: 24
 
         Button { id: upgrade; width: 260; height: 100; look: "green"; icon: "sprites/cards/Upgrade.svg"; text: "0" }
-        Button { id: use; width: 320; height: 100; look: "yellow"; key: "champion_details.deploy" }
+        Button { id: use; width: 320; height: 100; look: "yellow" }
     }
     TextComponent {
         id: count

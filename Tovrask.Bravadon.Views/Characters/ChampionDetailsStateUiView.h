@@ -38,6 +38,7 @@ public:
     void SetNavigationVisible(bool isNavigationAvailable, const std::string& pageText) const;
     void SetUpgradeButton(const std::string& priceText, bool canBePaid) const; // An empty price hides it.
     void SetUseButtonState(bool isVisible, bool isInUse) const;
+    void SetUseButtonText(const std::string& text) const { useButton->SetText(text); }
     void SetFavoritesButtonEnabled(bool isEnabled) const { favoriteButton->SetActive(isEnabled); }
     void SetFavorite(bool isFavoriteNow);
     void ShowFavoriteStatus(const std::string& text) const;

@@ -25,6 +25,8 @@ TournamentStateUiView {
     infoButton: info
     infoTooltipSettings: infoSettings
     tournamentSlowInDirector: enter
+    battleRewardsInDirector: makeRoom
+    battleRewardsOutDirector: returnAll
     battleStartUiDirector: leave
     notEnoughChampionsDirector: call
 
@@ -142,6 +144,29 @@ TournamentStateUiView {
             PropertyTrack { target: synergies; property: "opacity"; keys: [0, 0, 0.9, 0, 1.1, 1] }
             PropertyTrack { target: limit; property: "opacity"; keys: [0, 0, 0.9, 0, 1.1, 1] }
             PropertyTrack { target: rules; property: "opacity"; keys: [0, 0, 0.9, 0, 1.1, 1] }
+        }
+    }
+    Director {
+        id: makeRoom
+        endMode: Director.Hold
+        asset: Timeline {
+            PropertyTrack { target: player; property: "y"; keys: [0, -130, 0.35, 20, 0.45, 14] }
+            PropertyTrack { target: synergies; property: "opacity"; keys: [0, 0, 0.3, 0, 0.5, 1] }
+            PropertyTrack { target: header; property: "y"; keys: [0, -220] }
+            PropertyTrack { target: champions; property: "opacity"; keys: [0, 0] }
+            PropertyTrack { target: decks; property: "opacity"; keys: [0, 0] }
+            PropertyTrack { target: limit; property: "opacity"; keys: [0, 0] }
+            PropertyTrack { target: rules; property: "opacity"; keys: [0, 0] }
+        }
+    }
+    Director {
+        id: returnAll
+        asset: Timeline {
+            PropertyTrack { target: header; property: "y"; keys: [0, -220, 0.35, 6, 0.45, 0] }
+            PropertyTrack { target: champions; property: "opacity"; keys: [0, 0, 0.3, 1] }
+            PropertyTrack { target: decks; property: "opacity"; keys: [0, 0, 0.3, 1] }
+            PropertyTrack { target: limit; property: "opacity"; keys: [0, 0, 0.3, 1] }
+            PropertyTrack { target: rules; property: "opacity"; keys: [0, 0, 0.3, 1] }
         }
     }
     Director {

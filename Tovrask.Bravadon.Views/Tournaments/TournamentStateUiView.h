@@ -41,6 +41,8 @@ class TournamentStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     Q_PROPERTY(
         Tovrask::Bravadon::Views::TooltipSettingsComponent* infoTooltipSettings MEMBER infoTooltipSettings REQUIRED)
     Q_PROPERTY(Host::Director* tournamentSlowInDirector MEMBER tournamentSlowInDirector REQUIRED)
+    Q_PROPERTY(Host::Director* battleRewardsInDirector MEMBER battleRewardsInDirector REQUIRED)
+    Q_PROPERTY(Host::Director* battleRewardsOutDirector MEMBER battleRewardsOutDirector REQUIRED)
     Q_PROPERTY(Host::Director* battleStartUiDirector MEMBER battleStartUiDirector REQUIRED)
     Q_PROPERTY(Host::Director* notEnoughChampionsDirector MEMBER notEnoughChampionsDirector REQUIRED)
 
@@ -64,6 +66,12 @@ public:
     TooltipSettingsData InfoTooltipSettings() const { return infoTooltipSettings->GetData(); }
 
     void PlaySlowTournamentIn() { tournamentSlowInDirector->PlayFromStart(); }
+    void PlayBattleRewardsIn() { battleRewardsInDirector->PlayFromStart(); } // They take the place of most of it.
+    void PlayBattleRewardsOut()
+    {
+        battleRewardsInDirector->Stop();
+        battleRewardsOutDirector->PlayFromStart();
+    }
     void PlayBattleStart() { battleStartUiDirector->PlayFromStart(); }
     void ShowNotEnoughChampionWarning() { notEnoughChampionsDirector->PlayFromStart(); }
 
@@ -91,6 +99,8 @@ private:
     ButtonComponent* infoButton = nullptr;
     TooltipSettingsComponent* infoTooltipSettings = nullptr;
     Host::Director* tournamentSlowInDirector = nullptr;
+    Host::Director* battleRewardsInDirector = nullptr;
+    Host::Director* battleRewardsOutDirector = nullptr;
     Host::Director* battleStartUiDirector = nullptr;
     Host::Director* notEnoughChampionsDirector = nullptr;
 };

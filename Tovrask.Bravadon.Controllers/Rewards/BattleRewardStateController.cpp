@@ -1,0 +1,195 @@
+#include "Tovrask.Bravadon.Controllers/Rewards/BattleRewardStateController.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ArtifactAndSynergyTileHighlighter.h"
+#include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardViewDataLoader.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Synergies/PlayerSynergyController.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewardStateModel.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+BattleRewardStateController::BattleRewardStateController(BattleRewardStateArgs args, Controllers::Context& context)
+    : StateController(context, "BattleRewardState", ScreenType::Transparent), args(std::move(args))
+{
+    PopStateOnBackButtonPressed = false;
+}
+
+BattleRewardStateController::~BattleRewardStateController() { EndTasks(); }
+
+std::optional<Data::NavigationalSettings> BattleRewardStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> BattleRewardStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.SoftCurrencyVisible = false};
+}
+
+Task<> BattleRewardStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    model = std::make_unique<Logic::BattleRewardStateModel>(
+        Context().Application, Context().User.CurrentPlayer(), GetStateAsset<Config::BattleRewardStateConfig>());
+}
+
+void BattleRewardStateController::OnCreate()
+{
+    StateController::OnCreate();
+    highlighter = std::make_unique<ArtifactAndSynergyTileHighlighter>(
+        *args.SimulationController, AssetFactory(), Context().Application.Catalogs);
+    model->GenerateMissingOpponentArtifactRewards();
+
+    Views::BattleRewardStateUiView& view = UiView();
+    subscriptions.push_back(view.OnRewardSelected.Subscribe(this, &BattleRewardStateController::Select));
+    subscriptions.push_back(view.OnRewardDetailsClicked.Subscribe(this, &BattleRewardStateController::Inspect));
+    subscriptions.push_back(view.OnRewardClaimed.Subscribe(this, &BattleRewardStateController::Claim));
+    subscriptions.push_back(
+        view.ReRollUiView().OnReRollButtonClicked().Subscribe(this, &BattleRewardStateController::ReRoll));
+    view.ReRollUiView().Init(model->GetReRollFreeText(), model->GetReRollPrice(), model->CanReRoll());
+    LoadRewards();
+    view.ShowRewards(rewards);
+}
+
+void BattleRewardStateController::OnDestroy()
+{
+    subscriptions.clear();
+    StateController::OnDestroy();
+}
+
+void BattleRewardStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    if (cardChosenInDetails)
+        Claim(*cardChosenInDetails);
+    else if (rewards.empty())
+        Leave(); // Nobody is tired, or nothing is left to win.
+}
+
+void BattleRewardStateController::LoadRewards()
+{
+    rewards = LoadRewardViewData(model->GetRewards(), Context().Application.Catalogs, AssetFactory());
+}
+
+// ---- What the selected one would change ----
+
+void BattleRewardStateController::Select(int card)
+{
+    if (std::exchange(selectedCard, card) == card)
+        return;
+
+    HideEffects();
+    const Data::IRewardViewData& reward = *At(rewards, card);
+    const auto* artifact = dynamic_cast<const Data::ArtifactRewardViewData*>(&reward);
+    UiView().SelectCard(card, artifact && artifact->HasActiveSynergy);
+    if (artifact)
+        ShowEffects(*artifact);
+    else
+        ShowEffects(*As<const Data::ChampionRewardViewData>(&reward));
+}
+
+void BattleRewardStateController::ShowEffects(const Data::ChampionRewardViewData& reward) const
+{
+    if (!reward.CharacterRewardData || reward.CharacterRewardData->IsMaxLevel)
+        return; // It brings no champion.
+
+    const std::string& champion = reward.CharacterRewardData->CharacterId;
+    highlighter->HighlightTilesAffectedByChampion(champion);
+    args.PlayerSynergies->OnSelectChampionReward(champion);
+}
+
+void BattleRewardStateController::ShowEffects(const Data::ArtifactRewardViewData& reward) const
+{
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    highlighter->HighlightTilesAffectedByArtifact(
+        reward.ArtifactId, Need(reward.ViewConfig), Simulation::TileSide::Bottom);
+
+    ArtifactPanelController::Artifacts artifacts;
+    for (const Ref<Data::ArtifactData>& artifact : Context().User.CurrentPlayer()->Army->Artifacts)
+        artifacts.Add(Clone(artifact));
+    Logic::AddArtifact(artifacts, reward.ArtifactId, 1);
+    args.PlayerArtifacts->Update(artifacts);
+    Views::IArtifactPanelUiView& panel = args.PlayerArtifacts->UiView();
+    panel.ScrollToTop();
+    panel.BringToTop(reward.ArtifactId);
+    panel.ShowPotentialTier(reward.ArtifactId, reward.CurrentArtifactTier, reward.PotentialArtifactTier);
+
+    const auto& artifact = Need(catalogs.ArtifactsCatalog->GetEntry(reward.ArtifactId)).Specification();
+    Views::HeroWorldView* const hero = args.SimulationController->ViewSystemData().PlayerHeroWorldView;
+    if (hero && Simulation::IsKind(artifact.ArtifactType, Simulation::ArtifactKind::Hero))
+        hero->SetGlowEnabled(true, false);
+}
+
+void BattleRewardStateController::HideEffects() const
+{
+    highlighter->ResetAllTileColors();
+    args.PlayerSynergies->OnClaimChampionReward();
+    args.PlayerArtifacts->Update(Context().User.CurrentPlayer()->Army->Artifacts);
+    if (Views::HeroWorldView* const hero = args.SimulationController->ViewSystemData().PlayerHeroWorldView)
+        hero->SetGlowEnabled(false, false);
+}
+
+// ---- What the player does ----
+
+void BattleRewardStateController::Inspect(int card)
+{
+    const auto& reward = *As<const Data::ChampionRewardViewData>(At(rewards, card).get());
+    const Data::ChampionPanelData& champion = reward.Champion.ChampionPanelData;
+    PushState(NewChampionDetailsState(Context(),
+        {
+            .ChampionId = champion.ChampionId(),
+            .ChampionLevel = std::max(champion.Level, 1),
+            .FavoritesButtonEnabled = false,
+            .UseButtonEnabled = true,
+            .UseRoundRewardsSelectText = true,
+            .OnUseChampionButtonClicked = [this, card](const std::string&, int) { cardChosenInDetails = card; },
+        }));
+}
+
+void BattleRewardStateController::ReRoll()
+{
+    if (!model->TryReRollRewards())
+        return;
+
+    selectedCard = -1;
+    HideEffects();
+    Need(Context().CurrencyStatusController).UpdateCurrencyStatus();
+    LoadRewards();
+    UiView().ReRollUiView().UpdatePrice(model->GetReRollPrice(), model->CanReRoll());
+    UiView().SwapRewards(rewards);
+}
+
+// From where its card lies it flies to its place.
+void BattleRewardStateController::Claim(int card)
+{
+    const Views::BattleRewardCardUiView& view = *At(UiView().RewardCards(), card);
+    model->ClaimReward(At(rewards, card)->RewardGuid, Host::Stage::Current().Screen().CenterOf(view));
+    Leave();
+}
+
+void BattleRewardStateController::Leave()
+{
+    subscriptions.clear(); // Once.
+    HideEffects();
+    if (rewards.empty())
+        model->SkipRewards();
+    args.OnRewardClaimed();
+    PopState();
+}
+
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Rewards/BattleRewardStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
+
+namespace Tovrask::Bravadon::Data
+{
+
+struct ArtifactRewardViewData;
+struct ChampionRewardViewData;
+
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class BattleRewardStateModel;
+
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class ArtifactAndSynergyTileHighlighter;
+
+// After a round the player takes one of several rewards. The board below shows what the selected one would change.
+class BattleRewardStateController : public StateController<Views::BattleRewardStateUiView>
+{
+public:
+    BattleRewardStateController(BattleRewardStateArgs args, Controllers::Context& context);
+    ~BattleRewardStateController() override;
+
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    Task<> LoadAsync() override;
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnBringToFront() override;
+
+private:
+    void LoadRewards();
+    void Select(int card);
+    void ShowEffects(const Data::ChampionRewardViewData& reward) const;
+    void ShowEffects(const Data::ArtifactRewardViewData& reward) const;
+    void HideEffects() const;
+    void Inspect(int card);
+    void ReRoll();
+    void Claim(int card);
+    void Leave();
+
+    const BattleRewardStateArgs args;
+    std::unique_ptr<Logic::BattleRewardStateModel> model;
+    std::unique_ptr<ArtifactAndSynergyTileHighlighter> highlighter;
+    Views::BattleRewardStateUiView::Rewards rewards;
+    int selectedCard = -1; // none
+    std::optional<int> cardChosenInDetails;
+    Subscriptions subscriptions;
+};
+
+}

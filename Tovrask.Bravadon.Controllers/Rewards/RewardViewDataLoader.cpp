@@ -1,0 +1,128 @@
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardViewDataLoader.h"
+
+#include "Tovrask.AssetBundles/IAssetLoader.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
+#include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
+#include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+std::string GetName(const Config::ChampionCatalogEntry& champion)
+{
+    return Localizer::Instance().GetText(champion.championNameKey);
+}
+
+std::shared_ptr<Data::IRewardViewData> Load(const Data::ChampionBattleReward& reward)
+{
+    auto data = std::make_shared<Data::ChampionRewardViewData>();
+    const Data::CharacterRewardData& cards = reward.RewardData;
+    data->Champion = MakeChampionCard({
+        .CatalogEntry = reward.ChampionCatalogEntry,
+        .Level = cards.Level,
+        .HasLevelBadge = !cards.IsNewCard,
+        .IsUpgradable = cards.CanUpgrade && !cards.IsNewCard,
+        .HasNewBadge = cards.IsNewCard,
+    });
+    data->LocalizedCharacterName = GetName(*reward.ChampionCatalogEntry);
+    data->CharacterRewardData = cards;
+    data->CurrencyValue = reward.CurrencyRewardAmount;
+    return data;
+}
+
+std::shared_ptr<Data::IRewardViewData> Load(const Data::StaminaBattleReward& reward)
+{
+    auto data = std::make_shared<Data::ChampionRewardViewData>();
+    data->Champion = MakeChampionCard({
+        .CatalogEntry = reward.Champion,
+        .Level = reward.ChampionLevel,
+        .StaminaData = reward.ChampionStamina,
+    });
+    data->LocalizedCharacterName = GetName(*reward.Champion);
+    data->StaminaRewardAmount = reward.StaminaAmount;
+    return data;
+}
+
+// With the numbers of this tier only.
+std::string Describe(const Config::ArtifactViewConfig& artifact, int tier)
+{
+    Config::BoostStatsConfig boostStats = artifact.boostStatsConfig;
+    for (Config::BoostStatsPair& batch : boostStats.boostStats)
+        if (!batch.statBatch.empty())
+            batch.statBatch = {At(batch.statBatch, std::clamp(tier, 1, static_cast<int>(batch.statBatch.size())) - 1)};
+
+    const Config::BoostTooltipConfig& colors = Need(artifact.boostTooltipConfig);
+    return Logic::GetLocalisedTooltipDescription({
+        .BoostStatsConfig = &boostStats,
+        .ActiveTier = 1,
+        .ActiveTextHexColor = colors.ActiveTextHexColor(),
+        .InactiveTextHexColor = colors.InactiveTextHexColor(),
+        .LocalizationKey = artifact.rewardArtifactDescriptionKey,
+    });
+}
+
+AssetReference GetSynergyIcon(const Simulation::ArtifactSpecification& artifact,
+    const Config::SynergiesCatalog& synergies, AssetBundles::IAssetLoaderFactory& assetFactory)
+{
+    const auto* kindred = dynamic_cast<const Simulation::ClassOriginArtifactType*>(artifact.ArtifactType);
+    for (const Config::SynergyCatalogEntry* synergy : synergies.entries)
+        if (kindred && synergy->SynergySpecification().Type == kindred->ClassOriginType)
+            return assetFactory.Load<Config::SynergyViewConfig>(synergy->synergyViewConfig).icon;
+    return {};
+}
+
+std::shared_ptr<Data::IRewardViewData> Load(const Data::ArtifactBattleReward& reward, const Config::Catalogs& catalogs,
+    AssetBundles::IAssetLoaderFactory& assetFactory)
+{
+    const Config::ArtifactsCatalogEntry& artifact = *reward.ArtifactCatalogEntry;
+    auto data = std::make_shared<Data::ArtifactRewardViewData>();
+    data->ArtifactId = artifact.id;
+    data->ViewConfig = &assetFactory.Load<Config::ArtifactViewConfig>(artifact.viewConfig);
+    data->ArtifactName = Localizer::Instance().GetText(data->ViewConfig->artifactNameKey);
+    data->ArtifactDescription = Describe(*data->ViewConfig, reward.PotentialTier);
+    data->SynergyIcon = GetSynergyIcon(artifact.Specification(), *catalogs.SynergiesCatalog, assetFactory);
+    data->CurrentArtifactTier = reward.CurrentTier;
+    data->PotentialArtifactTier = reward.PotentialTier;
+    data->IsArtifactNew = !reward.HasPlayerSeenArtifactBefore;
+    data->HasActiveSynergy = reward.HasActiveSynergy;
+    return data;
+}
+
+}
+
+std::vector<std::shared_ptr<const Data::IRewardViewData>> LoadRewardViewData(
+    const std::vector<std::shared_ptr<Data::Reward>>& rewards, const Config::Catalogs& catalogs,
+    AssetBundles::IAssetLoaderFactory& assetFactory)
+{
+    std::vector<std::shared_ptr<const Data::IRewardViewData>> loaded;
+    for (const auto& reward : rewards)
+    {
+        std::shared_ptr<Data::IRewardViewData> data;
+        if (const auto* champion = dynamic_cast<const Data::ChampionBattleReward*>(reward.get()))
+            data = Load(*champion);
+        else if (const auto* artifact = dynamic_cast<const Data::ArtifactBattleReward*>(reward.get()))
+            data = Load(*artifact, catalogs, assetFactory);
+        else
+            data = Load(dynamic_cast<const Data::StaminaBattleReward&>(*reward));
+        data->RewardGuid = reward->RewardGuid;
+        data->LocalizedReward = reward->LocalizedRewardType;
+        loaded.push_back(std::move(data));
+    }
+    return loaded;
+}
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ArtifactViewConfig;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+// What a reward's card shows.
+struct IRewardViewData
+{
+    std::string RewardGuid; // Of the reward itself.
+    std::string LocalizedReward;
+
+    virtual ~IRewardViewData() = default;
+};
+
+// Cards of a champion, or stamina for one that tires.
+struct ChampionRewardViewData : IRewardViewData
+{
+    ChampionPanelCardData Champion;
+    std::string LocalizedCharacterName;
+    std::optional<Data::CharacterRewardData> CharacterRewardData; // None for stamina.
+    int StaminaRewardAmount = 0;
+    int CurrencyValue = 0; // Replaces cards that are of no use.
+};
+
+struct ArtifactRewardViewData : IRewardViewData
+{
+    std::string ArtifactId;
+    const Config::ArtifactViewConfig* ViewConfig = nullptr;
+    std::string ArtifactName;
+    std::string ArtifactDescription;
+    AssetReference SynergyIcon; // Of the class or origin that it concerns, if any.
+    int CurrentArtifactTier = 0;
+    int PotentialArtifactTier = 0; // With this one.
+    bool IsArtifactNew = false;
+    bool HasActiveSynergy = false; // A placed champion profits.
+};
+}

@@ -1,0 +1,85 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import "../Artifacts"
+import "../Controls"
+
+ArtifactRewardUiView {
+    id: card
+    artifactTitle: title
+    artifactDescription: description
+    currentArtifactStatusView: status
+    synergyIcon: synergy
+    textNewCard: fresh
+    introTimeline: enter
+    outroTimeline: leave
+    width: 224
+    height: 300
+
+    ImageComponent {
+        anchors.fill: parent
+        border: 40
+        source: "sprites/shared/Panel.svg"
+        colors: ({main: "#5b3fa6", light: "#7d5fd0", dark: "#3b2675"})
+    }
+    Artifact { id: status; x: 70; y: -10; scale: 1.45; transformOrigin: Item.TopLeft }
+    ImageComponent { id: synergy; x: 168; y: 16; width: 42; height: 42; keepsShape: true }
+    ImageComponent {
+        id: fresh
+        x: 2
+        y: -8
+        width: 72
+        height: 30
+        source: "sprites/cards/New.svg"
+
+        LocalizedText {
+            key: "card.new"
+            x: 6
+            y: 4
+            width: 60
+            alignment: Qt.AlignHCenter
+            shrinks: true
+            font.pixelSize: 17
+            font.weight: Font.Black
+        }
+    }
+    TextComponent {
+        id: title
+        x: 14
+        y: 88
+        width: parent.width - 28
+        alignment: Qt.AlignHCenter
+        shrinks: true
+        font.pixelSize: 24
+        font.weight: Font.Black
+        color: "#ffd24a"
+        outlineColor: "#33164f"
+        outlineWidth: 3
+    }
+    TextComponent {
+        id: description
+        x: 14
+        y: 122
+        width: parent.width - 28
+        height: 150
+        alignment: Qt.AlignCenter
+        wraps: true
+        font.pixelSize: 18
+        font.bold: true
+    }
+
+    Director {
+        id: enter
+        asset: Timeline {
+            PropertyTrack { target: card; property: "y"; keys: [0, 480, 0.24, -18, 0.34, 0] }
+            PropertyTrack { target: card; property: "rotation"; keys: [0, -9, 0.24, 3, 0.34, 0] }
+            PropertyTrack { target: status; property: "rotation"; keys: [0.34, 0, 0.42, -10, 0.55, 8, 0.7, 0] }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 0.1; eventData: "audio/interface/Card" } }
+        }
+    }
+    Director {
+        id: leave
+        asset: Timeline { PropertyTrack { target: card; property: "y"; keys: [0, 0, 0.1, -20, 0.3, 480] } }
+    }
+}

@@ -1,0 +1,21 @@
+#include "Tovrask.Bravadon.Views/Rewards/ArtifactRewardUiView.h"
+
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardViewData.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void ArtifactRewardUiView::Init(const Data::IRewardViewData& reward)
+{
+    const auto& data = *As<const Data::ArtifactRewardViewData>(&reward);
+    artifactTitle->SetText(data.ArtifactName);
+    artifactDescription->SetText(data.ArtifactDescription);
+    currentArtifactStatusView->Init(Need(data.ViewConfig));
+    currentArtifactStatusView->SetTier(data.CurrentArtifactTier, data.PotentialArtifactTier);
+    textNewCard->SetActive(data.IsArtifactNew);
+    ShowSprite(*synergyIcon, data.SynergyIcon);
+}
+
+}

@@ -1,0 +1,51 @@
+#include "Tovrask.Bravadon.Views/Rewards/BattleRewardCardUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void BattleRewardCardUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    selectRewardButton->OnPressed.Add([this] { OnRewardSelected.Raise(); });
+    claimRewardButton->OnClicked.Add([this] { OnRewardClaimed.Raise(); });
+    if (detailsRewardButton)
+        detailsRewardButton->OnClicked.Add([this] { OnRewardDetailsClicked.Raise(); });
+    claimRewardButton->SetActive(false);
+}
+
+void BattleRewardCardUiView::Init(const Data::IRewardViewData& reward)
+{
+    PlayDeselectCardTimeline();
+    rewardCardBase->Init(reward);
+}
+
+void BattleRewardCardUiView::SetSelectButtonActive(bool isActive)
+{
+    selectRewardButton->SetEnabled(isActive);
+    if (detailsRewardButton)
+        detailsRewardButton->SetEnabled(isActive);
+}
+
+void BattleRewardCardUiView::PlaySelectCardTimeline(bool helpsSomebody)
+{
+    if (std::exchange(isSelected, true))
+        return;
+
+    claimRewardButton->SetActive(true);
+    selectCard->PlayFromStart();
+    if (helpsSomebody)
+        highlightIconsDirector->PlayFromStart();
+}
+
+void BattleRewardCardUiView::PlayDeselectCardTimeline()
+{
+    if (!std::exchange(isSelected, false))
+        return;
+
+    claimRewardButton->SetActive(false);
+    highlightIconsDirector->StopAndReset();
+    selectCard->Stop();
+    deselectCard->PlayFromStart();
+}
+
+}

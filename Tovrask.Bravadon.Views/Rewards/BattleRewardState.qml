@@ -1,0 +1,98 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import Tovrask.Timeline
+import "../Controls"
+
+BattleRewardStateUiView {
+    id: view
+    championCardPrefab: RewardCard {
+        rewardCardBase: champion
+        hasDetails: true
+        height: champion.height
+
+        ChampionRewardCard { id: champion }
+    }
+    artifactCardPrefab: RewardCard {
+        rewardCardBase: artifact
+        height: artifact.height
+
+        ArtifactRewardCard { id: artifact }
+    }
+    rewardHolder: cards
+    battleRewardTitleText: title
+    transitionInTimeline: enter
+    transitionOutTimeline: leave
+    reRollUiView: again
+
+    anchors.fill: parent
+
+    PointerArea { anchors.fill: parent } // The board can only be looked at.
+    Rectangle {
+        id: shade
+        y: view.height - height
+        width: view.width
+        height: cards.height + 80
+        gradient: Gradient {
+            GradientStop { position: 0; color: "#0033164f" }
+            GradientStop { position: 0.25; color: "#c033164f" }
+            GradientStop { position: 1; color: "#f033164f" }
+        }
+    }
+    TextComponent {
+        id: title
+        x: 205
+        y: 72
+        width: 310
+        height: 100
+        alignment: Qt.AlignCenter
+        wraps: true
+        font.pixelSize: 37
+        font.weight: Font.Black
+        color: "#ffd24a"
+        outlineColor: "#33164f"
+        outlineWidth: 6
+    }
+    ReRollUiView {
+        id: again
+        reRollButton: button
+        x: (view.width - width) / 2
+        y: 176
+        width: 176
+        height: 62
+
+        Button { id: button; width: parent.width; height: parent.height; look: "blue" }
+    }
+    Row {
+        id: cards
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: view.height - height - 50
+        spacing: 10
+    }
+
+    // ---- What comes when ----
+
+    Director {
+        id: enter
+        asset: Timeline {
+            duration: 1.15
+            PropertyTrack { target: shade; property: "opacity"; keys: [0, 0, 0.2, 1] }
+            PropertyTrack { target: title; property: "scale"; keys: [0, 0, 0.2, 1.15, 0.32, 1] }
+            PropertyTrack { target: again; property: "scale"; keys: [0.7, 0, 0.9, 1.12, 1, 1] }
+            SequenceTrack { name: "RewardTimelineTrack1"; SequenceClip { start: 0.1; duration: 0.8; holdsBefore: true; holdsAfter: true } }
+            SequenceTrack { name: "RewardTimelineTrack2"; SequenceClip { start: 0.22; duration: 0.8; holdsBefore: true; holdsAfter: true } }
+            SequenceTrack { name: "RewardTimelineTrack3"; SequenceClip { start: 0.34; duration: 0.8; holdsBefore: true; holdsAfter: true } }
+        }
+    }
+    Director {
+        id: leave
+        asset: Timeline {
+            duration: 0.46
+            SequenceTrack { name: "RewardTimelineTrack1"; SequenceClip { duration: 0.3; holdsAfter: true } }
+            SequenceTrack { name: "RewardTimelineTrack2"; SequenceClip { start: 0.08; duration: 0.3; holdsAfter: true } }
+            SequenceTrack { name: "RewardTimelineTrack3"; SequenceClip { start: 0.16; duration: 0.3; holdsAfter: true } }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Transition" } }
+        }
+    }
+}

@@ -1,0 +1,98 @@
+#include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
+
+#include "Base/Format.h"
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardViewData.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr size_t MostRewards = 3;
+
+// Shows a card's own timeline.
+std::string TrackName(size_t number) { return Format("RewardTimelineTrack{0}", number); }
+
+}
+
+void BattleRewardStateUiView::OnCreated()
+{
+    BaseStateUiView::OnCreated();
+    for (Host::Director* transition : {transitionInTimeline, transitionOutTimeline})
+    {
+        transition->Expect().End();
+        for (size_t number = 1; number <= MostRewards; ++number)
+            transition->Expect().Track(TrackName(number));
+    }
+    subscriptions.push_back(transitionInTimeline->OnStopped.Subscribe([this] { SetLocked(false); }));
+    subscriptions.push_back(transitionOutTimeline->OnStopped.Subscribe(
+        [this]
+        {
+            InitCards(std::exchange(nextRewards, {}));
+            transitionInTimeline->PlayFromStart();
+        }));
+}
+
+void BattleRewardStateUiView::ShowRewards(const Rewards& rewards)
+{
+    for (const auto& reward : rewards)
+        AddReward(*reward);
+    InitCards(rewards);
+    SetLocked(true);
+    transitionInTimeline->PlayFromStart(true);
+}
+
+void BattleRewardStateUiView::AddReward(const Data::IRewardViewData& reward)
+{
+    const bool isArtifact = dynamic_cast<const Data::ArtifactRewardViewData*>(&reward);
+    auto& card =
+        Host::LoadView<BattleRewardCardUiView>(*(isArtifact ? artifactCardPrefab : championCardPrefab), *rewardHolder);
+    const int index = static_cast<int>(rewardCards.size());
+    rewardCards.push_back(&card);
+    card.OnRewardSelected.Add([this, index] { OnRewardSelected.Raise(index); });
+    card.OnRewardClaimed.Add([this, index] { OnRewardClaimed.Raise(index); });
+    card.OnRewardDetailsClicked.Add([this, index] { OnRewardDetailsClicked.Raise(index); });
+    transitionInTimeline->SetBinding(TrackName(rewardCards.size()), &card.RewardCardBase().IntroTimeline());
+    transitionOutTimeline->SetBinding(TrackName(rewardCards.size()), &card.RewardCardBase().OutroTimeline());
+}
+
+void BattleRewardStateUiView::InitCards(const Rewards& rewards)
+{
+    for (size_t i = 0; i < rewards.size(); ++i)
+    {
+        rewardCards[i]->Init(*rewards[i]);
+        battleRewardTitleText->SetText(rewards[i]->LocalizedReward);
+    }
+}
+
+void BattleRewardStateUiView::SwapRewards(Rewards rewards)
+{
+    if (rewards.size() != rewardCards.size())
+        throw ArgumentOutOfRangeException("rewards");
+
+    SetLocked(true);
+    for (BattleRewardCardUiView* card : rewardCards)
+        card->PlayDeselectCardTimeline();
+    nextRewards = std::move(rewards);
+    transitionOutTimeline->PlayFromStart(true);
+}
+
+void BattleRewardStateUiView::SelectCard(int index, bool helpsSomebody) const
+{
+    BattleRewardCardUiView* const selected = At(rewardCards, index);
+    for (BattleRewardCardUiView* card : rewardCards)
+        if (card != selected)
+            card->PlayDeselectCardTimeline();
+    selected->PlaySelectCardTimeline(helpsSomebody);
+}
+
+void BattleRewardStateUiView::SetLocked(bool isLocked) const
+{
+    for (BattleRewardCardUiView* card : rewardCards)
+        card->SetSelectButtonActive(!isLocked);
+    reRollUiView->SetReRollInteractable(!isLocked);
+}
+
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Views/Rewards/BattleRewardCardUiView.h"
+#include "Tovrask.Bravadon.Views/Rewards/ReRollUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+#include <QtQml/QQmlComponent>
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A few cards of which the player takes one, over the board. They are locked while they come and go.
+class BattleRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQmlComponent* championCardPrefab MEMBER championCardPrefab REQUIRED) // a BattleRewardCardUiView,
+    Q_PROPERTY(QQmlComponent* artifactCardPrefab MEMBER artifactCardPrefab REQUIRED) // like this one
+    Q_PROPERTY(QQuickItem* rewardHolder MEMBER rewardHolder REQUIRED)
+    Q_PROPERTY(Host::TextComponent* battleRewardTitleText MEMBER battleRewardTitleText REQUIRED)
+    Q_PROPERTY(Host::Director* transitionInTimeline MEMBER transitionInTimeline REQUIRED)
+    Q_PROPERTY(Host::Director* transitionOutTimeline MEMBER transitionOutTimeline REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ReRollUiView* reRollUiView MEMBER reRollUiView REQUIRED)
+
+public:
+    using Rewards = std::vector<std::shared_ptr<const Data::IRewardViewData>>;
+
+    Event<int> OnRewardSelected; // with the card's number, from 0
+    Event<int> OnRewardClaimed;
+    Event<int> OnRewardDetailsClicked;
+
+    void ShowRewards(const Rewards& rewards);
+    void SwapRewards(Rewards rewards); // The old ones leave first. Throws when there were more or fewer.
+
+    const std::vector<BattleRewardCardUiView*>& RewardCards() const { return rewardCards; }
+    void SelectCard(int index, bool helpsSomebody) const; // and no other
+    Views::ReRollUiView& ReRollUiView() const { return *reRollUiView; }
+
+protected:
+    void OnCreated() override;
+
+private:
+    void AddReward(const Data::IRewardViewData& reward);
+    void InitCards(const Rewards& rewards);
+    void SetLocked(bool isLocked) const;
+
+    QQmlComponent* championCardPrefab = nullptr;
+    QQmlComponent* artifactCardPrefab = nullptr;
+    QQuickItem* rewardHolder = nullptr;
+    Host::TextComponent* battleRewardTitleText = nullptr;
+    Host::Director* transitionInTimeline = nullptr;
+    Host::Director* transitionOutTimeline = nullptr;
+    Views::ReRollUiView* reRollUiView = nullptr;
+
+    std::vector<BattleRewardCardUiView*> rewardCards;
+    Rewards nextRewards; // until the old ones have left
+    Subscriptions subscriptions;
+};
+
+}

@@ -1,0 +1,115 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import Tovrask.Timeline
+import "../Armies"
+
+ChampionRewardUiView {
+    id: card
+    championCardInstanceUiView: picture
+    cardNameText: name
+    cardsReceivedText: count
+    progressBar: progress
+    progressBarText: cards
+    currentProgressBar: owned
+    newProgressBar: added
+    progressBarFillTimeline: fill
+    currencyReward: coins
+    currencyText: amount
+    introTimeline: enter
+    outroTimeline: leave
+    width: 224
+    height: 214
+
+    ImageComponent {
+        anchors.fill: parent
+        border: 40
+        source: "sprites/shared/Panel.svg"
+        colors: ({main: "#5b3fa6", light: "#7d5fd0", dark: "#3b2675"})
+    }
+    ChampionCardPicture { id: picture; x: 14; y: -8; scale: 1.1; transformOrigin: Item.TopLeft }
+    TextComponent {
+        id: count
+        x: 134
+        y: 76
+        width: 80
+        alignment: Qt.AlignHCenter
+        shrinks: true
+        font.pixelSize: 28
+        font.weight: Font.Black
+        outlineColor: "#33164f"
+        outlineWidth: 3
+    }
+    SceneObject {
+        id: coins
+
+        ImageComponent { x: 148; y: 62; width: 52; height: 52; source: "sprites/currencies/Gold.svg" }
+        TextComponent {
+            id: amount
+            x: 134
+            y: 108
+            width: 80
+            alignment: Qt.AlignHCenter
+            shrinks: true
+            font.pixelSize: 28
+            font.weight: Font.Black
+            outlineColor: "#33164f"
+            outlineWidth: 3
+        }
+    }
+    TextComponent {
+        id: name
+        x: 14
+        y: progress.active ? 128 : 140
+        width: parent.width - 28
+        alignment: Qt.AlignHCenter
+        shrinks: true
+        font.pixelSize: 25
+        font.weight: Font.Black
+        outlineColor: "#33164f"
+        outlineWidth: 3
+    }
+    SceneObject {
+        id: progress
+        x: 16
+        y: 160
+        width: 192
+        height: 26
+
+        ImageComponent { anchors.fill: parent; border: 8; source: "sprites/cards/ProgressFrame.svg" }
+        ImageComponent { id: added; x: 4; y: 4; width: 184; height: 18; source: "sprites/cards/ProgressFull.svg" }
+        ImageComponent { id: owned; x: 4; y: 4; width: 184; height: 18; source: "sprites/cards/Progress.svg" }
+        TextComponent {
+            id: cards
+            anchors.centerIn: parent
+            font.pixelSize: 20
+            font.weight: Font.Black
+            outlineColor: "#33164f"
+            outlineWidth: 3
+        }
+    }
+
+    Director {
+        id: fill
+        asset: Timeline {
+            duration: 0.7
+            TweenValueTrack { name: "ProgressBarCurrentTrack"; TweenValueTrackClip { duration: 0.3; holdsAfter: true } }
+            TweenValueTrack { name: "ProgressBarNewTrack"; TweenValueTrackClip { duration: 0.7; holdsAfter: true } }
+        }
+    }
+    Director {
+        id: enter
+        asset: Timeline {
+            PropertyTrack { target: card; property: "y"; keys: [0, 420, 0.24, -18, 0.34, 0] }
+            PropertyTrack { target: card; property: "rotation"; keys: [0, -9, 0.24, 3, 0.34, 0] }
+            PropertyTrack { target: count; property: "scale"; keys: [0.34, 1, 0.44, 1.3, 0.6, 1] }
+            SequenceTrack { target: fill; SequenceClip { start: 0.3; duration: 0.7; holdsAfter: true } }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 0.1; eventData: "audio/interface/Card" } }
+        }
+    }
+    Director {
+        id: leave
+        asset: Timeline { PropertyTrack { target: card; property: "y"; keys: [0, 0, 0.1, -20, 0.3, 420] } }
+    }
+}

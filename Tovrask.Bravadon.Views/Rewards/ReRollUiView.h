@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Asks for another choice, for gems or for free.
+class ReRollUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* reRollButton MEMBER reRollButton REQUIRED)
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<>& OnReRollButtonClicked() { return reRollButton->OnClicked; }
+
+    void Init(std::string newFreeText, int price, bool newCanBePaid);
+    void UpdatePrice(int price, bool newCanBePaid);
+    void SetReRollInteractable(bool isInteractable) { reRollButton->SetEnabled(isInteractable && canBePaid); }
+
+private:
+    ButtonComponent* reRollButton = nullptr;
+    std::string freeText;
+    bool canBePaid = false;
+};
+
+}

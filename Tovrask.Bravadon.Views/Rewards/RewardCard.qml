@@ -1,0 +1,106 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// The frame of a card that can be chosen. What lies in it is its face.
+BattleRewardCardUiView {
+    id: card
+
+    property bool hasDetails: false
+    default property alias face: holder.data
+
+    selectRewardButton: select
+    claimRewardButton: claim
+    detailsRewardButton: details
+    selectCard: selected
+    deselectCard: deselected
+    highlightIconsDirector: helping
+    width: 224
+
+    Item {
+        id: lifted
+        width: card.width
+        height: card.height
+
+        ImageComponent {
+            id: glow
+            x: -9
+            y: -9
+            width: parent.width + 18
+            height: parent.height + 18
+            opacity: 0
+            border: 40
+            source: "sprites/shared/Panel.svg"
+            colors: ({main: "#ffd24a", light: "#fff3b0", dark: "#e08f22"})
+        }
+        Item { id: holder; width: parent.width; height: parent.height }
+        Particles {
+            id: stars
+            x: parent.width / 2
+            y: parent.height / 2
+            sources: ["sprites/effects/Star.svg"]
+            burst: 16
+            speed: 420
+            drag: 0.85
+            lifetime: 0.6
+            size: 28
+            spin: 200
+            opacities: [0, 1, 0.6, 1, 1, 0]
+        }
+        ImageComponent { id: help; x: -14; y: -22; width: 50; height: 50; opacity: 0; source: "sprites/cards/Upgrade.svg" }
+    }
+    ButtonComponent { id: select; width: card.width; height: card.height }
+    ButtonComponent {
+        id: details
+        active: card.hasDetails
+        x: card.width - 58
+        y: 14
+        width: 46
+        height: 46
+        opacity: isInteractable ? 1 : 0
+        pressedAudio: "audio/interface/Button"
+
+        ImageComponent { anchors.fill: parent; source: "sprites/symbols/Info.svg" }
+    }
+    Button {
+        id: claim
+        x: (card.width - width) / 2
+        y: card.height - 26
+        width: 196
+        height: 70
+        look: "green"
+        key: "reward.choose"
+    }
+
+    Director {
+        id: selected
+        endMode: Director.Hold
+        asset: Timeline {
+            PropertyTrack { target: lifted; property: "y"; keys: [0, 0, 0.1, -20, 0.2, -8] }
+            PropertyTrack { target: lifted; property: "scale"; keys: [0, 1, 0.1, 1.07, 0.2, 1.02] }
+            PropertyTrack { target: glow; property: "opacity"; keys: [0, 0, 0.08, 1] }
+            PropertyTrack { target: claim; property: "scale"; keys: [0, 0, 0.14, 1.1, 0.22, 1] }
+            ControlTrack { target: stars; ControlClip { duration: 0.7 } }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/PickUp" } }
+        }
+    }
+    Director {
+        id: deselected
+        endMode: Director.Hold
+        asset: Timeline {
+            PropertyTrack { target: lifted; property: "y"; keys: [0, -8, 0.12, 0] }
+            PropertyTrack { target: lifted; property: "scale"; keys: [0, 1.02, 0.12, 1] }
+            PropertyTrack { target: glow; property: "opacity"; keys: [0, 1, 0.12, 0] }
+        }
+    }
+    Director {
+        id: helping
+        endMode: Director.Loop
+        asset: Timeline {
+            PropertyTrack { target: help; property: "opacity"; keys: [0, 1]; resets: true }
+            PropertyTrack { target: help; property: "y"; keys: [0, -18, 0.3, -32, 0.6, -18]; resets: true }
+        }
+    }
+}

@@ -1,5 +1,7 @@
 #include "Tools/Content/AuthoredGame.h"
 
+#include "Base/RepositoryFiles.h"
+#include "Host/DiskFiles.h"
 #include "Tools/Content/Asset.h"
 #include "Tools/Content/Data.h"
 #include "Tools/Content/Problems.h"
@@ -10,6 +12,7 @@
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplayFileStore.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
 
 #include <gtest/gtest.h>
@@ -72,6 +75,15 @@ TEST(AuthoredGame, MoreChampionsWin)
     player.PlayBattleSimulation(LongestBattleInSeconds);
     EXPECT_EQ(player.BattleSimulation.SimulationSystemData.GameModeStatus->WinningTeam, player.TeamA)
         << DescribeBattle(player.BattleSimulation);
+}
+
+TEST(AuthoredGame, ShowsNewcomersACloseBattle)
+{
+    Host::DiskFiles docs(FindInRepository("docs").string());
+    ReplayPlayer player(ReplayFileStore(docs).Get("battle.json"), AuthoredSpecifications());
+    player.PlayBattleSimulation(LongestBattleInSeconds);
+    const int seconds = player.BattleSimulation.SimulationSystemData.GameModeStatus->BattleDuration.AsInt();
+    EXPECT_TRUE(seconds >= 20 && seconds <= 45) << DescribeBattle(player.BattleSimulation);
 }
 
 // The player is shown a formation. It wins without any level or reward.

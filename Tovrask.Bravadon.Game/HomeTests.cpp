@@ -98,8 +98,12 @@ TEST_F(HomeTest, ANewPlayerFightsATournamentAndComesHomeWithItsReward)
     game->WaitFor<Views::TournamentRewardStateUiView>();
     StartAgain(true); // The reward waits.
     Continue<Views::TournamentRewardStateUiView>();
-    const Data::PlayerUserData& player = game->Player();
     game->WaitFor<Views::HomeStateUiView>();
+    StartAgain(true); // It came, once.
+    game->WaitFor<Views::HomeStateUiView>();
+
+    const Data::PlayerUserData& player = game->Player();
+    EXPECT_TRUE(game->Scene().Context().Application.OnboardingContext.WasFirstPvpDone());
     EXPECT_FALSE(player.IsInTournament());
     EXPECT_EQ(player.NumberOfTournamentsPlayed(), 1);
     EXPECT_GT(Logic::GetPrestigePoints(player, game->Scene().Context().Application.Catalogs), 0);

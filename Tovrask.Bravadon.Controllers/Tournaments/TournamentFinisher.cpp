@@ -28,6 +28,7 @@ void TournamentFinisher::ForfeitCurrentTournament()
 void TournamentFinisher::PresentNextState()
 {
     context.User.DismissGuest();
+    Guard([&] { context.Application.Players.SavePlayer(*context.User.CurrentPlayer()); });
     if (context.User.CurrentPlayer()->IsInTournament())
         ContinueTournament(context, screenMachine);
     else

@@ -10,6 +10,7 @@ struct PointerDrag
 {
     Vector2 pressedAt;
     Vector2 point;
+    int finger = 0; // Others may drag something meanwhile.
 };
 
 // Implemented by scene objects that take over fingers from the areas below them: a list scrolls, a card is pulled out.

@@ -56,7 +56,7 @@ void PointerArea::mouseReleaseEvent(QMouseEvent* event) { LetGo(ScreenPoint(even
 
 void PointerArea::Press(int id, Vector2 point)
 {
-    SetFinger(Finger{id, {point, point}});
+    SetFinger(Finger{id, {point, point, id}});
     Base::Guard([&] { OnPressed.Raise(point); });
 }
 

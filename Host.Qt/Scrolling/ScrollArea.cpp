@@ -69,28 +69,31 @@ double ScrollArea::NormalizedPosition() const
 
 void ScrollArea::HandleBeginDrag(const PointerDrag& drag)
 {
+    if (held)
+        return; // The first finger counts.
+
     StopScrolling();
-    held = Along(drag.point);
+    held = drag;
     positionBefore = position;
     OnScrollBegan.Raise();
 }
 
 void ScrollArea::HandleDrag(const PointerDrag& drag)
 {
-    if (!held)
+    if (!IsHeldBy(drag))
         return;
 
-    const double point = Along(drag.point);
-    const double way = point - std::exchange(*held, point);
+    const double way = Along(drag.point) - Along(std::exchange(held->point, drag.point));
     const bool isBeyondEnd = position < 0 || position > LastPosition();
     MoveTo(position + way * (isBeyondEnd ? PullBeyondEnd : 1));
 }
 
-void ScrollArea::HandleEndDrag(const PointerDrag&)
+void ScrollArea::HandleEndDrag(const PointerDrag& drag)
 {
-    if (!std::exchange(held, std::nullopt))
+    if (!IsHeldBy(drag))
         return;
 
+    held.reset();
     OnScrollEnded.Raise();
 }
 

@@ -68,15 +68,16 @@ private:
     void StepGlide(double seconds);
     void StepAlone(double seconds);
     void MoveTo(double changed);
+    bool IsHeldBy(const PointerDrag& drag) const { return held && held->finger == drag.finger; }
     double Along(Vector2 point) const; // in units, towards the start of the content
 
     Qt::Orientation orientation = Qt::Horizontal;
     bool isCentered = false;
 
     double position = 0;
-    double velocity = 0;        // units a second
-    std::optional<double> held; // where the finger is
-    double positionBefore = 0;  // in the last frame, while it is held
+    double velocity = 0;             // units a second
+    std::optional<PointerDrag> held; // where the finger is
+    double positionBefore = 0;       // in the last frame, while it is held
     std::optional<Glide> glide;
     Base::Subscription frames;
 };

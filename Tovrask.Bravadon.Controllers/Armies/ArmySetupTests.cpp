@@ -203,6 +203,19 @@ TEST_F(ArmySetupTest, ChampionsMoveSwapAndReturn)
     EXPECT_EQ(Drop(PointOf(1, 6), PointOf(4, 0)), "") << "enemies stay";
 }
 
+TEST_F(ArmySetupTest, ASecondFingerDoesNotDisturbTheFirst)
+{
+    DragTo(PointOf("EmpireRanger"), PointOf(3, 1));
+    const QPoint other = PointOf("UndeadRanger");
+    test.Press(other, 1);
+    test.Move(other - QPoint(0, 40), 1);
+    test.Move(PointOf(5, 2), 1);
+    test.Release(PointOf(5, 2), 1);
+    EXPECT_TRUE(panel.PositionerController()->IsDraggingChampion());
+    test.Release(PointOf(3, 1));
+    EXPECT_EQ(events, "+EmpireRanger ");
+}
+
 TEST_F(ArmySetupTest, TwoTapsPlaceAndTakeBack)
 {
     panel.OnChampionSingleClicked.Add(

@@ -19,14 +19,23 @@ void ChampionDragHandlerComponent::ListenTo(IChampionPositionerView& view, Champ
     subscriptions.push_back(view.OnBeginDragged.Subscribe(
         [this, source](const Host::PointerDrag& drag, const std::string& championId, int level)
         {
-            if (canDrag)
-                OnBeginDrag.Raise(championId, level, drag.pressedAt, source);
+            if (!canDrag || finger)
+                return;
+            finger = drag.finger;
+            OnBeginDrag.Raise(championId, level, drag.pressedAt, source);
         }));
-    subscriptions.push_back(
-        view.OnDragged.Subscribe([this](const Host::PointerDrag& drag) { HandleDrag(drag.point); }));
+    subscriptions.push_back(view.OnDragged.Subscribe(
+        [this](const Host::PointerDrag& drag)
+        {
+            if (drag.finger == finger)
+                HandleDrag(drag.point);
+        }));
     subscriptions.push_back(view.OnEndDragged.Subscribe(
         [this](const Host::PointerDrag& drag)
         {
+            if (drag.finger != finger)
+                return;
+            finger.reset();
             EndDrag();
             OnEndDrag.Raise(drag.point);
         }));

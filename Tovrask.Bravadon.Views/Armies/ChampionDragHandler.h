@@ -101,6 +101,7 @@ private:
     IChampionPositionerView& worldView;
     IChampionPositionerView::DragInfo currentDragInfo;
     bool canDrag = true;
+    std::optional<int> finger; // that drags; others are ignored meanwhile
     Subscriptions subscriptions;
 };
 

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleOverStateController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleStateController.h"
 #include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateController.h"
+#include "Tovrask.Bravadon.Controllers/Characters/HeroDetailsStateController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
 #include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingStateController.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/BattleRewardStateController.h"
@@ -26,6 +27,11 @@ State NewTournamentState(Context& context) { return std::make_shared<TournamentS
 State NewChampionDetailsState(Context& context, ChampionDetailsStateArgs args)
 {
     return std::make_shared<ChampionDetailsStateController>(std::move(args), context);
+}
+
+State NewHeroDetailsState(Context& context, HeroDetailsStateArgs args)
+{
+    return std::make_shared<HeroDetailsStateController>(std::move(args), context);
 }
 
 State NewTournamentLeaderboardState(Context& context, bool isPopup)

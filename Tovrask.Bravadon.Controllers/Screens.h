@@ -23,6 +23,7 @@ struct BattleRewardStateArgs;
 struct BattleStateArgs;
 struct ChampionDetailsStateArgs;
 struct Context;
+struct HeroDetailsStateArgs;
 
 using State = std::shared_ptr<ScreenStack::IStateBase>;
 
@@ -30,6 +31,7 @@ State NewHomeState(Context& context);
 State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> tournamentParameters);
 State NewTournamentState(Context& context);
 State NewChampionDetailsState(Context& context, ChampionDetailsStateArgs args);
+State NewHeroDetailsState(Context& context, HeroDetailsStateArgs args);
 State NewTournamentLeaderboardState(Context& context, bool isPopup); // over the board; else after a battle
 State NewBattleRewardState(Context& context, BattleRewardStateArgs args);
 State NewTournamentRewardState(Context& context);

@@ -1,5 +1,8 @@
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
@@ -12,6 +15,7 @@
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipUiView.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
@@ -134,6 +138,38 @@ TEST_F(GameTest, ATapOnACardShowsItsChampionWhoCanGrowAndEnterTheBoard)
     WaitFor<Views::TournamentStateUiView>();
     ASSERT_TRUE(Player().Army->ContainsChampion(champion));
     EXPECT_EQ(Player().Army->Champions[Player().Army->Champions.size() - 1]->Level, level + 1);
+}
+
+TEST_F(GameTest, ATapOnTheHeroLetsThePlayerRaiseItAndChooseAnother)
+{
+    const auto& board = WaitFor<Views::TournamentStateUiView>();
+    Controllers::Context& context = Scene().Context();
+    Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    for (const Config::HeroCatalogEntry* hero : context.Application.Catalogs.HeroesCatalog->entries)
+    {
+        Logic::ObtainHero(player, *hero);
+        player.Currencies[hero->upgradeCurrency->id] = New<Data::CurrencyValueData>();
+    }
+    for (const auto& [id, balance] : player.Currencies)
+        balance->SetBalance(100000);
+    test.Step(90);
+    test.Tap(Need(board.HubUiView().HeroDetailsUiView().Find<Views::ButtonComponent>()));
+
+    auto& details = WaitFor<Views::HeroDetailsStateUiView>();
+    test.Step(30);
+    details.OnUpgradeButtonClicked().Raise();
+    EXPECT_EQ(player.Army->Hero->Level, 2);
+
+    const std::string previous = player.Army->Hero->Id;
+    const auto& heroes = context.Application.Catalogs.HeroesCatalog->entries;
+    const std::string& next = heroes[heroes[0]->id == previous]->id;
+    details.SelectionPanel().OnHeroChanged.Raise(next);
+    Tap("Choose");
+    test.Step(30);
+    WaitFor<Views::TournamentStateUiView>();
+    EXPECT_EQ(player.Army->Hero->Id, next);
+    EXPECT_EQ(player.Army->Hero->Level, Logic::GetHeroLevel(player, next));
+    StartBattle();
 }
 
 TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Testing/BattleOnStage.h"
 #include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
+#include "Tovrask.Bravadon.Logic/Characters/HeroAbilityTexts.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
 
 #include <gtest/gtest.h>
@@ -35,6 +36,13 @@ TEST(BoostTexts, ShowTheValuesOfAllTiersAndLiftTheReachedOne)
         });
         EXPECT_EQ(filled, expected);
     }
+}
+
+TEST(HeroAbilityTexts, GrowWithTheLevel)
+{
+    const BattleOnStage stage;
+    EXPECT_EQ(
+        Logic::GetHeroAbilityText("{0} s, {1:%} and {2:-%}", {"10", "4.5+0.5*x", "2*x+x"}, 4), "10 s, 6.5% and %12");
 }
 
 }

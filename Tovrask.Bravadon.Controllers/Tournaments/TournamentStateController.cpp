@@ -2,6 +2,7 @@
 
 #include "Host.Qt/Scene/Stage.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
@@ -10,6 +11,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/ChampionViewFactory.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Characters/HeroDetailsStateArgs.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
@@ -19,6 +21,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/BoardTooltipController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentModifiersPanelController.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -28,6 +31,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
@@ -94,6 +98,11 @@ void TournamentStateController::OnCreate()
         [this](const std::string& championId, std::optional<int> level, bool isEnemy)
         { PresentChampionDetailsState(championId, level.value_or(0), isEnemy); });
 
+    subscriptions.push_back(UiView().HubUiView().HeroDetailsUiView().OnHeroClicked().Subscribe(
+        this, &TournamentStateController::PresentHeroDetailsState));
+    subscriptions.push_back(UiView().TournamentHeaderUiView().OnOpponentClicked().Subscribe(
+        this, &TournamentStateController::PresentOpponentHero));
+
     battleButtonCondition = Context().NavigationController->AddButtonActiveCondition(
         NavigationButtonType::Battle, [this] { return IsBattleButtonActive(); });
     CreateSchedule();
@@ -132,6 +141,9 @@ void TournamentStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     model->UpdatePlayerInstance();
+    if (HasAnotherHero())
+        return Machine().PresentState(NewTournamentState(Context()));
+
     hubController->UpdateHeroInfo();
     armyPlacement->BringToFront();
 }
@@ -315,6 +327,52 @@ void TournamentStateController::PresentChampionDetailsState(
         args.OnClosed = [&panel] { panel.Update(); };
     }
     PushState(NewChampionDetailsState(Context(), std::move(args)));
+}
+
+void TournamentStateController::PresentHeroDetailsState()
+{
+    if (Machine().CurrentState() != this || !model->Player.Army->Hero)
+        return;
+
+    const Data::HeroData& hero = *model->Player.Army->Hero;
+    heroOnBoard = New<Data::HeroData>(hero);
+    const Ref<Data::ArmyCollectionData>& lent =
+        model->CurrentPlayer()->CurrentTournament()->Parameters->CustomArmyCollection;
+    const bool isOwn =
+        !model->IsMirroringOpponentFormation() && Logic::IsHeroObtained(*model->CurrentPlayer(), hero.Id);
+    HeroDetailsStateArgs args{
+        .HeroId = hero.Id,
+        .SpecificHeroLevel = lent || isOwn ? 0 : hero.Level,
+        .IsFocusMode = lent || model->IsFocusMode(),
+        .HideLevelBadge = !model->HubModel->ShowHeroLevel,
+        .PresentInOpponentMode = !lent && !isOwn,
+    };
+    if (lent)
+        for (const Ref<Data::ArmyCharacterData>& other : lent->Heroes)
+            args.HeroesList.push_back(
+                {Context().Application.Catalogs.HeroesCatalog->GetEntry(other->Id), other->Level});
+    PushState(NewHeroDetailsState(Context(), std::move(args)));
+}
+
+// Or one of another level, who carries other artifacts.
+bool TournamentStateController::HasAnotherHero() const
+{
+    const Ref<Data::HeroData>& hero = model->Player.Army->Hero;
+    return heroOnBoard && (heroOnBoard->Id != hero->Id || heroOnBoard->Level != hero->Level);
+}
+
+void TournamentStateController::PresentOpponentHero()
+{
+    if (Machine().CurrentState() != this || model->IsInDungeonTournament())
+        return;
+
+    const Data::HeroData& hero = Need(model->TournamentHeaderModel->CurrentOpponent.Army->Hero);
+    PushState(NewHeroDetailsState(Context(), {
+                                                 .HeroId = hero.Id,
+                                                 .SpecificHeroLevel = hero.Level,
+                                                 .HideLevelBadge = !model->HubModel->ShowHeroLevel,
+                                                 .PresentInOpponentMode = true,
+                                             }));
 }
 
 // ---- The start of the battle ----

@@ -9,6 +9,7 @@ namespace Tovrask::Bravadon::Data
 {
 
 struct ArmyData;
+struct HeroData;
 
 }
 
@@ -62,6 +63,9 @@ private:
     void UpdateHeroViewVisibility();
     void ShowOpponent();
 
+    void PresentHeroDetailsState();
+    bool HasAnotherHero() const;
+    void PresentOpponentHero();
     void PresentChampionDetailsState(const std::string& championId, int championLevel, bool isEnemyChampion);
 
     // The start of the battle.
@@ -74,6 +78,7 @@ private:
     std::unique_ptr<Logic::TournamentStateModel> model;
     std::shared_ptr<Controllers::SimulationController> simulationController;
     std::unique_ptr<HubController> hubController;
+    Ref<Data::HeroData> heroOnBoard; // as it was when the player opened its details
     std::unique_ptr<ArmyPlacementController> armyPlacement;
     std::unique_ptr<BoardTooltipController> tooltips;
     std::unique_ptr<TournamentModifiersPanelController> modifiersPanel;

@@ -119,11 +119,7 @@ std::string ChampionDetailsStateModel::GetUpgradePriceText() const
 {
     const auto price =
         data.IsUpgradeButtonEnabled ? upgrader.GetCharacterUpgradePrice(*championCatalogEntry) : std::nullopt;
-    if (!price)
-        return "";
-
-    const Data::CurrencyData& secondary = price->SecondaryCurrencyData();
-    return Format("{0} {1}", secondary.Amount, Need(secondary.Entry).FormattedSpriteText());
+    return price ? price->SecondaryCurrencyText() : "";
 }
 
 bool ChampionDetailsStateModel::TryUpgradeChampion()

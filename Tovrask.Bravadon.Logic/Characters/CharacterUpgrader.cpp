@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
 
+#include "Base/Format.h"
 #include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
@@ -24,6 +25,12 @@ bool Covers(const Data::PlayerUserData& player, const CurrencyData& price)
 {
     return GetCurrencyBalance(player, price.Id()) >= price.Amount;
 }
+}
+
+std::string UpgradePrice::SecondaryCurrencyText() const
+{
+    const CurrencyData& secondary = SecondaryCurrencyData();
+    return Format("{0} {1}", secondary.Amount, Need(secondary.Entry).FormattedSpriteText());
 }
 
 CharacterUpgrader::CharacterUpgrader(Ref<Data::PlayerUserData> player, CharacterUpgradePriceList prices,

@@ -28,6 +28,7 @@ struct UpgradePrice : Price
 
     const Data::CurrencyData& DuplicateCurrencyData() const { return *Prices[0]; }
     const Data::CurrencyData& SecondaryCurrencyData() const { return *Prices[1]; }
+    std::string SecondaryCurrencyText() const; // the amount with its picture
 };
 
 // Raises champions or heroes by a level, and knows what that costs.

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
 #include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
+#include "Tovrask.Bravadon.Logic/PowerLevel/TextPlaceholders.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -31,14 +32,9 @@ std::vector<BoostValue> GetValues(const Config::BoostStatsConfig& config, int ac
     return values;
 }
 
-// "{0:%}" shows a percentage, "{0:-%}" one with the sign in front.
-std::string Fill(std::string_view placeholder, const BoostValue& value, const Data::TooltipLocalizationData& data)
+std::string ToText(const BoostValue& value, const TextPlaceholder& place, const Data::TooltipLocalizationData& data)
 {
-    std::string text = FormatAll(Culture::Current(), "{0}", {value.Value});
-    if (placeholder.find(":-%") != std::string_view::npos)
-        text = "%" + text;
-    if (placeholder.find(":%") != std::string_view::npos)
-        text += "%";
+    const std::string text = place.AddSign(FormatAll(Culture::Current(), "{0}", {value.Value}));
     if (!value.IsColored)
         return text;
 
@@ -50,21 +46,7 @@ std::string Fill(std::string_view placeholder, const BoostValue& value, const Da
 std::string GetLocalisedTooltipDescription(const Data::TooltipLocalizationData& data)
 {
     const std::vector<BoostValue> values = GetValues(Need(data.BoostStatsConfig), data.ActiveTier);
-    const std::string text = Localizer::Instance().GetText(data.LocalizationKey);
-    std::string filled;
-    size_t end = 0; // of what is filled
-    size_t begin = text.find('{');
-    while (begin != std::string::npos && text.find('}', begin) != std::string::npos)
-    {
-        filled += text.substr(end, begin - end);
-        end = text.find('}', begin) + 1;
-        const std::string_view placeholder = std::string_view(text).substr(begin, end - begin);
-        size_t number = 0;
-        std::from_chars(placeholder.data() + 1, placeholder.data() + placeholder.size(), number);
-        if (number < values.size())
-            filled += Fill(placeholder, values[number], data);
-        begin = text.find('{', end);
-    }
-    return filled + text.substr(end);
+    return FillPlaceholders(Localizer::Instance().GetText(data.LocalizationKey), [&](const TextPlaceholder& place)
+        { return place.Number < values.size() ? ToText(values[place.Number], place, data) : ""; });
 }
 }

@@ -120,13 +120,7 @@ HeroWorldView {
             transitions: AnimatorTransition { to: "Idle"; parameter: "Idle" }
             AnimatorState {
                 name: "Idle"
-                Timeline {
-                    PropertyTrack { target: rig.torso; property: "stretch"; keys: [0, 1, 0.9, 1.035, 2, 1] }
-                    PropertyTrack { target: rig.head; property: "angle"; keys: [0, -1.5, 1, 1.5, 2, -1.5] }
-                    PropertyTrack { target: rig.offHand; property: "shiftY"; keys: [0, 0, 1.1, 3, 2, 0] }
-                    PropertyTrack { target: rig.weaponHand; property: "shiftY"; keys: [0, 0, 1, 3, 2, 0] }
-                    PropertyTrack { target: rig.back; property: "angle"; keys: [0, -2, 0.9, 2, 2, -2] }
-                }
+                HeroIdle { rig: rig }
             }
         }
     }

@@ -22,6 +22,7 @@ HeroDetailsUiView {
     healthText: healthLeft
     healthFill: side.health
     healthChangeDirector: change
+    heroButton: button
     width: side.width
     height: side.height
 
@@ -32,6 +33,13 @@ HeroDetailsUiView {
         bar.y: view.isCompact ? 34 : 52
         bar.scale: view.isCompact ? 0.74 : 1
         bar.transformOrigin: side.isMirrored ? Item.TopRight : Item.TopLeft
+    }
+    ButtonComponent {
+        id: button
+        x: side.isMirrored ? side.width - width : 0
+        width: 104
+        height: 104
+        pressedAudio: "audio/interface/Button"
     }
     SceneObject {
         id: health

@@ -2,6 +2,7 @@
 
 #include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/SkewedRectangleComponent.h"
 #include "Tovrask.Timeline/TweenValueTrack.h"
 
@@ -30,9 +31,12 @@ class HeroDetailsUiView : public Host::SceneObject
     Q_PROPERTY(Host::TextComponent* healthText MEMBER healthText REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::SkewedRectangleComponent* healthFill MEMBER healthFill REQUIRED)
     Q_PROPERTY(Host::Director* healthChangeDirector MEMBER healthChangeDirector REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* heroButton MEMBER heroButton REQUIRED)
 
 public:
     using SceneObject::SceneObject;
+
+    Event<>& OnHeroClicked() { return heroButton->OnClicked; }
 
     void UpdateTournamentPlayerView(const Data::TournamentPlayerViewData& player);
 
@@ -57,6 +61,7 @@ private:
     Host::TextComponent* healthText = nullptr;
     SkewedRectangleComponent* healthFill = nullptr;
     Host::Director* healthChangeDirector = nullptr;
+    ButtonComponent* heroButton = nullptr;
     float maxHealth = 0;
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> healthTrack;
 };

@@ -17,6 +17,8 @@ class TournamentHeaderUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
+    Event<>& OnOpponentClicked() { return opponentPanel->OnHeroClicked(); }
+
     void SetOpponentData(const Data::TournamentPlayerViewData& opponent)
     {
         opponentPanel->SetActive(true);

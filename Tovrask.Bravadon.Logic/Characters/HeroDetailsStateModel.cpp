@@ -1,0 +1,172 @@
+#include "Tovrask.Bravadon.Logic/Characters/HeroDetailsStateModel.h"
+
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Characters/HeroAbilityTexts.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+// Those of the same rarity stand together.
+std::vector<Data::HeroDetailsLevelData> GetOwnHeroes(
+    const Data::PlayerUserData& player, const Config::HeroesCatalog& catalog)
+{
+    const auto isObtained = [&](const Config::HeroCatalogEntry& hero) { return IsHeroObtained(player, hero.id); };
+    std::vector<Data::HeroDetailsLevelData> heroes;
+    for (const Config::RaritiesCatalogEntry* rarity : catalog.GetAllUnlockedRarities(isObtained))
+        for (const Config::HeroCatalogEntry* hero : catalog.GetAllUnlockedByRarity(rarity, isObtained))
+            heroes.push_back({hero, GetHeroLevel(player, hero->id)});
+    return heroes;
+}
+}
+
+HeroDetailsStateModel::HeroDetailsStateModel(const UserContext& user, ApplicationContext& application,
+    const Config::HeroDetailsStateConfig& config, HeroDetailsModelParams modelParams)
+    : user(user),
+      application(application),
+      config(config),
+      params(std::move(modelParams)),
+      upgrader(user.CurrentPlayer(),
+          CharacterUpgradePriceList(
+              application.Configurations.Get(&BackendConfigs::CdnItemConfigs::HeroUpgradePriceList)),
+          *application.Catalogs.CurrenciesCatalog, application.Banker),
+      availableHeroes(params.HeroesList.empty()
+                          ? GetOwnHeroes(*user.CurrentPlayer(), *application.Catalogs.HeroesCatalog)
+                          : params.HeroesList)
+{
+    SetSelectedHero(params.HeroId);
+    if (params.SpecificHeroLevel > 0)
+        return;
+
+    for (const Data::HeroDetailsLevelData& hero : availableHeroes)
+        GetHeroData(*user.CurrentPlayer(), hero.HeroCatalogEntry->id).DetailsCheckedOn = DateTime::UtcNow();
+}
+
+void HeroDetailsStateModel::SetSelectedHero(std::string_view heroId)
+{
+    selectedHero = &Need(application.Catalogs.HeroesCatalog->GetEntry(heroId));
+}
+
+int HeroDetailsStateModel::GetCurrentHeroIndexInScroller() const
+{
+    const auto found = std::ranges::find(availableHeroes, selectedHero, &Data::HeroDetailsLevelData::HeroCatalogEntry);
+    return found == availableHeroes.end() ? -1 : static_cast<int>(found - availableHeroes.begin());
+}
+
+int HeroDetailsStateModel::GetHeroLevel(const Config::HeroCatalogEntry& hero) const
+{
+    const auto lent = std::ranges::find(params.HeroesList, &hero, &Data::HeroDetailsLevelData::HeroCatalogEntry);
+    if (lent != params.HeroesList.end())
+        return lent->HeroLevel;
+    return params.SpecificHeroLevel > 0 ? params.SpecificHeroLevel : upgrader.GetCharacterLevel(hero.id);
+}
+
+bool HeroDetailsStateModel::IsUpgradable() const
+{
+    return params.SpecificHeroLevel == 0 && !params.IsFocusMode && params.HeroesList.empty();
+}
+
+bool HeroDetailsStateModel::HasEnoughDuplicatesToUpgrade(const Config::HeroCatalogEntry& hero) const
+{
+    return IsUpgradable() && upgrader.HasEnoughDuplicatesToUpgrade(hero);
+}
+
+Data::HeroDetailsData HeroDetailsStateModel::GetSelectedHeroData() const
+{
+    Data::HeroDetailsData data;
+    data.CharacterLevel = GetHeroLevel(*selectedHero);
+    data.LevelBadgeIcon = Need(selectedHero->rarity).characterLevelBadge;
+    data.IsCharacterMaxLevel = upgrader.IsCharacterMaxLevel(selectedHero->id);
+    data.IsSelectButtonEnabled = ArmyHero().Id != selectedHero->id;
+    data.SelectButtonText = Localizer::Instance().GetText(
+        data.IsSelectButtonEnabled ? config.deployButtonLocalizationKey : config.deployedButtonLocalizationKey);
+    if (!IsUpgradable())
+        return data;
+
+    if (const std::optional<UpgradePrice> price = upgrader.GetCharacterUpgradePrice(*selectedHero))
+    {
+        data.SecondaryCurrencyNeeded = price->SecondaryCurrencyData().Amount;
+        data.DuplicatesRequired = price->DuplicateCurrencyData().Amount;
+    }
+    data.IsUpgradeAvailable = upgrader.CanUpgradeCharacter(*selectedHero);
+    data.CurrentDuplicatesAmount = GetCurrencyBalance(*user.CurrentPlayer(), Need(selectedHero->upgradeCurrency).id);
+    return data;
+}
+
+Data::HeroInfoViewData HeroDetailsStateModel::GetHeroInfoViewData(const Config::HeroViewConfig& view) const
+{
+    const Config::RaritiesCatalogEntry& rarity = Need(selectedHero->rarity);
+    const Config::FormulaStatsConfig& formulas = view.formulaStatsConfig;
+    const Localizer& localizer = Localizer::Instance();
+    const int level = GetHeroLevel(*selectedHero);
+    const int health = selectedHero->Specification().GetMaxHealth(level);
+    Data::HeroInfoViewData info{
+        .HeroName = localizer.GetText(selectedHero->heroNameKey),
+        .HeroRarity = localizer.GetText(rarity.localizationKey),
+        .MaxHealth = health,
+        .HealthIncreaseInNextLevel = selectedHero->Specification().GetMaxHealth(level + 1) - health,
+        .PassiveAbilityText = GetHeroAbilityText(view.passiveAbilityKey, formulas.passiveAbilityFormulas, level),
+        .TriggeredAbilityText = GetHeroAbilityText(view.triggeredAbilityKey, formulas.triggeredAbilityFormulas, level),
+        .HeroLevel = level,
+        .LevelBadgeIcon = rarity.characterLevelBadge,
+    };
+    for (const Config::HeroEquippedArtifactConfig& equipped : selectedHero->equippedArtifacts)
+    {
+        const Config::ArtifactsCatalogEntry& artifact = Need(equipped.artifact);
+        info.Artifacts.push_back(
+            {&artifact, artifact.Specification().GetArtifactTier(equipped.amount), equipped.unlockAtLevel});
+    }
+    return info;
+}
+
+std::string HeroDetailsStateModel::GetUpgradePriceText() const
+{
+    const auto price = IsUpgradable() ? upgrader.GetCharacterUpgradePrice(*selectedHero) : std::nullopt;
+    return price ? price->SecondaryCurrencyText() : "";
+}
+
+bool HeroDetailsStateModel::TryUpgradeHero()
+{
+    if (!IsUpgradable() || !upgrader.TryUpgradeCharacter(*selectedHero))
+        return false;
+
+    if (ArmyHero().Id == selectedHero->id)
+        ArmyHero().Level = GetHeroLevel(*selectedHero);
+    SetArmyHeroMaxHealth();
+    return true;
+}
+
+void HeroDetailsStateModel::SetNewHero()
+{
+    const Ref<Data::HeroData> hero = New<Data::HeroData>();
+    hero->Id = selectedHero->id;
+    hero->Level = GetHeroLevel(*selectedHero);
+    hero->HealthRatio = ArmyHero().HealthRatio;
+    user.CurrentPlayer()->Army->Hero = hero;
+    SetArmyHeroMaxHealth();
+}
+
+void HeroDetailsStateModel::SetArmyHeroMaxHealth() const
+{
+    const Config::HeroCatalogEntry& hero = Need(application.Catalogs.HeroesCatalog->GetEntry(ArmyHero().Id));
+    ArmyHero().MaxHealth = static_cast<float>(hero.Specification().GetMaxHealth(ArmyHero().Level));
+}
+
+Data::HeroData& HeroDetailsStateModel::ArmyHero() const { return Need(Need(user.CurrentPlayer()->Army).Hero); }
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct HeroDetailsStateConfig;
+struct HeroViewConfig;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct HeroData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+struct ApplicationContext;
+class UserContext;
+
+struct HeroDetailsModelParams
+{
+    std::string HeroId;
+    int SpecificHeroLevel = 0;                          // of an opponent's hero
+    bool IsFocusMode = false;                           // Nobody can be upgraded.
+    std::vector<Data::HeroDetailsLevelData> HeroesList; // instead of the player's own, for a tournament that lends them
+};
+
+// The player's heroes. One of them leads the army.
+class HeroDetailsStateModel
+{
+public:
+    HeroDetailsStateModel(const UserContext& user, ApplicationContext& application,
+        const Config::HeroDetailsStateConfig& config, HeroDetailsModelParams params);
+
+    const std::vector<Data::HeroDetailsLevelData>& AvailableHeroes() const { return availableHeroes; }
+    const Config::HeroCatalogEntry& SelectedHeroCatalogEntry() const { return *selectedHero; }
+    void SetSelectedHero(std::string_view heroId);
+    int GetCurrentHeroIndexInScroller() const; // -1 for an opponent's
+
+    int GetHeroLevel(const Config::HeroCatalogEntry& hero) const;
+    Data::HeroDetailsData GetSelectedHeroData() const;
+    Data::HeroInfoViewData GetHeroInfoViewData(const Config::HeroViewConfig& config) const;
+
+    bool HasEnoughDuplicatesToUpgrade(const Config::HeroCatalogEntry& hero) const;
+    std::string GetUpgradePriceText() const; // of the second currency; empty when there is nothing to buy
+    bool TryUpgradeHero();                   // False when the player cannot pay.
+    void SetNewHero();                       // The selected one leads the army from now on, as healthy as the last one.
+
+private:
+    bool IsUpgradable() const; // if the player can pay
+    void SetArmyHeroMaxHealth() const;
+    Data::HeroData& ArmyHero() const;
+
+    const UserContext& user;
+    ApplicationContext& application;
+    const Config::HeroDetailsStateConfig& config;
+    const HeroDetailsModelParams params;
+    HeroUpgrader upgrader;
+    std::vector<Data::HeroDetailsLevelData> availableHeroes;
+    const Config::HeroCatalogEntry* selectedHero = nullptr;
+};
+}

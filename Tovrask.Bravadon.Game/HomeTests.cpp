@@ -10,6 +10,8 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentLeaderboardStateUiView.h"
@@ -198,6 +200,18 @@ TEST_F(HomeTest, WhoeverFindsNoOpponentsMayTryAgain)
     game->Player().League->UnlockedLeagues = leagues;
     game->Tap("Try again");
     game->WaitFor<Views::TournamentStateUiView>();
+}
+
+TEST_F(HomeTest, ATapOnAHeroOrChampionShowsWhatItCanDo)
+{
+    const auto& home = game->WaitFor<Views::HomeStateUiView>();
+    game->test.Step(90);
+    game->test.Tap(Need(home.HubUiView().HeroDetailsUiView().Find<Views::ButtonComponent>()));
+    game->WaitFor<Views::HeroDetailsStateUiView>().OnScreenExitButtonClicked().Raise();
+    game->WaitFor<Views::HomeStateUiView>();
+    game->test.Step(30);
+    game->test.Tap(Need(game->Find<Views::ChampionCardUiView>()));
+    game->WaitFor<Views::ChampionDetailsStateUiView>();
 }
 
 TEST_F(HomeTest, WhoeverLeavesATournamentComesBackToIt)

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Characters/HeroDetailsStateArgs.h"
 #include "Tovrask.Bravadon.Controllers/Home/ArenaController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HeroController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
@@ -75,6 +76,8 @@ void HomeStateController::OnCreate()
         { PresentChampionDetailsState(championId, level.value_or(0)); });
     championFilter = std::make_unique<ChampionFilterController>(
         UiView().HubUiView().ChampionPanelUiView().Filter(), *championPanel, catalogs);
+    heroClicks = UiView().HubUiView().HeroDetailsUiView().OnHeroClicked().Subscribe(
+        this, &HomeStateController::PresentHeroDetailsState);
     UiView().SetLeague(Localizer::Instance().GetText(model->CurrentLeague().nameKey));
     Context().MusicController.Play(
         Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
@@ -106,6 +109,12 @@ void HomeStateController::OnBringToFront()
 }
 
 void HomeStateController::OnBackButtonPressed() { PushState(MessageBoxFactory::CreateExitGameMessage(Context())); }
+
+void HomeStateController::PresentHeroDetailsState()
+{
+    if (Machine().CurrentState() == this)
+        PushState(NewHeroDetailsState(Context(), {.HeroId = model->HubModel->PlayerArmyData->Hero->Id}));
+}
 
 void HomeStateController::PresentChampionDetailsState(const std::string& championId, int championLevel)
 {

@@ -37,6 +37,7 @@ protected:
     void OnBackButtonPressed() override;
 
 private:
+    void PresentHeroDetailsState();
     void PresentChampionDetailsState(const std::string& championId, int championLevel);
     void StartTournament();
 
@@ -46,6 +47,7 @@ private:
     std::unique_ptr<HubController> hubController;
     std::unique_ptr<ChampionPanelController> championPanel;
     std::unique_ptr<ChampionFilterController> championFilter;
+    Subscription heroClicks;
 };
 
 }

@@ -177,6 +177,7 @@ HeroDetailsStateUiView {
             width: view.width
             height: 90
             clip: false
+            isCentered: true
             cellSize: 88
             padding: 12
         }

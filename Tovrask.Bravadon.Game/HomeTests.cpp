@@ -6,7 +6,7 @@
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
-#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
@@ -120,6 +120,12 @@ TEST_F(HomeTest, ANewPlayerFightsATournamentAndComesHomeWithItsReward)
 TEST_F(HomeTest, WhoeverHasTooFewChampionsFightsWithAll)
 {
     game->WaitFor<Views::HomeStateUiView>();
+    game->test.Step(90);
+    game->test.Tap(Need(game->Find<Views::ChampionCardUiView>()));
+    game->WaitFor<Views::ChampionDetailsStateUiView>();
+    game->Present(Controllers::NewHomeState); // Both screens leave together.
+    game->test.Step(30);
+
     game->Player().Onboarding->UnlockedArmySize = 9;
     game->StartTournament();
     game->StartBattle();
@@ -232,6 +238,22 @@ TEST_F(HomeTest, WhoeverLeavesATournamentComesBackToIt)
 
     game->WaitFor<Views::TournamentLeaderboardStateUiView>();
     EXPECT_EQ(game->Player().CurrentTournament()->NumberOfCurrentBattle, 2) << "a battle that is over counts";
+}
+
+// Old versions had no other players.
+TEST_F(HomeTest, ASavedGuestFinishesTheBattleAndComesHome)
+{
+    ShowPreparedBattle(*game);
+    Controllers::Context& context = game->Scene().Context();
+    context.User.CurrentPlayer()->IsTemporary = false;
+    context.Application.Players.SavePlayer(game->Player());
+    StartAgain(true);
+
+    game->StartBattle();
+    game->Tap("×2.5");
+    Continue<Views::BattleOverStateUiView>();
+    Continue<Views::TournamentRewardStateUiView>();
+    game->WaitFor<Views::HomeStateUiView>();
 }
 
 TEST_F(HomeTest, ThePlayerStaysTheSame)

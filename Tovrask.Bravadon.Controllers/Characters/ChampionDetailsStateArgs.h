@@ -23,7 +23,6 @@ struct ChampionDetailsStateArgs
     // With the id and the level.
     std::function<void(const std::string&, int)> OnUseChampionButtonClicked;
     std::function<void(const std::string&, int)> OnChampionUpgraded;
-    std::function<void()> OnClosed;
 };
 
 }

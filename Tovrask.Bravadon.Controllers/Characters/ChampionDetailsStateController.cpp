@@ -38,13 +38,6 @@ void ChampionDetailsStateController::OnCreate()
     ShowChampion();
 }
 
-void ChampionDetailsStateController::OnDestroy()
-{
-    StateController::OnDestroy();
-    if (args.OnClosed)
-        args.OnClosed();
-}
-
 void ChampionDetailsStateController::ShowChampion()
 {
     const Config::ChampionCatalogEntry& champion = model.ChampionCatalogEntry();

@@ -49,6 +49,7 @@ void Context::Observe(ScreenStack::ScreenMachine& screenMachine)
     screenMachine.TransitionDelegates.Add(AutoOpenSolver.get());
     screenMachine.StackDelegates.Add(&StateBreadcrumbsLogger);
     screenMachine.StackDelegates.Add(&SimulationDisposal);
+    screenMachine.StackDelegates.Add(&InstanceProviderCleaner); // when no battle needs them any more
 }
 
 }

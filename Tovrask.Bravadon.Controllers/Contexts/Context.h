@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Screens/InstanceProviderCleaner.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateBreadcrumbsLogger.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -57,6 +58,7 @@ struct Context
     Pooling::InstanceProvider HomeInstanceProvider;
     Controllers::MusicController MusicController;
     Controllers::SimulationDisposal SimulationDisposal;
+    Controllers::InstanceProviderCleaner InstanceProviderCleaner{*this};
     Controllers::StateBreadcrumbsLogger StateBreadcrumbsLogger;
 
     // Null while the game starts.

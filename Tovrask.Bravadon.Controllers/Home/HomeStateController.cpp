@@ -71,7 +71,6 @@ void HomeStateController::OnCreate()
                 Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionUpgradePriceList)),
             false),
         UiView().HubUiView().ChampionPanelUiView());
-    championPanel->Update();
     championPanel->OnChampionSingleClicked.Add([this](const std::string& championId, std::optional<int> level, bool)
         { PresentChampionDetailsState(championId, level.value_or(0)); });
     championFilter = std::make_unique<ChampionFilterController>(
@@ -103,6 +102,7 @@ void HomeStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     hubController->UpdateHeroInfo();
+    championPanel->Update(); // Champions may have grown.
     championFilter->OnBringToFront();
     heroController->LoadHero(
         model->HubModel->PlayerArmyData->Hero->Id, arenaController->ArenaWorldView()->PlayerHeroTransform());
@@ -121,15 +121,13 @@ void HomeStateController::PresentChampionDetailsState(const std::string& champio
     if (Machine().CurrentState() != this)
         return;
 
-    PushState(NewChampionDetailsState(Context(),
-        {
-            .ChampionId = championId,
-            .ChampionLevel = championLevel,
-            .Champions = championPanel->Champions(),
-            .CanUpgradeChampion = true,
-            .IsUpgradeButtonEnabled = true,
-            .OnClosed = [this] { championPanel->Update(); },
-        }));
+    PushState(NewChampionDetailsState(Context(), {
+                                                     .ChampionId = championId,
+                                                     .ChampionLevel = championLevel,
+                                                     .Champions = championPanel->Champions(),
+                                                     .CanUpgradeChampion = true,
+                                                     .IsUpgradeButtonEnabled = true,
+                                                 }));
 }
 
 void HomeStateController::StartTournament()

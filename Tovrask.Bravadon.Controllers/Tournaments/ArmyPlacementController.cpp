@@ -72,7 +72,6 @@ ArmyPlacementController::ArmyPlacementController(Controllers::Context& context, 
     armyDecks.OnSwitchArmyDeck.Add([this] { OnArmyDeckSwitch(); });
     uiView.DecksUiView().SetActive(model.ShouldShowArmyDecks());
 
-    championPanel.Update();
     playerSynergies.OnSpawnArmy();
     playerArtifacts.Update(model.GetPlayerArtifacts());
     if (model.Enemy.Army)
@@ -127,6 +126,7 @@ void ArmyPlacementController::UpdatePowerLevels(bool isAnimated)
 void ArmyPlacementController::BringToFront()
 {
     battle.SetChampionRotationProvider(&Positioner());
+    championPanel.Update(); // Champions may have grown.
     championFilter.OnBringToFront();
     Positioner().UpdateTileHighlight();
     model.ArmyDeckModel->SaveDeck();

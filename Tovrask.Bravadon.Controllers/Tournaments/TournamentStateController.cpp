@@ -324,7 +324,6 @@ void TournamentStateController::PresentChampionDetailsState(
         };
         args.OnChampionUpgraded = [this](const std::string& id, int level)
         { simulationController->SetPlayerChampionLevel(id, level); };
-        args.OnClosed = [&panel] { panel.Update(); };
     }
     PushState(NewChampionDetailsState(Context(), std::move(args)));
 }

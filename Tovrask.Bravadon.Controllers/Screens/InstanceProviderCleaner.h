@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Tovrask.ScreenStack/StateStack.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct Context;
+
+// Frees the views of battles when the player comes home, and those of home at the board.
+class InstanceProviderCleaner : public ScreenStack::IStateStackDelegate
+{
+public:
+    explicit InstanceProviderCleaner(Controllers::Context& context) : context(context) {}
+
+    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
+    void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState) override;
+
+private:
+    Controllers::Context& context;
+};
+
+}

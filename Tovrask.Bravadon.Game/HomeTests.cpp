@@ -159,7 +159,10 @@ TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
     EXPECT_NE(getOffers(), firstOffers);
 
     TakeReward();
+    game->test.Step(120);
     EXPECT_EQ(game->Player().Army->GetNumberOfArtifacts(), 1);
+    EXPECT_EQ(game->Find<Views::TournamentStateUiView>()->ArtifactPanelUiView().GetNumberOfUiViews(), 1u);
+    EXPECT_FALSE(game->Find<Views::CollectAnimationComponent>()) << "It has arrived.";
     EXPECT_EQ(game->Player().CurrentTournament()->Step, Data::TournamentStep::PreBattle);
     game->StartBattle();
 }

@@ -44,7 +44,9 @@ ArmyPlacementController::ArmyPlacementController(Controllers::Context& context, 
       synergyPanel(uiView.SynergyPanelUiView(), assetFactory, *context.Application.Catalogs.SynergiesCatalog),
       playerSynergies(battle, *context.Application.Catalogs.ChampionsCatalog, *model.SynergyProvider,
           model.CurrentPlayer()->Army, synergyPanel),
-      playerArtifacts(uiView.ArtifactPanelUiView(), assetFactory, *context.Application.Catalogs.ArtifactsCatalog)
+      playerArtifacts(uiView.ArtifactPanelUiView(), assetFactory, *context.Application.Catalogs.ArtifactsCatalog),
+      hubRewards(context, assetFactory, uiView.HubRewardAnimationUiView(), championPanel, playerArtifacts,
+          uiView.HubUiView().HeroDetailsUiView())
 {
     Logic::IChampionPositioner& positioner = *model.ChampionPositioner;
     subscriptions.push_back(positioner.OnChampionAdded.Subscribe(this, &ArmyPlacementController::OnChampionPlaced));
@@ -152,6 +154,7 @@ void ArmyPlacementController::OnRewardClaimed()
         ShowOpponent();
     UpdateChampionCounter();
     UpdatePowerLevels(false);
+    hubRewards.Play();
 }
 
 void ArmyPlacementController::UpdateChampionCounter()

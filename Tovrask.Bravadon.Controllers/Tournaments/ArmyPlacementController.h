@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/PowerLevel/PowerLevelController.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/HubRewardAnimationController.h"
 #include "Tovrask.Bravadon.Controllers/Synergies/PlayerSynergyController.h"
 #include "Tovrask.Bravadon.Controllers/Synergies/SynergyPanelController.h"
 
@@ -70,6 +71,7 @@ private:
     SynergyPanelController synergyPanel;
     PlayerSynergyController playerSynergies;
     ArtifactPanelController playerArtifacts;
+    HubRewardAnimationController hubRewards;
     std::vector<PowerLevelController> powerLevels; // of both armies, unless the tournament hides them
     Subscriptions subscriptions;
 };

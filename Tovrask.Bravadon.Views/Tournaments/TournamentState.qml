@@ -6,6 +6,7 @@ import "../Artifacts"
 import "../Battles"
 import "../Home"
 import "../PowerLevel"
+import "../Rewards"
 import "../Synergies"
 
 TournamentStateUiView {
@@ -24,6 +25,7 @@ TournamentStateUiView {
     tournamentModifiersPanelUiView: rules
     infoButton: info
     infoTooltipSettings: infoSettings
+    hubRewardAnimationUiView: winnings
     tournamentSlowInDirector: enter
     battleRewardsInDirector: makeRoom
     battleRewardsOutDirector: returnAll
@@ -134,6 +136,8 @@ TournamentStateUiView {
     ChampionPlaceLimit { id: limit; x: 12; y: champions.cardsTop - 62; transformOrigin: Item.Left }
 
     TournamentModifiersPanel { id: rules; x: view.width - 66; y: 236 }
+
+    HubRewardAnimation { id: winnings; anchors.fill: parent }
 
     Director {
         id: enter

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Views/Artifacts/ArtifactsPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HubUiView.h"
 #include "Tovrask.Bravadon.Views/PowerLevel/PowerLevelUiView.h"
+#include "Tovrask.Bravadon.Views/Rewards/HubRewardAnimationUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 #include "Tovrask.Bravadon.Views/Synergies/SynergyPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
@@ -40,6 +41,8 @@ class TournamentStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* infoButton MEMBER infoButton REQUIRED)
     Q_PROPERTY(
         Tovrask::Bravadon::Views::TooltipSettingsComponent* infoTooltipSettings MEMBER infoTooltipSettings REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::HubRewardAnimationUiView* hubRewardAnimationUiView MEMBER
+            hubRewardAnimationUiView REQUIRED)
     Q_PROPERTY(Host::Director* tournamentSlowInDirector MEMBER tournamentSlowInDirector REQUIRED)
     Q_PROPERTY(Host::Director* battleRewardsInDirector MEMBER battleRewardsInDirector REQUIRED)
     Q_PROPERTY(Host::Director* battleRewardsOutDirector MEMBER battleRewardsOutDirector REQUIRED)
@@ -64,6 +67,8 @@ public:
     }
     ButtonComponent& InfoButton() const { return *infoButton; }
     TooltipSettingsData InfoTooltipSettings() const { return infoTooltipSettings->GetData(); }
+
+    Views::HubRewardAnimationUiView& HubRewardAnimationUiView() const { return *hubRewardAnimationUiView; }
 
     void PlaySlowTournamentIn() { tournamentSlowInDirector->PlayFromStart(); }
     void PlayBattleRewardsIn() { battleRewardsInDirector->PlayFromStart(); } // They take the place of most of it.
@@ -98,6 +103,7 @@ private:
     Views::TournamentModifiersPanelUiView* tournamentModifiersPanelUiView = nullptr;
     ButtonComponent* infoButton = nullptr;
     TooltipSettingsComponent* infoTooltipSettings = nullptr;
+    Views::HubRewardAnimationUiView* hubRewardAnimationUiView = nullptr;
     Host::Director* tournamentSlowInDirector = nullptr;
     Host::Director* battleRewardsInDirector = nullptr;
     Host::Director* battleRewardsOutDirector = nullptr;

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Bravadon.Views/Rewards/CollectAnimationComponent.h"
+
+#include <QtQml/QQmlComponent>
+
+namespace Tovrask::Bravadon::Views
+{
+
+// What was won flies across this.
+class HubRewardAnimationUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQmlComponent* rewardPrefab MEMBER rewardPrefab REQUIRED) // a CollectAnimationComponent
+
+public:
+    using SceneObject::SceneObject;
+
+    CollectAnimationComponent& AddReward() { return Host::LoadView<CollectAnimationComponent>(*rewardPrefab, *this); }
+
+private:
+    QQmlComponent* rewardPrefab = nullptr;
+};
+
+}

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleIntroStateController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleOverStateController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleStateController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/DetailedDamageStateController.h"
 #include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateController.h"
 #include "Tovrask.Bravadon.Controllers/Characters/HeroDetailsStateController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
@@ -59,6 +60,11 @@ State NewBattleState(Context& context, BattleStateArgs args)
 State NewBattleOverState(Context& context, BattleOverStateArgs args)
 {
     return std::make_shared<BattleOverStateController>(std::move(args), context);
+}
+
+State NewDetailedDamageState(Context& context, bool isPreviousBattle)
+{
+    return std::make_shared<DetailedDamageStateController>(isPreviousBattle, context);
 }
 
 }

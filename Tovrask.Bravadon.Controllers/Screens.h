@@ -38,5 +38,6 @@ State NewTournamentRewardState(Context& context);
 State NewBattleIntroState(Context& context, BattleStateArgs args);
 State NewBattleState(Context& context, BattleStateArgs args);
 State NewBattleOverState(Context& context, BattleOverStateArgs args);
+State NewDetailedDamageState(Context& context, bool isPreviousBattle); // else the one just fought
 
 }

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/DetailedDamageStateUiView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
@@ -93,6 +94,36 @@ TEST_F(GameTest, ABattleEndsAsItsSimulationDoesAndTheGuestLeaves)
     Tap("Continue");
     WaitFor<Views::HomeStateUiView>();
     EXPECT_FALSE(Player().IsTemporary);
+}
+
+TEST_F(GameTest, TheStatisticsOfABattleListAllWhoFought)
+{
+    StartBattle();
+    Tap("×2.5");
+    auto& result = WaitFor<Views::BattleOverStateUiView>();
+    Tap("Continue");
+    test.Step(60);
+    test.Tap(*result.property("moreStatsButton").value<Views::ButtonComponent*>());
+
+    auto& statistics = WaitFor<Views::DetailedDamageStateUiView>();
+    for (int i = 0; i < 6; i++)
+    {
+        test.Step(12);
+    }
+    test.Step(90);
+    Tap("Taken");
+    test.Step(120);
+    EXPECT_EQ(FindAll<Views::BattleStatsCellUiView>().size(), 2 * Player().Army->Champions.size());
+    Tap("Healed");
+    test.Step(120);
+    EXPECT_EQ(FindAll<Views::BattleStatsCellUiView>().size(), 2 * Player().Army->Champions.size() + 2) << "and heroes";
+    test.Tap(*statistics.property("openRoundStatsButton").value<Views::ButtonComponent*>());
+    test.Step(60);
+
+    test.Tap(*statistics.property("closeButton").value<Views::ButtonComponent*>());
+    test.Step(60);
+    Tap("Continue");
+    WaitFor<Views::HomeStateUiView>();
 }
 
 TEST_F(GameTest, ThePlayerArrangesTheArmyThatFights)

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -40,6 +41,8 @@ void BattleOverStateController::OnCreate()
         UiView().OnAdvanceButtonClicked.Subscribe(this, &BattleOverStateController::OnAdvanceButtonClicked));
     subscriptions.push_back(
         UiView().OnBattleResultTimelineFinished.Subscribe(this, &BattleOverStateController::ShowBattleDetails));
+    subscriptions.push_back(
+        UiView().OnMoreStatsButtonClicked().Subscribe([this] { PushState(NewDetailedDamageState(Context(), false)); }));
     constexpr float MusicDelaySeconds = 4; // The result sounds first.
     Context().MusicController.Play(model.TournamentConfig().ViewConfig().battleOverMusicData,
         MusicPlayMode::OverrideIfDifferentOrContinueExisting, MusicDelaySeconds);
@@ -111,6 +114,7 @@ void BattleOverStateController::ShowBattleDetails()
     data.RoundMultiplier = damage.RoundDamageMultiplier;
     data.ShowDamageDone = model.TournamentConfig().ShowDamage(model.BattleOverData.PlayerWon);
     data.BriefStatisticsText = model.BriefStatisticsText();
+    data.ShowMoreStatsButton = model.ShowMoreStatsButton();
     UiView().ShowDamageDetails(data);
 }
 

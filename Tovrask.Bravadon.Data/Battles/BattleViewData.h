@@ -7,6 +7,14 @@ namespace Tovrask::Bravadon::Data
 {
 enum class BattleResult;
 
+// The lists of a battle's statistics.
+enum class DetailedDamageTab
+{
+    DealtDamage,
+    ReceivedDamage,
+    HealingDone,
+};
+
 // What one champion did in a battle. Percentages go from 0 to 1, the best value of the side; those of the damage dealt
 // all compare with its highest total.
 struct ChampionStatsViewData

@@ -73,6 +73,12 @@ std::string BattleOverStateModel::TryGetNameWithFlag(const UserData& user) const
 
 bool BattleOverStateModel::IsCampaignStage() const { return !CurrentTournament().StageId.empty(); }
 
+// A replay leaves no statistics.
+bool BattleOverStateModel::ShowMoreStatsButton() const
+{
+    return !isReplay && !CurrentTournament().Parameters->IsSocial && application.OnboardingContext.WasPrologueDone();
+}
+
 // What is stored changes when the round ends.
 void BattleOverStateModel::ApplyDamageForPlayerMatchVisually()
 {

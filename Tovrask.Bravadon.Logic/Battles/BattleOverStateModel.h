@@ -58,6 +58,7 @@ public:
     float GetTotalChampionsDamage() const;
     std::string TryGetNameWithFlag(const Data::UserData& user) const;
     bool IsCampaignStage() const;
+    bool ShowMoreStatsButton() const;
 
     const Logic::TournamentConfig& TournamentConfig() const { return *tournamentConfig; }
 

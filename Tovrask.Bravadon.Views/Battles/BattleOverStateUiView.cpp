@@ -73,6 +73,7 @@ void BattleOverStateUiView::ShowDamageDetails(const Data::BattleOverViewData& da
     damageDetails->SetBreakdownVisibility(data.ShowDamageDone);
     damageDetails->SetTotalDamageVisibility(data.ShowDamageDone);
     damageDetails->SetActive(true);
+    moreStatsButton->SetActive(data.ShowMoreStatsButton);
 }
 
 void BattleOverStateUiView::OnEnabled()

@@ -24,11 +24,13 @@ class BattleOverStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     Q_PROPERTY(Tovrask::Bravadon::Views::Figure* playerHero MEMBER playerHero REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::Figure* enemyHero MEMBER enemyHero REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::EndOfRoundStatsUiView* damageDetails MEMBER damageDetails REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* moreStatsButton MEMBER moreStatsButton REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* advanceButton MEMBER advanceButton REQUIRED)
 
 public:
     Base::Event<> OnAdvanceButtonClicked;
     Base::Event<> OnBattleResultTimelineFinished;
+    Base::Event<>& OnMoreStatsButtonClicked() { return moreStatsButton->OnClicked; }
 
     void SetHeroes(const std::string& playerHeroId, const std::string& enemyHeroId); // An empty id shows nobody.
 
@@ -56,6 +58,7 @@ private:
     Figure* playerHero = nullptr;
     Figure* enemyHero = nullptr;
     EndOfRoundStatsUiView* damageDetails = nullptr;
+    ButtonComponent* moreStatsButton = nullptr;
     ButtonComponent* advanceButton = nullptr;
 
     Host::Director* result = nullptr; // Null when it has ended.

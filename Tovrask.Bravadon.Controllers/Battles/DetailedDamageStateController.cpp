@@ -1,0 +1,181 @@
+#include "Tovrask.Bravadon.Controllers/Battles/DetailedDamageStateController.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
+#include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Data::DetailedDamageTab;
+using Logic::TeamBattleStats;
+
+namespace
+{
+
+constexpr DetailedDamageTab AllTabs[] = {
+    DetailedDamageTab::DealtDamage,
+    DetailedDamageTab::ReceivedDamage,
+    DetailedDamageTab::HealingDone,
+};
+
+float CalculatePercentage(float value, float highest) { return highest > 0 ? value / highest : 0; }
+
+Data::ChampionPanelCardData MakeCard(const Config::ChampionCatalogEntry& entry, int level)
+{
+    Data::ChampionPanelCardData card{
+        .IconChampion = entry.iconChampion,
+        .IconRarityFrame = entry.iconRarity,
+        .TournamentIconRarityFrame = entry.tournamentIconRarity,
+        .IconLevelBadge = Need(entry.rarity).characterLevelBadge,
+    };
+    card.ChampionPanelData.CatalogEntry = &entry;
+    card.ChampionPanelData.Level = level;
+    if (entry.championClass)
+        card.IconClass = entry.championClass->icon;
+    if (entry.origin)
+        card.IconOrigin = entry.origin->icon;
+    return card;
+}
+
+// All bars of a side compare with its best champion.
+Data::ChampionStatsViewData GetChampionViewData(const Data::ChampionBattleStatsData& champion,
+    const TeamBattleStats& team, const Config::ChampionCatalogEntry& entry)
+{
+    const float highestDamage = team.GetHighest(DetailedDamageTab::DealtDamage);
+    return {
+        .Name = Localizer::Instance().GetText(entry.championNameKey),
+        .CardData = MakeCard(entry, champion.ChampionLevel),
+        .ChampionId = champion.ChampionId,
+        .TotalDamageDealt = champion.TotalDamageDealt,
+        .TotalDamagePercentage = CalculatePercentage(champion.TotalDamageDealt, highestDamage),
+        .AutoAttackDamage = champion.AutoAttackDamage,
+        .AutoAttackDamagePercentage = CalculatePercentage(champion.AutoAttackDamage, highestDamage),
+        .AbilityDamage = champion.AbilityDamage,
+        .AbilityDamagePercentage = CalculatePercentage(champion.AbilityDamage, highestDamage),
+        .ReceivedDamage = champion.ReceivedDamage,
+        .ReceivedDamagePercentage =
+            CalculatePercentage(champion.ReceivedDamage, team.GetHighest(DetailedDamageTab::ReceivedDamage)),
+        .HealingDone = champion.HealingDone,
+        .HealingDonePercentage =
+            CalculatePercentage(champion.HealingDone, team.GetHighest(DetailedDamageTab::HealingDone)),
+        .IsDead = champion.IsDead,
+    };
+}
+
+}
+
+DetailedDamageStateController::DetailedDamageStateController(bool isPreviousBattle, Controllers::Context& context)
+    : StateController(context, "DetailedDamageState", ScreenType::Opaque),
+      isPreviousBattle(isPreviousBattle),
+      model(context.Application, *context.User.CurrentPlayer())
+{
+}
+
+void DetailedDamageStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Views::DetailedDamageStateUiView& view = UiView();
+    BattleNumberController(view.BattleNumberUiView())
+        .SetBattleNumber(model.Details->BattleNumber, model.TournamentConfig());
+    clicks.push_back(view.OnCloseButtonClicked().Subscribe([this] { PopState(); }));
+    clicks.push_back(view.OnOpenRoundStatsButtonClicked().Subscribe([this] { UiView().ExpandEndOfRoundStats(); }));
+    clicks.push_back(
+        view.OnCollapseRoundStatsButtonClicked().Subscribe([this] { UiView().CollapseEndOfRoundStats(); }));
+
+    view.ShowBattleResult(model.Details->BattleResult);
+    ShowRoundStats();
+    for (const DetailedDamageTab tab : AllTabs)
+    {
+        clicks.push_back(view.TabButton(tab).OnClicked.Subscribe([this, tab] { OpenTab(tab); }));
+        FillTeam(view.Tab(tab).AllyTeam(), model.Allies, tab);
+        FillTeam(view.Tab(tab).EnemyTeam(), model.Enemies, tab);
+    }
+    view.SetCurrentTab(model.CurrentTab);
+}
+
+void DetailedDamageStateController::OnDestroy()
+{
+    clicks.clear();
+    StateController::OnDestroy();
+}
+
+void DetailedDamageStateController::ShowRoundStats()
+{
+    const Data::BattleDamageDetailsData& details = *model.Details;
+    Data::BattleOverViewData data;
+    data.BattleResult = details.BattleResult;
+    data.RoundDamage = details.RoundDamage;
+    data.ChampionsDamage = details.ChampionsDamage;
+    data.HeroDamage = details.ZuzadavUduvav;
+    data.RoundMultiplier = details.RoundMultiplier;
+    if (isPreviousBattle)
+    {
+        UiView().SetupPreviousBattleStats(data);
+        UiView().ExpandEndOfRoundStats();
+    }
+    else
+    {
+        UiView().SetupEndOfRoundStats(data);
+        UiView().CollapseEndOfRoundStats();
+    }
+    if (model.ShowBriefStatisticsText())
+        UiView().ShowOnlyOpponentDefeatedLabel(model.GetBriefStatisticsText());
+}
+
+void DetailedDamageStateController::FillTeam(
+    Views::BattleStatsTeamUiView& view, const TeamBattleStats& team, DetailedDamageTab tab)
+{
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    const Config::TournamentCatalogEntry& tournament = model.TournamentConfig().CatalogEntry;
+    const bool hasUnknownLevels = &team == &model.Enemies && model.IsInIncursionEventTournament;
+
+    // What heroes receive is not counted.
+    if (!team.Hero->HeroId.empty() && tab != DetailedDamageTab::ReceivedDamage)
+    {
+        Data::HeroData hero;
+        hero.Id = team.Hero->HeroId;
+        hero.Level = team.Hero->HeroLevel;
+        Data::HeroStatsViewData data{
+            .Name = Localizer::Instance().GetText(catalogs.HeroesCatalog->GetEntry(hero.Id)->heroNameKey),
+            .TotalDamageDealt = team.Hero->TotalDamageDealt,
+            .TotalDamageDealtPercentage =
+                CalculatePercentage(team.Hero->TotalDamageDealt, team.GetHighest(DetailedDamageTab::DealtDamage)),
+            .HealingDone = team.Hero->HealingDone,
+            .HealingDonePercentage =
+                CalculatePercentage(team.Hero->HealingDone, team.GetHighest(DetailedDamageTab::HealingDone)),
+            .HeroViewData = GetHeroViewData(hero, catalogs, AssetFactory()),
+        };
+        data.HeroViewData.HideHeroLevel = tournament.hideHeroLevels;
+        data.HeroViewData.UnknownLevel = hasUnknownLevels;
+        view.SetupHeroCell(data, tab);
+    }
+    for (const Ref<Data::ChampionBattleStatsData>& champion : team.GetChampions(tab))
+    {
+        Data::ChampionStatsViewData data =
+            GetChampionViewData(*champion, team, Need(catalogs.GetChampionOrMinionEntry(champion->ChampionId)));
+        data.CardData.ChampionPanelData.UnknownLevel = hasUnknownLevels;
+        data.HideChampionLevel = champion->IsMinion || tournament.hideChampionLevels;
+        view.AddCell(data, tab);
+    }
+}
+
+void DetailedDamageStateController::OpenTab(DetailedDamageTab tab)
+{
+    if (std::exchange(model.CurrentTab, tab) != tab)
+        UiView().SetCurrentTab(tab);
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Battles/DetailedDamageStateModel.h"
+#include "Tovrask.Bravadon.Views/Battles/DetailedDamageStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Who did what in the last battle.
+class DetailedDamageStateController : public StateController<Views::DetailedDamageStateUiView>
+{
+public:
+    DetailedDamageStateController(bool isPreviousBattle, Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    void ShowRoundStats();
+    void FillTeam(Views::BattleStatsTeamUiView& view, const Logic::TeamBattleStats& team, Data::DetailedDamageTab tab);
+    void OpenTab(Data::DetailedDamageTab tab);
+
+    const bool isPreviousBattle; // The summary is open from the start.
+    Logic::DetailedDamageStateModel model;
+    Subscriptions clicks;
+};
+
+}

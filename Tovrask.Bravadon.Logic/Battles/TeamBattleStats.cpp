@@ -1,0 +1,99 @@
+#include "Tovrask.Bravadon.Logic/Battles/TeamBattleStats.h"
+
+#include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+
+namespace
+{
+using Champions = TeamBattleStats::Champions;
+
+Champions::const_iterator Find(const Champions& champions, std::string_view id)
+{
+    return std::ranges::find_if(champions, [id](const auto& champion) { return champion->ChampionId == id; });
+}
+
+// Some champions fight more than once, such as those that were doubled.
+Champions Aggregate(const List<Ref<ChampionBattleStatsData>>& champions)
+{
+    Champions stats;
+    for (const Ref<ChampionBattleStatsData>& champion : champions)
+    {
+        if (champion->WasReplaced)
+            continue;
+
+        const auto same = Find(stats, champion->ChampionId);
+        if (same == stats.end())
+            stats.push_back(Clone(champion));
+        else
+            (*same)->Combine(*champion);
+    }
+    return stats;
+}
+
+Champions Prepare(const List<Ref<ChampionBattleStatsData>>& champions)
+{
+    Champions stats = Aggregate(champions);
+    for (const Ref<ChampionBattleStatsData>& minion : Champions(stats))
+    {
+        if (minion->SummonerId.empty())
+            continue;
+
+        if (const auto summoner = Find(stats, minion->SummonerId); summoner != stats.end())
+        {
+            (*summoner)->TotalDamageDealt += minion->TotalDamageDealt;
+            (*summoner)->AbilityDamage += minion->TotalDamageDealt;
+        }
+        stats.erase(Find(stats, minion->ChampionId));
+    }
+    return stats;
+}
+
+float ValueOf(const ChampionBattleStatsData& champion, DetailedDamageTab tab)
+{
+    switch (tab)
+    {
+    case DetailedDamageTab::DealtDamage:
+        return champion.TotalDamageDealt;
+    case DetailedDamageTab::ReceivedDamage:
+        return champion.ReceivedDamage;
+    case DetailedDamageTab::HealingDone:
+        return champion.HealingDone;
+    }
+    throw ArgumentOutOfRangeException("tab");
+}
+
+// Whoever lives comes before the dead that did not heal either.
+float RankOf(const ChampionBattleStatsData& champion, DetailedDamageTab tab)
+{
+    const float value = ValueOf(champion, tab);
+    const bool isIdleSurvivor = tab == DetailedDamageTab::HealingDone && value == 0 && !champion.IsDead;
+    return isIdleSurvivor ? 1 : value;
+}
+}
+
+TeamBattleStats::TeamBattleStats(Ref<HeroBattleStatsData> hero, const List<Ref<ChampionBattleStatsData>>& champions)
+    : Hero(std::move(hero)), champions(Prepare(champions))
+{
+}
+
+TeamBattleStats::Champions TeamBattleStats::GetChampions(DetailedDamageTab tab) const
+{
+    Champions ordered = champions;
+    std::ranges::stable_sort(
+        ordered, std::ranges::greater(), [tab](const auto& champion) { return RankOf(*champion, tab); });
+    return ordered;
+}
+
+float TeamBattleStats::GetHighest(DetailedDamageTab tab) const
+{
+    float highest = 0;
+    for (const Ref<ChampionBattleStatsData>& champion : champions)
+        highest = std::max(highest, ValueOf(*champion, tab));
+    return highest;
+}
+
+}

@@ -1,0 +1,131 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import Tovrask.Timeline
+
+// A character's name, number and bar beside its picture, which is placed inside:
+//   BattleStatsCell { ChampionCardPicture { ... } }
+BattleStatsCellUiView {
+    id: cell
+
+    default property alias picture: frame.data
+
+    readonly property int start: isMirrored ? ImageComponent.Right : ImageComponent.Left
+
+    function across(x, width) { return isMirrored ? cell.width - x - width : x }
+
+    characterNameText: name
+    totalText: total
+    totalBar: bar
+    damageBreakdown: breakdown
+    autoAttackDamageText: attacks
+    abilityDamageText: abilities
+    autoAttackBar: attackBar
+    introDirector: intro
+    width: 346
+    height: 100
+
+    component Number: TextComponent {
+        anchors.verticalCenter: parent.verticalCenter
+        font.pixelSize: 19
+        font.bold: true
+    }
+    component Fill: ImageComponent {
+        anchors.fill: parent
+        anchors.margins: 4
+        fillAmount: 0
+        border: 9
+        source: "sprites/shared/BarFill.svg"
+    }
+
+    Item {
+        id: card
+        width: cell.width
+        height: cell.height
+
+        ImageComponent {
+            anchors.fill: parent
+            border: 32
+            source: "sprites/shared/Button.svg"
+            colors: cell.isMirrored ? ({main: "#a8374a", light: "#e0707a", dark: "#7c2440"})
+                                    : ({main: "#2f8a5a", light: "#6fc98a", dark: "#1f6048"})
+        }
+        Item { id: frame; x: cell.across(9, 74); y: 6; width: 74; height: 84 }
+        TextComponent {
+            id: name
+            x: cell.across(91, 158)
+            y: 10
+            width: 158
+            alignment: cell.isMirrored ? Qt.AlignRight : Qt.AlignLeft
+            shrinks: true
+            font.pixelSize: 20
+            font.bold: true
+            font.capitalization: Font.AllUppercase
+            outlineColor: "#33164f"
+            outlineWidth: 2
+        }
+        TextComponent {
+            id: total
+            x: cell.across(246, 84)
+            y: 4
+            width: 84
+            alignment: cell.isMirrored ? Qt.AlignLeft : Qt.AlignRight
+            shrinks: true
+            font.pixelSize: 29
+            font.weight: Font.Black
+            outlineColor: "#33164f"
+            outlineWidth: 3
+        }
+        ImageComponent {
+            x: cell.across(90, 244)
+            y: breakdown.active ? 39 : 46
+            width: 244
+            height: 26
+            border: 13
+            source: "sprites/battle/TeamBar.svg"
+
+            Fill { id: bar; fillFrom: cell.start; colors: cell.barColors }
+            Fill { id: attackBar; fillFrom: cell.start; colors: ({main: "#ffb53a", light: "#fff0a0", dark: "#e0802a"}) }
+        }
+        SceneObject {
+            id: breakdown
+            x: cell.across(94, 236)
+            y: 66
+            width: 236
+            height: 24
+
+            Row {
+                height: parent.height
+                anchors.right: cell.isMirrored ? parent.right : undefined
+                spacing: 5
+
+                ImageComponent { width: 22; height: 22; source: "sprites/symbols/Battle.svg" }
+                Number { id: attacks; color: "#ffd98a" }
+                Item { width: 8; height: 1 }
+                ImageComponent { width: 22; height: 22; source: "sprites/effects/Star.svg" }
+                Number { id: abilities; color: "#cfe6ff" }
+            }
+        }
+    }
+
+    Director {
+        id: intro
+        asset: Timeline {
+            duration: 0.7
+            PropertyTrack {
+                target: card
+                property: "x"
+                keys: cell.isMirrored ? [0, 380, 0.2, -10, 0.28, 4, 0.34, 0] : [0, -380, 0.2, 10, 0.28, -4, 0.34, 0]
+            }
+            PropertyTrack { target: total; property: "scale"; keys: [0.15, 0, 0.35, 1.25, 0.47, 1] }
+            TweenValueTrack {
+                name: "TotalBarTrack"
+                TweenValueTrackClip { start: 0.2; duration: 0.5; holdsAfter: true; interpolationCurve: [0, 0, 0.7, 1.05, 1, 1] }
+            }
+            TweenValueTrack {
+                name: "AutoAttackBarTrack"
+                TweenValueTrackClip { start: 0.2; duration: 0.5; holdsAfter: true; interpolationCurve: [0, 0, 0.7, 1.05, 1, 1] }
+            }
+        }
+    }
+}

@@ -1,0 +1,94 @@
+#include "Tovrask.Bravadon.Views/Battles/BattleStatsCellUiView.h"
+
+#include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
+
+#include <cmath>
+
+namespace Tovrask::Bravadon::Views
+{
+
+using Data::DetailedDamageTab;
+
+namespace
+{
+
+constexpr const char* TotalTrackName = "TotalBarTrack";
+constexpr const char* AutoAttackTrackName = "AutoAttackBarTrack";
+
+std::string Rounded(float amount) { return std::to_string(std::lrint(amount)); }
+
+}
+
+void BattleStatsCellUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    const auto fill = [this](const char* track, Host::ImageComponent& bar)
+    {
+        introDirector->Expect().Track(track);
+        return Tovrask::Timeline::GetTweenTrack<float>(
+            *introDirector, track, [&bar](float share) { bar.SetFillAmount(std::clamp(share, 0.f, 1.f)); });
+    };
+    total = fill(TotalTrackName, *totalBar);
+    autoAttack = fill(AutoAttackTrackName, *autoAttackBar);
+}
+
+void BattleStatsCellUiView::SetData(const Data::ChampionStatsViewData& champion, DetailedDamageTab tab)
+{
+    championCard->SetData(champion.CardData);
+    championCard->SetProgressBarVisible(false);
+    championCard->SetLevelBadgeVisible(!champion.HideChampionLevel);
+    deathMark->SetActive(champion.IsDead);
+    damageBreakdown->SetActive(tab == DetailedDamageTab::DealtDamage);
+    switch (tab)
+    {
+    case DetailedDamageTab::DealtDamage:
+        ShowTotal(champion.Name, champion.TotalDamageDealt, champion.TotalDamagePercentage);
+        return ShowDamageBreakdown(
+            champion.AutoAttackDamage, champion.AutoAttackDamagePercentage, champion.AbilityDamage);
+    case DetailedDamageTab::ReceivedDamage:
+        return ShowTotal(champion.Name, champion.ReceivedDamage, champion.ReceivedDamagePercentage);
+    case DetailedDamageTab::HealingDone:
+        return ShowTotal(champion.Name, champion.HealingDone, champion.HealingDonePercentage);
+    }
+}
+
+// Heroes only use abilities.
+void BattleStatsCellUiView::SetData(const Data::HeroStatsViewData& hero, DetailedDamageTab tab)
+{
+    ShowSprite(*heroImage, hero.HeroViewData.HeroIcon);
+    heroLevel->SetActive(!hero.HeroViewData.HideHeroLevel);
+    heroLevel->SetLevelSprite(hero.HeroViewData.LevelBadgeIcon);
+    if (hero.HeroViewData.UnknownLevel)
+        heroLevel->SetUnknownLevel();
+    else
+        heroLevel->SetLevel(hero.HeroViewData.HeroLevel);
+
+    damageBreakdown->SetActive(false);
+    if (tab == DetailedDamageTab::HealingDone)
+        ShowTotal(hero.Name, hero.HealingDone, hero.HealingDonePercentage);
+    else
+        ShowTotal(hero.Name, hero.TotalDamageDealt, hero.TotalDamageDealtPercentage);
+}
+
+void BattleStatsCellUiView::SetLookOf(const BattleStatsCellUiView& other)
+{
+    isMirrored = other.isMirrored;
+    barColors = other.barColors;
+    Q_EMIT lookChanged();
+}
+
+void BattleStatsCellUiView::ShowTotal(const std::string& name, float amount, float share)
+{
+    characterNameText->SetText(name);
+    totalText->SetText(Rounded(amount));
+    total->FinalValue = share;
+}
+
+void BattleStatsCellUiView::ShowDamageBreakdown(float autoAttackDamage, float autoAttackShare, float abilityDamage)
+{
+    autoAttackDamageText->SetText(Rounded(autoAttackDamage));
+    abilityDamageText->SetText(Rounded(abilityDamage));
+    autoAttack->FinalValue = total->FinalValue > 0 ? autoAttackShare : 0;
+}
+
+}

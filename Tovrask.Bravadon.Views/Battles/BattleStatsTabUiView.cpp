@@ -1,0 +1,25 @@
+#include "Tovrask.Bravadon.Views/Battles/BattleStatsTabUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void BattleStatsTabUiView::PlayIntroTimeline()
+{
+    SetPosition(0);
+    setEnabled(false);
+    introTimeline->PlayFromStart();
+}
+
+void BattleStatsTabUiView::OnEnabled()
+{
+    ScrollArea::OnEnabled();
+    introEnd = introTimeline->OnStopped.Subscribe([this] { setEnabled(true); });
+}
+
+void BattleStatsTabUiView::OnDisabled()
+{
+    introEnd.End();
+    ScrollArea::OnDisabled();
+}
+
+}

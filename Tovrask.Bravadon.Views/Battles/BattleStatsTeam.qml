@@ -1,0 +1,76 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import "../Armies"
+
+// One side of a list of statistics.
+BattleStatsTeamUiView {
+    id: team
+
+    property bool isMirrored: false
+    property var barColors
+    readonly property alias intros: intros
+
+    championCell: BattleStatsCell {
+        championCard: champion
+        deathMark: death
+
+        ChampionCardPicture { id: champion; scale: 0.68; transformOrigin: Item.TopLeft }
+        SceneObject {
+            id: death
+            width: 74
+            height: 84
+
+            Rectangle { anchors.fill: parent; radius: 15; color: "#9033164f" }
+            ImageComponent { x: 40; y: 49; width: 38; height: 38; source: "sprites/symbols/BrokenHeart.svg" }
+        }
+    }
+    teamRoot: cells
+    heroCell: hero
+    introTimelineSequenceList: intros
+    width: 346
+    height: cells.height
+
+    TimelineSequenceListComponent { id: intros }
+    Column {
+        id: cells
+        spacing: 6
+
+        BattleStatsCell {
+            id: hero
+            active: false
+            heroImage: portrait
+            heroLevel: level
+            isMirrored: team.isMirrored
+            barColors: team.barColors
+
+            ImageComponent {
+                width: 74
+                height: 80
+                source: "sprites/battle/Portrait.svg"
+                colors: ({main: "#7a55c7", light: "#ffd24a", dark: "#4c3191"})
+
+                ImageComponent { id: portrait; x: 6; y: 5; width: 62; height: 62; keepsShape: true }
+            }
+            CharacterLevelComponent {
+                id: level
+                badge: badge
+                badgeText: number
+                y: 54
+                width: 30
+                height: 30
+
+                ImageComponent { id: badge; anchors.fill: parent; keepsShape: true }
+                TextComponent {
+                    id: number
+                    anchors.centerIn: parent
+                    font.pixelSize: 17
+                    font.weight: Font.Black
+                    outlineColor: "#33164f"
+                    outlineWidth: 2
+                }
+            }
+        }
+    }
+}

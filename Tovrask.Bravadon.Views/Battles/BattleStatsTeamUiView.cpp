@@ -1,0 +1,29 @@
+#include "Tovrask.Bravadon.Views/Battles/BattleStatsTeamUiView.h"
+
+#include "Host.Qt/Bundles/LoadView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void BattleStatsTeamUiView::SetupHeroCell(const Data::HeroStatsViewData& hero, Data::DetailedDamageTab tab)
+{
+    heroCell->SetActive(true);
+    heroCell->SetData(hero, tab);
+    AddIntro(*heroCell);
+}
+
+void BattleStatsTeamUiView::AddCell(const Data::ChampionStatsViewData& champion, Data::DetailedDamageTab tab)
+{
+    auto& cell = Host::LoadView<BattleStatsCellUiView>(*championCell, *teamRoot);
+    cell.SetLookOf(*heroCell);
+    cell.SetData(champion, tab);
+    AddIntro(cell);
+}
+
+void BattleStatsTeamUiView::AddIntro(const BattleStatsCellUiView& cell)
+{
+    cell.IntroDirector().StopAndReset(); // It is out of sight until the list appears.
+    introTimelineSequenceList->Directors.emplace_back(&cell.IntroDirector());
+}
+
+}

@@ -4,6 +4,7 @@
 #include "Host/SystemFiles.h"
 
 #include <QtCore/QUrl>
+#include <QtGui/QClipboard>
 #include <QtGui/QDesktopServices>
 #include <QtGui/QGuiApplication>
 #include <QtGui/QOffscreenSurface>
@@ -18,6 +19,11 @@ void QtDevice::OpenLink(const std::string& address)
 {
     if (!QDesktopServices::openUrl(QUrl::fromEncoded(QByteArray::fromStdString(address))))
         WriteLog(LogKind::Warning, "No program opens the link.");
+}
+
+void QtDevice::CopyText(const std::string& text)
+{
+    QGuiApplication::clipboard()->setText(QString::fromStdString(text));
 }
 
 Hardware QtDevice::GetHardware() const

@@ -9,6 +9,7 @@ class QtDevice : public IDevice
 {
 public:
     void OpenLink(const std::string& address) override;
+    void CopyText(const std::string& text) override;
     Hardware GetHardware() const override;
     Graphics GetGraphics() const override;
 };

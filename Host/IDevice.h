@@ -15,6 +15,8 @@ public:
     // would also start programs.
     virtual void OpenLink(const std::string& address) = 0;
 
+    virtual void CopyText(const std::string& text) = 0; // The player can paste it into other programs.
+
     virtual Hardware GetHardware() const = 0;
     virtual Graphics GetGraphics() const = 0; // Takes some time.
 };

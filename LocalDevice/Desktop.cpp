@@ -6,7 +6,6 @@
 #include <QtCore/QStandardPaths>
 #include <QtDBus/QDBusConnection>
 #include <QtDBus/QDBusMessage>
-#include <QtGui/QClipboard>
 #include <QtGui/QGuiApplication>
 
 namespace LocalDevice
@@ -43,11 +42,6 @@ void Desktop::SendEmail(const std::string& recipient, const std::string& subject
     arguments << "mailto:" + QString::fromStdString(recipient); // So that it is never taken for an option.
     if (!QProcess::startDetached(EmailProgram, arguments))
         Host::WriteLog(Host::LogKind::Warning, "There is no program for e-mail.");
-}
-
-void Desktop::CopyToClipboard(const std::string& text)
-{
-    QGuiApplication::clipboard()->setText(QString::fromStdString(text));
 }
 
 void Desktop::OpenSettings()

@@ -13,7 +13,6 @@ bool CanSendEmail();
 void SendEmail(const std::string& recipient, const std::string& subject, const std::string& body,
     const std::vector<std::string>& attachments);
 
-void CopyToClipboard(const std::string& text);
 void OpenSettings();
 
 }

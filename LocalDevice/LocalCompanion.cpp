@@ -2,6 +2,7 @@
 
 #include "Base/Url.h"
 #include "Host/BuildSettings.h"
+#include "Host/IDevice.h"
 #include "Host/Platform.h"
 #include "LocalDevice/Desktop.h"
 
@@ -140,7 +141,7 @@ void LocalCompanion::AddDesktop()
     Add("openShareDialog",
         [](const std::string& title, const std::string& body)
         {
-            Desktop::CopyToClipboard(body);
+            Host::Platform::Current().device->CopyText(body);
             Desktop::ShowNotification(title + "\nCopied. Paste it where your friends read it.", false);
         });
     Add("getFirebaseDeepLink", [this] { return settings.deepLink; });

@@ -9,6 +9,8 @@
 #include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
 #include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingStateController.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/BattleRewardStateController.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsLegalStateController.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentLeaderboardStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRewardStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
@@ -17,6 +19,10 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 State NewHomeState(Context& context) { return std::make_shared<HomeStateController>(context); }
+
+State NewSettingsState(Context& context) { return std::make_shared<SettingsStateController>(context); }
+
+State NewSettingsLegalState(Context& context) { return std::make_shared<SettingsLegalStateController>(context); }
 
 State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> tournamentParameters)
 {

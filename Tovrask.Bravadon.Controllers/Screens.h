@@ -28,6 +28,8 @@ struct HeroDetailsStateArgs;
 using State = std::shared_ptr<ScreenStack::IStateBase>;
 
 State NewHomeState(Context& context);
+State NewSettingsState(Context& context);
+State NewSettingsLegalState(Context& context);
 State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> tournamentParameters);
 State NewTournamentState(Context& context);
 State NewChampionDetailsState(Context& context, ChampionDetailsStateArgs args);

@@ -2,6 +2,7 @@
 
 #include "Host.Qt/Scene/Stage.h"
 #include "Host/Platform.h"
+#include "Host/Quality.h"
 
 #include <cmath>
 
@@ -38,7 +39,7 @@ void Particles::Play()
 {
     isPlaying = true;
     playedSeconds = 0;
-    dueParticles = burst;
+    dueParticles = std::ceil(burst * ParticleShare());
 }
 
 void Particles::Stop() { isPlaying = false; }
@@ -67,7 +68,7 @@ void Particles::Simulate(double seconds, bool restarts)
             continue;
 
         playedSeconds += step;
-        for (dueParticles += rate * step; dueParticles >= 1; --dueParticles)
+        for (dueParticles += rate * ParticleShare() * step; dueParticles >= 1; --dueParticles)
             Start();
         isPlaying = duration <= 0 ? rate > 0 : playedSeconds < duration;
     }

@@ -46,7 +46,11 @@ std::optional<Data::NavigationalSettings> HomeStateController::NavigationalSetti
 
 std::optional<Data::CurrencyStatusSettings> HomeStateController::CurrencyStatusSettings()
 {
-    return Data::CurrencyStatusSettings{.StatusBackgroundImageVisible = true, .PrestigePointsVisible = true};
+    return Data::CurrencyStatusSettings{
+        .SettingsButtonVisible = true,
+        .StatusBackgroundImageVisible = true,
+        .PrestigePointsVisible = true,
+    };
 }
 
 Task<> HomeStateController::LoadAsync()

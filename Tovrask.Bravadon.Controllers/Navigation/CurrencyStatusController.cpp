@@ -1,11 +1,21 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 
+#include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
+
+CurrencyStatusController::CurrencyStatusController(
+    Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine, Views::CurrencyStatusUiView& uiView)
+    : OverlayCanvasController(screenMachine, uiView),
+      context(context),
+      options(uiView.OptionsButton().OnClicked.Subscribe(
+          [this] { Need(this->screenMachine.CurrentState()).PushState(NewSettingsState(this->context)); }))
+{
+}
 
 void CurrencyStatusController::UpdateCurrencyStatus()
 {
@@ -29,6 +39,7 @@ void CurrencyStatusController::OnCurrentStateDidChange(
 
 void CurrencyStatusController::UpdateState(const Data::CurrencyStatusSettings& settings)
 {
+    UiView().OptionsButton().SetActive(settings.SettingsButtonVisible);
     UiView().SetBackgroundImageVisibility(settings.StatusBackgroundImageVisible);
     UiView().SetPrestigePointsPanelVisibility(settings.PrestigePointsVisible);
     UiView().SetSoftCurrencyVisibility(settings.SoftCurrencyVisible);

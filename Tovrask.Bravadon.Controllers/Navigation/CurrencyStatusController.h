@@ -11,10 +11,7 @@ class CurrencyStatusController : public OverlayCanvasController<Views::CurrencyS
 {
 public:
     CurrencyStatusController(
-        Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine, Views::CurrencyStatusUiView& uiView)
-        : OverlayCanvasController(screenMachine, uiView), context(context)
-    {
-    }
+        Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine, Views::CurrencyStatusUiView& uiView);
 
     void UpdateCurrencyStatus(); // Counts to what the player owns now. Call it after a change.
 
@@ -25,6 +22,7 @@ private:
     void UpdateState(const Data::CurrencyStatusSettings& settings);
 
     Controllers::Context& context;
+    Subscription options;
 };
 
 }

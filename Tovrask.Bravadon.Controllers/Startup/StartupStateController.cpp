@@ -84,6 +84,7 @@ Task<> StartupStateController::LoadAllAssets()
     context->User.SetCurrentPlayer(player);
     Logic::FinishPrologue(context->Application, *player);
     Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *player);
+    Logic::SetSavedQuality(*player);
 
     co_await SetProgress(0.6f);
     context->NativeFactory.Application.AfterEngineLoad();

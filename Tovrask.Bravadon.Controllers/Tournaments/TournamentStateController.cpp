@@ -283,6 +283,9 @@ void TournamentStateController::ShowOpponent()
         leaderboards.OnClicked.Subscribe([this] { PushState(NewTournamentLeaderboardState(Context(), true)); }));
 
     const Logic::TournamentHeaderModel& header = *model->TournamentHeaderModel;
+    Views::ButtonComponent& options = UiView().TournamentHeaderUiView().OptionsButton();
+    options.SetActive(header.ShowOptionsButton);
+    subscriptions.push_back(options.OnClicked.Subscribe([this] { PushState(NewSettingsState(Context())); }));
     if (!header.CanDisplayOpponent())
         return UiView().TournamentHeaderUiView().HideOpponentView();
 

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 
+#include "Host/Quality.h"
 #include "Tovrask.Audio/AudioManager.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
@@ -68,6 +69,11 @@ void SetSavedAudioLevels(Host::AudioMixer& audioMixer, const Data::PlayerUserDat
 {
     Audio::AudioMixerExtension::Mute(audioMixer, "Music", !player.Settings->MusicEnabled);
     Audio::AudioMixerExtension::Mute(audioMixer, "SFX", !player.Settings->SfxEnabled);
+}
+
+void SetSavedQuality(const Data::PlayerUserData& player)
+{
+    Host::SetQuality(static_cast<Host::Quality>(player.Settings->Quality->QualitySettingsType));
 }
 
 Networking::ApiClientInfo GetClientInfo()

@@ -39,6 +39,7 @@ int GetUnlockedArmySize(const Data::PlayerUserData& player, const ApplicationCon
 
 // The player may have switched off music or effects.
 void SetSavedAudioLevels(Host::AudioMixer& audioMixer, const Data::PlayerUserData& player);
+void SetSavedQuality(const Data::PlayerUserData& player);
 
 // As whom this device asks the backend.
 Networking::ApiClientInfo GetClientInfo();

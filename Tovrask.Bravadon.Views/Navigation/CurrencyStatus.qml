@@ -9,6 +9,7 @@ CurrencyStatusUiView {
     softCurrencyHolder: gold
     premiumCurrencyHolder: gems
     progressionHolder: prestige
+    optionsButton: options
     backgroundImage: shade
     currencyStatusInDirector: come
 
@@ -74,6 +75,16 @@ CurrencyStatusUiView {
         }
         CurrencyHolder { id: gold; currency: "SoftCurrency"; icon: "sprites/currencies/Gold.svg"; x: 342; y: 12; width: 190 }
         CurrencyHolder { id: gems; currency: "PremiumCurrency"; icon: "sprites/currencies/Gems.svg"; x: 548; y: 12; width: 158 }
+        ButtonComponent {
+            id: options
+            x: 638
+            y: 80
+            width: 68
+            height: 68
+            pressedAudio: "audio/interface/Button"
+
+            ImageComponent { anchors.fill: parent; source: "sprites/symbols/Options.svg" }
+        }
     }
 
     Director {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Navigation/ProgressionHolderUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/OverlayCanvasUiView.h"
 
@@ -16,6 +17,7 @@ class CurrencyStatusUiView : public Tovrask::Bravadon::Views::OverlayCanvasUiVie
     Q_PROPERTY(
         Tovrask::Bravadon::Views::CurrencyHolderUiView* premiumCurrencyHolder MEMBER premiumCurrencyHolder REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::ProgressionHolderUiView* progressionHolder MEMBER progressionHolder REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* optionsButton MEMBER optionsButton REQUIRED)
     Q_PROPERTY(Host::SceneObject* backgroundImage MEMBER backgroundImage REQUIRED)
     Q_PROPERTY(Host::Director* currencyStatusInDirector MEMBER currencyStatusInDirector REQUIRED)
 
@@ -29,6 +31,7 @@ public:
     void UpdateLeagueLimits(int min, int max) { progressionHolder->UpdateLimits(min, max); }
 
     void SetVisibility(bool visible) override; // It comes down, or is gone at once.
+    ButtonComponent& OptionsButton() const { return *optionsButton; }
     void SetBackgroundImageVisibility(bool visible) { backgroundImage->SetActive(visible); }
     void SetPrestigePointsPanelVisibility(bool visible) { progressionHolder->SetActive(visible); }
     void SetSoftCurrencyVisibility(bool visible) { softCurrencyHolder->SetActive(visible); }
@@ -38,6 +41,7 @@ private:
     CurrencyHolderUiView* softCurrencyHolder = nullptr;
     CurrencyHolderUiView* premiumCurrencyHolder = nullptr;
     ProgressionHolderUiView* progressionHolder = nullptr;
+    ButtonComponent* optionsButton = nullptr;
     Host::SceneObject* backgroundImage = nullptr;
     Host::Director* currencyStatusInDirector = nullptr;
 };

@@ -13,6 +13,7 @@ class TournamentHeaderUiView : public Host::SceneObject
     QML_ELEMENT
     Q_PROPERTY(Tovrask::Bravadon::Views::HeroDetailsUiView* opponentPanel MEMBER opponentPanel REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* leaderboardsButton MEMBER leaderboardsButton REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* optionsButton MEMBER optionsButton REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -26,10 +27,12 @@ public:
     }
     void HideOpponentView() { opponentPanel->SetActive(false); }
     ButtonComponent& LeaderboardsButton() const { return *leaderboardsButton; }
+    ButtonComponent& OptionsButton() const { return *optionsButton; }
 
 private:
     HeroDetailsUiView* opponentPanel = nullptr;
     ButtonComponent* leaderboardsButton = nullptr;
+    ButtonComponent* optionsButton = nullptr;
 };
 
 }

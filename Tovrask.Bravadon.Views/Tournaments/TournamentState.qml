@@ -77,6 +77,7 @@ TournamentStateUiView {
         id: header
         opponentPanel: opponent
         leaderboardsButton: standings
+        optionsButton: options
         width: view.width
         height: 130
 
@@ -118,6 +119,16 @@ TournamentStateUiView {
             pressedAudio: "audio/interface/Button"
 
             ImageComponent { anchors.fill: parent; source: "sprites/symbols/Podium.svg" }
+        }
+        ButtonComponent {
+            id: options
+            x: view.width - 62
+            y: 182
+            width: 52
+            height: 52
+            pressedAudio: "audio/interface/Button"
+
+            ImageComponent { anchors.fill: parent; source: "sprites/symbols/Options.svg" }
         }
         // Between the heroes.
         Item {

@@ -1,0 +1,95 @@
+#include "Host/Quality.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
+#include "Tovrask.Bravadon.Views/Settings/SettingsLegalStateUiView.h"
+#include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+class SettingsTest : public testing::Test
+{
+protected:
+    ~SettingsTest() override { Host::SetQuality(Host::Quality::Medium); }
+
+    void OpenFromHome()
+    {
+        game->WaitFor<Views::HomeStateUiView>();
+        game->test.Step(90); // Buttons count when it has entered.
+        game->test.Tap(game->Find<Views::CurrencyStatusUiView>()->OptionsButton());
+        game->WaitFor<Views::SettingsStateUiView>();
+        game->test.Step(90);
+    }
+
+    void ExpectVolumes(float music, float sounds)
+    {
+        EXPECT_EQ(game->test.platform.audio.Volume("Music"), music);
+        EXPECT_EQ(game->test.platform.audio.Volume("SFX"), sounds);
+    }
+
+    std::optional<PlayedGame> game{std::in_place};
+};
+
+TEST_F(SettingsTest, WhatThePlayerSetsHoldsAtOnceAndAfterARestart)
+{
+    OpenFromHome();
+    ExpectVolumes(0, 0);
+    const auto switches = game->FindAll<Views::ToggleComponent>();
+    ASSERT_EQ(switches.size(), 2u);
+    game->test.Tap(*switches[0]);
+    ExpectVolumes(-80, 0);
+    game->test.Tap(*switches[1]);
+    ExpectVolumes(-80, -80);
+    game->test.Step(60);
+    game->test.Tap(*switches[1]);
+    ExpectVolumes(-80, 0);
+    game->Tap("Few");
+    const double few = Host::ParticleShare();
+    EXPECT_LT(few, 1);
+    game->test.ReleaseKey(Qt::Key_Back);
+    game->WaitFor<Views::HomeStateUiView>();
+    game->test.Step(60);
+
+    const Host::Testing::MemoryFiles files = game->Files(); // The game is killed.
+    game.reset();
+    Host::SetQuality(Host::Quality::Medium);
+    game.emplace(files);
+    OpenFromHome();
+    ExpectVolumes(-80, 0);
+    EXPECT_EQ(Host::ParticleShare(), few);
+    EXPECT_TRUE(game->Player().Settings->Quality->ForcedQuality);
+    const auto shown = game->FindAll<Views::ToggleComponent>();
+    EXPECT_FALSE(shown[0]->State());
+    EXPECT_TRUE(shown[1]->State());
+}
+
+TEST_F(SettingsTest, TheBoardLeadsToTheLegalTextsAndBack)
+{
+    game->StartTournament();
+    game->test.Step(90);
+    game->test.Tap(game->Find<Views::TournamentHeaderUiView>()->OptionsButton());
+    game->WaitFor<Views::SettingsStateUiView>();
+    game->test.Step(90);
+    game->Tap("Legal");
+    auto& legal = game->WaitFor<Views::SettingsLegalStateUiView>();
+    game->test.Step(30);
+    game->Tap("Licences");
+    EXPECT_NE(legal.NoticeText().find("Nunito"), std::string::npos);
+    for (int screen = 0; screen < 2; screen++)
+    {
+        game->test.ReleaseKey(Qt::Key_Back);
+        game->test.Step(60);
+    }
+    EXPECT_FALSE(game->Find<Views::SettingsStateUiView>());
+    game->StartBattle();
+}
+
+}
+
+}

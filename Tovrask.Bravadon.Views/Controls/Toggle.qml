@@ -1,0 +1,48 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// A switch whose knob slides into the light.
+ToggleComponent {
+    id: toggle
+    width: 128
+    height: 64
+    toggleOnTimeline: on
+    toggleOffTimeline: off
+    clickedAudio: "audio/interface/Button"
+
+    ImageComponent {
+        anchors.fill: parent
+        source: "sprites/shared/Switch.svg"
+        colors: ({main: "#3b2675", dark: "#2a1a58"})
+    }
+    ImageComponent {
+        anchors.fill: parent
+        opacity: toggle.value
+        source: "sprites/shared/Switch.svg"
+        colors: ({main: "#45b94e", dark: "#2a8b4c"})
+    }
+    ImageComponent {
+        id: knob
+        x: -4 + toggle.value * (parent.width - width + 8)
+        y: -6
+        width: 74
+        height: 74
+        source: "sprites/shared/Knob.svg"
+    }
+
+    Director {
+        id: on
+        asset: Timeline {
+            PropertyTrack { target: toggle; property: "value"; keys: [0, 0, 0.12, 1.06, 0.2, 1] }
+            PropertyTrack { target: knob; property: "scale"; keys: [0, 1, 0.08, 0.88, 0.2, 1.08, 0.28, 1] }
+        }
+    }
+    Director {
+        id: off
+        asset: Timeline {
+            PropertyTrack { target: toggle; property: "value"; keys: [0, 1, 0.12, -0.06, 0.2, 0] }
+            PropertyTrack { target: knob; property: "scale"; keys: [0, 1, 0.08, 0.88, 0.2, 1.08, 0.28, 1] }
+        }
+    }
+}

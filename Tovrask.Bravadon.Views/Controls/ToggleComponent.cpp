@@ -1,0 +1,43 @@
+#include "Tovrask.Bravadon.Views/Controls/ToggleComponent.h"
+
+#include "Host.Qt/Input/PointerArea.h"
+#include "Tovrask.Audio/AudioManager.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+ToggleComponent::ToggleComponent(QQuickItem* parent) : SceneObject(parent)
+{
+    auto* const area = new Host::PointerArea(this);
+    area->SetAnchors({0, 0}, {1, 1});
+    area->setZ(1); // Above the look.
+    area->OnClicked.Add([this] { OnClick(); });
+}
+
+void ToggleComponent::Toggle(bool state, bool animate)
+{
+    // After quick taps the other one may still play.
+    for (Host::Director* timeline : {toggleOnTimeline, toggleOffTimeline})
+    {
+        if (timeline)
+            timeline->Stop();
+    }
+    if (Host::Director* timeline = state ? toggleOnTimeline : toggleOffTimeline; animate && timeline)
+        return timeline->PlayFromStart();
+
+    value = state ? 1 : 0;
+    Q_EMIT valueChanged();
+}
+
+void ToggleComponent::OnClick()
+{
+    const Host::ScenePointer<ToggleComponent> self = this; // The listeners may close the screen.
+    OnClicked.Raise(!State());
+    if (!self)
+        return;
+
+    Toggle(!State(), true);
+    Audio::AudioManager::PlayOneShot(AssetReference(clickedAudio.toStdString())); // Sounds may just have come back.
+}
+
+}

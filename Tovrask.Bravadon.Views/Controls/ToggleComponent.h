@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Director.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A switch. Its timelines move the value from off to on and back. Controls/Toggle.qml gives it its look.
+class ToggleComponent : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(double value MEMBER value NOTIFY valueChanged) // from 0, off, to 1, on
+    Q_PROPERTY(Host::Director* toggleOnTimeline MEMBER toggleOnTimeline)
+    Q_PROPERTY(Host::Director* toggleOffTimeline MEMBER toggleOffTimeline)
+    Q_PROPERTY(QString clickedAudio MEMBER clickedAudio)
+
+public:
+    explicit ToggleComponent(QQuickItem* parent = nullptr);
+
+    Base::Event<bool> OnClicked; // with the state that it is going to
+
+    bool State() const { return value >= 0.5; } // An animated switch is on its way for a moment.
+    void Toggle(bool state, bool animate);      // Tells nobody.
+
+Q_SIGNALS:
+    void valueChanged();
+
+private:
+    void OnClick();
+
+    double value = 0;
+    Host::Director* toggleOnTimeline = nullptr;
+    Host::Director* toggleOffTimeline = nullptr;
+    QString clickedAudio;
+};
+
+}

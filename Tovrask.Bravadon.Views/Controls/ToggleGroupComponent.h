@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Buttons of which one is chosen.
+//   ToggleGroupComponent { id: speed; togglesInGroup: [slow, fast]; Button { id: slow; look: speed.currentState == 0 ?
+//   ... } }
+class ToggleGroupComponent : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QQmlListProperty<Tovrask::Bravadon::Views::ButtonComponent> togglesInGroup READ TogglesInGroup)
+    Q_PROPERTY(int currentState READ CurrentState NOTIFY currentStateChanged)
+
+public:
+    using SceneObject::SceneObject;
+
+    Base::Event<int> OnChange; // The player has chosen another one.
+
+    int CurrentState() const { return currentState; } // -1 until one is chosen
+    void SetCurrentState(int index)                   // Tells nobody.
+    {
+        if (std::exchange(currentState, index) != index)
+            Q_EMIT currentStateChanged();
+    }
+
+Q_SIGNALS:
+    void currentStateChanged();
+
+protected:
+    void OnEnabled() override
+    {
+        for (int index = 0; index < togglesInGroup.size(); index++)
+            clicks.push_back(togglesInGroup[index]->OnClicked.Subscribe([=, this] { OnToggleChanged(index); }));
+    }
+    void OnDisabled() override { clicks.clear(); }
+
+private:
+    QQmlListProperty<ButtonComponent> TogglesInGroup() { return {this, &togglesInGroup}; }
+
+    void OnToggleChanged(int index)
+    {
+        if (index == currentState)
+            return;
+
+        SetCurrentState(index);
+        OnChange.Raise(index);
+    }
+
+    QList<ButtonComponent*> togglesInGroup;
+    int currentState = -1;
+    Subscriptions clicks;
+};
+
+}

@@ -5,17 +5,38 @@
 #include "Tovrask.Bravadon.Config/Characters/CharacterStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
+namespace
+{
+
+std::string GetLeagueName(const Config::HeroCatalogEntry& hero)
+{
+    return Localizer::Instance().GetText(Need(hero.unlockLeague).nameKey);
+}
+
+}
+
 HeroDetailsStateController::HeroDetailsStateController(HeroDetailsStateArgs stateArgs, Controllers::Context& context)
     : StateController(context, "HeroDetailsState", ScreenType::Opaque), args(std::move(stateArgs))
 {
+}
+
+// Whoever pays sees what is left.
+std::optional<Data::CurrencyStatusSettings> HeroDetailsStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{
+        .HideCurrencyStatusPanel = args.PresentInOpponentMode || args.IsFocusMode,
+        .PrestigePointsVisible = true,
+    };
 }
 
 void HeroDetailsStateController::OnCreate()
@@ -42,9 +63,9 @@ void HeroDetailsStateController::OnCreate()
 
     if (args.HideLevelBadge)
         view.HeroInfo().HideLevel();
+    ShowHero();
     if (args.PresentInOpponentMode)
         view.SetupHeroSingleView();
-    ShowHero();
 }
 
 void HeroDetailsStateController::ShowHero()
@@ -53,6 +74,8 @@ void HeroDetailsStateController::ShowHero()
     const Data::HeroInfoViewData info =
         model->GetHeroInfoViewData(AssetFactory().Load<Config::HeroViewConfig>(hero.viewConfig));
     UiView().HeroInfo().SetHero(hero.id, info, Views::ToQt(Need(hero.relatedOrigin).uiColor));
+    UiView().SetDetailsLockView(
+        model->IsHeroObtained(hero) ? "" : Localizer::Instance().GetText("hero_details.locked", GetLeagueName(hero)));
     ShowArtifacts(info);
     ShowDetails();
     if (!args.PresentInOpponentMode)
@@ -96,8 +119,9 @@ void HeroDetailsStateController::ShowHeroes()
             .IsHeroActive = &hero == &model->SelectedHeroCatalogEntry(),
             .HeroId = hero.id,
             .IsHeroUpgradable = model->HasEnoughDuplicatesToUpgrade(hero),
+            .IsLocked = !model->IsHeroObtained(hero),
         });
-        heroes.back().HeroViewData.HideHeroLevel = args.HideLevelBadge;
+        heroes.back().HeroViewData.HideHeroLevel = args.HideLevelBadge || heroes.back().IsLocked;
     }
     UiView().SelectionPanel().SetHeroes(heroes);
 }
@@ -120,6 +144,7 @@ void HeroDetailsStateController::Upgrade()
 
     ShowHero();
     UiView().PlayUpgradeHeroEffects();
+    Context().CurrencyStatusController->UpdateCurrencyStatus();
 }
 
 void HeroDetailsStateController::Select()

@@ -15,6 +15,8 @@ class HeroDetailsStateController : public StateController<Views::HeroDetailsStat
 public:
     HeroDetailsStateController(HeroDetailsStateArgs args, Controllers::Context& context);
 
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
 protected:
     void OnCreate() override;
 

@@ -21,6 +21,7 @@
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -79,8 +80,8 @@ void HomeStateController::OnCreate()
         { PresentChampionDetailsState(championId, level.value_or(0)); });
     championFilter = std::make_unique<ChampionFilterController>(
         UiView().HubUiView().ChampionPanelUiView().Filter(), *championPanel, catalogs);
-    heroClicks = UiView().HubUiView().HeroDetailsUiView().OnHeroClicked().Subscribe(
-        this, &HomeStateController::PresentHeroDetailsState);
+    for (Event<>* click : {&UiView().OnHeroClicked(), &UiView().HubUiView().HeroDetailsUiView().OnHeroClicked()})
+        heroClicks.push_back(click->Subscribe(this, &HomeStateController::PresentHeroDetailsState));
     UiView().SetLeague(Localizer::Instance().GetText(model->CurrentLeague().nameKey));
     Context().MusicController.Play(
         Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
@@ -110,6 +111,8 @@ void HomeStateController::OnBringToFront()
     championFilter->OnBringToFront();
     heroController->LoadHero(
         model->HubModel->PlayerArmyData->Hero->Id, arenaController->ArenaWorldView()->PlayerHeroTransform());
+    heroController->HeroWorldView()->SetGlowEnabled(
+        model->HubModel->DisplayUpgradableHeroGlow(), model->HubModel->DisplaySelectedUpgradableHeroParticles());
 }
 
 void HomeStateController::OnBackButtonPressed() { PushState(MessageBoxFactory::CreateExitGameMessage(Context())); }

@@ -47,7 +47,7 @@ private:
     std::unique_ptr<HubController> hubController;
     std::unique_ptr<ChampionPanelController> championPanel;
     std::unique_ptr<ChampionFilterController> championFilter;
-    Subscription heroClicks;
+    Subscriptions heroClicks;
 };
 
 }

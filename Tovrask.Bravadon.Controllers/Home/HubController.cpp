@@ -56,6 +56,7 @@ void HubController::UpdateHeroInfo()
                               ? model.PlayerUserName()
                               : Localizer::Instance().GetText(catalogs.HeroesCatalog->GetEntry(hero.Id)->heroNameKey);
     uiView.HeroDetailsUiView().UpdateTournamentPlayerView(player);
+    uiView.HeroDetailsUiView().DisplayUpgradableGlow(model.DisplayUpgradableHeroGlow());
 }
 
 }

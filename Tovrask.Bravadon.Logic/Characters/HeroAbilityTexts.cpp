@@ -5,31 +5,91 @@
 #include "Tovrask.Localization/Localizer.h"
 
 #include <charconv>
-#include <ranges>
+#include <cmath>
 
 namespace Tovrask::Bravadon::Logic
 {
 namespace
 {
-double Evaluate(std::string_view formula, double x)
+// Numbers, x, the four basic operations and parentheses.
+class Formula
 {
-    double sum = 0;
-    for (const auto term : std::views::split(formula, '+'))
+public:
+    Formula(std::string_view text, int x) : rest(text), x(x) {}
+
+    double Calculate()
     {
-        double product = 1;
-        for (const auto factor : std::views::split(term, '*'))
-        {
-            const std::string_view text(factor.begin(), factor.end());
-            double value = x;
-            if (text != "x" &&
-                std::from_chars(text.data(), text.data() + text.size(), value).ptr != text.data() + text.size())
-                throw FormatException("The formula " + std::string(formula) + " is no sum of products.");
-            product *= value;
-        }
-        sum += product;
+        const double result = Sum();
+        return Next() == 0 ? result : Fail();
     }
-    return sum;
-}
+
+private:
+    static double Fail() { return std::nan(""); } // Whatever is calculated with it fails as well.
+
+    char Next() // 0 at the end
+    {
+        rest.remove_prefix(std::min(rest.find_first_not_of(' '), rest.size()));
+        return rest.empty() ? 0 : rest.front();
+    }
+
+    bool Take(char sign)
+    {
+        if (Next() != sign)
+            return false;
+
+        rest.remove_prefix(1);
+        return true;
+    }
+
+    double Sum()
+    {
+        double sum = Product();
+        while (true)
+        {
+            if (Take('+'))
+                sum += Product();
+            else if (Take('-'))
+                sum -= Product();
+            else
+                return sum;
+        }
+    }
+
+    double Product()
+    {
+        double product = Value();
+        while (true)
+        {
+            if (Take('*'))
+                product *= Value();
+            else if (Take('/'))
+                product /= Value();
+            else
+                return product;
+        }
+    }
+
+    double Value()
+    {
+        if (Take('x'))
+            return x;
+        if (Take('-'))
+            return -Value();
+        if (Take('('))
+        {
+            const double value = Sum();
+            return Take(')') ? value : Fail();
+        }
+
+        double value = 0;
+        const auto [end, error] = std::from_chars(rest.data(), rest.data() + rest.size(), value);
+        rest.remove_prefix(static_cast<size_t>(end - rest.data()));
+        return error == std::errc() ? value : Fail();
+    }
+
+    std::string_view rest;
+    const int x;
+};
 }
 
 std::string GetHeroAbilityText(std::string_view textKey, const std::vector<std::string>& formulas, int heroLevel)
@@ -37,7 +97,10 @@ std::string GetHeroAbilityText(std::string_view textKey, const std::vector<std::
     return FillPlaceholders(Localizer::Instance().GetText(std::string(textKey)),
         [&](const TextPlaceholder& place)
         {
-            const double value = Evaluate(At(formulas, place.Number), heroLevel);
+            const double value = Formula(At(formulas, place.Number), heroLevel).Calculate();
+            if (!std::isfinite(value))
+                return std::string(":-(");
+
             return place.AddSign(FormatAll(Culture::Current(), place.IsPercentage() ? "{0:0.#}" : "{0:N0}", {value}));
         });
 }

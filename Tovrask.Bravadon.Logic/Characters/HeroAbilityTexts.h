@@ -6,7 +6,7 @@
 
 namespace Tovrask::Bravadon::Logic
 {
-// What a hero does at its level. The formulas give the numbers of the text: sums of products such as "5.5+0.5*x", where
-// x is the level.
+// What a hero does at its level. The formulas give the numbers of the text: "5.5+0.5*x", where x is the level. One that
+// cannot be calculated shows as ":-(".
 std::string GetHeroAbilityText(std::string_view textKey, const std::vector<std::string>& formulas, int heroLevel);
 }

@@ -23,8 +23,8 @@ namespace Tovrask::Bravadon::Logic
 {
 namespace
 {
-// Those of the same rarity stand together.
-std::vector<Data::HeroDetailsLevelData> GetOwnHeroes(
+// The player's own by their rarity. The others show what they will begin with.
+std::vector<Data::HeroDetailsLevelData> GetAllHeroes(
     const Data::PlayerUserData& player, const Config::HeroesCatalog& catalog)
 {
     const auto isObtained = [&](const Config::HeroCatalogEntry& hero) { return IsHeroObtained(player, hero.id); };
@@ -32,6 +32,8 @@ std::vector<Data::HeroDetailsLevelData> GetOwnHeroes(
     for (const Config::RaritiesCatalogEntry* rarity : catalog.GetAllUnlockedRarities(isObtained))
         for (const Config::HeroCatalogEntry* hero : catalog.GetAllUnlockedByRarity(rarity, isObtained))
             heroes.push_back({hero, GetHeroLevel(player, hero->id)});
+    for (const Config::HeroCatalogEntry* hero : catalog.GetAllUnlocked(std::not_fn(isObtained)))
+        heroes.push_back({hero, hero->startingLevel});
     return heroes;
 }
 }
@@ -47,7 +49,7 @@ HeroDetailsStateModel::HeroDetailsStateModel(const UserContext& user, Applicatio
               application.Configurations.Get(&BackendConfigs::CdnItemConfigs::HeroUpgradePriceList)),
           *application.Catalogs.CurrenciesCatalog, application.Banker),
       availableHeroes(params.HeroesList.empty()
-                          ? GetOwnHeroes(*user.CurrentPlayer(), *application.Catalogs.HeroesCatalog)
+                          ? GetAllHeroes(*user.CurrentPlayer(), *application.Catalogs.HeroesCatalog)
                           : params.HeroesList)
 {
     SetSelectedHero(params.HeroId);
@@ -55,7 +57,8 @@ HeroDetailsStateModel::HeroDetailsStateModel(const UserContext& user, Applicatio
         return;
 
     for (const Data::HeroDetailsLevelData& hero : availableHeroes)
-        GetHeroData(*user.CurrentPlayer(), hero.HeroCatalogEntry->id).DetailsCheckedOn = DateTime::UtcNow();
+        if (IsHeroObtained(*hero.HeroCatalogEntry))
+            GetHeroData(*user.CurrentPlayer(), hero.HeroCatalogEntry->id).DetailsCheckedOn = DateTime::UtcNow();
 }
 
 void HeroDetailsStateModel::SetSelectedHero(std::string_view heroId)
@@ -69,12 +72,20 @@ int HeroDetailsStateModel::GetCurrentHeroIndexInScroller() const
     return found == availableHeroes.end() ? -1 : static_cast<int>(found - availableHeroes.begin());
 }
 
+bool HeroDetailsStateModel::IsHeroObtained(const Config::HeroCatalogEntry& hero) const
+{
+    return params.SpecificHeroLevel > 0 || !params.HeroesList.empty() ||
+           Logic::IsHeroObtained(*user.CurrentPlayer(), hero.id);
+}
+
 int HeroDetailsStateModel::GetHeroLevel(const Config::HeroCatalogEntry& hero) const
 {
     const auto lent = std::ranges::find(params.HeroesList, &hero, &Data::HeroDetailsLevelData::HeroCatalogEntry);
     if (lent != params.HeroesList.end())
         return lent->HeroLevel;
-    return params.SpecificHeroLevel > 0 ? params.SpecificHeroLevel : upgrader.GetCharacterLevel(hero.id);
+    if (params.SpecificHeroLevel > 0)
+        return params.SpecificHeroLevel;
+    return IsHeroObtained(hero) ? upgrader.GetCharacterLevel(hero.id) : hero.startingLevel;
 }
 
 bool HeroDetailsStateModel::IsUpgradable() const
@@ -137,7 +148,9 @@ Data::HeroInfoViewData HeroDetailsStateModel::GetHeroInfoViewData(const Config::
 
 std::string HeroDetailsStateModel::GetUpgradePriceText() const
 {
-    const auto price = IsUpgradable() ? upgrader.GetCharacterUpgradePrice(*selectedHero) : std::nullopt;
+    const auto price = IsUpgradable() && IsHeroObtained(*selectedHero)
+                           ? upgrader.GetCharacterUpgradePrice(*selectedHero)
+                           : std::nullopt;
     return price ? price->SecondaryCurrencyText() : "";
 }
 

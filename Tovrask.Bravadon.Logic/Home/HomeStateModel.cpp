@@ -19,7 +19,7 @@ HomeStateModel::HomeStateModel(ApplicationContext& application, Ref<Data::Player
 {
     application.Tournament.Handler.FinishAllTournaments(); // Each may have had an army of its own.
     ObtainCharactersByProgression(application, *currentPlayer);
-    HubModel = std::make_unique<Logic::HubModel>(currentPlayer, currentPlayer->Army, HubModelParams());
+    HubModel = std::make_unique<Logic::HubModel>(application, currentPlayer, currentPlayer->Army, HubModelParams());
 }
 
 HomeStateModel::~HomeStateModel() = default;

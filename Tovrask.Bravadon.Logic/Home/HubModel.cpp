@@ -1,22 +1,59 @@
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 
 namespace Tovrask::Bravadon::Logic
 {
-HubModel::HubModel(Ref<Data::PlayerUserData> currentPlayer, Ref<Data::ArmyData> army, HubModelParams parameters)
+HubModel::HubModel(ApplicationContext& application, Ref<Data::PlayerUserData> player, Ref<Data::ArmyData> army,
+    HubModelParams parameters)
     : PlayerArmyData(std::move(army)),
       ShowHeroLevel(parameters.ShowHeroLevel),
       ShowPlayerHealth(parameters.ShowPlayerHealth),
       UnknownOpponentHeroLevel(parameters.UnknownOpponentHeroLevel),
-      currentPlayer(std::move(currentPlayer))
+      currentPlayer(std::move(player)),
+      heroes(*application.Catalogs.HeroesCatalog),
+      heroUpgrader(currentPlayer,
+          CharacterUpgradePriceList(
+              application.Configurations.Get(&BackendConfigs::CdnItemConfigs::HeroUpgradePriceList)),
+          *application.Catalogs.CurrenciesCatalog, application.Banker),
+      hideUpgradableShine(parameters.HideUpgradableShine)
 {
 }
 
 const std::string& HubModel::PlayerUserName() const { return currentPlayer->User->Name; }
 
 bool HubModel::IsInitialTutorialDone() const { return currentPlayer->Onboarding->IsInitialTutorialDone(); }
+
+bool HubModel::DisplaySelectedUpgradableHeroParticles() const
+{
+    return heroUpgrader.HasEnoughDuplicatesToUpgrade(Need(heroes.GetEntry(Need(PlayerArmyData->Hero).Id)));
+}
+
+bool HubModel::DisplayUpgradableHeroGlow() const
+{
+    if (hideUpgradableShine || !ShowHeroLevel)
+        return false;
+
+    bool glows = DisplaySelectedUpgradableHeroParticles();
+    for (const Config::HeroCatalogEntry* hero : heroes.entries)
+    {
+        if (!IsHeroObtained(*currentPlayer, hero->id) || !heroUpgrader.HasEnoughDuplicatesToUpgrade(*hero))
+            continue;
+
+        Data::CharacterData& data = GetHeroData(*currentPlayer, hero->id);
+        if (!data.BecameUpgradableOn)
+            data.BecameUpgradableOn = DateTime::UtcNow();
+        glows |= DisplayUpgradeGlow(true, data);
+    }
+    return glows;
+}
 }

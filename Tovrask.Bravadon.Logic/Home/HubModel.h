@@ -1,18 +1,25 @@
 #pragma once
 
-#include "Base/Record.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct HeroesCatalog;
+}
 
 namespace Tovrask::Bravadon::Data
 {
 struct ArmyData;
-struct PlayerUserData;
 }
 
 namespace Tovrask::Bravadon::Logic
 {
+struct ApplicationContext;
+
 struct HubModelParams
 {
     bool ShowPlayerHealth = false;
+    bool HideUpgradableShine = false;
     bool ShowHeroLevel = true;
     bool UnknownOpponentHeroLevel = false;
 };
@@ -21,7 +28,8 @@ struct HubModelParams
 class HubModel
 {
 public:
-    HubModel(Ref<Data::PlayerUserData> currentPlayer, Ref<Data::ArmyData> army, HubModelParams parameters);
+    HubModel(ApplicationContext& application, Ref<Data::PlayerUserData> currentPlayer, Ref<Data::ArmyData> army,
+        HubModelParams parameters);
 
     const Ref<Data::ArmyData> PlayerArmyData;
     const bool ShowHeroLevel;
@@ -31,7 +39,13 @@ public:
     const std::string& PlayerUserName() const;
     bool IsInitialTutorialDone() const;
 
+    bool DisplaySelectedUpgradableHeroParticles() const; // The army's hero has the cards for its next level.
+    bool DisplayUpgradableHeroGlow() const; // So has some hero, and the player has not looked. Remembers since when.
+
 private:
     const Ref<Data::PlayerUserData> currentPlayer;
+    const Config::HeroesCatalog& heroes;
+    const HeroUpgrader heroUpgrader;
+    const bool hideUpgradableShine;
 };
 }

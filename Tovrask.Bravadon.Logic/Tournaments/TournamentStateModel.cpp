@@ -67,9 +67,10 @@ TournamentStateModel::TournamentStateModel(
 
     SynergyProvider = std::make_unique<Logic::SynergyProvider>(*catalogs.ChampionsCatalog, *catalogs.SynergiesCatalog);
     player->Army->Synergies = SynergyProvider->GetSynergies(player->Army->Champions);
-    HubModel = std::make_unique<Logic::HubModel>(player, player->Army,
+    HubModel = std::make_unique<Logic::HubModel>(application, player, player->Army,
         HubModelParams{
             .ShowPlayerHealth = type.showPlayerHealth,
+            .HideUpgradableShine = IsFocusMode(),
             .ShowHeroLevel = !type.hideHeroLevels,
             .UnknownOpponentHeroLevel = IsEnemyLevelUnknown(),
         });

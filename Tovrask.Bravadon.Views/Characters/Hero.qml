@@ -135,7 +135,7 @@ HeroWorldView {
     Director {
         id: shine
         endMode: Director.Loop
-        asset: Timeline { PropertyTrack { target: rig; property: "flash"; keys: [0, "#00fff0a0", 0.6, "#70fff0a0", 1.2, "#00fff0a0"]; resets: true } }
+        asset: Timeline { PropertyTrack { target: rig; property: "flash"; keys: [0, "#00fff0a0", 0.8, "#38fff0a0", 1.6, "#00fff0a0"]; resets: true } }
     }
     Cheer { id: victory; rig: rig }
     Sulk { id: defeat; rig: rig }

@@ -23,6 +23,7 @@ HeroDetailsUiView {
     healthFill: side.health
     healthChangeDirector: change
     heroButton: button
+    upgradableGlow: glow
     width: side.width
     height: side.height
 
@@ -40,6 +41,29 @@ HeroDetailsUiView {
         width: 104
         height: 104
         pressedAudio: "audio/interface/Button"
+        pressedTimeline: pressed
+    }
+    SceneObject {
+        id: glow
+        active: false
+        x: button.x
+        width: 104
+        height: 104
+
+        Rectangle { id: frame; anchors.fill: parent; radius: 26; color: "transparent"; border { width: 6; color: "#ffe98a" } }
+        ImageComponent { id: ready; x: 68; y: -8; width: 44; height: 44; keepsShape: true; source: "sprites/cards/Upgrade.svg" }
+        Director {
+            playsWhenEnabled: true
+            endMode: Director.Loop
+            asset: Timeline {
+                PropertyTrack { target: frame; property: "opacity"; keys: [0, 0.2, 0.6, 1, 1.2, 0.2] }
+                PropertyTrack { target: ready; property: "y"; keys: [0, -8, 0.3, -16, 0.6, -8, 1.2, -8] }
+            }
+        }
+    }
+    Director {
+        id: pressed
+        asset: Timeline { PropertyTrack { target: view; property: "scale"; keys: [0, 1, 0.06, 0.95, 0.2, 1.02, 0.28, 1] } }
     }
     SceneObject {
         id: health

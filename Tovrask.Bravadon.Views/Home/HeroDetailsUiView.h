@@ -32,6 +32,7 @@ class HeroDetailsUiView : public Host::SceneObject
     Q_PROPERTY(Tovrask::Bravadon::Views::SkewedRectangleComponent* healthFill MEMBER healthFill REQUIRED)
     Q_PROPERTY(Host::Director* healthChangeDirector MEMBER healthChangeDirector REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* heroButton MEMBER heroButton REQUIRED)
+    Q_PROPERTY(Host::SceneObject* upgradableGlow MEMBER upgradableGlow REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -39,6 +40,7 @@ public:
     Event<>& OnHeroClicked() { return heroButton->OnClicked; }
 
     void UpdateTournamentPlayerView(const Data::TournamentPlayerViewData& player);
+    void DisplayUpgradableGlow(bool isVisible) const { upgradableGlow->SetActive(isVisible); }
 
     // Shows what the hero had before its last battle. The timeline leads to what is left, at the latest when it is
     // ended.
@@ -62,6 +64,7 @@ private:
     SkewedRectangleComponent* healthFill = nullptr;
     Host::Director* healthChangeDirector = nullptr;
     ButtonComponent* heroButton = nullptr;
+    Host::SceneObject* upgradableGlow = nullptr;
     float maxHealth = 0;
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> healthTrack;
 };

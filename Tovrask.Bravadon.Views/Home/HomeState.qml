@@ -7,6 +7,7 @@ HomeStateUiView {
     id: view
     hubUiView: hub
     leagueText: league
+    heroButton: hero
 
     anchors.fill: parent
 
@@ -30,6 +31,14 @@ HomeStateUiView {
             y: 88
             colors: ({main: "#45b94e", light: "#b6f58a", dark: "#2a8b4c"})
         }
+    }
+    ButtonComponent {
+        id: hero
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: ribbon.y - 500
+        width: 380
+        height: 410 // The filter's drawer opens below.
+        pressedAudio: "audio/interface/Button"
     }
     ImageComponent {
         id: ribbon

@@ -13,14 +13,17 @@ class HomeStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
     Q_PROPERTY(Tovrask::Bravadon::Views::HubUiView* hubUiView MEMBER hubUiView REQUIRED)
     Q_PROPERTY(Host::TextComponent* leagueText MEMBER leagueText REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* heroButton MEMBER heroButton REQUIRED)
 
 public:
     Views::HubUiView& HubUiView() const { return *hubUiView; }
+    Event<>& OnHeroClicked() { return heroButton->OnClicked; } // who stands in the arena
     void SetLeague(const std::string& name) { leagueText->SetText(name); }
 
 private:
     Views::HubUiView* hubUiView = nullptr;
     Host::TextComponent* leagueText = nullptr;
+    ButtonComponent* heroButton = nullptr;
 };
 
 }

@@ -306,6 +306,14 @@ TEST_F(TournamentTest, AStoredBattleStandsOnTheBoardAgain)
     EXPECT_EQ(Simulation::ReplayStorage::ToJson(*replay), Simulation::ReplayStorage::ToJson(*expected));
 }
 
+TEST_F(TournamentTest, AStoredBattleWithoutAHeroIsRefused)
+{
+    const auto stored = Simulation::MakeMixedBattle(AuthoredSpecifications(), 1);
+    stored->TeamB->Hero = {};
+    EXPECT_THROW(StartReplayTournament(application, *player, stored), ArgumentException);
+    EXPECT_FALSE(player->IsInTournament());
+}
+
 TEST_F(TournamentTest, InAGauntletOneOpponentFollowsTheOther)
 {
     player->SelectedTournamentTypeId = "gauntlet";

@@ -144,14 +144,14 @@ void TournamentStateController::OnBringToFront()
     if (HasAnotherHero())
         return Machine().PresentState(NewTournamentState(Context()));
 
-    hubController->UpdateHeroInfo();
-    armyPlacement->BringToFront();
+    Need(hubController).UpdateHeroInfo();
+    Need(armyPlacement).BringToFront();
 }
 
 void TournamentStateController::OnSendToBack()
 {
     StateController::OnSendToBack();
-    armyPlacement->SendToBack();
+    Need(armyPlacement).SendToBack();
 }
 
 void TournamentStateController::OnBackButtonPressed()

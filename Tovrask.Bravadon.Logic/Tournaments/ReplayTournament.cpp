@@ -60,6 +60,8 @@ Ref<TournamentOpponentData> MakeOpponent(const Ref<ArmyData>& army)
 void StartReplayTournament(ApplicationContext& application, PlayerUserData& player, const Ref<Replay>& replay)
 {
     const Config::Catalogs& catalogs = application.Catalogs;
+    if (!replay->TeamA->Hero || !replay->TeamB->Hero)
+        throw ArgumentException("An army of the stored battle has no hero.");
     Simulation::ReplayPlayer(replay,
         Config::GetAllSpecifications(catalogs, application.Configurations.BattleSpecification)); // Or it throws.
 

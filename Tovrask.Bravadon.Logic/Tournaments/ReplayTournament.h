@@ -18,7 +18,7 @@ struct ApplicationContext;
 
 // A stored battle stands on the board again: a single battle between its armies, with its seed. The player leads the
 // lower one. All other tournaments are finished. Throws before that when the replay names an unknown game mode or
-// arena.
+// arena, or an army has no hero.
 void StartReplayTournament(ApplicationContext& application, Data::PlayerUserData& player,
     const Ref<Simulation::ReplayStorage::Replay>& replay);
 }

@@ -16,6 +16,7 @@ ChampionRewardUiView {
     newProgressBar: added
     progressBarFillTimeline: fill
     currencyReward: coins
+    staminaReward: strength
     currencyText: amount
     introTimeline: enter
     outroTimeline: leave
@@ -45,23 +46,28 @@ ChampionRewardUiView {
         id: coins
 
         ImageComponent { x: 148; y: 62; width: 52; height: 52; source: "sprites/currencies/Gold.svg" }
-        TextComponent {
-            id: amount
-            x: 134
-            y: 108
-            width: 80
-            alignment: Qt.AlignHCenter
-            shrinks: true
-            font.pixelSize: 28
-            font.weight: Font.Black
-            outlineColor: "#33164f"
-            outlineWidth: 3
-        }
+    }
+    SceneObject {
+        id: strength
+
+        ImageComponent { x: 148; y: 62; width: 52; height: 52; source: "sprites/cards/StaminaFull.svg" }
+    }
+    TextComponent {
+        id: amount
+        x: 134
+        y: 106
+        width: 80
+        alignment: Qt.AlignHCenter
+        shrinks: true
+        font.pixelSize: 28
+        font.weight: Font.Black
+        outlineColor: "#33164f"
+        outlineWidth: 3
     }
     TextComponent {
         id: name
         x: 14
-        y: progress.active ? 128 : 140
+        y: progress.active ? 128 : 146
         width: parent.width - 28
         alignment: Qt.AlignHCenter
         shrinks: true

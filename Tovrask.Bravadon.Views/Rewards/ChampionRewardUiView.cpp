@@ -43,9 +43,13 @@ void ChampionRewardUiView::Init(const Data::IRewardViewData& reward)
         championCardInstanceUiView->SetPotentialStamina(*stamina, data.StaminaRewardAmount);
 
     cardNameText->SetText(data.LocalizedCharacterName);
-    currencyText->SetText(std::to_string(data.CurrencyValue));
-    currencyReward->SetActive(data.CharacterRewardData && data.CharacterRewardData->IsMaxLevel);
-    cardsReceivedText->SetActive(data.CharacterRewardData && !data.CharacterRewardData->IsMaxLevel);
+    const bool isStamina = !data.CharacterRewardData;
+    const bool isCurrency = !isStamina && data.CharacterRewardData->IsMaxLevel;
+    staminaReward->SetActive(isStamina);
+    currencyReward->SetActive(isCurrency);
+    cardsReceivedText->SetActive(!isStamina && !isCurrency);
+    currencyText->SetActive(isStamina || isCurrency);
+    currencyText->SetText(isStamina ? Format("+{0}", data.StaminaRewardAmount) : std::to_string(data.CurrencyValue));
     progressBar->SetActive(cardsReceivedText->IsActive() && !data.CharacterRewardData->IsNewCard);
     if (data.CharacterRewardData)
         SetCharacterRewardData(*data.CharacterRewardData);

@@ -28,8 +28,9 @@ class ChampionRewardUiView : public Tovrask::Bravadon::Views::RewardCardBase
     Q_PROPERTY(Host::ImageComponent* currentProgressBar MEMBER currentProgressBar REQUIRED)
     Q_PROPERTY(Host::ImageComponent* newProgressBar MEMBER newProgressBar REQUIRED)
     Q_PROPERTY(Host::Director* progressBarFillTimeline MEMBER progressBarFillTimeline REQUIRED)
-    Q_PROPERTY(Host::SceneObject* currencyReward MEMBER currencyReward REQUIRED) // in place of cards
-    Q_PROPERTY(Host::TextComponent* currencyText MEMBER currencyText REQUIRED)
+    Q_PROPERTY(Host::SceneObject* currencyReward MEMBER currencyReward REQUIRED) // in place of cards,
+    Q_PROPERTY(Host::SceneObject* staminaReward MEMBER staminaReward REQUIRED)   // like this one,
+    Q_PROPERTY(Host::TextComponent* currencyText MEMBER currencyText REQUIRED)   // and the amount of both
 
 public:
     using RewardCardBase::RewardCardBase;
@@ -52,6 +53,7 @@ private:
     Host::ImageComponent* newProgressBar = nullptr;
     Host::Director* progressBarFillTimeline = nullptr;
     Host::SceneObject* currencyReward = nullptr;
+    Host::SceneObject* staminaReward = nullptr;
     Host::TextComponent* currencyText = nullptr;
 
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> currentFill;

@@ -75,6 +75,7 @@ public:
     void PlayBattleRewardsOut()
     {
         battleRewardsInDirector->Stop();
+        battleRewardsInDirector->PlayInstant(); // It may have been interrupted.
         battleRewardsOutDirector->PlayFromStart();
     }
     void PlayBattleStart() { battleStartUiDirector->PlayFromStart(); }

@@ -250,7 +250,7 @@ void BattleRewardStateModel::GenerateMissingOpponentArtifactRewards()
         if (!IsAliveInRound(*opponent, tournament.NumberOfCurrentRound))
             continue;
         ArmyData& army = *GetBattleForRound(*opponent, tournament.NumberOfCurrentRound)->Army;
-        if (army.GetNumberOfArtifacts() == withReward)
+        if (army.GetNumberOfArtifacts() >= withReward)
             continue;
         const auto& drawn = rewards[static_cast<size_t>(Random::Range(0, static_cast<int>(rewards.size())))];
         AddArtifact(army.Artifacts, dynamic_cast<const ArtifactBattleReward&>(*drawn).ArtifactCatalogEntry->id, 1);

@@ -79,7 +79,7 @@ BattleRewardCardUiView {
         endMode: Director.Hold
         asset: Timeline {
             PropertyTrack { target: lifted; property: "y"; keys: [0, 0, 0.1, -20, 0.2, -8] }
-            PropertyTrack { target: lifted; property: "scale"; keys: [0, 1, 0.1, 1.07, 0.2, 1.02] }
+            PropertyTrack { target: lifted; property: "scale"; keys: [0, 1, 0.1, 1.07, 0.2, 1] }
             PropertyTrack { target: glow; property: "opacity"; keys: [0, 0, 0.08, 1] }
             PropertyTrack { target: claim; property: "scale"; keys: [0, 0, 0.14, 1.1, 0.22, 1] }
             ControlTrack { target: stars; ControlClip { duration: 0.7 } }
@@ -91,7 +91,6 @@ BattleRewardCardUiView {
         endMode: Director.Hold
         asset: Timeline {
             PropertyTrack { target: lifted; property: "y"; keys: [0, -8, 0.12, 0] }
-            PropertyTrack { target: lifted; property: "scale"; keys: [0, 1.02, 0.12, 1] }
             PropertyTrack { target: glow; property: "opacity"; keys: [0, 1, 0.12, 0] }
         }
     }

@@ -167,7 +167,7 @@ TournamentStateUiView {
         asset: Timeline {
             PropertyTrack { target: player; property: "y"; keys: [0, -130, 0.35, 20, 0.45, 14] }
             PropertyTrack { target: synergies; property: "opacity"; keys: [0, 0, 0.3, 0, 0.5, 1] }
-            PropertyTrack { target: header; property: "y"; keys: [0, -220] }
+            PropertyTrack { target: header; property: "y"; keys: [0, -300] }
             PropertyTrack { target: champions; property: "opacity"; keys: [0, 0] }
             PropertyTrack { target: decks; property: "opacity"; keys: [0, 0] }
             PropertyTrack { target: limit; property: "opacity"; keys: [0, 0] }
@@ -177,7 +177,7 @@ TournamentStateUiView {
     Director {
         id: returnAll
         asset: Timeline {
-            PropertyTrack { target: header; property: "y"; keys: [0, -220, 0.35, 6, 0.45, 0] }
+            PropertyTrack { target: header; property: "y"; keys: [0, -300, 0.35, 6, 0.45, 0] }
             PropertyTrack { target: champions; property: "opacity"; keys: [0, 0, 0.3, 1] }
             PropertyTrack { target: decks; property: "opacity"; keys: [0, 0, 0.3, 1] }
             PropertyTrack { target: limit; property: "opacity"; keys: [0, 0, 0.3, 1] }

@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/DetailedDamageStateUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
@@ -190,6 +191,27 @@ TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)
     game->WaitFor<Views::HomeStateUiView>();
     EXPECT_FALSE(game->Player().IsInTournament());
     EXPECT_EQ(game->Player().NumberOfTournamentsPlayed(), 0);
+}
+
+TEST_F(HomeTest, TheStandingsLeadToTheStatisticsOfTheLastBattle)
+{
+    game->StartTournament();
+    PlayRound();
+    game->WaitFor<Views::TournamentStateUiView>();
+    game->test.Step(90);
+    game->test.Tap(game->Find<Views::TournamentHeaderUiView>()->LeaderboardsButton());
+    const auto& standings = game->WaitFor<Views::TournamentLeaderboardStateUiView>();
+    game->test.Step(120);
+    for (const Views::LeaderboardRowUiView* row : standings.LeaderboardUiView().LeaderboardRows())
+    {
+        const auto* details = row->property("battleDetailsButton").value<Views::ButtonComponent*>();
+        if (details->IsActive())
+            game->test.Tap(*details);
+    }
+    game->WaitFor<Views::DetailedDamageStateUiView>();
+    game->test.Step(120);
+    game->test.ReleaseKey(Qt::Key_Back);
+    game->WaitFor<Views::TournamentLeaderboardStateUiView>();
 }
 
 TEST_F(HomeTest, WhoeverFindsNoOpponentsMayTryAgain)

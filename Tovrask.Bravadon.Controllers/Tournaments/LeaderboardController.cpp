@@ -25,6 +25,7 @@ void ShowLeaderboard(Views::ScrollableLeaderboardUiView& view, const Logic::Lead
             std::move(hero),
             model.TryGetNameWithFlag(*player.Player.User),
             model.Parameters.ShowRoundResults ? player.IsPreviousOpponent : player.IsCurrentOpponent,
+            model.GetDetailedResult(player),
         });
     }
     view.Initialize(data);

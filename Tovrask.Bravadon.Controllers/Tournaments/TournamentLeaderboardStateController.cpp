@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/LeaderboardController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
@@ -36,6 +37,8 @@ void TournamentLeaderboardStateController::OnCreate()
         UiView().OnContinueButtonClicked.Subscribe(this, &TournamentLeaderboardStateController::PresentNextState));
     clicks.push_back(UiView().OnCancelTournamentButtonClicked.Subscribe(
         this, &TournamentLeaderboardStateController::PresentForfeitState));
+    clicks.push_back(UiView().LeaderboardUiView().OnDamageDetailsClicked.Subscribe(
+        [this] { PushState(NewDetailedDamageState(Context(), true)); }));
     if (!isPopup)
         return UiView().StartRoundResultAnimation();
 

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -153,6 +154,15 @@ int LeaderboardModel::GetCurrentPlayerPlacement() const
     const auto player = std::ranges::find_if(
         LeaderboardPlayers, [](const LeaderboardPlayerData& row) { return row.Player.IsCurrentPlayer; });
     return static_cast<int>(player - LeaderboardPlayers.begin()) + 1;
+}
+
+// None: there is nothing to tell about a battle against this player.
+std::optional<BattleResult> LeaderboardModel::GetDetailedResult(const LeaderboardPlayerData& player) const
+{
+    const Ref<BattleDamageDetailsData>& details = CurrentTournament().LastBattleDamageDetails;
+    if (!ShowDamageDetails() || !player.IsPreviousOpponent || !details)
+        return {};
+    return details->BattleResult;
 }
 
 bool LeaderboardModel::HideHeroLevels() const { return tournamentConfig->CatalogEntry.hideHeroLevels; }

@@ -5,6 +5,7 @@
 
 namespace Tovrask::Bravadon::Data
 {
+enum class BattleResult;
 struct PlayerUserData;
 struct TournamentData;
 struct TournamentOpponentData;
@@ -38,6 +39,7 @@ public:
 
     int GetCurrentPlayerPlacement() const; // From 1.
     bool ShowDamageDetails() const { return !Parameters.ShowRoundResults && !Parameters.IsMatchmaking; }
+    std::optional<Data::BattleResult> GetDetailedResult(const Data::LeaderboardPlayerData& player) const;
     bool HideHeroLevels() const;
     std::string TryGetNameWithFlag(const Data::UserData& user) const;
 

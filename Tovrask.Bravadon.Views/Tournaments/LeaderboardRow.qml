@@ -16,6 +16,10 @@ LeaderboardRowUiView {
     eliminatedPanel: eliminated
     battlePanel: health
     winPanel: winner
+    battleDetailsButton: details
+    victoryShield: victory
+    drawShield: draw
+    defeatShield: defeat
     heroImage: portrait
     levelBadge: badge
     levelBadgeImage: badgeImage
@@ -195,6 +199,24 @@ LeaderboardRowUiView {
                     width: 74
                     height: 74
                     source: "sprites/symbols/BrokenHeart.svg"
+                }
+            }
+            ButtonComponent {
+                id: details
+                x: 522
+                y: 9
+                width: 84
+                height: 82
+                pressedAudio: "audio/interface/Button"
+                clickedTimeline: clicked
+
+                Card { id: victory; colors: ({main: "#45b94e", light: "#a8ec72", dark: "#2a8b4c"}) }
+                Card { id: draw; colors: ({main: "#3f9ff2", light: "#bfeaff", dark: "#2a63c8"}) }
+                Card { id: defeat; colors: ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"}) }
+                ImageComponent { x: 20; y: 15; width: 44; height: 44; source: "sprites/symbols/Statistics.svg" }
+                Director {
+                    id: clicked
+                    asset: Timeline { PropertyTrack { name: "PressedTrack"; property: "scale"; keys: [0, 0.9, 0.1, 1.08, 0.22, 1] } }
                 }
             }
         }

@@ -2,6 +2,7 @@
 
 #include "Base/Format.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
@@ -38,6 +39,7 @@ void LeaderboardRowUiView::Initialize(const Data::LeaderboardPlayerViewData& pla
     opponentSelectedRow->SetActive(player.IsOpponent);
     winPanel->SetActive(player.IsWinner);
     ShowPlayer(player);
+    ShowBattleDetails(player.DetailedResult);
 
     const Data::HeroData& hero = *player.Player.Army->Hero;
     health->StartValue = player.DepleteHealth ? hero.PreviousHealthRatio() : hero.HealthRatio;
@@ -71,6 +73,14 @@ void LeaderboardRowUiView::ShowPlayer(const Data::LeaderboardPlayerViewData& pla
     ShowSprite(*levelBadgeImage, hero.LevelBadgeIcon);
     levelBadge->SetActive(!hero.HideHeroLevel);
     levelText->SetText(hero.UnknownLevel ? "?" : std::to_string(hero.HeroLevel));
+}
+
+void LeaderboardRowUiView::ShowBattleDetails(std::optional<Data::BattleResult> result)
+{
+    battleDetailsButton->SetActive(result.has_value());
+    victoryShield->SetActive(result == Data::BattleResult::Won);
+    drawShield->SetActive(result == Data::BattleResult::Draw);
+    defeatShield->SetActive(result == Data::BattleResult::Lost);
 }
 
 void LeaderboardRowUiView::SetHealth(float ratio)

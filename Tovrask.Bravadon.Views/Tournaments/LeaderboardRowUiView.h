@@ -3,6 +3,7 @@
 #include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Text/TextComponent.h"
 #include "Tovrask.Bravadon.Data/Tournaments/LeaderboardViewData.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/SkewedRectangleComponent.h"
 #include "Tovrask.Timeline/TweenValueTrack.h"
 
@@ -24,6 +25,10 @@ class LeaderboardRowUiView : public Host::SceneObject
     Q_PROPERTY(Host::SceneObject* eliminatedPanel MEMBER eliminatedPanel REQUIRED)
     Q_PROPERTY(Host::SceneObject* battlePanel MEMBER battlePanel REQUIRED) // the health
     Q_PROPERTY(Host::SceneObject* winPanel MEMBER winPanel REQUIRED)
+    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* battleDetailsButton MEMBER battleDetailsButton REQUIRED)
+    Q_PROPERTY(Host::SceneObject* victoryShield MEMBER victoryShield REQUIRED)
+    Q_PROPERTY(Host::SceneObject* drawShield MEMBER drawShield REQUIRED)
+    Q_PROPERTY(Host::SceneObject* defeatShield MEMBER defeatShield REQUIRED)
     Q_PROPERTY(Host::ImageComponent* heroImage MEMBER heroImage REQUIRED)
     Q_PROPERTY(Host::SceneObject* levelBadge MEMBER levelBadge REQUIRED)
     Q_PROPERTY(Host::ImageComponent* levelBadgeImage MEMBER levelBadgeImage REQUIRED)
@@ -44,6 +49,8 @@ public:
     // Whoever ends here is the next one to fight.
     void SetIsCurrentOpponent(bool isCurrentOpponent) { fightPanel->SetActive(isCurrentOpponent); }
 
+    Event<>& OnDamageDetailsClicked() { return battleDetailsButton->OnClicked; }
+
     bool IsCurrentOpponent() const { return fightPanel->IsActive(); }
     bool WillBeUnhidden() const { return hiddenPanel->IsActive() && playerPanel->IsActive(); }
     std::string PlayerName() const { return playerNameText->Text(); }
@@ -59,6 +66,7 @@ protected:
 
 private:
     void ShowPlayer(const Data::LeaderboardPlayerViewData& player);
+    void ShowBattleDetails(std::optional<Data::BattleResult> result); // None: there are no statistics.
     void SetHealth(float ratio);
 
     Host::TextComponent* rowNumberText = nullptr;
@@ -71,6 +79,10 @@ private:
     Host::SceneObject* eliminatedPanel = nullptr;
     Host::SceneObject* battlePanel = nullptr;
     Host::SceneObject* winPanel = nullptr;
+    ButtonComponent* battleDetailsButton = nullptr;
+    Host::SceneObject* victoryShield = nullptr;
+    Host::SceneObject* drawShield = nullptr;
+    Host::SceneObject* defeatShield = nullptr;
     Host::ImageComponent* heroImage = nullptr;
     Host::SceneObject* levelBadge = nullptr;
     Host::ImageComponent* levelBadgeImage = nullptr;

@@ -19,6 +19,7 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
     for (size_t place = 0; place < players.size(); place++)
     {
         rows.push_back(&Host::LoadView<LeaderboardRowUiView>(*leaderboardRowUiView, *content));
+        clicks.push_back(rows.back()->OnDamageDetailsClicked().Subscribe([this] { OnDamageDetailsClicked.Raise(); }));
         rows.back()->setY(rowHeight * static_cast<double>(place));
     }
     content->setSize({width(), rowHeight * static_cast<double>(players.size())});

@@ -28,6 +28,8 @@ class ScrollableLeaderboardUiView : public Host::ScrollArea
 public:
     explicit ScrollableLeaderboardUiView(QQuickItem* parent = nullptr);
 
+    Base::Event<> OnDamageDetailsClicked; // Asks for the statistics of the last battle.
+
     void Initialize(const Data::LeaderboardViewData& data);
     const std::vector<LeaderboardRowUiView*>& LeaderboardRows() const { return rows; }
 
@@ -41,6 +43,7 @@ private:
     Timeline::TimelineSequenceListComponent* searchingTimelineSequenceList = nullptr;
     Timeline::TimelineSequenceListComponent* fightTimelineSequenceList = nullptr;
     std::vector<LeaderboardRowUiView*> rows; // by their place before the round
+    Subscriptions clicks;
 };
 
 }

@@ -106,10 +106,11 @@ TEST_F(GameTest, TheStatisticsOfABattleListAllWhoFought)
     test.Tap(*result.property("moreStatsButton").value<Views::ButtonComponent*>());
 
     auto& statistics = WaitFor<Views::DetailedDamageStateUiView>();
-    for (int i = 0; i < 6; i++)
+    const auto tap = [&](const char* button)
     {
-        test.Step(12);
-    }
+        test.Tap(*statistics.property(button).value<Views::ButtonComponent*>());
+        test.Step(60);
+    };
     test.Step(90);
     Tap("Taken");
     test.Step(120);
@@ -117,11 +118,17 @@ TEST_F(GameTest, TheStatisticsOfABattleListAllWhoFought)
     Tap("Healed");
     test.Step(120);
     EXPECT_EQ(FindAll<Views::BattleStatsCellUiView>().size(), 2 * Player().Army->Champions.size() + 2) << "and heroes";
-    test.Tap(*statistics.property("openRoundStatsButton").value<Views::ButtonComponent*>());
-    test.Step(60);
+    const auto& list = Need(Find<Views::BattleStatsTabUiView>());
+    test.Drag(test.CenterOf(list), test.CenterOf(list) - QPoint(0, 200));
+    EXPECT_GT(list.Position(), 100);
 
-    test.Tap(*statistics.property("closeButton").value<Views::ButtonComponent*>());
-    test.Step(60);
+    const auto* summary = statistics.property("damageDetails").value<Views::EndOfRoundStatsUiView*>();
+    EXPECT_FALSE(summary->IsActiveInHierarchy());
+    tap("openRoundStatsButton");
+    EXPECT_TRUE(summary->IsActiveInHierarchy());
+    tap("collapseRoundStatsButton");
+    EXPECT_FALSE(summary->IsActiveInHierarchy());
+    tap("closeButton");
     Tap("Continue");
     WaitFor<Views::HomeStateUiView>();
 }

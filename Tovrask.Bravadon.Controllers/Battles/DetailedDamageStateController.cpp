@@ -25,12 +25,6 @@ using Logic::TeamBattleStats;
 namespace
 {
 
-constexpr DetailedDamageTab AllTabs[] = {
-    DetailedDamageTab::DealtDamage,
-    DetailedDamageTab::ReceivedDamage,
-    DetailedDamageTab::HealingDone,
-};
-
 float CalculatePercentage(float value, float highest) { return highest > 0 ? value / highest : 0; }
 
 Data::ChampionPanelCardData MakeCard(const Config::ChampionCatalogEntry& entry, int level)
@@ -97,13 +91,10 @@ void DetailedDamageStateController::OnCreate()
 
     view.ShowBattleResult(model.Details->BattleResult);
     ShowRoundStats();
-    for (const DetailedDamageTab tab : AllTabs)
-    {
+    for (const auto tab :
+        {DetailedDamageTab::DealtDamage, DetailedDamageTab::ReceivedDamage, DetailedDamageTab::HealingDone})
         clicks.push_back(view.TabButton(tab).OnClicked.Subscribe([this, tab] { OpenTab(tab); }));
-        FillTeam(view.Tab(tab).AllyTeam(), model.Allies, tab);
-        FillTeam(view.Tab(tab).EnemyTeam(), model.Enemies, tab);
-    }
-    view.SetCurrentTab(model.CurrentTab);
+    ShowTab(model.CurrentTab);
 }
 
 void DetailedDamageStateController::OnDestroy()
@@ -175,7 +166,17 @@ void DetailedDamageStateController::FillTeam(
 void DetailedDamageStateController::OpenTab(DetailedDamageTab tab)
 {
     if (std::exchange(model.CurrentTab, tab) != tab)
-        UiView().SetCurrentTab(tab);
+        ShowTab(tab);
+}
+
+void DetailedDamageStateController::ShowTab(DetailedDamageTab tab)
+{
+    if (filledTabs.insert(tab).second)
+    {
+        FillTeam(UiView().Tab(tab).AllyTeam(), model.Allies, tab);
+        FillTeam(UiView().Tab(tab).EnemyTeam(), model.Enemies, tab);
+    }
+    UiView().SetCurrentTab(tab);
 }
 
 }

@@ -4,6 +4,8 @@
 #include "Tovrask.Bravadon.Logic/Battles/DetailedDamageStateModel.h"
 #include "Tovrask.Bravadon.Views/Battles/DetailedDamageStateUiView.h"
 
+#include <set>
+
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -21,9 +23,11 @@ private:
     void ShowRoundStats();
     void FillTeam(Views::BattleStatsTeamUiView& view, const Logic::TeamBattleStats& team, Data::DetailedDamageTab tab);
     void OpenTab(Data::DetailedDamageTab tab);
+    void ShowTab(Data::DetailedDamageTab tab);
 
     const bool isPreviousBattle; // The summary is open from the start.
     Logic::DetailedDamageStateModel model;
+    std::set<Data::DetailedDamageTab> filledTabs; // Each is filled when it is first shown: its cards take a while.
     Subscriptions clicks;
 };
 

@@ -102,6 +102,17 @@ TEST_F(TimelineTest, TurnsAndStretches)
     EXPECT_EQ(slot->scale(), 1);
 }
 
+TEST_F(TimelineTest, TurnsBackFromWhereItWasTheLongWay)
+{
+    Host::Director& director = Load(R"(Director { asset: Timeline {
+        RotationTrack { target: card; RotationTweenClip { useStartRotation: false } }
+    } })");
+    card->setRotation(-10);
+    director.PlayFromStart();
+    test.Step(30);
+    EXPECT_NEAR(card->rotation(), 175, 0.01) << "from 350 to 0";
+}
+
 TEST_F(TimelineTest, PlaysSectionBySection)
 {
     Host::Director& director = Load(R"(Director {

@@ -48,6 +48,19 @@ QQuaternion Lerp(const QQuaternion& from, const QQuaternion& to, float share)
     return (from * (1 - share) + near * share).normalized();
 }
 
+// From 0 to 360 each. Rounding errors below 0 must not become a whole turn.
+QVector3D AnglesOf(const QQuaternion& rotation)
+{
+    constexpr float RoundingError = 0.01f;
+    QVector3D angles = rotation.toEulerAngles();
+    for (int axis = 0; axis < 3; ++axis)
+    {
+        if (angles[axis] < -RoundingError)
+            angles[axis] += 360;
+    }
+    return angles;
+}
+
 class PositionMixer : public Host::Mixer
 {
 public:
@@ -204,7 +217,7 @@ QQuaternion RotationTweenClip::EvaluateRotation(const RotationInput& input, floa
         return Lerp(useStartRotation ? QQuaternion::fromEulerAngles(startRotation) : input.defaultRotation,
             useEndRotation ? QQuaternion::fromEulerAngles(endRotation) : input.defaultRotation, progress);
 
-    const QVector3D angles = input.defaultRotation.toEulerAngles();
+    const QVector3D angles = AnglesOf(input.defaultRotation);
     const QVector3D start = useStartRotation ? startRotation : angles;
     const QVector3D end = useEndRotation ? endRotation : angles;
     return QQuaternion::fromEulerAngles(start + (end - start) * progress);

@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
-#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 
 #include <gtest/gtest.h>
@@ -11,7 +10,7 @@
 namespace Tovrask::Bravadon::Game
 {
 
-TEST(Heroes, TheOneInTheArenaLeadsToAllAlsoToThoseWhoAreToBeWon)
+TEST(Heroes, TheOneInTheArenaLeadsToItsDetails)
 {
     PlayedGame game;
     const auto& home = game.WaitFor<Views::HomeStateUiView>();
@@ -21,12 +20,6 @@ TEST(Heroes, TheOneInTheArenaLeadsToAllAlsoToThoseWhoAreToBeWon)
     game.test.Tap(home); // He stands in the middle.
 
     auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
-    details.SelectionPanel().OnHeroChanged.Raise("LavaHero");
-    game.test.Step(60);
-    EXPECT_THROW(game.Tap("Choose"), ArgumentException);
-    details.OnUpgradeButtonClicked().Raise();
-    EXPECT_FALSE(Logic::IsHeroUnlocked(player, "LavaHero"));
-
     for (const auto& [id, balance] : player.Currencies)
         balance->SetBalance(100); // also cards
     details.OnScreenExitButtonClicked().Raise();

@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.Config/Characters/CharacterStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
-#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
@@ -14,16 +13,6 @@
 
 namespace Tovrask::Bravadon::Controllers
 {
-
-namespace
-{
-
-std::string GetLeagueName(const Config::HeroCatalogEntry& hero)
-{
-    return Localizer::Instance().GetText(Need(hero.unlockLeague).nameKey);
-}
-
-}
 
 HeroDetailsStateController::HeroDetailsStateController(HeroDetailsStateArgs stateArgs, Controllers::Context& context)
     : StateController(context, "HeroDetailsState", ScreenType::Opaque), args(std::move(stateArgs))
@@ -74,8 +63,6 @@ void HeroDetailsStateController::ShowHero()
     const Data::HeroInfoViewData info =
         model->GetHeroInfoViewData(AssetFactory().Load<Config::HeroViewConfig>(hero.viewConfig));
     UiView().HeroInfo().SetHero(hero.id, info, Views::ToQt(Need(hero.relatedOrigin).uiColor));
-    UiView().SetDetailsLockView(
-        model->IsHeroObtained(hero) ? "" : Localizer::Instance().GetText("hero_details.locked", GetLeagueName(hero)));
     ShowArtifacts(info);
     ShowDetails();
     if (!args.PresentInOpponentMode)
@@ -119,9 +106,8 @@ void HeroDetailsStateController::ShowHeroes()
             .IsHeroActive = &hero == &model->SelectedHeroCatalogEntry(),
             .HeroId = hero.id,
             .IsHeroUpgradable = model->HasEnoughDuplicatesToUpgrade(hero),
-            .IsLocked = !model->IsHeroObtained(hero),
         });
-        heroes.back().HeroViewData.HideHeroLevel = args.HideLevelBadge || heroes.back().IsLocked;
+        heroes.back().HeroViewData.HideHeroLevel = args.HideLevelBadge;
     }
     UiView().SelectionPanel().SetHeroes(heroes);
 }

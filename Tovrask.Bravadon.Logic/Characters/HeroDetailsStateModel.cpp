@@ -23,8 +23,8 @@ namespace Tovrask::Bravadon::Logic
 {
 namespace
 {
-// The player's own by their rarity. The others show what they will begin with.
-std::vector<Data::HeroDetailsLevelData> GetAllHeroes(
+// Those of the same rarity stand together.
+std::vector<Data::HeroDetailsLevelData> GetOwnHeroes(
     const Data::PlayerUserData& player, const Config::HeroesCatalog& catalog)
 {
     const auto isObtained = [&](const Config::HeroCatalogEntry& hero) { return IsHeroObtained(player, hero.id); };
@@ -32,8 +32,6 @@ std::vector<Data::HeroDetailsLevelData> GetAllHeroes(
     for (const Config::RaritiesCatalogEntry* rarity : catalog.GetAllUnlockedRarities(isObtained))
         for (const Config::HeroCatalogEntry* hero : catalog.GetAllUnlockedByRarity(rarity, isObtained))
             heroes.push_back({hero, GetHeroLevel(player, hero->id)});
-    for (const Config::HeroCatalogEntry* hero : catalog.GetAllUnlocked(std::not_fn(isObtained)))
-        heroes.push_back({hero, hero->startingLevel});
     return heroes;
 }
 }
@@ -49,7 +47,7 @@ HeroDetailsStateModel::HeroDetailsStateModel(const UserContext& user, Applicatio
               application.Configurations.Get(&BackendConfigs::CdnItemConfigs::HeroUpgradePriceList)),
           *application.Catalogs.CurrenciesCatalog, application.Banker),
       availableHeroes(params.HeroesList.empty()
-                          ? GetAllHeroes(*user.CurrentPlayer(), *application.Catalogs.HeroesCatalog)
+                          ? GetOwnHeroes(*user.CurrentPlayer(), *application.Catalogs.HeroesCatalog)
                           : params.HeroesList)
 {
     SetSelectedHero(params.HeroId);
@@ -57,8 +55,7 @@ HeroDetailsStateModel::HeroDetailsStateModel(const UserContext& user, Applicatio
         return;
 
     for (const Data::HeroDetailsLevelData& hero : availableHeroes)
-        if (IsHeroObtained(*hero.HeroCatalogEntry))
-            GetHeroData(*user.CurrentPlayer(), hero.HeroCatalogEntry->id).DetailsCheckedOn = DateTime::UtcNow();
+        GetHeroData(*user.CurrentPlayer(), hero.HeroCatalogEntry->id).DetailsCheckedOn = DateTime::UtcNow();
 }
 
 void HeroDetailsStateModel::SetSelectedHero(std::string_view heroId)
@@ -72,20 +69,12 @@ int HeroDetailsStateModel::GetCurrentHeroIndexInScroller() const
     return found == availableHeroes.end() ? -1 : static_cast<int>(found - availableHeroes.begin());
 }
 
-bool HeroDetailsStateModel::IsHeroObtained(const Config::HeroCatalogEntry& hero) const
-{
-    return params.SpecificHeroLevel > 0 || !params.HeroesList.empty() ||
-           Logic::IsHeroObtained(*user.CurrentPlayer(), hero.id);
-}
-
 int HeroDetailsStateModel::GetHeroLevel(const Config::HeroCatalogEntry& hero) const
 {
     const auto lent = std::ranges::find(params.HeroesList, &hero, &Data::HeroDetailsLevelData::HeroCatalogEntry);
     if (lent != params.HeroesList.end())
         return lent->HeroLevel;
-    if (params.SpecificHeroLevel > 0)
-        return params.SpecificHeroLevel;
-    return IsHeroObtained(hero) ? upgrader.GetCharacterLevel(hero.id) : hero.startingLevel;
+    return params.SpecificHeroLevel > 0 ? params.SpecificHeroLevel : upgrader.GetCharacterLevel(hero.id);
 }
 
 bool HeroDetailsStateModel::IsUpgradable() const
@@ -148,9 +137,7 @@ Data::HeroInfoViewData HeroDetailsStateModel::GetHeroInfoViewData(const Config::
 
 std::string HeroDetailsStateModel::GetUpgradePriceText() const
 {
-    const auto price = IsUpgradable() && IsHeroObtained(*selectedHero)
-                           ? upgrader.GetCharacterUpgradePrice(*selectedHero)
-                           : std::nullopt;
+    const auto price = IsUpgradable() ? upgrader.GetCharacterUpgradePrice(*selectedHero) : std::nullopt;
     return price ? price->SecondaryCurrencyText() : "";
 }
 

@@ -27,7 +27,7 @@ struct HeroDetailsModelParams
     std::vector<Data::HeroDetailsLevelData> HeroesList; // instead of the player's own, for a tournament that lends them
 };
 
-// The player's heroes, one of whom leads the army, and those who are still to be won.
+// The player's heroes. One of them leads the army.
 class HeroDetailsStateModel
 {
 public:
@@ -39,7 +39,6 @@ public:
     void SetSelectedHero(std::string_view heroId);
     int GetCurrentHeroIndexInScroller() const; // -1 for an opponent's
 
-    bool IsHeroObtained(const Config::HeroCatalogEntry& hero) const;
     int GetHeroLevel(const Config::HeroCatalogEntry& hero) const;
     Data::HeroDetailsData GetSelectedHeroData() const;
     Data::HeroInfoViewData GetHeroInfoViewData(const Config::HeroViewConfig& config) const;

@@ -14,7 +14,6 @@ HeroDetailsStateUiView {
     exitButton: exit
     upgradeButton: upgrade
     selectButton: select
-    lockedText: reason
     artifactTooltipSettings: tooltip
     switchDirector: swipe
     upgradeDirector: upgraded
@@ -80,7 +79,7 @@ HeroDetailsStateUiView {
             color: info.originColor
             height: info.height
 
-            Rig { id: rig; x: 250; y: 246; scale: 2.1; look: view.isLocked ? "#c033164f" : "transparent" }
+            Rig { id: rig; x: 250; y: 246; scale: 2.1 }
         }
         CharacterStat { id: health; x: 24; y: 490; key: "champion_details.health" }
         ArtifactsPanel { id: artifacts; x: 316; y: 486; width: 280 }
@@ -120,19 +119,6 @@ HeroDetailsStateUiView {
         Button { id: upgrade; width: 260; height: 92; look: "green"; icon: "sprites/cards/Upgrade.svg"; text: "0" }
         Button { id: select; width: 320; height: 92; look: "yellow"; text: "0" }
     }
-    TextComponent {
-        id: reason
-        x: 40
-        y: info.y + info.height + 34
-        width: view.width - 80
-        alignment: Qt.AlignHCenter
-        shrinks: true
-        font.pixelSize: 34
-        font.weight: Font.Black
-        color: "#ffe98a"
-        outlineColor: "#33164f"
-        outlineWidth: 4
-    }
     HeroSelectionPanelUiView {
         id: selection
         list: list
@@ -142,8 +128,6 @@ HeroDetailsStateUiView {
             level: level
             selectedGlow: glow
             upgradableIndicator: arrow
-            lockedView: lock
-            lockedColor: "#6d5a86"
             button: area
             width: 80
             height: 88
@@ -181,7 +165,6 @@ HeroDetailsStateUiView {
                 }
             }
             ImageComponent { id: arrow; active: false; x: 50; y: -6; width: 34; height: 34; source: "sprites/cards/Upgrade.svg" }
-            ImageComponent { id: lock; x: 48; y: 50; width: 34; height: 34; source: "sprites/symbols/Lock.svg" }
             ButtonComponent { id: area; width: 80; height: 80; pressedAudio: "audio/interface/Button" }
         }
         y: info.y + info.height + 116

@@ -16,14 +16,6 @@ void HeroDetailsStateUiView::SetSelectButton(const std::string& text, bool isEna
     selectButton->SetEnabled(isEnabled);
 }
 
-void HeroDetailsStateUiView::SetDetailsLockView(const std::string& reason)
-{
-    isLocked = !reason.empty();
-    Q_EMIT isLockedChanged();
-    lockedText->SetText(reason);
-    selectButton->SetActive(!isLocked);
-}
-
 void HeroDetailsStateUiView::SetupHeroSingleView() const
 {
     selectionPanel->SetActive(false);

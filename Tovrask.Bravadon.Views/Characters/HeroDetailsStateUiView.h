@@ -18,12 +18,10 @@ class HeroDetailsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* exitButton MEMBER exitButton REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* upgradeButton MEMBER upgradeButton REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* selectButton MEMBER selectButton REQUIRED)
-    Q_PROPERTY(Host::TextComponent* lockedText MEMBER lockedText REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::TooltipSettingsComponent* artifactTooltipSettings MEMBER
             artifactTooltipSettings REQUIRED)
     Q_PROPERTY(Host::Director* switchDirector MEMBER switchDirector REQUIRED)
     Q_PROPERTY(Host::Director* upgradeDirector MEMBER upgradeDirector REQUIRED)
-    Q_PROPERTY(bool isLocked READ IsLocked NOTIFY isLockedChanged)
     Q_PROPERTY(bool comesFromLeft READ ComesFromLeft NOTIFY comesFromLeftChanged) // the hero that is shown next
 
 public:
@@ -37,18 +35,15 @@ public:
 
     void SetUpgradeButton(const std::string& priceText, bool canBePaid) const; // An empty price hides it.
     void SetSelectButton(const std::string& text, bool isEnabled) const;
-    void SetDetailsLockView(const std::string& reason); // The player has yet to win this hero. Empty: it is there.
-    void SetupHeroSingleView() const;                   // There is nothing to choose.
+    void SetupHeroSingleView() const; // There is nothing to choose.
 
     void PlaySwitchHeroTimeLine(bool toTheRight);
     void PlayUpgradeHeroEffects() { upgradeDirector->PlayFromStart(); }
 
 Q_SIGNALS:
-    void isLockedChanged();
     void comesFromLeftChanged();
 
 private:
-    bool IsLocked() const { return isLocked; }
     bool ComesFromLeft() const { return comesFromLeft; }
 
     HeroInfoUiView* heroInfo = nullptr;
@@ -56,11 +51,9 @@ private:
     ButtonComponent* exitButton = nullptr;
     ButtonComponent* upgradeButton = nullptr;
     ButtonComponent* selectButton = nullptr;
-    Host::TextComponent* lockedText = nullptr;
     TooltipSettingsComponent* artifactTooltipSettings = nullptr;
     Host::Director* switchDirector = nullptr;
     Host::Director* upgradeDirector = nullptr;
-    bool isLocked = false;
     bool comesFromLeft = false;
 };
 

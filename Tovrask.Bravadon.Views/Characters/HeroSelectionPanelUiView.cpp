@@ -6,8 +6,6 @@ namespace Tovrask::Bravadon::Views
 void ClickableHeroUiView::Init(const HeroDetailsViewData& hero) const
 {
     ShowSprite(*icon, hero.HeroViewData.HeroIcon);
-    icon->SetTint(hero.IsLocked ? lockedColor : QColor(Qt::white));
-    lockedView->SetActive(hero.IsLocked);
     level->SetActive(!hero.HeroViewData.HideHeroLevel);
     level->SetLevelSprite(hero.HeroViewData.LevelBadgeIcon);
     level->SetLevel(hero.HeroViewData.HeroLevel);

@@ -14,7 +14,6 @@ struct HeroDetailsViewData
     bool IsHeroActive = false; // It is the one that is shown.
     std::string HeroId;
     bool IsHeroUpgradable = false;
-    bool IsLocked = false; // The player has yet to win it.
 };
 
 class ClickableHeroUiView : public Host::SceneObject
@@ -25,8 +24,6 @@ class ClickableHeroUiView : public Host::SceneObject
     Q_PROPERTY(Tovrask::Bravadon::Views::CharacterLevelComponent* level MEMBER level REQUIRED)
     Q_PROPERTY(Host::SceneObject* selectedGlow MEMBER selectedGlow REQUIRED)
     Q_PROPERTY(Host::SceneObject* upgradableIndicator MEMBER upgradableIndicator REQUIRED)
-    Q_PROPERTY(Host::SceneObject* lockedView MEMBER lockedView REQUIRED)
-    Q_PROPERTY(QColor lockedColor MEMBER lockedColor)
     Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* button MEMBER button REQUIRED)
 
 public:
@@ -40,12 +37,10 @@ private:
     CharacterLevelComponent* level = nullptr;
     Host::SceneObject* selectedGlow = nullptr;
     Host::SceneObject* upgradableIndicator = nullptr;
-    Host::SceneObject* lockedView = nullptr;
-    QColor lockedColor = Qt::gray;
     ButtonComponent* button = nullptr;
 };
 
-// All heroes in a row.
+// The player's heroes in a row.
 class HeroSelectionPanelUiView : public Host::SceneObject
 {
     Q_OBJECT

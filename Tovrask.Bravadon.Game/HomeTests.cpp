@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
-#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
@@ -116,20 +115,6 @@ TEST_F(HomeTest, ANewPlayerFightsATournamentAndComesHomeWithItsReward)
     game->Tap("×");
     game->test.Step(30);
     EXPECT_GT(game->FindAll<Views::ChampionCardUiView>().size(), 4u) << "and somebody new to take it";
-}
-
-TEST_F(HomeTest, WhoeverHasTooFewChampionsFightsWithAll)
-{
-    game->WaitFor<Views::HomeStateUiView>();
-    game->test.Step(90);
-    game->test.Tap(Need(game->Find<Views::ChampionCardUiView>()));
-    game->WaitFor<Views::ChampionDetailsStateUiView>();
-    game->Present(Controllers::NewHomeState); // Both screens leave together.
-    game->test.Step(30);
-
-    game->Player().Onboarding->UnlockedArmySize = 9;
-    game->StartTournament();
-    game->StartBattle();
 }
 
 TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)

@@ -6,6 +6,8 @@
 #include "Tovrask.AssetBundles/AssetStore.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
@@ -359,6 +361,19 @@ TEST_F(TournamentTest, SomeAreFoughtWithTheOpponentsOwnArmy)
     TournamentStateModel board(user, application, false, false);
     board.SetPlayerArmyIfNeeded();
     EXPECT_TRUE(board.CanGoToBattle());
+}
+
+TEST_F(TournamentTest, NobodyHasTooFewChampionsForAFullArmy)
+{
+    const Config::PrologueConfig& prologue = application.Configurations.PrologueConfig;
+    size_t champions = prologue.prologStages.back()->hintFormation.size();
+    for (const auto& league : application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList))
+        for (const auto& reward : league->IntermediateRewards)
+        {
+            champions += reward->Reward->Type == BackendConfigs::BackendRewardType::Champion;
+            if (reward->Reward->Id.starts_with("army-size-"))
+                EXPECT_GE(champions, static_cast<size_t>(reward->Amount)) << "at " << reward->ProgressionAmount;
+        }
 }
 
 TEST_F(TournamentTest, ThePrologueLeadsFromStageToStage)

@@ -187,14 +187,9 @@ bool TournamentStateModel::ShouldAutoStartBattle() const
     return StartBattleOnEnter || (CurrentTournament().CachedRandomSeed && IsInitialTutorialDone());
 }
 
-// The army must be full. Whoever has fewer champions than that goes with all of them.
 bool TournamentStateModel::CanGoToBattle() const
 {
-    const int placed = static_cast<int>(CurrentPlayer()->Army->Champions.size());
-    const int limit = ArmySizeLimitModel->GetArmySizeLimit();
-    const auto& lentArmy = Parameters().CustomArmyCollection;
-    const int owned = lentArmy ? static_cast<int>(lentArmy->Champions.size()) : NumberOfObtainedChampions();
-    return placed == limit || (placed < limit && placed == owned);
+    return ArmySizeLimitModel->GetArmySizeLimit() == static_cast<int>(CurrentPlayer()->Army->Champions.size());
 }
 
 void TournamentStateModel::StartBattleTimer()
@@ -336,12 +331,6 @@ bool TournamentStateModel::AreAnyChampionsPlaced() const { return !Player.Army->
 bool TournamentStateModel::AreAnyValidChampionsOnBoard() const
 {
     return ChampionPositionerModel->HasAnyValidChampionOnBoard();
-}
-
-int TournamentStateModel::NumberOfObtainedChampions() const
-{
-    return static_cast<int>(std::ranges::count_if(application.Catalogs.ChampionsCatalog->entries,
-        [&](const auto* champion) { return IsChampionObtained(*CurrentPlayer(), champion->id); }));
 }
 
 bool TournamentStateModel::IsInitialTutorialDone() const

@@ -130,7 +130,6 @@ public:
     bool CanShowTournamentHeader() const;
     bool AreAnyChampionsPlaced() const;
     bool AreAnyValidChampionsOnBoard() const;
-    int NumberOfObtainedChampions() const;
     bool IsInitialTutorialDone() const;
     bool IsPrologueDone() const;
     bool DoesHeroFitScreenSize(float screenWidth, float screenHeight) const;

@@ -1,4 +1,6 @@
 #include "Host/Quality.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsStateController.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
@@ -67,6 +69,32 @@ TEST_F(SettingsTest, WhatThePlayerSetsHoldsAtOnceAndAfterARestart)
     const auto shown = game->FindAll<Views::ToggleComponent>();
     EXPECT_FALSE(shown[0]->State());
     EXPECT_TRUE(shown[1]->State());
+}
+
+// A screen of the navigation bar.
+struct RootScreen : Controllers::SettingsStateController
+{
+    using SettingsStateController::SettingsStateController;
+
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return Data::NavigationalSettings{}; }
+};
+
+TEST_F(SettingsTest, FromAScreenOfTheBarTheBackKeyLeadsHomeOrToTheTournament)
+{
+    const auto leave = [&]
+    {
+        game->test.Step(90);
+        game->Present(
+            [](Controllers::Context& context) -> Controllers::State { return std::make_shared<RootScreen>(context); });
+        game->WaitFor<Views::SettingsStateUiView>();
+        game->test.Step(90);
+        game->test.ReleaseKey(Qt::Key_Back);
+    };
+    game->WaitFor<Views::HomeStateUiView>();
+    leave();
+    game->StartTournament();
+    leave();
+    game->WaitFor<Views::TournamentStateUiView>();
 }
 
 TEST_F(SettingsTest, TheBoardLeadsToTheLegalTextsAndBack)

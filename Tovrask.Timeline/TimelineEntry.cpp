@@ -5,6 +5,9 @@ namespace Tovrask::Timeline
 
 float TimelineEntry::PlayTimelineEntry()
 {
+    if (!transition)
+        return 0;
+
     // Later runs have all tracks again.
     std::vector<Host::Track*> muted;
     for (Host::Track* track : muteTracks)
@@ -18,11 +21,15 @@ float TimelineEntry::PlayTimelineEntry()
             for (Host::Track* track : muted)
                 track->isMuted = false;
         });
-    Need(transition).PlayFromStart(true);
+    transition->PlayFromStart(true);
     return static_cast<float>(transition->Duration());
 }
 
-void TimelineEntry::Stop() { Need(transition).Stop(); }
+void TimelineEntry::Stop()
+{
+    if (transition)
+        transition->Stop();
+}
 
 void TimelinePlaybackComponent::OnCreated()
 {
@@ -40,8 +47,12 @@ void TimelinePlaybackComponent::OnEnabled()
 void TimelinePlaybackComponent::OnDisabled()
 {
     stopped.End();
-    if (timeline)
-        Leave(behaviourOnDisable);
+    if (!timeline)
+        return;
+
+    Leave(behaviourOnDisable);
+    if (behaviourOnDisable == ForceFirstFrame)
+        timeline->Stop(); // Else it would go on from there.
 }
 
 void TimelinePlaybackComponent::Leave(PlaybackStopBehaviour behaviour)

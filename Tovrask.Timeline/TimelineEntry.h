@@ -5,7 +5,7 @@
 namespace Tovrask::Timeline
 {
 
-// A run of a timeline without some of its tracks.
+// A run of a timeline without some of its tracks. Without a timeline it takes no time.
 class TimelineEntry : public QObject
 {
     Q_OBJECT

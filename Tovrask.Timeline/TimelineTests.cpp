@@ -219,7 +219,10 @@ TEST_F(TimelineTest, LeavesOutTracksAndFixesItsLastPose)
     Host::Director& director = Load(R"(
         Director {
             id: show
-            TimelinePlaybackComponent { behaviourOnStop: TimelinePlaybackComponent.ForceFirstFrame }
+            TimelinePlaybackComponent {
+                behaviourOnStop: TimelinePlaybackComponent.ForceFirstFrame
+                behaviourOnDisable: TimelinePlaybackComponent.ForceFirstFrame
+            }
             asset: Timeline {
                 PropertyTrack { target: card; property: "x"; keys: [0, 5, 1, 100] }
                 PropertyTrack { id: fading; target: card; property: "opacity"; keys: [0, 1, 1, 0] }
@@ -236,6 +239,11 @@ TEST_F(TimelineTest, LeavesOutTracksAndFixesItsLastPose)
     director.PlayFromStart();
     test.Step(30);
     EXPECT_LT(card->opacity(), 1) << "later runs are complete";
+
+    director.Find<TimelinePlaybackComponent>()->SetActive(false);
+    test.Step(10);
+    EXPECT_EQ(card->x(), 5) << "it does not go on";
+    EXPECT_EQ(TimelineEntry().PlayTimelineEntry(), 0) << "a screen without a timeline changes at once";
 }
 
 }

@@ -1,14 +1,40 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 
+#include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
+#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+
 namespace Tovrask::Bravadon::Controllers
 {
 
 using Data::NavigationButtonType;
 
-NavigationController::NavigationController(ScreenStack::ScreenMachine& screenMachine, Views::NavigationUiView& uiView)
+NavigationController::NavigationController(
+    Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine, Views::NavigationUiView& uiView)
     : OverlayCanvasController(screenMachine, uiView),
+      context(context),
       clicks(uiView.OnButtonClicked.Subscribe(this, &NavigationController::OnButtonClicked))
 {
+}
+
+void NavigationController::OpenHomeStateOrTournament() const
+{
+    if (!screenMachine.PendingTransitions().empty())
+        return;
+
+    const auto isTournament = [](const IStateBase* state)
+    { return dynamic_cast<const TournamentStateController*>(state) != nullptr; };
+    const IStateBase* const current = screenMachine.CurrentState();
+    if (!context.User.CurrentPlayer()->IsInTournament())
+    {
+        if (!dynamic_cast<const HomeStateController*>(current))
+            screenMachine.PresentState(NewHomeState(context));
+    }
+    else if (!isTournament(current) && !isTournament(screenMachine.RootState()))
+    {
+        screenMachine.PresentState(NewTournamentState(context));
+    }
 }
 
 std::shared_ptr<const NavigationController::Condition> NavigationController::AddButtonActiveCondition(

@@ -12,7 +12,10 @@ class NavigationController : public OverlayCanvasController<Views::NavigationUiV
 public:
     using Condition = std::function<bool()>;
 
-    NavigationController(ScreenStack::ScreenMachine& screenMachine, Views::NavigationUiView& uiView);
+    NavigationController(
+        Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine, Views::NavigationUiView& uiView);
+
+    void OpenHomeStateOrTournament() const; // the player's tournament, if there is one
 
     // The button is locked while the condition does not hold. It counts for as long as the answer is kept.
     [[nodiscard]] std::shared_ptr<const Condition> AddButtonActiveCondition(
@@ -26,6 +29,7 @@ private:
     void OnButtonClicked(Data::NavigationButtonType button) const;
     bool ShouldLockButton(Data::NavigationButtonType button) const;
 
+    Controllers::Context& context;
     std::map<Data::NavigationButtonType, std::vector<std::weak_ptr<const Condition>>> buttonsActiveConditions;
     Subscription clicks;
 };

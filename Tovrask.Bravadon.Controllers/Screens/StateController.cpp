@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StateConfig.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -95,16 +96,27 @@ void StateControllerBase::OnBackButtonPressed()
 {
     if (IsTutorialProtected())
         return PushState(MessageBoxFactory::CreateExitGameMessage(Context()));
-    if (PopStateOnBackButtonPressed && Machine().RootState() != this)
-        PopState();
+    if (!PopStateOnBackButtonPressed)
+        return;
+    if (Machine().RootState() == this)
+        return TryOpenHomeStateOrTournament();
+    PopState();
+}
+
+// Only the screens of the navigation bar lead there.
+void StateControllerBase::TryOpenHomeStateOrTournament()
+{
+    const auto settings = NavigationalSettings();
+    if (settings && (!settings->HideNavigationBar || settings->EnableBackButtonPress))
+        Need(Context().NavigationController).OpenHomeStateOrTournament();
 }
 
 // Whoever has not finished the tutorial can only leave the game, not its screens.
 bool StateControllerBase::IsTutorialProtected() const
 {
     return !IgnoreTutorialBackButtonBehaviour && !MessageBoxFactory::IsMessageBox(this, MessageBoxType::ExitGame) &&
-           !Context().User.CurrentPlayer()->Onboarding->IsInitialTutorialDone() &&
-           !dynamic_cast<const StartupStateController*>(Machine().RootState());
+           !dynamic_cast<const StartupStateController*>(Machine().RootState()) && // There may be no player yet.
+           !Context().User.CurrentPlayer()->Onboarding->IsInitialTutorialDone();
 }
 
 const AssetBundles::ViewTemplate* StateControllerBase::UiViewTemplate() const

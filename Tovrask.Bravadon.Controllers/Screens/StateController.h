@@ -78,6 +78,7 @@ protected:
 private:
     AssetBundles::IAssetLoader& Views();
     void HandleBackButtonPress();
+    void TryOpenHomeStateOrTournament();
     bool IsTutorialProtected() const;
     const Config::StateConfig& FindStateAsset(bool (*isWanted)(const Config::StateConfig&)) const;
 

@@ -93,7 +93,7 @@ Task<> StartupStateController::LoadAllAssets()
     co_await context->BackendConfigurationsProvider.LoadBackendConfigsAsync(); // Else the authored tables hold.
 
     context->NavigationController = std::make_unique<NavigationController>(
-        Machine(), *LoadOverlay<Views::NavigationUiView>(args.MainLoaderFactory, authored.navigationCanvas));
+        *context, Machine(), *LoadOverlay<Views::NavigationUiView>(args.MainLoaderFactory, authored.navigationCanvas));
     context->CurrencyStatusController = std::make_unique<CurrencyStatusController>(*context, Machine(),
         *LoadOverlay<Views::CurrencyStatusUiView>(args.MainLoaderFactory, authored.currencyStatusCanvas));
 

@@ -51,7 +51,7 @@ std::optional<std::string_view> PopUp::GetFailReason(std::string_view from, std:
         return "session-time-silence";
     if (HasClosedWithin(config.ShowLastShowSilenceDuration))
         return "last-show-time";
-    if (IsReached(prefs->TodayShowCount, config.DailyCap) && prefs->LastShowDay == DateTime::Today())
+    if (IsReached(prefs->TodayShowCount, config.DailyCap) && !IsNewDay())
         return "daily-cap";
     if (IsReached(prefs->TotalShowCount, config.FirstStartCap))
         return "first-start-cap";
@@ -82,10 +82,9 @@ void PopUp::UpdateGrid(const List<Ref<PopUpBEConfig>>& configs)
 
 void PopUp::OnPopUpShow()
 {
-    const DateTime today = DateTime::Today();
-    if (prefs->LastShowDay != today)
+    if (IsNewDay())
     {
-        prefs->LastShowDay = today;
+        prefs->LastShowDay = DateTime::Today();
         prefs->TodayShowCount = 0;
     }
     ++prefs->TodayShowCount;
@@ -119,6 +118,9 @@ void PopUp::ResetSessionParameters()
     prefs->LastClosedSessionTime = TimeSpan::Zero();
     SavePrefs();
 }
+
+// In another time zone the stored day does not begin at midnight.
+bool PopUp::IsNewDay() const { return prefs->LastShowDay.Date() != DateTime::Today(); }
 
 bool PopUp::IsFirstStartSilence() const
 {

@@ -33,6 +33,7 @@ public:
 private:
     const PopUpBEConfig& Config() const { return backendConfig ? *backendConfig : defaultConfig; }
 
+    bool IsNewDay() const; // since it was last shown
     bool IsFirstStartSilence() const;
     bool IsSessionSilence() const;
     bool HasClosedWithin(int32_t seconds) const; // also while it is open

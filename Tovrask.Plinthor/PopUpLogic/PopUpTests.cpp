@@ -143,6 +143,10 @@ TEST_F(PopUpTest, CapsEndWithTheirDayAndVersion)
     EXPECT_EQ(Reason(200), "app-update-cap") << "a correction is no new version";
     SetVersion("1.5.0");
     EXPECT_EQ(Reason(200), "may open");
+
+    store.Set("InternalPopUp.offer", R"({"tSC":2,"lSD":)" + std::to_string(DateTime::Now().ToBinary()) + "}");
+    Start();
+    EXPECT_EQ(Reason(200), "daily-cap") << "the day began at another hour in another time zone";
 }
 
 TEST_F(PopUpTest, WhatWasOpenWhenTheAppEndedCountsAsClosed)

@@ -1,3 +1,5 @@
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Views/Controls/LocalizedText.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
@@ -151,6 +153,24 @@ TEST_F(WholeRunTest, AStartThatFailedCanBeTriedAgain)
         game->Step(0.1);
     }
     game->WaitFor<Views::HomeStateUiView>();
+}
+
+TEST_F(WholeRunTest, AFirstScreenThatCannotBeShownCanBeTriedAgain)
+{
+    const auto arena = [this]() -> std::string&
+    { return game->Scene().Context().User.CurrentPlayer()->CurrentTournament()->Parameters->ArenaId; };
+    Start();
+    game->StartTournament();
+    const std::string known = std::exchange(arena(), "SunkenArena");
+    Close();
+
+    Start();
+    for (int frame = 0; frame < 50; frame++)
+        game->Step(0.1);
+    EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr);
+    arena() = known;
+    game->Tap("Try again");
+    game->WaitFor<Views::TournamentStateUiView>();
 }
 
 }

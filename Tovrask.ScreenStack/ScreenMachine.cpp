@@ -368,6 +368,7 @@ void ScreenMachine::Cancel(const Transition& transition)
 void ScreenMachine::GiveUp(const Transition& transition, const std::exception_ptr& error)
 {
     Report(error);
+    transition->error = error;
     Spawn(ReturnToCurrentState(transition));
 }
 

@@ -3,6 +3,7 @@
 #include "Base/Time.h"
 #include "Tovrask.ScreenStack/Locker.h"
 
+#include <exception>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -45,6 +46,8 @@ public:
     // The next screen could not be loaded, so the old one enters again.
     bool IsReturn() const { return isReturn; }
 
+    const std::exception_ptr& Error() const { return error; } // why the next screen cannot be shown
+
     std::optional<TimeSpan> LoadTime() const { return loadTime; } // None when nothing was loaded, as in a pop.
 
     const std::string& Description() const { return description; } // "HomeStateController -> ShopStateController"
@@ -73,6 +76,7 @@ private:
     bool isStackChanged = false;
     bool isCanceled = false;
     bool isReturn = false;
+    std::exception_ptr error;
     std::optional<TimeSpan> loadTime;
     LockHandle loadLock;
     LockHandle animationLock;

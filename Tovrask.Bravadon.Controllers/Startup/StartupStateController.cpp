@@ -50,21 +50,43 @@ void StartupStateController::OnCreate()
 {
     StateController::OnCreate();
     retries = UiView().OnRetryButtonClicked.Subscribe([this] { Spawn(StartGame()); });
+    Machine().TransitionDelegates.Add(this);
     Spawn(StartGame());
 }
 
-// Without a word the player would wait for ever.
+void StartupStateController::OnDestroy()
+{
+    Machine().TransitionDelegates.Remove(this);
+    StateController::OnDestroy();
+}
+
 Task<> StartupStateController::StartGame()
 {
     try
     {
-        co_await LoadAllAssets();
+        if (schedule.empty())
+            co_await LoadAllAssets();
+        else
+            co_await SetProgress(1);
+        Context().AutoOpenSolver->Solve(*this);
     }
-    catch (const std::exception& error)
+    catch (...)
     {
-        UiView().ShowError(Localizer::Instance().GetText("startup.failed") + " " + error.what());
+        ShowError(std::current_exception());
         throw;
     }
+}
+
+void StartupStateController::OnTransitionCanceled(const ScreenStack::ScreenMachineTransition& transition)
+{
+    if (transition.Error())
+        ShowError(transition.Error());
+}
+
+// Without a word the player would wait for ever.
+void StartupStateController::ShowError(const std::exception_ptr& error)
+{
+    UiView().ShowError(Localizer::Instance().GetText("startup.failed") + " " + Describe(error));
 }
 
 Task<> StartupStateController::LoadAllAssets()
@@ -98,13 +120,12 @@ Task<> StartupStateController::LoadAllAssets()
         *LoadOverlay<Views::CurrencyStatusUiView>(args.MainLoaderFactory, authored.currencyStatusCanvas));
 
     co_await SetProgress(1);
-    args.OnInitializationFinished(context);
-    CreateSchedule();
-    context->Observe(Machine());
     Logic::ResetTournaments(*player, context->Application.Tournament);
     Logic::UnlockPendingLeagues(context->Application, *player);
     co_await Native::NativeApplication::SynchronizePostLoading();
-    context->AutoOpenSolver->Solve(*this);
+    args.OnInitializationFinished(context);
+    context->Observe(Machine());
+    CreateSchedule();
 }
 
 // Ends when the player has seen it.

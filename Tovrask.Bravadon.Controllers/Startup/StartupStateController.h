@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
 #include "Tovrask.Bravadon.Views/Startup/StartupStateUiView.h"
+#include "Tovrask.ScreenStack/ScreenMachineTransition.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -18,7 +19,8 @@ struct StartupStateArgs
 };
 
 // The first screen. It loads what all others need and then lets its schedule choose the next one.
-class StartupStateController : public StateController<Views::StartupStateUiView>
+class StartupStateController : public StateController<Views::StartupStateUiView>,
+                               private ScreenStack::IScreenMachineTransitionDelegate
 {
 public:
     explicit StartupStateController(StartupStateArgs args);
@@ -29,6 +31,7 @@ public:
 protected:
     Task<> LoadAsync() override;
     void OnCreate() override;
+    void OnDestroy() override;
     void OnBackButtonPressed() override {}
 
 private:
@@ -36,6 +39,8 @@ private:
     Task<> LoadAllAssets();
     Task<> SetProgress(float progress);
     void CreateSchedule();
+    void OnTransitionCanceled(const ScreenStack::ScreenMachineTransition& transition) override;
+    void ShowError(const std::exception_ptr& error);
 
     const StartupStateArgs args;
     Subscription retries;

@@ -47,6 +47,7 @@ void ArmyLevelAdjuster::AdjustArmyLevel(ArmyData& army, const Levels& championLe
 
     for (ptrdiff_t index = 0; index < count; ++index)
         army.Champions[index]->Level = GetClampedLevel(levels[index]);
-    army.Hero->Level = std::clamp(std::ranges::max(GetLevels(heroLevelsToMatch)), 1, MaxHeroLevel);
+    if (const std::vector<int> heroLevels = GetLevels(heroLevelsToMatch); !heroLevels.empty())
+        army.Hero->Level = std::clamp(std::ranges::max(heroLevels), 1, MaxHeroLevel);
 }
 }

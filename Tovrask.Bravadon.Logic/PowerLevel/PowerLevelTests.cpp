@@ -144,6 +144,9 @@ TEST(ArmyLevelAdjuster, FollowsThePlayersBestLevelsAndTheMultiplier)
         ArmyLevelAdjuster::AdjustArmyLevel(*army, MakeLevels(levels), MakeLevels({heroLevel, 1}), multiplier);
         EXPECT_EQ(LevelsOf(*army), expected) << name;
     }
+    const Ref<ArmyData> unmatched = MakeArmy(3, {});
+    ArmyLevelAdjuster::AdjustArmyLevel(*unmatched, {}, {}, 1);
+    EXPECT_EQ(unmatched->Hero->Level, 3) << "no hero to match";
     EXPECT_THROW(ArmyLevelAdjuster::AdjustArmyLevel(*MakeArmy(1, {{"warden", 1}}), {}, MakeLevels({1}), 1),
         ArgumentOutOfRangeException);
 }

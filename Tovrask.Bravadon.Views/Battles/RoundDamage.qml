@@ -15,6 +15,7 @@ RoundDamageWorldView {
     boostDamageView: boost
     defeatedHeroLocator: loser
     winnerHeroLocator: winner
+    defenseFxTransform: defense
     minScale: 0.85
     maxScale: 1.9
     scalePerDamage: 0.05
@@ -38,12 +39,21 @@ RoundDamageWorldView {
 
         // From here the camera sees it in the middle, as steeply as always.
         WorldObject { id: lookout; localPosition: Qt.vector3d(0, 14 * 0.79 + 1.4, -14 * 0.62) }
-        ImageComponent {
-            id: shield
-            x: -50
-            y: -150
-            opacity: 0
-            source: "sprites/effects/Shield.svg"
+        WorldObject {
+            id: defense
+
+            // On the side of the winner: the opponent's hero stands on the right.
+            WorldObject {
+                localPosition: Qt.vector3d(-0.45, 0, 0)
+
+                ImageComponent {
+                    id: shield
+                    x: -50
+                    y: -150
+                    opacity: 0
+                    source: "sprites/effects/Shield.svg"
+                }
+            }
         }
         ImageComponent {
             id: flash

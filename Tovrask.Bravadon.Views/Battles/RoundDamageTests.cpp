@@ -38,6 +38,30 @@ TEST_F(RoundDamageTest, TheSumOfAllStepsStrikesTheLoser)
     }
 }
 
+TEST_F(RoundDamageTest, TheDefenseTurnsToTheWinner)
+{
+    const std::tuple<bool, bool, float> cases[] = {
+        // As team B, the loser is the player, where the defense looks
+        {true, true, 1},
+        {true, false, -1},
+        {false, true, -1},
+        {false, false, 1},
+    };
+    auto& camera = Create<CameraWorldView>(AssetReference("views/Cameras/WorldCamera"));
+    auto& view = *Create<BattleStateWorldView>(AssetReference("views/Battles/BattleStateWorldView"))
+                      .Find<RoundDamageWorldView>();
+    for (const auto& [playAsTeamB, playerLost, expected] : cases)
+    {
+        RoundDamageViewData data;
+        data.DefeatedHero.IsPlayer = playerLost;
+        data.PlayAsTeamB = playAsTeamB;
+        data.WorldCamera = &camera.WorldCamera();
+        view.PlaySequence(data);
+        const auto* defense = view.property("defenseFxTransform").value<Host::WorldObject*>();
+        EXPECT_NEAR(defense->Forward().z, expected, 0.001) << playAsTeamB << playerLost;
+    }
+}
+
 TEST_F(RoundDamageTest, TheProloguesCelebrationTakesTwoSecondsAtAnySpeed)
 {
     const Timers::HeartbeatSystem heartbeat(test.frames);

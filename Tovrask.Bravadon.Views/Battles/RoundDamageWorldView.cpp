@@ -59,6 +59,8 @@ Host::Vector3 FootOf(const HeroWorldView* hero)
     return Host::WorldObject::PointOf(rig, {rig.width() / 2, rig.height() / 2});
 }
 
+QVector3D TurnedIf(bool isTurned) { return {0, isTurned ? 180.f : 0.f, 0}; }
+
 // The point in front of which the camera sees something, in units of the stage.
 Host::Vector3 OnStage(const Host::Camera& camera, Host::Vector3 point)
 {
@@ -108,8 +110,8 @@ void RoundDamageWorldView::PlaySequence(const RoundDamageViewData& viewData)
     state = HeroDamageViewSequenceState::HeroAndChampions;
     previousDamage = 0;
     currentDamage = 0;
-    if (viewData.PlayAsTeamB)
-        defeatedHeroLocator->SetLocalAngles({0, 180, 0});
+    defeatedHeroLocator->SetLocalAngles(TurnedIf(viewData.PlayAsTeamB));
+    defenseFxTransform->SetLocalAngles(TurnedIf(viewData.DefeatedHero.IsPlayer));
     StopWinners();
     UpdateDamageValue(0);
     UpdateSequenceState();
@@ -207,9 +209,6 @@ void RoundDamageWorldView::AddFlight(Host::Vector3 start, int damage)
 void RoundDamageWorldView::PlayRoundDamage()
 {
     const auto& [badge, roundNumber] = roundDamageViewData.RoundNumberDamage;
-    if (currentDamage == 0)
-        return UpdateSequenceState(); // There is nothing to multiply.
-
     currentDamage *= roundNumber;
     if (RoundDamageUnitWorldView* unit = badge ? badge->RoundDamageUnitView() : nullptr)
     {

@@ -37,6 +37,7 @@ class RoundDamageWorldView : public Host::SceneObject
     Q_PROPERTY(Tovrask::Bravadon::Views::RoundDamageUnitWorldView* boostDamageView MEMBER boostDamageView REQUIRED)
     Q_PROPERTY(Host::WorldObject* defeatedHeroLocator MEMBER defeatedHeroLocator REQUIRED)
     Q_PROPERTY(Host::WorldObject* winnerHeroLocator MEMBER winnerHeroLocator REQUIRED)
+    Q_PROPERTY(Host::WorldObject* defenseFxTransform MEMBER defenseFxTransform REQUIRED) // turns to whoever strikes
     Q_PROPERTY(float minScale MEMBER minScale)
     Q_PROPERTY(float maxScale MEMBER maxScale)
     Q_PROPERTY(float scalePerDamage MEMBER scalePerDamage)
@@ -105,6 +106,7 @@ private:
     RoundDamageUnitWorldView* boostDamageView = nullptr;
     Host::WorldObject* defeatedHeroLocator = nullptr;
     Host::WorldObject* winnerHeroLocator = nullptr;
+    Host::WorldObject* defenseFxTransform = nullptr;
     float minScale = 1;
     float maxScale = 1;
     float scalePerDamage = 0;

@@ -40,8 +40,8 @@ void ChampionViewSystem::OnRun()
         UpdateHealEvents();
         UpdateManaUsedEvents();
     }
-    if (viewSystemData.DeltaTime <= 0)
-        return; // What follows shows only how things stand; the last tick of the frame does.
+    if (viewSystemData.DeltaTime <= 0 && state == SimulationState::PreBattle)
+        return;
 
     for (const auto [movement, path, champion] : champions)
     {
@@ -66,7 +66,8 @@ void ChampionViewSystem::Update(const Champion& shown)
     shown.worldView.SetTeamStatus(isPlayerTeam);
     shown.worldView.SetAttachArtifactsVisibility(!champion.IsDead());
     UpdateBattleState(shown);
-    UpdateUiPosition(shown);
+    if (viewSystemData.DeltaTime > 0) // Once a frame is enough.
+        UpdateUiPosition(shown);
 }
 
 // Before the battle champions ride on the halves of the arena.

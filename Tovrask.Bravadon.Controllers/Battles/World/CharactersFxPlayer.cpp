@@ -71,10 +71,8 @@ void CharactersFxPlayer::PlayFx(
             continue;
 
         fx.Play(fxData);
-        if (!fx.IsPlaying())
-            continue; // It was over at once.
-
-        character.priorities.DidPlay(info);
+        if (fx.IsPlaying()) // Else it was over at once.
+            character.priorities.DidPlay(info);
         OnFxPlayed.Raise(*fxData);
     }
 }

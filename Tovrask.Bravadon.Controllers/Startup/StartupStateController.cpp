@@ -113,15 +113,16 @@ Task<> StartupStateController::LoadAllAssets()
 
     co_await SetProgress(0.7f);
     co_await context->BackendConfigurationsProvider.LoadBackendConfigsAsync(); // Else the authored tables hold.
+    Logic::ResetTournaments(*player, context->Application.Tournament);
+    Logic::UnlockPendingLeagues(context->Application, *player);
 
+    // The screen machine knows the bars from here on: nothing below may fail for the player's data.
     context->NavigationController = std::make_unique<NavigationController>(
         *context, Machine(), *LoadOverlay<Views::NavigationUiView>(args.MainLoaderFactory, authored.navigationCanvas));
     context->CurrencyStatusController = std::make_unique<CurrencyStatusController>(*context, Machine(),
         *LoadOverlay<Views::CurrencyStatusUiView>(args.MainLoaderFactory, authored.currencyStatusCanvas));
 
     co_await SetProgress(1);
-    Logic::ResetTournaments(*player, context->Application.Tournament);
-    Logic::UnlockPendingLeagues(context->Application, *player);
     co_await Native::NativeApplication::SynchronizePostLoading();
     args.OnInitializationFinished(context);
     context->Observe(Machine());

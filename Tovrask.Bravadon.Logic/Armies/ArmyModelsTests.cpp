@@ -1,6 +1,3 @@
-#include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
-#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
-#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
@@ -18,8 +15,8 @@
 #include "Tovrask.Bravadon.Logic/Testing/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
 #include "Tovrask.Bravadon.Logic/Testing/TestCatalogs.h"
+#include "Tovrask.Bravadon.Logic/Testing/TestStartupConfig.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifiersModel.h"
-#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 
 #include <gtest/gtest.h>
 
@@ -58,13 +55,7 @@ TEST_F(ArmyModelsTest, AnArmyFitsOntoASmallerBoard)
 
 TEST_F(ArmyModelsTest, TheSizeLimitFollowsProgressThenTheTournamentThenArtifacts)
 {
-    Config::BattleConfig battleConfig;
-    Simulation::BattleSpecification battleSpecification;
-    Config::PrologueConfig prologue;
-    Config::StartupStateConfig authored;
-    authored.battleConfig = &battleConfig;
-    authored.battleSpecificationConfig = &battleSpecification;
-    authored.defaultPrologueConfig = &prologue;
+    const Testing::TestStartupConfig authored;
     ApplicationConfigurations configurations(authored);
     configurations.CdnItemConfigs = New<BackendConfigs::CdnItemConfigs>();
     configurations.CdnItemConfigs->LeagueIntermediateMilestonesList = catalogs.milestones.GetAllMilestones();

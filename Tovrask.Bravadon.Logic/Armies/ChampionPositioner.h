@@ -45,8 +45,6 @@ protected:
 private:
     template<class Change>
     void ChangeArmy(const Change& change); // Then tells how many there are now.
-    void SwapPlaces(const Data::PlacedChampionData& occupant, const std::string& championId,
-        const Position& sourcePosition, Data::ChampionPlacementMode placementMode);
     void Place(const std::string& championId, int level, const Position& sourcePosition,
         const Data::ChampionPositionData& targetPosition, Data::ChampionPlacementMode placementMode,
         const Data::ChampionReplacementInfo& replacementInfo);

@@ -1,11 +1,8 @@
 #include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
-#include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
-#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
-#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
@@ -18,7 +15,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Testing/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
-#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Logic/Testing/TestStartupConfig.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 
 #include <gtest/gtest.h>
@@ -119,13 +116,7 @@ TEST_F(OpponentArmiesTest, OpponentsFollowTheLimitsOfATournament)
 
 TEST_F(OpponentArmiesTest, OpponentsAreBroughtToTheSizeAndPowerThatFitThePlayer)
 {
-    Config::BattleConfig battleConfig;
-    Simulation::BattleSpecification battleSpecification;
-    Config::PrologueConfig prologue;
-    Config::StartupStateConfig authored;
-    authored.battleConfig = &battleConfig;
-    authored.battleSpecificationConfig = &battleSpecification;
-    authored.defaultPrologueConfig = &prologue;
+    const Testing::TestStartupConfig authored;
     ApplicationConfigurations configurations(authored);
     configurations.CdnItemConfigs = New<BackendConfigs::CdnItemConfigs>();
     auto lastRow = New<BackendConfigs::CharacterUpgradePriceListRow>();

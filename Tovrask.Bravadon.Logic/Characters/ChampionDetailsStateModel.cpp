@@ -83,13 +83,17 @@ Data::ChampionDetailsViewData ChampionDetailsStateModel::CreateChampionDetailsVi
     return card;
 }
 
+int ChampionDetailsStateModel::GetSelectedIndex() const
+{
+    const auto selected =
+        std::ranges::find(data.Champions, championCatalogEntry, &Data::ChampionPanelData::CatalogEntry);
+    return static_cast<int>(selected - data.Champions.begin());
+}
+
 void ChampionDetailsStateModel::SelectChampion(int step)
 {
     const int count = static_cast<int>(data.Champions.size());
-    const auto current =
-        std::ranges::find(data.Champions, championCatalogEntry, &Data::ChampionPanelData::CatalogEntry);
-    const int index = static_cast<int>(current - data.Champions.begin());
-    const Data::ChampionPanelData& selected = At(data.Champions, (index + step + count) % count);
+    const Data::ChampionPanelData& selected = At(data.Champions, (GetSelectedIndex() + step + count) % count);
     championCatalogEntry = selected.CatalogEntry;
     data.ChampionLevel = selected.Level;
 }
@@ -99,9 +103,7 @@ std::string ChampionDetailsStateModel::GetChampionPageCountString() const
     if (!IsNavigationAvailable())
         return "";
 
-    const auto current =
-        std::ranges::find(data.Champions, championCatalogEntry, &Data::ChampionPanelData::CatalogEntry);
-    return Format("{0}/{1}", current - data.Champions.begin() + 1, data.Champions.size());
+    return Format("{0}/{1}", GetSelectedIndex() + 1, data.Champions.size());
 }
 
 bool ChampionDetailsStateModel::IsChampionUpgradable() const

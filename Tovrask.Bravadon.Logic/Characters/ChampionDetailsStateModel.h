@@ -54,6 +54,7 @@ public:
     void SetChampionDetailsCheckedDate();
 
 private:
+    int GetSelectedIndex() const;
     void SelectChampion(int step);
     bool IsMinion() const; // Nobody collects those.
 

@@ -146,8 +146,6 @@ bool HeroDetailsStateModel::TryUpgradeHero()
     if (!IsUpgradable() || !upgrader.TryUpgradeCharacter(*selectedHero))
         return false;
 
-    if (ArmyHero().Id == selectedHero->id)
-        ArmyHero().Level = GetHeroLevel(*selectedHero);
     SetArmyHeroMaxHealth();
     return true;
 }

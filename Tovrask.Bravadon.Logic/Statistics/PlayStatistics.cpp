@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -40,10 +41,8 @@ GeneralStatisticsData& OfEvent(PlayerUserData& player, const EventBaseData& even
 GeneralStatisticsData* TryGetOfCurrentSeason(const PlayerUserData& player)
 {
     const std::string& season = player.RankedMode->CurrentRankedSeasonId;
-    for (const auto& history : player.RankedMode->ClassicRankedSeasonsHistory)
-        if (!season.empty() && history->SeasonId == season)
-            return &Created(history->GeneralRankedStatistics);
-    return nullptr;
+    const auto history = season.empty() ? nullptr : GetClassicRankedSeasonHistory(player, season);
+    return history ? &Created(history->GeneralRankedStatistics) : nullptr;
 }
 
 std::vector<GeneralStatisticsData*> StatisticsOf(PlayerUserData& player, const TournamentData& tournament)

@@ -62,11 +62,6 @@ void ScrollArea::StopScrolling()
     glide.reset();
 }
 
-double ScrollArea::NormalizedPosition() const
-{
-    return LastPosition() > 0 ? std::clamp(position / LastPosition(), 0., 1.) : 0;
-}
-
 void ScrollArea::HandleBeginDrag(const PointerDrag& drag)
 {
     if (held)

@@ -36,9 +36,6 @@ public:
     void GlideTo(double target, double seconds, std::function<void()> onArrived = {}); // a little too far, and back
     void StopScrolling();
 
-    double NormalizedPosition() const; // from 0 to 1
-    void SetNormalizedPosition(double changed) { SetPosition(changed * LastPosition()); }
-
     void HandleBeginDrag(const PointerDrag& drag) override;
     void HandleDrag(const PointerDrag& drag) override;
     void HandleEndDrag(const PointerDrag& drag) override;

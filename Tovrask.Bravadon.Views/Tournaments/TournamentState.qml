@@ -34,6 +34,16 @@ TournamentStateUiView {
 
     anchors.fill: parent
 
+    component SymbolButton: ButtonComponent {
+        property alias symbol: image.source
+
+        width: 52
+        height: 52
+        pressedAudio: "audio/interface/Button"
+
+        ImageComponent { id: image; anchors.fill: parent }
+    }
+
     HeaderShade { id: shade }
 
     HubUiView {
@@ -99,37 +109,16 @@ TournamentStateUiView {
                 transformOrigin: Item.TopLeft
             }
         }
-        ButtonComponent {
+        SymbolButton {
             id: info
             x: 318
             y: 54
-            width: 52
-            height: 52
-            pressedAudio: "audio/interface/Button"
+            symbol: "sprites/symbols/Info.svg"
 
-            ImageComponent { anchors.fill: parent; source: "sprites/symbols/Info.svg" }
             TooltipSettingsComponent { id: infoSettings; arrowPosition: 0; offset: "0,-26"; arrowOffset: "0,-26" }
         }
-        ButtonComponent {
-            id: standings
-            x: 318
-            y: 2
-            width: 52
-            height: 52
-            pressedAudio: "audio/interface/Button"
-
-            ImageComponent { anchors.fill: parent; source: "sprites/symbols/Podium.svg" }
-        }
-        ButtonComponent {
-            id: options
-            x: view.width - 62
-            y: 182
-            width: 52
-            height: 52
-            pressedAudio: "audio/interface/Button"
-
-            ImageComponent { anchors.fill: parent; source: "sprites/symbols/Options.svg" }
-        }
+        SymbolButton { id: standings; x: 318; y: 2; symbol: "sprites/symbols/Podium.svg" }
+        SymbolButton { id: options; x: view.width - 62; y: 182; symbol: "sprites/symbols/Options.svg" }
         // Between the heroes.
         Item {
             x: 204

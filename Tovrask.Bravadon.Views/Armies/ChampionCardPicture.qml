@@ -59,26 +59,7 @@ ChampionCardInstanceUiView {
         }
     }
     ImageComponent { id: upgrade; x: 76; y: 76; width: 30; height: 30; source: "sprites/cards/Upgrade.svg" }
-    CharacterLevelComponent {
-        id: level
-        badge: badge
-        badgeText: number
-        backgroundColor: "#9a8fb8"
-        x: 2
-        y: 84
-        width: 38
-        height: 38
-
-        ImageComponent { id: badge; width: 38; height: 38; keepsShape: true }
-        TextComponent {
-            id: number
-            anchors.centerIn: parent
-            font.pixelSize: 22
-            font.weight: Font.Black
-            outlineColor: "#33164f"
-            outlineWidth: 2
-        }
-    }
+    LevelBadge { id: level; x: 2; y: 84; width: 38; height: 38; font.pixelSize: 22; backgroundColor: "#9a8fb8" }
     ChampionStamina { id: stamina; x: (108 - width) / 2; y: 93 }
     ImageComponent {
         id: fresh

@@ -53,24 +53,7 @@ BattleStatsTeamUiView {
 
                 ImageComponent { id: portrait; x: 6; y: 5; width: 62; height: 62; keepsShape: true }
             }
-            CharacterLevelComponent {
-                id: level
-                badge: badge
-                badgeText: number
-                y: 54
-                width: 30
-                height: 30
-
-                ImageComponent { id: badge; anchors.fill: parent; keepsShape: true }
-                TextComponent {
-                    id: number
-                    anchors.centerIn: parent
-                    font.pixelSize: 17
-                    font.weight: Font.Black
-                    outlineColor: "#33164f"
-                    outlineWidth: 2
-                }
-            }
+            LevelBadge { id: level; y: 54; width: 30; height: 30; font.pixelSize: 17 }
         }
     }
 }

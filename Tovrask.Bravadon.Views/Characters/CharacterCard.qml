@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Armies"
 
 // What the cards of champions and heroes share: a name above a picture, the level, and the cards that the player has.
 Item {
@@ -36,25 +37,7 @@ Item {
     ImageComponent { x: 190; y: 366; width: 240; height: 50; source: "sprites/shared/Shadow.svg" }
     Item { id: picture }
 
-    CharacterLevelComponent {
-        id: level
-        badge: badge
-        badgeText: number
-        x: 34
-        y: 364
-        width: 96
-        height: 96
-
-        ImageComponent { id: badge; width: 96; height: 96; keepsShape: true }
-        TextComponent {
-            id: number
-            anchors.centerIn: parent
-            font.pixelSize: 48
-            font.weight: Font.Black
-            outlineColor: "#33164f"
-            outlineWidth: 4
-        }
-    }
+    LevelBadge { id: level; x: 34; y: 364; width: 96; height: 96; font.pixelSize: 48; outlineWidth: 4 }
     ImageComponent {
         x: -10
         y: -64

@@ -2,6 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
+import "../Armies"
 import "../Artifacts"
 import "../Controls"
 import "../Figures"
@@ -145,25 +146,7 @@ HeroDetailsStateUiView {
                 colors: ({main: "#7a55c7", light: "#a888ea", dark: "#4c3191"})
             }
             ImageComponent { id: portrait; x: 7; y: 3; width: 66; height: 66; keepsShape: true }
-            CharacterLevelComponent {
-                id: level
-                badge: badge
-                badgeText: number
-                x: -2
-                y: 52
-                width: 36
-                height: 36
-
-                ImageComponent { id: badge; width: 36; height: 36; keepsShape: true }
-                TextComponent {
-                    id: number
-                    anchors.centerIn: parent
-                    font.pixelSize: 20
-                    font.weight: Font.Black
-                    outlineColor: "#33164f"
-                    outlineWidth: 3
-                }
-            }
+            LevelBadge { id: level; x: -2; y: 52; width: 36; height: 36; font.pixelSize: 20; outlineWidth: 3 }
             ImageComponent { id: arrow; active: false; x: 50; y: -6; width: 34; height: 34; source: "sprites/cards/Upgrade.svg" }
             ButtonComponent { id: area; width: 80; height: 80; pressedAudio: "audio/interface/Button" }
         }

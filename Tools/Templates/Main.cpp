@@ -1,14 +1,6 @@
-#include "Host.Qt/Testing/TestStage.h"
 #include "Host.Qt/Timelines/Director.h"
-#include "Host/DiskFiles.h"
 #include "Tools/Content/Asset.h"
-#include "Tovrask.AssetBundles/AssetLoader.h"
-#include "Tovrask.AssetBundles/BundleResources.h"
-#include "Tovrask.AssetBundles/ViewTemplate.h"
-#include "Tovrask.Audio/BravadonAudioSystem.h"
-#include "Tovrask.Bravadon.Config/AssetKinds.h"
-#include "Tovrask.Bravadon.Views/Texts/TextToolkit.h"
-#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Bravadon.Views/Testing/ContentStage.h"
 
 #include <QtGui/QGuiApplication>
 #include <QtQml/QQmlInfo>
@@ -45,18 +37,8 @@ std::string InSources(const std::exception_ptr& error, const std::string& templa
     return std::regex_replace(Base::Describe(error), place, templates + "/$1:$2: error: ");
 }
 
-// The game's stage and content, without a window.
-struct Studio
+struct Studio : Views::ContentStage
 {
-    Host::Testing::TestStage test;
-    const Host::DiskFiles packed{QCoreApplication::applicationDirPath().toStdString() + "/assets"};
-    AssetBundles::BundleResources resources{test.bundles, packed, Config::AssetKinds()};
-    AssetBundles::AssetLoaderFactory loaders;
-    Localizer localizer{
-        loaders.Load<Tovrask::Localization::TranslationsConfig>(AssetReference("settings/Translations")), "en"};
-    const Views::TextToolkit textToolkit;
-    const Audio::BravadonAudioSystem audio{test.frames};
-
     // Reports what is wrong with it.
     void Check(const std::string& view)
     {

@@ -1,11 +1,5 @@
 #pragma once
 
-#include "Host.Qt/Testing/TestStage.h"
-#include "Host/DiskFiles.h"
-#include "Tovrask.AssetBundles/BundleResources.h"
-#include "Tovrask.AssetBundles/ViewTemplate.h"
-#include "Tovrask.Audio/BravadonAudioSystem.h"
-#include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
@@ -16,28 +10,19 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
-#include "Tovrask.Bravadon.Views/Texts/TextToolkit.h"
-#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Bravadon.Views/Testing/ContentStage.h"
 #include "Tovrask.Timers/HeartbeatSystem.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
 // Battles with the game's own champions, pictures and arena, but without its screens.
-struct BattleOnStage
+struct BattleOnStage : Views::ContentStage
 {
     static constexpr double FrameSeconds = 1.0 / 60;
     static constexpr const char* ArenaId = "ForestArena"; // 7 x 10 tiles
     static constexpr int Seed = 7;
 
-    Host::Testing::TestStage test;
-    const Host::DiskFiles packed{QCoreApplication::applicationDirPath().toStdString() + "/assets"};
-    AssetBundles::BundleResources resources{test.bundles, packed, Config::AssetKinds()};
-    AssetBundles::AssetLoaderFactory loaders;
-    Localizer localizer{
-        loaders.Load<Tovrask::Localization::TranslationsConfig>(AssetReference("settings/Translations")), "en"};
-    const Views::TextToolkit textToolkit;
-    const Audio::BravadonAudioSystem audio{test.frames};
     Timers::HeartbeatSystem heartbeat{test.frames};
     const Config::StartupStateConfig& startup = loaders.Load<Config::StartupStateConfig>(AssetReference("startup"));
     const Config::Catalogs& catalogs = *startup.catalogIndex;

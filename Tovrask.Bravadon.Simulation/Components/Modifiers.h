@@ -50,7 +50,7 @@ struct ModifierComponent final : DataComponent
     bool HasTimeStopped = false; // Its lifetime is renewed at every tick. Not hashed, like the next.
     mutable Simulation::KnownGain KnownGain;
 
-    void SetSpecification(const ModifierSpecificationBase& specification); // After the instigator.
+    void SetSpecification(const ModifierSpecificationBase& specification);
     void UpdateMarks(); // When its rest begins or ends, or its state decides anew what it does at every tick.
     void SetReceiver(ModifierActorDataComponent* receiver);
     bool HasHook(ModifierHook hook) const { return ModifierSpecification->HasHook(hook); }

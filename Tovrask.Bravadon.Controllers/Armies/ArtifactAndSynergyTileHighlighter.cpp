@@ -27,15 +27,19 @@ namespace
 
 TileSide OtherSide(TileSide side) { return side == TileSide::Top ? TileSide::Bottom : TileSide::Top; }
 
-const Config::SynergyCatalogEntry* FindSynergy(
-    const Config::SynergiesCatalog& synergies, const Simulation::SynergyBase* classOrOrigin)
-{
-    const auto isMeant = [&](const Config::SynergyCatalogEntry* entry)
-    { return entry->SynergySpecification().Type == classOrOrigin; };
-    const auto synergy = std::ranges::find_if(synergies.entries, isMeant);
-    return synergy == synergies.entries.end() ? nullptr : *synergy;
 }
 
+const Config::SynergyCatalogEntry* FindSynergy(
+    const Simulation::ArtifactSpecification& artifact, const Config::SynergiesCatalog& synergies)
+{
+    const auto* kindred = dynamic_cast<const Simulation::ClassOriginArtifactType*>(artifact.ArtifactType);
+    if (!kindred)
+        return nullptr;
+
+    const auto isMeant = [&](const Config::SynergyCatalogEntry* entry)
+    { return entry->SynergySpecification().Type == kindred->ClassOriginType; };
+    const auto synergy = std::ranges::find_if(synergies.entries, isMeant);
+    return synergy == synergies.entries.end() ? nullptr : *synergy;
 }
 
 void ArtifactAndSynergyTileHighlighter::HighlightTilesAffectedBySynergy(
@@ -64,8 +68,7 @@ void ArtifactAndSynergyTileHighlighter::HighlightTilesAffectedByArtifact(
     const std::string& artifactId, const Config::ArtifactViewConfig& viewConfig, TileSide tileSide) const
 {
     const auto& artifact = Need(catalogs.ArtifactsCatalog->GetEntry(artifactId)).Specification();
-    const auto* kindred = dynamic_cast<const Simulation::ClassOriginArtifactType*>(artifact.ArtifactType);
-    const auto* synergy = kindred ? FindSynergy(*catalogs.SynergiesCatalog, kindred->ClassOriginType) : nullptr;
+    const Config::SynergyCatalogEntry* synergy = FindSynergy(artifact, *catalogs.SynergiesCatalog);
     const TileColorType color = viewConfig.shouldAffectOpponent ? TileColorType::Opponent : TileColorType::Universal;
     for (const TileInfo& tile : GetAffectedTiles(artifact, viewConfig, tileSide))
         Highlight(tile, synergy, color);

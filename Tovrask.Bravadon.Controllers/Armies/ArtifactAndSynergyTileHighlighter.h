@@ -14,6 +14,7 @@ namespace Tovrask::Bravadon::Config
 
 struct ArtifactViewConfig;
 struct Catalogs;
+struct SynergiesCatalog;
 struct SynergyCatalogEntry;
 
 }
@@ -38,6 +39,10 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 class SimulationController;
+
+// The synergy of the class or origin that the artifact helps. Null when it helps none in particular.
+const Config::SynergyCatalogEntry* FindSynergy(
+    const Simulation::ArtifactSpecification& artifact, const Config::SynergiesCatalog& synergies);
 
 // Shows on the board whom an artifact or a synergy concerns. The side is that of its army.
 class ArtifactAndSynergyTileHighlighter

@@ -17,8 +17,8 @@ Data::ChampionPanelCardData MakeChampionCard(const Data::ChampionPanelData& cham
         .IconChampion = entry.iconChampion,
         .IconRarityFrame = entry.iconRarity,
         .TournamentIconRarityFrame = entry.tournamentIconRarity,
-        .IconClass = Need(entry.championClass).icon,
-        .IconOrigin = Need(entry.origin).icon,
+        .IconClass = entry.championClass ? entry.championClass->icon : AssetReference(),
+        .IconOrigin = entry.origin ? entry.origin->icon : AssetReference(),
         .IconLevelBadge = Need(entry.rarity).characterLevelBadge,
     };
 }

@@ -29,7 +29,7 @@ class ChampionPanelUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// A champion with its pictures.
+// A champion with its pictures. Minions may have neither class nor origin.
 Data::ChampionPanelCardData MakeChampionCard(const Data::ChampionPanelData& champion);
 
 struct ChampionPanelControllerParams

@@ -3,9 +3,8 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
-#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
-#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
@@ -27,23 +26,6 @@ namespace
 
 float CalculatePercentage(float value, float highest) { return highest > 0 ? value / highest : 0; }
 
-Data::ChampionPanelCardData MakeCard(const Config::ChampionCatalogEntry& entry, int level)
-{
-    Data::ChampionPanelCardData card{
-        .IconChampion = entry.iconChampion,
-        .IconRarityFrame = entry.iconRarity,
-        .TournamentIconRarityFrame = entry.tournamentIconRarity,
-        .IconLevelBadge = Need(entry.rarity).characterLevelBadge,
-    };
-    card.ChampionPanelData.CatalogEntry = &entry;
-    card.ChampionPanelData.Level = level;
-    if (entry.championClass)
-        card.IconClass = entry.championClass->icon;
-    if (entry.origin)
-        card.IconOrigin = entry.origin->icon;
-    return card;
-}
-
 // All bars of a side compare with its best champion.
 Data::ChampionStatsViewData GetChampionViewData(const Data::ChampionBattleStatsData& champion,
     const TeamBattleStats& team, const Config::ChampionCatalogEntry& entry)
@@ -51,7 +33,7 @@ Data::ChampionStatsViewData GetChampionViewData(const Data::ChampionBattleStatsD
     const float highestDamage = team.GetHighest(DetailedDamageTab::DealtDamage);
     return {
         .Name = Localizer::Instance().GetText(entry.championNameKey),
-        .CardData = MakeCard(entry, champion.ChampionLevel),
+        .CardData = MakeChampionCard({.CatalogEntry = &entry, .Level = champion.ChampionLevel}),
         .ChampionId = champion.ChampionId,
         .TotalDamageDealt = champion.TotalDamageDealt,
         .TotalDamagePercentage = CalculatePercentage(champion.TotalDamageDealt, highestDamage),

@@ -7,13 +7,13 @@
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ArtifactAndSynergyTileHighlighter.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
 #include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
-#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -78,11 +78,8 @@ std::string Describe(const Config::ArtifactViewConfig& artifact, int tier)
 AssetReference GetSynergyIcon(const Simulation::ArtifactSpecification& artifact,
     const Config::SynergiesCatalog& synergies, AssetBundles::IAssetLoaderFactory& assetFactory)
 {
-    const auto* kindred = dynamic_cast<const Simulation::ClassOriginArtifactType*>(artifact.ArtifactType);
-    for (const Config::SynergyCatalogEntry* synergy : synergies.entries)
-        if (kindred && synergy->SynergySpecification().Type == kindred->ClassOriginType)
-            return assetFactory.Load<Config::SynergyViewConfig>(synergy->synergyViewConfig).icon;
-    return {};
+    const Config::SynergyCatalogEntry* synergy = FindSynergy(artifact, synergies);
+    return synergy ? assetFactory.Load<Config::SynergyViewConfig>(synergy->synergyViewConfig).icon : AssetReference();
 }
 
 std::shared_ptr<Data::IRewardViewData> Load(const Data::ArtifactBattleReward& reward, const Config::Catalogs& catalogs,

@@ -130,7 +130,6 @@ void ArmyPlacementController::BringToFront()
     battle.SetChampionRotationProvider(&Positioner());
     championPanel.Update(); // Champions may have grown.
     championFilter.OnBringToFront();
-    Positioner().UpdateTileHighlight();
     model.ArmyDeckModel->SaveDeck();
     armyDecks.ReloadDeckCells();
     UpdateChampionCounter();

@@ -1,5 +1,7 @@
 #include "Base/Url.h"
 
+#include <charconv>
+
 namespace Base
 {
 
@@ -27,6 +29,21 @@ std::string EncodeUrl(std::string_view text)
             encoded += {'%', Digits[byte >> 4], Digits[byte & 15]};
     }
     return encoded;
+}
+
+std::string DecodeUrl(std::string_view text)
+{
+    std::string decoded;
+    while (!text.empty())
+    {
+        unsigned char byte = 0;
+        const char* const digits = text.data() + 1;
+        const bool isEncoded =
+            text.size() >= 3 && text[0] == '%' && std::from_chars(digits, digits + 2, byte, 16).ptr == digits + 2;
+        decoded += isEncoded ? static_cast<char>(byte) : text[0];
+        text.remove_prefix(isEncoded ? 3 : 1);
+    }
+    return decoded;
 }
 
 }

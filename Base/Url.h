@@ -8,5 +8,6 @@ namespace Base
 
 // A text as one part of a path or as a value in a query: "a/b c" becomes "a%2Fb%20c".
 std::string EncodeUrl(std::string_view text);
+std::string DecodeUrl(std::string_view text); // A "%" without two digits behind it stays.
 
 }

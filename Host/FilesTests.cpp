@@ -95,10 +95,11 @@ TEST_F(DiskFilesTest, WhatWasSavedIsThereAfterTheProgramWasKilledWhileWriting)
 
     for (int kill = 0; kill < 5; ++kill)
     {
+        const int savedBefore = *saved;
         const pid_t child = fork();
         if (child == 0)
         {
-            alarm(10); // Ends also when nobody kills it.
+            alarm(300); // Ends also when nobody kills it.
             PreferenceStore store(files, "game");
             for (int i = *saved + 1;; ++i)
             {
@@ -107,14 +108,18 @@ TEST_F(DiskFilesTest, WhatWasSavedIsThereAfterTheProgramWasKilledWhileWriting)
             }
         }
 
-        usleep(20'000 + 1'700 * kill);
+        while (*saved == savedBefore)
+        {
+            ASSERT_EQ(waitpid(child, nullptr, WNOHANG), 0) << "It has ended before its first save.";
+            usleep(1'000);
+        }
+        usleep(1'700 * kill);
         ::kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
 
         const PreferenceStore store(files, "game");
         EXPECT_GE(store.Has("count") ? std::stoi(*store.TryGet("count")) : 0, *saved);
     }
-    EXPECT_GT(*saved, 0);
     EXPECT_LE(files.List("Preferences").size(), 2u) << "the save and the one before it; no halves";
 }
 

@@ -1,44 +1,26 @@
 #include "LocalDevice/Surroundings.h"
 
-#include "Host/BuildSettings.h"
 #include "Host/Platform.h"
 #include "LocalDevice/PurchaseDialog.h"
-#include "LocalServer/AuthoredConfiguration.h"
 #include "LocalServer/GameServer.h"
+#include "LocalServer/HttpListener.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
-#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 
 namespace LocalDevice
 {
 
 using namespace Tovrask;
-using namespace Tovrask::Bravadon;
 
 namespace
 {
 
-const AssetReference ServerTables("server/Tables");
-const AssetReference ServerConfiguration("server/Configuration");
 const AssetReference StoreProducts("store/Products");
 
-std::unique_ptr<LocalServer::GameServer> MakeServer(Host::Platform& platform)
-{
-    if (!Host::BuildSettings::Current().serverAddress.empty())
-        return nullptr;
-
-    auto& assets = AssetBundles::BundleResources::Current();
-    auto server = std::make_unique<LocalServer::GameServer>(*platform.files);
-    OfferAuthoredConfiguration(*server, *assets.LoadAsset<BackendConfigs::CdnItemConfigs>(ServerTables),
-        *assets.LoadAsset<BackendConfigs::BackendInitializationConfig>(ServerConfiguration));
-    return server;
-}
-
-LocalCompanionSettings CompanionSettings(const LocalServer::GameServer* server, std::string deepLink)
+LocalCompanionSettings CompanionSettings(std::string serverAddress, std::string deepLink)
 {
     const auto products = AssetBundles::BundleResources::Current().LoadAsset<Store::StoreProducts>(StoreProducts);
     return {
-        .serverAddress = server ? server->Address() : Host::BuildSettings::Current().serverAddress,
+        .serverAddress = std::move(serverAddress),
         .deepLink = std::move(deepLink),
         .products = *products,
         .showPurchaseDialog = [](const Store::StoreProduct& product, PurchaseDialog::Answer answer)
@@ -48,11 +30,22 @@ LocalCompanionSettings CompanionSettings(const LocalServer::GameServer* server, 
 
 }
 
-Surroundings::Surroundings(Host::Platform& platform, std::string deepLink)
-    : server(MakeServer(platform)), companion(platform, CompanionSettings(server.get(), std::move(deepLink)))
+struct Surroundings::OwnServer
+{
+    explicit OwnServer(Host::IFiles& files) : server(files, LocalServer::GameServer::PackedContent) {}
+
+    LocalServer::GameServer server;
+    LocalServer::HttpListener listener{server};
+};
+
+Surroundings::Surroundings(Host::Platform& platform, const std::string& serverAddress, std::string deepLink)
+    : own(serverAddress.empty() ? std::make_unique<OwnServer>(*platform.files) : nullptr),
+      companion(platform, CompanionSettings(own ? own->server.address : serverAddress, std::move(deepLink)))
 {
 }
 
 Surroundings::~Surroundings() = default;
+
+LocalServer::GameServer* Surroundings::Server() const { return own ? &own->server : nullptr; }
 
 }

@@ -13,17 +13,19 @@ class GameServer;
 namespace LocalDevice
 {
 
-// What the game talks to: the device's services and, unless the settings name another one, a server of its own.
+// What the game talks to: the device's services and, unless it is given the address of one, a server of its own.
 class Surroundings
 {
 public:
-    Surroundings(Host::Platform& platform, std::string deepLink);
+    Surroundings(Host::Platform& platform, const std::string& serverAddress, std::string deepLink);
     ~Surroundings();
 
-    LocalServer::GameServer* Server() const { return server.get(); } // Null when it is another one.
+    LocalServer::GameServer* Server() const; // Null when it is another one.
 
 private:
-    std::unique_ptr<LocalServer::GameServer> server;
+    struct OwnServer;
+
+    std::unique_ptr<OwnServer> own;
     LocalCompanion companion;
     Tovrask::Native::AndroidInterface::AndroidPluginManager pluginManager{companion};
     Tovrask::Nimbrel::NimbrelContext plugins;

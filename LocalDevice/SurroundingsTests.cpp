@@ -7,7 +7,7 @@
 #include "Host/Testing/FakeDevice.h"
 #include "Host/Testing/MemoryFiles.h"
 #include "LocalDevice/Surroundings.h"
-#include "LocalServer/GameServer.h"
+#include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
@@ -47,11 +47,11 @@ protected:
 
 TEST_F(SurroundingsTest, ConfigurationComesFromTheServerAndAnalyticsArriveThere)
 {
-    const Surroundings surroundings(platform, "");
+    const Surroundings surroundings(platform, "", "");
     auto& plugins = Tovrask::Nimbrel::NimbrelContext::Instance();
     EXPECT_TRUE(WaitFor([&] { return plugins.GridPlugin.LoadGridData() == "{}"; }));
 
-    surroundings.Server()->remoteConfiguration = R"({"ext": {}})";
+    surroundings.Server()->Feature<LocalServer::ConfigurationRoutes>().remoteConfiguration = R"({"ext": {}})";
     Advance(60);
     EXPECT_TRUE(WaitFor([&] { return plugins.GridPlugin.LoadGridData() == R"({"ext": {}})"; }));
 
@@ -64,12 +64,13 @@ TEST_F(SurroundingsTest, ConfigurationComesFromTheServerAndAnalyticsArriveThere)
 // As the game uses them: the server says which events it wants, and a long pause ends a session.
 TEST_F(SurroundingsTest, TheServerHearsHowTheGameIsPlayed)
 {
-    const Surroundings surroundings(platform, "");
+    const Surroundings surroundings(platform, "", "");
     Tovrask::ApplicationEvents::ApplicationEventsDispatcher events(platform.events);
     const Tovrask::Bravadon::Logic::ManagerFactory managers(events);
     Tovrask::Nimbrel::NimbrelContext::Instance().StartSendingMessages();
 
-    surroundings.Server()->remoteConfiguration = R"({"activeEventGroups": ["shop"]})";
+    surroundings.Server()->Feature<LocalServer::ConfigurationRoutes>().remoteConfiguration =
+        R"({"activeEventGroups": ["shop"]})";
     EXPECT_TRUE(WaitFor([] { return BigQueryEventBuilder::IsGroupActive("shop"); }));
     BigQueryEventBuilder::Create("shop", "click").Add();
     platform.events.SetPaused(true);

@@ -1,47 +1,84 @@
 #pragma once
 
-#include "Base/Record.h"
-#include "LocalServer/HttpServer.h"
+#include "Base/Time.h"
+#include "LocalServer/Routes.h"
+
+#include <map>
+#include <memory>
+#include <typeindex>
 
 namespace Host
 {
 class IFiles;
-}
-
-namespace Tovrask::Bravadon::BackendConfigs
-{
-struct BackendInitializationConfig;
+struct HttpRequest;
+struct HttpResponse;
 }
 
 namespace LocalServer
 {
 
-// Stands in for the game's server, in the game's own process: one can play without any other. What it is sent it keeps
-// in the folder "server".
-class GameServer : public HttpServer
+// What goes wrong with the answers, to try the game on a bad line.
+struct Trouble
+{
+    Base::TimeSpan delay;
+    bool isAbsent = false;    // No request arrives.
+    bool cutsOff = false;     // Half of the answer comes, then the connection ends.
+    bool damagesBody = false; // It no longer unpacks.
+    int status = 0;           // Instead of the real one.
+};
+
+// Stands in for the game's server, in the game's own process: one can play without any other. It only answers; an
+// HttpListener or a DirectHttp brings it the requests.
+//
+// It consists of features. A feature is a class with a constructor (GameServer&) that adds its routes, and with
+// whatever state it needs. AddFeatures names them; Players/PlayerRoutes is the example.
+class GameServer
 {
 public:
-    explicit GameServer(Host::IFiles& files);
+    using Content = std::function<std::shared_ptr<const Base::Shared>(const std::string& guid)>;
 
-    // What the game hears first. The time and the list of items are filled in when it asks.
-    const Base::Ref<Tovrask::Bravadon::BackendConfigs::BackendInitializationConfig> configuration;
+    GameServer(Host::IFiles& files, Content content);
+    ~GameServer();
 
-    std::function<void()> beforeConfiguration; // Brings up to date what changes with time.
+    static std::shared_ptr<const Base::Shared> PackedContent(const std::string& guid); // shared with the running game
 
-    // Offers a table of the configuration: "BRAVADON_QUESTS". A newer one takes the place of an older.
-    void PublishItem(const std::string& type, std::string json);
+    Host::HttpResponse AnswerTo(const Host::HttpRequest& request);
 
-    // The document that the device asks for before the game does. Both read from it what they know.
-    std::string remoteConfiguration = "{}";
+    // The one of this class, made when it is first asked for. A feature ends before those that its constructor used.
+    template<class T>
+    T& Feature()
+    {
+        for (const auto& [type, feature] : features)
+        {
+            if (type == typeid(T))
+                return *static_cast<T*>(feature.get());
+        }
+        const auto feature = std::make_shared<T>(*this);
+        features.emplace_back(typeid(T), feature);
+        return *feature;
+    }
+
+    // What authors wrote: Authored<StartupStateConfig>("startup"). It stays for as long as the server does.
+    template<class T>
+    const T& Authored(const std::string& guid)
+    {
+        std::shared_ptr<const Base::Shared>& held = authored[guid];
+        if (!held)
+            held = content(guid);
+        return *Base::As<const T>(held.get());
+    }
+
+    Host::IFiles& files; // What the server keeps lies in the folder "server".
+    Routes routes;
+    Trouble trouble;
+    std::string address = "http://127.0.0.1"; // A listener adds its port.
 
 private:
-    void ServeConfiguration();
-    void ServePlayers();
-    void ServeAnalytics();
-
-    Host::IFiles& files;
-    std::map<std::string, std::string> items; // by type
-    int analyticsCount = 0;
+    const Content content;
+    std::map<std::string, std::shared_ptr<const Base::Shared>> authored; // by guid
+    std::vector<std::pair<std::type_index, std::shared_ptr<void>>> features;
 };
+
+void AddFeatures(GameServer& server);
 
 }

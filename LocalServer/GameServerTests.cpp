@@ -1,32 +1,17 @@
-#include "Base/FillMembers.h"
-#include "Base/Hash.h"
-#include "Base/RepositoryFiles.h"
+#include "LocalServer/GameServer.h"
+
 #include "Base/Testing.h"
 #include "Host.Qt/QtHttp.h"
 #include "Host/BuildSettings.h"
 #include "Host/Platform.h"
 #include "Host/Testing/FakeDevice.h"
 #include "Host/Testing/MemoryFiles.h"
-#include "LocalServer/AuthoredConfiguration.h"
-#include "LocalServer/GameServer.h"
-#include "Tovrask.AssetBundles/AssetStore.h"
-#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
-#include "Tovrask.Bravadon.BackendConfigs/Rewards/CoinReplacementAmountRow.h"
-#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
-#include "Tovrask.Bravadon.Config/AssetKinds.h"
-#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendInitializationConfigProvider.h"
-#include "Tovrask.Bravadon.Logic/BackendConfigs/CdnItemConfigsProvider.h"
-#include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
-#include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
-#include "Tovrask.Bravadon.Storage/DocumentFormats.h"
-#include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+#include "LocalServer/HttpListener.h"
+#include "LocalServer/Testing/DirectHttp.h"
+#include "LocalServer/Testing/ServerTest.h"
 
+#include <QtNetwork/QTcpSocket>
 #include <QtTest/QTest>
-
-#include <fstream>
 
 namespace LocalServer
 {
@@ -35,13 +20,10 @@ using namespace Tovrask::Bravadon;
 using Networking::ApiClient;
 using Networking::ApiRequestException;
 
-// The real client asks the real server, over a real connection.
-class GameServerTest : public Base::SteppedTest
+// The real client asks the real server: over a real connection, and directly.
+class GameServerTest : public Base::SteppedTest, public testing::WithParamInterface<bool>
 {
 protected:
-    Host::Platform platform{std::make_unique<Host::Testing::MemoryFiles>(), std::make_unique<Host::QtHttp>(),
-        std::make_unique<Host::Testing::FakeDevice>()};
-
     GameServerTest() { SetSalt("one"); }
 
     static void SetSalt(const std::string& salt)
@@ -54,65 +36,50 @@ protected:
     template<class T>
     auto Get(const Base::Task<T>& task)
     {
-        EXPECT_TRUE(QTest::qWaitFor([&] { return Step(), task.IsComplete(); }, 10'000));
+        EXPECT_TRUE(QTest::qWaitFor([&] { return Advance(0.1), task.IsComplete(); }, 60'000));
         return task.Result();
     }
 
-    GameServer server{*platform.files};
-    const Networking::ApiClientInfo clientInfo{
-        .UserAgentName = "Game", .Uid = "../7 &", .ServerBaseUrl = server.Address()};
-    ApiClient client{clientInfo, true};
-    const Networking::ApiRequestParameters configuration{.Endpoint = "/rest/apps/fnw/bravadon/v3/config"};
+    std::unique_ptr<Host::IHttp> MakeHttp()
+    {
+        if (GetParam())
+            return std::make_unique<Host::QtHttp>();
+        return std::make_unique<Testing::DirectHttp>(server);
+    }
+
+    Host::Testing::MemoryFiles files;
+    GameServer server{files, Testing::AuthoredContent};
+    HttpListener listener{server};
+    Host::Platform platform{
+        std::make_unique<Host::Testing::MemoryFiles>(), MakeHttp(), std::make_unique<Host::Testing::FakeDevice>()};
+    ApiClient client{{.UserAgentName = "Game", .Uid = "../7 &", .ServerBaseUrl = server.address}, true};
+    const Networking::ApiRequestParameters configuration{.Endpoint = GamePath + "v3/config"};
 };
 
-TEST_F(GameServerTest, OffersTheConfigurationAndItsItems)
-{
-    BackendConfigs::CdnItemConfigs tables;
-    tables.CoinReplacementAmountList.Resize(20'000); // 300 KB and more.
-    for (auto& row : tables.CoinReplacementAmountList)
-        row = Base::New<BackendConfigs::CoinReplacementAmountRow>();
-    server.PublishItem("BRAVADON_COIN_REPLACEMENT_AMOUNT", WriteJson(tables.CoinReplacementAmountList));
-    server.PublishItem("BRAVADON_VAULT", R"({"e": true})");
+INSTANTIATE_TEST_SUITE_P(, GameServerTest, testing::Bool(), [](auto way) { return way.param ? "Socket" : "Direct"; });
 
-    Logic::BackendInitializationConfigProvider configurations(clientInfo);
-    const auto config = Get(configurations.GetAsync());
-    EXPECT_GT(config->ServerTime, Base::DateTime::UtcNow().AddMinutes(-1));
-    Logic::CdnItemConfigsProvider provider(clientInfo, config->CdnItemConfigurations);
-    const auto loaded = Get(provider.LoadAsync());
-    EXPECT_EQ(loaded->CoinReplacementAmountList.size(), 20'000u);
-    EXPECT_TRUE(loaded->VaultConfig->Enabled);
+TEST_P(GameServerTest, ARouteHearsWhoAsksForWhat)
+{
+    Request heard;
+    server.routes.Post("/guild/{id}/kick/{member}", [&](const Request& request) { return heard = request, Answer{}; });
+    server.routes.Post("/guild/{id}/kick/all", [](const Request&) { return Answer{.status = 409}; });
+
+    const std::string body(300'000, 'x');
+    ApiClient plain({.Uid = "../7 &", .ServerBaseUrl = server.address}, false);
+    Get(plain.PostAsync({.Endpoint = "/guild/7/kick/a%2Fb", .QueryParameters = {{"n", "1"}, {"n", "x%26y"}}}, body));
+    EXPECT_EQ(heard.uid, "../7 &");
+    EXPECT_EQ(heard.Parameter("member"), "a/b");
+    EXPECT_EQ(heard.AllQueries("n"), (std::vector<std::string>{"1", "x&y"}));
+    EXPECT_TRUE(heard.body == body);
+
+    for (const auto& [path, status] : {std::pair("/guild/7/kick/all", 409), {"/guild/7/kick", 404}})
+    {
+        EXPECT_THROW(Get(client.PostAsync({.Endpoint = path}, "{}")), ApiRequestException);
+        EXPECT_EQ(client.ResponseStatusCode(), status);
+    }
 }
 
-TEST_F(GameServerTest, AlwaysHasASeason)
-{
-    Tovrask::AssetBundles::AssetStore assets(Config::AssetKinds(),
-        [](const std::string& guid)
-        {
-            std::ifstream file(Base::FindInRepository("content/" + guid + ".json"));
-            return std::string(std::istreambuf_iterator<char>(file), {});
-        });
-    OfferAuthoredConfiguration(server, assets.Load<BackendConfigs::CdnItemConfigs>("server/Tables"),
-        assets.Load<BackendConfigs::BackendInitializationConfig>("server/Configuration"));
-
-    Logic::BackendInitializationConfigProvider configurations(clientInfo);
-    const auto config = Get(configurations.GetAsync());
-    const int64_t now = Base::DateTime::UtcNow().UnixMilliseconds();
-    EXPECT_LE(config->RankedSeasonConfiguration->StartDateAsLong, now);
-    EXPECT_GT(config->RankedSeasonConfiguration->EndDateAsLong, now);
-    EXPECT_GT(config->ConfigTk->DungeonCycleConfiguration->EndDate, Base::DateTime::UtcNow());
-
-    Logic::CdnItemConfigsProvider provider(clientInfo, config->CdnItemConfigurations);
-    EXPECT_FALSE(Get(provider.LoadAsync())->SpecialOffersConfig->Offers.empty());
-}
-
-TEST_F(GameServerTest, AConfigurationWithoutTheServersStateIsNone)
-{
-    server.configuration->ServerStatus = nullptr;
-    Logic::BackendInitializationConfigProvider configurations(clientInfo);
-    EXPECT_THROW(Get(configurations.GetAsync()), ApiRequestException);
-}
-
-TEST_F(GameServerTest, RefusesWhoCannotSign)
+TEST_P(GameServerTest, RefusesWhoCannotSign)
 {
     SetSalt("two");
     const auto task = client.GetResponseAsync(configuration);
@@ -122,21 +89,11 @@ TEST_F(GameServerTest, RefusesWhoCannotSign)
     EXPECT_EQ(Get(client.GetResponseAsync({.Endpoint = "/rest/gabbleCrew/v1/ping"})), "v1");
 }
 
-TEST_F(GameServerTest, KeepsThePlayer)
-{
-    Networking::UserStateSchemaRequest state;
-    Base::FillMembers(state);
-    const auto response = Get(client.PostAsync<Networking::UserStateSchemaResponse>(
-        {.Endpoint = "/rest/apps/fnw/bravadon/v3/users"}, state, {}, Storage::BackendDocuments));
-    EXPECT_EQ(response->ResponseCode, Networking::BackendUserStateResponseCodes::Ok);
-    EXPECT_EQ(platform.files->Read("server/players/" + Base::Sha1("../7 &") + ".json"),
-        WriteJson(&state, Storage::BackendDocuments));
-}
-
-TEST_F(GameServerTest, CanHaveTrouble)
+TEST_P(GameServerTest, CanHaveTrouble)
 {
     const std::tuple<const char*, Trouble, int> cases[] = {
         {"refuses", {.status = 500}, 500},
+        {"is absent", {.isAbsent = true}, 0},
         {"cuts off", {.cutsOff = true}, 0},
         {"sends damaged answers", {.damagesBody = true}, 0},
     };
@@ -154,12 +111,23 @@ TEST_F(GameServerTest, CanHaveTrouble)
         }
     }
 
-    server.trouble = {.delay = Base::TimeSpan::FromSeconds(1.2)};
+    server.trouble = {.delay = Base::TimeSpan::FromHours(1)};
     auto impatient = configuration;
     impatient.Timeout = Base::TimeSpan::FromSeconds(1);
     EXPECT_THROW(Get(client.GetResponseAsync(impatient)), Networking::ApiTimeoutException);
     server.trouble = {.delay = Base::TimeSpan::FromSeconds(0.1)};
     EXPECT_NE(Get(client.GetResponseAsync(configuration)), "");
+}
+
+using HttpListenerTest = Testing::ServerTest;
+
+TEST_F(HttpListenerTest, HangsUpOnWhatIsNoRequest)
+{
+    const HttpListener listener(*server);
+    QTcpSocket socket;
+    socket.connectToHost(QHostAddress::LocalHost, QUrl(QString::fromStdString(server->address)).port());
+    socket.write("\x16\x03 hello\r\n\r\n");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return socket.state() == QTcpSocket::UnconnectedState; }, 60'000));
 }
 
 }

@@ -30,7 +30,7 @@ set(CMAKE_CXX_ARCHIVE_APPEND "<CMAKE_AR> qT <TARGET> <OBJECTS>")
 
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
-find_package(Qt6 REQUIRED COMPONENTS Core DBus Gui Qml Quick Svg Network HttpServer Multimedia WebSockets Test ShaderTools)
+find_package(Qt6 REQUIRED COMPONENTS Core DBus Gui Qml Quick Svg Network Multimedia WebSockets Test ShaderTools)
 
 # An editor finds the build without set-up.
 file(CREATE_LINK ${CMAKE_BINARY_DIR}/compile_commands.json ${CMAKE_SOURCE_DIR}/compile_commands.json RESULT ignored SYMBOLIC)

@@ -31,6 +31,12 @@ struct Game
     Game() { ThrowAny(problems); }
 };
 
+Data& AuthoredData()
+{
+    static Game game;
+    return game.data;
+}
+
 }
 
 std::vector<Asset> AuthoredContent()
@@ -41,11 +47,7 @@ std::vector<Asset> AuthoredContent()
     return assets;
 }
 
-const Tovrask::Bravadon::Config::StartupStateConfig& AuthoredGame()
-{
-    static Game game;
-    return game.data.Startup();
-}
+const Tovrask::Bravadon::Config::StartupStateConfig& AuthoredGame() { return AuthoredData().Startup(); }
 
 const Tovrask::Bravadon::Simulation::AllSpecifications& AuthoredSpecifications()
 {
@@ -53,5 +55,7 @@ const Tovrask::Bravadon::Simulation::AllSpecifications& AuthoredSpecifications()
         Base::Need(AuthoredGame().catalogIndex), Base::Need(AuthoredGame().battleSpecificationConfig));
     return all;
 }
+
+const Base::Record& AuthoredObject(const std::string& guid) { return AuthoredData().Object(guid); }
 
 }

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "Base/Record.h"
 #include "Tovrask.Bravadon.Simulation.AllSpecification/AllSpecifications.h"
 
 namespace Tovrask::Bravadon::Config
@@ -19,5 +20,6 @@ std::vector<Asset> AuthoredContent(); // of the repository
 // The same as the game gets it, for tests and for balancing.
 const Tovrask::Bravadon::Config::StartupStateConfig& AuthoredGame();
 const Tovrask::Bravadon::Simulation::AllSpecifications& AuthoredSpecifications();
+const Base::Record& AuthoredObject(const std::string& guid); // "server/Tables"
 
 }

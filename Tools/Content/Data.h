@@ -28,6 +28,7 @@ public:
     void CheckGame();    // whether they make up a game together; only after everything else was right
 
     const Tovrask::Bravadon::Config::StartupStateConfig& Startup(); // the root
+    const Base::Record& Object(const std::string& guid) { return store.Load(guid); }
 
 private:
     void LoadAll();

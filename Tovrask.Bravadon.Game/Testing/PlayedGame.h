@@ -31,7 +31,7 @@ public:
     {
         Files() = filesOfEarlierRun;
         Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(packed.Read(Host::BuildSettings::FileName)));
-        surroundings.emplace(test.platform, "");
+        surroundings.emplace(test.platform, "", "");
         exceptionHandler.emplace();
         scene.emplace(test.platform, "en");
         scene->ShowFirstScreen(replay);

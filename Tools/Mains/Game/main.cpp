@@ -119,7 +119,8 @@ int Run(const Options& options)
     AssetBundles::BundleResources resources(bundles, packed, Config::AssetKinds());
     Host::Stage stage(platform.input);
 
-    const LocalDevice::Surroundings surroundings(platform, options.link.toStdString());
+    const LocalDevice::Surroundings surroundings(
+        platform, Host::BuildSettings::Current().serverAddress, options.link.toStdString());
     const Plinthor::ExceptionHandler exceptionHandler;
     try
     {

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "LocalServer/GameServer.h"
+
+namespace LocalServer
+{
+
+// Keeps the newest uploads of events, one event a line, for whoever wants to look.
+class AnalyticsRoutes
+{
+public:
+    explicit AnalyticsRoutes(GameServer& server);
+
+private:
+    Answer Store(const Request& request);
+
+    Host::IFiles& files;
+    int uploadCount = 0;
+};
+
+}

@@ -1,0 +1,94 @@
+#include "LocalServer/Configuration/ConfigurationRoutes.h"
+
+#include "Base/Hash.h"
+#include "Base/RecordValues.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+
+namespace LocalServer
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::BackendConfigs;
+
+namespace
+{
+
+const std::string ItemPath = "/items/";
+constexpr int FirstYear = 2024; // Its January was the first season.
+
+// A ranked season lasts a month. Dungeons and the shop for their tokens change every Monday.
+void UpdateSeasons(BackendInitializationConfig& configuration)
+{
+    const DateTime today = DateTime::UtcNow().Date();
+    const DateTime monthStart = today.AddDays(1 - today.Day());
+    RankedSeasonBackendConfig& season = *configuration.RankedSeasonConfiguration;
+    season.SeasonId = "Season" + std::to_string((today.Year() - FirstYear) * 12 + today.Month());
+    season.StartDateAsLong = monthStart.UnixMilliseconds();
+    season.EndDateAsLong = monthStart.AddMonths(1).UnixMilliseconds();
+
+    const int daysSinceMonday = (static_cast<int>(today.DayOfWeek()) + 6) % 7;
+    const DateTime monday = today.AddDays(-daysSinceMonday);
+    DungeonCycleConfig& dungeon = *configuration.ConfigTk->DungeonCycleConfiguration;
+    TokenShopBackendConfig& shop = *configuration.ConfigTk->TokenShopBackendConfig;
+    dungeon.DungeonCycleUid = shop.Id = "week-" + monday.ToText("yyyy-MM-dd");
+    dungeon.StartDate = shop.StartDate = monday;
+    dungeon.EndDate = shop.EndDate = monday.AddDays(7);
+}
+
+}
+
+ConfigurationRoutes::ConfigurationRoutes(GameServer& server)
+    : configuration(New<BackendInitializationConfig>()), server(server)
+{
+    configuration->ServerStatus = New<ServerStatusBackendConfig>();
+    configuration->ApplicationConfiguration = New<ApplicationBackendConfig>();
+    configuration->ConfigTk = New<ConfigTkBackendConfig>();
+    CopyMembers(server.Authored<BackendInitializationConfig>("server/Configuration"), *configuration);
+
+    const auto& tables = server.Authored<CdnItemConfigs>("server/Tables");
+    Details::ForEachMember(tables.GetRecordTable(),
+        [&](const RecordMember& member)
+        {
+            const void* table = Details::PlaceOf(member, &tables);
+            if (!Details::IsNull(*member.type, table))
+                PublishItem(std::string(member.key), Details::WriteJson(*member.type, table, BackendJson));
+        });
+
+    server.routes.Get("/configuration", [this](const Request&) { return Answer{remoteConfiguration}; });
+    server.routes.Get(GamePath + "v3/config", std::bind_front(&ConfigurationRoutes::Configuration, this));
+    server.routes.Get(ItemPath + "{type}", std::bind_front(&ConfigurationRoutes::Item, this), NoSignature);
+}
+
+void ConfigurationRoutes::PublishItem(const std::string& type, std::string json) { items[type] = std::move(json); }
+
+Answer ConfigurationRoutes::Configuration(const Request& request)
+{
+    UpdateSeasons(*configuration);
+    OnAsked.Raise(request.uid);
+
+    configuration->ServerTimeAsLong = DateTime::UtcNow().UnixMilliseconds();
+    configuration->CdnItemConfigurations.Clear();
+    for (const auto& [type, json] : items)
+    {
+        const auto item = New<CdnItemGridBackendConfig>();
+        item->Type = type;
+        item->Url = server.address + ItemPath + type;
+        item->Hash = Sha256(json);
+        item->Size = static_cast<int>(json.size());
+        configuration->CdnItemConfigurations.Add(item);
+    }
+    return Answer::Json(*configuration);
+}
+
+Answer ConfigurationRoutes::Item(const Request& request) const
+{
+    const auto item = items.find(request.Parameter("type"));
+    return item == items.end() ? Answer{.status = 404} : Answer{item->second};
+}
+
+}

@@ -1,0 +1,126 @@
+#include "LocalServer/HttpListener.h"
+
+#include "Base/Errors.h"
+#include "Host/Http.h"
+#include "LocalServer/GameServer.h"
+
+#include <QtCore/QTimer>
+#include <QtNetwork/QTcpSocket>
+#include <http_parser.h>
+
+namespace LocalServer
+{
+
+namespace
+{
+
+constexpr size_t LargestBody = 64 << 20;
+
+void Send(QTcpSocket& socket, const Host::HttpResponse& response, bool cutsOff)
+{
+    std::string text = response.error.empty() ? "HTTP/1.1 " + std::to_string(response.status) + " OK" : response.error;
+    for (const auto& [name, value] : response.headers)
+        text += "\r\n" + name + ": " + value;
+    text += "\r\nContent-Length: " + std::to_string(response.body.size()) + "\r\n\r\n";
+    text.append(response.body, 0, cutsOff ? response.body.size() / 2 : response.body.size());
+
+    socket.write(QByteArray::fromStdString(text));
+    if (cutsOff)
+        socket.disconnectFromHost();
+}
+
+// Reads the requests of one socket and ends with it.
+class Connection : public QObject
+{
+public:
+    Connection(QTcpSocket& socket, GameServer& server) : QObject(&socket), socket(socket), server(server)
+    {
+        http_parser_init(&parser, HTTP_REQUEST);
+        parser.data = this;
+        connect(&socket, &QTcpSocket::readyRead, this, [this] { Base::Guard([this] { Read(); }); });
+        connect(&socket, &QTcpSocket::disconnected, &socket, &QObject::deleteLater);
+    }
+
+private:
+    // The parser hands over every text in as many pieces as it arrives in. Any answer but 0 stops it.
+    template<void (Connection::*Add)(std::string_view)>
+    static int OnPiece(http_parser* parser, const char* text, size_t size)
+    {
+        auto& connection = *static_cast<Connection*>(parser->data);
+        (connection.*Add)({text, size});
+        return connection.request.body.size() > LargestBody;
+    }
+
+    static int OnEnd(http_parser* parser)
+    {
+        auto& connection = *static_cast<Connection*>(parser->data);
+        connection.request.method = http_method_str(static_cast<http_method>(parser->method));
+        connection.complete.push_back(std::exchange(connection.request, {}));
+        connection.isInName = false;
+        return 0;
+    }
+
+    void AddUrl(std::string_view piece) { request.url += piece; }
+
+    void AddName(std::string_view piece)
+    {
+        if (!std::exchange(isInName, true))
+            request.headers.emplace_back();
+        request.headers.back().first += piece;
+    }
+
+    void AddValue(std::string_view piece)
+    {
+        isInName = false;
+        request.headers.back().second += piece;
+    }
+
+    void AddBody(std::string_view piece) { request.body += piece; }
+
+    void Read()
+    {
+        static constexpr http_parser_settings Listeners{
+            .on_url = OnPiece<&Connection::AddUrl>,
+            .on_header_field = OnPiece<&Connection::AddName>,
+            .on_header_value = OnPiece<&Connection::AddValue>,
+            .on_body = OnPiece<&Connection::AddBody>,
+            .on_message_complete = OnEnd,
+        };
+        const QByteArray bytes = socket.readAll();
+        http_parser_execute(&parser, &Listeners, bytes.data(), static_cast<size_t>(bytes.size()));
+        if (parser.http_errno != HPE_OK || server.trouble.isAbsent)
+            return socket.abort();
+
+        for (const Host::HttpRequest& next : std::exchange(complete, {}))
+        {
+            QTimer::singleShot(static_cast<int>(server.trouble.delay.TotalMilliseconds()), this,
+                [this, response = server.AnswerTo(next), cutsOff = server.trouble.cutsOff]
+                { Send(socket, response, cutsOff); });
+        }
+    }
+
+    QTcpSocket& socket;
+    GameServer& server;
+    http_parser parser;
+    Host::HttpRequest request; // as far as it has arrived
+    bool isInName = false;     // of a header
+    std::vector<Host::HttpRequest> complete;
+};
+
+}
+
+HttpListener::HttpListener(GameServer& server)
+{
+    if (!port.listen(QHostAddress::LocalHost))
+        throw Base::IoException("The local server finds no free port.");
+
+    server.address = "http://127.0.0.1:" + std::to_string(port.serverPort());
+    QObject::connect(&port, &QTcpServer::newConnection,
+        [this, &server]
+        {
+            while (QTcpSocket* socket = port.nextPendingConnection())
+                new Connection(*socket, server);
+        });
+}
+
+}

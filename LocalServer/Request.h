@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Base/Json.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
+
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace LocalServer
+{
+
+// What a route is asked. All texts are decoded.
+struct Request
+{
+    using Values = std::vector<std::pair<std::string, std::string>>; // by name; a name may come twice
+
+    std::string uid;   // of whoever signed it; empty on routes for everyone
+    Values parameters; // from the path: "id" for "/profile/{id}"
+    Values query;
+    std::string body; // unpacked
+
+    std::string Parameter(std::string_view name) const; // Both are empty when there is none.
+    std::string Query(std::string_view name) const;
+    std::vector<std::string> AllQueries(std::string_view name) const;
+
+    // The body as a record, never null. What cannot be read is answered with 400.
+    template<class T>
+    Base::Ref<T> Read(const Base::JsonFormat& format = Tovrask::Bravadon::BackendConfigs::BackendJson) const
+    {
+        const Base::Ref<T> record = Base::ReadJson<T>(body, format);
+        if (!record)
+            throw Base::FormatException("The body is missing.");
+        return record;
+    }
+};
+
+struct Answer
+{
+    std::string body;
+    int status = 200;
+    std::string contentType = "application/json";
+
+    static Answer Json(
+        const Base::Record& record, const Base::JsonFormat& format = Tovrask::Bravadon::BackendConfigs::BackendJson);
+};
+
+}

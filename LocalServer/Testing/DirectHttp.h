@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Host/Http.h"
+
+namespace LocalServer
+{
+class GameServer;
+}
+
+namespace LocalServer::Testing
+{
+
+// Asks a server without a socket, whichever host the address names. It hears and answers in the next frame, and its
+// trouble takes stepped time.
+class DirectHttp : public Host::IHttp, public Base::TaskOwner
+{
+public:
+    DirectHttp() = default; // Nothing arrives until it is connected.
+    explicit DirectHttp(GameServer& server) : server(&server) {}
+
+    void Connect(GameServer& changed) { server = &changed; }
+
+    Host::Reachability GetReachability() const override { return reachability; }
+    Base::Task<Host::HttpResponse> Send(Host::HttpRequest request, Base::CancellationToken token = {}) override;
+
+    int CountRequests(std::string_view pathEnd) const; // so far: CountRequests("v3/users")
+
+    Host::Reachability reachability = Host::Reachability::LocalNetwork; // With None nothing arrives.
+
+private:
+    Base::Task<Host::HttpResponse> Ask(Host::HttpRequest request);
+
+    GameServer* server = nullptr;
+    std::vector<std::string> paths;
+};
+
+}

@@ -1,6 +1,7 @@
 #pragma once
 
-// The standard headers that most files need. No header of our own: a change here compiles everything anew.
+// The standard headers that most files need, and those of Base: parsing these was almost half of each file's time.
+// Nothing that changes often: a change here compiles everything anew.
 #include <algorithm>
 #include <array>
 #include <chrono>
@@ -24,10 +25,14 @@
 #include <variant>
 #include <vector>
 
+#include "Base/Errors.h"
+#include "Base/Event.h"
+#include "Base/Format.h"
+#include "Base/Record.h"
+#include "Base/Task.h"
+#include "Base/Time.h"
+
 // The game writes Record, List and Task without a prefix.
-namespace Base
-{
-}
 namespace Tovrask
 {
 using namespace Base;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Host.Qt/Scene/Parts.h"
 #include "Host.Qt/Timelines/Director.h"
 
 namespace Tovrask::Timeline
@@ -10,7 +11,6 @@ class TimelineEntry : public QObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::Director* transition MEMBER transition)
     Q_PROPERTY(QQmlListProperty<Host::Track> muteTracks READ MuteTracks)
 
 public:
@@ -20,7 +20,7 @@ public:
 private:
     QQmlListProperty<Host::Track> MuteTracks() { return {this, &muteTracks}; }
 
-    Host::Director* transition = nullptr;
+    OPTIONAL_HOST_PART(Director, transition)
     QList<Host::Track*> muteTracks;
 };
 

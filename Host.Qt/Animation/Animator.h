@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Event.h"
+#include "Host.Qt/Scene/Parts.h"
 #include "Host.Qt/Timelines/Director.h"
 
 #include <set>
@@ -14,13 +15,12 @@ class AnimatorState : public QObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString name MEMBER name)
-    Q_PROPERTY(Host::Timeline* asset MEMBER asset)
     Q_PROPERTY(bool loops MEMBER loops)
     Q_CLASSINFO("DefaultProperty", "asset")
 
 public:
     QString name;
-    Timeline* asset = nullptr;
+    OPTIONAL_HOST_PART(Timeline, asset)
     bool loops = true;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Host.Qt/Scene/Parts.h"
 #include "Host/Scene/Geometry.h"
 #include "Host/Scene/ISceneObject.h"
 

@@ -18,7 +18,6 @@ class ScrollArea : public Host::SceneObject, public IDragHandler
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQuickItem* content MEMBER content)
     Q_PROPERTY(Qt::Orientation orientation MEMBER orientation) // of the movement
     Q_PROPERTY(bool isCentered MEMBER isCentered) // what is smaller than the area; else it lies at the start
 
@@ -49,7 +48,7 @@ protected: // Classes that derive from it call these, too.
     double ViewSize() const { return IsVertical() ? height() : width(); } // along the axis
     double ContentSize() const;
 
-    QQuickItem* content = nullptr; // Whoever derives from it may make it.
+    OPTIONAL_PART(QQuickItem, content) // Whoever derives from it may make it.
 
 private:
     struct Glide

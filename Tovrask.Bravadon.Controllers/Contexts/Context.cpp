@@ -3,11 +3,20 @@
 #include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Screens/InstanceProviderCleaner.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateBreadcrumbsLogger.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.Nimbrel/NimbrelContext.h"
 #include "Tovrask.Plinthor/PopUpLogic/PopUpManager.h"
+#include "Tovrask.Pooling/InstanceProvider.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -30,10 +39,18 @@ Plinthor::PopUpManager::Configs PacedScreens(const Config::ScreenStatesCatalog& 
 }
 
 Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::ApplicationEventsDispatcher& events)
-    : ManagerFactory(events),
-      NativeFactory(Nimbrel::NimbrelContext::Instance().StorePlugin),
-      BackendConfigurationsProvider(ManagerFactory.BackendConfigurationManager, Logic::GetClientInfo()),
-      Application(authored, User, events),
+    : ManagerFactory(services.Make<Logic::ManagerFactory>(events)),
+      NativeFactory(services.Make<Native::NativeFactory>(Nimbrel::NimbrelContext::Instance().StorePlugin)),
+      BackendConfigurationsProvider(services.Make<Logic::BackendConfigurationsProvider>(
+          ManagerFactory.BackendConfigurationManager, Logic::GetClientInfo())),
+      User(services.Make<Logic::UserContext>()),
+      Application(services.Make<Logic::ApplicationContext>(authored, User, events)),
+      TournamentInstanceProvider(services.Make<Pooling::InstanceProvider>()),
+      HomeInstanceProvider(services.Make<Pooling::InstanceProvider>()),
+      MusicController(services.Make<Controllers::MusicController>()),
+      SimulationDisposal(services.Make<Controllers::SimulationDisposal>()),
+      InstanceProviderCleaner(services.Make<Controllers::InstanceProviderCleaner>(*this)),
+      StateBreadcrumbsLogger(services.Make<Controllers::StateBreadcrumbsLogger>()),
       TablesLoaded(BackendConfigurationsProvider.OnAllCdnItemsLoaded.Subscribe(
           [this] { Application.Configurations.CdnItemConfigs = BackendConfigurationsProvider.CdnItemConfigs(); }))
 {

@@ -1,18 +1,16 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
-#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
-#include "Tovrask.Bravadon.Controllers/Screens/InstanceProviderCleaner.h"
-#include "Tovrask.Bravadon.Controllers/Screens/StateBreadcrumbsLogger.h"
-#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
-#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
-#include "Tovrask.Native/NativeFactory.h"
-#include "Tovrask.Pooling/InstanceProvider.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 
 namespace Tovrask::AutoOpenStates
 {
 class AutoOpenStatesSolver;
+}
+
+namespace Tovrask::Native
+{
+class NativeFactory;
 }
 
 namespace Tovrask::Plinthor
@@ -20,9 +18,20 @@ namespace Tovrask::Plinthor
 class PopUpManager;
 }
 
+namespace Tovrask::Pooling
+{
+class InstanceProvider;
+}
+
 namespace Tovrask::ScreenStack
 {
 class ScreenMachine;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class BackendConfigurationsProvider;
+struct ManagerFactory;
 }
 
 namespace Tovrask::Bravadon::Views
@@ -34,7 +43,11 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 class CurrencyStatusController;
+class InstanceProviderCleaner;
+class MusicController;
 class NavigationController;
+class SimulationDisposal;
+class StateBreadcrumbsLogger;
 
 // What the screens are drawn with.
 struct ScreenContext
@@ -42,24 +55,29 @@ struct ScreenContext
     Views::CameraWorldView* WorldCamera = nullptr;
 };
 
-// What every screen is given. The start-up makes it, and it lives until the game ends.
+// What every screen is given. The start-up makes it, and it lives until the game ends. Whoever uses a service
+// includes that service's header.
 struct Context
 {
+private:
+    Logic::ServiceOwner services;
+
+public:
     Context(const Config::StartupStateConfig& authored, ApplicationEvents::ApplicationEventsDispatcher& events);
     ~Context();
 
-    Logic::ManagerFactory ManagerFactory;
-    Native::NativeFactory NativeFactory;
-    Logic::BackendConfigurationsProvider BackendConfigurationsProvider;
-    Logic::UserContext User;
-    Logic::ApplicationContext Application;
+    Logic::ManagerFactory& ManagerFactory;
+    Native::NativeFactory& NativeFactory;
+    Logic::BackendConfigurationsProvider& BackendConfigurationsProvider;
+    Logic::UserContext& User;
+    Logic::ApplicationContext& Application;
     ScreenContext Screen;
-    Pooling::InstanceProvider TournamentInstanceProvider; // boards and champions, for one battle after the other
-    Pooling::InstanceProvider HomeInstanceProvider;
-    Controllers::MusicController MusicController;
-    Controllers::SimulationDisposal SimulationDisposal;
-    Controllers::InstanceProviderCleaner InstanceProviderCleaner{*this};
-    Controllers::StateBreadcrumbsLogger StateBreadcrumbsLogger;
+    Pooling::InstanceProvider& TournamentInstanceProvider; // boards and champions, for one battle after the other
+    Pooling::InstanceProvider& HomeInstanceProvider;
+    Controllers::MusicController& MusicController;
+    Controllers::SimulationDisposal& SimulationDisposal;
+    Controllers::InstanceProviderCleaner& InstanceProviderCleaner;
+    Controllers::StateBreadcrumbsLogger& StateBreadcrumbsLogger;
 
     // Null while the game starts.
     std::unique_ptr<Controllers::NavigationController> NavigationController;

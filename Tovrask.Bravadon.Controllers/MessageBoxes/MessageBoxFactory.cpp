@@ -1,8 +1,10 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Native/NativeFactory.h"
 
 namespace Tovrask::Bravadon::Controllers::MessageBoxFactory
 {

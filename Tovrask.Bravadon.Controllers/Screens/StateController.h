@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Controllers/Screens/StateTimers.h"
 #include "Tovrask.Bravadon.Data/Navigation/NavigationData.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Pooling/InstanceProvider.h"
 #include "Tovrask.ScreenStack/StateBase.h"
 
 namespace Tovrask::Bravadon::Config

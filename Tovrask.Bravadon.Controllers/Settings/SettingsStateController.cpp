@@ -5,7 +5,9 @@
 #include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Native/NativeFactory.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

@@ -11,11 +11,13 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/PlayedPrologue.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupTournamentResetter.h"
 #include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.ShitList/ShitListExplorer.h"
 

@@ -4,6 +4,11 @@
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -12,11 +17,13 @@ ApplicationContext::ApplicationContext(const Config::StartupStateConfig& authore
     : Catalogs(Need(authored.catalogIndex)),
       Versions(Need(authored.versions)),
       GameConfig(Need(authored.gameConfig)),
-      Configurations(authored),
+      Configurations(services.Make<ApplicationConfigurations>(authored)),
       EventsDispatcher(eventsDispatcher),
-      OnboardingContext(user, Catalogs),
-      Banker(user),
-      Tournament({user, Catalogs, Configurations}, Players)
+      Players(services.Make<PlayerRepository>()),
+      OnboardingContext(services.Make<Logic::OnboardingContext>(user, Catalogs)),
+      Banker(services.Make<Logic::Banker>(user)),
+      Tournament(
+          services.Make<TournamentContext>(TournamentConfig::Surroundings{user, Catalogs, Configurations}, Players))
 {
 }
 }

@@ -1,34 +1,47 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
-#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
-#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
-#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
-#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ServiceOwner.h"
+
+namespace Tovrask::ApplicationEvents
+{
+class ApplicationEventsDispatcher;
+}
 
 namespace Tovrask::Bravadon::Config
 {
+struct Catalogs;
 struct GameConfig;
+struct StartupStateConfig;
 struct Versions;
 }
 
 namespace Tovrask::Bravadon::Logic
 {
-// What the whole game shares below its screens.
+class ApplicationConfigurations;
+class Banker;
+class OnboardingContext;
+class PlayerRepository;
+struct TournamentContext;
+class UserContext;
+
+// What the whole game shares below its screens. Whoever uses a service includes that service's header.
 struct ApplicationContext
 {
+private:
+    ServiceOwner services;
+
+public:
     ApplicationContext(const Config::StartupStateConfig& authored, const UserContext& user,
         ApplicationEvents::ApplicationEventsDispatcher& eventsDispatcher);
 
     const Config::Catalogs& Catalogs;
     const Config::Versions& Versions;
     const Config::GameConfig& GameConfig;
-    ApplicationConfigurations Configurations;
+    ApplicationConfigurations& Configurations;
     ApplicationEvents::ApplicationEventsDispatcher& EventsDispatcher;
-    PlayerRepository Players;
-    Logic::OnboardingContext OnboardingContext;
-    Logic::Banker Banker;
-    TournamentContext Tournament;
+    PlayerRepository& Players;
+    Logic::OnboardingContext& OnboardingContext;
+    Logic::Banker& Banker;
+    TournamentContext& Tournament;
 };
 }

@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingPostprocessor.h"
 #include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic

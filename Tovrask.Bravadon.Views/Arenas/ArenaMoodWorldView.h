@@ -25,10 +25,6 @@ class ArenaMoodWorldView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::SceneObject* sky MEMBER sky REQUIRED) // It is in front of everybody: no part of the arena below.
-    Q_PROPERTY(Host::SceneObject* arenaVignette MEMBER arenaVignette REQUIRED)
-    Q_PROPERTY(Host::SceneObject* arenaDarkSplit MEMBER arenaDarkSplit REQUIRED)
-    Q_PROPERTY(Host::SceneObject* rainVfx MEMBER rainVfx REQUIRED)
     Q_PROPERTY(QString rainSfx MEMBER rainSfx)
 
 public:
@@ -44,10 +40,10 @@ protected:
 private:
     void StopRainSfx();
 
-    Host::SceneObject* sky = nullptr;
-    Host::SceneObject* arenaVignette = nullptr;
-    Host::SceneObject* arenaDarkSplit = nullptr;
-    Host::SceneObject* rainVfx = nullptr;
+    HOST_PART(SceneObject, sky) // It is in front of everybody: no part of the arena below.
+    HOST_PART(SceneObject, arenaVignette)
+    HOST_PART(SceneObject, arenaDarkSplit)
+    HOST_PART(SceneObject, rainVfx)
     QString rainSfx;
     std::shared_ptr<Audio::AudioObject> rainSfxInstance; // Null while it does not rain.
 };

@@ -19,34 +19,7 @@ class ArenaWorldView : public Host::WorldObject, public Pooling::IPoolable
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QSize boardSize READ BoardSize NOTIFY boardSizeChanged) // in tiles
-    Q_PROPERTY(Tovrask::Bravadon::Views::CameraAspectRatioConfig* tournamentCameraConfig MEMBER tournamentCameraConfig
-            REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::CameraAspectRatioConfig* tournamentTeamBCameraConfig MEMBER
-            tournamentTeamBCameraConfig REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::CameraAspectRatioConfig* tournamentCameraZoomConfig MEMBER tournamentCameraZoomConfig)
-    Q_PROPERTY(Tovrask::Bravadon::Views::CameraAspectRatioConfig* tournamentCameraZoomOutConfig MEMBER
-            tournamentCameraZoomOutConfig)
-    Q_PROPERTY(Tovrask::Bravadon::Views::CameraAspectRatioConfig* homeCameraConfig MEMBER homeCameraConfig)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::CameraAspectRatioConfig* guildArenaHubCameraConfig MEMBER guildArenaHubCameraConfig)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ArenaPodiumViewConfig* arenaTournamentPodiumViewConfig MEMBER
-            arenaTournamentPodiumViewConfig REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ArenaPodiumViewConfig* arenaPreBattlePodiumViewConfig MEMBER
-            arenaPreBattlePodiumViewConfig)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::ArenaPodiumViewConfig* arenaHomePodiumViewConfig MEMBER arenaHomePodiumViewConfig)
-    Q_PROPERTY(Host::Director* startBattleTimeline MEMBER startBattleTimeline REQUIRED)
-    Q_PROPERTY(Host::Director* resetBattleTimeline MEMBER resetBattleTimeline REQUIRED)
-    Q_PROPERTY(Host::Director* battleOpponentInTimeline MEMBER battleOpponentInTimeline REQUIRED)
     Q_PROPERTY(QString arenaMusicAudioData MEMBER arenaMusicAudioData)
-    Q_PROPERTY(Host::WorldObject* bottomTilesSide MEMBER bottomTilesSide REQUIRED)
-    Q_PROPERTY(Host::WorldObject* upperTilesSide MEMBER upperTilesSide REQUIRED)
-    Q_PROPERTY(Host::WorldObject* playerHeroTransform MEMBER playerHeroTransform REQUIRED)
-    Q_PROPERTY(Host::WorldObject* enemyHeroTransform MEMBER enemyHeroTransform REQUIRED)
-    Q_PROPERTY(Host::WorldObject* playerStandMesh MEMBER playerStandMesh REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ArenaMoodWorldView* arenaMoodWorldView MEMBER arenaMoodWorldView REQUIRED)
-    Q_PROPERTY(Host::SceneObject* arenaSeperator MEMBER arenaSeperator REQUIRED)
 
 public:
     static constexpr const char* CameraTrackName = "CameraTrack"; // of all timelines
@@ -112,26 +85,26 @@ private:
     const ArenaPodiumViewConfig& TournamentPodium() const;
     void Show(const CameraAspectRatioConfig& camera, const ArenaPodiumViewConfig& podium);
 
-    CameraAspectRatioConfig* tournamentCameraConfig = nullptr;
-    CameraAspectRatioConfig* tournamentTeamBCameraConfig = nullptr;
-    CameraAspectRatioConfig* tournamentCameraZoomConfig = nullptr;
-    CameraAspectRatioConfig* tournamentCameraZoomOutConfig = nullptr;
-    CameraAspectRatioConfig* homeCameraConfig = nullptr;
-    CameraAspectRatioConfig* guildArenaHubCameraConfig = nullptr;
-    ArenaPodiumViewConfig* arenaTournamentPodiumViewConfig = nullptr;
-    ArenaPodiumViewConfig* arenaPreBattlePodiumViewConfig = nullptr;
-    ArenaPodiumViewConfig* arenaHomePodiumViewConfig = nullptr;
-    Host::Director* startBattleTimeline = nullptr;
-    Host::Director* resetBattleTimeline = nullptr;
-    Host::Director* battleOpponentInTimeline = nullptr;
+    VIEW_PART(CameraAspectRatioConfig, tournamentCameraConfig)
+    VIEW_PART(CameraAspectRatioConfig, tournamentTeamBCameraConfig)
+    OPTIONAL_VIEW_PART(CameraAspectRatioConfig, tournamentCameraZoomConfig)
+    OPTIONAL_VIEW_PART(CameraAspectRatioConfig, tournamentCameraZoomOutConfig)
+    OPTIONAL_VIEW_PART(CameraAspectRatioConfig, homeCameraConfig)
+    OPTIONAL_VIEW_PART(CameraAspectRatioConfig, guildArenaHubCameraConfig)
+    VIEW_PART(ArenaPodiumViewConfig, arenaTournamentPodiumViewConfig)
+    OPTIONAL_VIEW_PART(ArenaPodiumViewConfig, arenaPreBattlePodiumViewConfig)
+    OPTIONAL_VIEW_PART(ArenaPodiumViewConfig, arenaHomePodiumViewConfig)
+    HOST_PART(Director, startBattleTimeline)
+    HOST_PART(Director, resetBattleTimeline)
+    HOST_PART(Director, battleOpponentInTimeline)
     QString arenaMusicAudioData;
-    Host::WorldObject* bottomTilesSide = nullptr;
-    Host::WorldObject* upperTilesSide = nullptr;
-    Host::WorldObject* playerHeroTransform = nullptr;
-    Host::WorldObject* enemyHeroTransform = nullptr;
-    Host::WorldObject* playerStandMesh = nullptr;
-    ArenaMoodWorldView* arenaMoodWorldView = nullptr;
-    Host::SceneObject* arenaSeperator = nullptr;
+    HOST_PART(WorldObject, bottomTilesSide)
+    HOST_PART(WorldObject, upperTilesSide)
+    HOST_PART(WorldObject, playerHeroTransform)
+    HOST_PART(WorldObject, enemyHeroTransform)
+    HOST_PART(WorldObject, playerStandMesh)
+    VIEW_PART(ArenaMoodWorldView, arenaMoodWorldView)
+    HOST_PART(SceneObject, arenaSeperator)
 
     Host::ScenePointer<CameraWorldView> cameraWorldView;
     const CameraAspectRatioConfig* customCameraAspectRatioConfig = nullptr;

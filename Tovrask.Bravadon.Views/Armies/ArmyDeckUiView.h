@@ -20,8 +20,6 @@ class ArmyDeckCellUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* selectButton MEMBER selectButton REQUIRED)
-    Q_PROPERTY(Host::Director* lockedTooltipTimeline MEMBER lockedTooltipTimeline REQUIRED)
     Q_PROPERTY(bool isInUse READ IsInUse NOTIFY dataChanged)
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY dataChanged)
 
@@ -45,8 +43,8 @@ private:
     bool IsInUse() const { return currentData.IsActive && !currentData.IsLocked; }
     bool IsLocked() const { return currentData.IsLocked; }
 
-    ButtonComponent* selectButton = nullptr;
-    Host::Director* lockedTooltipTimeline = nullptr;
+    VIEW_PART(ButtonComponent, selectButton)
+    HOST_PART(Director, lockedTooltipTimeline)
     ArmyDeckCellData currentData;
 };
 
@@ -55,8 +53,6 @@ class ArmyDeckUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQmlComponent* cellPrefab MEMBER cellPrefab REQUIRED) // an ArmyDeckCellUiView
-    Q_PROPERTY(QQuickItem* cellsHolder MEMBER cellsHolder REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -67,8 +63,8 @@ public:
     void PlayLockedTooltip(int index); // and no other
 
 private:
-    QQmlComponent* cellPrefab = nullptr;
-    QQuickItem* cellsHolder = nullptr;
+    PART(QQmlComponent, cellPrefab) // an ArmyDeckCellUiView
+    PART(QQuickItem, cellsHolder)
     std::vector<ArmyDeckCellUiView*> cells;
 };
 

@@ -10,7 +10,6 @@ class ChampionCardFxPlayer : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::Director* wobbleTimeline MEMBER wobbleTimeline REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -42,7 +41,7 @@ private:
         wobbleTimeline->PlayFromStart(true);
     }
 
-    Host::Director* wobbleTimeline = nullptr;
+    HOST_PART(Director, wobbleTimeline)
 };
 
 }

@@ -20,20 +20,6 @@ class ChampionCardInstanceUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* iconChampion MEMBER iconChampion REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* iconCardFrame MEMBER iconCardFrame REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* iconOrigin MEMBER iconOrigin REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* iconClass MEMBER iconClass REQUIRED)
-    Q_PROPERTY(Host::SceneObject* newLabel MEMBER newLabel REQUIRED)
-    Q_PROPERTY(Host::SceneObject* upgradeIcon MEMBER upgradeIcon REQUIRED)
-    Q_PROPERTY(Host::SceneObject* favoriteIcon MEMBER favoriteIcon REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::CharacterLevelComponent* characterLevelComponent MEMBER characterLevelComponent
-            REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionStaminaUiView* staminaUiView MEMBER staminaUiView REQUIRED)
-    Q_PROPERTY(Host::TextComponent* championName MEMBER championName)
-    Q_PROPERTY(Host::SceneObject* progressBarObject MEMBER progressBarObject)
-    Q_PROPERTY(Host::ImageComponent* currentProgressImage MEMBER currentProgressImage)
-    Q_PROPERTY(Host::SceneObject* fullProgressBarObject MEMBER fullProgressBarObject) // shown at the last level
     Q_PROPERTY(QString progressBarFullSprite MEMBER progressBarFullSprite)
     Q_PROPERTY(QString progressBarFillingSprite MEMBER progressBarFillingSprite)
     Q_PROPERTY(QColor originColor READ OriginColor NOTIFY originColorChanged)
@@ -68,19 +54,19 @@ private:
     void SetupProgressBar(const Data::ChampionPanelData& champion) const;
     QColor OriginColor() const { return originColor; }
 
-    Host::ImageComponent* iconChampion = nullptr;
-    Host::ImageComponent* iconCardFrame = nullptr;
-    Host::ImageComponent* iconOrigin = nullptr;
-    Host::ImageComponent* iconClass = nullptr;
-    Host::SceneObject* newLabel = nullptr;
-    Host::SceneObject* upgradeIcon = nullptr;
-    Host::SceneObject* favoriteIcon = nullptr;
-    Views::CharacterLevelComponent* characterLevelComponent = nullptr;
-    ChampionStaminaUiView* staminaUiView = nullptr;
-    Host::TextComponent* championName = nullptr;
-    Host::SceneObject* progressBarObject = nullptr;
-    Host::ImageComponent* currentProgressImage = nullptr;
-    Host::SceneObject* fullProgressBarObject = nullptr;
+    HOST_PART(ImageComponent, iconChampion)
+    HOST_PART(ImageComponent, iconCardFrame)
+    HOST_PART(ImageComponent, iconOrigin)
+    HOST_PART(ImageComponent, iconClass)
+    HOST_PART(SceneObject, newLabel)
+    HOST_PART(SceneObject, upgradeIcon)
+    HOST_PART(SceneObject, favoriteIcon)
+    VIEW_PART(CharacterLevelComponent, characterLevelComponent)
+    VIEW_PART(ChampionStaminaUiView, staminaUiView)
+    OPTIONAL_HOST_PART(TextComponent, championName)
+    OPTIONAL_HOST_PART(SceneObject, progressBarObject)
+    OPTIONAL_HOST_PART(ImageComponent, currentProgressImage)
+    OPTIONAL_HOST_PART(SceneObject, fullProgressBarObject) // shown at the last level
     QString progressBarFullSprite;
     QString progressBarFillingSprite;
     QColor originColor;

@@ -15,13 +15,7 @@ class ChampionCardUiView : public Host::SceneObject, public Host::IDragHandler
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::SceneObject* draggableImage MEMBER draggableImage REQUIRED) // follows the finger
-    Q_PROPERTY(Host::SceneObject* cardGroup MEMBER cardGroup REQUIRED)           // where it lies at rest
-    Q_PROPERTY(QPointF dragOffset MEMBER dragOffset)                             // from the finger
-    Q_PROPERTY(Tovrask::Bravadon::Views::DoubleClickButtonComponent* tapButton MEMBER tapButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionCardFxPlayer* effectsPlayer MEMBER effectsPlayer REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionCardInstanceUiView* foreground MEMBER foreground REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionCardInstanceUiView* background MEMBER background REQUIRED)
+    Q_PROPERTY(QPointF dragOffset MEMBER dragOffset) // from the finger
 
 public:
     explicit ChampionCardUiView(QQuickItem* parent = nullptr);
@@ -66,13 +60,13 @@ private:
     bool isDragged = false;                          // out of the panel
 
     Data::ChampionPanelCardData data;
-    Host::SceneObject* draggableImage = nullptr;
-    Host::SceneObject* cardGroup = nullptr;
+    HOST_PART(SceneObject, draggableImage) // follows the finger
+    HOST_PART(SceneObject, cardGroup)      // where it lies at rest
     QPointF dragOffset;
-    DoubleClickButtonComponent* tapButton = nullptr;
-    ChampionCardFxPlayer* effectsPlayer = nullptr;
-    ChampionCardInstanceUiView* foreground = nullptr;
-    ChampionCardInstanceUiView* background = nullptr;
+    VIEW_PART(DoubleClickButtonComponent, tapButton)
+    VIEW_PART(ChampionCardFxPlayer, effectsPlayer)
+    VIEW_PART(ChampionCardInstanceUiView, foreground)
+    VIEW_PART(ChampionCardInstanceUiView, background)
 };
 
 }

@@ -21,9 +21,6 @@ class ChampionFilterCellUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* icon MEMBER icon REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* button MEMBER button REQUIRED)
-    Q_PROPERTY(Host::SceneObject* selectedBackground MEMBER selectedBackground REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -32,9 +29,9 @@ public:
     void SetData(const ChampionFilterCellData& data);
 
 private:
-    Host::ImageComponent* icon = nullptr;
-    ButtonComponent* button = nullptr;
-    Host::SceneObject* selectedBackground = nullptr;
+    HOST_PART(ImageComponent, icon)
+    VIEW_PART(ButtonComponent, button)
+    HOST_PART(SceneObject, selectedBackground)
 };
 
 // A drawer above the champion cards: whoever is tapped there decides which cards are shown.
@@ -42,16 +39,6 @@ class ChampionFilterUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQmlComponent* cellPrefab MEMBER cellPrefab REQUIRED) // a ChampionFilterCellUiView
-    Q_PROPERTY(QQuickItem* originRow MEMBER originRow REQUIRED)
-    Q_PROPERTY(QQuickItem* classRow MEMBER classRow REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* filterButton MEMBER filterButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* clearButton MEMBER clearButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* favoritesButton MEMBER favoritesButton REQUIRED)
-    Q_PROPERTY(Host::SceneObject* favoritesFrame MEMBER favoritesFrame REQUIRED)
-    Q_PROPERTY(Host::SceneObject* missingFavoritesLabel MEMBER missingFavoritesLabel REQUIRED)
-    Q_PROPERTY(Host::SceneObject* drawer MEMBER drawer REQUIRED)
-    Q_PROPERTY(Host::Director* openTimeline MEMBER openTimeline REQUIRED)
     Q_PROPERTY(bool isFiltering READ IsFiltering NOTIFY isFilteringChanged) // Some cards are hidden.
 
 public:
@@ -87,16 +74,16 @@ private:
     void Show(const std::vector<ChampionFilterCellData>& data, Cells& cells, QQuickItem& row);
     bool IsFiltering() const { return isFiltering; }
 
-    QQmlComponent* cellPrefab = nullptr;
-    QQuickItem* originRow = nullptr;
-    QQuickItem* classRow = nullptr;
-    ButtonComponent* filterButton = nullptr;
-    ButtonComponent* clearButton = nullptr;
-    ButtonComponent* favoritesButton = nullptr;
-    Host::SceneObject* favoritesFrame = nullptr;
-    Host::SceneObject* missingFavoritesLabel = nullptr;
-    Host::SceneObject* drawer = nullptr;
-    Host::Director* openTimeline = nullptr;
+    PART(QQmlComponent, cellPrefab) // a ChampionFilterCellUiView
+    PART(QQuickItem, originRow)
+    PART(QQuickItem, classRow)
+    VIEW_PART(ButtonComponent, filterButton)
+    VIEW_PART(ButtonComponent, clearButton)
+    VIEW_PART(ButtonComponent, favoritesButton)
+    HOST_PART(SceneObject, favoritesFrame)
+    HOST_PART(SceneObject, missingFavoritesLabel)
+    HOST_PART(SceneObject, drawer)
+    HOST_PART(Director, openTimeline)
     Cells originCells;
     Cells classCells;
     bool isFiltering = false;

@@ -11,7 +11,6 @@ class ChampionCardTransformerComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQuickItem* transformationPoint MEMBER transformationPoint REQUIRED) // The card changes on this item,
     Q_PROPERTY(double bottomOffset MEMBER bottomOffset) // from this share of its height up to its top.
     Q_PROPERTY(double smallestScale MEMBER smallestScale)
 
@@ -22,7 +21,7 @@ public:
     double GetCardScale(double normalizedPosition) const;
 
 private:
-    QQuickItem* transformationPoint = nullptr;
+    PART(QQuickItem, transformationPoint) // The card changes on this item,
     double bottomOffset = 0.5;
     double smallestScale = 0.5;
 };
@@ -32,10 +31,6 @@ class ChampionPanelPositionerUiView : public Host::SceneObject, public IChampion
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::ChampionCardTransformerComponent* cardTransformer MEMBER cardTransformer REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionPanelScrollerUiView* scroller MEMBER scroller REQUIRED)
-    Q_PROPERTY(QQuickItem* canvas MEMBER canvas REQUIRED) // on which the card moves
 
 public:
     using SceneObject::SceneObject;
@@ -55,9 +50,9 @@ protected:
 private:
     void PlayWobbleAnimationOnCard(const DragInfo& dragInfo) const;
 
-    ChampionCardTransformerComponent* cardTransformer = nullptr;
-    ChampionPanelScrollerUiView* scroller = nullptr;
-    QQuickItem* canvas = nullptr;
+    VIEW_PART(ChampionCardTransformerComponent, cardTransformer)
+    VIEW_PART(ChampionPanelScrollerUiView, scroller)
+    PART(QQuickItem, canvas) // on which the card moves
 };
 
 }

@@ -34,7 +34,6 @@ class ChampionPanelScrollerUiView : public Host::ScrollList, public Host::Scroll
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQmlComponent* cellPrefab MEMBER cellPrefab REQUIRED) // a ChampionPanelCellUiView
     Q_PROPERTY(double cellViewSize MEMBER cellViewSize)
     Q_PROPERTY(double championScrollTweenTime MEMBER championScrollTweenTime) // seconds
 
@@ -63,7 +62,7 @@ private:
     size_t IndexOf(std::string_view championId) const; // the number of cards when it is none of them
     void ListenTo(ChampionCardUiView& card);
 
-    QQmlComponent* cellPrefab = nullptr;
+    PART(QQmlComponent, cellPrefab) // a ChampionPanelCellUiView
     double cellViewSize = 250;
     double championScrollTweenTime = 0.25;
     std::vector<Data::ChampionPanelCardData> cards;

@@ -12,15 +12,6 @@ class ChampionPanelUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::SceneObject* sideIndicator MEMBER sideIndicator REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionPanelScrollerUiView* scroller MEMBER scroller REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::ChampionPanelPositionerUiView* positionerUiView MEMBER positionerUiView REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::ChampionPositionerWorldView* positionerWorldView MEMBER positionerWorldView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionFilterUiView* filter MEMBER filter REQUIRED)
-    Q_PROPERTY(Host::Director* championPlacedTimeline MEMBER championPlacedTimeline REQUIRED)
-    Q_PROPERTY(Host::Director* championDragStartedTimeline MEMBER championDragStartedTimeline REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -35,13 +26,13 @@ public:
     void PlayOnChampionDragStartedTimeline() { championDragStartedTimeline->PlayFromStart(); }
 
 private:
-    Host::SceneObject* sideIndicator = nullptr;
-    ChampionPanelScrollerUiView* scroller = nullptr;
-    ChampionPanelPositionerUiView* positionerUiView = nullptr;
-    ChampionPositionerWorldView* positionerWorldView = nullptr;
-    ChampionFilterUiView* filter = nullptr;
-    Host::Director* championPlacedTimeline = nullptr;
-    Host::Director* championDragStartedTimeline = nullptr;
+    HOST_PART(SceneObject, sideIndicator)
+    VIEW_PART(ChampionPanelScrollerUiView, scroller)
+    VIEW_PART(ChampionPanelPositionerUiView, positionerUiView)
+    VIEW_PART(ChampionPositionerWorldView, positionerWorldView)
+    VIEW_PART(ChampionFilterUiView, filter)
+    HOST_PART(Director, championPlacedTimeline)
+    HOST_PART(Director, championDragStartedTimeline)
 };
 
 }

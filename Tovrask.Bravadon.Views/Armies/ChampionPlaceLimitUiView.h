@@ -11,17 +11,6 @@ class ChampionPlaceLimitUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* unitCounterText MEMBER unitCounterText REQUIRED)
-    Q_PROPERTY(Host::SceneObject* limitNotReachedDescriptionText MEMBER limitNotReachedDescriptionText REQUIRED)
-    Q_PROPERTY(Host::SceneObject* limitExceededDescriptionText MEMBER limitExceededDescriptionText REQUIRED)
-    Q_PROPERTY(Host::Director* limitNotReachedDirector MEMBER limitNotReachedDirector REQUIRED)
-    Q_PROPERTY(Host::Director* limitReachedDirector MEMBER limitReachedDirector REQUIRED)
-    Q_PROPERTY(
-        Host::Director* limitExceededWithExcessUnitsDirector MEMBER limitExceededWithExcessUnitsDirector REQUIRED)
-    Q_PROPERTY(Host::Director* limitExceededDirector MEMBER limitExceededDirector REQUIRED)
-    Q_PROPERTY(Host::Director* zeroChampionsPlacedDirector MEMBER zeroChampionsPlacedDirector REQUIRED)
-    Q_PROPERTY(Host::Director* championPlaceLimitIncreasedDirector MEMBER championPlaceLimitIncreasedDirector REQUIRED)
-    Q_PROPERTY(Host::TextComponent* newArmySizeAnimatedText MEMBER newArmySizeAnimatedText REQUIRED)
 
 public:
     enum class AnimationState
@@ -51,16 +40,16 @@ private:
     void ShowDescriptions();
     void TryChangeAnimationState(AnimationState state);
 
-    Host::TextComponent* unitCounterText = nullptr;
-    Host::SceneObject* limitNotReachedDescriptionText = nullptr;
-    Host::SceneObject* limitExceededDescriptionText = nullptr;
-    Host::Director* limitNotReachedDirector = nullptr;
-    Host::Director* limitReachedDirector = nullptr;
-    Host::Director* limitExceededWithExcessUnitsDirector = nullptr;
-    Host::Director* limitExceededDirector = nullptr;
-    Host::Director* zeroChampionsPlacedDirector = nullptr;
-    Host::Director* championPlaceLimitIncreasedDirector = nullptr;
-    Host::TextComponent* newArmySizeAnimatedText = nullptr;
+    HOST_PART(TextComponent, unitCounterText)
+    HOST_PART(SceneObject, limitNotReachedDescriptionText)
+    HOST_PART(SceneObject, limitExceededDescriptionText)
+    HOST_PART(Director, limitNotReachedDirector)
+    HOST_PART(Director, limitReachedDirector)
+    HOST_PART(Director, limitExceededWithExcessUnitsDirector)
+    HOST_PART(Director, limitExceededDirector)
+    HOST_PART(Director, zeroChampionsPlacedDirector)
+    HOST_PART(Director, championPlaceLimitIncreasedDirector)
+    HOST_PART(TextComponent, newArmySizeAnimatedText)
 
     std::optional<AnimationState> currentAnimationState; // None: the next status plays its timeline in any case.
     bool descriptionTextsAllowed = true;

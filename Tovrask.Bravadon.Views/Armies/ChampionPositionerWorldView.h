@@ -22,12 +22,7 @@ class ChampionPositionerWorldView : public Host::SceneObject, public Host::IDrag
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::PointerArea* area MEMBER area REQUIRED)
-    Q_PROPERTY(Host::WorldObject* hand MEMBER hand REQUIRED)                       // carries the figure
-    Q_PROPERTY(QQmlComponent* synergyLinePrefab MEMBER synergyLinePrefab REQUIRED) // a BezierLineComponent
     Q_PROPERTY(QVector3D dragOffset MEMBER dragOffset) // from the ground below the finger, in tiles
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::DoubleClickDetectorComponent* doubleClickDetector MEMBER doubleClickDetector REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -58,11 +53,11 @@ private:
     void ShowFigure(const DragInfo& dragInfo, Host::Vector2 screenPosition);
     void HideFigure(const DragInfo& dragInfo);
 
-    Host::PointerArea* area = nullptr;
-    Host::WorldObject* hand = nullptr;
+    HOST_PART(PointerArea, area)
+    HOST_PART(WorldObject, hand) // carries the figure
     QVector3D dragOffset;
-    QQmlComponent* synergyLinePrefab = nullptr;
-    DoubleClickDetectorComponent* doubleClickDetector = nullptr;
+    PART(QQmlComponent, synergyLinePrefab) // a BezierLineComponent
+    VIEW_PART(DoubleClickDetectorComponent, doubleClickDetector)
     Pooling::InstanceProvider* instanceProvider = nullptr;
     Host::Vector2 lastClickPosition;
     std::vector<SceneObject*> synergyLines;

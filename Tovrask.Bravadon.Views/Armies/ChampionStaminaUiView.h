@@ -13,8 +13,7 @@ class ChampionStaminaUiView : public Host::SceneObject
     Q_PROPERTY(int current READ Current NOTIFY staminaChanged)
     Q_PROPERTY(int potential READ Potential NOTIFY staminaChanged) // about to be gained
     Q_PROPERTY(int maximum READ Maximum NOTIFY staminaChanged)
-    Q_PROPERTY(QQuickItem* lastStaminaUnit MEMBER lastStaminaUnit)              // the last full pip, if there is one
-    Q_PROPERTY(Host::Director* depleteTimeline MEMBER depleteTimeline REQUIRED) // Its track "lastStaminaUnit" moves it.
+    Q_PROPERTY(QQuickItem* lastStaminaUnit MEMBER lastStaminaUnit) // the last full pip, if there is one
 
 public:
     using SceneObject::SceneObject;
@@ -56,7 +55,7 @@ private:
     int potential = 0;
     int maximum = 0;
     QPointer<QQuickItem> lastStaminaUnit;
-    Host::Director* depleteTimeline = nullptr;
+    HOST_PART(Director, depleteTimeline) // Its track "lastStaminaUnit" moves it.
 };
 
 }

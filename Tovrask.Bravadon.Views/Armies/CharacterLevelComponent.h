@@ -11,8 +11,6 @@ class CharacterLevelComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* badge MEMBER badge REQUIRED)
-    Q_PROPERTY(Host::TextComponent* badgeText MEMBER badgeText REQUIRED)
     Q_PROPERTY(QColor backgroundColor MEMBER backgroundColor) // of a badge that stays in the background
 
 public:
@@ -29,8 +27,8 @@ public:
     }
 
 private:
-    Host::ImageComponent* badge = nullptr;
-    Host::TextComponent* badgeText = nullptr;
+    HOST_PART(ImageComponent, badge)
+    HOST_PART(TextComponent, badgeText)
     QColor backgroundColor = Qt::gray;
 };
 

@@ -19,10 +19,6 @@ class ArtifactActivationView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* artifactIcon MEMBER artifactIcon)
-    Q_PROPERTY(Host::SceneObject* uiView MEMBER uiView)
-    Q_PROPERTY(Host::WorldObject* worldview MEMBER worldview)
-    Q_PROPERTY(Host::Director* activateTimeline MEMBER activateTimeline REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -37,10 +33,10 @@ protected:
     void OnCreated() override;
 
 private:
-    Host::ImageComponent* artifactIcon = nullptr;
-    Host::SceneObject* uiView = nullptr;
-    Host::WorldObject* worldview = nullptr;
-    Host::Director* activateTimeline = nullptr;
+    OPTIONAL_HOST_PART(ImageComponent, artifactIcon)
+    OPTIONAL_HOST_PART(SceneObject, uiView)
+    OPTIONAL_HOST_PART(WorldObject, worldview)
+    HOST_PART(Director, activateTimeline)
     Base::Subscription played;
 };
 

@@ -15,7 +15,6 @@ class ArtifactAppliedView : public Host::WorldObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::Director* showTimeline MEMBER showTimeline REQUIRED)
     Q_PROPERTY(Tovrask::Bravadon::Views::Bone::ChampionBone parentBone MEMBER parentBone) // where a champion carries it
     Q_PROPERTY(bool autoDestroy MEMBER autoDestroy)                                       // when it has played
 
@@ -30,7 +29,7 @@ protected:
     void OnCreated() override;
 
 private:
-    Host::Director* showTimeline = nullptr;
+    HOST_PART(Director, showTimeline)
     ChampionBone parentBone = Bone::None;
     bool autoDestroy = false;
     Subscription played;

@@ -11,16 +11,10 @@ class ArtifactUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* icon MEMBER icon REQUIRED)
     Q_PROPERTY(int tier READ Tier NOTIFY tierChanged) // both as marks that are shown
     Q_PROPERTY(int potentialTiers READ PotentialTiers NOTIFY tierChanged)
-    Q_PROPERTY(Host::Director* activationTimeline MEMBER activationTimeline)
-    Q_PROPERTY(Host::Director* deactivationTimeline MEMBER deactivationTimeline)
     Q_PROPERTY(double deactivationDelay MEMBER deactivationDelay)
-    Q_PROPERTY(Host::SceneObject* backgroundSelected MEMBER backgroundSelected)
-    Q_PROPERTY(Host::SceneObject* lockedView MEMBER lockedView)
     Q_PROPERTY(QColor lockedColor MEMBER lockedColor)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* button MEMBER button) // Without one it cannot be tapped.
 
 public:
     static constexpr int MostMarks = 3;
@@ -53,14 +47,14 @@ private:
     const Config::ArtifactViewConfig* viewConfig = nullptr;
     int tier = 0;
     int potentialTiers = 0;
-    Host::ImageComponent* icon = nullptr;
-    Host::Director* activationTimeline = nullptr;
-    Host::Director* deactivationTimeline = nullptr;
+    HOST_PART(ImageComponent, icon)
+    OPTIONAL_HOST_PART(Director, activationTimeline)
+    OPTIONAL_HOST_PART(Director, deactivationTimeline)
     double deactivationDelay = 1;
-    Host::SceneObject* backgroundSelected = nullptr;
-    Host::SceneObject* lockedView = nullptr;
+    OPTIONAL_HOST_PART(SceneObject, backgroundSelected)
+    OPTIONAL_HOST_PART(SceneObject, lockedView)
     QColor lockedColor = Qt::gray;
-    ButtonComponent* button = nullptr;
+    OPTIONAL_VIEW_PART(ButtonComponent, button) // Without one it cannot be tapped.
 };
 
 }

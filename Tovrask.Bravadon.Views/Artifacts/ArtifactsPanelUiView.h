@@ -16,8 +16,6 @@ class ArtifactsPanelUiView : public Host::SceneObject, public IArtifactPanelUiVi
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool shouldDisablePanelIfEmpty MEMBER shouldDisablePanelIfEmpty)
-    Q_PROPERTY(QQmlComponent* artifactUiViewPrefab MEMBER artifactUiViewPrefab REQUIRED) // an ArtifactUiView
-    Q_PROPERTY(Tovrask::Bravadon::Views::ReorderableScrollComponent* artifactsUiPanel MEMBER artifactsUiPanel REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -46,8 +44,8 @@ private:
     ArtifactUiView* FindView(const std::string& artifactId) const; // Null for none.
 
     bool shouldDisablePanelIfEmpty = false;
-    QQmlComponent* artifactUiViewPrefab = nullptr;
-    ReorderableScrollComponent* artifactsUiPanel = nullptr;
+    PART(QQmlComponent, artifactUiViewPrefab) // an ArtifactUiView
+    VIEW_PART(ReorderableScrollComponent, artifactsUiPanel)
     std::map<std::string, ArtifactUiView*> artifactUiViews;
 };
 

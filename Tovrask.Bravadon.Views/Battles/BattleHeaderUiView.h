@@ -13,16 +13,6 @@ class BattleHeaderUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* playerNameText MEMBER playerNameText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* opponentNameText MEMBER opponentNameText REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* playerPortraitImage MEMBER playerPortraitImage REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* opponentPortraitImage MEMBER opponentPortraitImage REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::SkewedRectangleComponent* playerSkewedRectangleComponent MEMBER
-            playerSkewedRectangleComponent REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::SkewedRectangleComponent* opponentSkewedRectangleComponent MEMBER
-            opponentSkewedRectangleComponent REQUIRED)
-    Q_PROPERTY(Host::TextComponent* timerText MEMBER timerText REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::BattleNumberUiView* battleNumberUiView MEMBER battleNumberUiView REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -45,14 +35,14 @@ public:
     Views::BattleNumberUiView& BattleNumberUiView() const { return *battleNumberUiView; }
 
 private:
-    Host::TextComponent* playerNameText = nullptr;
-    Host::TextComponent* opponentNameText = nullptr;
-    Host::ImageComponent* playerPortraitImage = nullptr;
-    Host::ImageComponent* opponentPortraitImage = nullptr;
-    SkewedRectangleComponent* playerSkewedRectangleComponent = nullptr;
-    SkewedRectangleComponent* opponentSkewedRectangleComponent = nullptr;
-    Host::TextComponent* timerText = nullptr;
-    Views::BattleNumberUiView* battleNumberUiView = nullptr;
+    HOST_PART(TextComponent, playerNameText)
+    HOST_PART(TextComponent, opponentNameText)
+    HOST_PART(ImageComponent, playerPortraitImage)
+    HOST_PART(ImageComponent, opponentPortraitImage)
+    VIEW_PART(SkewedRectangleComponent, playerSkewedRectangleComponent)
+    VIEW_PART(SkewedRectangleComponent, opponentSkewedRectangleComponent)
+    HOST_PART(TextComponent, timerText)
+    VIEW_PART(BattleNumberUiView, battleNumberUiView)
     int shownSeconds = -1;
 };
 

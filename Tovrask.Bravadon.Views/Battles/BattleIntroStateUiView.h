@@ -14,11 +14,6 @@ class HeroBattleIntroUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::Figure* hero MEMBER hero REQUIRED)
-    Q_PROPERTY(Host::TextComponent* nameText MEMBER nameText REQUIRED)
-    Q_PROPERTY(Host::SceneObject* levelBadge MEMBER levelBadge REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* levelBadgeImage MEMBER levelBadgeImage REQUIRED)
-    Q_PROPERTY(Host::TextComponent* levelText MEMBER levelText REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -26,11 +21,11 @@ public:
     void Show(const Data::TournamentPlayerViewData& player);
 
 private:
-    Figure* hero = nullptr;
-    Host::TextComponent* nameText = nullptr;
-    Host::SceneObject* levelBadge = nullptr;
-    Host::ImageComponent* levelBadgeImage = nullptr;
-    Host::TextComponent* levelText = nullptr;
+    VIEW_PART(Figure, hero)
+    HOST_PART(TextComponent, nameText)
+    HOST_PART(SceneObject, levelBadge)
+    HOST_PART(ImageComponent, levelBadgeImage)
+    HOST_PART(TextComponent, levelText)
 };
 
 // Who meets whom, while the arena makes ready. It ends by itself.
@@ -38,11 +33,6 @@ class BattleIntroStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::HeroBattleIntroUiView* playerSide MEMBER playerSide REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::HeroBattleIntroUiView* enemySide MEMBER enemySide REQUIRED)
-    Q_PROPERTY(Host::TextComponent* battleNumberText MEMBER battleNumberText REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::TournamentAndLeagueHeaderUiView* tournamentAndLeagueHeaderUiView MEMBER
-            tournamentAndLeagueHeaderUiView REQUIRED)
 
 public:
     void SetCurrentPlayer(const Data::TournamentPlayerViewData& player) { playerSide->Show(player); }
@@ -54,10 +44,10 @@ public:
     void SetBattleNumber(const std::string& text) { battleNumberText->SetText(text); }
 
 private:
-    HeroBattleIntroUiView* playerSide = nullptr;
-    HeroBattleIntroUiView* enemySide = nullptr;
-    Host::TextComponent* battleNumberText = nullptr;
-    Views::TournamentAndLeagueHeaderUiView* tournamentAndLeagueHeaderUiView = nullptr;
+    VIEW_PART(HeroBattleIntroUiView, playerSide)
+    VIEW_PART(HeroBattleIntroUiView, enemySide)
+    HOST_PART(TextComponent, battleNumberText)
+    VIEW_PART(TournamentAndLeagueHeaderUiView, tournamentAndLeagueHeaderUiView)
 };
 
 }

@@ -10,8 +10,6 @@ class BattleNumberUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* battleNumberText MEMBER battleNumberText REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::RoundDamageUnitWorldView* roundDamageUnitView MEMBER roundDamageUnitView)
 
 public:
     using SceneObject::SceneObject;
@@ -22,8 +20,8 @@ public:
     Views::RoundDamageUnitWorldView* RoundDamageUnitView() const { return roundDamageUnitView; }
 
 private:
-    Host::TextComponent* battleNumberText = nullptr;
-    Views::RoundDamageUnitWorldView* roundDamageUnitView = nullptr;
+    HOST_PART(TextComponent, battleNumberText)
+    OPTIONAL_VIEW_PART(RoundDamageUnitWorldView, roundDamageUnitView)
 };
 
 }

@@ -16,16 +16,6 @@ class BattleOverStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::Director* playerWonDirector MEMBER playerWonDirector REQUIRED)
-    Q_PROPERTY(Host::Director* playerLostDirector MEMBER playerLostDirector REQUIRED)
-    Q_PROPERTY(Host::Director* playerDrawDirector MEMBER playerDrawDirector REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::HeroDetailsUiView* playerInfoPanel MEMBER playerInfoPanel REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::HeroDetailsUiView* enemyInfoPanel MEMBER enemyInfoPanel REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::Figure* playerHero MEMBER playerHero REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::Figure* enemyHero MEMBER enemyHero REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::EndOfRoundStatsUiView* damageDetails MEMBER damageDetails REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* moreStatsButton MEMBER moreStatsButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* advanceButton MEMBER advanceButton REQUIRED)
 
 public:
     Base::Event<> OnAdvanceButtonClicked;
@@ -50,16 +40,16 @@ protected:
 private:
     Host::Director& GetBattleResultDirector(Data::BattleResult battleResult) const;
 
-    Host::Director* playerWonDirector = nullptr;
-    Host::Director* playerLostDirector = nullptr;
-    Host::Director* playerDrawDirector = nullptr;
-    HeroDetailsUiView* playerInfoPanel = nullptr;
-    HeroDetailsUiView* enemyInfoPanel = nullptr;
-    Figure* playerHero = nullptr;
-    Figure* enemyHero = nullptr;
-    EndOfRoundStatsUiView* damageDetails = nullptr;
-    ButtonComponent* moreStatsButton = nullptr;
-    ButtonComponent* advanceButton = nullptr;
+    HOST_PART(Director, playerWonDirector)
+    HOST_PART(Director, playerLostDirector)
+    HOST_PART(Director, playerDrawDirector)
+    VIEW_PART(HeroDetailsUiView, playerInfoPanel)
+    VIEW_PART(HeroDetailsUiView, enemyInfoPanel)
+    VIEW_PART(Figure, playerHero)
+    VIEW_PART(Figure, enemyHero)
+    VIEW_PART(EndOfRoundStatsUiView, damageDetails)
+    VIEW_PART(ButtonComponent, moreStatsButton)
+    VIEW_PART(ButtonComponent, advanceButton)
 
     Host::Director* result = nullptr; // Null when it has ended.
     Subscription resultEnd;

@@ -11,8 +11,6 @@ class BattleOvertimeUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* countdownText MEMBER countdownText REQUIRED)
-    Q_PROPERTY(Host::Director* overtimeTimeline MEMBER overtimeTimeline REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -22,8 +20,8 @@ public:
     void Hide() { SetActive(false); }
 
 private:
-    Host::TextComponent* countdownText = nullptr;
-    Host::Director* overtimeTimeline = nullptr;
+    HOST_PART(TextComponent, countdownText)
+    HOST_PART(Director, overtimeTimeline)
     int shownSeconds = -1;
 };
 

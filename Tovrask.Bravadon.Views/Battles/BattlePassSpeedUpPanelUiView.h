@@ -12,12 +12,6 @@ class BattlePassSpeedUpPanelUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::SpeedupButtonUiView* normalSpeedButtonComponent MEMBER
-            normalSpeedButtonComponent REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::SpeedupButtonUiView* speedUpButtonComponent MEMBER speedUpButtonComponent REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::SpeedupButtonUiView* speedUp2ButtonComponent MEMBER speedUp2ButtonComponent REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -41,9 +35,9 @@ private:
     }
     void HandleClick(SpeedupButtonUiView* clicked);
 
-    SpeedupButtonUiView* normalSpeedButtonComponent = nullptr;
-    SpeedupButtonUiView* speedUpButtonComponent = nullptr;
-    SpeedupButtonUiView* speedUp2ButtonComponent = nullptr;
+    VIEW_PART(SpeedupButtonUiView, normalSpeedButtonComponent)
+    VIEW_PART(SpeedupButtonUiView, speedUpButtonComponent)
+    VIEW_PART(SpeedupButtonUiView, speedUp2ButtonComponent)
     Subscriptions clicks;
 };
 

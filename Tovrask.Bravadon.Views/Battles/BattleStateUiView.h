@@ -13,11 +13,6 @@ class BattleStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::BattleHeaderUiView* battleHeaderUiView MEMBER battleHeaderUiView REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::BattleOvertimeUiView* battleOvertimeUiView MEMBER battleOvertimeUiView REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::BattlePassSpeedUpPanelUiView* speedUpPanelUiView MEMBER speedUpPanelUiView REQUIRED)
 
 public:
     Views::BattleHeaderUiView& BattleHeaderUiView() const { return *battleHeaderUiView; }
@@ -25,9 +20,9 @@ public:
     BattlePassSpeedUpPanelUiView& SpeedUpPanelUiView() const { return *speedUpPanelUiView; }
 
 private:
-    Views::BattleHeaderUiView* battleHeaderUiView = nullptr;
-    Views::BattleOvertimeUiView* battleOvertimeUiView = nullptr;
-    BattlePassSpeedUpPanelUiView* speedUpPanelUiView = nullptr;
+    VIEW_PART(BattleHeaderUiView, battleHeaderUiView)
+    VIEW_PART(BattleOvertimeUiView, battleOvertimeUiView)
+    VIEW_PART(BattlePassSpeedUpPanelUiView, speedUpPanelUiView)
 };
 
 }

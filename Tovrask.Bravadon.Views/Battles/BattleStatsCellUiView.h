@@ -20,18 +20,6 @@ class BattleStatsCellUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* characterNameText MEMBER characterNameText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* totalText MEMBER totalText REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* totalBar MEMBER totalBar REQUIRED)
-    Q_PROPERTY(Host::SceneObject* damageBreakdown MEMBER damageBreakdown REQUIRED)
-    Q_PROPERTY(Host::TextComponent* autoAttackDamageText MEMBER autoAttackDamageText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* abilityDamageText MEMBER abilityDamageText REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* autoAttackBar MEMBER autoAttackBar REQUIRED) // covers its part of the total
-    Q_PROPERTY(Host::Director* introDirector MEMBER introDirector REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionCardInstanceUiView* championCard MEMBER championCard) // of a champion
-    Q_PROPERTY(Host::SceneObject* deathMark MEMBER deathMark)
-    Q_PROPERTY(Host::ImageComponent* heroImage MEMBER heroImage) // of a hero
-    Q_PROPERTY(Tovrask::Bravadon::Views::CharacterLevelComponent* heroLevel MEMBER heroLevel)
     Q_PROPERTY(bool isMirrored MEMBER isMirrored NOTIFY lookChanged) // with the picture at the right, for the enemies
     Q_PROPERTY(QVariantMap barColors MEMBER barColors NOTIFY lookChanged)
 
@@ -55,18 +43,18 @@ private:
     void ShowTotal(const std::string& name, float amount, float share);
     void ShowDamageBreakdown(float autoAttackDamage, float autoAttackShare, float abilityDamage);
 
-    Host::TextComponent* characterNameText = nullptr;
-    Host::TextComponent* totalText = nullptr;
-    Host::ImageComponent* totalBar = nullptr;
-    Host::SceneObject* damageBreakdown = nullptr;
-    Host::TextComponent* autoAttackDamageText = nullptr;
-    Host::TextComponent* abilityDamageText = nullptr;
-    Host::ImageComponent* autoAttackBar = nullptr;
-    Host::Director* introDirector = nullptr;
-    ChampionCardInstanceUiView* championCard = nullptr;
-    Host::SceneObject* deathMark = nullptr;
-    Host::ImageComponent* heroImage = nullptr;
-    CharacterLevelComponent* heroLevel = nullptr;
+    HOST_PART(TextComponent, characterNameText)
+    HOST_PART(TextComponent, totalText)
+    HOST_PART(ImageComponent, totalBar)
+    HOST_PART(SceneObject, damageBreakdown)
+    HOST_PART(TextComponent, autoAttackDamageText)
+    HOST_PART(TextComponent, abilityDamageText)
+    HOST_PART(ImageComponent, autoAttackBar) // covers its part of the total
+    HOST_PART(Director, introDirector)
+    OPTIONAL_VIEW_PART(ChampionCardInstanceUiView, championCard) // of a champion
+    OPTIONAL_HOST_PART(SceneObject, deathMark)
+    OPTIONAL_HOST_PART(ImageComponent, heroImage) // of a hero
+    OPTIONAL_VIEW_PART(CharacterLevelComponent, heroLevel)
     bool isMirrored = false;
     QVariantMap barColors;
 

@@ -11,9 +11,6 @@ class BattleStatsTabUiView : public Host::ScrollArea
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::BattleStatsTeamUiView* allyTeam MEMBER allyTeam REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::BattleStatsTeamUiView* enemyTeam MEMBER enemyTeam REQUIRED)
-    Q_PROPERTY(Host::Director* introTimeline MEMBER introTimeline REQUIRED)
 
 public:
     using ScrollArea::ScrollArea;
@@ -28,9 +25,9 @@ protected:
     void OnDisabled() override;
 
 private:
-    BattleStatsTeamUiView* allyTeam = nullptr;
-    BattleStatsTeamUiView* enemyTeam = nullptr;
-    Host::Director* introTimeline = nullptr;
+    VIEW_PART(BattleStatsTeamUiView, allyTeam)
+    VIEW_PART(BattleStatsTeamUiView, enemyTeam)
+    HOST_PART(Director, introTimeline)
     Subscription introEnd;
 };
 

@@ -13,12 +13,6 @@ class BattleStatsTeamUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQmlComponent* championCell MEMBER championCell REQUIRED) // a BattleStatsCellUiView
-    Q_PROPERTY(QQuickItem* teamRoot MEMBER teamRoot REQUIRED)            // lays the cells out
-    Q_PROPERTY(Tovrask::Bravadon::Views::BattleStatsCellUiView* heroCell MEMBER heroCell
-            REQUIRED) // until it has data, inactive
-    Q_PROPERTY(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent* introTimelineSequenceList MEMBER
-            introTimelineSequenceList REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -29,10 +23,10 @@ public:
 private:
     void AddIntro(const BattleStatsCellUiView& cell);
 
-    QQmlComponent* championCell = nullptr;
-    QQuickItem* teamRoot = nullptr;
-    BattleStatsCellUiView* heroCell = nullptr;
-    Timeline::TimelineSequenceListComponent* introTimelineSequenceList = nullptr;
+    PART(QQmlComponent, championCell)          // a BattleStatsCellUiView
+    PART(QQuickItem, teamRoot)                 // lays the cells out
+    VIEW_PART(BattleStatsCellUiView, heroCell) // until it has data, inactive
+    PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, introTimelineSequenceList)
 };
 
 }

@@ -31,18 +31,9 @@ class ChampionBattleUiView : public Host::SceneObject, public Pooling::IPoolable
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::HealthBarUiView* healthBarView MEMBER healthBarView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::HealthBarUiView* delayedHealthBarView MEMBER delayedHealthBarView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ManaBarUiView* manaBarView MEMBER manaBarView REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* championlevelComponent MEMBER championlevelComponent REQUIRED) // the badge
-    Q_PROPERTY(Host::TextComponent* championLevelText MEMBER championLevelText REQUIRED)
     Q_PROPERTY(bool isLevelHidden MEMBER isLevelHidden) // The badge stays.
-    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionStaminaUiView* staminaUiView MEMBER staminaUiView REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* backgroundImage MEMBER backgroundImage REQUIRED)
     Q_PROPERTY(QString enemyBackgroundSprite MEMBER enemyBackgroundSprite)
     Q_PROPERTY(QString playerBackgroundSprite MEMBER playerBackgroundSprite)
-    Q_PROPERTY(Host::Director* battleDirector MEMBER battleDirector REQUIRED)
-    Q_PROPERTY(Host::Director* hubDirector MEMBER hubDirector REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -73,18 +64,18 @@ private:
     void SetLevelVisibility();
     void PlayStateChangedTransition(ChampionUiViewState newState);
 
-    HealthBarUiView* healthBarView = nullptr;
-    HealthBarUiView* delayedHealthBarView = nullptr;
-    ManaBarUiView* manaBarView = nullptr;
-    Host::ImageComponent* championlevelComponent = nullptr;
-    Host::TextComponent* championLevelText = nullptr;
+    VIEW_PART(HealthBarUiView, healthBarView)
+    VIEW_PART(HealthBarUiView, delayedHealthBarView)
+    VIEW_PART(ManaBarUiView, manaBarView)
+    HOST_PART(ImageComponent, championlevelComponent) // the badge
+    HOST_PART(TextComponent, championLevelText)
     bool isLevelHidden = false;
-    ChampionStaminaUiView* staminaUiView = nullptr;
-    Host::ImageComponent* backgroundImage = nullptr;
+    VIEW_PART(ChampionStaminaUiView, staminaUiView)
+    HOST_PART(ImageComponent, backgroundImage)
     QString enemyBackgroundSprite;
     QString playerBackgroundSprite;
-    Host::Director* battleDirector = nullptr;
-    Host::Director* hubDirector = nullptr;
+    HOST_PART(Director, battleDirector)
+    HOST_PART(Director, hubDirector)
 
     ChampionUiViewState currentState = ChampionUiViewState::None;
     std::optional<bool> isPlayerTeamCache; // None: not shown yet.

@@ -21,26 +21,6 @@ class DetailedDamageStateUiView : public Tovrask::Bravadon::Views::BaseStateUiVi
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::BattleNumberUiView* battleNumber MEMBER battleNumber REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* closeButton MEMBER closeButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* openRoundStatsButton MEMBER openRoundStatsButton REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::ButtonComponent* collapseRoundStatsButton MEMBER collapseRoundStatsButton REQUIRED)
-    Q_PROPERTY(Host::SceneObject* collapsedEndOfRoundStats MEMBER collapsedEndOfRoundStats REQUIRED)
-    Q_PROPERTY(Host::SceneObject* expandedEndOfRoundStats MEMBER expandedEndOfRoundStats REQUIRED)
-    Q_PROPERTY(Host::SceneObject* endOfRoundText MEMBER endOfRoundText REQUIRED)
-    Q_PROPERTY(Host::SceneObject* previousBattleText MEMBER previousBattleText REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::EndOfRoundStatsUiView* damageDetails MEMBER damageDetails REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* dealtDamageTabButton MEMBER dealtDamageTabButton REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::ButtonComponent* receivedDamageTabButton MEMBER receivedDamageTabButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* healingDoneTabButton MEMBER healingDoneTabButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::BattleStatsTabUiView* dealtDamageTab MEMBER dealtDamageTab REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::BattleStatsTabUiView* receivedDamageTab MEMBER receivedDamageTab REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::BattleStatsTabUiView* healingDoneTab MEMBER healingDoneTab REQUIRED)
-    Q_PROPERTY(Host::Director* playerWonDirector MEMBER playerWonDirector REQUIRED)
-    Q_PROPERTY(Host::Director* playerLostDirector MEMBER playerLostDirector REQUIRED)
-    Q_PROPERTY(Host::Director* playerDrawDirector MEMBER playerDrawDirector REQUIRED)
 
 public:
     Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
@@ -64,24 +44,24 @@ private:
     void SetupRoundStats(const Data::BattleOverViewData& data, bool isPreviousBattle);
     void SetRoundStatsExpanded(bool isExpanded);
 
-    Views::BattleNumberUiView* battleNumber = nullptr;
-    ButtonComponent* closeButton = nullptr;
-    ButtonComponent* openRoundStatsButton = nullptr;
-    ButtonComponent* collapseRoundStatsButton = nullptr;
-    Host::SceneObject* collapsedEndOfRoundStats = nullptr;
-    Host::SceneObject* expandedEndOfRoundStats = nullptr;
-    Host::SceneObject* endOfRoundText = nullptr;
-    Host::SceneObject* previousBattleText = nullptr;
-    EndOfRoundStatsUiView* damageDetails = nullptr;
-    ButtonComponent* dealtDamageTabButton = nullptr;
-    ButtonComponent* receivedDamageTabButton = nullptr;
-    ButtonComponent* healingDoneTabButton = nullptr;
-    BattleStatsTabUiView* dealtDamageTab = nullptr;
-    BattleStatsTabUiView* receivedDamageTab = nullptr;
-    BattleStatsTabUiView* healingDoneTab = nullptr;
-    Host::Director* playerWonDirector = nullptr;
-    Host::Director* playerLostDirector = nullptr;
-    Host::Director* playerDrawDirector = nullptr;
+    VIEW_PART(BattleNumberUiView, battleNumber)
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(ButtonComponent, openRoundStatsButton)
+    VIEW_PART(ButtonComponent, collapseRoundStatsButton)
+    HOST_PART(SceneObject, collapsedEndOfRoundStats)
+    HOST_PART(SceneObject, expandedEndOfRoundStats)
+    HOST_PART(SceneObject, endOfRoundText)
+    HOST_PART(SceneObject, previousBattleText)
+    VIEW_PART(EndOfRoundStatsUiView, damageDetails)
+    VIEW_PART(ButtonComponent, dealtDamageTabButton)
+    VIEW_PART(ButtonComponent, receivedDamageTabButton)
+    VIEW_PART(ButtonComponent, healingDoneTabButton)
+    VIEW_PART(BattleStatsTabUiView, dealtDamageTab)
+    VIEW_PART(BattleStatsTabUiView, receivedDamageTab)
+    VIEW_PART(BattleStatsTabUiView, healingDoneTab)
+    HOST_PART(Director, playerWonDirector)
+    HOST_PART(Director, playerLostDirector)
+    HOST_PART(Director, playerDrawDirector)
 };
 
 }

@@ -17,13 +17,6 @@ class EndOfRoundStatsUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* damageText MEMBER damageText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* championsDamageText MEMBER championsDamageText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* heroDamageText MEMBER heroDamageText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* roundMultiplierText MEMBER roundMultiplierText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* briefStatisticsText MEMBER briefStatisticsText REQUIRED)
-    Q_PROPERTY(Host::SceneObject* damageBreakdownContainer MEMBER damageBreakdownContainer REQUIRED)
-    Q_PROPERTY(Host::SceneObject* totalDamage MEMBER totalDamage REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -37,13 +30,13 @@ public:
     std::string BriefStatistics() const { return briefStatisticsText->Text(); }
 
 private:
-    Host::TextComponent* damageText = nullptr;
-    Host::TextComponent* championsDamageText = nullptr;
-    Host::TextComponent* heroDamageText = nullptr;
-    Host::TextComponent* roundMultiplierText = nullptr;
-    Host::TextComponent* briefStatisticsText = nullptr;
-    Host::SceneObject* damageBreakdownContainer = nullptr;
-    Host::SceneObject* totalDamage = nullptr;
+    HOST_PART(TextComponent, damageText)
+    HOST_PART(TextComponent, championsDamageText)
+    HOST_PART(TextComponent, heroDamageText)
+    HOST_PART(TextComponent, roundMultiplierText)
+    HOST_PART(TextComponent, briefStatisticsText)
+    HOST_PART(SceneObject, damageBreakdownContainer)
+    HOST_PART(SceneObject, totalDamage)
 };
 
 }

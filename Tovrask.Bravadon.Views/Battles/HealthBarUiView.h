@@ -10,7 +10,6 @@ class HealthBarUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* fillBarImage MEMBER fillBarImage REQUIRED)
     Q_PROPERTY(QString allyHpBarImage MEMBER allyHpBarImage)
     Q_PROPERTY(QString enemyHpBarImage MEMBER enemyHpBarImage)
     Q_PROPERTY(float minWidthPercentage MEMBER minWidthPercentage) // that it shows at least
@@ -25,7 +24,7 @@ public:
     void Reset();                         // full
 
 private:
-    Host::ImageComponent* fillBarImage = nullptr;
+    HOST_PART(ImageComponent, fillBarImage)
     QString allyHpBarImage;
     QString enemyHpBarImage;
     float minWidthPercentage = 0;

@@ -10,8 +10,6 @@ class ManaBarUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* fillBar MEMBER fillBar REQUIRED)
-    Q_PROPERTY(Host::Director* useManaTimeline MEMBER useManaTimeline REQUIRED)
     Q_PROPERTY(float minWidthPercentage MEMBER minWidthPercentage) // that it shows at least
 
 public:
@@ -26,8 +24,8 @@ public:
     void ShowManaUsed() { useManaTimeline->PlayFromStart(); }
 
 private:
-    Host::ImageComponent* fillBar = nullptr;
-    Host::Director* useManaTimeline = nullptr;
+    HOST_PART(ImageComponent, fillBar)
+    HOST_PART(Director, useManaTimeline)
     float minWidthPercentage = 0;
 };
 

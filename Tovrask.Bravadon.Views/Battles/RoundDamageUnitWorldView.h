@@ -12,10 +12,6 @@ class RoundDamageUnitWorldView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::Director* roundDamageTimeline MEMBER roundDamageTimeline REQUIRED) // moves it to the locator
-    Q_PROPERTY(Host::SceneObject* startPositionLocator MEMBER startPositionLocator REQUIRED)
-    Q_PROPERTY(Host::SceneObject* targetPositionLocator MEMBER targetPositionLocator REQUIRED)
-    Q_PROPERTY(Host::TextComponent* damageAmountText MEMBER damageAmountText REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -24,10 +20,10 @@ public:
     Host::Director& GetSequence(Host::Vector3 startPoint, Host::Vector3 endPoint, const std::string& damageText);
 
 private:
-    Host::Director* roundDamageTimeline = nullptr;
-    Host::SceneObject* startPositionLocator = nullptr;
-    Host::SceneObject* targetPositionLocator = nullptr;
-    Host::TextComponent* damageAmountText = nullptr;
+    HOST_PART(Director, roundDamageTimeline) // moves it to the locator
+    HOST_PART(SceneObject, startPositionLocator)
+    HOST_PART(SceneObject, targetPositionLocator)
+    HOST_PART(TextComponent, damageAmountText)
 };
 
 }

@@ -29,27 +29,10 @@ class RoundDamageWorldView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQmlComponent* orbDamageFxPrefab MEMBER orbDamageFxPrefab REQUIRED) // a RoundDamageUnitWorldView
-    Q_PROPERTY(Host::WorldObject* damageOrb MEMBER damageOrb REQUIRED)             // shown from the first signal on
-    Q_PROPERTY(Host::WorldObject* damageOrbTransform MEMBER damageOrbTransform REQUIRED) // grows in it
-    Q_PROPERTY(Host::TextComponent* damageText MEMBER damageText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* finalDamageText MEMBER finalDamageText REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::RoundDamageUnitWorldView* boostDamageView MEMBER boostDamageView REQUIRED)
-    Q_PROPERTY(Host::WorldObject* defeatedHeroLocator MEMBER defeatedHeroLocator REQUIRED)
-    Q_PROPERTY(Host::WorldObject* winnerHeroLocator MEMBER winnerHeroLocator REQUIRED)
-    Q_PROPERTY(Host::WorldObject* defenseFxTransform MEMBER defenseFxTransform REQUIRED) // turns to whoever strikes
     Q_PROPERTY(float minScale MEMBER minScale)
     Q_PROPERTY(float maxScale MEMBER maxScale)
     Q_PROPERTY(float scalePerDamage MEMBER scalePerDamage)
     Q_PROPERTY(QString victoryApplauseAudio MEMBER victoryApplauseAudio)
-    Q_PROPERTY(Host::Director* tweenDamageValueDirector MEMBER tweenDamageValueDirector REQUIRED) // counts up
-    Q_PROPERTY(Host::Director* championsHeroTimeline MEMBER championsHeroTimeline REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent* championsHeroSequenceList MEMBER
-            championsHeroSequenceList REQUIRED) // the flights that the timeline before plays
-    Q_PROPERTY(Host::Director* roundDamageTimeline MEMBER roundDamageTimeline REQUIRED)
-    Q_PROPERTY(Host::Director* boostDamageTimeline MEMBER boostDamageTimeline REQUIRED)
-    Q_PROPERTY(Host::Director* defendDamageTimeline MEMBER defendDamageTimeline REQUIRED)
-    Q_PROPERTY(Host::Director* finalDamageTimeline MEMBER finalDamageTimeline REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -98,26 +81,27 @@ private:
     void Applaud() const;
     void UpdateDamageValue(float value);
 
-    QQmlComponent* orbDamageFxPrefab = nullptr;
-    Host::WorldObject* damageOrb = nullptr;
-    Host::WorldObject* damageOrbTransform = nullptr;
-    Host::TextComponent* damageText = nullptr;
-    Host::TextComponent* finalDamageText = nullptr;
-    RoundDamageUnitWorldView* boostDamageView = nullptr;
-    Host::WorldObject* defeatedHeroLocator = nullptr;
-    Host::WorldObject* winnerHeroLocator = nullptr;
-    Host::WorldObject* defenseFxTransform = nullptr;
+    PART(QQmlComponent, orbDamageFxPrefab)     // a RoundDamageUnitWorldView
+    HOST_PART(WorldObject, damageOrb)          // shown from the first signal on
+    HOST_PART(WorldObject, damageOrbTransform) // grows in it
+    HOST_PART(TextComponent, damageText)
+    HOST_PART(TextComponent, finalDamageText)
+    VIEW_PART(RoundDamageUnitWorldView, boostDamageView)
+    HOST_PART(WorldObject, defeatedHeroLocator)
+    HOST_PART(WorldObject, winnerHeroLocator)
+    HOST_PART(WorldObject, defenseFxTransform) // turns to whoever strikes
     float minScale = 1;
     float maxScale = 1;
     float scalePerDamage = 0;
     QString victoryApplauseAudio;
-    Host::Director* tweenDamageValueDirector = nullptr;
-    Host::Director* championsHeroTimeline = nullptr;
-    Timeline::TimelineSequenceListComponent* championsHeroSequenceList = nullptr;
-    Host::Director* roundDamageTimeline = nullptr;
-    Host::Director* boostDamageTimeline = nullptr;
-    Host::Director* defendDamageTimeline = nullptr;
-    Host::Director* finalDamageTimeline = nullptr;
+    HOST_PART(Director, tweenDamageValueDirector) // counts up
+    HOST_PART(Director, championsHeroTimeline)
+    PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent,
+        championsHeroSequenceList) // the flights that the timeline before plays
+    HOST_PART(Director, roundDamageTimeline)
+    HOST_PART(Director, boostDamageTimeline)
+    HOST_PART(Director, defendDamageTimeline)
+    HOST_PART(Director, finalDamageTimeline)
 
     RoundDamageViewData roundDamageViewData;
     HeroDamageViewSequenceState state = HeroDamageViewSequenceState::HeroAndChampions;
@@ -131,8 +115,6 @@ class BattleStateWorldView : public Tovrask::Bravadon::Views::StateWorldView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::RoundDamageWorldView* roundDamageWorldView MEMBER roundDamageWorldView REQUIRED)
 
 public:
     void PlayRoundDamageSequence(const RoundDamageViewData& roundDamageViewData, std::function<void()> onComplete);
@@ -142,7 +124,7 @@ protected:
     void OnDisabled() override { completed.End(); }
 
 private:
-    RoundDamageWorldView* roundDamageWorldView = nullptr;
+    VIEW_PART(RoundDamageWorldView, roundDamageWorldView)
     std::function<void()> onCompleteRoundDamage; // Once.
     Subscription completed;
 };

@@ -14,7 +14,6 @@ class SimulationUiView : public Host::CanvasComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::FlyingNumbers* flyingNumbers MEMBER flyingNumbers REQUIRED)
     Q_PROPERTY(QString criticalTextVfxPrefabRef MEMBER criticalTextVfxPrefabRef)
     Q_PROPERTY(QString healTextVfxPrefabRef MEMBER healTextVfxPrefabRef)
     Q_PROPERTY(QPointF championUiOffset MEMBER championUiOffset) // of the bars from the heads, upwards
@@ -36,7 +35,7 @@ public:
     }
 
 private:
-    Views::FlyingNumbers* flyingNumbers = nullptr;
+    VIEW_PART(FlyingNumbers, flyingNumbers)
     QString criticalTextVfxPrefabRef;
     QString healTextVfxPrefabRef;
     QPointF championUiOffset;

@@ -37,9 +37,6 @@ class SimulationWorldView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::SimulationUpdaterComponent* simulationUpdater MEMBER simulationUpdater REQUIRED)
-    Q_PROPERTY(Host::SceneObject* boardGuidelines MEMBER boardGuidelines)
     Q_PROPERTY(QString championGhostOverride MEMBER championGhostOverride)
     Q_PROPERTY(QString championDarkFactionOverride MEMBER championDarkFactionOverride)
 
@@ -60,8 +57,8 @@ public:
     }
 
 private:
-    SimulationUpdaterComponent* simulationUpdater = nullptr;
-    Host::SceneObject* boardGuidelines = nullptr;
+    VIEW_PART(SimulationUpdaterComponent, simulationUpdater)
+    OPTIONAL_HOST_PART(SceneObject, boardGuidelines)
     QString championGhostOverride;
     QString championDarkFactionOverride;
 };

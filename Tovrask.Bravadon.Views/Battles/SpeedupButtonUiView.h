@@ -15,12 +15,6 @@ class SpeedupButtonUiView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int speedupOption MEMBER speedupOption REQUIRED) // a SpeedupOptionData
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* button MEMBER button REQUIRED)
-    Q_PROPERTY(Host::Director* lockedTimeline MEMBER lockedTimeline REQUIRED)
-    Q_PROPERTY(Host::SceneObject* lockedState MEMBER lockedState REQUIRED) // One of the three is active.
-    Q_PROPERTY(Host::SceneObject* availableState MEMBER availableState REQUIRED)
-    Q_PROPERTY(Host::SceneObject* activatedState MEMBER activatedState REQUIRED)
-    Q_PROPERTY(Host::TextComponent* lockedText MEMBER lockedText REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -41,12 +35,12 @@ protected:
 
 private:
     int speedupOption = 0;
-    ButtonComponent* button = nullptr;
-    Host::Director* lockedTimeline = nullptr;
-    Host::SceneObject* lockedState = nullptr;
-    Host::SceneObject* availableState = nullptr;
-    Host::SceneObject* activatedState = nullptr;
-    Host::TextComponent* lockedText = nullptr;
+    VIEW_PART(ButtonComponent, button)
+    HOST_PART(Director, lockedTimeline)
+    HOST_PART(SceneObject, lockedState) // One of the three is active.
+    HOST_PART(SceneObject, availableState)
+    HOST_PART(SceneObject, activatedState)
+    HOST_PART(TextComponent, lockedText)
 
     Data::SpeedupButtonState currentState{};
     Subscription click;

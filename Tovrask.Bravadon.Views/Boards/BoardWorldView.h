@@ -14,7 +14,6 @@ class BoardWorldView : public Host::WorldObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQmlComponent* tilePrefab MEMBER tilePrefab REQUIRED)
 
 public:
     using WorldObject::WorldObject;
@@ -60,7 +59,7 @@ private:
     template<class Condition>
     TileWorldView* FindNearest(Host::Vector2 screenPosition, float tilesAway, const Condition& counts) const;
 
-    QQmlComponent* tilePrefab = nullptr;
+    PART(QQmlComponent, tilePrefab)
     Simulation::BoardComponent* boardData = nullptr;
     const Host::Camera* worldCamera = nullptr;
     std::vector<TileWorldView*> tiles;

@@ -25,8 +25,6 @@ class TileWorldView : public Host::WorldObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* tileSprite MEMBER tileSprite REQUIRED)
-    Q_PROPERTY(Host::Particles* rewardParticleSystem MEMBER rewardParticleSystem REQUIRED)
     Q_PROPERTY(QColor normalColor MEMBER normalColor)
     Q_PROPERTY(QColor universalColor MEMBER universalColor)
     Q_PROPERTY(QColor rangeHighlightColor MEMBER rangeHighlightColor)
@@ -60,8 +58,8 @@ private:
     bool ShouldHaveParticles() const;
     QColor GetColor() const;
 
-    Host::ImageComponent* tileSprite = nullptr;
-    Host::Particles* rewardParticleSystem = nullptr;
+    HOST_PART(ImageComponent, tileSprite)
+    HOST_PART(Particles, rewardParticleSystem)
     QColor normalColor = Qt::transparent;
     QColor universalColor;
     QColor rangeHighlightColor;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Event.h"
+#include "Host.Qt/Scene/Parts.h"
 #include "Host.Qt/World/Camera.h"
 #include "Host/Curve.h"
 
@@ -49,7 +50,6 @@ class CameraAspectRatio : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::WorldObject* offsetHolder MEMBER offsetHolder) // moves the camera; optional
 
 public:
     using SceneObject::SceneObject;
@@ -61,7 +61,7 @@ private:
 
     QPointer<const CameraAspectRatioConfig> shown;
     Subscription resized;
-    Host::WorldObject* offsetHolder = nullptr;
+    OPTIONAL_HOST_PART(WorldObject, offsetHolder) // moves the camera; optional
 };
 
 }

@@ -11,8 +11,6 @@ class CameraWorldView : public Host::WorldObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::Camera* worldCamera MEMBER worldCamera REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::CameraAspectRatio* cameraAspectRatio MEMBER cameraAspectRatio REQUIRED)
 
 public:
     using WorldObject::WorldObject;
@@ -23,8 +21,8 @@ public:
     void EnableCamera(bool cameraEnabled) { worldCamera->SetActive(cameraEnabled); }
 
 private:
-    Host::Camera* worldCamera = nullptr;
-    Views::CameraAspectRatio* cameraAspectRatio = nullptr;
+    HOST_PART(Camera, worldCamera)
+    VIEW_PART(CameraAspectRatio, cameraAspectRatio)
 };
 
 }

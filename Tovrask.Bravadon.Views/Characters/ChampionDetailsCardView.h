@@ -26,17 +26,6 @@ class ChampionDetailsAbilityInfoUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* healthText MEMBER healthText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* damageText MEMBER damageText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* dpsText MEMBER dpsText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* defenseText MEMBER defenseText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* attackSpeedText MEMBER attackSpeedText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* attackRangeText MEMBER attackRangeText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* healthUpgradeText MEMBER healthUpgradeText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* damageUpgradeText MEMBER damageUpgradeText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* dpsUpgradeText MEMBER dpsUpgradeText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* abilityNameText MEMBER abilityNameText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* abilityDescriptionText MEMBER abilityDescriptionText REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -44,17 +33,17 @@ public:
     void Init(const Data::ChampionDetailsViewData& champion) const;
 
 private:
-    Host::TextComponent* healthText = nullptr;
-    Host::TextComponent* damageText = nullptr;
-    Host::TextComponent* dpsText = nullptr;
-    Host::TextComponent* defenseText = nullptr;
-    Host::TextComponent* attackSpeedText = nullptr;
-    Host::TextComponent* attackRangeText = nullptr;
-    Host::TextComponent* healthUpgradeText = nullptr;
-    Host::TextComponent* damageUpgradeText = nullptr;
-    Host::TextComponent* dpsUpgradeText = nullptr;
-    Host::TextComponent* abilityNameText = nullptr;
-    Host::TextComponent* abilityDescriptionText = nullptr;
+    HOST_PART(TextComponent, healthText)
+    HOST_PART(TextComponent, damageText)
+    HOST_PART(TextComponent, dpsText)
+    HOST_PART(TextComponent, defenseText)
+    HOST_PART(TextComponent, attackSpeedText)
+    HOST_PART(TextComponent, attackRangeText)
+    HOST_PART(TextComponent, healthUpgradeText)
+    HOST_PART(TextComponent, damageUpgradeText)
+    HOST_PART(TextComponent, dpsUpgradeText)
+    HOST_PART(TextComponent, abilityNameText)
+    HOST_PART(TextComponent, abilityDescriptionText)
 };
 
 // How many cards of a character the player has, of those that the next level needs.
@@ -62,9 +51,6 @@ class CharacterProgressBarUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* characterCurrentProgressBar MEMBER characterCurrentProgressBar REQUIRED)
-    Q_PROPERTY(Host::TextComponent* cardDuplicatesToUpgrade MEMBER cardDuplicatesToUpgrade REQUIRED)
-    Q_PROPERTY(Host::SceneObject* maxCharacterLevelText MEMBER maxCharacterLevelText REQUIRED)
     Q_PROPERTY(QString progressBarFullSprite MEMBER progressBarFullSprite)
     Q_PROPERTY(QString progressBarFillingSprite MEMBER progressBarFillingSprite)
 
@@ -74,9 +60,9 @@ public:
     void UpdateCharacterProgressBar(const Data::CharacterDetailsViewData& character) const;
 
 private:
-    Host::ImageComponent* characterCurrentProgressBar = nullptr;
-    Host::TextComponent* cardDuplicatesToUpgrade = nullptr;
-    Host::SceneObject* maxCharacterLevelText = nullptr;
+    HOST_PART(ImageComponent, characterCurrentProgressBar)
+    HOST_PART(TextComponent, cardDuplicatesToUpgrade)
+    HOST_PART(SceneObject, maxCharacterLevelText)
     QString progressBarFullSprite;
     QString progressBarFillingSprite;
 };
@@ -93,14 +79,6 @@ class ChampionDetailsCardView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionDetailsAbilityInfoUiView* abilityInfo MEMBER abilityInfo REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::CharacterProgressBarUiView* progressBar MEMBER progressBar REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::CharacterLevelComponent* levelBadge MEMBER levelBadge REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* championTexture MEMBER championTexture REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* championClassIcon MEMBER championClassIcon REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* championOriginIcon MEMBER championOriginIcon REQUIRED)
-    Q_PROPERTY(Host::TextComponent* championNameText MEMBER championNameText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* championRarityText MEMBER championRarityText REQUIRED)
     Q_PROPERTY(QColor originColor READ OriginColor NOTIFY originColorChanged)
 
 public:
@@ -114,14 +92,14 @@ Q_SIGNALS:
 private:
     QColor OriginColor() const { return originColor; }
 
-    ChampionDetailsAbilityInfoUiView* abilityInfo = nullptr;
-    CharacterProgressBarUiView* progressBar = nullptr;
-    CharacterLevelComponent* levelBadge = nullptr;
-    Host::ImageComponent* championTexture = nullptr;
-    Host::ImageComponent* championClassIcon = nullptr;
-    Host::ImageComponent* championOriginIcon = nullptr;
-    Host::TextComponent* championNameText = nullptr;
-    Host::TextComponent* championRarityText = nullptr;
+    VIEW_PART(ChampionDetailsAbilityInfoUiView, abilityInfo)
+    VIEW_PART(CharacterProgressBarUiView, progressBar)
+    VIEW_PART(CharacterLevelComponent, levelBadge)
+    HOST_PART(ImageComponent, championTexture)
+    HOST_PART(ImageComponent, championClassIcon)
+    HOST_PART(ImageComponent, championOriginIcon)
+    HOST_PART(TextComponent, championNameText)
+    HOST_PART(TextComponent, championRarityText)
     QColor originColor;
 };
 

@@ -11,18 +11,6 @@ class ChampionDetailsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiV
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionDetailsCardView* card MEMBER card REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* closeScreenButton MEMBER closeScreenButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* previousButton MEMBER previousButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* nextButton MEMBER nextButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* upgradeButton MEMBER upgradeButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* useButton MEMBER useButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* favoriteButton MEMBER favoriteButton REQUIRED)
-    Q_PROPERTY(Host::TextComponent* championCountText MEMBER championCountText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* favoriteStatusText MEMBER favoriteStatusText REQUIRED)
-    Q_PROPERTY(Host::Director* favoriteStatusTimeline MEMBER favoriteStatusTimeline REQUIRED)
-    Q_PROPERTY(Host::Director* championCardSwipeDirector MEMBER championCardSwipeDirector REQUIRED)
-    Q_PROPERTY(Host::Director* upgradeDirector MEMBER upgradeDirector REQUIRED)
     Q_PROPERTY(bool isFavorite READ IsFavorite NOTIFY isFavoriteChanged)
     Q_PROPERTY(bool comesFromLeft READ ComesFromLeft NOTIFY comesFromLeftChanged) // the card that is swiped in
 
@@ -54,18 +42,18 @@ private:
     bool IsFavorite() const { return isFavorite; }
     bool ComesFromLeft() const { return comesFromLeft; }
 
-    ChampionDetailsCardView* card = nullptr;
-    ButtonComponent* closeScreenButton = nullptr;
-    ButtonComponent* previousButton = nullptr;
-    ButtonComponent* nextButton = nullptr;
-    ButtonComponent* upgradeButton = nullptr;
-    ButtonComponent* useButton = nullptr;
-    ButtonComponent* favoriteButton = nullptr;
-    Host::TextComponent* championCountText = nullptr;
-    Host::TextComponent* favoriteStatusText = nullptr;
-    Host::Director* favoriteStatusTimeline = nullptr;
-    Host::Director* championCardSwipeDirector = nullptr;
-    Host::Director* upgradeDirector = nullptr;
+    VIEW_PART(ChampionDetailsCardView, card)
+    VIEW_PART(ButtonComponent, closeScreenButton)
+    VIEW_PART(ButtonComponent, previousButton)
+    VIEW_PART(ButtonComponent, nextButton)
+    VIEW_PART(ButtonComponent, upgradeButton)
+    VIEW_PART(ButtonComponent, useButton)
+    VIEW_PART(ButtonComponent, favoriteButton)
+    HOST_PART(TextComponent, championCountText)
+    HOST_PART(TextComponent, favoriteStatusText)
+    HOST_PART(Director, favoriteStatusTimeline)
+    HOST_PART(Director, championCardSwipeDirector)
+    HOST_PART(Director, upgradeDirector)
     bool isFavorite = false;
     bool comesFromLeft = false;
 };

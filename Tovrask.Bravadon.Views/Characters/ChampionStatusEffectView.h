@@ -16,10 +16,8 @@ class ChampionStatusEffectView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString statusEffect READ StatusEffectName WRITE SetStatusEffectName)
-    Q_PROPERTY(Host::Director* onDisableDirector MEMBER onDisableDirector) // plays when the status ends
     Q_PROPERTY(Tovrask::Bravadon::Views::Bone::ChampionBone parentBone MEMBER parentBone)
     Q_PROPERTY(bool detachFromParent MEMBER detachFromParent)
-    Q_PROPERTY(Host::WorldObject* fxTransform MEMBER fxTransform) // what stays behind when it is detached
 
 public:
     using SceneObject::SceneObject;
@@ -48,10 +46,10 @@ private:
     void DetachFxTransform();
 
     Simulation::StatusEffects statusEffect{};
-    Host::Director* onDisableDirector = nullptr;
+    OPTIONAL_HOST_PART(Director, onDisableDirector) // plays when the status ends
     ChampionBone parentBone = Bone::None;
     bool detachFromParent = false;
-    Host::WorldObject* fxTransform = nullptr;
+    OPTIONAL_HOST_PART(WorldObject, fxTransform) // what stays behind when it is detached
 
     QPointF offsetPosition;
     bool isViewActive = false;

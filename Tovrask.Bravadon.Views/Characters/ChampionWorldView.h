@@ -13,16 +13,6 @@ class ChampionWorldView : public Tovrask::Bravadon::Views::ChampionWorldViewBase
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::FxPlayer* fxPlayer MEMBER fxPlayer REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::Figure* championRenderer MEMBER championRenderer REQUIRED) // all that is drawn of it
-    Q_PROPERTY(
-        Tovrask::Bravadon::Animators::ChampionAnimatorController* animatorController MEMBER animatorController REQUIRED)
-    Q_PROPERTY(QQuickItem* rigTransform MEMBER rigTransform REQUIRED) // where it stands
-    Q_PROPERTY(QQuickItem* leftWristTransform MEMBER leftWristTransform REQUIRED)
-    Q_PROPERTY(QQuickItem* rightWristTransform MEMBER rightWristTransform REQUIRED)
-    Q_PROPERTY(QQuickItem* headTransform MEMBER headTransform REQUIRED)
-    Q_PROPERTY(QQuickItem* projectileSpawnOffset MEMBER projectileSpawnOffset REQUIRED)
 
 public:
     using ChampionWorldViewBase::ChampionWorldViewBase;
@@ -46,14 +36,14 @@ protected:
     void Setup() override;
 
 private:
-    Views::FxPlayer* fxPlayer = nullptr;
-    Figure* championRenderer = nullptr;
-    Animators::ChampionAnimatorController* animatorController = nullptr;
-    QQuickItem* rigTransform = nullptr;
-    QQuickItem* leftWristTransform = nullptr;
-    QQuickItem* rightWristTransform = nullptr;
-    QQuickItem* headTransform = nullptr;
-    QQuickItem* projectileSpawnOffset = nullptr;
+    VIEW_PART(FxPlayer, fxPlayer)
+    VIEW_PART(Figure, championRenderer) // all that is drawn of it
+    PART(Tovrask::Bravadon::Animators::ChampionAnimatorController, animatorController)
+    PART(QQuickItem, rigTransform) // where it stands
+    PART(QQuickItem, leftWristTransform)
+    PART(QQuickItem, rightWristTransform)
+    PART(QQuickItem, headTransform)
+    PART(QQuickItem, projectileSpawnOffset)
 };
 
 }

@@ -44,9 +44,6 @@ class ChampionWorldViewBase : public Host::WorldObject, public ICharacterWorldVi
     QML_ELEMENT
     QML_UNCREATABLE("Place a ChampionWorldView.")
     Q_PROPERTY(QString team READ Team NOTIFY teamChanged) // "Player" or "Enemy"; empty outside of battles
-    Q_PROPERTY(Host::SceneObject* shadow MEMBER shadow REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::RagdollFxPlayer* ragdollFxPlayer MEMBER ragdollFxPlayer REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionSpawnEffectView* spawnEffectView MEMBER spawnEffectView REQUIRED)
 
 public:
     using WorldObject::WorldObject;
@@ -100,9 +97,9 @@ private:
     void SetTeam(const QString& changed);
 
     QString team;
-    Host::SceneObject* shadow = nullptr;
-    Views::RagdollFxPlayer* ragdollFxPlayer = nullptr;
-    ChampionSpawnEffectView* spawnEffectView = nullptr;
+    HOST_PART(SceneObject, shadow)
+    VIEW_PART(RagdollFxPlayer, ragdollFxPlayer)
+    VIEW_PART(ChampionSpawnEffectView, spawnEffectView)
     std::vector<ChampionStatusEffectView*> statusEffectViews;
     std::vector<Host::ScenePointer<ArtifactAppliedView>> attachedArtifacts;
 };

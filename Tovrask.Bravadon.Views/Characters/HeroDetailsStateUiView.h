@@ -13,15 +13,6 @@ class HeroDetailsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::HeroInfoUiView* heroInfo MEMBER heroInfo REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::HeroSelectionPanelUiView* selectionPanel MEMBER selectionPanel REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* exitButton MEMBER exitButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* upgradeButton MEMBER upgradeButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* selectButton MEMBER selectButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::TooltipSettingsComponent* artifactTooltipSettings MEMBER
-            artifactTooltipSettings REQUIRED)
-    Q_PROPERTY(Host::Director* switchDirector MEMBER switchDirector REQUIRED)
-    Q_PROPERTY(Host::Director* upgradeDirector MEMBER upgradeDirector REQUIRED)
     Q_PROPERTY(bool comesFromLeft READ ComesFromLeft NOTIFY comesFromLeftChanged) // the hero that is shown next
 
 public:
@@ -46,14 +37,14 @@ Q_SIGNALS:
 private:
     bool ComesFromLeft() const { return comesFromLeft; }
 
-    HeroInfoUiView* heroInfo = nullptr;
-    HeroSelectionPanelUiView* selectionPanel = nullptr;
-    ButtonComponent* exitButton = nullptr;
-    ButtonComponent* upgradeButton = nullptr;
-    ButtonComponent* selectButton = nullptr;
-    TooltipSettingsComponent* artifactTooltipSettings = nullptr;
-    Host::Director* switchDirector = nullptr;
-    Host::Director* upgradeDirector = nullptr;
+    VIEW_PART(HeroInfoUiView, heroInfo)
+    VIEW_PART(HeroSelectionPanelUiView, selectionPanel)
+    VIEW_PART(ButtonComponent, exitButton)
+    VIEW_PART(ButtonComponent, upgradeButton)
+    VIEW_PART(ButtonComponent, selectButton)
+    VIEW_PART(TooltipSettingsComponent, artifactTooltipSettings)
+    HOST_PART(Director, switchDirector)
+    HOST_PART(Director, upgradeDirector)
     bool comesFromLeft = false;
 };
 

@@ -20,16 +20,6 @@ class HeroInfoUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::Figure* hero MEMBER hero REQUIRED)
-    Q_PROPERTY(Host::TextComponent* heroNameText MEMBER heroNameText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* heroRarityText MEMBER heroRarityText REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::CharacterLevelComponent* levelBadge MEMBER levelBadge REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::CharacterProgressBarUiView* progressBar MEMBER progressBar REQUIRED)
-    Q_PROPERTY(Host::TextComponent* hitpointsText MEMBER hitpointsText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* hitpointsGainText MEMBER hitpointsGainText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* passiveAbilityText MEMBER passiveAbilityText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* triggeredAbilityText MEMBER triggeredAbilityText REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ArtifactsPanelUiView* artifacts MEMBER artifacts REQUIRED)
     Q_PROPERTY(QColor originColor READ OriginColor NOTIFY originColorChanged)
 
 public:
@@ -46,16 +36,16 @@ Q_SIGNALS:
 private:
     QColor OriginColor() const { return originColor; }
 
-    Figure* hero = nullptr;
-    Host::TextComponent* heroNameText = nullptr;
-    Host::TextComponent* heroRarityText = nullptr;
-    CharacterLevelComponent* levelBadge = nullptr;
-    CharacterProgressBarUiView* progressBar = nullptr;
-    Host::TextComponent* hitpointsText = nullptr;
-    Host::TextComponent* hitpointsGainText = nullptr;
-    Host::TextComponent* passiveAbilityText = nullptr;
-    Host::TextComponent* triggeredAbilityText = nullptr;
-    ArtifactsPanelUiView* artifacts = nullptr;
+    VIEW_PART(Figure, hero)
+    HOST_PART(TextComponent, heroNameText)
+    HOST_PART(TextComponent, heroRarityText)
+    VIEW_PART(CharacterLevelComponent, levelBadge)
+    VIEW_PART(CharacterProgressBarUiView, progressBar)
+    HOST_PART(TextComponent, hitpointsText)
+    HOST_PART(TextComponent, hitpointsGainText)
+    HOST_PART(TextComponent, passiveAbilityText)
+    HOST_PART(TextComponent, triggeredAbilityText)
+    VIEW_PART(ArtifactsPanelUiView, artifacts)
     QColor originColor;
 };
 

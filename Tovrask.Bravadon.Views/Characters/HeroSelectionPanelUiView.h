@@ -20,11 +20,6 @@ class ClickableHeroUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* icon MEMBER icon REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::CharacterLevelComponent* level MEMBER level REQUIRED)
-    Q_PROPERTY(Host::SceneObject* selectedGlow MEMBER selectedGlow REQUIRED)
-    Q_PROPERTY(Host::SceneObject* upgradableIndicator MEMBER upgradableIndicator REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* button MEMBER button REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -33,11 +28,11 @@ public:
     void Init(const HeroDetailsViewData& hero) const;
 
 private:
-    Host::ImageComponent* icon = nullptr;
-    CharacterLevelComponent* level = nullptr;
-    Host::SceneObject* selectedGlow = nullptr;
-    Host::SceneObject* upgradableIndicator = nullptr;
-    ButtonComponent* button = nullptr;
+    HOST_PART(ImageComponent, icon)
+    VIEW_PART(CharacterLevelComponent, level)
+    HOST_PART(SceneObject, selectedGlow)
+    HOST_PART(SceneObject, upgradableIndicator)
+    VIEW_PART(ButtonComponent, button)
 };
 
 // The player's heroes in a row.
@@ -45,8 +40,6 @@ class HeroSelectionPanelUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::ReorderableScrollComponent* list MEMBER list REQUIRED)
-    Q_PROPERTY(QQmlComponent* heroPrefab MEMBER heroPrefab REQUIRED) // a ClickableHeroUiView
 
 public:
     using SceneObject::SceneObject;
@@ -56,8 +49,8 @@ public:
     void SetHeroes(const std::vector<HeroDetailsViewData>& heroes); // The same ones as before keep their cells.
 
 private:
-    ReorderableScrollComponent* list = nullptr;
-    QQmlComponent* heroPrefab = nullptr;
+    VIEW_PART(ReorderableScrollComponent, list)
+    PART(QQmlComponent, heroPrefab) // a ClickableHeroUiView
     std::map<std::string, ClickableHeroUiView*> cells;
 };
 

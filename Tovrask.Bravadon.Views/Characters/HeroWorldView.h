@@ -22,21 +22,6 @@ class HeroWorldView : public Host::WorldObject,
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::FxPlayer* fxPlayer MEMBER fxPlayer REQUIRED)
-    Q_PROPERTY(QQuickItem* shadowTransform MEMBER shadowTransform REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Animators::HeroAnimatorController* animatorController MEMBER animatorController REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::Figure* skinnedMeshRenderer MEMBER skinnedMeshRenderer
-            REQUIRED) // all that is drawn of it
-    Q_PROPERTY(QQuickItem* projectileSpawnOffset MEMBER projectileSpawnOffset REQUIRED)
-    Q_PROPERTY(Host::Particles* glowParticles MEMBER glowParticles REQUIRED)
-    Q_PROPERTY(Host::Director* turnDirector MEMBER turnDirector REQUIRED)
-    Q_PROPERTY(Host::Director* glowDirector MEMBER glowDirector REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::LoopFxTriggerComponent* battleIdleActionTrigger MEMBER battleIdleActionTrigger
-            REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::HeroTargetEventView* heroTargetEventView MEMBER heroTargetEventView)
-    Q_PROPERTY(Host::Director* victoryDirector MEMBER victoryDirector)
-    Q_PROPERTY(Host::Director* defeatDirector MEMBER defeatDirector)
 
 public:
     using WorldObject::WorldObject;
@@ -73,18 +58,18 @@ protected:
 private:
     void HandleFxStopped(FxComponent* fx);
 
-    Views::FxPlayer* fxPlayer = nullptr;
-    QQuickItem* shadowTransform = nullptr;
-    Animators::HeroAnimatorController* animatorController = nullptr;
-    Figure* skinnedMeshRenderer = nullptr;
-    QQuickItem* projectileSpawnOffset = nullptr;
-    Host::Particles* glowParticles = nullptr;
-    Host::Director* turnDirector = nullptr;
-    Host::Director* glowDirector = nullptr;
-    LoopFxTriggerComponent* battleIdleActionTrigger = nullptr;
-    HeroTargetEventView* heroTargetEventView = nullptr;
-    Host::Director* victoryDirector = nullptr;
-    Host::Director* defeatDirector = nullptr;
+    VIEW_PART(FxPlayer, fxPlayer)
+    PART(QQuickItem, shadowTransform)
+    PART(Tovrask::Bravadon::Animators::HeroAnimatorController, animatorController)
+    VIEW_PART(Figure, skinnedMeshRenderer) // all that is drawn of it
+    PART(QQuickItem, projectileSpawnOffset)
+    HOST_PART(Particles, glowParticles)
+    HOST_PART(Director, turnDirector)
+    HOST_PART(Director, glowDirector)
+    VIEW_PART(LoopFxTriggerComponent, battleIdleActionTrigger)
+    OPTIONAL_VIEW_PART(HeroTargetEventView, heroTargetEventView)
+    OPTIONAL_HOST_PART(Director, victoryDirector)
+    OPTIONAL_HOST_PART(Director, defeatDirector)
 };
 
 }

@@ -23,10 +23,6 @@ class ButtonComponent : public Host::SceneObject
     QML_ELEMENT
     Q_PROPERTY(bool isInteractable READ IsEnabled WRITE SetEnabled NOTIFY isInteractableChanged)
     Q_PROPERTY(bool isPressed READ IsPressing NOTIFY isPressedChanged)
-    Q_PROPERTY(Host::ImageComponent* background MEMBER background)
-    Q_PROPERTY(Host::Director* pressedTimeline MEMBER pressedTimeline)
-    Q_PROPERTY(Host::Director* pressedDisabledTimeline MEMBER pressedDisabledTimeline)
-    Q_PROPERTY(Host::Director* clickedTimeline MEMBER clickedTimeline)
     Q_PROPERTY(QString pressedAudio MEMBER pressedAudio) // "audio/interface/Button"
     Q_PROPERTY(QString pressedDisabledAudio MEMBER pressedDisabledAudio)
     Q_PROPERTY(QString clickedAudio MEMBER clickedAudio)
@@ -70,10 +66,10 @@ private:
     Host::TextComponent* Label() const;
 
     Host::PointerArea* const area;
-    Host::ImageComponent* background = nullptr;
-    Host::Director* pressedTimeline = nullptr;
-    Host::Director* pressedDisabledTimeline = nullptr;
-    Host::Director* clickedTimeline = nullptr;
+    OPTIONAL_HOST_PART(ImageComponent, background)
+    OPTIONAL_HOST_PART(Director, pressedTimeline)
+    OPTIONAL_HOST_PART(Director, pressedDisabledTimeline)
+    OPTIONAL_HOST_PART(Director, clickedTimeline)
     QString pressedAudio;
     QString pressedDisabledAudio;
     QString clickedAudio;

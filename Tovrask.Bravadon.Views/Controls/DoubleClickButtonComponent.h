@@ -11,9 +11,6 @@ class DoubleClickButtonComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* button MEMBER button REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::DoubleClickDetectorComponent* doubleClickDetector MEMBER doubleClickDetector REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -36,8 +33,8 @@ protected:
     }
 
 private:
-    ButtonComponent* button = nullptr;
-    DoubleClickDetectorComponent* doubleClickDetector = nullptr;
+    VIEW_PART(ButtonComponent, button)
+    VIEW_PART(DoubleClickDetectorComponent, doubleClickDetector)
 };
 
 }

@@ -11,7 +11,6 @@ class PoolableTimelineComponent : public Tovrask::Bravadon::Views::PoolableCompo
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::Director* playableDirector MEMBER playableDirector REQUIRED)
 
 public:
     using PoolableComponent::PoolableComponent;
@@ -29,7 +28,7 @@ protected:
     void OnDisabled() override;
 
 private:
-    Host::Director* playableDirector = nullptr;
+    HOST_PART(Director, playableDirector)
     Subscription stopped;
 };
 

@@ -12,7 +12,6 @@ class SkewedRectangleComponent : public Host::ImageComponent
     QML_ELEMENT
     Q_PROPERTY(qreal skewAngle READ SkewAngle WRITE SetSkewAngle)  // degrees; above 0 its top leans to the right
     Q_PROPERTY(qreal minWidthPercentage MEMBER minWidthPercentage) // the least that is shown of more than nothing
-    Q_PROPERTY(Host::SceneObject* mask MEMBER mask)                // is switched with it
 
 public:
     explicit SkewedRectangleComponent(QQuickItem* parent = nullptr);
@@ -29,7 +28,7 @@ private:
     Skew* const skew;
     double skewAngle = 0;
     double minWidthPercentage = 0.05;
-    Host::SceneObject* mask = nullptr;
+    OPTIONAL_HOST_PART(SceneObject, mask) // is switched with it
 };
 
 }

@@ -11,8 +11,6 @@ class ToggleComponent : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(double value MEMBER value NOTIFY valueChanged) // from 0, off, to 1, on
-    Q_PROPERTY(Host::Director* toggleOnTimeline MEMBER toggleOnTimeline)
-    Q_PROPERTY(Host::Director* toggleOffTimeline MEMBER toggleOffTimeline)
     Q_PROPERTY(QString clickedAudio MEMBER clickedAudio)
 
 public:
@@ -30,8 +28,8 @@ private:
     void OnClick();
 
     double value = 0;
-    Host::Director* toggleOnTimeline = nullptr;
-    Host::Director* toggleOffTimeline = nullptr;
+    OPTIONAL_HOST_PART(Director, toggleOnTimeline)
+    OPTIONAL_HOST_PART(Director, toggleOffTimeline)
     QString clickedAudio;
 };
 

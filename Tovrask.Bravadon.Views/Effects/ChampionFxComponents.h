@@ -47,7 +47,6 @@ class ChampionBounceFxComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::WorldObject* targetPositionTransform MEMBER targetPositionTransform) // is put where it bounces to
 
 public:
     using FxComponent::FxComponent;
@@ -58,7 +57,7 @@ protected:
     void PlayRandomTimeline(FxDataPointer fxData) override;
 
 private:
-    Host::WorldObject* targetPositionTransform = nullptr;
+    OPTIONAL_HOST_PART(WorldObject, targetPositionTransform) // is put where it bounces to
 };
 
 // For abilities during which the champion's bars would be in the way.

@@ -12,7 +12,6 @@ class ChampionSpawnEffectView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString effectRarity READ EffectRarity NOTIFY effectRarityChanged) // the id of the catalog
-    Q_PROPERTY(Host::Director* effectDirector MEMBER effectDirector REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -31,7 +30,7 @@ private:
     QString EffectRarity() const { return effectRarity; }
 
     QString effectRarity;
-    Host::Director* effectDirector = nullptr;
+    HOST_PART(Director, effectDirector)
 };
 
 }

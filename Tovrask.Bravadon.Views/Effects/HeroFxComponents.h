@@ -21,7 +21,6 @@ class HeroAbilityFxComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::WorldObject* fxToMove MEMBER fxToMove)
     Q_PROPERTY(BoardFxSide fxSide MEMBER fxSide)
 
 public:
@@ -41,7 +40,7 @@ public:
 private:
     void SetFxPosition(const HeroAbilityFxData& data);
 
-    Host::WorldObject* fxToMove = nullptr;
+    OPTIONAL_HOST_PART(WorldObject, fxToMove)
     BoardFxSide fxSide = Center;
 };
 
@@ -72,7 +71,6 @@ class HeroBashAbilityFxComponent : public Tovrask::Bravadon::Views::FxComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::WorldObject* targetPositionTransform MEMBER targetPositionTransform REQUIRED)
 
 public:
     using FxComponent::FxComponent;
@@ -83,7 +81,7 @@ protected:
     void PlayRandomTimeline(FxDataPointer fxData) override;
 
 private:
-    Host::WorldObject* targetPositionTransform = nullptr;
+    HOST_PART(WorldObject, targetPositionTransform)
 };
 
 }

@@ -13,8 +13,6 @@ class HeroTargetEventView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::WorldObject* fxTransform MEMBER fxTransform REQUIRED) // appears where the champion stands
-    Q_PROPERTY(Host::Director* fxDirector MEMBER fxDirector REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -25,8 +23,8 @@ protected:
     void OnDestroyed() override;
 
 private:
-    Host::WorldObject* fxTransform = nullptr;
-    Host::Director* fxDirector = nullptr;
+    HOST_PART(WorldObject, fxTransform) // appears where the champion stands
+    HOST_PART(Director, fxDirector)
 };
 
 }

@@ -13,7 +13,6 @@ class LoopFxTriggerComponent : public Host::SceneObject, public Animators::IAnim
     QML_ELEMENT
     Q_PROPERTY(QString stateName MEMBER stateName REQUIRED) // of the character's animator
     Q_PROPERTY(int loopFrequency MEMBER loopFrequency)      // So many passes of the state lie between two plays.
-    Q_PROPERTY(Tovrask::Bravadon::Views::FxComponent* fxComponent MEMBER fxComponent REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -27,7 +26,7 @@ public:
 private:
     QString stateName;
     int loopFrequency = 3;
-    FxComponent* fxComponent = nullptr;
+    VIEW_PART(FxComponent, fxComponent)
     int loopCount = 0;
 };
 

@@ -10,8 +10,6 @@ class RagdollFxPlayer : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::Director* idleDirector MEMBER idleDirector REQUIRED)
-    Q_PROPERTY(Host::Director* landDirector MEMBER landDirector REQUIRED) // Its track "Turn" turns to the enemy.
 
 public:
     using SceneObject::SceneObject;
@@ -38,8 +36,8 @@ protected:
 private:
     static constexpr const char* TurnTrackName = "Turn";
 
-    Host::Director* idleDirector = nullptr;
-    Host::Director* landDirector = nullptr;
+    HOST_PART(Director, idleDirector)
+    HOST_PART(Director, landDirector) // Its track "Turn" turns to the enemy.
 };
 
 }

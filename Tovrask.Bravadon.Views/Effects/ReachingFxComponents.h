@@ -14,8 +14,6 @@ class ReachingFxComponent : public Tovrask::Bravadon::Views::FxComponent, public
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Place the component of an event.")
-    Q_PROPERTY(Tovrask::Bravadon::Views::Beam* lineRenderer MEMBER lineRenderer REQUIRED)
-    Q_PROPERTY(QQuickItem* endFxTransform MEMBER endFxTransform) // lies at the far end
 
 public:
     using FxComponent::FxComponent;
@@ -31,8 +29,8 @@ protected:
     virtual float Reach(float deltaTime); // How much of the way it has come; 1 is all of it.
 
 private:
-    Beam* lineRenderer = nullptr;
-    QQuickItem* endFxTransform = nullptr;
+    VIEW_PART(Beam, lineRenderer)
+    OPTIONAL_PART(QQuickItem, endFxTransform) // lies at the far end
     Host::ScenePointer<ChampionWorldViewBase> from;
     Host::ScenePointer<ChampionWorldViewBase> to;
 };
@@ -42,7 +40,6 @@ class ChampionHookFxComponent : public Tovrask::Bravadon::Views::ReachingFxCompo
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::Director* onDragBeginDirector MEMBER onDragBeginDirector)
 
 public:
     using ReachingFxComponent::ReachingFxComponent;
@@ -56,7 +53,7 @@ protected:
     float Reach(float deltaTime) override;
 
 private:
-    Host::Director* onDragBeginDirector = nullptr;
+    OPTIONAL_HOST_PART(Director, onDragBeginDirector)
     float launchDuration = 0;
     float currentDuration = 0;
     bool dragging = false;

@@ -22,17 +22,6 @@ class HeroDetailsUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* playerNameText MEMBER playerNameText REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* heroImage MEMBER heroImage REQUIRED)
-    Q_PROPERTY(Host::SceneObject* levelBadge MEMBER levelBadge REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* levelBadgeImage MEMBER levelBadgeImage REQUIRED)
-    Q_PROPERTY(Host::TextComponent* levelText MEMBER levelText REQUIRED)
-    Q_PROPERTY(Host::SceneObject* healthPanel MEMBER healthPanel REQUIRED)
-    Q_PROPERTY(Host::TextComponent* healthText MEMBER healthText REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::SkewedRectangleComponent* healthFill MEMBER healthFill REQUIRED)
-    Q_PROPERTY(Host::Director* healthChangeDirector MEMBER healthChangeDirector REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* heroButton MEMBER heroButton REQUIRED)
-    Q_PROPERTY(Host::SceneObject* upgradableGlow MEMBER upgradableGlow REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -54,17 +43,17 @@ protected:
 private:
     void ShowHealth(float newHealth);
 
-    Host::TextComponent* playerNameText = nullptr;
-    Host::ImageComponent* heroImage = nullptr;
-    Host::SceneObject* levelBadge = nullptr;
-    Host::ImageComponent* levelBadgeImage = nullptr;
-    Host::TextComponent* levelText = nullptr;
-    Host::SceneObject* healthPanel = nullptr;
-    Host::TextComponent* healthText = nullptr;
-    SkewedRectangleComponent* healthFill = nullptr;
-    Host::Director* healthChangeDirector = nullptr;
-    ButtonComponent* heroButton = nullptr;
-    Host::SceneObject* upgradableGlow = nullptr;
+    HOST_PART(TextComponent, playerNameText)
+    HOST_PART(ImageComponent, heroImage)
+    HOST_PART(SceneObject, levelBadge)
+    HOST_PART(ImageComponent, levelBadgeImage)
+    HOST_PART(TextComponent, levelText)
+    HOST_PART(SceneObject, healthPanel)
+    HOST_PART(TextComponent, healthText)
+    VIEW_PART(SkewedRectangleComponent, healthFill)
+    HOST_PART(Director, healthChangeDirector)
+    VIEW_PART(ButtonComponent, heroButton)
+    HOST_PART(SceneObject, upgradableGlow)
     float maxHealth = 0;
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> healthTrack;
 };

@@ -11,9 +11,6 @@ class HomeStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::HubUiView* hubUiView MEMBER hubUiView REQUIRED)
-    Q_PROPERTY(Host::TextComponent* leagueText MEMBER leagueText REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* heroButton MEMBER heroButton REQUIRED)
 
 public:
     Views::HubUiView& HubUiView() const { return *hubUiView; }
@@ -21,9 +18,9 @@ public:
     void SetLeague(const std::string& name) { leagueText->SetText(name); }
 
 private:
-    Views::HubUiView* hubUiView = nullptr;
-    Host::TextComponent* leagueText = nullptr;
-    ButtonComponent* heroButton = nullptr;
+    VIEW_PART(HubUiView, hubUiView)
+    HOST_PART(TextComponent, leagueText)
+    VIEW_PART(ButtonComponent, heroButton)
 };
 
 }

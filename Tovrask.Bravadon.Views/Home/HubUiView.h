@@ -11,8 +11,6 @@ class HubUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionPanelUiView* championPanelUiView MEMBER championPanelUiView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::HeroDetailsUiView* heroDetailsUiView MEMBER heroDetailsUiView REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -21,8 +19,8 @@ public:
     Views::HeroDetailsUiView& HeroDetailsUiView() const { return *heroDetailsUiView; }
 
 private:
-    Views::ChampionPanelUiView* championPanelUiView = nullptr;
-    Views::HeroDetailsUiView* heroDetailsUiView = nullptr;
+    VIEW_PART(ChampionPanelUiView, championPanelUiView)
+    VIEW_PART(HeroDetailsUiView, heroDetailsUiView)
 };
 
 }

@@ -13,12 +13,6 @@ class PurchaseDialogUiView : public Host::CanvasComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* productText MEMBER productText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* priceText MEMBER priceText REQUIRED)
-    Q_PROPERTY(Host::PointerArea* buyButton MEMBER buyButton REQUIRED)
-    Q_PROPERTY(Host::PointerArea* payLaterButton MEMBER payLaterButton REQUIRED)
-    Q_PROPERTY(Host::PointerArea* cancelButton MEMBER cancelButton REQUIRED)
-    Q_PROPERTY(Host::PointerArea* failButton MEMBER failButton REQUIRED)
 
 public:
     Event<Store::PurchaseChoice> OnChosen;
@@ -29,12 +23,12 @@ protected:
     void OnCreated() override;
 
 private:
-    Host::TextComponent* productText = nullptr;
-    Host::TextComponent* priceText = nullptr;
-    Host::PointerArea* buyButton = nullptr;
-    Host::PointerArea* payLaterButton = nullptr;
-    Host::PointerArea* cancelButton = nullptr;
-    Host::PointerArea* failButton = nullptr;
+    HOST_PART(TextComponent, productText)
+    HOST_PART(TextComponent, priceText)
+    HOST_PART(PointerArea, buyButton)
+    HOST_PART(PointerArea, payLaterButton)
+    HOST_PART(PointerArea, cancelButton)
+    HOST_PART(PointerArea, failButton)
 };
 
 }

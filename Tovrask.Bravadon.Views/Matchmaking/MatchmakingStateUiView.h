@@ -14,15 +14,6 @@ class MatchmakingStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::TournamentAndLeagueHeaderUiView* tournamentAndLeagueHeaderUiView MEMBER
-            tournamentAndLeagueHeaderUiView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::BattleNumberUiView* battleNumberUiView MEMBER battleNumberUiView REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::ScrollableLeaderboardUiView* leaderboardUiView MEMBER leaderboardUiView REQUIRED)
-    Q_PROPERTY(Host::TextComponent* searchingText MEMBER searchingText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* hintLabel MEMBER hintLabel REQUIRED)
-    Q_PROPERTY(Host::Director* matchmakingIntroDirector MEMBER matchmakingIntroDirector REQUIRED)
-    Q_PROPERTY(Host::Director* matchmakingTransitionDirector MEMBER matchmakingTransitionDirector REQUIRED)
 
 public:
     Base::Event<> OnIntroAnimationCompleted;
@@ -47,13 +38,13 @@ protected:
     void OnCreated() override;
 
 private:
-    Views::TournamentAndLeagueHeaderUiView* tournamentAndLeagueHeaderUiView = nullptr;
-    Views::BattleNumberUiView* battleNumberUiView = nullptr;
-    ScrollableLeaderboardUiView* leaderboardUiView = nullptr;
-    Host::TextComponent* searchingText = nullptr;
-    Host::TextComponent* hintLabel = nullptr;
-    Host::Director* matchmakingIntroDirector = nullptr;
-    Host::Director* matchmakingTransitionDirector = nullptr;
+    VIEW_PART(TournamentAndLeagueHeaderUiView, tournamentAndLeagueHeaderUiView)
+    VIEW_PART(BattleNumberUiView, battleNumberUiView)
+    VIEW_PART(ScrollableLeaderboardUiView, leaderboardUiView)
+    HOST_PART(TextComponent, searchingText)
+    HOST_PART(TextComponent, hintLabel)
+    HOST_PART(Director, matchmakingIntroDirector)
+    HOST_PART(Director, matchmakingTransitionDirector)
 
     Subscriptions ends;
 };

@@ -13,11 +13,6 @@ class MessageBoxStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* headerText MEMBER headerText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* messageText MEMBER messageText REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* closeButton MEMBER closeButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* mainButton MEMBER mainButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* secondaryButton MEMBER secondaryButton REQUIRED)
 
 public:
     Base::Event<> OnCloseButtonClicked;
@@ -34,11 +29,11 @@ protected:
     void OnDisabled() override;
 
 private:
-    Host::TextComponent* headerText = nullptr;
-    Host::TextComponent* messageText = nullptr;
-    ButtonComponent* closeButton = nullptr;
-    ButtonComponent* mainButton = nullptr;
-    ButtonComponent* secondaryButton = nullptr;
+    HOST_PART(TextComponent, headerText)
+    HOST_PART(TextComponent, messageText)
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(ButtonComponent, mainButton)
+    VIEW_PART(ButtonComponent, secondaryButton)
     Subscriptions clicks;
 };
 

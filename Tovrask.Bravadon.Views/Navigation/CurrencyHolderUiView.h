@@ -13,8 +13,6 @@ class CurrencyHolderUiView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString currency MEMBER currency REQUIRED) // an id of the catalog
-    Q_PROPERTY(Host::TextComponent* amountText MEMBER amountText REQUIRED)
-    Q_PROPERTY(Host::Director* currencyCollectTimeline MEMBER currencyCollectTimeline REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -26,12 +24,12 @@ protected:
     void OnCreated() override;
     virtual void OnUpdateAmount(float currencyAmount); // also the steps in between
 
-    Host::TextComponent* amountText = nullptr;
+    HOST_PART(TextComponent, amountText)
     int currentAmountValue = -1;
 
 private:
     QString currency;
-    Host::Director* currencyCollectTimeline = nullptr;
+    HOST_PART(Director, currencyCollectTimeline)
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> counter;
 };
 

@@ -13,13 +13,6 @@ class CurrencyStatusUiView : public Tovrask::Bravadon::Views::OverlayCanvasUiVie
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::CurrencyHolderUiView* softCurrencyHolder MEMBER softCurrencyHolder REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::CurrencyHolderUiView* premiumCurrencyHolder MEMBER premiumCurrencyHolder REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ProgressionHolderUiView* progressionHolder MEMBER progressionHolder REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* optionsButton MEMBER optionsButton REQUIRED)
-    Q_PROPERTY(Host::SceneObject* backgroundImage MEMBER backgroundImage REQUIRED)
-    Q_PROPERTY(Host::Director* currencyStatusInDirector MEMBER currencyStatusInDirector REQUIRED)
 
 public:
     using OverlayCanvasUiView::OverlayCanvasUiView;
@@ -38,12 +31,12 @@ public:
     void SetPremiumCurrencyVisibility(bool visible) { premiumCurrencyHolder->SetActive(visible); }
 
 private:
-    CurrencyHolderUiView* softCurrencyHolder = nullptr;
-    CurrencyHolderUiView* premiumCurrencyHolder = nullptr;
-    ProgressionHolderUiView* progressionHolder = nullptr;
-    ButtonComponent* optionsButton = nullptr;
-    Host::SceneObject* backgroundImage = nullptr;
-    Host::Director* currencyStatusInDirector = nullptr;
+    VIEW_PART(CurrencyHolderUiView, softCurrencyHolder)
+    VIEW_PART(CurrencyHolderUiView, premiumCurrencyHolder)
+    VIEW_PART(ProgressionHolderUiView, progressionHolder)
+    VIEW_PART(ButtonComponent, optionsButton)
+    HOST_PART(SceneObject, backgroundImage)
+    HOST_PART(Director, currencyStatusInDirector)
 };
 
 }

@@ -12,7 +12,6 @@ class NavigationButton : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int buttonType MEMBER buttonType REQUIRED) // a NavigationButtonType
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* button MEMBER button REQUIRED)
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY isLockedChanged)
 
 public:
@@ -33,7 +32,7 @@ Q_SIGNALS:
 
 private:
     int buttonType = 0;
-    ButtonComponent* button = nullptr;
+    VIEW_PART(ButtonComponent, button)
     bool isLocked = true;
 };
 

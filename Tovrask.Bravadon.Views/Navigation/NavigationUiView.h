@@ -12,8 +12,6 @@ class NavigationUiView : public Tovrask::Bravadon::Views::OverlayCanvasUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::Director* navigationTimelineIn MEMBER navigationTimelineIn REQUIRED)
-    Q_PROPERTY(Host::Director* navigationTimelineOut MEMBER navigationTimelineOut REQUIRED)
 
 public:
     using OverlayCanvasUiView::OverlayCanvasUiView;
@@ -31,8 +29,8 @@ protected:
     void OnCreated() override;
 
 private:
-    Host::Director* navigationTimelineIn = nullptr;
-    Host::Director* navigationTimelineOut = nullptr;
+    HOST_PART(Director, navigationTimelineIn)
+    HOST_PART(Director, navigationTimelineOut)
     std::vector<NavigationButton*> buttons;
     bool isUp = false;
 };

@@ -11,7 +11,6 @@ class ProgressionHolderUiView : public Tovrask::Bravadon::Views::CurrencyHolderU
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* fillImage MEMBER fillImage REQUIRED)
 
 public:
     using CurrencyHolderUiView::CurrencyHolderUiView;
@@ -22,7 +21,7 @@ protected:
     void OnUpdateAmount(float currencyAmount) override;
 
 private:
-    Host::ImageComponent* fillImage = nullptr;
+    HOST_PART(ImageComponent, fillImage)
     int minLimit = 0;
     int maxLimit = 0;
 };

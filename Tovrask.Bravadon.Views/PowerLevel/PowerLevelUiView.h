@@ -11,11 +11,6 @@ class PowerLevelUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* powerLevelLabel MEMBER powerLevelLabel REQUIRED)
-    Q_PROPERTY(Host::TextComponent* winProbabilityLabel MEMBER winProbabilityLabel REQUIRED)
-    Q_PROPERTY(Host::TextComponent* powerLevelDiffLabel MEMBER powerLevelDiffLabel REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* tooltipButton MEMBER tooltipButton REQUIRED)
-    Q_PROPERTY(Host::Director* powerChangeDirector MEMBER powerChangeDirector REQUIRED) // moves powerChange from 0 to 1
     Q_PROPERTY(double powerChange READ PowerChange WRITE SetPowerChange)
 
 public:
@@ -31,11 +26,11 @@ private:
     double PowerChange() const { return powerChange; }
     void SetPowerChange(double progress);
 
-    Host::TextComponent* powerLevelLabel = nullptr;
-    Host::TextComponent* winProbabilityLabel = nullptr;
-    Host::TextComponent* powerLevelDiffLabel = nullptr;
-    ButtonComponent* tooltipButton = nullptr;
-    Host::Director* powerChangeDirector = nullptr;
+    HOST_PART(TextComponent, powerLevelLabel)
+    HOST_PART(TextComponent, winProbabilityLabel)
+    HOST_PART(TextComponent, powerLevelDiffLabel)
+    VIEW_PART(ButtonComponent, tooltipButton)
+    HOST_PART(Director, powerChangeDirector) // moves powerChange from 0 to 1
     double powerChange = 1;
     int fromPowerLevel = 0;
     int toPowerLevel = 0;

@@ -22,10 +22,8 @@ class ProjectileWorldView : public Tovrask::Bravadon::Views::ThrownWorldView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::Curve projectileArcCurve MEMBER projectileArcCurve) // its height on its way from 0 to 1
-    Q_PROPERTY(Host::Director* startDestructionDelayDirector MEMBER startDestructionDelayDirector)
-    Q_PROPERTY(bool detachHitFxFromParent MEMBER detachHitFxFromParent) // The hit stays where it was.
-    Q_PROPERTY(Host::WorldObject* hitFxTransform MEMBER hitFxTransform)
+    Q_PROPERTY(Host::Curve projectileArcCurve MEMBER projectileArcCurve)     // its height on its way from 0 to 1
+    Q_PROPERTY(bool detachHitFxFromParent MEMBER detachHitFxFromParent)      // The hit stays where it was.
     Q_PROPERTY(float offsetInterpolationTime MEMBER offsetInterpolationTime) // seconds
     Q_PROPERTY(float organicOffset MEMBER organicOffset)                     // tiles
 
@@ -45,9 +43,9 @@ private:
         Host::Vector3 position, float curvePosition, float interpolationTime);
 
     Host::Curve projectileArcCurve;
-    Host::Director* startDestructionDelayDirector = nullptr;
+    OPTIONAL_HOST_PART(Director, startDestructionDelayDirector)
     bool detachHitFxFromParent = false;
-    Host::WorldObject* hitFxTransform = nullptr;
+    OPTIONAL_HOST_PART(WorldObject, hitFxTransform)
     float offsetInterpolationTime = 0.2f;
     float organicOffset = 0;
 

@@ -16,9 +16,6 @@ class ThrownWorldView : public Host::WorldObject, public Pooling::IPoolable, pub
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Place a ProjectileWorldView or a TileModifierUnitWorldView.")
-    Q_PROPERTY(Host::WorldObject* projectileObject MEMBER projectileObject REQUIRED) // what is seen, with its trail
-    Q_PROPERTY(Host::Director* hitDirector MEMBER hitDirector)
-    Q_PROPERTY(Host::Director* disappearDirector MEMBER disappearDirector) // It must end by itself.
 
 public:
     using WorldObject::WorldObject;
@@ -35,9 +32,9 @@ protected:
     Host::WorldObject& ProjectileObject() const { return *projectileObject; }
 
 private:
-    Host::WorldObject* projectileObject = nullptr;
-    Host::Director* hitDirector = nullptr;
-    Host::Director* disappearDirector = nullptr;
+    HOST_PART(WorldObject, projectileObject) // what is seen, with its trail
+    OPTIONAL_HOST_PART(Director, hitDirector)
+    OPTIONAL_HOST_PART(Director, disappearDirector) // It must end by itself.
     std::vector<Host::Particles*> trailParticles;
     Subscription disappearEnd;
 };

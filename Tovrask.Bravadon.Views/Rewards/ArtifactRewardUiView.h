@@ -12,12 +12,6 @@ class ArtifactRewardUiView : public Tovrask::Bravadon::Views::RewardCardBase
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* artifactTitle MEMBER artifactTitle REQUIRED)
-    Q_PROPERTY(Host::TextComponent* artifactDescription MEMBER artifactDescription REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::ArtifactUiView* currentArtifactStatusView MEMBER currentArtifactStatusView REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* synergyIcon MEMBER synergyIcon REQUIRED) // of those whom it helps
-    Q_PROPERTY(Host::SceneObject* textNewCard MEMBER textNewCard REQUIRED)
 
 public:
     using RewardCardBase::RewardCardBase;
@@ -25,11 +19,11 @@ public:
     void Init(const Data::IRewardViewData& reward) override;
 
 private:
-    Host::TextComponent* artifactTitle = nullptr;
-    Host::TextComponent* artifactDescription = nullptr;
-    ArtifactUiView* currentArtifactStatusView = nullptr;
-    Host::ImageComponent* synergyIcon = nullptr;
-    Host::SceneObject* textNewCard = nullptr;
+    HOST_PART(TextComponent, artifactTitle)
+    HOST_PART(TextComponent, artifactDescription)
+    VIEW_PART(ArtifactUiView, currentArtifactStatusView)
+    HOST_PART(ImageComponent, synergyIcon) // of those whom it helps
+    HOST_PART(SceneObject, textNewCard)
 };
 
 }

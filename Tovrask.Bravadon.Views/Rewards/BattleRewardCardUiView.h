@@ -11,13 +11,6 @@ class BattleRewardCardUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::RewardCardBase* rewardCardBase MEMBER rewardCardBase REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* selectRewardButton MEMBER selectRewardButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* claimRewardButton MEMBER claimRewardButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* detailsRewardButton MEMBER detailsRewardButton)
-    Q_PROPERTY(Host::Director* selectCard MEMBER selectCard REQUIRED)
-    Q_PROPERTY(Host::Director* deselectCard MEMBER deselectCard REQUIRED)
-    Q_PROPERTY(Host::Director* highlightIconsDirector MEMBER highlightIconsDirector REQUIRED) // Somebody profits.
 
 public:
     using SceneObject::SceneObject;
@@ -37,13 +30,13 @@ protected:
     void OnCreated() override;
 
 private:
-    Views::RewardCardBase* rewardCardBase = nullptr;
-    ButtonComponent* selectRewardButton = nullptr;
-    ButtonComponent* claimRewardButton = nullptr;
-    ButtonComponent* detailsRewardButton = nullptr;
-    Host::Director* selectCard = nullptr;
-    Host::Director* deselectCard = nullptr;
-    Host::Director* highlightIconsDirector = nullptr;
+    VIEW_PART(RewardCardBase, rewardCardBase)
+    VIEW_PART(ButtonComponent, selectRewardButton)
+    VIEW_PART(ButtonComponent, claimRewardButton)
+    OPTIONAL_VIEW_PART(ButtonComponent, detailsRewardButton)
+    HOST_PART(Director, selectCard)
+    HOST_PART(Director, deselectCard)
+    HOST_PART(Director, highlightIconsDirector) // Somebody profits.
     bool isSelected = false;
 };
 

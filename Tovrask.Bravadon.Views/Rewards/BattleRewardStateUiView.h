@@ -15,13 +15,6 @@ class BattleRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQmlComponent* championCardPrefab MEMBER championCardPrefab REQUIRED) // a BattleRewardCardUiView,
-    Q_PROPERTY(QQmlComponent* artifactCardPrefab MEMBER artifactCardPrefab REQUIRED) // like this one
-    Q_PROPERTY(QQuickItem* rewardHolder MEMBER rewardHolder REQUIRED)
-    Q_PROPERTY(Host::TextComponent* battleRewardTitleText MEMBER battleRewardTitleText REQUIRED)
-    Q_PROPERTY(Host::Director* transitionInTimeline MEMBER transitionInTimeline REQUIRED)
-    Q_PROPERTY(Host::Director* transitionOutTimeline MEMBER transitionOutTimeline REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ReRollUiView* reRollUiView MEMBER reRollUiView REQUIRED)
 
 public:
     using Rewards = std::vector<std::shared_ptr<const Data::IRewardViewData>>;
@@ -45,13 +38,13 @@ private:
     void InitCards(const Rewards& rewards);
     void SetLocked(bool isLocked) const;
 
-    QQmlComponent* championCardPrefab = nullptr;
-    QQmlComponent* artifactCardPrefab = nullptr;
-    QQuickItem* rewardHolder = nullptr;
-    Host::TextComponent* battleRewardTitleText = nullptr;
-    Host::Director* transitionInTimeline = nullptr;
-    Host::Director* transitionOutTimeline = nullptr;
-    Views::ReRollUiView* reRollUiView = nullptr;
+    PART(QQmlComponent, championCardPrefab) // a BattleRewardCardUiView,
+    PART(QQmlComponent, artifactCardPrefab) // like this one
+    PART(QQuickItem, rewardHolder)
+    HOST_PART(TextComponent, battleRewardTitleText)
+    HOST_PART(Director, transitionInTimeline)
+    HOST_PART(Director, transitionOutTimeline)
+    VIEW_PART(ReRollUiView, reRollUiView)
 
     std::vector<BattleRewardCardUiView*> rewardCards;
     Rewards nextRewards; // until the old ones have left

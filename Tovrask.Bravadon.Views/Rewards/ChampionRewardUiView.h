@@ -19,18 +19,6 @@ class ChampionRewardUiView : public Tovrask::Bravadon::Views::RewardCardBase
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionCardInstanceUiView* championCardInstanceUiView MEMBER
-            championCardInstanceUiView REQUIRED)
-    Q_PROPERTY(Host::TextComponent* cardNameText MEMBER cardNameText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* cardsReceivedText MEMBER cardsReceivedText REQUIRED)
-    Q_PROPERTY(Host::SceneObject* progressBar MEMBER progressBar REQUIRED)
-    Q_PROPERTY(Host::TextComponent* progressBarText MEMBER progressBarText REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* currentProgressBar MEMBER currentProgressBar REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* newProgressBar MEMBER newProgressBar REQUIRED)
-    Q_PROPERTY(Host::Director* progressBarFillTimeline MEMBER progressBarFillTimeline REQUIRED)
-    Q_PROPERTY(Host::SceneObject* currencyReward MEMBER currencyReward REQUIRED) // in place of cards,
-    Q_PROPERTY(Host::SceneObject* staminaReward MEMBER staminaReward REQUIRED)   // like this one,
-    Q_PROPERTY(Host::TextComponent* currencyText MEMBER currencyText REQUIRED)   // and the amount of both
 
 public:
     using RewardCardBase::RewardCardBase;
@@ -44,17 +32,17 @@ private:
     void SetCharacterRewardData(const Data::CharacterRewardData& cards);
     void SetProgressBar(const Data::CharacterRewardData& cards);
 
-    ChampionCardInstanceUiView* championCardInstanceUiView = nullptr;
-    Host::TextComponent* cardNameText = nullptr;
-    Host::TextComponent* cardsReceivedText = nullptr;
-    Host::SceneObject* progressBar = nullptr;
-    Host::TextComponent* progressBarText = nullptr;
-    Host::ImageComponent* currentProgressBar = nullptr;
-    Host::ImageComponent* newProgressBar = nullptr;
-    Host::Director* progressBarFillTimeline = nullptr;
-    Host::SceneObject* currencyReward = nullptr;
-    Host::SceneObject* staminaReward = nullptr;
-    Host::TextComponent* currencyText = nullptr;
+    VIEW_PART(ChampionCardInstanceUiView, championCardInstanceUiView)
+    HOST_PART(TextComponent, cardNameText)
+    HOST_PART(TextComponent, cardsReceivedText)
+    HOST_PART(SceneObject, progressBar)
+    HOST_PART(TextComponent, progressBarText)
+    HOST_PART(ImageComponent, currentProgressBar)
+    HOST_PART(ImageComponent, newProgressBar)
+    HOST_PART(Director, progressBarFillTimeline)
+    HOST_PART(SceneObject, currencyReward) // in place of cards,
+    HOST_PART(SceneObject, staminaReward)  // like this one,
+    HOST_PART(TextComponent, currencyText) // and the amount of both
 
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> currentFill;
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> newFill;

@@ -12,11 +12,7 @@ class CollectAnimationComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* icon MEMBER icon REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::ChampionCardInstanceUiView* championCard MEMBER championCard REQUIRED) // or this one
     Q_PROPERTY(double arcHeight MEMBER arcHeight)
-    Q_PROPERTY(Host::Director* timeline MEMBER timeline REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -33,10 +29,10 @@ protected:
 private:
     void Move(float way);
 
-    Host::ImageComponent* icon = nullptr;
-    ChampionCardInstanceUiView* championCard = nullptr;
+    HOST_PART(ImageComponent, icon)
+    VIEW_PART(ChampionCardInstanceUiView, championCard) // or this one
     double arcHeight = 0;
-    Host::Director* timeline = nullptr;
+    HOST_PART(Director, timeline)
 
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> flight;
     QPointF start;

@@ -13,7 +13,6 @@ class HubRewardAnimationUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQmlComponent* rewardPrefab MEMBER rewardPrefab REQUIRED) // a CollectAnimationComponent
 
 public:
     using SceneObject::SceneObject;
@@ -21,7 +20,7 @@ public:
     CollectAnimationComponent& AddReward() { return Host::LoadView<CollectAnimationComponent>(*rewardPrefab, *this); }
 
 private:
-    QQmlComponent* rewardPrefab = nullptr;
+    PART(QQmlComponent, rewardPrefab) // a CollectAnimationComponent
 };
 
 }

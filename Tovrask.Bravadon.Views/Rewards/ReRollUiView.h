@@ -10,7 +10,6 @@ class ReRollUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* reRollButton MEMBER reRollButton REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -22,7 +21,7 @@ public:
     void SetReRollInteractable(bool isInteractable) { reRollButton->SetEnabled(isInteractable && canBePaid); }
 
 private:
-    ButtonComponent* reRollButton = nullptr;
+    VIEW_PART(ButtonComponent, reRollButton)
     std::string freeText;
     bool canBePaid = false;
 };

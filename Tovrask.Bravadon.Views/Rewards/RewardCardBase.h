@@ -18,8 +18,6 @@ class RewardCardBase : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Place one of the kinds of card.")
-    Q_PROPERTY(Host::Director* introTimeline MEMBER introTimeline REQUIRED)
-    Q_PROPERTY(Host::Director* outroTimeline MEMBER outroTimeline REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -31,8 +29,8 @@ public:
     Host::Director& OutroTimeline() const { return *outroTimeline; }
 
 private:
-    Host::Director* introTimeline = nullptr;
-    Host::Director* outroTimeline = nullptr;
+    HOST_PART(Director, introTimeline)
+    HOST_PART(Director, outroTimeline)
 };
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Host.Qt/Scene/Parts.h"
 #include "Tovrask.Timeline/TimelineEntry.h"
 
 namespace Tovrask::Bravadon::Views
@@ -11,11 +12,10 @@ class TransitionEntry : public QObject
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString stateName MEMBER stateName)
-    Q_PROPERTY(Tovrask::Timeline::TimelineEntry* timelineEntry MEMBER timelineEntry)
 
 public:
     QString stateName;
-    Tovrask::Timeline::TimelineEntry* timelineEntry = nullptr;
+    OPTIONAL_PART(Tovrask::Timeline::TimelineEntry, timelineEntry)
 };
 
 // Part of a screen's view: how the screen enters and leaves.
@@ -23,8 +23,6 @@ class StateTransitionComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Timeline::TimelineEntry* defaultIn MEMBER defaultIn)
-    Q_PROPERTY(Tovrask::Timeline::TimelineEntry* defaultOut MEMBER defaultOut)
     Q_PROPERTY(QQmlListProperty<Tovrask::Bravadon::Views::TransitionEntry> transitionsIn READ TransitionsIn)
     Q_PROPERTY(QQmlListProperty<Tovrask::Bravadon::Views::TransitionEntry> transitionsOut READ TransitionsOut)
 
@@ -42,8 +40,8 @@ private:
     QQmlListProperty<TransitionEntry> TransitionsIn() { return {this, &transitionsIn}; }
     QQmlListProperty<TransitionEntry> TransitionsOut() { return {this, &transitionsOut}; }
 
-    Tovrask::Timeline::TimelineEntry* defaultIn = nullptr;
-    Tovrask::Timeline::TimelineEntry* defaultOut = nullptr;
+    OPTIONAL_PART(Tovrask::Timeline::TimelineEntry, defaultIn)
+    OPTIONAL_PART(Tovrask::Timeline::TimelineEntry, defaultOut)
     Entries transitionsIn;
     Entries transitionsOut;
 };

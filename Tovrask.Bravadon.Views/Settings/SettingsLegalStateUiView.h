@@ -13,10 +13,6 @@ class SettingsLegalStateUiView : public Tovrask::Bravadon::Views::BaseStateUiVie
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* closeScreenButton MEMBER closeScreenButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ToggleGroupComponent* notices MEMBER notices REQUIRED)
-    Q_PROPERTY(Host::ScrollArea* noticeScroll MEMBER noticeScroll REQUIRED)
-    Q_PROPERTY(Host::TextComponent* noticeText MEMBER noticeText REQUIRED)
 
 public:
     Base::Event<> OnCloseScreenButtonClicked;
@@ -30,10 +26,10 @@ protected:
     void OnDisabled() override;
 
 private:
-    ButtonComponent* closeScreenButton = nullptr;
-    ToggleGroupComponent* notices = nullptr;
-    Host::ScrollArea* noticeScroll = nullptr;
-    Host::TextComponent* noticeText = nullptr;
+    VIEW_PART(ButtonComponent, closeScreenButton)
+    VIEW_PART(ToggleGroupComponent, notices)
+    HOST_PART(ScrollArea, noticeScroll)
+    HOST_PART(TextComponent, noticeText)
     Subscriptions clicks;
 };
 

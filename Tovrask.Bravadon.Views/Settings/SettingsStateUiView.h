@@ -13,15 +13,6 @@ class SettingsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* closeButton MEMBER closeButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ToggleComponent* musicToggle MEMBER musicToggle REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ToggleComponent* sfxToggle MEMBER sfxToggle REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ToggleGroupComponent* qualityToggleGroup MEMBER qualityToggleGroup REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* legalButton MEMBER legalButton REQUIRED)
-    Q_PROPERTY(Host::TextComponent* versionLink MEMBER versionLink REQUIRED)
-    Q_PROPERTY(Host::TextComponent* uidLink MEMBER uidLink REQUIRED)
-    Q_PROPERTY(Host::Director* uidCopiedDirector MEMBER uidCopiedDirector REQUIRED)
-    Q_PROPERTY(Host::TextComponent* copyrightText MEMBER copyrightText REQUIRED)
 
 public:
     Base::Event<> OnCloseButtonClicked;
@@ -42,15 +33,15 @@ protected:
     void OnDisabled() override;
 
 private:
-    ButtonComponent* closeButton = nullptr;
-    ToggleComponent* musicToggle = nullptr;
-    ToggleComponent* sfxToggle = nullptr;
-    ToggleGroupComponent* qualityToggleGroup = nullptr;
-    ButtonComponent* legalButton = nullptr;
-    Host::TextComponent* versionLink = nullptr;
-    Host::TextComponent* uidLink = nullptr;
-    Host::Director* uidCopiedDirector = nullptr;
-    Host::TextComponent* copyrightText = nullptr;
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(ToggleComponent, musicToggle)
+    VIEW_PART(ToggleComponent, sfxToggle)
+    VIEW_PART(ToggleGroupComponent, qualityToggleGroup)
+    VIEW_PART(ButtonComponent, legalButton)
+    HOST_PART(TextComponent, versionLink)
+    HOST_PART(TextComponent, uidLink)
+    HOST_PART(Director, uidCopiedDirector)
+    HOST_PART(TextComponent, copyrightText)
     Subscriptions clicks;
 };
 

@@ -13,11 +13,6 @@ class StartupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* loadingBar MEMBER loadingBar REQUIRED)
-    Q_PROPERTY(Host::TextComponent* connectingToServerText MEMBER connectingToServerText REQUIRED)
-    Q_PROPERTY(Host::SceneObject* error MEMBER error REQUIRED)
-    Q_PROPERTY(Host::TextComponent* errorText MEMBER errorText REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* retryButton MEMBER retryButton REQUIRED)
 
 public:
     Base::Event<> OnRetryButtonClicked;
@@ -30,11 +25,11 @@ protected:
     void OnDisabled() override;
 
 private:
-    Host::ImageComponent* loadingBar = nullptr;
-    Host::TextComponent* connectingToServerText = nullptr;
-    Host::SceneObject* error = nullptr;
-    Host::TextComponent* errorText = nullptr;
-    ButtonComponent* retryButton = nullptr;
+    HOST_PART(ImageComponent, loadingBar)
+    HOST_PART(TextComponent, connectingToServerText)
+    HOST_PART(SceneObject, error)
+    HOST_PART(TextComponent, errorText)
+    VIEW_PART(ButtonComponent, retryButton)
     Subscription clicks;
 };
 

@@ -14,9 +14,6 @@ class SynergyPanelUiView : public Host::SceneObject, public ISynergyPanelView
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool shouldDisablePanelIfEmpty MEMBER shouldDisablePanelIfEmpty)
-    Q_PROPERTY(QQmlComponent* synergyUiViewPrefab MEMBER synergyUiViewPrefab REQUIRED) // a SynergyUiView
-    Q_PROPERTY(Tovrask::Bravadon::Views::ReorderableScrollComponent* synergiesUiPanel MEMBER synergiesUiPanel REQUIRED)
-    Q_PROPERTY(Host::Director* synergyRemovalTimeline MEMBER synergyRemovalTimeline REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -44,9 +41,9 @@ private:
     SynergyUiView* FindView(const std::string& id) const; // Null for none.
 
     bool shouldDisablePanelIfEmpty = false;
-    QQmlComponent* synergyUiViewPrefab = nullptr;
-    ReorderableScrollComponent* synergiesUiPanel = nullptr;
-    Host::Director* synergyRemovalTimeline = nullptr;
+    PART(QQmlComponent, synergyUiViewPrefab) // a SynergyUiView
+    VIEW_PART(ReorderableScrollComponent, synergiesUiPanel)
+    HOST_PART(Director, synergyRemovalTimeline)
     std::map<std::string, SynergyUiView*> synergyUiViews;
     std::string activatingSynergyId; // It stays in the first place while that is shown. Empty for none.
 };

@@ -13,10 +13,6 @@ class SynergyTierUnitUiView : public Host::SceneObject
     QML_ELEMENT
     Q_PROPERTY(QColor color READ Color NOTIFY lookChanged)
     Q_PROPERTY(bool beginsTier READ BeginsTier NOTIFY lookChanged) // It stands apart from the one before.
-    Q_PROPERTY(Host::ImageComponent* activeTierUnitImage MEMBER activeTierUnitImage REQUIRED)
-    Q_PROPERTY(Host::Director* potentialActiveTimeline MEMBER potentialActiveTimeline REQUIRED)
-    Q_PROPERTY(Host::Director* activatedTimeline MEMBER activatedTimeline REQUIRED)
-    Q_PROPERTY(QQuickItem* activatedFromTransformPosition MEMBER activatedFromTransformPosition REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -45,10 +41,10 @@ private:
 
     QColor color;
     bool beginsTier = false;
-    Host::ImageComponent* activeTierUnitImage = nullptr;
-    Host::Director* potentialActiveTimeline = nullptr;
-    Host::Director* activatedTimeline = nullptr;
-    QQuickItem* activatedFromTransformPosition = nullptr;
+    HOST_PART(ImageComponent, activeTierUnitImage)
+    HOST_PART(Director, potentialActiveTimeline)
+    HOST_PART(Director, activatedTimeline)
+    PART(QQuickItem, activatedFromTransformPosition)
 };
 
 }

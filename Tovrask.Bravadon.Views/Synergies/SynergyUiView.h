@@ -14,14 +14,7 @@ class SynergyUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* synergyImage MEMBER synergyImage REQUIRED)
-    Q_PROPERTY(QQmlComponent* synergyUnitPrefab MEMBER synergyUnitPrefab REQUIRED) // a SynergyTierUnitUiView
-    Q_PROPERTY(QQuickItem* synergyTiersHolder MEMBER synergyTiersHolder REQUIRED)
-    Q_PROPERTY(QQuickItem* synergyCanvasGroup MEMBER synergyCanvasGroup REQUIRED) // fades while no tier is reached
     Q_PROPERTY(double disabledAlphaValue MEMBER disabledAlphaValue)
-    Q_PROPERTY(Host::Director* synergyGlowTimeline MEMBER synergyGlowTimeline REQUIRED)
-    Q_PROPERTY(Host::SceneObject* backgroundSelected MEMBER backgroundSelected)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* button MEMBER button) // Without one it cannot be tapped.
     Q_PROPERTY(QColor synergyColor READ SynergyColor NOTIFY synergyColorChanged)
 
 public:
@@ -53,14 +46,14 @@ private:
     QColor SynergyColor() const { return synergyColor; }
     SynergyTierUnitUiView* LastCountedUnit() const; // Null when nobody counts.
 
-    Host::ImageComponent* synergyImage = nullptr;
-    QQmlComponent* synergyUnitPrefab = nullptr;
-    QQuickItem* synergyTiersHolder = nullptr;
-    QQuickItem* synergyCanvasGroup = nullptr;
+    HOST_PART(ImageComponent, synergyImage)
+    PART(QQmlComponent, synergyUnitPrefab) // a SynergyTierUnitUiView
+    PART(QQuickItem, synergyTiersHolder)
+    PART(QQuickItem, synergyCanvasGroup) // fades while no tier is reached
     double disabledAlphaValue = 0.5;
-    Host::Director* synergyGlowTimeline = nullptr;
-    Host::SceneObject* backgroundSelected = nullptr;
-    ButtonComponent* button = nullptr;
+    HOST_PART(Director, synergyGlowTimeline)
+    OPTIONAL_HOST_PART(SceneObject, backgroundSelected)
+    OPTIONAL_VIEW_PART(ButtonComponent, button) // Without one it cannot be tapped.
 
     SynergyViewData viewData;
     QColor synergyColor;

@@ -19,8 +19,6 @@ class TooltipStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::PointerArea* touchDetectorComponent MEMBER touchDetectorComponent REQUIRED)
-    Q_PROPERTY(Host::SceneObject* tooltipParent MEMBER tooltipParent REQUIRED)
 
 public:
     Host::PointerArea& TouchDetectorComponent() const { return *touchDetectorComponent; }
@@ -28,8 +26,8 @@ public:
     void InstantiateTooltip(const TooltipViewData& data, const AssetBundles::ViewTemplate& bubble);
 
 private:
-    Host::PointerArea* touchDetectorComponent = nullptr;
-    Host::SceneObject* tooltipParent = nullptr;
+    HOST_PART(PointerArea, touchDetectorComponent)
+    HOST_PART(SceneObject, tooltipParent)
 };
 
 }

@@ -13,8 +13,6 @@ class TooltipUiView : public Host::SceneObject
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Place one of the kinds of tooltip.")
-    Q_PROPERTY(Host::ImageComponent* arrow MEMBER arrow REQUIRED) // points to the left
-    Q_PROPERTY(Host::SceneObject* content MEMBER content REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -25,31 +23,26 @@ private:
     void PlaceAtSource(const TooltipSettingsData& settings);
     void PlaceOnBoard(const TooltipViewData& data);
 
-    Host::ImageComponent* arrow = nullptr;
-    Host::SceneObject* content = nullptr;
+    HOST_PART(ImageComponent, arrow) // points to the left
+    HOST_PART(SceneObject, content)
 };
 
 class SimpleInfoTooltipUiView : public Tovrask::Bravadon::Views::TooltipUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* descriptionText MEMBER descriptionText REQUIRED)
 
 public:
     void Init(const TooltipViewData& data) override;
 
 private:
-    Host::TextComponent* descriptionText = nullptr;
+    HOST_PART(TextComponent, descriptionText)
 };
 
 class BoostTooltipUiView : public Tovrask::Bravadon::Views::TooltipUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* iconImage MEMBER iconImage REQUIRED)
-    Q_PROPERTY(Host::TextComponent* nameText MEMBER nameText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* descriptionText MEMBER descriptionText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* levelText MEMBER levelText REQUIRED)
     Q_PROPERTY(int numberOfStars MEMBER numberOfStars NOTIFY numberOfStarsChanged)
 
 public:
@@ -59,10 +52,10 @@ Q_SIGNALS:
     void numberOfStarsChanged();
 
 private:
-    Host::ImageComponent* iconImage = nullptr;
-    Host::TextComponent* nameText = nullptr;
-    Host::TextComponent* descriptionText = nullptr;
-    Host::TextComponent* levelText = nullptr;
+    HOST_PART(ImageComponent, iconImage)
+    HOST_PART(TextComponent, nameText)
+    HOST_PART(TextComponent, descriptionText)
+    HOST_PART(TextComponent, levelText)
     int numberOfStars = 0;
 };
 

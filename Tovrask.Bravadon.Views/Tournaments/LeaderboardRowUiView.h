@@ -15,31 +15,6 @@ class LeaderboardRowUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* rowNumberText MEMBER rowNumberText REQUIRED)
-    Q_PROPERTY(Host::SceneObject* fightPanel MEMBER fightPanel REQUIRED)
-    Q_PROPERTY(Host::SceneObject* playerCard MEMBER playerCard REQUIRED)
-    Q_PROPERTY(Host::SceneObject* playerSelectedRow MEMBER playerSelectedRow REQUIRED)
-    Q_PROPERTY(Host::SceneObject* opponentSelectedRow MEMBER opponentSelectedRow REQUIRED)
-    Q_PROPERTY(Host::SceneObject* playerPanel MEMBER playerPanel REQUIRED) // what is unknown of a hidden player
-    Q_PROPERTY(Host::SceneObject* hiddenPanel MEMBER hiddenPanel REQUIRED)
-    Q_PROPERTY(Host::SceneObject* eliminatedPanel MEMBER eliminatedPanel REQUIRED)
-    Q_PROPERTY(Host::SceneObject* battlePanel MEMBER battlePanel REQUIRED) // the health
-    Q_PROPERTY(Host::SceneObject* winPanel MEMBER winPanel REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* battleDetailsButton MEMBER battleDetailsButton REQUIRED)
-    Q_PROPERTY(Host::SceneObject* victoryShield MEMBER victoryShield REQUIRED)
-    Q_PROPERTY(Host::SceneObject* drawShield MEMBER drawShield REQUIRED)
-    Q_PROPERTY(Host::SceneObject* defeatShield MEMBER defeatShield REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* heroImage MEMBER heroImage REQUIRED)
-    Q_PROPERTY(Host::SceneObject* levelBadge MEMBER levelBadge REQUIRED)
-    Q_PROPERTY(Host::ImageComponent* levelBadgeImage MEMBER levelBadgeImage REQUIRED)
-    Q_PROPERTY(Host::TextComponent* levelText MEMBER levelText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* playerNameText MEMBER playerNameText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* playerHealthText MEMBER playerHealthText REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::SkewedRectangleComponent* playerHealthBar MEMBER playerHealthBar REQUIRED)
-    Q_PROPERTY(Host::Director* moveInDirector MEMBER moveInDirector REQUIRED)
-    Q_PROPERTY(Host::Director* searchingDirector MEMBER searchingDirector REQUIRED)
-    Q_PROPERTY(Host::Director* roundResultDirector MEMBER roundResultDirector REQUIRED)
-    Q_PROPERTY(Host::Director* fightDirector MEMBER fightDirector REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -69,31 +44,31 @@ private:
     void ShowBattleDetails(std::optional<Data::BattleResult> result); // None: there are no statistics.
     void SetHealth(float ratio);
 
-    Host::TextComponent* rowNumberText = nullptr;
-    Host::SceneObject* fightPanel = nullptr;
-    Host::SceneObject* playerCard = nullptr;
-    Host::SceneObject* playerSelectedRow = nullptr;
-    Host::SceneObject* opponentSelectedRow = nullptr;
-    Host::SceneObject* playerPanel = nullptr;
-    Host::SceneObject* hiddenPanel = nullptr;
-    Host::SceneObject* eliminatedPanel = nullptr;
-    Host::SceneObject* battlePanel = nullptr;
-    Host::SceneObject* winPanel = nullptr;
-    ButtonComponent* battleDetailsButton = nullptr;
-    Host::SceneObject* victoryShield = nullptr;
-    Host::SceneObject* drawShield = nullptr;
-    Host::SceneObject* defeatShield = nullptr;
-    Host::ImageComponent* heroImage = nullptr;
-    Host::SceneObject* levelBadge = nullptr;
-    Host::ImageComponent* levelBadgeImage = nullptr;
-    Host::TextComponent* levelText = nullptr;
-    Host::TextComponent* playerNameText = nullptr;
-    Host::TextComponent* playerHealthText = nullptr;
-    SkewedRectangleComponent* playerHealthBar = nullptr;
-    Host::Director* moveInDirector = nullptr;
-    Host::Director* searchingDirector = nullptr;
-    Host::Director* roundResultDirector = nullptr;
-    Host::Director* fightDirector = nullptr;
+    HOST_PART(TextComponent, rowNumberText)
+    HOST_PART(SceneObject, fightPanel)
+    HOST_PART(SceneObject, playerCard)
+    HOST_PART(SceneObject, playerSelectedRow)
+    HOST_PART(SceneObject, opponentSelectedRow)
+    HOST_PART(SceneObject, playerPanel) // what is unknown of a hidden player
+    HOST_PART(SceneObject, hiddenPanel)
+    HOST_PART(SceneObject, eliminatedPanel)
+    HOST_PART(SceneObject, battlePanel) // the health
+    HOST_PART(SceneObject, winPanel)
+    VIEW_PART(ButtonComponent, battleDetailsButton)
+    HOST_PART(SceneObject, victoryShield)
+    HOST_PART(SceneObject, drawShield)
+    HOST_PART(SceneObject, defeatShield)
+    HOST_PART(ImageComponent, heroImage)
+    HOST_PART(SceneObject, levelBadge)
+    HOST_PART(ImageComponent, levelBadgeImage)
+    HOST_PART(TextComponent, levelText)
+    HOST_PART(TextComponent, playerNameText)
+    HOST_PART(TextComponent, playerHealthText)
+    VIEW_PART(SkewedRectangleComponent, playerHealthBar)
+    HOST_PART(Director, moveInDirector)
+    HOST_PART(Director, searchingDirector)
+    HOST_PART(Director, roundResultDirector)
+    HOST_PART(Director, fightDirector)
 
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> health;
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> position;

@@ -14,16 +14,7 @@ class ScrollableLeaderboardUiView : public Host::ScrollArea
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQmlComponent* leaderboardRowUiView MEMBER leaderboardRowUiView REQUIRED) // a LeaderboardRowUiView
     Q_PROPERTY(double rowHeight MEMBER rowHeight)
-    Q_PROPERTY(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent* moveInTimelineSequenceList MEMBER
-            moveInTimelineSequenceList REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent* roundResultTimelineSequenceList MEMBER
-            roundResultTimelineSequenceList REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent* searchingTimelineSequenceList MEMBER
-            searchingTimelineSequenceList REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent* fightTimelineSequenceList MEMBER
-            fightTimelineSequenceList REQUIRED)
 
 public:
     explicit ScrollableLeaderboardUiView(QQuickItem* parent = nullptr);
@@ -36,12 +27,12 @@ public:
 private:
     void InitializeTimelineSequenceLists();
 
-    QQmlComponent* leaderboardRowUiView = nullptr;
+    PART(QQmlComponent, leaderboardRowUiView) // a LeaderboardRowUiView
     double rowHeight = 112;
-    Timeline::TimelineSequenceListComponent* moveInTimelineSequenceList = nullptr;
-    Timeline::TimelineSequenceListComponent* roundResultTimelineSequenceList = nullptr;
-    Timeline::TimelineSequenceListComponent* searchingTimelineSequenceList = nullptr;
-    Timeline::TimelineSequenceListComponent* fightTimelineSequenceList = nullptr;
+    PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, moveInTimelineSequenceList)
+    PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, roundResultTimelineSequenceList)
+    PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, searchingTimelineSequenceList)
+    PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, fightTimelineSequenceList)
     std::vector<LeaderboardRowUiView*> rows; // by their place before the round
     Subscriptions clicks;
 };

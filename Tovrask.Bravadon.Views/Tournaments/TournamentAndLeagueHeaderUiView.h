@@ -10,8 +10,6 @@ class TournamentAndLeagueHeaderUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::TextComponent* tournamentText MEMBER tournamentText REQUIRED)
-    Q_PROPERTY(Host::TextComponent* leagueText MEMBER leagueText REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -23,8 +21,8 @@ public:
     }
 
 private:
-    Host::TextComponent* tournamentText = nullptr;
-    Host::TextComponent* leagueText = nullptr;
+    HOST_PART(TextComponent, tournamentText)
+    HOST_PART(TextComponent, leagueText)
 };
 
 }

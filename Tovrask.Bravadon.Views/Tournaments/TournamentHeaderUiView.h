@@ -11,9 +11,6 @@ class TournamentHeaderUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::HeroDetailsUiView* opponentPanel MEMBER opponentPanel REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* leaderboardsButton MEMBER leaderboardsButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* optionsButton MEMBER optionsButton REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -30,9 +27,9 @@ public:
     ButtonComponent& OptionsButton() const { return *optionsButton; }
 
 private:
-    HeroDetailsUiView* opponentPanel = nullptr;
-    ButtonComponent* leaderboardsButton = nullptr;
-    ButtonComponent* optionsButton = nullptr;
+    VIEW_PART(HeroDetailsUiView, opponentPanel)
+    VIEW_PART(ButtonComponent, leaderboardsButton)
+    VIEW_PART(ButtonComponent, optionsButton)
 };
 
 }

@@ -15,16 +15,6 @@ class TournamentLeaderboardStateUiView : public Tovrask::Bravadon::Views::BaseSt
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::TournamentAndLeagueHeaderUiView* tournamentAndLeagueHeaderUiView MEMBER
-            tournamentAndLeagueHeaderUiView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::BattleNumberUiView* battleNumberUiView MEMBER battleNumberUiView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ScrollableLeaderboardUiView* scrollableLeaderboardUiView MEMBER
-            scrollableLeaderboardUiView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* closeButton MEMBER closeButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* cancelTournamentButton MEMBER cancelTournamentButton REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* continueButton MEMBER continueButton REQUIRED)
-    Q_PROPERTY(Host::Director* popUpDirector MEMBER popUpDirector REQUIRED)
-    Q_PROPERTY(Host::Director* roundResultDirector MEMBER roundResultDirector REQUIRED)
 
 public:
     Base::Event<> OnCloseButtonClicked;
@@ -49,14 +39,14 @@ protected:
 private:
     void FireContinueButtonClickedEvent();
 
-    Views::TournamentAndLeagueHeaderUiView* tournamentAndLeagueHeaderUiView = nullptr;
-    Views::BattleNumberUiView* battleNumberUiView = nullptr;
-    ScrollableLeaderboardUiView* scrollableLeaderboardUiView = nullptr;
-    ButtonComponent* closeButton = nullptr;
-    ButtonComponent* cancelTournamentButton = nullptr;
-    ButtonComponent* continueButton = nullptr;
-    Host::Director* popUpDirector = nullptr;
-    Host::Director* roundResultDirector = nullptr;
+    VIEW_PART(TournamentAndLeagueHeaderUiView, tournamentAndLeagueHeaderUiView)
+    VIEW_PART(BattleNumberUiView, battleNumberUiView)
+    VIEW_PART(ScrollableLeaderboardUiView, scrollableLeaderboardUiView)
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(ButtonComponent, cancelTournamentButton)
+    VIEW_PART(ButtonComponent, continueButton)
+    HOST_PART(Director, popUpDirector)
+    HOST_PART(Director, roundResultDirector)
 
     Subscriptions clicks;
 };

@@ -25,11 +25,6 @@ class TournamentModifierUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* targetOriginIcon MEMBER targetOriginIcon REQUIRED)
-    Q_PROPERTY(Host::TextComponent* amountText MEMBER amountText REQUIRED)
-    Q_PROPERTY(Host::SceneObject* forbiddenMark MEMBER forbiddenMark REQUIRED)
-    Q_PROPERTY(Host::Director* exceededDirector MEMBER exceededDirector REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* button MEMBER button REQUIRED)
     Q_PROPERTY(QColor color MEMBER color NOTIFY colorChanged)
 
 public:
@@ -42,11 +37,11 @@ Q_SIGNALS:
     void colorChanged();
 
 private:
-    Host::ImageComponent* targetOriginIcon = nullptr;
-    Host::TextComponent* amountText = nullptr;
-    Host::SceneObject* forbiddenMark = nullptr;
-    Host::Director* exceededDirector = nullptr;
-    ButtonComponent* button = nullptr;
+    HOST_PART(ImageComponent, targetOriginIcon)
+    HOST_PART(TextComponent, amountText)
+    HOST_PART(SceneObject, forbiddenMark)
+    HOST_PART(Director, exceededDirector)
+    VIEW_PART(ButtonComponent, button)
     QColor color;
 };
 
@@ -55,8 +50,6 @@ class TournamentModifiersPanelUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QQmlComponent* modifierUiViewPrefab MEMBER modifierUiViewPrefab REQUIRED) // a TournamentModifierUiView
-    Q_PROPERTY(QQuickItem* rootObject MEMBER rootObject REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -66,8 +59,8 @@ public:
     void UpdateModifierViews(const std::vector<TournamentModifierViewData>& modifiers);
 
 private:
-    QQmlComponent* modifierUiViewPrefab = nullptr;
-    QQuickItem* rootObject = nullptr;
+    PART(QQmlComponent, modifierUiViewPrefab) // a TournamentModifierUiView
+    PART(QQuickItem, rootObject)
     std::vector<TournamentModifierUiView*> currentModifierViews;
 };
 

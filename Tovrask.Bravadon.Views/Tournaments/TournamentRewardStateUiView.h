@@ -17,8 +17,6 @@ class MeltingArtifactUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Host::ImageComponent* artifactIcon MEMBER artifactIcon REQUIRED)
-    Q_PROPERTY(Host::Director* meltdownDirector MEMBER meltdownDirector REQUIRED)
 
 public:
     using SceneObject::SceneObject;
@@ -27,8 +25,8 @@ public:
     Host::Director& MeltdownDirector() const { return *meltdownDirector; }
 
 private:
-    Host::ImageComponent* artifactIcon = nullptr;
-    Host::Director* meltdownDirector = nullptr;
+    HOST_PART(ImageComponent, artifactIcon)
+    HOST_PART(Director, meltdownDirector)
 };
 
 // The player's place at the end of a tournament, and what it brings. Then the artifacts melt down and bring more.
@@ -36,20 +34,6 @@ class TournamentRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUi
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::TournamentAndLeagueHeaderUiView* tournamentAndLeagueHeaderUiView MEMBER
-            tournamentAndLeagueHeaderUiView REQUIRED)
-    Q_PROPERTY(Host::TextComponent* placementText MEMBER placementText REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::Figure* playerHero MEMBER playerHero REQUIRED)
-    Q_PROPERTY(Host::SceneObject* victory MEMBER victory REQUIRED) // what only a winner gets to see
-    Q_PROPERTY(Host::SceneObject* rewardPanel MEMBER rewardPanel REQUIRED)
-    Q_PROPERTY(Host::TextComponent* coinsAwardedText MEMBER coinsAwardedText REQUIRED)
-    Q_PROPERTY(QQuickItem* artifactSpots MEMBER artifactSpots REQUIRED)
-    Q_PROPERTY(QQmlComponent* artifactUiViewPrefab MEMBER artifactUiViewPrefab REQUIRED) // a MeltingArtifactUiView
-    Q_PROPERTY(
-        Tovrask::Bravadon::Timeline::TimelineSequenceListComponent* artifactTimelines MEMBER artifactTimelines REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* continueButton MEMBER continueButton REQUIRED)
-    Q_PROPERTY(Host::Director* placementDirector MEMBER placementDirector REQUIRED)
-    Q_PROPERTY(Host::Director* artifactsMeltdownDirector MEMBER artifactsMeltdownDirector REQUIRED)
 
 public:
     static constexpr size_t ArtifactSpotsCount = 8;
@@ -71,18 +55,18 @@ private:
     void FireContinueButtonEvent();
     void UpdateCoinsAwardedText(float coinsAwarded);
 
-    Views::TournamentAndLeagueHeaderUiView* tournamentAndLeagueHeaderUiView = nullptr;
-    Host::TextComponent* placementText = nullptr;
-    Figure* playerHero = nullptr;
-    Host::SceneObject* victory = nullptr;
-    Host::SceneObject* rewardPanel = nullptr;
-    Host::TextComponent* coinsAwardedText = nullptr;
-    QQuickItem* artifactSpots = nullptr;
-    QQmlComponent* artifactUiViewPrefab = nullptr;
-    Timeline::TimelineSequenceListComponent* artifactTimelines = nullptr;
-    ButtonComponent* continueButton = nullptr;
-    Host::Director* placementDirector = nullptr;
-    Host::Director* artifactsMeltdownDirector = nullptr;
+    VIEW_PART(TournamentAndLeagueHeaderUiView, tournamentAndLeagueHeaderUiView)
+    HOST_PART(TextComponent, placementText)
+    VIEW_PART(Figure, playerHero)
+    HOST_PART(SceneObject, victory) // what only a winner gets to see
+    HOST_PART(SceneObject, rewardPanel)
+    HOST_PART(TextComponent, coinsAwardedText)
+    PART(QQuickItem, artifactSpots)
+    PART(QQmlComponent, artifactUiViewPrefab) // a MeltingArtifactUiView
+    PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, artifactTimelines)
+    VIEW_PART(ButtonComponent, continueButton)
+    HOST_PART(Director, placementDirector)
+    HOST_PART(Director, artifactsMeltdownDirector)
 
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> placementCoins;
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> artifactCoins;

@@ -20,34 +20,6 @@ class TournamentStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::HubUiView* hubUiView MEMBER hubUiView REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::TournamentHeaderUiView* tournamentHeaderUiView MEMBER tournamentHeaderUiView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ArmyDeckUiView* decksUiView MEMBER decksUiView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ChampionPlaceLimitUiView* championPlaceLimitUiView MEMBER
-            championPlaceLimitUiView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::SynergyPanelUiView* synergyPanelUiView MEMBER synergyPanelUiView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::SynergyPanelUiView* opponentSynergyPanelUiView MEMBER
-            opponentSynergyPanelUiView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ArtifactsPanelUiView* artifactPanelUiView MEMBER artifactPanelUiView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ArtifactsPanelUiView* opponentArtifactPanelUiView MEMBER
-            opponentArtifactPanelUiView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::PowerLevelUiView* playerPowerLevel MEMBER playerPowerLevel REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::PowerLevelUiView* opponentPowerLevel MEMBER opponentPowerLevel REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::TooltipSettingsComponent* powerMeterTooltipSettings MEMBER
-            powerMeterTooltipSettings REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::TournamentModifiersPanelUiView* tournamentModifiersPanelUiView MEMBER
-            tournamentModifiersPanelUiView REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::ButtonComponent* infoButton MEMBER infoButton REQUIRED)
-    Q_PROPERTY(
-        Tovrask::Bravadon::Views::TooltipSettingsComponent* infoTooltipSettings MEMBER infoTooltipSettings REQUIRED)
-    Q_PROPERTY(Tovrask::Bravadon::Views::HubRewardAnimationUiView* hubRewardAnimationUiView MEMBER
-            hubRewardAnimationUiView REQUIRED)
-    Q_PROPERTY(Host::Director* tournamentSlowInDirector MEMBER tournamentSlowInDirector REQUIRED)
-    Q_PROPERTY(Host::Director* battleRewardsInDirector MEMBER battleRewardsInDirector REQUIRED)
-    Q_PROPERTY(Host::Director* battleRewardsOutDirector MEMBER battleRewardsOutDirector REQUIRED)
-    Q_PROPERTY(Host::Director* battleStartUiDirector MEMBER battleStartUiDirector REQUIRED)
-    Q_PROPERTY(Host::Director* notEnoughChampionsDirector MEMBER notEnoughChampionsDirector REQUIRED)
 
 public:
     Views::HubUiView& HubUiView() const { return *hubUiView; }
@@ -90,26 +62,26 @@ public:
     }
 
 private:
-    Views::HubUiView* hubUiView = nullptr;
-    Views::TournamentHeaderUiView* tournamentHeaderUiView = nullptr;
-    ArmyDeckUiView* decksUiView = nullptr;
-    Views::ChampionPlaceLimitUiView* championPlaceLimitUiView = nullptr;
-    Views::SynergyPanelUiView* synergyPanelUiView = nullptr;
-    Views::SynergyPanelUiView* opponentSynergyPanelUiView = nullptr;
-    Views::ArtifactsPanelUiView* artifactPanelUiView = nullptr;
-    Views::ArtifactsPanelUiView* opponentArtifactPanelUiView = nullptr;
-    PowerLevelUiView* playerPowerLevel = nullptr;
-    PowerLevelUiView* opponentPowerLevel = nullptr;
-    TooltipSettingsComponent* powerMeterTooltipSettings = nullptr;
-    Views::TournamentModifiersPanelUiView* tournamentModifiersPanelUiView = nullptr;
-    ButtonComponent* infoButton = nullptr;
-    TooltipSettingsComponent* infoTooltipSettings = nullptr;
-    Views::HubRewardAnimationUiView* hubRewardAnimationUiView = nullptr;
-    Host::Director* tournamentSlowInDirector = nullptr;
-    Host::Director* battleRewardsInDirector = nullptr;
-    Host::Director* battleRewardsOutDirector = nullptr;
-    Host::Director* battleStartUiDirector = nullptr;
-    Host::Director* notEnoughChampionsDirector = nullptr;
+    VIEW_PART(HubUiView, hubUiView)
+    VIEW_PART(TournamentHeaderUiView, tournamentHeaderUiView)
+    VIEW_PART(ArmyDeckUiView, decksUiView)
+    VIEW_PART(ChampionPlaceLimitUiView, championPlaceLimitUiView)
+    VIEW_PART(SynergyPanelUiView, synergyPanelUiView)
+    VIEW_PART(SynergyPanelUiView, opponentSynergyPanelUiView)
+    VIEW_PART(ArtifactsPanelUiView, artifactPanelUiView)
+    VIEW_PART(ArtifactsPanelUiView, opponentArtifactPanelUiView)
+    VIEW_PART(PowerLevelUiView, playerPowerLevel)
+    VIEW_PART(PowerLevelUiView, opponentPowerLevel)
+    VIEW_PART(TooltipSettingsComponent, powerMeterTooltipSettings)
+    VIEW_PART(TournamentModifiersPanelUiView, tournamentModifiersPanelUiView)
+    VIEW_PART(ButtonComponent, infoButton)
+    VIEW_PART(TooltipSettingsComponent, infoTooltipSettings)
+    VIEW_PART(HubRewardAnimationUiView, hubRewardAnimationUiView)
+    HOST_PART(Director, tournamentSlowInDirector)
+    HOST_PART(Director, battleRewardsInDirector)
+    HOST_PART(Director, battleRewardsOutDirector)
+    HOST_PART(Director, battleStartUiDirector)
+    HOST_PART(Director, notEnoughChampionsDirector)
 };
 
 }

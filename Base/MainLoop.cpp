@@ -110,6 +110,7 @@ void MainLoop::Step(TimeSpan elapsed)
 
 void MainLoop::Clear()
 {
+    Details::WaitForWorkers(); // They would post their results afterwards.
     // What goes may post and start anew. Whoever insists on going on for ever is left.
     bool isEmpty = false;
     for (int round = 0; round < 100 && !isEmpty; ++round)

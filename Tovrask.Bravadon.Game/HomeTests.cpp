@@ -161,7 +161,8 @@ TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)
     game->StartTournament();
     game->Scene().Context().Application.OnboardingContext.CompletePvpTournament(); // Everybody finishes the first one.
     game->test.Step(90);
-    game->test.Tap(game->Find<Views::TournamentHeaderUiView>()->LeaderboardsButton());
+    game->test.Tap(
+        *game->Find<Views::TournamentHeaderUiView>()->property("leaderboardsButton").value<Views::ButtonComponent*>());
     auto& standings = game->WaitFor<Views::TournamentLeaderboardStateUiView>();
     game->test.Step(90);
     EXPECT_EQ(standings.LeaderboardUiView().LeaderboardRows().size(), 8u);
@@ -187,7 +188,8 @@ TEST_F(HomeTest, TheStandingsLeadToTheStatisticsOfTheLastBattle)
     PlayRound();
     game->WaitFor<Views::TournamentStateUiView>();
     game->test.Step(90);
-    game->test.Tap(game->Find<Views::TournamentHeaderUiView>()->LeaderboardsButton());
+    game->test.Tap(
+        *game->Find<Views::TournamentHeaderUiView>()->property("leaderboardsButton").value<Views::ButtonComponent*>());
     const auto& standings = game->WaitFor<Views::TournamentLeaderboardStateUiView>();
     game->test.Step(120);
     for (const Views::LeaderboardRowUiView* row : standings.LeaderboardUiView().LeaderboardRows())

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Analytics/BravadonPerformanceTracker.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
 
 namespace Tovrask::Bravadon::Game
@@ -41,7 +42,7 @@ MainScene::MainScene(Host::Platform& platform, std::string_view deviceLanguage)
 {
 }
 
-// What still waits for the next frame holds screens, which must go before the stage.
+// Workers borrow from the catalogs, and what waits for the next frame holds screens, which must go before the stage.
 MainScene::~MainScene() { MainLoop::Clear(); }
 
 void MainScene::ShowFirstScreen(Ref<Simulation::ReplayStorage::Replay> replay)

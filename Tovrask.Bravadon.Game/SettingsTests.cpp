@@ -1,5 +1,5 @@
 #include "Host/Quality.h"
-#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsStateController.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
@@ -24,7 +24,8 @@ protected:
     {
         game->WaitFor<Views::HomeStateUiView>();
         game->test.Step(90); // Buttons count when it has entered.
-        game->test.Tap(game->Find<Views::CurrencyStatusUiView>()->OptionsButton());
+        game->test.Tap(
+            *game->Find<Views::CurrencyStatusUiView>()->property("optionsButton").value<Views::ButtonComponent*>());
         game->WaitFor<Views::SettingsStateUiView>();
         game->test.Step(90);
     }
@@ -101,7 +102,8 @@ TEST_F(SettingsTest, TheBoardLeadsToTheLegalTextsAndBack)
 {
     game->StartTournament();
     game->test.Step(90);
-    game->test.Tap(game->Find<Views::TournamentHeaderUiView>()->OptionsButton());
+    game->test.Tap(
+        *game->Find<Views::TournamentHeaderUiView>()->property("optionsButton").value<Views::ButtonComponent*>());
     game->WaitFor<Views::SettingsStateUiView>();
     game->test.Step(90);
     game->Tap("Legal");

@@ -47,7 +47,12 @@ ScreenMachine::ScreenMachine(const ScreenMachineSettings& settings) : transition
         StackDelegates.Add(delegate);
 }
 
-ScreenMachine::~ScreenMachine() { EndTasks(); }
+ScreenMachine::~ScreenMachine()
+{
+    EndTasks();
+    for (const auto& state : stateStack.States())
+        state->EndTasks(); // while its members are still there
+}
 
 // ---- Requests ----
 

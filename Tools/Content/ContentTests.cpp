@@ -148,8 +148,9 @@ TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
     Problems problems;
     const std::vector<Asset> packed = PackTexts(
         {
-            File("texts/de.json", R"({"won": "{0} gewinnt", "hello": "Hallo"})"),
-            File("texts/en.json", R"({"hello": "Hello", "bye": "Bye", "won": "{0} wins"})"),
+            File("texts/de/Greetings.json", R"({"won": "{0} gewinnt", "hello": "Hallo"})"),
+            File("texts/en/Greetings.json", R"({"hello": "Hello", "bye": "Bye"})"),
+            File("texts/en/Results.json", R"({"won": "{0} wins"})"),
         },
         problems);
     ASSERT_EQ(packed.size(), 3);
@@ -159,13 +160,15 @@ TEST(Content, TextsOfAllLanguagesStandInTheOrderOfTheEnglishKeys)
     EXPECT_NE(packed[1].text.find("\"Schweiz\""), std::string::npos) << "countries have names without an author";
     EXPECT_TRUE(problems.IsEmpty());
 
-    PackTexts({File("texts/en.json", R"({"won": "{0} wins"})"),
-                  File("texts/fr.json", "{\"lost\": \"\",\n \"won\": \"gagne\"}")},
+    PackTexts({File("texts/en/Battles.json", R"({"won": "{0} wins"})"),
+                  File("texts/en/Results.json", R"({"won": "{0} wins"})"),
+                  File("texts/fr/Results.json", "{\"lost\": \"\",\n \"won\": \"gagne\"}")},
         problems);
-    ASSERT_EQ(problems.All().size(), 2);
-    EXPECT_EQ(problems.All()[0], "content/texts/fr.json:1: error: English has no text lost.");
-    EXPECT_EQ(problems.All()[1],
-        "content/texts/fr.json:2: error: Expected the same placeholders as in English: \"{0} wins\".");
+    ASSERT_EQ(problems.All().size(), 3);
+    EXPECT_EQ(problems.All()[0], "content/texts/en/Results.json:1: error: The text won stands in another file too.");
+    EXPECT_EQ(problems.All()[1], "content/texts/fr/Results.json:1: error: English has no text lost.");
+    EXPECT_EQ(problems.All()[2],
+        "content/texts/fr/Results.json:2: error: Expected the same placeholders as in English: \"{0} wins\".");
 }
 
 struct ContentBundlesTest : testing::Test

@@ -19,7 +19,7 @@ namespace
 
 using Texts = Base::Map<std::string, std::string>;
 
-constexpr const char* English = "texts/en";
+constexpr const char* English = "en";
 
 std::set<std::string> Placeholders(const std::string& text)
 {
@@ -41,32 +41,57 @@ void AddCountryNames(Texts& texts, const std::string& languageCode)
     }
 }
 
-Texts ReadTexts(const Asset& language, Problems& problems)
+// "de" for texts/de/Shop.json
+std::string LanguageOf(const Asset& file)
+{
+    const size_t start = file.guid.find('/') + 1;
+    return file.guid.substr(start, file.guid.find('/', start) - start);
+}
+
+Texts ReadTexts(const Asset& file, Problems& problems)
 {
     try
     {
-        auto texts = Base::ReadJson<Texts>(language.text);
-        AddCountryNames(texts, language.guid.substr(language.guid.rfind('/') + 1));
-        return texts;
+        return Base::ReadJson<Texts>(file.text);
     }
     catch (const Base::JsonException& error)
     {
-        problems.Add(language.file, error.Line(), error.Message());
+        problems.Add(file.file, error.Line(), error.Message());
         return {};
     }
 }
 
-void Check(const Asset& language, const Texts& texts, const Texts& english, Problems& problems)
+std::string FindMistake(const std::string& key, const std::string& text, const Texts& english)
 {
-    for (const auto& [key, text] : texts)
+    const std::string* original = english.TryGet(key);
+    if (!original)
+        return "English has no text " + key + ".";
+    if (!text.empty() && Placeholders(text) != Placeholders(*original))
+        return "Expected the same placeholders as in English: \"" + *original + "\".";
+    return "";
+}
+
+// Joins the files of a language. Translations are checked against `english`.
+Texts ReadLanguage(
+    const std::string& language, const std::vector<Asset>& files, const Texts* english, Problems& problems)
+{
+    Texts texts;
+    for (const Asset& file : files)
     {
-        const std::string* original = english.TryGet(key);
-        if (!original)
-            problems.AddNear(language.file, language.text, '"' + key + '"', "English has no text " + key + ".");
-        else if (!text.empty() && Placeholders(text) != Placeholders(*original))
-            problems.AddNear(language.file, language.text, '"' + key + '"',
-                "Expected the same placeholders as in English: \"" + *original + "\".");
+        if (LanguageOf(file) != language)
+            continue;
+        for (const auto& [key, text] : ReadTexts(file, problems))
+        {
+            const std::string mistake = texts.TryGet(key) ? "The text " + key + " stands in another file too."
+                                        : english         ? FindMistake(key, text, *english)
+                                                          : "";
+            if (!mistake.empty())
+                problems.AddNear(file.file, file.text, '"' + key + '"', mistake);
+            texts[key] = text;
+        }
     }
+    AddCountryNames(texts, language);
+    return texts;
 }
 
 Asset ListOf(const Asset& source, const std::string& guid, std::vector<std::string> values)
@@ -81,33 +106,33 @@ Asset ListOf(const Asset& source, const std::string& guid, std::vector<std::stri
 
 }
 
-std::vector<Asset> PackTexts(const std::vector<Asset>& languages, Problems& problems)
+std::vector<Asset> PackTexts(const std::vector<Asset>& files, Problems& problems)
 {
-    const auto source =
-        std::find_if(languages.begin(), languages.end(), [](const Asset& asset) { return asset.guid == English; });
-    if (source == languages.end())
+    std::map<std::string, const Asset*> firstFiles;
+    for (const Asset& file : files)
+        firstFiles.emplace(LanguageOf(file), &file);
+    if (!firstFiles.contains(English))
     {
-        problems.Add("content/texts/en.json", 0, "The English texts are missing; all others are checked against them.");
+        problems.Add("content/texts/en", 0, "The English texts are missing; all others are checked against them.");
         return {};
     }
 
-    const Texts english = ReadTexts(*source, problems);
+    const Texts english = ReadLanguage(English, files, nullptr, problems);
     std::vector<std::string> keys;
     for (const auto& [key, text] : english)
         keys.push_back(key);
 
-    std::vector<Asset> packed = {ListOf(*source, "texts/keys", keys)};
-    for (const Asset& language : languages)
+    std::vector<Asset> packed = {ListOf(*firstFiles[English], "texts/keys", keys)};
+    for (const auto& [language, firstFile] : firstFiles)
     {
-        const Texts texts = ReadTexts(language, problems);
-        Check(language, texts, english, problems);
+        const Texts texts = language == English ? english : ReadLanguage(language, files, &english, problems);
         std::vector<std::string> values;
         for (const std::string& key : keys)
         {
             const std::string* text = texts.TryGet(key);
             values.push_back(text ? *text : "");
         }
-        packed.push_back(ListOf(language, language.guid, std::move(values)));
+        packed.push_back(ListOf(*firstFile, "texts/" + language, std::move(values)));
     }
     return packed;
 }

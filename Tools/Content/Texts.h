@@ -8,8 +8,9 @@ namespace Content
 struct Asset;
 class Problems;
 
-// Authors write one file for each language: {"startup.title": "Welcome"}. The game wants the keys in one list and each
-// language's texts in another, in the same order. English has every key; in other languages texts may be missing.
-std::vector<Asset> PackTexts(const std::vector<Asset>& languages, Problems& problems);
+// Authors write a file for each language and feature, texts/en/Startup.json: {"startup.title": "Welcome"}. The game
+// wants the keys in one list and each language's texts in another, in the same order. English has every key; in other
+// languages texts may be missing.
+std::vector<Asset> PackTexts(const std::vector<Asset>& files, Problems& problems);
 
 }

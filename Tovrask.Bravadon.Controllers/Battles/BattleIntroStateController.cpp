@@ -2,11 +2,11 @@
 
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
-#include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -60,6 +60,11 @@ void BattleIntroStateController::OnTransitionInCompleted()
     SetHeroesEnable(model.ShouldEnableHeroes());
     Need(SimulationController()->ViewSystemData().ArenaView).SetBattlePodiumConfig();
     Machine().PresentState(NewBattleState(Context(), stateArgs));
+}
+
+State NewBattleIntroState(Context& context, BattleStateArgs args)
+{
+    return std::make_shared<BattleIntroStateController>(std::move(args), context);
 }
 
 }

@@ -2,11 +2,11 @@
 
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
-#include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -38,12 +38,9 @@ BattleOverStateController::BattleOverStateController(BattleOverStateArgs args, C
 void BattleOverStateController::OnCreate()
 {
     StateController::OnCreate();
-    subscriptions.push_back(
-        UiView().OnAdvanceButtonClicked.Subscribe(this, &BattleOverStateController::OnAdvanceButtonClicked));
-    subscriptions.push_back(
-        UiView().OnBattleResultTimelineFinished.Subscribe(this, &BattleOverStateController::ShowBattleDetails));
-    subscriptions.push_back(
-        UiView().OnMoreStatsButtonClicked().Subscribe([this] { PushState(NewDetailedDamageState(Context(), false)); }));
+    Listen(UiView().OnAdvanceButtonClicked(), &BattleOverStateController::OnAdvanceButtonClicked);
+    Listen(UiView().OnBattleResultTimelineFinished, &BattleOverStateController::ShowBattleDetails);
+    Listen(UiView().OnMoreStatsButtonClicked(), [this] { PushState(NewDetailedDamageState(Context(), false)); });
     constexpr float MusicDelaySeconds = 4; // The result sounds first.
     Context().MusicController.Play(model.TournamentConfig().ViewConfig().battleOverMusicData,
         MusicPlayMode::OverrideIfDifferentOrContinueExisting, MusicDelaySeconds);
@@ -76,12 +73,6 @@ void BattleOverStateController::SetPlayers()
     };
     UiView().SetPlayers(viewDataOf(model.Player, tournament.showPlayerHealth),
         viewDataOf(model.Enemy, tournament.showEnemyHealth), model.BattleResult());
-}
-
-void BattleOverStateController::OnDestroy()
-{
-    subscriptions.clear();
-    StateController::OnDestroy();
 }
 
 void BattleOverStateController::OnBackButtonPressed()
@@ -135,6 +126,11 @@ void BattleOverStateController::AdvanceToNextState()
     case Logic::BattleOverNextState::Tournament:
         return ContinueTournament(Context(), Machine());
     }
+}
+
+State NewBattleOverState(Context& context, BattleOverStateArgs args)
+{
+    return std::make_shared<BattleOverStateController>(std::move(args), context);
 }
 
 }

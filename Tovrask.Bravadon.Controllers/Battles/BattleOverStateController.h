@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Controllers/Battles/BattleStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleOverStateModel.h"
@@ -14,7 +14,6 @@ class BattleOverStateController : public StateController<Views::BattleOverStateU
 {
 public:
     BattleOverStateController(BattleOverStateArgs stateArgs, Controllers::Context& context);
-    ~BattleOverStateController() override { EndTasks(); }
 
     const std::shared_ptr<Controllers::SimulationController>& SimulationController() const override
     {
@@ -23,7 +22,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
     void OnBackButtonPressed() override;
 
 private:
@@ -35,7 +33,6 @@ private:
 
     const std::shared_ptr<Controllers::SimulationController> simulationController;
     Logic::BattleOverStateModel model;
-    Subscriptions subscriptions;
 };
 
 }

@@ -8,12 +8,12 @@
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/SimulationEventViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
-#include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -46,7 +46,7 @@ void BattleStateController::OnCreate()
     Controllers::SimulationController& battle = *SimulationController();
     battle.BindTeamUiView(&UiView().BattleHeaderUiView());
     battle.BindOvertimeUiView(&UiView().BattleOvertimeUiView());
-    subscriptions.push_back(battle.Events().OnBattleEnded.Subscribe(this, &BattleStateController::OnBattleEnd));
+    Listen(battle.Events().OnBattleEnded, &BattleStateController::OnBattleEnd);
 
     const Views::ArenaWorldView& arena = Need(battle.ViewSystemData().ArenaView);
     if (arena.ArenaMusicAudioData().RuntimeKeyIsValid())
@@ -55,12 +55,6 @@ void BattleStateController::OnCreate()
     arena.MoodWorldView().SetBattleMood(model.ShouldShowRainVfx());
     SetupHeader();
     SetupSpeed();
-}
-
-void BattleStateController::OnDestroy()
-{
-    subscriptions.clear();
-    StateController::OnDestroy();
 }
 
 void BattleStateController::SetupHeader()
@@ -93,8 +87,7 @@ void BattleStateController::SetupSpeed()
 {
     Views::BattlePassSpeedUpPanelUiView& panel = UiView().SpeedUpPanelUiView();
     panel.SetActive(!model.ShouldHideSpeedup());
-    subscriptions.push_back(
-        panel.OnSpeedUpButtonPressed.Subscribe(this, &BattleStateController::HandleSpeedUpButtonPressed));
+    Listen(panel.OnSpeedUpButtonPressed, &BattleStateController::HandleSpeedUpButtonPressed);
     panel.SetLockedLeagueString(SpeedupLockedText());
     UpdateSpeedButtons();
 
@@ -240,6 +233,11 @@ void BattleStateController::PresentBattleOverState(const Data::BattleOverData& b
                                                              .BattleStartTime = model.BattleStartTime,
                                                              .BattleOverData = battleOverData,
                                                          }));
+}
+
+State NewBattleState(Context& context, BattleStateArgs args)
+{
+    return std::make_shared<BattleStateController>(std::move(args), context);
 }
 
 }

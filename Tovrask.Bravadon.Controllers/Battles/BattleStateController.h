@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Controllers/Battles/BattleStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
@@ -24,7 +24,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
     void OnIdle() override;
     void OnBackButtonPressed() override;
 
@@ -44,7 +43,6 @@ private:
 
     const BattleStateArgs stateArgs;
     Logic::BattleStateModel model;
-    Subscriptions subscriptions;
 };
 
 }

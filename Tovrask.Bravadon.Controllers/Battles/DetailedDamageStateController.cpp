@@ -6,12 +6,14 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -66,23 +68,16 @@ void DetailedDamageStateController::OnCreate()
     Views::DetailedDamageStateUiView& view = UiView();
     BattleNumberController(view.BattleNumberUiView())
         .SetBattleNumber(model.Details->BattleNumber, model.TournamentConfig());
-    clicks.push_back(view.OnCloseButtonClicked().Subscribe([this] { PopState(); }));
-    clicks.push_back(view.OnOpenRoundStatsButtonClicked().Subscribe([this] { UiView().ExpandEndOfRoundStats(); }));
-    clicks.push_back(
-        view.OnCollapseRoundStatsButtonClicked().Subscribe([this] { UiView().CollapseEndOfRoundStats(); }));
+    Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(view.OnOpenRoundStatsButtonClicked(), [this] { UiView().ExpandEndOfRoundStats(); });
+    Listen(view.OnCollapseRoundStatsButtonClicked(), [this] { UiView().CollapseEndOfRoundStats(); });
 
     view.ShowBattleResult(model.Details->BattleResult);
     ShowRoundStats();
     for (const auto tab :
         {DetailedDamageTab::DealtDamage, DetailedDamageTab::ReceivedDamage, DetailedDamageTab::HealingDone})
-        clicks.push_back(view.TabButton(tab).OnClicked.Subscribe([this, tab] { OpenTab(tab); }));
+        Listen(view.OnTabClicked(tab), [this, tab] { OpenTab(tab); });
     ShowTab(model.CurrentTab);
-}
-
-void DetailedDamageStateController::OnDestroy()
-{
-    clicks.clear();
-    StateController::OnDestroy();
 }
 
 void DetailedDamageStateController::ShowRoundStats()
@@ -159,6 +154,11 @@ void DetailedDamageStateController::ShowTab(DetailedDamageTab tab)
         FillTeam(UiView().Tab(tab).EnemyTeam(), model.Enemies, tab);
     }
     UiView().SetCurrentTab(tab);
+}
+
+State NewDetailedDamageState(Context& context, bool isPreviousBattle)
+{
+    return std::make_shared<DetailedDamageStateController>(isPreviousBattle, context);
 }
 
 }

@@ -17,7 +17,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
 
 private:
     void ShowRoundStats();
@@ -28,7 +27,6 @@ private:
     const bool isPreviousBattle; // The summary is open from the start.
     Logic::DetailedDamageStateModel model;
     std::set<Data::DetailedDamageTab> filledTabs; // Each is filled when it is first shown: its cards take a while.
-    Subscriptions clicks;
 };
 
 }

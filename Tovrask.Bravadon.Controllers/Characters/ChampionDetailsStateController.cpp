@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -29,12 +30,12 @@ void ChampionDetailsStateController::OnCreate()
 {
     StateController::OnCreate();
     Views::ChampionDetailsStateUiView& view = UiView();
-    subscriptions.push_back(view.OnCloseButtonClicked().Subscribe([this] { PopState(); }));
-    subscriptions.push_back(view.OnPreviousClicked().Subscribe([this] { ShowAnotherChampion(false); }));
-    subscriptions.push_back(view.OnNextClicked().Subscribe([this] { ShowAnotherChampion(true); }));
-    subscriptions.push_back(view.OnUpgradeButtonClicked().Subscribe([this] { Upgrade(); }));
-    subscriptions.push_back(view.OnUseButtonClicked().Subscribe([this] { Use(); }));
-    subscriptions.push_back(view.OnFavoriteButtonClicked().Subscribe([this] { ToggleFavorite(); }));
+    Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(view.OnPreviousClicked(), [this] { ShowAnotherChampion(false); });
+    Listen(view.OnNextClicked(), [this] { ShowAnotherChampion(true); });
+    Listen(view.OnUpgradeButtonClicked(), [this] { Upgrade(); });
+    Listen(view.OnUseButtonClicked(), [this] { Use(); });
+    Listen(view.OnFavoriteButtonClicked(), [this] { ToggleFavorite(); });
     ShowChampion();
 }
 
@@ -99,6 +100,11 @@ void ChampionDetailsStateController::ToggleFavorite()
     const bool isFavorite = model.ToggleChampionFavoriteState();
     UiView().SetFavorite(isFavorite);
     UiView().ShowFavoriteStatus(Localizer::Instance().GetText(isFavorite ? "favorites.added" : "favorites.removed"));
+}
+
+State NewChampionDetailsState(Context& context, ChampionDetailsStateArgs args)
+{
+    return std::make_shared<ChampionDetailsStateController>(std::move(args), context);
 }
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionDetailsStateModel.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
@@ -26,7 +26,6 @@ private:
 
     const ChampionDetailsStateArgs args;
     Logic::ChampionDetailsStateModel model;
-    Subscriptions subscriptions;
 };
 
 }

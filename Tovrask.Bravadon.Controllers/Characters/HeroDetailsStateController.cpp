@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -42,13 +43,12 @@ void HeroDetailsStateController::OnCreate()
         });
 
     Views::HeroDetailsStateUiView& view = UiView();
-    subscriptions.push_back(view.OnScreenExitButtonClicked().Subscribe([this] { PopState(); }));
-    subscriptions.push_back(view.OnUpgradeButtonClicked().Subscribe([this] { Upgrade(); }));
-    subscriptions.push_back(view.OnSelectHeroButtonClicked().Subscribe([this] { Select(); }));
-    subscriptions.push_back(
-        view.SelectionPanel().OnHeroChanged.Subscribe(this, &HeroDetailsStateController::SwitchHero));
-    subscriptions.push_back(view.HeroInfo().Artifacts().OnArtifactClicked.Subscribe(
-        [this](const std::string& id, Host::SceneObject* picture) { ExplainArtifact(id, *picture); }));
+    Listen(view.OnScreenExitButtonClicked(), [this] { PopState(); });
+    Listen(view.OnUpgradeButtonClicked(), [this] { Upgrade(); });
+    Listen(view.OnSelectHeroButtonClicked(), [this] { Select(); });
+    Listen(view.SelectionPanel().OnHeroChanged, &HeroDetailsStateController::SwitchHero);
+    Listen(view.HeroInfo().Artifacts().OnArtifactClicked,
+        [this](const std::string& id, Host::SceneObject* picture) { ExplainArtifact(id, *picture); });
 
     if (args.HideLevelBadge)
         view.HeroInfo().HideLevel();
@@ -165,6 +165,11 @@ void HeroDetailsStateController::ExplainArtifact(const std::string& artifactId, 
     tooltipCreator->PresentArtifactTooltip(artifactId,
         AssetFactory().Load<Config::ArtifactViewConfig>(equipped->artifact->viewConfig), {owned},
         Simulation::TileSide::Bottom, aim(std::make_shared<Views::BoostTooltipViewData>(), config.boostTooltipUiView));
+}
+
+State NewHeroDetailsState(Context& context, HeroDetailsStateArgs args)
+{
+    return std::make_shared<HeroDetailsStateController>(std::move(args), context);
 }
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Controllers/Characters/HeroDetailsStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Logic/Characters/HeroDetailsStateModel.h"
@@ -33,7 +33,6 @@ private:
     const HeroDetailsStateArgs args;
     std::unique_ptr<Logic::HeroDetailsStateModel> model;
     std::unique_ptr<TooltipCreator> tooltipCreator;
-    Subscriptions subscriptions;
 };
 
 }

@@ -4,14 +4,14 @@
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
-#include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateArgs.h"
-#include "Tovrask.Bravadon.Controllers/Characters/HeroDetailsStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/ArenaController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HeroController.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
-#include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -38,7 +38,7 @@ HomeStateController::HomeStateController(Controllers::Context& context)
 {
 }
 
-HomeStateController::~HomeStateController() { EndTasks(); }
+HomeStateController::~HomeStateController() = default;
 
 std::optional<Data::NavigationalSettings> HomeStateController::NavigationalSettings()
 {
@@ -84,7 +84,7 @@ void HomeStateController::OnCreate()
     championFilter = std::make_unique<ChampionFilterController>(
         UiView().HubUiView().ChampionPanelUiView().Filter(), *championPanel, catalogs);
     for (Event<>* click : {&UiView().OnHeroClicked(), &UiView().HubUiView().HeroDetailsUiView().OnHeroClicked()})
-        heroClicks.push_back(click->Subscribe(this, &HomeStateController::PresentHeroDetailsState));
+        Listen(*click, &HomeStateController::PresentHeroDetailsState);
     UiView().SetLeague(Localizer::Instance().GetText(model->CurrentLeague().nameKey));
     Context().MusicController.Play(
         Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
@@ -99,11 +99,11 @@ void HomeStateController::OnCreate()
 
 void HomeStateController::OnDestroy()
 {
+    StateController::OnDestroy();
     championFilter = nullptr;
     championPanel = nullptr;
     heroController = nullptr;
     arenaController = nullptr;
-    StateController::OnDestroy();
 }
 
 void HomeStateController::OnBringToFront()
@@ -145,5 +145,7 @@ void HomeStateController::StartTournament()
     model->MarkModeAsPlayed();
     Machine().PresentState(NewMatchmakingState(Context(), model->GetCurrentTournamentParameters()));
 }
+
+State NewHomeState(Context& context) { return std::make_shared<HomeStateController>(context); }
 
 }

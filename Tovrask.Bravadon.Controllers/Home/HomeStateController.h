@@ -47,7 +47,6 @@ private:
     std::unique_ptr<HubController> hubController;
     std::unique_ptr<ChampionPanelController> championPanel;
     std::unique_ptr<ChampionFilterController> championFilter;
-    Subscriptions heroClicks;
 };
 
 }

@@ -3,9 +3,11 @@
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
-#include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/LeaderboardController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentAndLeagueHeaderModel.h"
@@ -25,10 +27,9 @@ MatchmakingStateController::MatchmakingStateController(
 void MatchmakingStateController::OnCreate()
 {
     StateController::OnCreate();
-    subscriptions.push_back(
-        UiView().OnIntroAnimationCompleted.Subscribe(this, &MatchmakingStateController::TryStartTransitionAnimation));
-    subscriptions.push_back(UiView().OnTransitionAnimationCompleted.Subscribe(
-        [this] { Machine().PresentState(NewTournamentState(Context())); }));
+    Listen(UiView().OnIntroAnimationCompleted(), &MatchmakingStateController::TryStartTransitionAnimation);
+    Listen(
+        UiView().OnTransitionAnimationCompleted(), [this] { Machine().PresentState(NewTournamentState(Context())); });
 
     const auto& arenas = *Context().Application.Catalogs.ArenasCatalog;
     const Logic::TournamentAndLeagueHeaderModel header(
@@ -42,7 +43,6 @@ void MatchmakingStateController::OnCreate()
 
 void MatchmakingStateController::OnDestroy()
 {
-    subscriptions.clear();
     model.CancelMatchmaking();
     StateController::OnDestroy();
 }
@@ -83,6 +83,11 @@ void MatchmakingStateController::TryStartTransitionAnimation()
 {
     if (std::exchange(canStartTransitionAnimation, true))
         UiView().StartTransitionAnimation();
+}
+
+State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> tournamentParameters)
+{
+    return std::make_shared<MatchmakingStateController>(std::move(tournamentParameters), context);
 }
 
 }

@@ -12,7 +12,6 @@ class MatchmakingStateController : public StateController<Views::MatchmakingStat
 {
 public:
     MatchmakingStateController(Ref<Data::TournamentParametersData> tournamentParameters, Controllers::Context& context);
-    ~MatchmakingStateController() override { EndTasks(); }
 
 protected:
     void OnCreate() override;
@@ -27,7 +26,6 @@ private:
     const Ref<Data::TournamentParametersData> tournamentParameters;
     Logic::MatchmakingStateModel model;
     bool canStartTransitionAnimation = false; // when the other one is ready, too: the intro or the opponents
-    Subscriptions subscriptions;
 };
 
 }

@@ -43,7 +43,7 @@ void MessageBoxStateController::OnCreate()
     PopStateOnBackButtonPressed = args.AllowBackButton;
     UiView().SetWindowContent(Translate(args.HeaderKey),
         args.LocalizedMessage.empty() ? Translate(args.MessageKey) : args.LocalizedMessage, args.ShowCloseButton);
-    clicks.push_back(UiView().OnCloseButtonClicked.Subscribe([this] { PopState(); }));
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     if (!args.MainButtonData)
         return;
 
@@ -68,8 +68,8 @@ void MessageBoxStateController::OnTransitionOutStarted()
 void MessageBoxStateController::CreateButton(const Data::MessageButtonData& button, bool isMain)
 {
     UiView().GenerateButton(Translate(button.TextKey), button.Type, GetButtonWidthBySize(button.Size), isMain);
-    Event<>& clicked = isMain ? UiView().OnMainButtonClicked : UiView().OnSecondaryButtonClicked;
-    clicks.push_back(clicked.Subscribe([this, &button] { OnButtonClicked(button); }));
+    Event<>& clicked = isMain ? UiView().OnMainButtonClicked() : UiView().OnSecondaryButtonClicked();
+    Listen(clicked, [this, &button] { OnButtonClicked(button); });
 }
 
 void MessageBoxStateController::OnButtonClicked(const Data::MessageButtonData& button)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Host/TimeScale.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateBreadcrumbsLogger.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Data/Navigation/MessageButtonData.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
@@ -48,7 +49,6 @@ private:
     void OnButtonClicked(const Data::MessageButtonData& button);
 
     const MessageBoxStateArgs args;
-    Subscriptions clicks;
     Host::TimeScaleOverride pause;
 };
 

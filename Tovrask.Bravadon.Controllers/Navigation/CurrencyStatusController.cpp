@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 
-#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
@@ -13,7 +13,7 @@ CurrencyStatusController::CurrencyStatusController(
     Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine, Views::CurrencyStatusUiView& uiView)
     : OverlayCanvasController(screenMachine, uiView),
       context(context),
-      options(uiView.OptionsButton().OnClicked.Subscribe(
+      options(uiView.OnOptionsButtonClicked().Subscribe(
           [this] { Need(this->screenMachine.CurrentState()).PushState(NewSettingsState(this->context)); }))
 {
 }
@@ -40,7 +40,7 @@ void CurrencyStatusController::OnCurrentStateDidChange(
 
 void CurrencyStatusController::UpdateState(const Data::CurrencyStatusSettings& settings)
 {
-    UiView().OptionsButton().SetActive(settings.SettingsButtonVisible);
+    UiView().SetOptionsButtonVisibility(settings.SettingsButtonVisible);
     UiView().SetBackgroundImageVisibility(settings.StatusBackgroundImageVisible);
     UiView().SetPrestigePointsPanelVisibility(settings.PrestigePointsVisible);
     UiView().SetSoftCurrencyVisibility(settings.SoftCurrencyVisible);

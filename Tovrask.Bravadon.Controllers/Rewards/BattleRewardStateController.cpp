@@ -9,10 +9,10 @@
 #include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
-#include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardViewDataLoader.h"
-#include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Controllers/Synergies/PlayerSynergyController.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
@@ -29,7 +29,7 @@ BattleRewardStateController::BattleRewardStateController(BattleRewardStateArgs a
     PopStateOnBackButtonPressed = false;
 }
 
-BattleRewardStateController::~BattleRewardStateController() { EndTasks(); }
+BattleRewardStateController::~BattleRewardStateController() = default;
 
 std::optional<Data::NavigationalSettings> BattleRewardStateController::NavigationalSettings()
 {
@@ -56,20 +56,13 @@ void BattleRewardStateController::OnCreate()
     model->GenerateMissingOpponentArtifactRewards();
 
     Views::BattleRewardStateUiView& view = UiView();
-    subscriptions.push_back(view.OnRewardSelected.Subscribe(this, &BattleRewardStateController::Select));
-    subscriptions.push_back(view.OnRewardDetailsClicked.Subscribe(this, &BattleRewardStateController::Inspect));
-    subscriptions.push_back(view.OnRewardClaimed.Subscribe(this, &BattleRewardStateController::Claim));
-    subscriptions.push_back(
-        view.ReRollUiView().OnReRollButtonClicked().Subscribe(this, &BattleRewardStateController::ReRoll));
+    Listen(view.OnRewardSelected, &BattleRewardStateController::Select);
+    Listen(view.OnRewardDetailsClicked, &BattleRewardStateController::Inspect);
+    Listen(view.OnRewardClaimed, &BattleRewardStateController::Claim);
+    Listen(view.ReRollUiView().OnReRollButtonClicked(), &BattleRewardStateController::ReRoll);
     view.ReRollUiView().Init(model->GetReRollFreeText(), model->GetReRollPrice(), model->CanReRoll());
     LoadRewards();
     view.ShowRewards(rewards);
-}
-
-void BattleRewardStateController::OnDestroy()
-{
-    subscriptions.clear();
-    StateController::OnDestroy();
 }
 
 void BattleRewardStateController::OnBringToFront()
@@ -184,12 +177,17 @@ void BattleRewardStateController::Claim(int card)
 
 void BattleRewardStateController::Leave()
 {
-    subscriptions.clear(); // Once.
+    StopListening();
     HideEffects();
     if (rewards.empty())
         model->SkipRewards();
     args.OnRewardClaimed();
     PopState();
+}
+
+State NewBattleRewardState(Context& context, BattleRewardStateArgs args)
+{
+    return std::make_shared<BattleRewardStateController>(std::move(args), context);
 }
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Controllers/Rewards/BattleRewardStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 
@@ -37,7 +37,6 @@ public:
 protected:
     Task<> LoadAsync() override;
     void OnCreate() override;
-    void OnDestroy() override;
     void OnBringToFront() override;
 
 private:
@@ -57,7 +56,6 @@ private:
     Views::BattleRewardStateUiView::Rewards rewards;
     int selectedCard = -1; // none
     std::optional<int> cardChosenInDetails;
-    Subscriptions subscriptions;
 };
 
 }

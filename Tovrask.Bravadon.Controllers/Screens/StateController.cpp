@@ -77,7 +77,9 @@ void StateControllerBase::OnCreate()
 
 void StateControllerBase::OnDestroy()
 {
+    EndTasks();
     keys.clear();
+    StopListening();
     schedule.clear();
     timerFactory.Dispose();
     stateTimers.Dispose();

@@ -46,6 +46,19 @@ protected:
     Pooling::InstanceProvider& InstanceProvider() { return instanceProvider; }
     CancellationToken AcquireCancellationToken() const { return cancellation.Token(); } // cancelled when it ends
 
+    // Calls a function, or a method of this screen, at each event until the screen is destroyed.
+    template<class... Arguments, class Handler>
+    void Listen(Event<Arguments...>& event, Handler handler)
+    {
+        subscriptions.push_back(event.Subscribe(std::move(handler)));
+    }
+    template<class... Arguments, class Method, class Screen>
+    void Listen(Event<Arguments...>& event, Method Screen::*method)
+    {
+        subscriptions.push_back(event.Subscribe(static_cast<Screen*>(this), method));
+    }
+    void StopListening() { subscriptions.clear(); } // for what a second tap must not do again
+
     // What authors set for this screen. Throws when there is nothing of this class.
     template<class T>
     const T& GetStateAsset() const
@@ -92,12 +105,14 @@ private:
     Pooling::InstanceProvider instanceProvider;
     CancellationSource cancellation;
     Subscriptions keys;
+    Subscriptions subscriptions;
 };
 
 // The base of every screen: connects its views with its model.
 //
-// Override OnCreate to show what the screen shows and to subscribe to its views; call the base's first. Whatever a
-// screen subscribes to ends with it when it keeps the subscription.
+// Override OnCreate to show what the screen shows and to Listen to its views; call the base's first, also in OnDestroy.
+// Its tasks end there, and it hears no more events. What must finish after the screen has gone, such as a purchase,
+// belongs to a service of the context.
 template<class TUiView, class TWorldView = Views::StateWorldView>
 class StateController : public ScreenStack::StateBase<TUiView, TWorldView, StateControllerBase>
 {

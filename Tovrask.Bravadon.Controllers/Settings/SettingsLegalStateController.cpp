@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsLegalStateController.h"
 
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -20,20 +21,16 @@ SettingsLegalStateController::SettingsLegalStateController(Controllers::Context&
 void SettingsLegalStateController::OnCreate()
 {
     StateController::OnCreate();
-    clicks.push_back(UiView().OnCloseScreenButtonClicked.Subscribe([this] { PopState(); }));
-    clicks.push_back(UiView().OnNoticeSelected.Subscribe(this, &SettingsLegalStateController::ShowNotice));
+    Listen(UiView().OnCloseScreenButtonClicked(), [this] { PopState(); });
+    Listen(UiView().OnNoticeSelected(), &SettingsLegalStateController::ShowNotice);
     ShowNotice(0);
-}
-
-void SettingsLegalStateController::OnDestroy()
-{
-    clicks.clear();
-    StateController::OnDestroy();
 }
 
 void SettingsLegalStateController::ShowNotice(int index)
 {
     UiView().ShowNotice(index, Localizer::Instance().GetText(NoticeKeys[index]));
 }
+
+State NewSettingsLegalState(Context& context) { return std::make_shared<SettingsLegalStateController>(context); }
 
 }

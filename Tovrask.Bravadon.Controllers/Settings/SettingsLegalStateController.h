@@ -13,12 +13,9 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
 
 private:
     void ShowNotice(int index);
-
-    Subscriptions clicks;
 };
 
 }

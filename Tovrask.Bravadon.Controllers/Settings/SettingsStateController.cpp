@@ -2,7 +2,7 @@
 
 #include "Host/IDevice.h"
 #include "Host/Platform.h"
-#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
@@ -14,7 +14,7 @@ namespace Tovrask::Bravadon::Controllers
 
 SettingsStateController::SettingsStateController(Controllers::Context& context)
     : StateController(context, "SettingsState", ScreenType::Opaque),
-      model(*context.User.CurrentPlayer(), context.BackendConfigurationsProvider, Host::Platform::Current().audio)
+      model(context.User, context.BackendConfigurationsProvider, Host::Platform::Current().audio)
 {
 }
 
@@ -29,21 +29,21 @@ void SettingsStateController::OnCreate()
     view.SetUid(model.Uid());
     view.SetCopyright(localizer.GetText("settings.info.copyright", model.GetCurrentYear()));
 
-    clicks.push_back(view.OnCloseButtonClicked.Subscribe([this] { PopState(); }));
-    clicks.push_back(view.OnMusicToggleClicked.Subscribe([this](bool isOn) { model.SetMusicEnabled(isOn); }));
-    clicks.push_back(view.OnSfxToggleClicked.Subscribe([this](bool isOn) { model.SetSfxEnabled(isOn); }));
-    clicks.push_back(view.OnQualityToggleClicked.Subscribe(
-        [this](int index) { model.SetQualitySettingsType(static_cast<Data::QualitySettingsType>(index)); }));
-    clicks.push_back(view.OnLegalButtonClicked.Subscribe([this] { PushState(NewSettingsLegalState(Context())); }));
-    clicks.push_back(
-        view.OnCopyUidClicked.Subscribe([this] { Host::Platform::Current().device->CopyText(model.Uid()); }));
+    Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(view.OnMusicToggleClicked(), [this](bool isOn) { model.SetMusicEnabled(isOn); });
+    Listen(view.OnSfxToggleClicked(), [this](bool isOn) { model.SetSfxEnabled(isOn); });
+    Listen(view.OnQualityToggleClicked(),
+        [this](int index) { model.SetQualitySettingsType(static_cast<Data::QualitySettingsType>(index)); });
+    Listen(view.OnLegalButtonClicked(), [this] { PushState(NewSettingsLegalState(Context())); });
+    Listen(view.OnCopyUidClicked, [this] { Host::Platform::Current().device->CopyText(model.Uid()); });
 }
 
 void SettingsStateController::OnDestroy()
 {
-    clicks.clear();
     Guard([this] { Context().Application.Players.SavePlayer(*Context().User.CurrentPlayer()); });
     StateController::OnDestroy();
 }
+
+State NewSettingsState(Context& context) { return std::make_shared<SettingsStateController>(context); }
 
 }

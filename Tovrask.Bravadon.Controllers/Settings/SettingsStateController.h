@@ -18,7 +18,6 @@ protected:
 
 private:
     Logic::SettingsStateModel model;
-    Subscriptions clicks;
 };
 
 }

@@ -4,9 +4,9 @@
 #include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
-#include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
@@ -51,7 +51,7 @@ Task<> StartupStateController::LoadAsync() // At once: nobody should see an empt
 void StartupStateController::OnCreate()
 {
     StateController::OnCreate();
-    retries = UiView().OnRetryButtonClicked.Subscribe([this] { Spawn(StartGame()); });
+    Listen(UiView().OnRetryButtonClicked(), [this] { Spawn(StartGame()); });
     Machine().TransitionDelegates.Add(this);
     Spawn(StartGame());
 }

@@ -24,7 +24,6 @@ class StartupStateController : public StateController<Views::StartupStateUiView>
 {
 public:
     explicit StartupStateController(StartupStateArgs args);
-    ~StartupStateController() override { EndTasks(); }
 
     Event<float> OnProgressUpdated; // from 0 to 1
 
@@ -43,7 +42,6 @@ private:
     void ShowError(const std::exception_ptr& error);
 
     const StartupStateArgs args;
-    Subscription retries;
 };
 
 }

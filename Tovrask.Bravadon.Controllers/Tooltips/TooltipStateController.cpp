@@ -14,7 +14,7 @@ TooltipStateController::TooltipStateController(
 void TooltipStateController::OnCreate()
 {
     StateController::OnCreate();
-    touches = UiView().TouchDetectorComponent().OnPressed.Subscribe([this] { Close(); });
+    Listen(UiView().TouchDetectorComponent().OnPressed, [this] { Close(); });
     UiView().InstantiateTooltip(*data, AssetFactory().Load<AssetBundles::ViewTemplate>(data->PrefabReference));
 }
 

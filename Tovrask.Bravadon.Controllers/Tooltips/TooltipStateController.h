@@ -19,7 +19,6 @@ private:
     void Close();
 
     const std::shared_ptr<const Views::TooltipViewData> data;
-    Subscription touches;
 };
 
 }

@@ -46,16 +46,16 @@ BoardTooltipController::BoardTooltipController(Controllers::Context& context, Sc
     explain(uiView.SynergyPanelUiView(), uiView.ArtifactPanelUiView(), TileSide::Bottom);
     explain(uiView.OpponentSynergyPanelUiView(), uiView.OpponentArtifactPanelUiView(), TileSide::Top);
 
-    Views::ButtonComponent& info = uiView.InfoButton();
-    info.SetActive(model.ShowTournamentInfo());
-    subscriptions.push_back(info.OnClicked.Subscribe(this, &BoardTooltipController::PresentDescriptionTooltip));
-    subscriptions.push_back(uiView.PlayerPowerLevel().TooltipButton().OnClicked.Subscribe(
+    uiView.ShowInfoButton(model.ShowTournamentInfo());
+    subscriptions.push_back(
+        uiView.OnInfoButtonClicked().Subscribe(this, &BoardTooltipController::PresentDescriptionTooltip));
+    subscriptions.push_back(uiView.PlayerPowerLevel().OnTooltipButtonClicked().Subscribe(
         this, &BoardTooltipController::PresentPowerMeterTooltip));
 }
 
 void BoardTooltipController::PresentDescriptionTooltip()
 {
-    PresentTooltip(uiView.InfoButton(), uiView.InfoTooltipSettings(), model.GetTournamentInfoDescriptionText());
+    PresentTooltip(uiView.InfoTooltipSource(), uiView.InfoTooltipSettings(), model.GetTournamentInfoDescriptionText());
 }
 
 void BoardTooltipController::PresentPowerMeterTooltip()

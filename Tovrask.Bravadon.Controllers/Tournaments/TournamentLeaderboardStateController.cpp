@@ -4,11 +4,12 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
-#include "Tovrask.Bravadon.Controllers/Screens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/LeaderboardController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -34,13 +35,11 @@ void TournamentLeaderboardStateController::OnCreate()
     StateController::OnCreate();
     UiView().Initialize(isPopup);
     ShowPlayers();
-    clicks.push_back(UiView().OnCloseButtonClicked.Subscribe([this] { PopState(); }));
-    clicks.push_back(
-        UiView().OnContinueButtonClicked.Subscribe(this, &TournamentLeaderboardStateController::PresentNextState));
-    clicks.push_back(UiView().OnCancelTournamentButtonClicked.Subscribe(
-        this, &TournamentLeaderboardStateController::PresentForfeitState));
-    clicks.push_back(UiView().LeaderboardUiView().OnDamageDetailsClicked.Subscribe(
-        [this] { PushState(NewDetailedDamageState(Context(), true)); }));
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().OnContinueButtonClicked, &TournamentLeaderboardStateController::PresentNextState);
+    Listen(UiView().OnCancelTournamentButtonClicked(), &TournamentLeaderboardStateController::PresentForfeitState);
+    Listen(UiView().LeaderboardUiView().OnDamageDetailsClicked,
+        [this] { PushState(NewDetailedDamageState(Context(), true)); });
     if (!isPopup)
         return UiView().StartRoundResultAnimation();
 
@@ -72,15 +71,9 @@ void TournamentLeaderboardStateController::ShowPlayers()
     ShowLeaderboard(UiView().LeaderboardUiView(), leaderboard, application.Catalogs, AssetFactory());
 }
 
-void TournamentLeaderboardStateController::OnDestroy()
-{
-    clicks.clear();
-    StateController::OnDestroy();
-}
-
 void TournamentLeaderboardStateController::PresentNextState()
 {
-    clicks.clear(); // Once.
+    StopListening();
     Logic::TournamentLeaderboardBaseModel(Context().Application, Context().User.CurrentPlayer()).Continue();
     ContinueTournament(Context(), Machine());
 }
@@ -93,6 +86,11 @@ void TournamentLeaderboardStateController::PresentForfeitState()
         orElse(type.quitTournamentTitleKey, "social_forfeit_title"),
         orElse(type.quitTournamentTextKey, "cancel_tournament.are_you_sure"),
         [this] { TournamentFinisher(Machine(), Context()).ForfeitCurrentTournament(); }));
+}
+
+State NewTournamentLeaderboardState(Context& context, bool isPopup)
+{
+    return std::make_shared<TournamentLeaderboardStateController>(isPopup, context);
 }
 
 }

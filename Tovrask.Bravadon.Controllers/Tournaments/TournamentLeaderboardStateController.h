@@ -15,7 +15,6 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
 
 private:
     void ShowPlayers();
@@ -24,7 +23,6 @@ private:
 
     const bool isPopup;
     const std::unique_ptr<Logic::TournamentConfig> tournamentConfig;
-    Subscriptions clicks;
 };
 
 }

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -45,7 +46,7 @@ void TournamentRewardStateController::OnCreate()
         .ArtifactIcons = GetArtifactIcons(),
         .ArtifactMeltdownRewardAmount = model->Reward.ArtifactMeltdownRewardAmount.value_or(0),
     });
-    click = UiView().OnContinueButton.Subscribe(this, &TournamentRewardStateController::ClaimReward);
+    Listen(UiView().OnContinueButton, &TournamentRewardStateController::ClaimReward);
     UiView().StartIntroAnimation();
 }
 
@@ -64,20 +65,16 @@ std::vector<AssetReference> TournamentRewardStateController::GetArtifactIcons()
     return icons;
 }
 
-void TournamentRewardStateController::OnDestroy()
-{
-    click.End();
-    StateController::OnDestroy();
-}
-
 void TournamentRewardStateController::ClaimReward()
 {
-    click.End(); // Once.
+    StopListening();
     Logic::ApplicationContext& application = Context().Application;
     model->ClaimReward({application.Catalogs.CurrenciesCatalog->prestigePointsEntry});
     Logic::UnlockPendingLeagues(application, *Context().User.CurrentPlayer());
     model->FinishTournament();
     TournamentFinisher(Machine(), Context()).FinishCurrentTournament();
 }
+
+State NewTournamentRewardState(Context& context) { return std::make_shared<TournamentRewardStateController>(context); }
 
 }

@@ -15,14 +15,12 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDestroy() override;
 
 private:
     std::vector<AssetReference> GetArtifactIcons();
     void ClaimReward();
 
     std::unique_ptr<Logic::TournamentRewardStateModel> model;
-    Subscription click;
 };
 
 }

@@ -1,7 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
-#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"

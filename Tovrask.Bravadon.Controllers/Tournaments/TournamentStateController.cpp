@@ -6,23 +6,23 @@
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
-#include "Tovrask.Bravadon.Controllers/Battles/BattleStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ChampionViewFactory.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
-#include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateArgs.h"
-#include "Tovrask.Bravadon.Controllers/Characters/HeroDetailsStateArgs.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
-#include "Tovrask.Bravadon.Controllers/Rewards/BattleRewardStateArgs.h"
-#include "Tovrask.Bravadon.Controllers/Screens.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/BoardTooltipController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentModifiersPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -51,7 +51,7 @@ TournamentStateController::TournamentStateController(Controllers::Context& conte
 {
 }
 
-TournamentStateController::~TournamentStateController() { EndTasks(); }
+TournamentStateController::~TournamentStateController() = default;
 
 // The middle button starts the battle.
 std::optional<Data::NavigationalSettings> TournamentStateController::NavigationalSettings()
@@ -100,10 +100,9 @@ void TournamentStateController::OnCreate()
         [this](const std::string& championId, std::optional<int> level, bool isEnemy)
         { PresentChampionDetailsState(championId, level.value_or(0), isEnemy); });
 
-    subscriptions.push_back(UiView().HubUiView().HeroDetailsUiView().OnHeroClicked().Subscribe(
-        this, &TournamentStateController::PresentHeroDetailsState));
-    subscriptions.push_back(UiView().TournamentHeaderUiView().OnOpponentClicked().Subscribe(
-        this, &TournamentStateController::PresentOpponentHero));
+    Listen(
+        UiView().HubUiView().HeroDetailsUiView().OnHeroClicked(), &TournamentStateController::PresentHeroDetailsState);
+    Listen(UiView().TournamentHeaderUiView().OnOpponentClicked(), &TournamentStateController::PresentOpponentHero);
 
     battleButtonCondition = Context().NavigationController->AddButtonActiveCondition(
         NavigationButtonType::Battle, [this] { return IsBattleButtonActive(); });
@@ -130,13 +129,12 @@ void TournamentStateController::CreateSchedule()
 
 void TournamentStateController::OnDestroy()
 {
+    StateController::OnDestroy();
     battleButtonCondition = nullptr;
-    subscriptions.clear();
     modifiersPanel = nullptr;
     tooltips = nullptr;
     armyPlacement = nullptr;
     battleStartLock.Unlock();
-    StateController::OnDestroy();
 }
 
 void TournamentStateController::OnBringToFront()
@@ -279,17 +277,15 @@ void TournamentStateController::UpdateHeroViewVisibility()
 
 void TournamentStateController::ShowOpponent()
 {
-    Views::ButtonComponent& leaderboards = UiView().TournamentHeaderUiView().LeaderboardsButton();
-    leaderboards.SetActive(!model->TournamentConfig->IsSingleBattle() && !model->GetStageConfig());
-    subscriptions.push_back(
-        leaderboards.OnClicked.Subscribe([this] { PushState(NewTournamentLeaderboardState(Context(), true)); }));
+    Views::TournamentHeaderUiView& view = UiView().TournamentHeaderUiView();
+    view.ShowLeaderboardsButton(!model->TournamentConfig->IsSingleBattle() && !model->GetStageConfig());
+    Listen(view.OnLeaderboardsButtonClicked(), [this] { PushState(NewTournamentLeaderboardState(Context(), true)); });
 
     const Logic::TournamentHeaderModel& header = *model->TournamentHeaderModel;
-    Views::ButtonComponent& options = UiView().TournamentHeaderUiView().OptionsButton();
-    options.SetActive(header.ShowOptionsButton);
-    subscriptions.push_back(options.OnClicked.Subscribe([this] { PushState(NewSettingsState(Context())); }));
+    view.ShowOptionsButton(header.ShowOptionsButton);
+    Listen(view.OnOptionsButtonClicked(), [this] { PushState(NewSettingsState(Context())); });
     if (!header.CanDisplayOpponent())
-        return UiView().TournamentHeaderUiView().HideOpponentView();
+        return view.HideOpponentView();
 
     const Data::TournamentPlayerData& opponent = header.CurrentOpponent;
     Data::TournamentPlayerViewData data{
@@ -300,7 +296,7 @@ void TournamentStateController::ShowOpponent()
     };
     data.HeroViewData->UnknownLevel = header.IsOpponentLevelUnknown;
     data.HeroViewData->HideHeroLevel = header.HideHeroLevels;
-    UiView().TournamentHeaderUiView().SetOpponentData(data);
+    view.SetOpponentData(data);
 }
 
 void TournamentStateController::PresentChampionDetailsState(
@@ -456,5 +452,7 @@ void TournamentStateController::PresentBattleIntroState()
                                                               .Enemy = model->Enemy,
                                                           }));
 }
+
+State NewTournamentState(Context& context) { return std::make_shared<TournamentStateController>(context); }
 
 }

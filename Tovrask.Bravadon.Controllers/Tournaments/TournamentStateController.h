@@ -82,7 +82,6 @@ private:
     std::unique_ptr<ArmyPlacementController> armyPlacement;
     std::unique_ptr<BoardTooltipController> tooltips;
     std::unique_ptr<TournamentModifiersPanelController> modifiersPanel;
-    Subscriptions subscriptions;
     Subscription newChampions;
     ScreenStack::LockHandle battleStartLock; // until the next screen is there
     std::shared_ptr<const std::function<bool()>> battleButtonCondition;

@@ -34,7 +34,7 @@ struct BattleOverStateModelParams
     Data::TournamentPlayerData Enemy;
     Data::BattleOverData BattleOverData;
     DateTime BattleStartTime;
-    bool IsReplay = false; // It changes nothing.
+    bool IsReplay = false; // A replay changes nothing of the player.
 };
 
 // What the screen after a battle shows, and what the battle means for the tournament.

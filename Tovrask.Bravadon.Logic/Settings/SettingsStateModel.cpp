@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Native/NativeFactory.h"
 
@@ -15,38 +16,38 @@ namespace
 constexpr int YearWithoutBackend = 2024;
 }
 
-SettingsStateModel::SettingsStateModel(const Data::PlayerUserData& player,
-    const BackendConfigurationsProvider& configurations, Host::AudioMixer& audioMixer)
-    : player(player), settings(player.Settings), configurations(configurations), audioMixer(audioMixer)
+SettingsStateModel::SettingsStateModel(
+    const UserContext& user, const BackendConfigurationsProvider& configurations, Host::AudioMixer& audioMixer)
+    : user(user), configurations(configurations), audioMixer(audioMixer)
 {
 }
 
-bool SettingsStateModel::MusicEnabled() const { return settings->MusicEnabled; }
+bool SettingsStateModel::MusicEnabled() const { return Settings().MusicEnabled; }
 
 void SettingsStateModel::SetMusicEnabled(bool enabled)
 {
-    settings->MusicEnabled = enabled;
-    SetSavedAudioLevels(audioMixer, player);
+    Settings().MusicEnabled = enabled;
+    SetSavedAudioLevels(audioMixer, *user.CurrentPlayer());
 }
 
-bool SettingsStateModel::SfxEnabled() const { return settings->SfxEnabled; }
+bool SettingsStateModel::SfxEnabled() const { return Settings().SfxEnabled; }
 
 void SettingsStateModel::SetSfxEnabled(bool enabled)
 {
-    settings->SfxEnabled = enabled;
-    SetSavedAudioLevels(audioMixer, player);
+    Settings().SfxEnabled = enabled;
+    SetSavedAudioLevels(audioMixer, *user.CurrentPlayer());
 }
 
 Data::QualitySettingsType SettingsStateModel::CurrentQualitySettingType() const
 {
-    return settings->Quality->QualitySettingsType;
+    return Settings().Quality->QualitySettingsType;
 }
 
 void SettingsStateModel::SetQualitySettingsType(Data::QualitySettingsType type)
 {
-    settings->Quality->ForcedQuality = true;
-    settings->Quality->QualitySettingsType = type;
-    SetSavedQuality(player);
+    Settings().Quality->ForcedQuality = true;
+    Settings().Quality->QualitySettingsType = type;
+    SetSavedQuality(*user.CurrentPlayer());
 }
 
 std::string SettingsStateModel::Uid() const
@@ -60,4 +61,6 @@ int SettingsStateModel::GetCurrentYear() const
     const auto& config = configurations.InitializationConfig();
     return config && config->ServerTime ? config->ServerTime->Year() : YearWithoutBackend;
 }
+
+Data::SettingsData& SettingsStateModel::Settings() const { return *user.CurrentPlayer()->Settings; }
 }

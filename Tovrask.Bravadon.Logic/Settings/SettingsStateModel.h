@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Base/Record.h"
+#include <string>
 
 namespace Host
 {
@@ -10,20 +10,20 @@ class AudioMixer;
 namespace Tovrask::Bravadon::Data
 {
 enum class QualitySettingsType;
-struct PlayerUserData;
 struct SettingsData;
 }
 
 namespace Tovrask::Bravadon::Logic
 {
 class BackendConfigurationsProvider;
+class UserContext;
 
 // What the player chose for this device. Changes hold at once.
 class SettingsStateModel
 {
 public:
-    SettingsStateModel(const Data::PlayerUserData& player, const BackendConfigurationsProvider& configurations,
-        Host::AudioMixer& audioMixer);
+    SettingsStateModel(
+        const UserContext& user, const BackendConfigurationsProvider& configurations, Host::AudioMixer& audioMixer);
 
     bool MusicEnabled() const;
     void SetMusicEnabled(bool enabled);
@@ -38,8 +38,9 @@ public:
     int GetCurrentYear() const; // of the backend's clock
 
 private:
-    const Data::PlayerUserData& player;
-    const Ref<Data::SettingsData> settings;
+    Data::SettingsData& Settings() const;
+
+    const UserContext& user;
     const BackendConfigurationsProvider& configurations;
     Host::AudioMixer& audioMixer;
 };

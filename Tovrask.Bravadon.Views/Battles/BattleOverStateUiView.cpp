@@ -76,15 +76,8 @@ void BattleOverStateUiView::ShowDamageDetails(const Data::BattleOverViewData& da
     moreStatsButton->SetActive(data.ShowMoreStatsButton);
 }
 
-void BattleOverStateUiView::OnEnabled()
-{
-    BaseStateUiView::OnEnabled();
-    click = advanceButton->OnClicked.Subscribe([this] { OnAdvanceButtonClicked.Raise(); });
-}
-
 void BattleOverStateUiView::OnDisabled()
 {
-    click.End();
     resultEnd.End();
     BaseStateUiView::OnDisabled();
 }

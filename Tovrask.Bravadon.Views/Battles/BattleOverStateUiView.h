@@ -18,7 +18,7 @@ class BattleOverStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
 
 public:
-    Base::Event<> OnAdvanceButtonClicked;
+    Event<>& OnAdvanceButtonClicked() { return advanceButton->OnClicked; }
     Base::Event<> OnBattleResultTimelineFinished;
     Base::Event<>& OnMoreStatsButtonClicked() { return moreStatsButton->OnClicked; }
 
@@ -34,7 +34,6 @@ public:
 
 protected:
     void OnCreated() override;
-    void OnEnabled() override;
     void OnDisabled() override;
 
 private:
@@ -53,7 +52,6 @@ private:
 
     Host::Director* result = nullptr; // Null when it has ended.
     Subscription resultEnd;
-    Subscription click;
 };
 
 }

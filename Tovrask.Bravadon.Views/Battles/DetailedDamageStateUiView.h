@@ -28,7 +28,7 @@ public:
     Event<>& OnCollapseRoundStatsButtonClicked() { return collapseRoundStatsButton->OnClicked; }
 
     Views::BattleNumberUiView& BattleNumberUiView() const { return *battleNumber; }
-    ButtonComponent& TabButton(Data::DetailedDamageTab tab) const { return *TabOf(tab).first; }
+    Event<>& OnTabClicked(Data::DetailedDamageTab tab) { return TabOf(tab).first->OnClicked; }
     BattleStatsTabUiView& Tab(Data::DetailedDamageTab tab) const { return *TabOf(tab).second; }
 
     void ShowBattleResult(Data::BattleResult battleResult);

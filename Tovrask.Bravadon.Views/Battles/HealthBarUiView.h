@@ -12,7 +12,7 @@ class HealthBarUiView : public Host::SceneObject
     QML_ELEMENT
     Q_PROPERTY(QString allyHpBarImage MEMBER allyHpBarImage)
     Q_PROPERTY(QString enemyHpBarImage MEMBER enemyHpBarImage)
-    Q_PROPERTY(float minWidthPercentage MEMBER minWidthPercentage) // that it shows at least
+    Q_PROPERTY(float minWidthPercentage MEMBER minWidthPercentage) // the least that is filled
     Q_PROPERTY(float delay MEMBER delay)                           // seconds after each change
     Q_PROPERTY(float speed MEMBER speed)                           // the part of the way in a second; 0: at once
 

@@ -10,7 +10,7 @@ class ManaBarUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(float minWidthPercentage MEMBER minWidthPercentage) // that it shows at least
+    Q_PROPERTY(float minWidthPercentage MEMBER minWidthPercentage) // the least that is filled
 
 public:
     using SceneObject::SceneObject;

@@ -19,7 +19,7 @@ public:
     Base::Event<bool> OnClicked; // with the state that it is going to
 
     bool State() const { return value >= 0.5; } // An animated switch is on its way for a moment.
-    void Toggle(bool state, bool animate);      // Tells nobody.
+    void Toggle(bool state, bool animate);      // Does not raise OnClicked.
 
 Q_SIGNALS:
     void valueChanged();

@@ -21,7 +21,7 @@ public:
     Base::Event<int> OnChange; // The player has chosen another one.
 
     int CurrentState() const { return currentState; } // -1 until one is chosen
-    void SetCurrentState(int index)                   // Tells nobody.
+    void SetCurrentState(int index)                   // Does not raise OnChange.
     {
         if (std::exchange(currentState, index) != index)
             Q_EMIT currentStateChanged();

@@ -16,8 +16,8 @@ class MatchmakingStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
 
 public:
-    Base::Event<> OnIntroAnimationCompleted;
-    Base::Event<> OnTransitionAnimationCompleted;
+    Event<Host::Director*>& OnIntroAnimationCompleted() { return matchmakingIntroDirector->OnStopped; }
+    Event<Host::Director*>& OnTransitionAnimationCompleted() { return matchmakingTransitionDirector->OnStopped; }
 
     Views::TournamentAndLeagueHeaderUiView& TournamentAndLeagueHeaderUiView() const
     {
@@ -45,8 +45,6 @@ private:
     HOST_PART(TextComponent, hintLabel)
     HOST_PART(Director, matchmakingIntroDirector)
     HOST_PART(Director, matchmakingTransitionDirector)
-
-    Subscriptions ends;
 };
 
 }

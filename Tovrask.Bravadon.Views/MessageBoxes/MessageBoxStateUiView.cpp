@@ -45,18 +45,4 @@ void MessageBoxStateUiView::GenerateButton(const std::string& text, ButtonType t
     button.setWidth(minWidth);
 }
 
-void MessageBoxStateUiView::OnEnabled()
-{
-    BaseStateUiView::OnEnabled();
-    clicks.push_back(closeButton->OnClicked.Subscribe([this] { OnCloseButtonClicked.Raise(); }));
-    clicks.push_back(mainButton->OnClicked.Subscribe([this] { OnMainButtonClicked.Raise(); }));
-    clicks.push_back(secondaryButton->OnClicked.Subscribe([this] { OnSecondaryButtonClicked.Raise(); }));
-}
-
-void MessageBoxStateUiView::OnDisabled()
-{
-    clicks.clear();
-    BaseStateUiView::OnDisabled();
-}
-
 }

@@ -15,18 +15,14 @@ class MessageBoxStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
 
 public:
-    Base::Event<> OnCloseButtonClicked;
-    Base::Event<> OnMainButtonClicked;
-    Base::Event<> OnSecondaryButtonClicked;
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    Event<>& OnMainButtonClicked() { return mainButton->OnClicked; }
+    Event<>& OnSecondaryButtonClicked() { return secondaryButton->OnClicked; }
 
     void SetWindowContent(const std::string& header, const std::string& message, bool showCloseButton);
 
     // Shows one of the buttons, which are hidden until then.
     void GenerateButton(const std::string& text, Data::MessageButtonData::ButtonType type, float minWidth, bool isMain);
-
-protected:
-    void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     HOST_PART(TextComponent, headerText)
@@ -34,7 +30,6 @@ private:
     VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, mainButton)
     VIEW_PART(ButtonComponent, secondaryButton)
-    Subscriptions clicks;
 };
 
 }

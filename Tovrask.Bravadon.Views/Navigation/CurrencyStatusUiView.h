@@ -17,6 +17,8 @@ class CurrencyStatusUiView : public Tovrask::Bravadon::Views::OverlayCanvasUiVie
 public:
     using OverlayCanvasUiView::OverlayCanvasUiView;
 
+    Event<>& OnOptionsButtonClicked() { return optionsButton->OnClicked; }
+
     std::array<CurrencyHolderUiView*, 3> CurrencyHolders() const
     {
         return {progressionHolder, softCurrencyHolder, premiumCurrencyHolder};
@@ -24,7 +26,7 @@ public:
     void UpdateLeagueLimits(int min, int max) { progressionHolder->UpdateLimits(min, max); }
 
     void SetVisibility(bool visible) override; // It comes down, or is gone at once.
-    ButtonComponent& OptionsButton() const { return *optionsButton; }
+    void SetOptionsButtonVisibility(bool visible) { optionsButton->SetActive(visible); }
     void SetBackgroundImageVisibility(bool visible) { backgroundImage->SetActive(visible); }
     void SetPrestigePointsPanelVisibility(bool visible) { progressionHolder->SetActive(visible); }
     void SetSoftCurrencyVisibility(bool visible) { softCurrencyHolder->SetActive(visible); }

@@ -16,7 +16,7 @@ class PowerLevelUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    ButtonComponent& TooltipButton() const { return *tooltipButton; }
+    Event<>& OnTooltipButtonClicked() { return tooltipButton->OnClicked; }
 
     void UpdateText(const std::string& powerLevel, const std::string& winProbability);
     void UpdateText(int powerLevel, float winProbability);

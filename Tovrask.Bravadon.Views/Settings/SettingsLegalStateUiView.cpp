@@ -12,17 +12,4 @@ void SettingsLegalStateUiView::ShowNotice(int index, const std::string& text)
     noticeScroll->SetPosition(0);
 }
 
-void SettingsLegalStateUiView::OnEnabled()
-{
-    BaseStateUiView::OnEnabled();
-    clicks.push_back(closeScreenButton->OnClicked.Subscribe([this] { OnCloseScreenButtonClicked.Raise(); }));
-    clicks.push_back(notices->OnChange.Subscribe([this](int index) { OnNoticeSelected.Raise(index); }));
-}
-
-void SettingsLegalStateUiView::OnDisabled()
-{
-    clicks.clear();
-    BaseStateUiView::OnDisabled();
-}
-
 }

@@ -15,22 +15,17 @@ class SettingsLegalStateUiView : public Tovrask::Bravadon::Views::BaseStateUiVie
     QML_ELEMENT
 
 public:
-    Base::Event<> OnCloseScreenButtonClicked;
-    Base::Event<int> OnNoticeSelected;
+    Event<>& OnCloseScreenButtonClicked() { return closeScreenButton->OnClicked; }
+    Event<int>& OnNoticeSelected() { return notices->OnChange; }
 
     void ShowNotice(int index, const std::string& text); // from its beginning
     std::string NoticeText() const { return noticeText->Text(); }
-
-protected:
-    void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     VIEW_PART(ButtonComponent, closeScreenButton)
     VIEW_PART(ToggleGroupComponent, notices)
     HOST_PART(ScrollArea, noticeScroll)
     HOST_PART(TextComponent, noticeText)
-    Subscriptions clicks;
 };
 
 }

@@ -19,29 +19,17 @@ void SettingsStateUiView::SetUid(const std::string& uid)
     uidLink->SetText("<link=copy-uid>" + uid + " <sprite name=copy-sprite></link>");
 }
 
-void SettingsStateUiView::OnEnabled()
+void SettingsStateUiView::OnCreated()
 {
-    BaseStateUiView::OnEnabled();
+    BaseStateUiView::OnCreated();
     uidLink->SetActive(false);
-    clicks.push_back(closeButton->OnClicked.Subscribe([this] { OnCloseButtonClicked.Raise(); }));
-    clicks.push_back(musicToggle->OnClicked.Subscribe([this](bool isOn) { OnMusicToggleClicked.Raise(isOn); }));
-    clicks.push_back(sfxToggle->OnClicked.Subscribe([this](bool isOn) { OnSfxToggleClicked.Raise(isOn); }));
-    clicks.push_back(
-        qualityToggleGroup->OnChange.Subscribe([this](int index) { OnQualityToggleClicked.Raise(index); }));
-    clicks.push_back(legalButton->OnClicked.Subscribe([this] { OnLegalButtonClicked.Raise(); }));
-    clicks.push_back(versionLink->OnLinkClicked.Subscribe([this] { uidLink->SetActive(!uidLink->IsActive()); }));
-    clicks.push_back(uidLink->OnLinkClicked.Subscribe(
+    versionLink->OnLinkClicked.Add([this] { uidLink->SetActive(!uidLink->IsActive()); });
+    uidLink->OnLinkClicked.Add(
         [this]
         {
             uidCopiedDirector->PlayFromStart();
             OnCopyUidClicked.Raise();
-        }));
-}
-
-void SettingsStateUiView::OnDisabled()
-{
-    clicks.clear();
-    BaseStateUiView::OnDisabled();
+        });
 }
 
 }

@@ -15,12 +15,12 @@ class SettingsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
 
 public:
-    Base::Event<> OnCloseButtonClicked;
-    Base::Event<bool> OnMusicToggleClicked;
-    Base::Event<bool> OnSfxToggleClicked;
-    Base::Event<int> OnQualityToggleClicked;
-    Base::Event<> OnLegalButtonClicked;
-    Base::Event<> OnCopyUidClicked;
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    Event<bool>& OnMusicToggleClicked() { return musicToggle->OnClicked; }
+    Event<bool>& OnSfxToggleClicked() { return sfxToggle->OnClicked; }
+    Event<int>& OnQualityToggleClicked() { return qualityToggleGroup->OnChange; }
+    Event<>& OnLegalButtonClicked() { return legalButton->OnClicked; }
+    Event<> OnCopyUidClicked;
 
     void SetToggleStatus(bool musicEnabled, bool sfxEnabled);
     void SetQualityToggleGroupIndex(int index) { qualityToggleGroup->SetCurrentState(index); }
@@ -29,8 +29,7 @@ public:
     void SetCopyright(const std::string& text) { copyrightText->SetText(text); }
 
 protected:
-    void OnEnabled() override;
-    void OnDisabled() override;
+    void OnCreated() override;
 
 private:
     VIEW_PART(ButtonComponent, closeButton)
@@ -42,7 +41,6 @@ private:
     HOST_PART(TextComponent, uidLink)
     HOST_PART(Director, uidCopiedDirector)
     HOST_PART(TextComponent, copyrightText)
-    Subscriptions clicks;
 };
 
 }

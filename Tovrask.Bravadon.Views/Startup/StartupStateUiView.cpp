@@ -20,16 +20,4 @@ void StartupStateUiView::ShowError(const std::string& text)
     error->SetActive(true);
 }
 
-void StartupStateUiView::OnEnabled()
-{
-    BaseStateUiView::OnEnabled();
-    clicks = retryButton->OnClicked.Subscribe([this] { OnRetryButtonClicked.Raise(); });
-}
-
-void StartupStateUiView::OnDisabled()
-{
-    clicks.End();
-    BaseStateUiView::OnDisabled();
-}
-
 }

@@ -15,14 +15,10 @@ class StartupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
 
 public:
-    Base::Event<> OnRetryButtonClicked;
+    Event<>& OnRetryButtonClicked() { return retryButton->OnClicked; }
 
     void SetProgress(float progress, bool showConnectToServerText); // from 0 to 1
     void ShowError(const std::string& text);                        // until there is progress again
-
-protected:
-    void OnEnabled() override;
-    void OnDisabled() override;
 
 private:
     HOST_PART(ImageComponent, loadingBar)
@@ -30,7 +26,6 @@ private:
     HOST_PART(SceneObject, error)
     HOST_PART(TextComponent, errorText)
     VIEW_PART(ButtonComponent, retryButton)
-    Subscription clicks;
 };
 
 }

@@ -16,6 +16,8 @@ public:
     using SceneObject::SceneObject;
 
     Event<>& OnOpponentClicked() { return opponentPanel->OnHeroClicked(); }
+    Event<>& OnLeaderboardsButtonClicked() { return leaderboardsButton->OnClicked; }
+    Event<>& OnOptionsButtonClicked() { return optionsButton->OnClicked; }
 
     void SetOpponentData(const Data::TournamentPlayerViewData& opponent)
     {
@@ -23,8 +25,8 @@ public:
         opponentPanel->UpdateTournamentPlayerView(opponent);
     }
     void HideOpponentView() { opponentPanel->SetActive(false); }
-    ButtonComponent& LeaderboardsButton() const { return *leaderboardsButton; }
-    ButtonComponent& OptionsButton() const { return *optionsButton; }
+    void ShowLeaderboardsButton(bool isShown) { leaderboardsButton->SetActive(isShown); }
+    void ShowOptionsButton(bool isShown) { optionsButton->SetActive(isShown); }
 
 private:
     VIEW_PART(HeroDetailsUiView, opponentPanel)

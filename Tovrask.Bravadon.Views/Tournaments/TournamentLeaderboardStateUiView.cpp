@@ -6,10 +6,7 @@ namespace Tovrask::Bravadon::Views
 void TournamentLeaderboardStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    clicks.push_back(closeButton->OnClicked.Subscribe([this] { OnCloseButtonClicked.Raise(); }));
-    clicks.push_back(cancelTournamentButton->OnClicked.Subscribe([this] { OnCancelTournamentButtonClicked.Raise(); }));
-    clicks.push_back(
-        continueButton->OnClicked.Subscribe(this, &TournamentLeaderboardStateUiView::FireContinueButtonClickedEvent));
+    continueButton->OnClicked.Add(this, &TournamentLeaderboardStateUiView::FireContinueButtonClickedEvent);
 }
 
 void TournamentLeaderboardStateUiView::Initialize(bool isPopUp)

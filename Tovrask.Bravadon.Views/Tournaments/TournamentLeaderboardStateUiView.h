@@ -17,8 +17,8 @@ class TournamentLeaderboardStateUiView : public Tovrask::Bravadon::Views::BaseSt
     QML_ELEMENT
 
 public:
-    Base::Event<> OnCloseButtonClicked;
-    Base::Event<> OnCancelTournamentButtonClicked;
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    Event<>& OnCancelTournamentButtonClicked() { return cancelTournamentButton->OnClicked; }
     Base::Event<> OnContinueButtonClicked; // The first press only shows everything at once.
 
     Views::TournamentAndLeagueHeaderUiView& TournamentAndLeagueHeaderUiView() const
@@ -47,8 +47,6 @@ private:
     VIEW_PART(ButtonComponent, continueButton)
     HOST_PART(Director, popUpDirector)
     HOST_PART(Director, roundResultDirector)
-
-    Subscriptions clicks;
 };
 
 }

@@ -37,7 +37,9 @@ public:
     {
         return *tournamentModifiersPanelUiView;
     }
-    ButtonComponent& InfoButton() const { return *infoButton; }
+    Event<>& OnInfoButtonClicked() { return infoButton->OnClicked; }
+    void ShowInfoButton(bool isShown) { infoButton->SetActive(isShown); }
+    Host::SceneObject& InfoTooltipSource() const { return *infoButton; }
     TooltipSettingsData InfoTooltipSettings() const { return infoTooltipSettings->GetData(); }
 
     Views::HubRewardAnimationUiView& HubRewardAnimationUiView() const { return *hubRewardAnimationUiView; }

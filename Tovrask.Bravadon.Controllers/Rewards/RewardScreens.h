@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
+
 #include <functional>
 #include <memory>
 
@@ -18,5 +20,7 @@ struct BattleRewardStateArgs
     ArtifactPanelController* PlayerArtifacts = nullptr;
     std::function<void()> OnRewardClaimed;
 };
+
+State NewBattleRewardState(Context& context, BattleRewardStateArgs args);
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleOverData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
 
@@ -28,5 +29,10 @@ struct BattleOverStateArgs
     DateTime BattleStartTime;
     Data::BattleOverData BattleOverData;
 };
+
+State NewBattleIntroState(Context& context, BattleStateArgs args);
+State NewBattleState(Context& context, BattleStateArgs args);
+State NewBattleOverState(Context& context, BattleOverStateArgs args);
+State NewDetailedDamageState(Context& context, bool isPreviousBattle); // else the one just fought
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
 
 #include <functional>
@@ -24,5 +25,18 @@ struct ChampionDetailsStateArgs
     std::function<void(const std::string&, int)> OnUseChampionButtonClicked;
     std::function<void(const std::string&, int)> OnChampionUpgraded;
 };
+
+struct HeroDetailsStateArgs
+{
+    std::string HeroId;
+    int SpecificHeroLevel = 0; // of an opponent's hero
+    bool IsFocusMode = false;  // Nobody can be upgraded.
+    bool HideLevelBadge = false;
+    bool PresentInOpponentMode = false;                 // Only this hero, and nothing to do with it.
+    std::vector<Data::HeroDetailsLevelData> HeroesList; // instead of the player's own
+};
+
+State NewChampionDetailsState(Context& context, ChampionDetailsStateArgs args);
+State NewHeroDetailsState(Context& context, HeroDetailsStateArgs args);
 
 }

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Base/Record.h"
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct TournamentParametersData;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> tournamentParameters);
+
+}

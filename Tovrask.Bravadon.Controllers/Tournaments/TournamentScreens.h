@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+State NewTournamentState(Context& context);
+State NewTournamentLeaderboardState(Context& context, bool isPopup); // over the board; else after a battle
+State NewTournamentRewardState(Context& context);
+
+}

@@ -1,3 +1,4 @@
+#include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
@@ -103,33 +104,27 @@ TEST_F(GameTest, TheStatisticsOfABattleListAllWhoFought)
     Tap("×2.5");
     auto& result = WaitFor<Views::BattleOverStateUiView>();
     Tap("Continue");
-    test.Step(60);
-    test.Tap(*result.property("moreStatsButton").value<Views::ButtonComponent*>());
+    Tap(result, "moreStatsButton");
 
     auto& statistics = WaitFor<Views::DetailedDamageStateUiView>();
-    const auto tap = [&](const char* button)
-    {
-        test.Tap(*statistics.property(button).value<Views::ButtonComponent*>());
-        test.Step(60);
-    };
-    test.Step(90);
+    const auto waitForCells = [&](size_t count)
+    { WaitUntil([&] { return FindAll<Views::BattleStatsCellUiView>().size() == count; }, "all cells"); };
     Tap("Taken");
-    test.Step(120);
-    EXPECT_EQ(FindAll<Views::BattleStatsCellUiView>().size(), 2 * Player().Army->Champions.size());
+    waitForCells(2 * Player().Army->Champions.size());
     Tap("Healed");
-    test.Step(120);
-    EXPECT_EQ(FindAll<Views::BattleStatsCellUiView>().size(), 2 * Player().Army->Champions.size() + 2) << "and heroes";
+    waitForCells(2 * Player().Army->Champions.size() + 2); // and heroes
+    WaitUntilAtRest();
     const auto& list = Need(Find<Views::BattleStatsTabUiView>());
     test.Drag(test.CenterOf(list), test.CenterOf(list) - QPoint(0, 200));
     EXPECT_GT(list.Position(), 100);
 
     const auto* summary = statistics.property("damageDetails").value<Views::EndOfRoundStatsUiView*>();
     EXPECT_FALSE(summary->IsActiveInHierarchy());
-    tap("openRoundStatsButton");
-    EXPECT_TRUE(summary->IsActiveInHierarchy());
-    tap("collapseRoundStatsButton");
-    EXPECT_FALSE(summary->IsActiveInHierarchy());
-    tap("closeButton");
+    Tap(statistics, "openRoundStatsButton");
+    WaitUntil([&] { return summary->IsActiveInHierarchy(); });
+    Tap(statistics, "collapseRoundStatsButton");
+    WaitUntil([&] { return !summary->IsActiveInHierarchy(); });
+    Tap(statistics, "closeButton");
     Tap("Continue");
     WaitFor<Views::HomeStateUiView>();
 }
@@ -137,12 +132,12 @@ TEST_F(GameTest, TheStatisticsOfABattleListAllWhoFought)
 TEST_F(GameTest, ThePlayerArrangesTheArmyThatFights)
 {
     WaitFor<Views::TournamentStateUiView>();
-    test.Step(90);
+    WaitUntilAtRest();
     const Ref<Data::PlacedChampionData> leaver = Player().Army->Champions[0];
     const QPoint tile = PointOf(*leaver->Position);
     test.Drag(tile, test.CenterOf(Find<Views::ChampionPanelUiView>()->Scroller()));
     Tap("Battle");
-    test.Step(90);
+    WaitUntilReady();
     EXPECT_FALSE(Find<Views::BattleStateUiView>()) << "there is room for one more";
 
     const Views::ChampionCardUiView& card = FindFreeCard(leaver->Id);
@@ -161,18 +156,16 @@ TEST_F(GameTest, ThePlayerArrangesTheArmyThatFights)
 TEST_F(GameTest, ATapOnACardShowsItsChampionWhoCanGrowAndEnterTheBoard)
 {
     WaitFor<Views::TournamentStateUiView>();
-    test.Step(90);
     for (const auto& [id, balance] : Player().Currencies)
         balance->SetBalance(100000);
     const Views::ChampionCardUiView& card = FindFreeCard("");
     const std::string champion = card.ChampionId();
     const int level = card.ChampionLevel();
-    test.Tap(card);
+    Tap(card);
 
     auto& details = WaitFor<Views::ChampionDetailsStateUiView>();
-    details.OnUpgradeButtonClicked().Raise();
+    Tap(details, "upgradeButton");
     EXPECT_EQ(Logic::GetChampionLevel(Player(), champion), level + 1);
-    test.Step(30);
     Tap("To the board");
     WaitFor<Views::TournamentStateUiView>();
     ASSERT_TRUE(Player().Army->ContainsChampion(champion));
@@ -191,22 +184,18 @@ TEST_F(GameTest, ATapOnTheHeroLetsThePlayerRaiseItAndChooseAnother)
     }
     for (const auto& [id, balance] : player.Currencies)
         balance->SetBalance(100000);
-    test.Step(90);
-    test.Tap(Need(board.HubUiView().HeroDetailsUiView().Find<Views::ButtonComponent>()));
+    Tap(Need(board.HubUiView().HeroDetailsUiView().Find<Views::ButtonComponent>()));
 
     auto& details = WaitFor<Views::HeroDetailsStateUiView>();
-    test.Step(30);
-    details.OnUpgradeButtonClicked().Raise();
+    Tap(details, "upgradeButton");
     EXPECT_EQ(player.Army->Hero->Level, 2);
 
     const std::string previous = player.Army->Hero->Id;
-    const auto& heroes = context.Application.Catalogs.HeroesCatalog->entries;
-    const std::string& next = heroes[heroes[0]->id == previous]->id;
-    details.SelectionPanel().OnHeroChanged.Raise(next);
+    Tap(*FindAll<Views::ClickableHeroUiView>().at(1));
     Tap("Choose");
-    test.Step(30);
     WaitFor<Views::TournamentStateUiView>();
-    EXPECT_EQ(player.Army->Hero->Id, next);
+    const std::string next = player.Army->Hero->Id;
+    EXPECT_NE(next, previous);
     EXPECT_EQ(player.Army->Hero->Level, Logic::GetHeroLevel(player, next));
     StartBattle();
 }
@@ -214,7 +203,6 @@ TEST_F(GameTest, ATapOnTheHeroLetsThePlayerRaiseItAndChooseAnother)
 TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)
 {
     const auto& screen = WaitFor<Views::TournamentStateUiView>();
-    test.Step(90);
     const auto isLit = [this](const Ref<Data::PlacedChampionData>& champion)
     {
         const Views::TileWorldView* tile =
@@ -223,14 +211,13 @@ TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)
     };
     const auto& champions = Player().Army->Champions;
 
-    test.Tap(Need(screen.SynergyPanelUiView().Find<Views::SynergyUiView>()));
+    Tap(Need(screen.SynergyPanelUiView().Find<Views::SynergyUiView>()));
     WaitFor<Views::BoostTooltipUiView>();
     EXPECT_TRUE(std::ranges::any_of(champions, isLit));
     EXPECT_FALSE(std::ranges::all_of(champions, isLit));
 
-    Tap("Battle"); // only closes it
-    test.Step(30);
-    EXPECT_FALSE(Find<Views::BoostTooltipUiView>());
+    test.Tap(screen); // anywhere
+    WaitUntilGone<Views::BoostTooltipUiView>();
     EXPECT_TRUE(std::ranges::none_of(champions, isLit));
     EXPECT_TRUE(Find<Views::TournamentStateUiView>());
 }
@@ -244,37 +231,34 @@ TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
     rule->AllowedChampions = 2;
     Player().CurrentTournament()->Parameters->Modifiers = {rule};
     Present(Controllers::NewTournamentState);
-    test.Step(90);
+    WaitUntilReady();
     const auto shownText = [this]
     { return Need(Find<Views::TournamentModifierUiView>()->Find<Host::TextComponent>()).Text(); };
     EXPECT_EQ(shownText(), "3/2");
 
     Tap("Battle"); // Who may not fight leaves, and there is room for another one.
-    test.Step(30);
-    EXPECT_EQ(shownText(), "2/2");
+    WaitUntil([&] { return shownText() == "2/2"; });
 }
 
 TEST_F(GameTest, AsksBeforeItQuitsAndWaitsForTheAnswer)
 {
     WaitFor<Views::TournamentStateUiView>();
-    test.Step(90); // Keys count when it has entered.
-    test.ReleaseKey(Qt::Key_Back);
+    PressBack();
     WaitFor<Views::MessageBoxStateUiView>();
     EXPECT_EQ(test.frames.Scale().Effective(), 0);
 
     Tap("No");
-    test.Step(3);
-    EXPECT_EQ(Find<Views::MessageBoxStateUiView>(), nullptr);
+    WaitUntilGone<Views::MessageBoxStateUiView>();
     EXPECT_GT(test.frames.Scale().Effective(), 0);
 }
 
 TEST(Analytics, TheBackendLearnsHowEachScreenRuns)
 {
     PlayedGame game;
-    game.remoteConfiguration = R"({"activeEventGroups": ["performance"]})";
+    game.Server().Feature<LocalServer::ConfigurationRoutes>().remoteConfiguration =
+        R"({"activeEventGroups": ["performance"]})";
     game.WaitFor<Views::HomeStateUiView>();
-    game.test.Step(90);
-    game.test.ReleaseKey(Qt::Key_Back);
+    game.PressBack();
     game.WaitFor<Views::MessageBoxStateUiView>();
 
     std::string events;
@@ -311,7 +295,7 @@ TEST(StoredBattles, GoOnWithoutATapAndAsTheyWere)
         game.StartBattle();
         replay = store(game);
     }
-    PlayedGame game({}, replay);
+    PlayedGame game({}, {.replay = replay});
     game.WaitFor<Views::BattleStateUiView>();
     EXPECT_EQ(Simulation::ReplayStorage::ToJson(*store(game)), Simulation::ReplayStorage::ToJson(*replay));
 }

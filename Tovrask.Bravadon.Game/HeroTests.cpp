@@ -16,14 +16,13 @@ TEST(Heroes, TheOneInTheArenaLeadsToItsDetails)
     const auto& home = game.WaitFor<Views::HomeStateUiView>();
     const Data::PlayerUserData& player = game.Player();
     const std::string hero = player.Army->Hero->Id;
-    game.test.Step(90);
     game.test.Tap(home); // He stands in the middle.
 
     auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
     for (const auto& [id, balance] : player.Currencies)
         balance->SetBalance(100); // also cards
-    details.OnScreenExitButtonClicked().Raise();
-    game.test.Step(60);
+    game.Tap(details, "exitButton");
+    game.WaitUntilGone<Views::HeroDetailsStateUiView>();
     EXPECT_EQ(player.Army->Hero->Id, hero);
     EXPECT_TRUE(player.Heroes.At(hero)->BecameUpgradableOn) << "he glows";
 }

@@ -1,4 +1,3 @@
-#include "Base/Random.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -31,8 +30,6 @@ namespace
 class HomeTest : public testing::Test
 {
 protected:
-    HomeTest() { Random::SetSeed(1); }
-
     // The next run of the game on the same device. The one before was closed, or it was killed.
     void StartAgain(bool wasKilled)
     {
@@ -56,12 +53,10 @@ protected:
     void TakeReward()
     {
         const auto& rewards = game->WaitFor<Views::BattleRewardStateUiView>();
-        game->test.Step(120);
-        game->test.Tap(*rewards.RewardCards().front());
-        game->test.Step(30);
+        game->WaitUntilAtRest(); // The cards are dealt.
+        game->Tap(*rewards.RewardCards().front());
         game->Tap("Choose");
-        while (game->Find<Views::BattleRewardStateUiView>())
-            game->Step(0.1);
+        game->WaitUntilGone<Views::BattleRewardStateUiView>();
     }
 
     // The first press shows everything at once.
@@ -69,13 +64,12 @@ protected:
     void Continue()
     {
         game->WaitFor<Screen>();
-        while (game->Find<Screen>())
+        for (int press = 0; press < 2 && game->Find<Screen>(); press++)
         {
-            game->test.Step(60);
-            if (game->Find<Screen>())
-                game->Tap("Continue");
+            game->Tap("Continue");
+            game->WaitUntilReady();
         }
-        game->test.Step();
+        game->WaitUntilGone<Screen>();
     }
 
     // The next battle of each hero is its last one, unless it wins.
@@ -114,9 +108,8 @@ TEST_F(HomeTest, ANewPlayerFightsATournamentAndComesHomeWithItsReward)
     EXPECT_GT(Logic::GetPrestigePoints(player, game->Scene().Context().Application.Catalogs), 0);
 
     game->WaitFor<Views::MessageBoxStateUiView>(); // There is room for a fifth champion,
-    game->test.Step(30);
     game->Tap("×");
-    game->test.Step(30);
+    game->WaitUntilGone<Views::MessageBoxStateUiView>();
     EXPECT_GT(game->FindAll<Views::ChampionCardUiView>().size(), 4u) << "and somebody new to take it";
 }
 
@@ -130,7 +123,7 @@ TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
     StartAgain(true);
 
     auto& rewards = game->WaitFor<Views::BattleRewardStateUiView>();
-    game->test.Step(120);
+    game->WaitUntilAtRest(); // The cards are dealt.
     const auto getOffers = [&]
     {
         std::string offers;
@@ -142,16 +135,14 @@ TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
     const auto gems = [&] { return Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"); };
     const auto firstOffers = getOffers();
     const int gemsBefore = gems();
-    game->test.Tap(rewards.ReRollUiView());
-    game->test.Step(180);
+    game->Tap(rewards.ReRollUiView());
+    game->WaitUntil([&] { return getOffers() != firstOffers; });
     EXPECT_EQ(gems(), gemsBefore - 5);
-    EXPECT_NE(getOffers(), firstOffers);
 
     TakeReward();
-    game->test.Step(120);
+    game->WaitUntilGone<Views::CollectAnimationComponent>(); // It has arrived.
     EXPECT_EQ(game->Player().Army->GetNumberOfArtifacts(), 1);
     EXPECT_EQ(game->Find<Views::TournamentStateUiView>()->ArtifactPanelUiView().GetNumberOfUiViews(), 1u);
-    EXPECT_FALSE(game->Find<Views::CollectAnimationComponent>()) << "It has arrived.";
     EXPECT_EQ(game->Player().CurrentTournament()->Step, Data::TournamentStep::PreBattle);
     game->StartBattle();
 }
@@ -160,22 +151,17 @@ TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)
 {
     game->StartTournament();
     game->Scene().Context().Application.OnboardingContext.CompletePvpTournament(); // Everybody finishes the first one.
-    game->test.Step(90);
-    game->test.Tap(
-        *game->Find<Views::TournamentHeaderUiView>()->property("leaderboardsButton").value<Views::ButtonComponent*>());
+    game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "leaderboardsButton");
     auto& standings = game->WaitFor<Views::TournamentLeaderboardStateUiView>();
-    game->test.Step(90);
     EXPECT_EQ(standings.LeaderboardUiView().LeaderboardRows().size(), 8u);
     game->Tap("Leave");
     game->WaitFor<Views::MessageBoxStateUiView>();
-    game->test.Step(30);
     game->Tap("No");
-    game->test.Step(30);
+    game->WaitUntilGone<Views::MessageBoxStateUiView>();
     EXPECT_TRUE(game->Player().IsInTournament());
 
     game->Tap("Leave");
     game->WaitFor<Views::MessageBoxStateUiView>();
-    game->test.Step(30);
     game->Tap("Leave"); // yes
     game->WaitFor<Views::HomeStateUiView>();
     EXPECT_FALSE(game->Player().IsInTournament());
@@ -187,20 +173,16 @@ TEST_F(HomeTest, TheStandingsLeadToTheStatisticsOfTheLastBattle)
     game->StartTournament();
     PlayRound();
     game->WaitFor<Views::TournamentStateUiView>();
-    game->test.Step(90);
-    game->test.Tap(
-        *game->Find<Views::TournamentHeaderUiView>()->property("leaderboardsButton").value<Views::ButtonComponent*>());
+    game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "leaderboardsButton");
     const auto& standings = game->WaitFor<Views::TournamentLeaderboardStateUiView>();
-    game->test.Step(120);
     for (const Views::LeaderboardRowUiView* row : standings.LeaderboardUiView().LeaderboardRows())
     {
         const auto* details = row->property("battleDetailsButton").value<Views::ButtonComponent*>();
         if (details->IsActive())
-            game->test.Tap(*details);
+            game->Tap(*details);
     }
     game->WaitFor<Views::DetailedDamageStateUiView>();
-    game->test.Step(120);
-    game->test.ReleaseKey(Qt::Key_Back);
+    game->PressBack();
     game->WaitFor<Views::TournamentLeaderboardStateUiView>();
 }
 
@@ -208,17 +190,14 @@ TEST_F(HomeTest, WhoeverFindsNoOpponentsMayTryAgain)
 {
     game->WaitFor<Views::HomeStateUiView>();
     const auto leagues = std::exchange(game->Player().League->UnlockedLeagues, {});
-    game->test.Step(90);
     game->Tap("Battle");
     game->WaitFor<Views::MessageBoxStateUiView>();
-    game->test.Step(30);
     game->Tap("Cancel");
     game->WaitFor<Views::HomeStateUiView>();
-    game->test.Step(90);
     game->Tap("Battle");
     game->WaitFor<Views::MessageBoxStateUiView>();
-    game->test.Step(30);
     game->Player().League->UnlockedLeagues = leagues;
+    EXPECT_EQ(game->TakeReports("no hero for an opponent"), 2);
     game->Tap("Try again");
     game->WaitFor<Views::TournamentStateUiView>();
 }
@@ -226,12 +205,10 @@ TEST_F(HomeTest, WhoeverFindsNoOpponentsMayTryAgain)
 TEST_F(HomeTest, ATapOnAHeroOrChampionShowsWhatItCanDo)
 {
     const auto& home = game->WaitFor<Views::HomeStateUiView>();
-    game->test.Step(90);
-    game->test.Tap(Need(home.HubUiView().HeroDetailsUiView().Find<Views::ButtonComponent>()));
-    game->WaitFor<Views::HeroDetailsStateUiView>().OnScreenExitButtonClicked().Raise();
+    game->Tap(Need(home.HubUiView().HeroDetailsUiView().Find<Views::ButtonComponent>()));
+    game->Tap(game->WaitFor<Views::HeroDetailsStateUiView>(), "exitButton");
     game->WaitFor<Views::HomeStateUiView>();
-    game->test.Step(30);
-    game->test.Tap(Need(game->Find<Views::ChampionCardUiView>()));
+    game->Tap(Need(game->Find<Views::ChampionCardUiView>()));
     game->WaitFor<Views::ChampionDetailsStateUiView>();
 }
 

@@ -57,7 +57,8 @@ public:
     ~MainScene();
 
     void ShowFirstScreen(Ref<Simulation::ReplayStorage::Replay> replay = nullptr); // begins with a stored battle
-    Controllers::Context& Context() const;                                         // Throws while the game starts.
+    bool HasStarted() const { return context != nullptr; }
+    Controllers::Context& Context() const; // Throws while the game starts.
     ScreenStack::ScreenMachine& ScreenMachine() { return screenMachine; }
 
 private:

@@ -23,11 +23,8 @@ protected:
     void OpenFromHome()
     {
         game->WaitFor<Views::HomeStateUiView>();
-        game->test.Step(90); // Buttons count when it has entered.
-        game->test.Tap(
-            *game->Find<Views::CurrencyStatusUiView>()->property("optionsButton").value<Views::ButtonComponent*>());
+        game->Tap(game->WaitFor<Views::CurrencyStatusUiView>(), "optionsButton");
         game->WaitFor<Views::SettingsStateUiView>();
-        game->test.Step(90);
     }
 
     void ExpectVolumes(float music, float sounds)
@@ -45,19 +42,18 @@ TEST_F(SettingsTest, WhatThePlayerSetsHoldsAtOnceAndAfterARestart)
     ExpectVolumes(0, 0);
     const auto switches = game->FindAll<Views::ToggleComponent>();
     ASSERT_EQ(switches.size(), 2u);
-    game->test.Tap(*switches[0]);
+    game->Tap(*switches[0]);
     ExpectVolumes(-80, 0);
-    game->test.Tap(*switches[1]);
+    game->Tap(*switches[1]);
     ExpectVolumes(-80, -80);
-    game->test.Step(60);
-    game->test.Tap(*switches[1]);
+    game->WaitUntilAtRest();
+    game->Tap(*switches[1]);
     ExpectVolumes(-80, 0);
     game->Tap("Few");
     const double few = Host::ParticleShare();
     EXPECT_LT(few, 1);
-    game->test.ReleaseKey(Qt::Key_Back);
+    game->PressBack();
     game->WaitFor<Views::HomeStateUiView>();
-    game->test.Step(60);
 
     const Host::Testing::MemoryFiles files = game->Files(); // The game is killed.
     game.reset();
@@ -84,12 +80,10 @@ TEST_F(SettingsTest, FromAScreenOfTheBarTheBackKeyLeadsHomeOrToTheTournament)
 {
     const auto leave = [&]
     {
-        game->test.Step(90);
         game->Present(
             [](Controllers::Context& context) -> Controllers::State { return std::make_shared<RootScreen>(context); });
         game->WaitFor<Views::SettingsStateUiView>();
-        game->test.Step(90);
-        game->test.ReleaseKey(Qt::Key_Back);
+        game->PressBack();
     };
     game->WaitFor<Views::HomeStateUiView>();
     leave();
@@ -101,22 +95,15 @@ TEST_F(SettingsTest, FromAScreenOfTheBarTheBackKeyLeadsHomeOrToTheTournament)
 TEST_F(SettingsTest, TheBoardLeadsToTheLegalTextsAndBack)
 {
     game->StartTournament();
-    game->test.Step(90);
-    game->test.Tap(
-        *game->Find<Views::TournamentHeaderUiView>()->property("optionsButton").value<Views::ButtonComponent*>());
+    game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "optionsButton");
     game->WaitFor<Views::SettingsStateUiView>();
-    game->test.Step(90);
     game->Tap("Legal");
     auto& legal = game->WaitFor<Views::SettingsLegalStateUiView>();
-    game->test.Step(30);
     game->Tap("Licences");
     EXPECT_NE(legal.NoticeText().find("Nunito"), std::string::npos);
-    for (int screen = 0; screen < 2; screen++)
-    {
-        game->test.ReleaseKey(Qt::Key_Back);
-        game->test.Step(60);
-    }
-    EXPECT_FALSE(game->Find<Views::SettingsStateUiView>());
+    game->PressBack();
+    game->PressBack();
+    game->WaitUntilGone<Views::SettingsStateUiView>();
     game->StartBattle();
 }
 

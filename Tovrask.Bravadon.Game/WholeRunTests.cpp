@@ -1,3 +1,4 @@
+#include "LocalDevice/Surroundings.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
@@ -19,15 +20,9 @@ namespace
 class WholeRunTest : public testing::Test
 {
 protected:
-    WholeRunTest()
-    {
-        DateTime::SetClock([this] { return now; });
-    }
-    ~WholeRunTest() override { DateTime::SetClock({}); }
-
     void Start()
     {
-        now += TimeSpan::FromSeconds(10);
+        PlayedGame::PassTime(files, TimeSpan::FromSeconds(10));
         game.emplace(files);
     }
 
@@ -40,7 +35,7 @@ protected:
     void LeaveFor(TimeSpan time)
     {
         game->test.platform.events.SetPaused(true);
-        now += time;
+        game->PassTime(time);
         game->test.platform.events.SetPaused(false);
     }
 
@@ -60,7 +55,6 @@ protected:
         return delivered;
     }
 
-    DateTime now = DateTime(2030, 1, 15, 12, 0, 0, DateTimeKind::Utc);
     Host::Testing::MemoryFiles files; // while the game is closed
     std::optional<PlayedGame> game;
 };
@@ -70,16 +64,17 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
     const std::string gems = "com.fennickworks.glimmerfall.gems.pack_005";
 
     Start();
-    const auto& connecting = game->WaitFor<Views::LocalizedText>();
+    game->WaitUntil([this] { return game->Find<Views::LocalizedText>(); });
+    const auto& connecting = *game->Find<Views::LocalizedText>();
     Localizer::Instance().ChangeLanguage("de");
     EXPECT_EQ(connecting.Text(), "Verbinde mit dem Server …");
     Localizer::Instance().ChangeLanguage("en");
 
     game->WaitFor<Views::HomeStateUiView>();
-    game->test.Step(90); // Keys count when it has entered.
-    game->test.ReleaseKey(Qt::Key_Back);
+    game->PressBack();
     game->WaitFor<Views::MessageBoxStateUiView>();
 
+    game->AllowReports("no paper");
     const Subscription broken = game->test.platform.events.OnEvent.Subscribe([] { throw IoException("no paper"); });
     LeaveFor(TimeSpan::FromMinutes(4));
     {
@@ -127,12 +122,15 @@ TEST_F(WholeRunTest, StartsWithDamagedFilesAndAFullDisk)
 
     files.isFull = true;
     Start();
+    game->AllowReports("No space left");
     game->WaitFor<Views::HomeStateUiView>();
     Close();
 
     for (auto& [path, content] : files.files)
         content = "<html>";
     Start();
+    game->AllowReports("No space left");
+    game->AllowReports("Set aside the damaged file");
     game->WaitFor<Views::HomeStateUiView>();
     Close();
 }
@@ -142,7 +140,8 @@ TEST_F(WholeRunTest, AStartThatFailedCanBeTriedAgain)
     // This player of an old version is to be encrypted.
     files.files["Preferences/PlayerPrefs.json"] = R"({"PlayerUserDocument.player1": "{}"})";
     Start();
-    bool& isFull = static_cast<Host::Testing::MemoryFiles&>(*game->test.platform.files).isFull;
+    game->AllowReports("No space left");
+    bool& isFull = game->Files().isFull;
     isFull = true;
     for (const bool isStillFull : {true, false})
     {
@@ -165,8 +164,7 @@ TEST_F(WholeRunTest, AFirstScreenThatCannotBeShownCanBeTriedAgain)
     Close();
 
     Start();
-    for (int frame = 0; frame < 50; frame++)
-        game->Step(0.1);
+    game->WaitUntil([this] { return game->TakeReports("No ArenaCatalogEntry") > 0; });
     EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr);
     arena() = known;
     game->Tap("Try again");

@@ -1,5 +1,6 @@
 #include "Tovrask.Localization/Localizer.h"
 
+#include "Host/Log.h"
 #include "Host/Platform.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Localization/LanguageCodes.h"
@@ -20,6 +21,10 @@ Localizer* instance = nullptr;
 // Stands where a text is missing: "shop.price (250)".
 std::string KeyWithValues(std::string_view key, std::span<const FormatArgument> values)
 {
+    static std::set<std::string, std::less<>> warned;
+    if (!key.empty() && warned.emplace(key).second)
+        Host::WriteLog(Host::LogKind::Warning, "No text has the key \"" + std::string(key) + "\".");
+
     std::string text(key);
     for (const FormatArgument& value : values)
         text += (&value == values.data() ? " (" : ", ") + value.ToText({}, Culture::Current());

@@ -20,9 +20,27 @@ QTest::QTouchEventSequence Fingers(const Stage& stage)
     return QTest::touchEvent(&stage.Window(), screen);
 }
 
+class DrawingBlocker : public QObject
+{
+    bool eventFilter(QObject*, QEvent* event) override { return event->type() == QEvent::UpdateRequest; }
+};
+
+// Children first: a row needs their sizes. Other items would only paint their pictures.
+void LayOutAll(QQuickItem& item)
+{
+    if (!item.isVisible())
+        return;
+
+    for (QQuickItem* child : item.childItems())
+        LayOutAll(*child);
+    if (item.inherits("QQuickBasePositioner") || item.inherits("QQuickLayout"))
+        item.ensurePolished();
 }
 
-TestStage::TestStage()
+}
+
+TestStage::TestStage(std::unique_ptr<IHttp> http)
+    : platform(std::make_unique<MemoryFiles>(), std::move(http), std::make_unique<FakeDevice>())
 {
     qputenv("QML_NO_TOUCH_COMPRESSION", "1"); // Else most moves of a finger wait for the next picture.
     stage.Window().resize(Stage::Width, Stage::LeastHeight);
@@ -40,12 +58,37 @@ SceneObject& TestStage::Load(const char* text, const QMetaObject& type)
 void TestStage::Step(int count)
 {
     for (; count > 0; --count)
-    {
-        QCoreApplication::processEvents();
-        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-        frames.Step(1.0 / 60);
-    }
+        StepFor(1.0 / 60);
 }
+
+void TestStage::StepFor(double seconds)
+{
+    QCoreApplication::processEvents();
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    frames.Step(seconds);
+}
+
+void TestStage::Resize(QSize size)
+{
+    stage.Window().resize(size);
+    QCoreApplication::processEvents();
+}
+
+void TestStage::SetDrawing(bool draws)
+{
+    drawingBlocker = draws ? nullptr : std::make_unique<DrawingBlocker>();
+    if (drawingBlocker)
+        stage.Window().installEventFilter(drawingBlocker.get());
+    stage.Window().update();
+}
+
+void TestStage::Draw()
+{
+    QEvent update(QEvent::UpdateRequest);
+    static_cast<QObject&>(stage.Window()).event(&update);
+}
+
+void TestStage::LayOut() { LayOutAll(stage.Root()); }
 
 void TestStage::Press(QPoint point, int finger) { Fingers(stage).press(finger, point); }
 
@@ -64,8 +107,9 @@ void TestStage::Drag(QPoint from, QPoint to)
 
 void TestStage::Tap(const QQuickItem& item)
 {
-    Press(CenterOf(item));
-    Release(CenterOf(item));
+    const QPoint center = CenterOf(item);
+    Press(center);
+    Release(center);
 }
 
 void TestStage::DoubleClick(const QQuickItem& item)
@@ -91,6 +135,7 @@ void TestStage::ReleaseKey(Qt::Key key)
 
 QPoint TestStage::CenterOf(const QQuickItem& item)
 {
+    LayOutAll(Stage::Current().Root());
     return item.mapToScene({item.width() / 2, item.height() / 2}).toPoint();
 }
 

@@ -17,9 +17,9 @@ namespace Host::Testing
 class TestStage
 {
 public:
-    TestStage();
+    explicit TestStage(std::unique_ptr<IHttp> http = std::make_unique<FakeHttp>());
 
-    Platform platform{std::make_unique<MemoryFiles>(), std::make_unique<FakeHttp>(), std::make_unique<FakeDevice>()};
+    Platform platform;
     FrameLoop& frames = platform.frames;
     Input& input = platform.input;
     Bundles bundles;
@@ -32,7 +32,13 @@ public:
         return static_cast<T&>(Load(text, T::staticMetaObject));
     }
 
-    void Step(int count = 1); // Delivers what is waiting, then runs frames of a 60th of a second.
+    void Step(int count = 1);     // Delivers what is waiting, then runs frames of a 60th of a second.
+    void StepFor(double seconds); // The same with one frame of any length.
+
+    void Resize(QSize size);
+    void SetDrawing(bool draws); // Without it tests take half the time. The stage can still be asked for a picture.
+    void Draw();                 // Now, whether or not the stage draws by itself.
+    void LayOut();               // Rows and columns take their places, as they do before every drawing.
 
     // Points of the window. Fingers are numbered from 0.
     void Press(QPoint point, int finger = 0);
@@ -47,6 +53,8 @@ public:
 
 private:
     SceneObject& Load(const char* text, const QMetaObject& type);
+
+    std::unique_ptr<QObject> drawingBlocker;
 };
 
 // Packs files, by path, into a bundle in a temporary file and answers its name.

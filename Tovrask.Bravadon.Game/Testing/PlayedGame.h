@@ -2,47 +2,63 @@
 
 #include "Host.Qt/Testing/TestStage.h"
 #include "Host.Qt/Text/TextComponent.h"
-#include "Host/BuildSettings.h"
 #include "Host/DiskFiles.h"
-#include "LocalDevice/Surroundings.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
-#include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
+#include "Tovrask.Bravadon.Game/Testing/Reports.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
-#include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
 
-#include <ranges>
+namespace LocalServer
+{
+class GameServer;
+}
+
+namespace LocalServer::Testing
+{
+class DirectHttp;
+}
 
 namespace Tovrask::Bravadon::Game
 {
 
-// The whole game, played with real fingers on a stage without a display. Its server cannot be reached, but the device
-// may know a remote configuration.
+struct PlayOptions
+{
+    Ref<Simulation::ReplayStorage::Replay> replay; // a stored battle to begin with
+    LocalServer::GameServer* server = nullptr;     // Null: as in the program, the game brings one along on its disk.
+    uint64_t seed = 1;
+    QSize windowSize{720, 1280};
+    bool draws = false; // every frame. A picture of the stage can be taken without that.
+};
+
+// The whole game with its real server, played with real fingers on a stage without a display.
+//
+// Its date moves with its frames, and goes on in the next run on the same files. Chance is seeded. An error that the
+// game reports fails the test, unless the test takes it. Whatever waits throws when it waits in vain.
 class PlayedGame
 {
+    Reports reports; // First: it also hears how the others end.
+
 public:
-    explicit PlayedGame(const Host::Testing::MemoryFiles& filesOfEarlierRun = {},
-        const Ref<Simulation::ReplayStorage::Replay>& replay = nullptr)
-    {
-        Files() = filesOfEarlierRun;
-        Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(packed.Read(Host::BuildSettings::FileName)));
-        surroundings.emplace(test.platform, "", "");
-        exceptionHandler.emplace();
-        scene.emplace(test.platform, "en");
-        scene->ShowFirstScreen(replay);
-    }
+    explicit PlayedGame(const Host::Testing::MemoryFiles& filesOfEarlierRun = {}, const PlayOptions& options = {});
+    ~PlayedGame();
 
     Host::Testing::TestStage test;
-    const Host::DiskFiles packed{QCoreApplication::applicationDirPath().toStdString() + "/assets"};
-    AssetBundles::BundleResources resources{test.bundles, packed, Config::AssetKinds()};
-    std::string remoteConfiguration;
+    const Host::DiskFiles packed;
+    AssetBundles::BundleResources resources;
 
-    MainScene& Scene() { return *scene; }
+    MainScene& Scene() const;
+    const Data::PlayerUserData& Player() const;
+    LocalServer::GameServer& Server() const; // It hears the first request in the first frame.
+    LocalServer::Testing::DirectHttp& Http() const;
+
+    std::string TakeReport() { return reports.Take(); }                   // "IoException: no paper"; empty without any
+    int TakeReports(std::string_view part) { return reports.Take(part); } // all that contain this; answers how many
+    void AllowReports(std::string part) { reports.Allow(std::move(part)); } // the same for the whole run
 
     template<class T>
     T* Find() const // Null while it is not there.
@@ -55,95 +71,63 @@ public:
     std::vector<T*> FindAll() const
     {
         std::vector<T*> all;
-        AddAll(test.stage.Root(), all);
+        for (Host::ISceneObject* object : ActiveObjects())
+        {
+            if (T* found = dynamic_cast<T*>(object))
+                all.push_back(found);
+        }
         return all;
     }
 
-    // Runs the game until there is such a view.
+    void Step(double seconds);    // one frame
+    void PassTime(TimeSpan time); // Moves the date without a frame.
+
+    bool IsReady() const; // No screen comes or goes, and touch is not locked.
+    void WaitUntil(const std::function<bool()>& isDone, std::string_view what = "a condition");
+    void WaitUntilReady();
+    void WaitUntilAtRest(); // Also until all timelines that have an end have reached it, or some seconds have passed.
+
+    // Runs the game until there is such a view and the screen is ready.
     template<class T>
     T& WaitFor()
     {
-        for (int frame = 0; frame < 2000 && !Find<T>(); frame++)
-            Step(0.1);
-        test.Step();
-        return Need(Find<T>());
+        WaitUntil([this] { return IsReady() && Find<T>(); }, NameOf(typeid(T)));
+        return *Find<T>();
     }
 
-    // From home to the board of a tournament's first battle.
-    void StartTournament()
+    template<class T>
+    void WaitUntilGone()
     {
-        WaitFor<Views::HomeStateUiView>();
-        test.Step(90); // Buttons count when it has entered.
-        Tap("Battle");
-        WaitFor<Views::TournamentStateUiView>();
+        WaitUntil([this] { return IsReady() && !Find<T>(); }, "the end of " + NameOf(typeid(T)));
     }
 
-    // Starts the battle whose board is shown.
-    void StartBattle()
-    {
-        WaitFor<Views::TournamentStateUiView>();
-        test.Step(90); // Buttons count when it has entered.
-        Tap("Battle");
-        WaitFor<Views::BattleStateUiView>();
-    }
+    // All wait until the screen is ready and a finger can reach the button. `test.Tap` taps blindly.
+    void Tap(const std::string& text);
+    void Tap(const QQuickItem& item);
+    void Tap(const QObject& view, const char* part); // Tap(settings, "closeButton")
+    void PressBack();
 
-    const Data::PlayerUserData& Player() const { return *scene->Context().User.CurrentPlayer(); }
+    void StartTournament(); // From home to the board of its first battle.
+    void StartBattle();     // whose board is shown
 
     // Leaves whatever is shown.
-    void Present(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&))
-    {
-        scene->ScreenMachine().PresentState(newScreen(scene->Context()));
-    }
-
-    void Step(double seconds)
-    {
-        auto& http = static_cast<Host::Testing::FakeHttp&>(*test.platform.http);
-        for (const auto& request : std::exchange(http.requests, {}))
-        {
-            const bool isKnown = !remoteConfiguration.empty() && request.url.ends_with("/configuration");
-            request.answer.SetResult({.status = isKnown ? 200 : 503, .body = remoteConfiguration});
-        }
-        test.frames.Step(seconds);
-    }
-
-    // The uppermost button with this text.
-    void Tap(const std::string& text)
-    {
-        const auto buttons = FindAll<Views::ButtonComponent>();
-        for (Views::ButtonComponent* button : std::ranges::reverse_view(buttons))
-        {
-            if (button->Find<Host::TextComponent>() && button->Text() == text)
-                return test.Tap(*button);
-        }
-        throw ArgumentException("There is no button \"" + text + "\".");
-    }
+    void Present(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&));
 
     // What the device stores. Whoever goes on from a copy of it has killed the game.
-    Host::Testing::MemoryFiles& Files() { return static_cast<Host::Testing::MemoryFiles&>(*test.platform.files); }
+    Host::Testing::MemoryFiles& Files() const;
 
     // Ends the game as closing its window does, and answers what it leaves on the device.
-    Host::Testing::MemoryFiles Close()
-    {
-        test.platform.events.Close();
-        scene.reset();
-        exceptionHandler.reset();
-        surroundings.reset();
-        return Files();
-    }
+    Host::Testing::MemoryFiles Close();
+
+    static void PassTime(Host::Testing::MemoryFiles& files, TimeSpan time); // between two runs
 
 private:
-    template<class T>
-    static void AddAll(QQuickItem& item, std::vector<T*>& all)
-    {
-        if (T* found = dynamic_cast<T*>(&item); found && found->IsActiveInHierarchy())
-            all.push_back(found);
-        for (QQuickItem* child : item.childItems())
-            AddAll(*child, all);
-    }
+    struct Run;
 
-    std::optional<LocalDevice::Surroundings> surroundings;
-    std::optional<Plinthor::ExceptionHandler> exceptionHandler;
-    std::optional<MainScene> scene;
+    std::vector<Host::ISceneObject*> ActiveObjects() const;
+    void TapOneOf(const std::function<std::vector<const QQuickItem*>()>& findItems, const std::string& name);
+
+    std::unique_ptr<Run> run;
 };
 
 }

@@ -1,0 +1,70 @@
+#include "Host.Qt/Testing/Reach.h"
+
+#include <QtQuick/QQuickItem>
+
+namespace Host::Testing
+{
+
+namespace
+{
+
+// Qt's texts take the mouse for their links, but hand on every other press.
+bool FeelsFingers(const QQuickItem& item)
+{
+    return (item.acceptTouchEvents() || item.acceptedMouseButtons() != Qt::NoButton) && !item.inherits("QQuickText");
+}
+
+}
+
+Reach::Reach(QQuickItem& root) { Add(root, RectangleOf(root)); }
+
+QQuickItem* Reach::TargetAt(QPointF point) const
+{
+    for (const Target& target : targets)
+    {
+        if (target.rectangle.contains(point) && target.item->contains(target.item->mapFromScene(point)))
+            return target.item;
+    }
+    return nullptr;
+}
+
+std::optional<QPoint> Reach::TryFindPoint(const QQuickItem& item) const
+{
+    constexpr double Shares[] = {0.5, 0.3, 0.7, 0.1, 0.9};
+    const QRectF rectangle = RectangleOf(item);
+    for (const double down : Shares)
+    {
+        for (const double across : Shares)
+        {
+            const QPoint point =
+                (rectangle.topLeft() + QPointF(across * rectangle.width(), down * rectangle.height())).toPoint();
+            const QQuickItem* target = TargetAt(point);
+            if (target && (target == &item || item.isAncestorOf(target)))
+                return point;
+        }
+    }
+    return std::nullopt;
+}
+
+// In the order in which Qt offers a touch: children before their parent, unless they lie behind it.
+void Reach::Add(QQuickItem& item, QRectF sight)
+{
+    if (!item.isVisible() || !item.isEnabled())
+        return;
+    if (item.clip())
+        sight &= RectangleOf(item);
+
+    QList<QQuickItem*> children = item.childItems();
+    std::ranges::stable_sort(children, {}, &QQuickItem::z);
+    auto child = children.rbegin();
+    for (; child != children.rend() && (*child)->z() >= 0; ++child)
+        Add(**child, sight);
+    if (FeelsFingers(item) && sight.intersects(RectangleOf(item)))
+        targets.push_back({&item, sight & RectangleOf(item)});
+    for (; child != children.rend(); ++child)
+        Add(**child, sight);
+}
+
+QRectF RectangleOf(const QQuickItem& item) { return item.mapRectToScene({{}, item.size()}); }
+
+}

@@ -1,0 +1,265 @@
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+
+#include "Base/Random.h"
+#include "Host.Qt/Testing/Reach.h"
+#include "Host/BuildSettings.h"
+#include "LocalDevice/Surroundings.h"
+#include "LocalServer/GameServer.h"
+#include "LocalServer/Testing/DirectHttp.h"
+#include "Tovrask.Bravadon.Config/AssetKinds.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+using Host::Testing::MemoryFiles;
+using LocalServer::Testing::DirectHttp;
+
+namespace
+{
+
+constexpr double FrameSeconds = 0.1; // of waiting
+constexpr int FramesOfWaiting = 2000;
+constexpr int FramesBeforeTap = 300;
+constexpr int FramesBeforeRest = 50; // A battle never rests.
+
+const DateTime FirstDate(2030, 1, 15, 12, 0, 0, DateTimeKind::Utc);
+constexpr const char* ClockFile = "clock"; // The milliseconds since the first date. It also runs on a full disk.
+
+int64_t ReadClock(const MemoryFiles& files) { return std::atoll(files.TryRead(ClockFile).value_or("").c_str()); }
+
+void AddActiveObjects(QQuickItem& item, std::vector<Host::ISceneObject*>& all)
+{
+    if (auto* object = qobject_cast<Host::SceneObject*>(&item))
+    {
+        if (!object->IsActiveInHierarchy())
+            return;
+        all.push_back(object);
+    }
+    for (QQuickItem* child : item.childItems())
+        AddActiveObjects(*child, all);
+}
+
+}
+
+struct PlayedGame::Run
+{
+    ~Run()
+    {
+        EndGame();
+        DateTime::SetClock({});
+    }
+
+    void EndGame()
+    {
+        scene.reset();
+        exceptionHandler.reset();
+        surroundings.reset();
+    }
+
+    std::atomic<int64_t> milliseconds = 0; // Workers read the date, too.
+    double secondsCounted = 0;             // of the frames' time
+    Subscription frames;
+
+    std::optional<LocalServer::GameServer> ownServer;
+    LocalServer::GameServer* server = nullptr;
+    std::optional<LocalDevice::Surroundings> surroundings;
+    std::optional<Plinthor::ExceptionHandler> exceptionHandler;
+    std::optional<MainScene> scene;
+};
+
+PlayedGame::PlayedGame(const MemoryFiles& filesOfEarlierRun, const PlayOptions& options)
+    : test(std::make_unique<DirectHttp>()),
+      packed(QCoreApplication::applicationDirPath().toStdString() + "/assets"),
+      resources(test.bundles, packed, Config::AssetKinds()),
+      run(std::make_unique<Run>())
+{
+    test.SetDrawing(options.draws);
+    test.Resize(options.windowSize);
+    Files() = filesOfEarlierRun;
+    Host::BuildSettings::SetCurrent(Host::BuildSettings::FromJson(packed.Read(Host::BuildSettings::FileName)));
+
+    run->milliseconds = ReadClock(Files());
+    run->secondsCounted = test.frames.Current().realTime;
+    DateTime::SetClock([this] { return FirstDate + TimeSpan::FromMilliseconds(run->milliseconds); });
+    Random::SetSeed(options.seed + run->milliseconds); // A later run does not draw the same ids again.
+    run->frames = test.frames.During(Host::FrameStage::Input)
+                      .Subscribe(
+                          [this](const Host::Frame& frame)
+                          {
+                              Details::WaitForWorkers(); // Their results always come in the next frame.
+                              const double seconds = std::round((frame.realTime - run->secondsCounted) * 1000) / 1000;
+                              run->secondsCounted += seconds;
+                              PassTime(TimeSpan::FromSeconds(seconds));
+                          });
+
+    run->server =
+        options.server ? options.server : &run->ownServer.emplace(Files(), LocalServer::GameServer::PackedContent);
+    Http().Connect(Server());
+    run->surroundings.emplace(test.platform, Server().address, "");
+    run->exceptionHandler.emplace();
+    run->scene.emplace(test.platform, "en");
+    run->scene->ShowFirstScreen(options.replay);
+}
+
+PlayedGame::~PlayedGame()
+{
+    run->EndGame(); // while its clock runs
+}
+
+MainScene& PlayedGame::Scene() const { return run->scene.value(); }
+
+const Data::PlayerUserData& PlayedGame::Player() const { return *Scene().Context().User.CurrentPlayer(); }
+
+LocalServer::GameServer& PlayedGame::Server() const { return *run->server; }
+
+DirectHttp& PlayedGame::Http() const { return static_cast<DirectHttp&>(*test.platform.http); }
+
+void PlayedGame::Step(double seconds) { test.StepFor(seconds); }
+
+void PlayedGame::PassTime(TimeSpan time)
+{
+    run->milliseconds += std::llround(time.TotalMilliseconds());
+    Files().files[ClockFile] = std::to_string(run->milliseconds);
+}
+
+void PlayedGame::PassTime(MemoryFiles& files, TimeSpan time)
+{
+    files.files[ClockFile] = std::to_string(ReadClock(files) + std::llround(time.TotalMilliseconds()));
+}
+
+bool PlayedGame::IsReady() const
+{
+    return Scene().ScreenMachine().PendingTransitions().empty() && !test.input.IsTouchLocked();
+}
+
+// What was done last gets a frame to begin.
+void PlayedGame::WaitUntil(const std::function<bool()>& isDone, std::string_view what)
+{
+    test.Step();
+    for (int frame = 0; !isDone(); frame++)
+    {
+        if (frame == FramesOfWaiting)
+            throw TimeoutException("Waited in vain for " + std::string(what) +
+                                   ". Screens: " + Scene().ScreenMachine().Stack().GetDescription());
+        Step(FrameSeconds);
+    }
+    test.LayOut();
+}
+
+void PlayedGame::WaitUntilReady()
+{
+    WaitUntil([this] { return IsReady(); }, "a screen that is ready");
+}
+
+void PlayedGame::WaitUntilAtRest()
+{
+    const auto isUnderWay = [](const Host::Director* timeline)
+    {
+        return timeline->IsPlaying() && timeline->endMode != Host::Director::Loop &&
+               timeline->Time() < timeline->Duration();
+    };
+    WaitUntilReady();
+    for (int frame = 0; frame < FramesBeforeRest && std::ranges::any_of(FindAll<Host::Director>(), isUnderWay); frame++)
+        Step(FrameSeconds);
+    WaitUntilReady();
+}
+
+void PlayedGame::Tap(const std::string& text)
+{
+    TapOneOf(
+        [&]
+        {
+            std::vector<const QQuickItem*> buttons;
+            for (Views::ButtonComponent* button : FindAll<Views::ButtonComponent>())
+            {
+                if (button->Find<Host::TextComponent>() && button->Text() == text)
+                    buttons.insert(buttons.begin(), button);
+            }
+            return buttons;
+        },
+        "a button \"" + text + "\"");
+}
+
+void PlayedGame::Tap(const QQuickItem& item)
+{
+    const QPointer<const QQuickItem> living = &item;
+    TapOneOf(
+        [&] { return living ? std::vector{living.get()} : std::vector<const QQuickItem*>(); }, NameOf(typeid(item)));
+}
+
+void PlayedGame::Tap(const QObject& view, const char* part)
+{
+    const auto* item = qobject_cast<QQuickItem*>(view.property(part).value<QObject*>());
+    if (!item)
+        throw ArgumentException(NameOf(typeid(view)) + " has no part " + part + ".");
+    Tap(*item);
+}
+
+void PlayedGame::PressBack()
+{
+    WaitUntilReady();
+    test.ReleaseKey(Qt::Key_Back);
+    test.Step();
+}
+
+void PlayedGame::StartTournament()
+{
+    WaitFor<Views::HomeStateUiView>();
+    Tap("Battle");
+    WaitFor<Views::TournamentStateUiView>();
+}
+
+void PlayedGame::StartBattle()
+{
+    WaitFor<Views::TournamentStateUiView>();
+    Tap("Battle");
+    WaitFor<Views::BattleStateUiView>();
+}
+
+void PlayedGame::Present(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&))
+{
+    Scene().ScreenMachine().PresentState(newScreen(Scene().Context()));
+}
+
+MemoryFiles& PlayedGame::Files() const { return static_cast<MemoryFiles&>(*test.platform.files); }
+
+MemoryFiles PlayedGame::Close()
+{
+    test.platform.events.Close();
+    run->EndGame();
+    return Files();
+}
+
+std::vector<Host::ISceneObject*> PlayedGame::ActiveObjects() const
+{
+    std::vector<Host::ISceneObject*> all;
+    AddActiveObjects(test.stage.Root(), all);
+    return all;
+}
+
+void PlayedGame::TapOneOf(const std::function<std::vector<const QQuickItem*>()>& findItems, const std::string& name)
+{
+    for (int frame = 0; frame < FramesBeforeTap; frame++, Step(FrameSeconds))
+    {
+        if (!IsReady())
+            continue;
+
+        test.LayOut();
+        const Host::Testing::Reach reach(test.stage.Root());
+        for (const QQuickItem* item : findItems())
+        {
+            if (const std::optional<QPoint> point = reach.TryFindPoint(*item))
+            {
+                test.Press(*point);
+                return test.Release(*point);
+            }
+        }
+    }
+    throw TimeoutException("No finger can reach " + name +
+                           ": it is missing, covered or outside of the window. Screens: " +
+                           Scene().ScreenMachine().Stack().GetDescription());
+}
+
+}

@@ -1,0 +1,52 @@
+#include "Tovrask.Bravadon.Game/Testing/Reports.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+// The game sets a reporter of its own, but that one logs, too.
+Reports::Reports()
+    : reporterBefore(Base::SetReporter(Host::LogException)), listener(std::bind_front(&Reports::Hear, this))
+{
+}
+
+Reports::~Reports()
+{
+    Base::SetReporter(std::move(reporterBefore));
+    for (const std::string& part : allowed)
+        Take(part);
+    for (const std::string& text : texts)
+        ADD_FAILURE() << "An error was reported: " << text;
+}
+
+std::string Reports::Take()
+{
+    const std::lock_guard lock(mutex);
+    if (texts.empty())
+        return {};
+
+    std::string oldest = std::move(texts.front());
+    texts.pop_front();
+    return oldest;
+}
+
+int Reports::Take(std::string_view part)
+{
+    const std::lock_guard lock(mutex);
+    return static_cast<int>(
+        std::erase_if(texts, [&](const std::string& text) { return text.find(part) != text.npos; }));
+}
+
+void Reports::Allow(std::string part) { allowed.push_back(std::move(part)); }
+
+void Reports::Hear(const Host::LogMessage& message)
+{
+    if (message.kind == Host::LogKind::Log || message.kind == Host::LogKind::Warning)
+        return;
+
+    const std::lock_guard lock(mutex);
+    texts.push_back(message.text);
+}
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Base/Errors.h"
+#include "Host/Log.h"
+
+#include <deque>
+#include <mutex>
+
+namespace Tovrask::Bravadon::Game
+{
+
+// Collects the errors that any thread reports or logs. Those that nobody has taken at its end fail the test.
+class Reports
+{
+public:
+    Reports();
+    ~Reports();
+
+    std::string Take();              // the oldest; empty without any
+    int Take(std::string_view part); // all that contain this
+    void Allow(std::string part);    // They are taken at the end.
+
+private:
+    void Hear(const Host::LogMessage& message);
+
+    std::mutex mutex;
+    std::deque<std::string> texts;
+    std::vector<std::string> allowed;
+    Base::Reporter reporterBefore;
+    const Host::LogListener listener;
+};
+
+}

@@ -228,6 +228,12 @@ void SimulationController::Tick(float seconds)
 
 void SimulationController::ForceTick() { Tick(1 / static_cast<float>(model.GetBattleParams().TicksPerSeconds)); }
 
+void SimulationController::SpawnArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB,
+    const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts)
+{
+    model.SpawnArmies(teamA, *Views().data.TeamA, teamB, *Views().data.TeamB, unlockedArtifacts);
+}
+
 Logic::ArmyInfo SimulationController::SpawnTeamAArmy(const Data::ArmyData& army)
 {
     return model.SpawnTeamAArmy(army, *Views().data.TeamA);

@@ -69,7 +69,7 @@ struct BattleArgs
 //
 //     auto battle = std::make_shared<SimulationController>(params, quality);
 //     battle->SetSeed(seed);
-//     battle->SpawnTeamAArmy(army); ...           // then artifacts and modifiers
+//     battle->SpawnArmies(teamA, teamB, unlockedArtifacts);
 //     battle->ForceTick();                        // They are seen from now on.
 //     battle->Signals().DispatchPreBattleStartTriggeredSignal();
 //     battle->StartBattle({});                    // The arena opens.
@@ -98,6 +98,9 @@ public:
     Simulation::SimulationSignals& Signals() { return model.Signals(); }
     const Simulation::BattleParams& BattleParams() const { return model.GetBattleParams(); }
 
+    // Both, with their artifacts and modifiers.
+    void SpawnArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB,
+        const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts);
     Logic::ArmyInfo SpawnTeamAArmy(const Data::ArmyData& army);
     Logic::ArmyInfo SpawnTeamBArmy(const Data::ArmyData& army);
     void SpawnPlayerChampions(const Data::ArmyData& army);

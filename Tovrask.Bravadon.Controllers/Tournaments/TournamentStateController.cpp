@@ -2,7 +2,6 @@
 
 #include "Host.Qt/Scene/Stage.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
@@ -23,23 +22,20 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/BoardTooltipController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentModifiersPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
-#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
-#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
-#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -69,13 +65,7 @@ Task<> TournamentStateController::LoadAsync()
     const Data::TournamentStep step = Context().User.CurrentPlayer()->CurrentTournament()->Step;
     model = std::make_unique<Logic::TournamentStateModel>(
         Context().User, Context().Application, step == Data::TournamentStep::BattleReward, false);
-    model->AdjustArmyToArena();
-    model->SetPlayerArmyIfNeeded();
-    for (const Ref<Data::ArmyData>& army : {model->Player.Army, model->Enemy.Army})
-        if (army && !model->ShouldAutoStartBattle()) // That battle is fought as it was.
-            army->AddHeroArtifacts(Context().Application.Catalogs);
-    if (model->ShouldRemoveInvalidChampionsOnBoard())
-        model->ChampionPositioner->RemoveInvalidChampionsOnBoard();
+    model->PrepareArmies();
 }
 
 void TournamentStateController::OnCreate()
@@ -248,21 +238,13 @@ void TournamentStateController::ShowStamina()
         });
 }
 
-// The battle begins with a new world. Who enters first and what follows decides how it goes.
+// The battle begins with a new world.
 void TournamentStateController::SpawnArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB)
 {
     Controllers::SimulationController& battle = *simulationController;
     battle.RecreateSimulation(model->PlayAsTeamB());
     battle.SetSeed(model->GetSimulationRandomSeed());
-    battle.SpawnTeamAArmy(teamA);
-    const auto unlockedArtifacts = model->GetUnlockedArtifacts();
-    const auto teamBArtifacts = battle.ModifyArtifactsPreBattle(teamB.Artifacts, unlockedArtifacts);
-    const auto teamAArtifacts = battle.ModifyArtifactsPreBattle(teamA.Artifacts, unlockedArtifacts);
-    battle.SpawnTeamBArmy(teamB);
-    battle.SpawnTeamBArtifacts(teamBArtifacts);
-    battle.SpawnTeamAArtifacts(teamAArtifacts);
-    battle.SpawnTeamBBattleModifiers(teamB.BattleModifiers);
-    battle.SpawnTeamABattleModifiers(teamA.BattleModifiers);
+    battle.SpawnArmies(teamA, teamB, model->GetUnlockedArtifacts());
     battle.ForceTick();
     ShowPreparation();
 }
@@ -312,12 +294,11 @@ void TournamentStateController::PresentChampionDetailsState(
         .FavoritesButtonEnabled = false,
     };
     ChampionPanelController& panel = armyPlacement->ChampionPanel();
-    if (!isEnemyChampion && !model->IsMirroringOpponentFormation())
+    if (!isEnemyChampion && model->CanChooseChampions())
     {
-        const bool areLent = !!model->CurrentPlayer()->CurrentTournament()->Parameters->CustomArmyCollection;
         args.Champions = panel.Model().GetFilteredCollection();
-        args.FavoritesButtonEnabled = !areLent;
-        args.CanUpgradeChampion = args.IsUpgradeButtonEnabled = !areLent && !model->IsFocusMode();
+        args.FavoritesButtonEnabled = !model->IsCustomArmyTournament();
+        args.CanUpgradeChampion = args.IsUpgradeButtonEnabled = model->CanUpgradeCharacters();
         args.UseButtonEnabled = true;
         args.OnUseChampionButtonClicked = [&panel](const std::string& id, int level) {
             panel.PositionerController()->CreateChampionAtAvailableTile(
@@ -336,21 +317,15 @@ void TournamentStateController::PresentHeroDetailsState()
 
     const Data::HeroData& hero = *model->Player.Army->Hero;
     heroOnBoard = New<Data::HeroData>(hero);
-    const Ref<Data::ArmyCollectionData>& lent =
-        model->CurrentPlayer()->CurrentTournament()->Parameters->CustomArmyCollection;
-    const bool isOwn =
-        !model->IsMirroringOpponentFormation() && Logic::IsHeroObtained(*model->CurrentPlayer(), hero.Id);
+    const bool isFixed = !model->CanChooseHero();
     HeroDetailsStateArgs args{
         .HeroId = hero.Id,
-        .SpecificHeroLevel = lent || isOwn ? 0 : hero.Level,
-        .IsFocusMode = lent || model->IsFocusMode(),
+        .SpecificHeroLevel = isFixed ? hero.Level : 0,
+        .IsFocusMode = !model->CanUpgradeCharacters(),
         .HideLevelBadge = !model->HubModel->ShowHeroLevel,
-        .PresentInOpponentMode = !lent && !isOwn,
+        .PresentInOpponentMode = isFixed,
+        .HeroesList = model->GetLentHeroes(),
     };
-    if (lent)
-        for (const Ref<Data::ArmyCharacterData>& other : lent->Heroes)
-            args.HeroesList.push_back(
-                {Context().Application.Catalogs.HeroesCatalog->GetEntry(other->Id), other->Level});
     PushState(NewHeroDetailsState(Context(), std::move(args)));
 }
 
@@ -406,14 +381,7 @@ Task<> TournamentStateController::StartBattle()
     model->ChampionPositioner->RemoveInvalidChampionsOnBoard();
     battleStartLock = Machine().TouchLocker.Lock();
 
-    model->AdjustArmiesToStage();
-    Ref<Data::ArmyData> teamA = model->TeamA().Army;
-    Ref<Data::ArmyData> teamB = model->TeamB().Army;
-    if (model->PlayAsTeamB())
-    {
-        teamA = model->MirrorFormation(*teamA);
-        teamB = model->MirrorFormation(*teamB);
-    }
+    const auto [teamA, teamB] = model->GetBattleArmies();
     if (model->IsStaminaTournament())
     {
         simulationController->PlayStaminaDepleteAnimations();

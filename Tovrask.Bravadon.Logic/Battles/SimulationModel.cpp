@@ -239,6 +239,24 @@ ArmyInfo SimulationModel::SpawnArmy(const ArmyData& army, TeamComponent& team, F
     return info;
 }
 
+// The order decides how the battle goes.
+void SimulationModel::SpawnArmies(const ArmyData& armyA, TeamComponent& teamA, const ArmyData& armyB,
+    TeamComponent& teamB, const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts)
+{
+    SpawnTeamAArmy(armyA, teamA);
+    const auto artifactsB = ModifyArtifactsPreBattle(armyB.Artifacts, unlockedArtifacts);
+    const auto artifactsA = ModifyArtifactsPreBattle(armyA.Artifacts, unlockedArtifacts);
+    SpawnTeamBArmy(armyB, teamB);
+    for (const Ref<ArtifactData>& artifact : artifactsB)
+        CreateArtifact(teamB, *artifact);
+    for (const Ref<ArtifactData>& artifact : artifactsA)
+        CreateArtifact(teamA, *artifact);
+    for (const Ref<Data::BattleModifierData>& battleModifier : armyB.BattleModifiers)
+        CreateBattleModifier(teamB, *battleModifier);
+    for (const Ref<Data::BattleModifierData>& battleModifier : armyA.BattleModifiers)
+        CreateBattleModifier(teamA, *battleModifier);
+}
+
 void SimulationModel::SpawnTeamAChampions(const ArmyData& army, TeamComponent& playerTeam)
 {
     for (const Ref<PlacedChampionData>& champion : army.Champions)

@@ -112,6 +112,9 @@ public:
     Simulation::TeamComponent& CreateTeam(const std::string& teamId, Simulation::TileSide teamSide);
     ArmyInfo SpawnTeamAArmy(const Data::ArmyData& army, Simulation::TeamComponent& team);
     ArmyInfo SpawnTeamBArmy(const Data::ArmyData& army, Simulation::TeamComponent& team);
+    // Both, with their artifacts and modifiers.
+    void SpawnArmies(const Data::ArmyData& armyA, Simulation::TeamComponent& teamA, const Data::ArmyData& armyB,
+        Simulation::TeamComponent& teamB, const std::vector<const Config::ArtifactsCatalogEntry*>& unlockedArtifacts);
     void SpawnTeamAChampions(const Data::ArmyData& army, Simulation::TeamComponent& playerTeam); // Without the hero.
     void CreateArtifact(Simulation::TeamComponent& team, const Data::ArtifactData& artifactData);
     void CreateBattleModifier(Simulation::TeamComponent& team, const Data::BattleModifierData& battleModifierData);

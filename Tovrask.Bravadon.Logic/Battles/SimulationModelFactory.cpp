@@ -8,7 +8,6 @@
 
 namespace Tovrask::Bravadon::Logic
 {
-// The order is that of the battle that is seen: it decides how the battle goes.
 std::unique_ptr<SimulationModel> CreateSimulationModel(const SimulationModelCreationParameters& parameters)
 {
     auto model = std::make_unique<SimulationModel>(Need(parameters.Catalogs), Need(parameters.BattleSpecification),
@@ -21,20 +20,7 @@ std::unique_ptr<SimulationModel> CreateSimulationModel(const SimulationModelCrea
     model->StartSimulation();
     model->SetRandomSeed(parameters.Seed);
 
-    const Data::ArmyData& armyA = Need(parameters.TeamA);
-    const Data::ArmyData& armyB = Need(parameters.TeamB);
-    model->SpawnTeamAArmy(armyA, teamA);
-    const auto artifactsB = model->ModifyArtifactsPreBattle(armyB.Artifacts, parameters.UnlockedArtifacts);
-    const auto artifactsA = model->ModifyArtifactsPreBattle(armyA.Artifacts, parameters.UnlockedArtifacts);
-    model->SpawnTeamBArmy(armyB, teamB);
-    for (const Ref<Data::ArtifactData>& artifact : artifactsB)
-        model->CreateArtifact(teamB, *artifact);
-    for (const Ref<Data::ArtifactData>& artifact : artifactsA)
-        model->CreateArtifact(teamA, *artifact);
-    for (const Ref<Data::BattleModifierData>& battleModifier : armyB.BattleModifiers)
-        model->CreateBattleModifier(teamB, *battleModifier);
-    for (const Ref<Data::BattleModifierData>& battleModifier : armyA.BattleModifiers)
-        model->CreateBattleModifier(teamA, *battleModifier);
+    model->SpawnArmies(Need(parameters.TeamA), teamA, Need(parameters.TeamB), teamB, parameters.UnlockedArtifacts);
     return model;
 }
 }

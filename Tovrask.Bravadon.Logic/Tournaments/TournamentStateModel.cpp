@@ -5,10 +5,12 @@
 #include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -114,6 +116,19 @@ const std::string& TournamentStateModel::ArenaId() const { return Parameters().A
 
 int TournamentStateModel::NumberOfCurrentRound() const { return CurrentTournament().NumberOfCurrentRound; }
 
+void TournamentStateModel::PrepareArmies()
+{
+    AdjustArmyToArena();
+    SetPlayerArmyIfNeeded();
+    for (const Ref<ArmyData>& army : {Player.Army, Enemy.Army})
+    {
+        if (army && !ShouldAutoStartBattle()) // That battle is fought as it was.
+            army->AddHeroArtifacts(application.Catalogs);
+    }
+    if (ShouldRemoveInvalidChampionsOnBoard())
+        ChampionPositioner->RemoveInvalidChampionsOnBoard();
+}
+
 void TournamentStateModel::AdjustArmyToArena() { ArmyDeckModel->AdjustArmyToArena(); }
 
 void TournamentStateModel::SetPlayerArmyIfNeeded()
@@ -171,6 +186,14 @@ void TournamentStateModel::AdjustArmiesToStage() const
     int index = 0;
     for (const Ref<PlacedChampionData>& champion : Enemy.Army->Champions)
         champion->StatisticAdjustments = ToFactors(stage->GetEnemyChampionAdjustments(index++));
+}
+
+std::pair<Ref<ArmyData>, Ref<ArmyData>> TournamentStateModel::GetBattleArmies() const
+{
+    AdjustArmiesToStage();
+    if (PlayAsTeamB())
+        return {MirrorFormation(*TeamA().Army), MirrorFormation(*TeamB().Army)};
+    return {TeamA().Army, TeamB().Army};
 }
 
 int TournamentStateModel::GetSimulationRandomSeed() const
@@ -248,6 +271,23 @@ std::vector<const Config::ArtifactsCatalogEntry*> TournamentStateModel::GetUnloc
 {
     const auto& leagues = CurrentPlayer()->League->UnlockedLeagues;
     return application.Catalogs.ArtifactsCatalog->GetAllByUnlockLeagueIds({leagues.begin(), leagues.end()});
+}
+
+bool TournamentStateModel::CanChooseHero() const
+{
+    return IsCustomArmyTournament() ||
+           (!IsMirroringOpponentFormation() && IsHeroObtained(*CurrentPlayer(), Player.Army->Hero->Id));
+}
+
+std::vector<HeroDetailsLevelData> TournamentStateModel::GetLentHeroes() const
+{
+    std::vector<HeroDetailsLevelData> heroes;
+    if (!IsCustomArmyTournament())
+        return heroes;
+
+    for (const Ref<ArmyCharacterData>& hero : Parameters().CustomArmyCollection->Heroes)
+        heroes.push_back({application.Catalogs.HeroesCatalog->GetEntry(hero->Id), hero->Level});
+    return heroes;
 }
 
 bool TournamentStateModel::IsStaminaTournament() const { return Parameters().UseChampionsStamina; }

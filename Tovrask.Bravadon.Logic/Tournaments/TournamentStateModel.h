@@ -2,6 +2,7 @@
 
 #include "Base/Event.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
@@ -73,6 +74,7 @@ public:
     int NumberOfCurrentRound() const;
 
     // Once the screen is there, before it shows anything.
+    void PrepareArmies(); // The next two steps, the heroes' artifacts, and nobody on the board who may not stand there.
     void AdjustArmyToArena();
     void SetPlayerArmyIfNeeded(); // From the selected deck.
     void UpdateFormationConstraints();
@@ -88,6 +90,7 @@ public:
     // A battle that was interrupted starts again with its seed.
     const Config::BattleStageConfig* GetStageConfig() const; // Null outside the prologue.
     void AdjustArmiesToStage() const;                        // It may make some champions stronger or weaker.
+    std::pair<Ref<Data::ArmyData>, Ref<Data::ArmyData>> GetBattleArmies() const; // Teams A and B, as they enter.
     int GetSimulationRandomSeed() const;
     void SetTournamentStep(int randomSeed); // The battle has begun. Saves the player, together with the seed.
     bool ShouldAutoStartBattle() const;
@@ -101,6 +104,12 @@ public:
     Artifacts GetPlayerPreBattleArtifacts() const; // Those that take effect before the battle.
     Artifacts GetOpponentArtifacts() const;
     std::vector<const Config::ArtifactsCatalogEntry*> GetUnlockedArtifacts() const;
+
+    // Champions and heroes may be the player's own, lent for the tournament, or a copy of the opponent's.
+    bool CanChooseChampions() const { return !IsMirroringOpponentFormation(); }
+    bool CanChooseHero() const;
+    bool CanUpgradeCharacters() const { return !IsCustomArmyTournament() && !IsFocusMode(); }
+    std::vector<Data::HeroDetailsLevelData> GetLentHeroes() const;
 
     bool IsStaminaTournament() const;
     bool IsCustomArmyTournament() const;

@@ -22,6 +22,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/BoardTooltipController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentModifiersPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
@@ -35,7 +36,6 @@
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

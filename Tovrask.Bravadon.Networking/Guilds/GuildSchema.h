@@ -1,0 +1,149 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Networking/Social/SocialSchema.h"
+
+namespace Tovrask::Bravadon::Networking
+{
+enum class GuildApplicationType
+{
+    FreeToJoin,
+    RequiresApproval,
+    InviteOnly,
+};
+ENUM_TYPE(GuildApplicationType)
+
+// A guild as lists show it.
+struct GuildInfoBase : Record
+{
+    std::string GuildId;
+    std::string Name;
+    bool IsBotGuild = false;
+    GuildApplicationType ApplicationType = GuildApplicationType::FreeToJoin;
+    std::string LeagueRequirement;
+    std::string CountryFlag;
+    GuildCrestData CrestData;
+    int MemberCount = 0;
+    int WeeklySplitCrowns = 0;
+    int SeasonCrowns = 0;
+    RECORD_TYPE
+
+    static constexpr int MaximumMembersCount = 10;
+    bool IsFull() const { return MemberCount >= MaximumMembersCount; }
+};
+
+struct GuildMemberData : Record
+{
+    std::string SocialId;
+    std::string UserName;
+    std::string CountryCode;
+    std::string AvatarId;
+    std::string FrameId;
+    int Trophies = 0;
+    int WeeklySplitCrowns = 0;
+    int SeasonCrowns = 0;
+    std::string RoleId;
+    int64_t JoinedTimestamp = 0;
+    Ref<ActiveSocialUser> SocialActivity; // Filled in on the device.
+    RECORD_TYPE
+
+    bool Online() const { return SocialActivity && SocialActivity->CurrentActivity == SocialActivityType::Online; }
+    SocialUserProfileEntryData ProfileEntry() const;
+};
+
+// A row of the list of those who may be invited.
+struct PotentialGuildMemberData : SocialUserProfileEntryData
+{
+    std::string GuildName;
+    bool IsSeparator = false;
+};
+
+struct GuildInfoFull : Record
+{
+    Ref<GuildInfoBase> BaseInfo = New<GuildInfoBase>();
+    std::string Description;
+    List<Ref<GuildMemberData>> Members;
+    int64_t GuildCreationTimestamp = 0;
+    RECORD_TYPE
+};
+
+struct PendingGuildInviteData : Record
+{
+    Ref<GuildInfoBase> Guild = New<GuildInfoBase>();
+    std::string InviterGuildRoleId;
+    RECORD_TYPE
+};
+
+struct PendingJoinGuildRequestData : Record
+{
+    Ref<GuildInfoBase> Guild = New<GuildInfoBase>();
+    int64_t ExpirationDateAsLong = 0; // Unix milliseconds
+    RECORD_TYPE
+};
+
+// All that the server knows of the player and guilds.
+struct GuildPlayerMembershipInfo : Record
+{
+    Ref<GuildInfoFull> GuildInfo; // Null without a guild.
+    bool IsBanned = false;
+    List<Ref<PendingJoinGuildRequestData>> PendingJoinGuildRequests;
+    List<Ref<PendingGuildInviteData>> IncomingGuildInvites;
+    Map<std::string, int64_t> GuildRequestsCooldown; // Until when a guild may not be asked again, in Unix milliseconds.
+    RECORD_TYPE
+
+    std::string GuildId() const { return GuildInfo ? GuildInfo->BaseInfo->GuildId : ""; }
+    Ref<PendingJoinGuildRequestData> PendingJoinGuildRequest() const; // The first; null without any.
+    bool HasInvitationFrom(const std::string& guildId) const;
+    bool IsCoolingDown(const std::string& guildId) const;
+};
+
+struct CreateUpdateGuildParams : Record
+{
+    std::string Name;
+    GuildCrestData CrestData;
+    std::string Description;
+    std::string CountryFlag;
+    GuildApplicationType ApplicationType = GuildApplicationType::FreeToJoin;
+    std::string LeagueRequirement;
+    RECORD_TYPE
+};
+
+// For analytics.
+struct GuildEditedCreatedEventParams
+{
+    Ref<CreateUpdateGuildParams> Guild;
+    std::string GuildId;
+    std::optional<std::string> TypeOfEdit; // "name", "crest", "both" or ""; none for a new guild.
+};
+
+struct GuildEditPairEventParams
+{
+    std::string GuildId;
+    Ref<CreateUpdateGuildParams> OldGuildInfo;
+    Ref<CreateUpdateGuildParams> NewGuildInfo;
+};
+
+struct SearchGuildParams
+{
+    std::string Query;
+    int MinimalMembers = 0;
+    std::string CountryFlag;
+    std::string LeagueRequirement;
+    bool OnlyCanJoin = false;
+
+    bool operator==(const SearchGuildParams&) const = default;
+    std::vector<std::pair<std::string, std::string>> ToList() const; // The pairs of a query, not yet encoded.
+};
+
+struct GuildsLeaderboard : Record
+{
+    List<Ref<GuildInfoBase>> TopGuilds; // The first place first.
+    RECORD_TYPE
+
+    int LeaderboardSize() const { return static_cast<int>(TopGuilds.size()); }
+
+    // For null and for a guild that is not on it, the place is -1 and the scores are 0.
+    int ComputePlace(const GuildInfoBase* userGuildInfo) const;
+    int ComputeSeasonScore(const GuildInfoBase* userGuildInfo) const;
+    int ComputeWeeklySplitScore(const GuildInfoBase* userGuildInfo) const;
+};
+}

@@ -1,6 +1,7 @@
 #include "LocalServer/Analytics/AnalyticsRoutes.h"
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "LocalServer/GameServer.h"
+#include "LocalServer/News/NewsRoutes.h"
 #include "LocalServer/Players/PlayerRoutes.h"
 
 namespace LocalServer
@@ -11,6 +12,7 @@ void AddFeatures(GameServer& server)
 {
     server.Feature<AnalyticsRoutes>();
     server.Feature<ConfigurationRoutes>();
+    server.Feature<NewsRoutes>();
     server.Feature<PlayerRoutes>();
 }
 

@@ -24,6 +24,7 @@
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
+#include "Tovrask.Bravadon.Config/News/NewsSite.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/TutorialConfig.h"
@@ -153,6 +154,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
 
         // What the local server offers besides the tables above.
         KindOf<BackendConfigs::CdnItemConfigs>("server/Tables"),
+        KindOf<NewsSite>("server/News"),
         KindOf<BackendConfigs::BackendInitializationConfig>("server/Configuration"),
 
         KindOf<Store::StoreProducts>("store/Products"),

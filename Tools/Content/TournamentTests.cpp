@@ -1,10 +1,7 @@
 #include "Host/BuildSettings.h"
 #include "Host/Testing/HostTest.h"
-#include "Host/Testing/MemoryBundles.h"
 #include "Tools/Content/AuthoredGame.h"
 #include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
-#include "Tovrask.AssetBundles/AssetStore.h"
-#include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
@@ -52,6 +49,7 @@
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Testing/NoTexts.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/ReplayTournament.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
@@ -66,7 +64,6 @@
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
 #include "Tovrask.Bravadon.Simulation/WorldQueries.h"
-#include "Tovrask.Localization/LocalizationAsset.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Plinthor/Preferences/Preferences.h"
 
@@ -85,31 +82,9 @@ using namespace Tovrask::Bravadon::Data;
 using namespace Tovrask::Bravadon::Logic;
 using BackendConfigs::CdnItemConfigs;
 
-// Without any text: each key stands for itself.
-struct NoTexts
+struct EmptySettings
 {
-    NoTexts()
-    {
-        Host::BuildSettings::SetCurrent(New<Host::BuildSettings>());
-        packed.files["LocalBundles/catalog.json"] = R"({"bundles": [{"id": 1, "name": "texts"}],
-            "assets": [{"guid": "texts/none", "extension": ".json", "bundle": 1}]})";
-        const std::string folder = packed.FullPath("LocalBundles/android/");
-        bundles.bundles[folder + "android.bundle"].files["AssetBundleManifest.json"] =
-            R"({"bundles": [{"name": "texts"}]})";
-        bundles.bundles[folder + "texts.bundle"].files["texts/none.json"] = R"({"_values": []})";
-        resources.emplace(bundles, packed, kinds);
-
-        Localization::TranslationsConfig config;
-        config.localizationKeys = config.englishTranslations = AssetReference("texts/none");
-        localizer.emplace(config, "en");
-    }
-
-    static constexpr AssetBundles::AssetKind kinds[] = {
-        AssetBundles::KindOf<Localization::LocalizationAsset>("texts/")};
-    Host::Testing::MemoryFiles packed;
-    Host::Testing::MemoryBundles bundles;
-    std::optional<AssetBundles::BundleResources> resources;
-    std::optional<Localizer> localizer;
+    EmptySettings() { Host::BuildSettings::SetCurrent(New<Host::BuildSettings>()); }
 };
 
 // Plays tournaments as the screens do, with the real content and without a server.
@@ -233,7 +208,8 @@ protected:
         EXPECT_EQ(Tournament().Step, TournamentStep::PreBattle);
     }
 
-    const NoTexts texts;
+    const EmptySettings settings;
+    const Logic::Testing::NoTexts texts;
     ApplicationEvents::ApplicationEventsDispatcher events{platform.events};
     UserContext user;
     ApplicationContext application{AuthoredGame(), user, events};

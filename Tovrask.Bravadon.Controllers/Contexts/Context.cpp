@@ -7,10 +7,14 @@
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Resetters/ResetOnScreenChange.h"
 #include "Tovrask.Bravadon.Controllers/Screens/InstanceProviderCleaner.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateBreadcrumbsLogger.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Notifications/LocalNotificationScheduler.h"
+#include "Tovrask.Bravadon.Logic/Notifications/NotificationManager.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/StoreIapPackLoader.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Native/NativeFactory.h"
@@ -45,6 +49,8 @@ Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::
           ManagerFactory.BackendConfigurationManager, Logic::GetClientInfo())),
       User(services.Make<Logic::UserContext>()),
       Application(services.Make<Logic::ApplicationContext>(authored, User, events)),
+      StoreIapPackLoader(services.Make<Logic::StoreIapPackLoader>(
+          NativeFactory.Store, *Application.Catalogs.IapsCatalog, Application.StoreInfo, events)),
       TournamentInstanceProvider(services.Make<Pooling::InstanceProvider>()),
       HomeInstanceProvider(services.Make<Pooling::InstanceProvider>()),
       MusicController(services.Make<Controllers::MusicController>()),
@@ -52,17 +58,28 @@ Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::
       InstanceProviderCleaner(services.Make<Controllers::InstanceProviderCleaner>(*this)),
       StateBreadcrumbsLogger(services.Make<Controllers::StateBreadcrumbsLogger>()),
       TablesLoaded(BackendConfigurationsProvider.OnAllCdnItemsLoaded.Subscribe(
-          [this] { Application.Configurations.CdnItemConfigs = BackendConfigurationsProvider.CdnItemConfigs(); }))
+          [this] { Application.Configurations.CdnItemConfigs = BackendConfigurationsProvider.CdnItemConfigs(); })),
+      BackendAnswered(BackendConfigurationsProvider.OnInitializationConfigUpdated.Subscribe([this]
+          { Application.Configurations.InitializationConfig = BackendConfigurationsProvider.InitializationConfig(); }))
 {
 }
 
 Context::~Context() = default;
+
+void Context::StartTimedServices()
+{
+    NotificationManager = &services.Make<Logic::NotificationManager>(
+        Application, User, services.Make<Logic::DeviceLocalNotificationScheduler>());
+    Resetter = &services.Make<Logic::Resetter>(Application, User);
+    Resetter->ResetOnStartup();
+}
 
 void Context::Observe(ScreenStack::ScreenMachine& screenMachine)
 {
     PopUpManager = std::make_unique<Plinthor::PopUpManager>(ManagerFactory.BackendConfigurationManager,
         ManagerFactory.AppSession, ManagerFactory.Preferences, PacedScreens(*Application.Catalogs.ScreenStatesCatalog));
     AutoOpenSolver = std::make_unique<AutoOpenStates::AutoOpenStatesSolver>(*PopUpManager);
+    screenMachine.TransitionDelegates.Add(&services.Make<ResetOnScreenChange>(Need(Resetter)));
     screenMachine.TransitionDelegates.Add(AutoOpenSolver.get());
     screenMachine.StackDelegates.Add(&StateBreadcrumbsLogger);
     screenMachine.StackDelegates.Add(&SimulationDisposal);

@@ -32,6 +32,9 @@ namespace Tovrask::Bravadon::Logic
 {
 class BackendConfigurationsProvider;
 struct ManagerFactory;
+class NotificationManager;
+class Resetter;
+class StoreIapPackLoader;
 }
 
 namespace Tovrask::Bravadon::Views
@@ -71,6 +74,7 @@ public:
     Logic::BackendConfigurationsProvider& BackendConfigurationsProvider;
     Logic::UserContext& User;
     Logic::ApplicationContext& Application;
+    Logic::StoreIapPackLoader& StoreIapPackLoader;
     ScreenContext Screen;
     Pooling::InstanceProvider& TournamentInstanceProvider; // boards and champions, for one battle after the other
     Pooling::InstanceProvider& HomeInstanceProvider;
@@ -80,12 +84,17 @@ public:
     Controllers::StateBreadcrumbsLogger& StateBreadcrumbsLogger;
 
     // Null while the game starts.
+    Logic::NotificationManager* NotificationManager = nullptr;
+    Logic::Resetter* Resetter = nullptr;
     std::unique_ptr<Controllers::NavigationController> NavigationController;
     std::unique_ptr<Controllers::CurrencyStatusController> CurrencyStatusController;
     std::unique_ptr<Plinthor::PopUpManager> PopUpManager;
     std::unique_ptr<AutoOpenStates::AutoOpenStatesSolver> AutoOpenSolver;
 
     Subscription TablesLoaded;
+    Subscription BackendAnswered;
+
+    void StartTimedServices(); // When the player and the configuration are there: resets and reminders.
 
     // The last step of the start: from now on the services follow what the screens do.
     void Observe(ScreenStack::ScreenMachine& screenMachine);

@@ -12,10 +12,10 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/PlayedPrologue.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
-#include "Tovrask.Bravadon.Logic/Startup/StartupTournamentResetter.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -115,8 +115,10 @@ Task<> StartupStateController::LoadAllAssets()
 
     co_await SetProgress(0.7f);
     co_await context->BackendConfigurationsProvider.LoadBackendConfigsAsync(); // Else the authored tables hold.
-    Logic::ResetTournaments(*player, context->Application.Tournament);
+    const Task<Logic::MetadataLoadMetrics> news = Logic::FetchNews(context->Application);
+    context->StartTimedServices();
     Logic::UnlockPendingLeagues(context->Application, *player);
+    co_await news;
 
     // The screen machine knows the bars from here on: nothing below may fail for the player's data.
     context->NavigationController = std::make_unique<NavigationController>(

@@ -7,6 +7,11 @@ namespace Tovrask::Bravadon::Simulation
 struct BattleSpecification;
 }
 
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct BackendInitializationConfig;
+}
+
 namespace Tovrask::Bravadon::Config
 {
 struct BattleConfig;
@@ -34,6 +39,9 @@ public:
     const Config::BattleConfig& BattleConfig;
     const Simulation::BattleSpecification& BattleSpecification;
     const Config::PrologueConfig& PrologueConfig;
+
+    // The backend's first answer. Null until it has come.
+    Ref<BackendConfigs::BackendInitializationConfig> InitializationConfig;
 
     // The tables of the backend. Null until all are loaded.
     Ref<BackendConfigs::CdnItemConfigs> CdnItemConfigs;

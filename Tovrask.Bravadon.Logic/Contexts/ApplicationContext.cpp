@@ -4,8 +4,10 @@
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
@@ -23,7 +25,9 @@ ApplicationContext::ApplicationContext(const Config::StartupStateConfig& authore
       OnboardingContext(services.Make<Logic::OnboardingContext>(user, Catalogs)),
       Banker(services.Make<Logic::Banker>(user)),
       Tournament(
-          services.Make<TournamentContext>(TournamentConfig::Surroundings{user, Catalogs, Configurations}, Players))
+          services.Make<TournamentContext>(TournamentConfig::Surroundings{user, Catalogs, Configurations}, Players)),
+      StoreInfo(services.Make<Data::StoreInfo>()),
+      NewsContentProvider(services.Make<Logic::NewsContentProvider>(*this, user))
 {
 }
 }

@@ -15,10 +15,16 @@ struct StartupStateConfig;
 struct Versions;
 }
 
+namespace Tovrask::Bravadon::Data
+{
+struct StoreInfo;
+}
+
 namespace Tovrask::Bravadon::Logic
 {
 class ApplicationConfigurations;
 class Banker;
+class NewsContentProvider;
 class OnboardingContext;
 class PlayerRepository;
 struct TournamentContext;
@@ -43,5 +49,7 @@ public:
     Logic::OnboardingContext& OnboardingContext;
     Logic::Banker& Banker;
     TournamentContext& Tournament;
+    Data::StoreInfo& StoreInfo;
+    Logic::NewsContentProvider& NewsContentProvider;
 };
 }

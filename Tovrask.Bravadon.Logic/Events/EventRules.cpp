@@ -137,11 +137,16 @@ void ExitEventInProgress(PlayerUserData& player, TournamentHandler& tournaments)
     SwitchToArmyDeck(player, MainDeck);
 }
 
-void CompleteEventWithVictory(PlayerUserData& player, EventBaseData& event)
+void SetEventCompleted(EventBaseData& event, PlayerUserData& player, bool hasWon)
 {
     event.State = EventState::Completed;
     for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
-        quest->OnEventCompleted(true, &event);
+        quest->OnEventCompleted(hasWon, &event);
+}
+
+void CompleteEventWithVictory(PlayerUserData& player, EventBaseData& event)
+{
+    SetEventCompleted(event, player, true);
     CountWonEvent(player, event);
 }
 }

@@ -39,5 +39,6 @@ void AddModifierCooldown(Data::EventHistoryData& history, const std::string& coo
 void UpdateEventHistory(Data::EventHistoryData& history);
 
 void ExitEventInProgress(Data::PlayerUserData& player, TournamentHandler& tournaments);
+void SetEventCompleted(Data::EventBaseData& event, Data::PlayerUserData& player, bool hasWon); // Counts for quests.
 void CompleteEventWithVictory(Data::PlayerUserData& player, Data::EventBaseData& event);
 }

@@ -111,8 +111,10 @@ List<Ref<Store::BackendRewardData>> GetBackendRewards(const SpecialOfferPackData
 Ref<SpecialOfferStateData> GetOrCreateOfferStateData(SpecialOffersStateData& offers, const SpecialOfferData& offer)
 {
     Ref<SpecialOfferStateData>& state = offers.Offers[offer.Id];
-    if (!state)
-        state = MakeOfferState(GetSpecialOfferType(offer));
+    const Ref<SpecialOfferStateData> fresh = MakeOfferState(GetSpecialOfferType(offer));
+    if (!state ||
+        &state->GetRecordTable() != &fresh->GetRecordTable()) // The backend may have changed the offer's kind.
+        state = fresh;
     return state;
 }
 
@@ -139,7 +141,7 @@ void SetSpecialOfferPackPurchased(
 int GetNumberOfPurchases(const SpecialOffersStateData& offers, std::string_view offerId, std::string_view iapId)
 {
     const auto* offer = offers.Offers.TryGet(offerId);
-    if (!offer)
+    if (!offer || !*offer)
         return 0;
 
     PackState pack;

@@ -1,0 +1,120 @@
+#include "Host/Http.h"
+#include "LocalServer/Testing/LiveGameTest.h"
+#include "Tovrask.Bravadon.Data/News/NewsData.h"
+#include "Tovrask.Bravadon.Logic/News/NewsActions.h"
+#include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
+
+namespace LocalServer
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::Logic;
+
+struct NewsTest : Testing::LiveGameTest
+{
+    NewsTest() { news.BaseUrl = server->address + "/news"; }
+
+    bool FetchOwnFeed(const std::string& json)
+    {
+        news.BaseUrl += "/other";
+        server->routes.Get(
+            news.BaseUrl.substr(server->address.size()) + "/news.json", [json](const Request&) { return Answer{json}; },
+            NoSignature);
+        PassTime(TimeSpan::FromMinutes(11));
+        return Get(news.FetchAsync()).Success;
+    }
+
+    bool IsVisible(std::string_view id) { return news.GetNewsMetadataById(id)->IsVisible(); }
+
+    NewsContentProvider& news = application.NewsContentProvider;
+};
+
+TEST_F(NewsTest, APlayerSeesWhatTheyHaveReachedAndEveryPageExists)
+{
+    ASSERT_TRUE(Get(news.FetchAsync()).Success);
+    for (const auto& item : news.GetAllNewsMetadata()->All())
+        EXPECT_EQ(server->AnswerTo({.url = item->Url}).status, 200) << item->Url;
+    EXPECT_EQ(server->AnswerTo({.url = server->address + "/news/pages/privacy"}).status, 200);
+    EXPECT_TRUE(news.HasUnseenNews());
+    EXPECT_TRUE(IsVisible("starter-pack"));
+    EXPECT_FALSE(news.GetLeagueUnlockPopupNews());
+
+    PassTime(TimeSpan::FromHours(1));
+    ReachPrestige(50);
+    const Ref<NewsMetadata> league = news.GetLeagueUnlockPopupNews();
+    EXPECT_EQ(league->Id, "league-undead");
+    EXPECT_EQ(league->Editable->PublishDate, DateTime::UtcNow().AddSeconds(3)) << "Its place in the feed.";
+    EXPECT_EQ(news.GetAvailablePopupNews()->Id, "welcome") << "The first among equal dates, and no league's.";
+
+    player->News->DisplayedNews.Add("welcome");
+    EXPECT_EQ(news.GetNewsMetadataById("welcome")->Editable->NewPost, true) << "Its reward waits.";
+    player->News->CollectedRewards.Add("welcome_gift");
+    EXPECT_FALSE(IsVisible("welcome"));
+}
+
+TEST_F(NewsTest, AsksEveryTenMinutesAndKeepsTheFeedOnlyAfterAnUnreadableAnswer)
+{
+    Wait(news.FetchAsync());
+    server->trouble.isAbsent = true;
+    EXPECT_TRUE(Get(news.FetchAsync()).Success);
+
+    server->trouble = {};
+    for (const char* nonsense : {"<html>Please log in", "null"})
+    {
+        EXPECT_FALSE(FetchOwnFeed(nonsense));
+        EXPECT_NE(TakeReport(), "");
+        EXPECT_TRUE(news.GetNewsByTag("game-guide"));
+    }
+
+    server->trouble.isAbsent = true;
+    EXPECT_FALSE(Get(news.FetchAsync(5)).Success);
+    EXPECT_TRUE(news.GetAllNewsMetadata()->All().empty());
+}
+
+TEST_F(NewsTest, VersionBoundsHideItemsAndFaultyOnesBreakNothing)
+{
+    const auto item = [](const std::string& id, const std::string& editable)
+    {
+        return R"({"id": ")" + id + R"(", "unlockLeague": {"name": "all"}, "action": {}, "editable": {)" + editable +
+               "}},";
+    };
+    ASSERT_TRUE(FetchOwnFeed(R"({"news": [)" + item("a", R"("minVersion": "2.0.1")") +
+                             item("b", R"("maxVersion": "2.0.0")") + item("c", R"("maxVersion": "2.0")") +
+                             item("d", R"("minVersion": "soon", "title": "D")") + R"({"id": "e"}, null]})"));
+
+    const NewsItems visible = news.GetAllAvailableRegularNewsMetadata()->News;
+    EXPECT_EQ(WriteJson(New<NewsOverrideContentPayload>("news", visible), {.skipNulls = true}).find("title"),
+        std::string::npos);
+    ASSERT_EQ(visible.size(), 2u);
+    EXPECT_EQ(visible[0]->Id + visible[1]->Id, "bd");
+    EXPECT_NE(TakeReport(), "");
+}
+
+TEST(NewsActions, AreTakenOnlyFromTheOpenedHostAndLeadOnlyToTheWeb)
+{
+    const auto read = [](const char* action, const char* payload, const char* from = "https://news.example/b") {
+        return TryReadNewsAction({from, action, payload}, "https://news.example/a");
+    };
+    using Section = Tovrask::Bravadon::Data::ShopSectionType;
+
+    EXPECT_FALSE(std::get<OpenUrlAction>(*read("OpenUrl", R"({"value": "/guide"})")).External);
+    EXPECT_TRUE(std::get<OpenUrlAction>(*read("OpenUrl", R"({"value": "https://else.example"})")).External);
+    EXPECT_EQ(std::get<OpenPageAction>(*read("showPage", R"("p1")")).PageId, "p1");
+    for (const auto& [payload, section] :
+        {std::pair{R"({"type": {}, "value": "Chests"})", Section::Chests}, {R"({"value": 1})", Section::SpecialOffers},
+            {R"({"value": 9})", Section::DailyDeals}, {"null", Section::DailyDeals}})
+        EXPECT_EQ(std::get<OpenStoreAction>(*read("OpenStore", payload)).ShopSection, section) << payload;
+
+    EXPECT_THROW(read("OpenUrl", "null"), ArgumentException);
+    EXPECT_FALSE(read("openurl", R"({"value": "/guide"})"));
+    EXPECT_FALSE(read("OpenUrl", R"({"value": "file:///etc/passwd"})"));
+    for (const char* stranger : {"https://news.example.evil/", "https://news.example@evil/", "http://news.example/"})
+        EXPECT_FALSE(read("ClaimReward", R"({"value": "gift"})", stranger)) << stranger;
+}
+
+}
+
+}

@@ -1,0 +1,185 @@
+#include "LocalServer/Testing/LiveGameTest.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
+#include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsValidator.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Notifications/LocalNotificationScheduler.h"
+#include "Tovrask.Bravadon.Logic/Notifications/NotificationManager.h"
+#include "Tovrask.Bravadon.Logic/Notifications/NotificationTimeFinder.h"
+#include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
+
+namespace LocalServer
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::BackendConfigs;
+using namespace Tovrask::Bravadon::Data;
+using namespace Tovrask::Bravadon::Logic;
+
+DateTime January(int day, int hour, int minute = 0, int second = 0) // The 14th is a Monday.
+{
+    return DateTime(2030, 1, day, hour, minute, second, DateTimeKind::Utc);
+}
+
+struct NotedReminders : ILocalNotificationScheduler
+{
+    std::string noted;
+
+    void ScheduleNotification(const std::string&, const std::string& message, DateTime fireTime) override
+    {
+        noted += fireTime.ToText("ddd HH:mm ") + message.substr(message.find('.') + 1) + ", ";
+    }
+    void RemoveAllScheduledNotifications() override { noted.clear(); }
+};
+
+struct ResetterTest : Testing::LiveGameTest
+{
+    ResetterTest() { ReachPrestige(2900); }
+
+    void SetClock(DateTime time) { PassTime(time - DateTime::UtcNow()); } // As the player can.
+
+    void Live(TimeSpan time)
+    {
+        PassTime(time);
+        uptime += time;
+        MainLoop::Step(time);
+    }
+
+    TimeSpan uptime;
+    Resetter resetter{application, user, [this] { return uptime; }};
+    NotedReminders reminders;
+    NotificationManager notifications{application, user, reminders};
+};
+
+TEST_F(ResetterTest, DaysAndWeeksBeginAtThreeOnThePlayersClock)
+{
+    const std::tuple<const char*, DateTime, DateTime, DateTime> cases[] = {
+        {"UTC", January(14, 2, 59, 59), January(14, 3), January(14, 3)},
+        {"UTC", January(14, 3), January(15, 3), January(21, 3)},
+        {"UTC", January(20, 1), January(20, 3), January(21, 3)},
+        {"UTC-5", January(13, 23), January(14, 22), January(20, 22)},
+    };
+    for (const auto& [zone, now, nextDay, nextWeek] : cases)
+    {
+        SetZone(zone);
+        SetClock(now);
+        EXPECT_EQ(DailyTimerResetCalculator::GetNextResetTime(), nextDay) << now.ToText();
+        EXPECT_EQ(DailyTimerResetCalculator::GetBeginningOfTheDay(now), nextDay.AddDays(-1)) << now.ToText();
+        EXPECT_EQ(WeeklyTimerResetCalculator::GetNextResetTime(DateTime::Now()), nextWeek) << now.ToText();
+    }
+}
+
+TEST_F(ResetterTest, EnergyComesBackForEveryPeriodThatHasPassed)
+{
+    resetter.ResetOnStartup();
+    DungeonEventData& dungeon = *player->Events->DungeonEvent;
+    const DateTime start = DateTime::UtcNow();
+    while (CanRepeatEvent(dungeon))
+        SpendEnergy(dungeon);
+
+    PassTime(dungeon.GetEnergyResetTimeSpan() * 3.5);
+    resetter.TryReset();
+    resetter.TryReset();
+    EXPECT_EQ(dungeon.CurrentEnergyValue, 3);
+    EXPECT_EQ(dungeon.NextEnergyResetTime, start + dungeon.GetEnergyResetTimeSpan() * 4);
+}
+
+TEST_F(ResetterTest, AClockThatIsFarOffBringsNoNewDayAndIsNotAskedInEveryFrame)
+{
+    resetter.ResetOnStartup();
+    const auto tomorrow = player->NextDailyRewardResetTime;
+    SetClock(DateTime::UtcNow().AddDays(-3));
+    resetter.TryReset();
+    EXPECT_EQ(player->NextDailyRewardResetTime, tomorrow);
+
+    SetClock(DateTime::UtcNow().AddDays(3).AddHours(40.01));
+    player->NextWeeklyResetTime = DateTime::UtcNow();
+    resetter.TryReset();
+    EXPECT_EQ(player->NextDailyRewardResetTime, tomorrow);
+    EXPECT_GT(player->NextWeeklyResetTime, DateTime::UtcNow());
+
+    SetClock(DateTime::UtcNow().AddHours(-1));
+    Advance(59);
+    EXPECT_EQ(player->NextDailyRewardResetTime, tomorrow);
+    Advance(2);
+    EXPECT_GT(player->NextDailyRewardResetTime, DateTime::UtcNow());
+}
+
+TEST_F(ResetterTest, APlayerStaysAsFarThroughALeagueThatTheBackendStretches)
+{
+    const auto& authored = application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList);
+    resetter.ResetOnStartup();
+    EXPECT_EQ(Balance("PrestigePointsCurrency"), 2900);
+
+    List<Ref<LeagueIntermediateMilestones>> doubled;
+    for (const auto& league : authored)
+    {
+        doubled.Add(Clone(league));
+        doubled.back()->MinimumPrestigePoints *= 2;
+        doubled.back()->MaximumPrestigePoints *= 2;
+    }
+    application.Configurations.CdnItemConfigs->LeagueIntermediateMilestonesList = doubled;
+    resetter.TryReset();
+    EXPECT_EQ(Balance("PrestigePointsCurrency"), 5800);
+}
+
+TEST_F(ResetterTest, AGameThatIsStartedInAYearHasAllThatIsDated)
+{
+    PassTime(TimeSpan::FromDays(365));
+    LoadConfiguration();
+    resetter.ResetOnStartup();
+
+    const BackendInitializationConfig& backend = *application.Configurations.InitializationConfig;
+    EXPECT_EQ(
+        ConfigurationsValidator::ValidateBackendInitializationConfig(backend, application.Catalogs).GetMessage(), "");
+    EXPECT_TRUE(IsTokenShopAvailable(&backend));
+    EXPECT_EQ(GetAllEvents(player->Events).size(), 3u);
+    EXPECT_EQ(SpecialOffersProvider(application, *player).GetAvailableOffers().size(), 4u);
+}
+
+TEST_F(ResetterTest, RemindersKeepTheNightQuietAndTheirDistance)
+{
+    const std::vector<DateTime> three = {January(10, 8), January(10, 11), January(10, 20)};
+    const std::tuple<DateTime, std::vector<DateTime>, DateTime> cases[] = {
+        {January(10, 23), {}, January(10, 23)},
+        {January(10, 23, 0, 1), {}, January(11, 8)},
+        {January(10, 7, 59, 59), {}, January(10, 8)},
+        {January(10, 12), {January(10, 12)}, January(10, 15)},
+        {January(10, 15), {January(10, 12)}, January(10, 15)},
+        {January(10, 15), three, January(11, 8)},
+        {January(10, 3), three, January(12, 8)},
+    };
+    for (const auto& [wanted, scheduled, expected] : cases)
+        EXPECT_EQ(FindValidFireTime(wanted, scheduled), expected) << wanted.ToText();
+}
+
+TEST_F(ResetterTest, RemindersAreSetWhileTheAppIsPaused)
+{
+    SetClock(January(29, 12));
+    LoadConfiguration();
+    ReachPrestige(4480);
+    resetter.ResetOnStartup();
+    platform.events.SetPaused(true);
+    EXPECT_EQ(reminders.noted, "Tue 12:03 next_league, Wed 08:00 daily_event, Wed 11:00 reward_track, "
+                               "Wed 14:00 daily_deals, Fri 08:00 season_rewards, Sat 08:00 reengage1, "
+                               "Sun 08:00 reengage2, Tue 08:00 reengage3, ");
+    platform.events.SetPaused(false);
+    EXPECT_EQ(reminders.noted, "");
+
+    notifications.SetNotificationsSubscriptionEnabled(false);
+    platform.events.SetPaused(true);
+    EXPECT_EQ(reminders.noted, "");
+}
+
+}
+
+}

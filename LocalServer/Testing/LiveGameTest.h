@@ -1,0 +1,41 @@
+#pragma once
+
+#include "LocalServer/Testing/ServerTest.h"
+#include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Testing/NoTexts.h"
+
+namespace LocalServer::Testing
+{
+
+// The game's rules without screens, with what the server configures and a player who has finished the prologue.
+// It is Tuesday noon, and the device's zone is UTC.
+class LiveGameTest : public ServerTest
+{
+protected:
+    LiveGameTest();
+    ~LiveGameTest() override;
+
+    void LoadConfiguration();       // As a start of the game does.
+    void ReachPrestige(int points); // With the leagues, characters and features up to there.
+    int Balance(std::string_view currencyId) const;
+    void SetZone(const char* zone); // "UTC-5" lies five hours to the east.
+
+    // Takes the place of the server's table. Members have their own names.
+    template<class T>
+    T& SetTable(Base::Ref<T> Tovrask::Bravadon::BackendConfigs::CdnItemConfigs::*table, std::string_view json)
+    {
+        return *((*application.Configurations.CdnItemConfigs).*table = Base::ReadJson<T>(json, {.memberNames = true}));
+    }
+
+    const Tovrask::Bravadon::Logic::Testing::NoTexts texts;
+    Tovrask::ApplicationEvents::ApplicationEventsDispatcher events{platform.events};
+    Tovrask::Bravadon::Logic::UserContext user;
+    Tovrask::Bravadon::Logic::ApplicationContext application;
+    Base::Ref<Tovrask::Bravadon::Data::PlayerUserData> player;
+};
+
+}

@@ -1,0 +1,12 @@
+#include "Tovrask.Bravadon.Config/News/NewsSite.h"
+
+namespace Tovrask::Bravadon::Config
+{
+STRUCT(NewsPage, FIELD(id), FIELD(title), FIELD(paragraphs), FIELD(tag), FIELD(slug), FIELD(category), FIELD(display),
+    FIELD(action), FIELD(value))
+
+RECORD(NewsSite, Record,
+    FIELD(news),
+    FIELD(promos),
+    FIELD(otherPages))
+}

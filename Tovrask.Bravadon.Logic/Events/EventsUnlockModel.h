@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Tovrask.Bravadon.Logic/Leagues/UnlockablesUnlockModel.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct UnlockableCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+// Which kinds of events the current player has. One that the prestige points have reached is fresh until the player
+// has seen it unlock; only then do its events begin.
+class EventsUnlockModel
+{
+public:
+    using Entries = std::vector<const Config::UnlockableCatalogEntry*>;
+
+    EventsUnlockModel(
+        const UserContext& user, const Config::Catalogs& catalogs, const ApplicationConfigurations& configurations)
+        : catalogs(catalogs), unlockables(user, catalogs, configurations)
+    {
+    }
+
+    Base::Event<const Config::UnlockableCatalogEntry*> OnUnlock;
+
+    Entries GetEvents() const; // Daily challenges, the dungeon, limited-time modes.
+
+    bool AreDailyChallengesUnlockedThroughPersistence() const;
+    bool IsDungeonUnlockedThroughPersistence() const;
+    bool AreLimitedTimeModesUnlockedThroughPersistence() const;
+    bool IsAnyEventUnlockedThroughPersistence() const;
+    bool IsEventUnlockedThroughPersistence(const std::string& eventId) const;
+    bool IsEventUnlocked(const std::string& eventId) const;
+
+    bool IsEventFreshlyUnlocked(const Config::UnlockableCatalogEntry& entry) const;
+    Entries GetFreshUnlockedEvents() const;
+    void SetEventUnlockAnimationAsSeen(const Entries& unlockedEntries, Data::PlayerUserData& player);
+
+    int GetEventPrestigePointRequirement(const Config::UnlockableCatalogEntry& entry) const;
+    int GetMinimalPrestigePointsToUnlockAnyEvents() const; // The largest number when no league awards any.
+    std::string GetEventsLockedText() const;
+    std::string GetEventsLockedTitle() const;
+
+private:
+    const Config::Catalogs& catalogs;
+    const UnlockablesUnlockModel unlockables;
+};
+}

@@ -1,0 +1,219 @@
+#include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonEventGenerator.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
+#include "Tovrask.Bravadon.Logic/Events/EventGenerator.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+using namespace Data;
+
+namespace
+{
+DateTime Today() { return DailyTimerResetCalculator::GetBeginningOfTheDay(DateTime::UtcNow()); }
+
+bool IsStillScheduled(const EventData& event, const EventsScheduleConfig& schedule, std::optional<DateTime> nextDay)
+{
+    if (!event.StartDate || (nextDay && *event.StartDate > *nextDay))
+        return false;
+    return event.EventId.empty() || schedule.IsEventScheduledOnDay(event.EventId, event.StartDate->DayOfWeek());
+}
+
+// The backend may have changed the maximum meanwhile.
+void CarryEnergyOver(const DungeonEventData& from, DungeonEventData& to)
+{
+    to.CurrentEnergyValue = std::min(from.CurrentEnergyValue, to.EventMaximumEnergyValue);
+    if (!to.IsFullEnergy())
+        to.NextEnergyResetTime = from.NextEnergyResetTime.value_or(DateTime::UtcNow() + to.GetEnergyResetTimeSpan());
+}
+}
+
+EventsUpdater::EventsUpdater(const ApplicationContext& application, const UserContext& user)
+    : application(application), user(user), unlocks(user, application.Catalogs, application.Configurations)
+{
+}
+
+void EventsUpdater::Reset()
+{
+    ResetDaily();
+    GuardOnce([this] { TrySetupDungeonEvent(); });
+}
+
+void EventsUpdater::ResetDaily()
+{
+    GuardOnce([this] { UpdateDailyEvents(); });
+    GuardOnce([this] { UpdateLimitedTimeModeEvents(); });
+}
+
+void EventsUpdater::ResetOnStartup()
+{
+    GuardOnce([this] { EndDungeonEventIfOver(); });
+    CleanupObsoleteActiveEvent();
+}
+
+void EventsUpdater::CleanupObsoleteActiveEvent()
+{
+    PlayerUserData& player = *user.CurrentPlayer();
+    if (!GetEventInProgress(player.Events))
+        ExitEventInProgress(player, application.Tournament.Handler);
+}
+
+void EventsUpdater::ForceLimitedTimeEvent(const std::string& eventId)
+{
+    const Ref<EventData> forced = TryGenerateEvent(eventId, Today());
+    EventsData& events = PlayerEvents();
+    events.LimitedTimeModeEvents.RemoveIf([&](const auto& event) { return event->Guid != events.EventInProgress; });
+    if (!forced)
+        return;
+
+    forced->State = EventState::Active;
+    events.LimitedTimeModeEvents.Add(forced);
+}
+
+void EventsUpdater::UpdateDailyEvents()
+{
+    if (!unlocks.AreDailyChallengesUnlockedThroughPersistence())
+        return;
+
+    Events& events = PlayerEvents().DailyEvents;
+    RemoveEndedEvents(events);
+    if (!events.empty())
+        return;
+
+    const auto drawn = DrawRow(application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig)->DailyEvents);
+    const DateTime start = DailyTimerResetCalculator::GetNextResetTime().AddDays(-1);
+    if (const Ref<EventData> event = drawn ? TryGenerateEvent(drawn->Id, start) : nullptr)
+    {
+        event->State = EventState::Active;
+        events.Add(event);
+    }
+}
+
+void EventsUpdater::UpdateLimitedTimeModeEvents()
+{
+    if (!unlocks.AreLimitedTimeModesUnlockedThroughPersistence())
+        return;
+
+    const EventsScheduleConfig& schedule = *application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig);
+    const std::optional<DateTime> nextDay = FindNextLimitedTimeDay();
+    Events& events = PlayerEvents().LimitedTimeModeEvents;
+    events.RemoveIf([&](const auto& event)
+        { return event->State == EventState::Upcoming && !IsStillScheduled(*event, schedule, nextDay); });
+    RemoveEndedEvents(events);
+
+    if (events.empty() && nextDay)
+    {
+        const auto drawn = DrawRow(schedule.GetPossibleEventsForWeekday(nextDay->DayOfWeek()));
+        if (const Ref<EventData> event = TryGenerateEvent(drawn->Id, *nextDay))
+            events.Add(event);
+    }
+    ActivateUpcomingLimitedTimeModeEvents();
+}
+
+// The one that the player is in stays until the player has left it.
+void EventsUpdater::RemoveEndedEvents(Events& events) const
+{
+    const DateTime now = DateTime::UtcNow();
+    for (const Ref<EventData>& event : events)
+        if (event->EndDate && *event->EndDate < now)
+            event->HasEventEnded = true;
+
+    const std::string& inProgress = PlayerEvents().EventInProgress;
+    events.RemoveIf([&](const auto& event) { return event->HasEventEnded && event->Guid != inProgress; });
+}
+
+void EventsUpdater::ActivateUpcomingLimitedTimeModeEvents() const
+{
+    for (const Ref<EventData>& event : PlayerEvents().LimitedTimeModeEvents)
+        if (event->State == EventState::Upcoming && event->StartDate && *event->StartDate < DateTime::UtcNow())
+            event->State = EventState::Active;
+}
+
+// The start of the first game day from today on whose list holds an event that the player has unlocked.
+std::optional<DateTime> EventsUpdater::FindNextLimitedTimeDay() const
+{
+    const EventsScheduleConfig& schedule = *application.Configurations.Get(&CdnItemConfigs::EventsScheduleConfig);
+    const DateTime today = Today();
+    for (int daysAhead = 0; daysAhead < 7; ++daysAhead)
+    {
+        const DateTime day = today.AddDays(daysAhead);
+        for (const Ref<EventsScheduleEvent>& event : schedule.GetPossibleEventsForWeekday(day.DayOfWeek()))
+            if (unlocks.IsEventUnlocked(event->Id))
+                return day;
+    }
+    return std::nullopt;
+}
+
+// Lasts a day. Null for an unknown template.
+Ref<EventData> EventsUpdater::TryGenerateEvent(const std::string& templateId, DateTime startDate) const
+{
+    const auto config =
+        application.Configurations.Get(&CdnItemConfigs::EventTemplatesConfig)->GetConfigById(templateId);
+    if (!config)
+        return nullptr;
+
+    const Ref<EventData> event = GenerateEvent(*config, *user.CurrentPlayer(), application.Catalogs);
+    event->StartDate = startDate;
+    event->EndDate = startDate.AddDays(1);
+    return event;
+}
+
+void EventsUpdater::TrySetupDungeonEvent()
+{
+    const PlayerUserData& player = *user.CurrentPlayer();
+    if (IsDungeonEventInProgress(player.Events))
+        return;
+
+    EndDungeonEventIfOver();
+    const Ref<DungeonEventData> previous = player.Events->DungeonEvent;
+    if (previous && !previous->Completed())
+        return;
+
+    const Ref<DungeonEventConfig>& config = application.Configurations.Get(&CdnItemConfigs::DungeonEventConfig);
+    const Ref<DungeonCycleConfig> cycle = DungeonCycle();
+    if (!config || !IsDungeonCycleActive(cycle.Get()) || !unlocks.IsDungeonUnlockedThroughPersistence())
+        return;
+
+    const Ref<DungeonEventData> dungeon = GenerateDungeonEvent(*config, *cycle, player, application.Catalogs);
+    if (previous)
+        CarryEnergyOver(*previous, *dungeon);
+    player.Events->DungeonEvent = dungeon;
+}
+
+void EventsUpdater::EndDungeonEventIfOver()
+{
+    PlayerUserData& player = *user.CurrentPlayer();
+    const Ref<DungeonEventData> dungeon = player.Events->DungeonEvent;
+    const bool hasBackendAnswered = application.Configurations.InitializationConfig != nullptr;
+    if (!hasBackendAnswered || !ShouldEnd(dungeon.Get(), DungeonCycle().Get()))
+        return;
+
+    if (IsDungeonEventInProgress(player.Events))
+        ExitEventInProgress(player, application.Tournament.Handler);
+    player.Events->DungeonEvent = nullptr;
+    player.Events->PendingEndedEvents.Add(dungeon->EventCreativeId);
+    OnEventEnded.Raise(dungeon);
+}
+
+Ref<DungeonCycleConfig> EventsUpdater::DungeonCycle() const
+{
+    return GetDungeonCycleConfig(application.Configurations.InitializationConfig.Get());
+}
+
+EventsData& EventsUpdater::PlayerEvents() const { return *user.CurrentPlayer()->Events; }
+}

@@ -1,0 +1,50 @@
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueProgressionAdjuster.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+
+#include <cmath>
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+float GetLeagueNormalizedProgression(const Data::LeagueData& league, int prestigePoints)
+{
+    const int length = league.LeagueEndPrestigePoints - league.LeagueStartPrestigePoints;
+    const auto covered = static_cast<float>(prestigePoints - league.LeagueStartPrestigePoints);
+    return std::clamp(covered / static_cast<float>(length), 0.0f, 1.0f);
+}
+}
+
+void AdjustLeaguesProgression(Data::PlayerUserData& player, const ApplicationContext& application)
+{
+    const LeagueIntermediateMilestonesList milestones(
+        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
+    const std::string& prestigeId = Need(application.Catalogs.CurrenciesCatalog->prestigePointsEntry).id;
+    Data::LeagueData& league = *player.League;
+
+    const auto [start, end] = milestones.GetLeaguePrestigeRange(league.ActiveLeagueId);
+    const bool hasMoved = start != league.LeagueStartPrestigePoints || end != league.LeagueEndPrestigePoints;
+    const bool hadRange = league.LeagueEndPrestigePoints > league.LeagueStartPrestigePoints;
+    if (hasMoved && hadRange)
+    {
+        const float progress = GetLeagueNormalizedProgression(league, GetCurrencyBalance(player, prestigeId));
+        const int points =
+            ToInt32(std::floor(static_cast<float>(start) + progress * static_cast<float>(end - start + 1)));
+        player.Currencies[prestigeId] = New<Data::CurrencyValueData>(points, points, 0);
+    }
+    league.LeagueStartPrestigePoints = start;
+    league.LeagueEndPrestigePoints = end;
+
+    application.Banker.SetCurrencyLimit(prestigeId, milestones.GetMaxPrestigePointsAmount() + 1);
+}
+}

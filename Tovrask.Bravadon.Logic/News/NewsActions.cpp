@@ -1,0 +1,96 @@
+#include "Tovrask.Bravadon.Logic/News/NewsActions.h"
+
+#include "Base/Json.h"
+#include "Base/JsonText.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using Data::ShopSectionType;
+
+namespace
+{
+// "https://news.example:8080". Empty for what is no web address.
+std::string_view OriginOf(std::string_view url)
+{
+    for (const std::string_view scheme : {"http://", "https://"})
+        if (url.starts_with(scheme))
+            return url.substr(0, url.find_first_of("/?#", scheme.size()));
+    return {};
+}
+
+Ref<PayloadMetadata> ReadPayload(const std::string& json)
+{
+    const Ref<PayloadMetadata> payload = ReadJson<PayloadMetadata>(json);
+    if (!payload)
+        throw ArgumentException("payload is null or invalid!");
+    return payload;
+}
+
+std::string TrimQuotes(const std::string& text)
+{
+    const size_t first = text.find_first_not_of('"');
+    return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of('"') - first + 1);
+}
+
+// By its name or its number.
+ShopSectionType ReadShopSection(const std::string& payload)
+{
+    constexpr std::string_view names[] = {
+        "BattlePass", "SpecialOffers", "DailyDeals", "Chests", "GoldOffers", "PremiumCurrencies", "SoftCurrencies"};
+
+    const JsonText json(payload);
+    const uint32_t end = json[0].kind == JsonValue::Kind::Object ? json[0].next : 0;
+    for (uint32_t key = 1; key < end; key = json[key + 1].next)
+    {
+        const JsonValue& value = json[key + 1];
+        const bool isNameOrNumber = value.kind == JsonValue::Kind::Text || value.kind == JsonValue::Kind::Number;
+        if (json.TextOf(json[key]) != "value" || !isNameOrNumber)
+            continue;
+        for (size_t section = 0; section < std::size(names); ++section)
+            if (json.TextOf(value) == names[section] || json.TextOf(value) == std::to_string(section))
+                return static_cast<ShopSectionType>(section);
+    }
+    return ShopSectionType::DailyDeals;
+}
+
+std::optional<NewsAction> TryReadLink(const std::string& payload)
+{
+    const std::string url = ReadPayload(payload)->Value;
+    const bool isExternal = !url.starts_with('/');
+    if (isExternal && OriginOf(url).empty())
+        return std::nullopt;
+    return OpenUrlAction{url, isExternal};
+}
+}
+
+std::optional<NewsAction> TryReadNewsAction(const NewsPageMessage& message, std::string_view openedUrl)
+{
+    if (OriginOf(openedUrl).empty() || OriginOf(message.pageUrl) != OriginOf(openedUrl))
+        return std::nullopt;
+
+    using namespace NewsActionTypes;
+    const std::string& action = message.action;
+    const std::string& payload = message.payload;
+    if (action == WebAppReady)
+        return NewsReadyAction{};
+    if (action == OpenUrl)
+        return TryReadLink(payload);
+    if (action == ShowPage)
+        return OpenPageAction{TrimQuotes(payload)};
+    if (action == OpenStore)
+        return OpenStoreAction{ReadShopSection(payload)};
+    if (action == ClaimReward)
+        return ClaimRewardsAction{ReadPayload(payload)->Value};
+    if (action == ShowSpecialOffer)
+        return ShowSpecialOfferAction{ReadJson<std::string>(payload)};
+    if (action == OpenSpecialOffer)
+        return OpenSpecialOfferAction{ReadPayload(payload)->Value};
+    if (action == ResourceLoadError)
+        return ResourceLoadErrorAction{};
+    if (action == SendEvent)
+        return SendAnalyticsEventAction{ReadPayload(payload)};
+    if (action == ShowSeasonRewards)
+        return ShowSeasonRewardsAction{};
+    return std::nullopt;
+}
+}

@@ -1,0 +1,196 @@
+#include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
+
+#include "Base/Json.h"
+#include "Host/BuildSettings.h"
+#include "Host/Http.h"
+#include "Host/Platform.h"
+#include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
+#include "Tovrask.Bravadon.Data/News/NewsData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/News/NewsMetadataProcessor.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+constexpr TimeSpan CacheTime = TimeSpan::FromMinutes(10);
+
+Ref<NewsMetadataPayload> ReadFeed(const std::string& json)
+{
+    const Ref<NewsMetadataPayload> feed = ReadJson<NewsMetadataPayload>(json);
+    if (!feed)
+        throw ArgumentException("Failed to parse news metadata!");
+
+    const auto isIncomplete = [](const Ref<NewsMetadata>& item)
+    { return !item || !item->UnlockLeague || !item->Editable || !item->Action; };
+    feed->News.RemoveIf(isIncomplete);
+    feed->Promos.RemoveIf(isIncomplete);
+    return feed;
+}
+
+template<class Items, class Condition>
+Ref<NewsMetadata> FindFirst(const Items& items, const Condition& condition)
+{
+    const auto found = std::ranges::find_if(items, [&](const auto& item) { return condition(*item); });
+    return found == items.end() ? nullptr : *found;
+}
+
+bool Contains(std::string_view text, std::string_view part) { return text.find(part) != std::string_view::npos; }
+}
+
+Task<MetadataLoadMetrics> NewsContentProvider::FetchAsync(int timeoutSeconds)
+{
+    const DateTime start = DateTime::UtcNow();
+    const bool isFresh = lastDownloadTime && start >= *lastDownloadTime && start - *lastDownloadTime <= CacheTime;
+
+    MetadataLoadMetrics metrics;
+    metrics.Success = isFresh || co_await DownloadAsync(timeoutSeconds);
+    metrics.DownloadTimeInSeconds = static_cast<float>((DateTime::UtcNow() - start).TotalSeconds());
+    metrics.Timeout = timeoutSeconds != 0 && metrics.DownloadTimeInSeconds >= static_cast<float>(timeoutSeconds);
+    co_return metrics;
+}
+
+void NewsContentProvider::ClearCachedMetadata()
+{
+    feed = New<NewsMetadataPayload>();
+    lastDownloadTime.reset();
+}
+
+Ref<NewsMetadataPayload> NewsContentProvider::GetAllNewsMetadata() const
+{
+    const auto copy = New<NewsMetadataPayload>();
+    copy->News.AddRange(feed->News);
+    copy->Promos.AddRange(feed->Promos);
+    UpdateUnlockedTags(application, user);
+    UpdateMetadataPayload(*copy, application, *user.CurrentPlayer());
+    return copy;
+}
+
+Ref<NewsMetadataPayload> NewsContentProvider::GetAllRegularNewsMetadata() const
+{
+    const Ref<NewsMetadataPayload> all = GetAllNewsMetadata();
+    for (const Ref<NewsMetadata>& promotion : all->Promos)
+        if (!promotion->IsRegularNews())
+            promotion->Editable->Visible = false;
+    return all;
+}
+
+Ref<NewsMetadataPayload> NewsContentProvider::GetAllAvailableRegularNewsMetadata() const
+{
+    const Ref<NewsMetadataPayload> regular = GetAllRegularNewsMetadata();
+    const auto isHidden = [](const Ref<NewsMetadata>& item) { return !item->IsVisible(); };
+    regular->News.RemoveIf(isHidden);
+    regular->Promos.RemoveIf(isHidden);
+    return regular;
+}
+
+DateTime NewsContentProvider::GetLatestNewsDate() const
+{
+    DateTime latest = DateTime::MinValue();
+    for (const Ref<NewsMetadata>& item : GetAllAvailableRegularNewsMetadata()->All())
+        latest = std::max(latest, item->Editable->PublishDate.value_or(latest));
+    return latest.WithKind(DateTimeKind::Utc);
+}
+
+bool NewsContentProvider::HasUnseenNews() const
+{
+    const auto isNew = [](const NewsMetadata& item) { return item.Editable->NewPost.value_or(false); };
+    return user.CurrentPlayer()->Onboarding->IsInitialTutorialDone() &&
+           FindFirst(GetAllAvailableRegularNewsMetadata()->All(), isNew);
+}
+
+Ref<NewsMetadata> NewsContentProvider::GetAvailablePopupNews() const { return ChoosePopup(GetAllNewsMetadata()->News); }
+
+Ref<NewsMetadata> NewsContentProvider::GetAvailablePopupPromos() const
+{
+    return ChoosePopup(GetAllNewsMetadata()->Promos);
+}
+
+Ref<NewsMetadata> NewsContentProvider::GetGameGuidePopupNews() const
+{
+    const Ref<NewsMetadata> guide = GetNewsByTag(NewsMetadataPayload::GameGuideSlug);
+    return guide && !HasPoppedUp(*guide) ? guide : nullptr;
+}
+
+Ref<NewsMetadata> NewsContentProvider::GetLeagueUnlockPopupNews() const
+{
+    return FindFirst(GetAllNewsMetadata()->News, [this](const NewsMetadata& item)
+        { return item.IsLeagueUnlockPopupNews() && item.IsVisible() && !HasPoppedUp(item); });
+}
+
+Ref<NewsMetadata> NewsContentProvider::GetNewsMetadataByUrl(std::string_view url) const
+{
+    return FindFirst(GetAllNewsMetadata()->All(), [&](const NewsMetadata& item) { return Contains(item.Url, url); });
+}
+
+Ref<NewsMetadata> NewsContentProvider::GetNewsMetadataById(std::string_view id) const
+{
+    if (id.empty())
+        return nullptr;
+    return FindFirst(GetAllNewsMetadata()->All(),
+        [&](const NewsMetadata& item) { return Contains(item.Id, id) || Contains(id, item.Id); });
+}
+
+Ref<NewsMetadata> NewsContentProvider::GetNewsByTag(std::string_view slug) const
+{
+    return FindFirst(
+        GetAllNewsMetadata()->News, [&](const NewsMetadata& item) { return item.UnlockLeague->Slug == slug; });
+}
+
+Task<bool> NewsContentProvider::DownloadAsync(int timeoutSeconds)
+{
+    Host::HttpRequest request{.url = BaseUrl + "/news.json"};
+    if (timeoutSeconds != 0)
+        request.timeout = TimeSpan::FromSeconds(timeoutSeconds);
+    const Host::HttpResponse response = co_await Host::Platform::Current().http->Send(std::move(request));
+    if (!response.error.empty() || response.status / 100 != 2)
+    {
+        ClearCachedMetadata();
+        co_return false;
+    }
+
+    const bool isReadable = GuardOnce([&] { feed = ReadFeed(response.body); });
+    if (isReadable)
+        lastDownloadTime = DateTime::UtcNow();
+    co_return isReadable;
+}
+
+// The most recent one.
+Ref<NewsMetadata> NewsContentProvider::ChoosePopup(const NewsItems& items) const
+{
+    Ref<NewsMetadata> chosen;
+    for (const Ref<NewsMetadata>& item : items)
+    {
+        if (!item->IsPopupNews() || !item->IsVisible() || item->IsLeagueUnlockPopupNews() || HasPoppedUp(*item))
+            continue;
+        if (!chosen || (chosen->Editable->PublishDate && item->Editable->PublishDate > chosen->Editable->PublishDate))
+            chosen = item;
+    }
+    return chosen;
+}
+
+bool NewsContentProvider::HasPoppedUp(const NewsMetadata& item) const
+{
+    return user.CurrentPlayer()->News->DisplayedStartupNews.Contains(item.Id);
+}
+
+Task<MetadataLoadMetrics> FetchNews(const ApplicationContext& application)
+{
+    const auto& configs = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::NewsConfig);
+    const auto config = configs.empty() ? New<BackendConfigs::NewsConfigEntry>() : configs.front();
+
+    NewsContentProvider& news = application.NewsContentProvider;
+    news.BaseUrl = config->BaseUrl;
+    if (news.BaseUrl.empty())
+        news.BaseUrl = Host::BuildSettings::Current().newsAddress;
+    if (news.BaseUrl.empty())
+        news.BaseUrl = Nimbrel::AppPlugin::ServerBaseUrl() + "/news";
+    return news.FetchAsync(config->MetadataFetchTimeout);
+}
+}

@@ -1,0 +1,110 @@
+#pragma once
+
+#include "Base/Record.h"
+
+// The news feed: a list of web pages, the same for all players.
+namespace Tovrask::Bravadon::Logic
+{
+namespace PromoDisplayTypes
+{
+constexpr std::string_view PopupOnly = "pop-up";
+constexpr std::string_view CarouselOnly = "carousel";
+constexpr std::string_view FeedOnly = "feed";
+constexpr std::string_view Both = "both"; // Pop-up and carousel.
+}
+
+struct NewsLocalizationMetadata : Record
+{
+    std::string Url;
+    std::string Lang;
+    RECORD_TYPE
+};
+
+struct NameSlugPair : Record
+{
+    std::string Name;
+    std::string Slug;
+    RECORD_TYPE
+};
+
+// How an item is shown. The flags are worked out on the device, for its player.
+struct NewsEditableMetadata : Record
+{
+    std::string Title;
+    std::optional<DateTime> PublishDate;
+    std::optional<bool> Claimed;
+    std::optional<bool> NewPost;
+    std::optional<bool> ShowOnStartup;
+    std::optional<bool> Visible;
+    std::optional<bool> PromoVisible; // The league's offer that it promotes is available.
+    std::string Display;              // One of the PromoDisplayTypes.
+    std::string MinVersion;           // Of the app.
+    std::string MaxVersion;
+    RECORD_TYPE
+};
+
+struct PayloadMetadata : Record
+{
+    std::string Type;
+    std::string Value; // A reward, an offer or an address.
+    RECORD_TYPE
+};
+
+// What the main button of a page does.
+struct ActionMetadata : Record
+{
+    std::string Action;
+    Ref<PayloadMetadata> Payload;
+    RECORD_TYPE
+};
+
+struct NewsMetadata : Record
+{
+    std::string Id;
+    std::string Url;
+    List<Ref<NewsLocalizationMetadata>> LocalizedUrls;
+    Ref<NameSlugPair> UnlockLeague; // Its name is the tag that a player needs to see the item.
+    Ref<NameSlugPair> Category;
+    Ref<NewsEditableMetadata> Editable;
+    Ref<ActionMetadata> Action;
+    RECORD_TYPE
+
+    bool IsVisible() const { return Editable->Visible.value_or(false); }
+    bool IsRegularNews() const;
+    bool IsPopupNews() const;
+    bool IsLeagueUnlockPopupNews() const;
+    const std::string& GetLocalizedUrl(std::string_view language) const;
+};
+
+using NewsItems = List<Ref<NewsMetadata>>;
+
+struct NewsMetadataPayload : Record
+{
+    NewsItems News = NewsItems::New();
+    NewsItems Promos = NewsItems::New();
+    RECORD_TYPE
+
+    static constexpr std::string_view GameGuideSlug = "game-guide";
+
+    std::vector<Ref<NewsMetadata>> All() const; // The news, then the promotions.
+};
+
+struct NewsOverrideContentEntry : Record
+{
+    std::string Id;
+    Ref<NewsEditableMetadata> Metadata;
+    RECORD_TYPE
+};
+
+// Tells the pages how the game sees the items, so that they draw their lists alike. They have their own titles.
+struct NewsOverrideContentPayload : Record
+{
+    std::string Language;
+    std::string Type; // "news" or "promo"
+    List<Ref<NewsOverrideContentEntry>> Entries;
+    RECORD_TYPE
+
+    NewsOverrideContentPayload() = default;
+    NewsOverrideContentPayload(std::string type, const NewsItems& items);
+};
+}

@@ -1,0 +1,164 @@
+#include "Tovrask.Bravadon.Logic/News/NewsMetadataProcessor.h"
+
+#include "Base/Version.h"
+#include "Host/BuildSettings.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesArray.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/News/NewsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/GameModes/GameModeRules.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/Leagues/UnlockablesUnlockModel.h"
+#include "Tovrask.Bravadon.Logic/News/NewsActions.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+using namespace Data;
+
+namespace
+{
+constexpr const char* TagOfEverybody = "all";
+
+void AddTag(NewsData& news, const std::string& tag)
+{
+    if (tag.empty() || news.UnlockedTags.Contains(tag))
+        return;
+
+    const auto unlock = New<NewsTagUnlockData>();
+    unlock->UnlockDateTime = DateTime::UtcNow();
+    news.UnlockedTags.Add(tag, unlock);
+}
+
+void AddGameModeTags(NewsData& news, const ApplicationContext& application, const UserContext& user)
+{
+    const UnlockablesUnlockModel unlockables(user, application.Catalogs, application.Configurations);
+    const GameModesArray& modes = *application.Configurations.Get(&CdnItemConfigs::GameModesConfig);
+    const Config::TournamentsCatalog& tournaments = *application.Catalogs.TournamentsCatalog;
+
+    const Ref<BackendInitializationConfig>& backend = application.Configurations.InitializationConfig;
+    const auto season = backend ? backend->RankedSeasonConfiguration : nullptr;
+    const Config::TournamentCatalogEntry* ranked = FindMainRankedEntry(modes, tournaments);
+    if (ranked && IsSeasonActive(season.Get()) &&
+        unlockables.IsUnlockableUnlockedByProgression(GetUnlockableEntryIdFromTournamentId(modes, ranked->id)))
+        AddTag(news, season->SeasonId);
+
+    for (const Ref<GameModeValues>& mode : modes.GameModeValues)
+    {
+        const Config::TournamentCatalogEntry* type = tournaments.GetEntry(mode->GameModeId);
+        if (type && !mode->UnlockableId.empty() && unlockables.IsUnlockableUnlockedByProgression(mode->UnlockableId))
+            AddTag(news, type->tournamentEntryNewsTag);
+    }
+}
+
+// Earlier versions of the game remembered only when the player last looked.
+void MarkFormerlySeen(const NewsMetadataPayload& feed, NewsData& news)
+{
+    if (!news.DisplayedNews.empty() || !news.LastSeenNewsTime)
+        return;
+
+    for (const Ref<NewsMetadata>& item : feed.All())
+    {
+        const std::optional<DateTime>& date = item->Editable->PublishDate;
+        if (date && *date <= *news.LastSeenNewsTime && !news.DisplayedNews.Contains(item->Id))
+            news.DisplayedNews.Add(item->Id);
+    }
+}
+
+// One that cannot be read is no bound.
+std::optional<Version> TryReadBound(const std::string& text)
+{
+    std::optional<Version> bound;
+    if (!text.empty())
+        GuardOnce([&] { bound = Version::FromText(text); });
+    return bound;
+}
+
+bool IsForVersion(const NewsEditableMetadata& item, const Version& version)
+{
+    return version >= TryReadBound(item.MinVersion).value_or(version) &&
+           version <= TryReadBound(item.MaxVersion).value_or(version);
+}
+
+// One pass over a feed.
+struct ItemUpdater
+{
+    const Config::Catalogs& catalogs;
+    const NewsData& news;
+    const Version appVersion;
+    SpecialOffersProvider offersProvider;
+    std::optional<SpecialOffersProvider::Offers> offers = {}; // Asked for once: asking may rotate them.
+
+    void Update(const NewsMetadata& item, size_t position)
+    {
+        NewsEditableMetadata& shown = *item.Editable;
+        const std::string& tag = item.UnlockLeague->Name;
+        const Ref<NewsTagUnlockData>* unlock = news.UnlockedTags.TryGet(tag);
+        if (unlock && *unlock && (*unlock)->UnlockDateTime && tag != TagOfEverybody)
+            shown.PublishDate = (*unlock)->UnlockDateTime->AddSeconds(static_cast<double>(position));
+
+        bool isVisible = unlock && IsForVersion(shown, appVersion);
+        bool isNew = !news.DisplayedNews.Contains(item.Id);
+        const std::string& action = item.Action->Action;
+        const Ref<PayloadMetadata> payload = item.Action->Payload ? item.Action->Payload : New<PayloadMetadata>();
+        if (action == NewsActionTypes::ClaimReward)
+        {
+            shown.Claimed = news.CollectedRewards.Contains(payload->Value);
+            isVisible = isVisible && !*shown.Claimed;
+            isNew = isNew || !*shown.Claimed;
+        }
+        if (action == NewsActionTypes::OpenSpecialOffer && !IsOfferAvailable(payload->Value))
+            isVisible = false;
+
+        shown.Visible = isVisible;
+        shown.NewPost = isNew;
+        shown.PromoVisible =
+            action == NewsActionTypes::OpenUrl && payload->Type == NewsPayloadTypes::Page && HasUnlockOffer(tag);
+        if (item.Category && item.Category->Slug == "release-notes")
+            shown.Display = PromoDisplayTypes::Both;
+    }
+
+    bool IsOfferAvailable(const std::string& id)
+    {
+        if (!offers)
+            offers = offersProvider.GetAvailableOffers();
+        return std::ranges::any_of(*offers, [&](const auto& offer) { return offer->Id == id; });
+    }
+
+    bool HasUnlockOffer(const std::string& leagueId)
+    {
+        const Config::LeagueCatalogEntry* league = catalogs.LeaguesCatalog->GetEntry(leagueId);
+        return league && offersProvider.TryGetAvailableUnlockOffer(league->backendId);
+    }
+};
+}
+
+void UpdateUnlockedTags(const ApplicationContext& application, const UserContext& user)
+{
+    const PlayerUserData& player = *user.CurrentPlayer();
+    AddTag(*player.News, TagOfEverybody);
+    for (const std::string& leagueId : player.League->UnlockedLeagues)
+        AddTag(*player.News, leagueId);
+    GuardOnce([&] { AddGameModeTags(*player.News, application, user); });
+}
+
+void UpdateMetadataPayload(NewsMetadataPayload& feed, const ApplicationContext& application, PlayerUserData& player)
+{
+    MarkFormerlySeen(feed, *player.News);
+    const Version appVersion = Version::FromText(Host::BuildSettings::Current().version);
+    ItemUpdater updater{application.Catalogs, *player.News, appVersion, {application, player}};
+    for (const NewsItems& items : {feed.News, feed.Promos})
+        for (size_t position = 0; position < items.size(); ++position)
+            updater.Update(*items[position], position);
+}
+}

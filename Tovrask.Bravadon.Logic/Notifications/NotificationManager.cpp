@@ -1,0 +1,145 @@
+#include "Tovrask.Bravadon.Logic/Notifications/NotificationManager.h"
+
+#include "Base/Guid.h"
+#include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Notifications/LocalNotificationScheduler.h"
+#include "Tovrask.Bravadon.Logic/Notifications/NotificationTimeFinder.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+constexpr TimeSpan FirstNotificationDelay = TimeSpan::FromMinutes(3);
+constexpr TimeSpan DeveloperDelay = TimeSpan::FromSeconds(10);
+constexpr int DaysOfSeasonEndWarning = 3;
+constexpr int NearPrestigePoints = 20;
+
+// Shows only when its time is still to come.
+Notification Reminder(std::string_view key, std::optional<DateTime> time, bool isWanted = true)
+{
+    return {Localizer::Instance().GetText(key), time.value_or(DateTime()), isWanted && time > DateTime::UtcNow()};
+}
+}
+
+NotificationManager::NotificationManager(
+    const ApplicationContext& application, const UserContext& user, ILocalNotificationScheduler& scheduler)
+    : application(application), user(user), scheduler(scheduler)
+{
+    Guard([this] { RemoveAllScheduledNotifications(); }); // The game starts without that, too.
+    application.EventsDispatcher.AddListener(this);
+}
+
+NotificationManager::~NotificationManager() { application.EventsDispatcher.RemoveListener(this); }
+
+bool NotificationManager::AreNotificationsEnabled() const
+{
+    return !user.CurrentPlayer()->Settings->DisabledNotifications;
+}
+
+void NotificationManager::SetNotificationsSubscriptionEnabled(bool isEnabled)
+{
+    user.CurrentPlayer()->Settings->DisabledNotifications = !isEnabled;
+    OnSubscriptionChanged.Raise(isEnabled);
+}
+
+std::vector<NotificationWithFireTime> NotificationManager::GetNotifications() const
+{
+    std::vector<NotificationWithFireTime> all;
+    AddWithFireTimes(GetUpcoming(), all);
+
+    const DateTime last = all.empty() ? DateTime::UtcNow() : all.back().FireTime;
+    AddWithFireTimes(
+        {
+            Reminder("notifications.reengage1", last.AddDays(1)),
+            Reminder("notifications.reengage2", last.AddDays(2)),
+            Reminder("notifications.reengage3", last.AddDays(4)),
+        },
+        all);
+    return all;
+}
+
+void NotificationManager::ScheduleLocalNotifications()
+{
+    if (!AreNotificationsEnabled())
+        return;
+
+    for (const auto& [notification, fireTime] : GetNotifications())
+        scheduler.ScheduleNotification(NewGuid(), notification.Message, fireTime);
+}
+
+void NotificationManager::RemoveAllScheduledNotifications() { scheduler.RemoveAllScheduledNotifications(); }
+
+std::vector<Notification> NotificationManager::GetUpcoming() const
+{
+    const Data::PlayerUserData& player = *user.CurrentPlayer();
+    const DateTime now = DateTime::UtcNow();
+    const std::optional<DateTime> nextDay = player.NextDailyRewardResetTime;
+    const EventsUnlockModel events(user, application.Catalogs, application.Configurations);
+
+    const auto& backend = application.Configurations.InitializationConfig;
+    const auto season = backend ? backend->RankedSeasonConfiguration : nullptr;
+    const DateTime seasonEnd = IsSeasonActive(season.Get()) ? GetEndDate(*season) : now;
+
+    return {
+        Reminder("notifications.servers_online", player.Maintenance->EndDate),
+        Reminder("notifications.daily_chest_cooldown",
+            player.DailyChest ? player.DailyChest->NextBattleChestResetTime : std::nullopt),
+        Reminder("notifications.daily_event", nextDay, events.AreDailyChallengesUnlockedThroughPersistence()),
+        Reminder("notifications.reward_track", nextDay),
+        Reminder("notifications.daily_deals", nextDay),
+        Reminder("notifications.next_league", now + FirstNotificationDelay, IsNextLeagueNear()),
+        Reminder("notifications.season_rewards", seasonEnd),
+        Reminder("notifications.season_end_soon", seasonEnd.AddDays(-DaysOfSeasonEndWarning)),
+        {"Notification test", now + DeveloperDelay, ScheduleTestNotificationOnPause},
+    };
+}
+
+// The notifications of a batch keep their distance from each other only.
+void NotificationManager::AddWithFireTimes(
+    std::vector<Notification> batch, std::vector<NotificationWithFireTime>& all) const
+{
+    std::ranges::stable_sort(batch, {}, &Notification::TargetTime);
+    std::vector<DateTime> fireTimes;
+    for (const Notification& notification : batch)
+    {
+        if (FireTimeProviderType == NotificationFireTimeProviderType::Incremental)
+            fireTimes.push_back((all.empty() ? DateTime::UtcNow() : all.back().FireTime) + DeveloperDelay);
+        else if (notification.CanShow)
+            fireTimes.push_back(FindValidFireTime(notification.TargetTime, fireTimes));
+        else
+            continue;
+        all.push_back({notification, fireTimes.back()});
+    }
+}
+
+bool NotificationManager::IsNextLeagueNear() const
+{
+    const Data::PlayerUserData& player = *user.CurrentPlayer();
+    std::optional<int> needed;
+    for (const auto& league :
+        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList))
+    {
+        if (application.Catalogs.LeaguesCatalog->GetEntry(league->Id) &&
+            !player.League->UnlockedLeagues.Contains(league->Id))
+            needed = std::min(needed.value_or(INT32_MAX), league->MinimumPrestigePoints);
+    }
+    return needed > 0 && *needed - GetPrestigePoints(player, application.Catalogs) <= NearPrestigePoints;
+}
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Tovrask.ApplicationEvents/IApplicationEventsListener.h"
+#include "Tovrask.Store/StoreIapPackProvider.h"
+
+namespace Tovrask::ApplicationEvents
+{
+class ApplicationEventsDispatcher;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct IapsCatalog;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct StoreInfo;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+// Tells the store what the game sells and notes its prices. Asks again when the app resumes without an answer.
+class StoreIapPackLoader : private ApplicationEvents::IApplicationEventsListener
+{
+public:
+    StoreIapPackLoader(Nimbrel::StorePlugin& store, const Config::IapsCatalog& catalog, Data::StoreInfo& storeInfo,
+        ApplicationEvents::ApplicationEventsDispatcher& events);
+    ~StoreIapPackLoader() override;
+
+    Event<> OnIapPacksLoaded;
+
+    void LoadIfNeeded();
+
+private:
+    void OnApplicationResume() override { LoadIfNeeded(); }
+    void OnApplicationQuit() override { answers = {}; }
+    void OnLoaded(const std::vector<Store::StoreIapPack>& packs);
+
+    Store::StoreIapPackProvider provider;
+    std::vector<Store::StoreLoadingIapPack> storeLoadingIapPacks;
+    Data::StoreInfo& storeInfo;
+    ApplicationEvents::ApplicationEventsDispatcher& events;
+    Subscription answers;
+};
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "Base/Time.h"
+
+// The game's day begins at 03:00 on the player's own clock, its week on Monday at that time. All results are Utc.
+namespace Tovrask::Bravadon::Logic::DailyTimerResetCalculator
+{
+Base::DateTime GetNextResetTime();                        // After now.
+Base::DateTime GetBeginningOfTheDay(Base::DateTime date); // At the date or before it.
+}
+
+namespace Tovrask::Bravadon::Logic::WeeklyTimerResetCalculator
+{
+Base::DateTime GetNextResetTime(Base::DateTime localNow);
+}

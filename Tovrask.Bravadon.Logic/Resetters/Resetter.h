@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Base/MainLoop.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
+#include "Tovrask.Bravadon.Logic/Resetters/TimedResetter.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct BackendInitializationConfig;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+// Runs what begins anew with time for the current player: quests, deals, events, energy, the daily chest. A step
+// that fails is reported and stops no other. A guest's game stays as it is.
+class Resetter
+{
+public:
+    using SteadyClock = std::function<TimeSpan()>; // The player cannot set it, and it goes on while the device sleeps.
+
+    Resetter(ApplicationContext& application, UserContext& user, SteadyClock steadyClock = TimeSinceBoot);
+
+    Logic::EventsUpdater EventsUpdater;
+
+    void ResetOnStartup(); // Also ends the tournaments that cannot go on. Runs by itself for a new current player.
+    void TryReset();       // Now, and again whenever the next reset is due.
+
+private:
+    static TimeSpan TimeSinceBoot();
+
+    void ChangePlayerUserData(const Ref<Data::PlayerUserData>& player);
+    void ResetDailyRewards();
+    void IncreaseDungeonEnergy();
+    void StartRefreshTimer();
+    std::optional<DateTime> GetServerTime();
+
+    ApplicationContext& application;
+    const UserContext& user;
+    DailyTimerResetter daily{user};
+    WeeklyTimerResetter weekly{user};
+    GuildDailyTournamentsResetter guildDailyTournaments{user};
+    PeriodicEnergyTimerResetter energy{user};
+    BattleChestTimerResetter battleChest{user};
+
+    const SteadyClock steadyClock;
+    Ref<BackendConfigs::BackendInitializationConfig> lastAnswer; // of the backend; it tells the server's time
+    TimeSpan lastAnswerSeenAt;
+
+    Base::Timer nextResetTimer;
+    Subscriptions subscriptions;
+};
+}

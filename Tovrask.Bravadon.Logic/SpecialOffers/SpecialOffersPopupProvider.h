@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
+
+namespace Tovrask::Plinthor
+{
+class IAppSession;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+struct SpecialOfferPopupData
+{
+    std::shared_ptr<const Data::SpecialOfferData> Offer;
+    bool FirstTimePopup = false;
+};
+
+// Chooses the offer that pops up by itself: each kind when it is new, later one kind after the other. Whoever shows
+// it records that.
+class SpecialOffersPopupProvider
+{
+public:
+    SpecialOffersPopupProvider(
+        const ApplicationContext& application, Data::PlayerUserData& player, const Plinthor::IAppSession& session)
+        : application(application), player(player), session(session)
+    {
+    }
+
+    bool CanShowOffers() const;
+    std::optional<SpecialOfferPopupData> TryGetPopupOfferToShow();
+
+private:
+    using Offer = std::shared_ptr<const Data::SpecialOfferData>;
+
+    Offer TryGetFirstTimePopupOfferToShow() const;
+    Offer TryGetSecondaryPopupOfferToShow() const;
+    Offer TryGetFirst(Data::SpecialOfferType type) const;
+    bool AreRotationalOffersDue() const;
+    bool IsSecondaryPopupDue() const;
+
+    const ApplicationContext& application;
+    Data::PlayerUserData& player;
+    const Plinthor::IAppSession& session;
+    SpecialOffersProvider::Offers availableOffers;
+};
+}

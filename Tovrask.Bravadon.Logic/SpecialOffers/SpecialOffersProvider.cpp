@@ -1,0 +1,349 @@
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/Validators.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+using namespace Data;
+
+namespace
+{
+std::optional<DateTime> GetOfferExpiryDate(std::optional<int64_t> durationSeconds, std::optional<DateTime> activation)
+{
+    if (!durationSeconds || !activation)
+        return std::nullopt;
+    return activation->AddSeconds(static_cast<double>(*durationSeconds));
+}
+
+bool HasOfferExpired(const SpecialOfferData& offer)
+{
+    return offer.ExpiryDate && *offer.ExpiryDate < DateTime::UtcNow();
+}
+
+// Null for none, and when the backend has made another kind of offer of it since.
+template<class OfferState>
+const OfferState* TryGetState(const SpecialOffersStateData& offers, std::string_view offerId)
+{
+    const Ref<SpecialOfferStateData>* state = offers.Offers.TryGet(offerId);
+    return state ? dynamic_cast<const OfferState*>(state->Get()) : nullptr;
+}
+
+void FillOffer(const SpecialOfferConfig& config, SpecialOfferData& offer)
+{
+    offer.Id = config.Id;
+    offer.LocalizedTitle = GetBackendText(config.Title);
+    offer.CreativePackId = config.CreativePackId;
+    offer.BackgroundColor = config.BackgroundColor;
+}
+
+const SpecialOfferPackConfig* TryGetPack(const SpecialOfferConfig& offer, const std::string& iapId)
+{
+    return Config::Lookup::FirstOrNull(offer.Packs, [&](const auto& pack) { return pack.IapId == iapId; });
+}
+
+auto PlaceInShop(const std::shared_ptr<const SpecialOfferData>& offer)
+{
+    const bool isStarterPack = GetSpecialOfferType(*offer) == SpecialOfferType::StarterPack;
+    return std::pair(!isStarterPack, offer->ExpiryDate.value_or(DateTime::MaxValue()));
+}
+}
+
+std::string GetBackendText(const Map<std::string, std::string>& texts, std::span<const FormatArgument> values)
+{
+    if (texts.empty())
+        return {};
+
+    const std::string* text = texts.TryGet(Localizer::Instance().Language());
+    if (!text)
+        text = texts.TryGet("en");
+    return text ? Localization::FormatText(*text, values) : std::string();
+}
+
+SpecialOffersProvider::Offers SpecialOffersProvider::GetAvailableOffers()
+{
+    if (!SpecialOffersConfig() || !player.Onboarding->IsInitialTutorialDone())
+        return {};
+
+    RemoveRotationalSpecialOffersThatPassedCooldown(State(), SpecialOffersConfig()->RotationalOffersCooldown);
+    Offers offers;
+    Rotation rotation;
+    const auto add = [&](const OfferConfig& config)
+    {
+        switch (config.Type)
+        {
+        case SpecialOfferBackendType::StarterPack:
+            return offers.push_back(TryMakeStarterPack(config));
+        case SpecialOfferBackendType::Unlock:
+            return offers.push_back(TryMakeUnlockOffer(config));
+        case SpecialOfferBackendType::Rotational:
+            return AddRotationalOffer(config, rotation);
+        }
+        throw ArgumentOutOfRangeException("Type");
+    };
+    for (const Ref<OfferConfig>& config : SpecialOffersConfig()->Offers)
+        GuardOnce([&] { add(*config); });
+    std::erase(offers, nullptr);
+
+    Rotate(rotation, offers);
+    offers.insert(offers.end(), rotation.active.begin(), rotation.active.end());
+    std::ranges::stable_sort(offers, {}, PlaceInShop);
+    return offers;
+}
+
+std::shared_ptr<const SpecialOfferData> SpecialOffersProvider::TryGetAvailableOffer(std::string_view offerId)
+{
+    for (const auto& offer : GetAvailableOffers())
+        if (offer->Id == offerId)
+            return offer;
+    return nullptr;
+}
+
+std::shared_ptr<const UnlockSpecialOfferData> SpecialOffersProvider::TryGetAvailableUnlockOffer(
+    std::string_view leagueBackendId)
+{
+    if (!SpecialOffersConfig())
+        return nullptr;
+
+    const auto* config = Config::Lookup::FirstOrNull(SpecialOffersConfig()->Offers, [&](const OfferConfig& offer)
+        { return offer.Type == SpecialOfferBackendType::Unlock && offer.MinimumLeagueId == leagueBackendId; });
+    std::shared_ptr<const UnlockSpecialOfferData> offer;
+    if (config)
+        GuardOnce([&] { offer = TryMakeUnlockOffer(*config); });
+    return offer;
+}
+
+bool SpecialOffersProvider::AnySpecialOfferContainsRewardWithId(std::string_view rewardId)
+{
+    const auto isInPack = [&](const SpecialOfferPackData& pack)
+    { return std::ranges::any_of(pack.Rewards, [&](const auto& reward) { return reward.Reward->id == rewardId; }); };
+    for (const auto& offer : GetAvailableOffers())
+        if (const auto* bundle = dynamic_cast<const BundleSpecialOfferData*>(offer.get()))
+            if (std::ranges::any_of(bundle->Packs, isInPack))
+                return true;
+    return false;
+}
+
+// Offers of different leagues may share a product. Then the player has paid for that of the own league.
+const SpecialOfferConfig& SpecialOffersProvider::GetOfferConfig(const std::string& iapId) const
+{
+    std::vector<const OfferConfig*> holders;
+    if (SpecialOffersConfig())
+        for (const Ref<OfferConfig>& offer : SpecialOffersConfig()->Offers)
+            if (TryGetPack(*offer, iapId))
+                holders.push_back(offer.Get());
+    if (holders.empty())
+        throw ArgumentException("Cannot find offer with iap id: " + iapId);
+
+    const auto* inRange =
+        Config::Lookup::FirstOrNull(holders, [this](const auto& offer) { return IsInLeagueRange(offer); });
+    return inRange ? *inRange : *holders.front();
+}
+
+SpecialOfferPackData SpecialOffersProvider::GetPackData(const std::string& iapId) const
+{
+    const OfferConfig& offer = GetOfferConfig(iapId);
+    return MakePack(offer, *TryGetPack(offer, iapId));
+}
+
+std::shared_ptr<StarterPackSpecialOfferData> SpecialOffersProvider::TryMakeStarterPack(const OfferConfig& config) const
+{
+    if (config.Packs.size() != 1 || !IsInLeagueRange(config))
+        return nullptr;
+
+    const std::vector<SpecialOfferPackData> packs = GetPacksOnSale(config);
+    if (packs.empty() || packs[0].NumberOfPurchases >= std::max(1, packs[0].Limit))
+        return nullptr;
+
+    const auto offer = std::make_shared<StarterPackSpecialOfferData>();
+    FillOffer(config, *offer);
+    offer->Pack = packs[0];
+    return offer;
+}
+
+std::shared_ptr<UnlockSpecialOfferData> SpecialOffersProvider::TryMakeUnlockOffer(const OfferConfig& config) const
+{
+    const auto* state = TryGetState<UnlockSpecialOfferStateData>(State(), config.Id);
+    const auto offer = std::make_shared<UnlockSpecialOfferData>();
+    offer->ExpiryDate = GetOfferExpiryDate(config.Duration, state ? state->ActivatedDate : std::nullopt);
+    if (HasOfferExpired(*offer) || !TryFillBundle(config, *offer))
+        return nullptr;
+
+    offer->LeagueId = GetLeagueId(config.MinimumLeagueId);
+    if (!state || !state->ActivatedDate)
+        Activate(*offer);
+    return offer;
+}
+
+void SpecialOffersProvider::AddRotationalOffer(const OfferConfig& config, Rotation& rotation) const
+{
+    const auto* state = TryGetState<RotationalSpecialOfferStateData>(State(), config.Id);
+    const auto offer = std::make_shared<RotationalSpecialOfferData>();
+    offer->ExpiryDate = GetOfferExpiryDate(config.Duration, state ? state->ActivatedDate : std::nullopt);
+    if (!TryFillBundle(config, *offer))
+        return;
+
+    if (state && state->NumberOfRotationsOnCooldown)
+        rotation.resting.push_back(offer);
+    else if (state && state->ActivatedDate)
+        (HasOfferExpired(*offer) ? rotation.expired : rotation.active).push_back(offer);
+    else
+        rotation.available.push_back(offer);
+}
+
+void SpecialOffersProvider::Rotate(Rotation& rotation, const Offers& otherOffers) const
+{
+    RotationalOffers& active = rotation.active;
+    RotationalOffers& available = rotation.available;
+    const size_t wanted = ShowsAll() ? active.size() + available.size()
+                                     : static_cast<size_t>(std::max(0, SpecialOffersConfig()->RotationalOffersAmount));
+    while (active.size() > wanted)
+    {
+        const auto surplus = std::ranges::min_element(active, {}, [](const auto& offer) { return offer->ExpiryDate; });
+        State().Offers.Remove((*surplus)->Id);
+        active.erase(surplus);
+    }
+    if (active.size() == wanted)
+        return;
+
+    if (active.size() + available.size() < wanted)
+        RecallEarly(rotation, wanted - active.size() - available.size());
+    IncreaseRotationalSpecialOffersCooldown(State());
+    PutExpiredRotationalSpecialOffersOnCooldown(State(), {rotation.expired.begin(), rotation.expired.end()});
+
+    for (const auto& other : otherOffers)
+        if (!ShowsAll() && GetSpecialOfferType(*other) == SpecialOfferType::Unlock)
+            std::erase_if(available, [&](const auto& offer) { return offer->CreativePackId == other->CreativePackId; });
+
+    FixedPoint::Random random = NewRandom();
+    for (const auto& offer : TakeRandomElements(available, std::min(available.size(), wanted - active.size()), random))
+    {
+        Activate(*offer);
+        active.push_back(offer);
+    }
+}
+
+// Those that have rested longest come back first; those that have just ended only when these are too few.
+void SpecialOffersProvider::RecallEarly(Rotation& rotation, size_t missing) const
+{
+    RotationalOffers recalled = rotation.resting;
+    std::ranges::stable_sort(recalled, std::greater(),
+        [this](const auto& offer)
+        { return TryGetState<RotationalSpecialOfferStateData>(State(), offer->Id)->NumberOfRotationsOnCooldown; });
+    if (recalled.size() >= missing)
+        recalled.resize(missing);
+    else
+        recalled.insert(recalled.end(), rotation.expired.begin(), rotation.expired.end());
+    rotation.available.insert(rotation.available.end(), recalled.begin(), recalled.end());
+}
+
+void SpecialOffersProvider::Activate(BundleSpecialOfferData& offer) const
+{
+    const DateTime now = DateTime::UtcNow();
+    ActivateSpecialOffer(State(), offer, now);
+    offer.ExpiryDate = GetOfferExpiryDate(offer.Duration, now);
+    for (SpecialOfferPackData& pack : offer.Packs)
+        pack.NumberOfPurchases = GetNumberOfPurchases(State(), offer.Id, pack.Iap->id);
+}
+
+// False when the offer has nothing for this player.
+bool SpecialOffersProvider::TryFillBundle(const OfferConfig& config, BundleSpecialOfferData& offer) const
+{
+    if (!IsInLeagueRange(config))
+        return false;
+
+    FillOffer(config, offer);
+    offer.Duration = config.Duration;
+    offer.Packs = GetPacksOnSale(config);
+    std::ranges::stable_sort(offer.Packs, {}, &SpecialOfferPackData::Tier);
+    return !offer.Packs.empty();
+}
+
+std::vector<SpecialOfferPackData> SpecialOffersProvider::GetPacksOnSale(const OfferConfig& config) const
+{
+    std::vector<SpecialOfferPackData> packs;
+    for (const Ref<PackConfig>& pack : config.Packs)
+        if (IsPackAvailable(*pack) && application.StoreInfo.GetStoreIapPack(pack->IapId) &&
+            application.Catalogs.IapsCatalog->GetEntry(pack->IapId))
+            GuardOnce([&] { packs.push_back(MakePack(config, *pack)); });
+    return packs;
+}
+
+SpecialOfferPackData SpecialOffersProvider::MakePack(const OfferConfig& offer, const PackConfig& config) const
+{
+    SpecialOfferPackData pack{
+        .Iap = &Need(application.Catalogs.IapsCatalog->GetEntry(config.IapId)),
+        .Limit = config.Limit,
+        .NumberOfPurchases = GetNumberOfPurchases(State(), offer.Id, config.IapId),
+        .Value = config.Value,
+        .Tier = config.Tier,
+        .BackgroundColor = config.BackgroundColor,
+        .RewardBackgroundColor = config.RewardBackgroundColor,
+        .LimitBackgroundColor = config.LimitBackgroundColor,
+    };
+    if (const Store::StoreIapPack* product = application.StoreInfo.GetStoreIapPack(config.IapId))
+    {
+        pack.FormattedPrice = product->FormattedPrice;
+        pack.Price = product->Price;
+    }
+
+    const BackendRewardProvider rewards(player, application.Catalogs);
+    for (const Ref<SpecialOfferRewardConfig>& reward : config.Rewards)
+    {
+        const FormatArgument amount[] = {reward->Amount};
+        pack.Rewards.push_back({
+            .Reward = &rewards.GetReward(*reward),
+            .Amount = reward->Amount,
+            .LocalizedDescription = GetBackendText(reward->Description, amount),
+            .IsRandom = reward->Filter != BackendRewardFilter::Exact,
+        });
+    }
+    return pack;
+}
+
+bool SpecialOffersProvider::IsInLeagueRange(const OfferConfig& config) const
+{
+    return ShowsAll() ||
+           IsPlayerInRequiredLeague(player, GetLeagueId(config.MinimumLeagueId), GetLeagueId(config.MaximumLeagueId));
+}
+
+bool SpecialOffersProvider::IsPackAvailable(const PackConfig& config) const
+{
+    if (ShowsAll())
+        return true;
+
+    const Ref<BackendInitializationConfig>& backend = application.Configurations.InitializationConfig;
+    const auto personal = backend ? backend->UserPersonalizationConfiguration : nullptr;
+    if (!personal || personal->SpecialOfferIapIds.empty())
+        return config.IsDefault;
+    return personal->SpecialOfferIapIds.Contains(config.IapId);
+}
+
+std::string SpecialOffersProvider::GetLeagueId(const std::string& backendId) const
+{
+    return Validators::IsBlank(backendId) ? "" : application.Catalogs.LeaguesCatalog->GetByBackendId(backendId).id;
+}
+
+const Ref<SpecialOffersConfig>& SpecialOffersProvider::SpecialOffersConfig() const
+{
+    return application.Configurations.Get(&CdnItemConfigs::SpecialOffersConfig);
+}
+
+SpecialOffersStateData& SpecialOffersProvider::State() const { return *player.SpecialOffers; }
+}

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
+#include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOfferData.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+struct SpecialOffersStateData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+struct ApplicationContext;
+
+// The backend's text in the player's language, else in English, else empty.
+std::string GetBackendText(const Map<std::string, std::string>& texts, std::span<const FormatArgument> values = {});
+
+// The special offers that a player can see. Asking starts their timers and rotates them, in the player's data.
+// An offer or pack that cannot be made is reported and left out.
+class SpecialOffersProvider
+{
+public:
+    using Offers = std::vector<std::shared_ptr<const Data::SpecialOfferData>>;
+
+    SpecialOffersProvider(const ApplicationContext& application, Data::PlayerUserData& player)
+        : application(application), player(player)
+    {
+    }
+
+    Offers GetAvailableOffers(); // Starter packs first, then those that end soonest.
+    std::shared_ptr<const Data::SpecialOfferData> TryGetAvailableOffer(std::string_view offerId);
+    std::shared_ptr<const Data::UnlockSpecialOfferData> TryGetAvailableUnlockOffer(std::string_view leagueBackendId);
+    bool AnySpecialOfferContainsRewardWithId(std::string_view rewardId); // Starter packs do not count.
+
+    // Also of offers that are not available. Both throw when no offer has the pack.
+    const BackendConfigs::SpecialOfferConfig& GetOfferConfig(const std::string& iapId) const;
+    Data::SpecialOfferPackData GetPackData(const std::string& iapId) const; // Without a price until the store answers.
+
+private:
+    using OfferConfig = BackendConfigs::SpecialOfferConfig;
+    using PackConfig = BackendConfigs::SpecialOfferPackConfig;
+    using RotationalOffers = std::vector<std::shared_ptr<Data::RotationalSpecialOfferData>>;
+
+    struct Rotation
+    {
+        RotationalOffers active;
+        RotationalOffers expired;
+        RotationalOffers resting;
+        RotationalOffers available;
+    };
+
+    std::shared_ptr<Data::StarterPackSpecialOfferData> TryMakeStarterPack(const OfferConfig& config) const;
+    std::shared_ptr<Data::UnlockSpecialOfferData> TryMakeUnlockOffer(const OfferConfig& config) const;
+    void AddRotationalOffer(const OfferConfig& config, Rotation& rotation) const;
+    void Rotate(Rotation& rotation, const Offers& otherOffers) const;
+    void RecallEarly(Rotation& rotation, size_t missing) const;
+    void Activate(Data::BundleSpecialOfferData& offer) const;
+
+    bool TryFillBundle(const OfferConfig& config, Data::BundleSpecialOfferData& offer) const;
+    std::vector<Data::SpecialOfferPackData> GetPacksOnSale(const OfferConfig& config) const;
+    Data::SpecialOfferPackData MakePack(const OfferConfig& offer, const PackConfig& config) const;
+    bool IsInLeagueRange(const OfferConfig& config) const;
+    bool IsPackAvailable(const PackConfig& config) const;
+    std::string GetLeagueId(const std::string& backendId) const;
+
+    const Ref<BackendConfigs::SpecialOffersConfig>& SpecialOffersConfig() const;
+    bool ShowsAll() const { return SpecialOffersConfig()->ShowAll.value_or(false); }
+    Data::SpecialOffersStateData& State() const;
+
+    const ApplicationContext& application;
+    Data::PlayerUserData& player;
+};
+}

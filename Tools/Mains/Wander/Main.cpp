@@ -1,0 +1,186 @@
+#include "Host/Log.h"
+#include "Tools/Wanderer/Wanderer.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+
+#include <QtCore/QCommandLineParser>
+#include <QtCore/QDir>
+#include <QtGui/QGuiApplication>
+
+#include <csignal>
+#include <cstdio>
+#include <sys/time.h>
+
+void RegisterQmlTypes();
+
+namespace Wandering
+{
+
+namespace
+{
+
+constexpr int FreezeSeconds = 120; // of processor time without a frame
+
+const Wanderer* running = nullptr; // for the signal handler
+std::vector<std::string> allScreens;
+
+struct Options
+{
+    WanderOptions wander;
+    int steps = 0;
+    int days = 0;
+    QString pictures; // a folder
+    bool tellsSteps = false;
+};
+
+int ReadNumber(const QString& text, const char* option)
+{
+    bool isNumber = false;
+    const int number = text.toInt(&isNumber);
+    if (!isNumber || number < 0)
+        throw Base::ArgumentException(std::string("--") + option + " needs a whole number.");
+    return number;
+}
+
+Options ReadOptions(const QCoreApplication& application)
+{
+    QCommandLineParser parser;
+    parser.setApplicationDescription("Plays the game by itself and tells what goes wrong.");
+    parser.addHelpOption();
+    parser.addOption({"seed", "The same number repeats a run exactly.", "N", "1"});
+    parser.addOption({"steps", "How many moves to make.", "S", "3000"});
+    parser.addOption({"days", "Instead: a tournament and some menus on each of so many days.", "D", "0"});
+    parser.addOption(
+        {"pictures", "Writes a picture of each screen at its first visit, and of each failure.", "FOLDER"});
+    parser.addOption({"size", "The size of the window.", "WxH", "720x1280"});
+    parser.addOption({"calm", "No restarts, no full disk and no trouble with the server."});
+    parser.addOption({"tell", "Prints every move."});
+    parser.process(application);
+
+    const auto number = [&](const char* option) { return ReadNumber(parser.value(option), option); };
+    const QStringList sides = parser.value("size").split('x');
+    const QSize size(sides.value(0).toInt(), sides.value(1).toInt());
+    if (size.isEmpty())
+        throw Base::ArgumentException("--size needs a width and a height: 720x1280.");
+    if (parser.isSet("pictures") && !QDir().mkpath(parser.value("pictures")))
+        throw Base::IoException("The folder for the pictures cannot be made.");
+
+    return {{.seed = static_cast<uint64_t>(number("seed")), .windowSize = size, .makesTrouble = !parser.isSet("calm")},
+        number("steps"), number("days"), parser.value("pictures"), parser.isSet("tell")};
+}
+
+void PrintFailure(const Wanderer& wanderer, const std::string& failure)
+{
+    for (const std::string& step : wanderer.LastSteps())
+        std::printf("    %s\n", step.c_str());
+    std::printf("FAILURE in step %d: %s\n\n", wanderer.Steps(), failure.c_str());
+}
+
+void PrintSummary(const Wanderer& wanderer, size_t failures)
+{
+    std::string missed;
+    size_t reached = 0;
+    for (const std::string& screen : allScreens)
+    {
+        if (wanderer.ReachedScreens().contains(screen))
+            ++reached;
+        else
+            missed += " " + screen;
+    }
+    std::printf("Tournaments finished: %d\nNot reached:%s\n", wanderer.Tournaments(), missed.c_str());
+    std::printf("screens=%zu/%zu steps=%d failures=%zu\n", reached, allScreens.size(), wanderer.Steps(), failures);
+}
+
+// Little is allowed in a signal handler, but the program is lost anyway.
+[[noreturn]] void EndWith(const std::string& failure)
+{
+    PrintFailure(*running, failure);
+    PrintSummary(*running, running->Failures().size() + 1);
+    std::_Exit(1);
+}
+
+void WatchForCrashes()
+{
+    static char stack[1 << 20]; // The usual one may be what has run out.
+    const stack_t other{.ss_sp = stack, .ss_size = sizeof stack};
+    sigaltstack(&other, nullptr);
+
+    struct sigaction action = {};
+    action.sa_flags = SA_ONSTACK | SA_RESETHAND;
+    action.sa_handler = [](int signal)
+    {
+        alarm(10); // The crash may have left a lock behind.
+        const std::string what = signal == SIGVTALRM ? "The game froze" : strsignal(signal);
+        EndWith(what + " in\n" + Host::CurrentStackTrace());
+    };
+    for (const int signal : {SIGSEGV, SIGABRT, SIGBUS, SIGILL, SIGFPE, SIGTRAP, SIGVTALRM})
+        sigaction(signal, &action, nullptr);
+}
+
+void PostponeFreezeAlarm()
+{
+    const itimerval time{.it_value = {.tv_sec = FreezeSeconds}};
+    setitimer(ITIMER_VIRTUAL, &time, nullptr);
+}
+
+int Wander(const Options& options)
+{
+    Wanderer wanderer(options.wander);
+    running = &wanderer;
+    allScreens = wanderer.AllScreens();
+    WatchForCrashes();
+    wanderer.OnFrameEnded.Add(PostponeFreezeAlarm);
+
+    const auto savePicture = [&](const std::string& name)
+    {
+        if (!options.pictures.isEmpty())
+            wanderer.Game().test.stage.SavePicture(options.pictures + "/" + QString::fromStdString(name) + ".png");
+    };
+    wanderer.OnFirstVisit.Add(savePicture);
+    wanderer.OnFailure.Add(
+        [&](const std::string& failure)
+        {
+            PrintFailure(wanderer, failure);
+            savePicture("Failure" + std::to_string(wanderer.Steps()));
+        });
+    if (options.tellsSteps)
+        wanderer.OnStep.Add([](const std::string& step) { std::puts(step.c_str()); });
+
+    try
+    {
+        if (options.days == 0)
+            wanderer.Walk(options.steps);
+        for (int day = 0; day < options.days; ++day)
+            wanderer.LiveDay();
+    }
+    catch (const std::exception& error)
+    {
+        EndWith("Nobody caught " + Base::Describe(error));
+    }
+    PrintSummary(wanderer, wanderer.Failures().size());
+    return wanderer.Failures().empty() ? 0 : 1;
+}
+
+}
+
+}
+
+int main(int argumentCount, char** arguments)
+{
+    qputenv("QML_DISABLE_DISK_CACHE", "1"); // It would run yesterday's templates.
+    if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
+        qputenv("QT_QPA_PLATFORM", "offscreen");
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);
+    QHashSeed::setDeterministicGlobalSeed();
+
+    QGuiApplication application(argumentCount, arguments);
+    RegisterQmlTypes();
+    try
+    {
+        return Wandering::Wander(Wandering::ReadOptions(application));
+    }
+    catch (const std::exception& error)
+    {
+        std::fprintf(stderr, "%s\n", Base::Describe(error).c_str());
+        return 2;
+    }
+}

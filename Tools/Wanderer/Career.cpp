@@ -1,0 +1,46 @@
+#include "Tools/Wanderer/Career.h"
+
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+
+namespace Wandering
+{
+
+namespace
+{
+
+constexpr double GainOfTournament = 30;
+constexpr double GainOfStage = 10;
+constexpr double GainOfChampion = 6;
+constexpr double GainOfTrade = 1;
+
+int StageOf(const Tovrask::Bravadon::Data::TournamentData& tournament)
+{
+    constexpr int StepsOfBattle = static_cast<int>(Tovrask::Bravadon::Data::TournamentStep::Finish) + 1;
+    return tournament.NumberOfCurrentBattle * StepsOfBattle + static_cast<int>(tournament.Step);
+}
+
+}
+
+double Career::Follow(const Tovrask::Bravadon::Data::PlayerUserData& player)
+{
+    const Career before = *this;
+    tournaments = player.NumberOfTournamentsPlayed();
+    stage = player.IsInTournament() ? StageOf(*player.CurrentTournament()) : -1;
+    armySize = player.Army ? static_cast<int>(player.Army->Champions.size()) : 0;
+    turnover = 0;
+    for (const auto& [id, currency] : player.Currencies)
+        turnover += int64_t{currency->CumulativeCredit} + currency->CumulativeDebit;
+
+    const bool gaveUp = before.stage >= 0 && stage < 0 && tournaments == tournamentsBefore;
+    if (stage < 0)
+        tournamentsBefore = tournaments;
+
+    return GainOfTournament * ((tournaments > before.tournaments) - gaveUp) +
+           GainOfStage * (stage >= 0 && stage != before.stage) + GainOfChampion * (armySize - before.armySize) +
+           GainOfTrade * (turnover > before.turnover);
+}
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace Wandering
+{
+
+enum class Mood
+{
+    Curious,   // heads for what was tried least, also through other screens
+    Ambitious, // heads for what brought the player on
+};
+
+// What the wanderer has learnt: where each move has led from each place, and what it gained. Places and moves are
+// names.
+class Experience
+{
+public:
+    // How much each of the moves that the place offers now is worth trying.
+    std::vector<double> Weigh(const std::string& place, const std::vector<std::string>& moves, Mood mood);
+
+    void Learn(const std::string& place, const std::string& move, const std::string& nextPlace, double gain);
+
+private:
+    struct Outcome
+    {
+        int tries = 0;
+        int triesInVain = 0; // since the last gain or discovery
+        double gain = 0;     // of all tries
+        std::map<std::string, int> nextPlaces;
+    };
+
+    struct Place
+    {
+        std::map<std::string, Outcome> moves;
+        std::vector<std::string> offered; // at the last visit
+        double worth = 0;
+    };
+
+    void ValuePlaces(Mood mood);
+    double Worth(const Place& place, const std::string& move, Mood mood) const;
+    double Novelty(const Outcome& outcome, const std::string& move) const;
+
+    std::map<std::string, Place> places;
+    std::map<std::string, Outcome> anywhere; // by move: bars and close buttons are the same in many places
+};
+
+}

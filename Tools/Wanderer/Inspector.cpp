@@ -1,0 +1,97 @@
+#include "Tools/Wanderer/Inspector.h"
+
+#include "Base/Format.h"
+#include "Host.Qt/Scene/Stage.h"
+#include "Host.Qt/Scrolling/ScrollArea.h"
+#include "Host.Qt/Testing/Reach.h"
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tools/Wanderer/Items.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+
+namespace Wandering
+{
+
+using Base::Format;
+using Host::Testing::RectangleOf;
+
+namespace
+{
+
+// The part of the window in which the item can be seen, with all that scrolling can bring there.
+QRectF SightOf(const QQuickItem& item)
+{
+    const QQuickItem* holder = item.parentItem();
+    if (!holder || holder == &Host::Stage::Current().Root())
+        return RectangleOf(Host::Stage::Current().Root());
+
+    QRectF sight = SightOf(*holder);
+    const auto* list = qobject_cast<const Host::ScrollArea*>(holder);
+    if (list || holder->clip())
+        sight &= RectangleOf(*holder);
+    if (!list || sight.isEmpty())
+        return sight;
+
+    const double scale = holder->mapRectToScene({0, 0, 1, 1}).width();
+    const double before = std::max(0.0, list->Position()) * scale;
+    const double behind = std::max(0.0, list->LastPosition() - list->Position()) * scale;
+    const bool isVertical = list->property("orientation").toInt() == Qt::Vertical;
+    return isVertical ? sight.adjusted(0, -before, 0, behind) : sight.adjusted(-before, 0, behind, 0);
+}
+
+std::string CheckButton(Tovrask::Bravadon::Views::ButtonComponent& button)
+{
+    if (button.size().isEmpty() || SightOf(button).contains(RectangleOf(button).center()))
+        return {};
+    return Format("No scrolling brings the button {0} into the window.", IdsOf(button));
+}
+
+}
+
+Inspector::Inspector() : listener(std::bind_front(&Inspector::Hear, this)) {}
+
+std::vector<std::string> Inspector::Look(QQuickItem& stage, const std::vector<const QQuickItem*>& viewsBelow)
+{
+    const std::set<std::string> before = std::exchange(suspicions, {});
+    std::vector<std::string> faults;
+    ForEachShown(stage,
+        [&](QQuickItem& item)
+        {
+            std::string fault;
+            if (auto* text = qobject_cast<Host::TextComponent*>(&item))
+                fault = CheckText(*text);
+            else if (auto* button = qobject_cast<Tovrask::Bravadon::Views::ButtonComponent*>(&item))
+                fault = CheckButton(*button);
+            const auto holdsItem = [&](const QQuickItem* view) { return view->isAncestorOf(&item); };
+            if (fault.empty() || told.contains(fault) || std::ranges::any_of(viewsBelow, holdsItem))
+                return;
+
+            const QPoint spot = RectangleOf(item).center().toPoint();
+            const std::string suspicion = Format("{0} (at {1},{2})", fault, spot.x(), spot.y());
+            if (!before.contains(suspicion))
+                suspicions.insert(suspicion);
+            else if (told.insert(fault).second)
+                faults.push_back(suspicion + (LabelOf(item).empty() ? "" : " \"" + LabelOf(item) + "\""));
+        });
+    return faults;
+}
+
+std::string Inspector::CheckText(Host::TextComponent& text) const
+{
+    const std::string shown = text.Text();
+    for (const std::string& key : missingKeys)
+    {
+        if (shown.find(key) != shown.npos)
+            return Format("The key {0} has no text.", key);
+    }
+    return {};
+}
+
+// Some callers pass finished texts and names through the localizer. Only keys have dots between their words.
+void Inspector::Hear(const Host::LogMessage& message)
+{
+    static const QRegularExpression warning(R"(^No text has the key "(\w+(\.[\w-]+)+)\")");
+    if (const auto match = warning.match(QString::fromStdString(message.text)); match.hasMatch())
+        missingKeys.insert(match.captured(1).toStdString());
+}
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <QtQuick/QQuickItem>
+
+#include <functional>
+#include <string>
+
+// What the wanderer knows of the things on the stage, whichever screen they belong to.
+namespace Wandering
+{
+
+// Calls for the item and all below it that are neither hidden nor faded out, wherever they lie.
+void ForEachShown(QQuickItem& item, const std::function<void(QQuickItem&)>& function);
+
+// The nearest two ids that templates have given to it and to what holds it: "header.options".
+std::string IdsOf(const QQuickItem& item);
+
+std::string LabelOf(QQuickItem& item); // its first text without numbers; empty without any
+
+// It, else the nearest above it.
+template<class T>
+T* FindAround(QQuickItem* item)
+{
+    while (item && !dynamic_cast<T*>(item))
+        item = item->parentItem();
+    return dynamic_cast<T*>(item);
+}
+
+}

@@ -1,0 +1,184 @@
+#include "Tools/Wanderer/Moves.h"
+
+#include "Base/Format.h"
+#include "Host.Qt/Input/IDragHandler.h"
+#include "Host.Qt/Scrolling/ScrollArea.h"
+#include "Host.Qt/Testing/Reach.h"
+#include "Host.Qt/Testing/TestStage.h"
+#include "Tools/Wanderer/Chance.h"
+#include "Tools/Wanderer/Items.h"
+
+#include <QtGui/QInputMethodEvent>
+#include <QtQuick/QQuickWindow>
+
+#include <map>
+
+namespace Wandering
+{
+
+using Base::Format;
+using Host::Testing::Reach;
+using Host::Testing::RectangleOf;
+using Host::Testing::TestStage;
+
+namespace
+{
+
+constexpr double WaitSeconds = 20;
+constexpr double HoldSeconds = 1;
+constexpr int DragFrames = 4;
+constexpr double DragFrameSeconds = 0.04;
+constexpr int Bands = 4;            // of the stage, from top to bottom. A drag into each is a move of its own.
+constexpr double LargeShare = 0.15; // of the stage. What is larger is touched anywhere, not in its centre.
+
+std::string Where(QPoint point) { return Format("{0},{1}", point.x(), point.y()); }
+
+QString AnyName(Chance& chance)
+{
+    const QString ordinary[] = {"Mira", "Old Tom", "Wanderer7"};
+    const QString odd[] = {"", "   ", QString(2000, 'W'), "<color=red><b>big</size>", "<sprite name=none>{0}[0]%1",
+        "../\"'&?#\\", "Жанна 勇者 🐉"};
+    return chance.OneIn(2) ? chance.OneOf(ordinary) : chance.OneOf(odd);
+}
+
+class Finder
+{
+public:
+    Finder(TestStage& test, Chance& chance) : test(test), chance(chance) {}
+
+    std::vector<Move> FindAll()
+    {
+        for (const Reach::Target& target : reach.Targets())
+        {
+            if (const std::optional<QPoint> point = TryFindPoint(target))
+                AddTouches(*target.item, *point);
+        }
+        ForEachShown(test.stage.Root(), std::bind_front(&Finder::TryAddTyping, this));
+
+        // Some screens listen to the whole window. This may also meet any button, so it is left out where that is.
+        if (const QPoint point = AnyPointIn(stage); !reach.TargetAt(point))
+            AddTap("tap nothing", point, 0);
+        Add("press back", [&test = test](const Move::Wait&) { return test.ReleaseKey(Qt::Key_Back), ""; });
+        Add("wait", [](const Move::Wait& wait) { return wait(WaitSeconds), ""; });
+
+        std::vector<Move> all;
+        for (auto& [name, ways] : moves)
+            all.push_back({name, std::move(ways)});
+        return all;
+    }
+
+private:
+    QPoint AnyPointIn(const QRectF& area)
+    {
+        const double x = chance.Between(area.left(), area.right());
+        return QPointF(x, chance.Between(area.top(), area.bottom())).toPoint();
+    }
+
+    std::optional<QPoint> TryFindPoint(const Reach::Target& target)
+    {
+        constexpr int Tries = 8;
+        const bool isLarge =
+            target.rectangle.width() * target.rectangle.height() > LargeShare * stage.width() * stage.height();
+        for (int i = 0; isLarge && i < Tries; ++i)
+        {
+            if (const QPoint point = AnyPointIn(target.rectangle); reach.TargetAt(point) == target.item)
+                return point;
+        }
+        const std::optional<QPoint> point = reach.TryFindPoint(*target.item);
+        return point && reach.TargetAt(*point) == target.item ? point : std::nullopt;
+    }
+
+    void AddTouches(QQuickItem& item, QPoint point)
+    {
+        auto* const dragged = dynamic_cast<QQuickItem*>(FindAround<Host::IDragHandler>(&item));
+        auto* const list = FindAround<Host::ScrollArea>(&item);
+
+        // The text tells buttons apart that a template uses for many things, as a question's answers.
+        const bool isButton = !qmlContext(&item) && item.parentItem();
+        const std::string label = isButton && !dragged ? LabelOf(*item.parentItem()) : "";
+        const std::string name = IdsOf(item) + (label.empty() ? "" : " \"" + label + "\"");
+        AddTap("tap " + name, point, 0);
+        if (isButton && chance.OneIn(10))
+            AddTap("hold " + name, point, HoldSeconds);
+
+        if (list && list->LastPosition() > 0)
+        {
+            const QRectF area = RectangleOf(*list);
+            const bool isVertical = list->property("orientation").toInt() == Qt::Vertical;
+            const QPoint way = (isVertical ? QPointF(0, area.height()) : QPointF(area.width(), 0)).toPoint() / 2;
+            AddDrag("scroll " + IdsOf(*list) + " on", point, point - way);
+            AddDrag("scroll " + IdsOf(*list) + " back", point, point + way);
+        }
+        for (int band = 0; dragged && dragged != list && band < Bands; ++band)
+        {
+            const double height = stage.height() / Bands;
+            AddDrag(Format("drag {0} into quarter {1}", name, band + 1), point,
+                AnyPointIn({stage.left(), stage.top() + band * height, stage.width(), height}));
+        }
+    }
+
+    void AddTap(const std::string& name, QPoint point, double seconds)
+    {
+        Add(name,
+            [&test = test, point, seconds](const Move::Wait& wait)
+            {
+                test.Press(point);
+                wait(seconds);
+                test.Release(point);
+                return "at " + Where(point);
+            });
+    }
+
+    void AddDrag(const std::string& name, QPoint from, QPoint to)
+    {
+        Add(name,
+            [&test = test, from, to](const Move::Wait& wait)
+            {
+                test.Press(from);
+                for (int frame = 1; frame <= DragFrames; ++frame)
+                {
+                    test.Move(from + (to - from) * frame / DragFrames);
+                    wait(DragFrameSeconds);
+                }
+                test.Release(to);
+                return "from " + Where(from) + " to " + Where(to);
+            });
+    }
+
+    // The field itself feels the finger, or the control that holds it.
+    void TryAddTyping(QQuickItem& item)
+    {
+        if (!item.flags().testFlag(QQuickItem::ItemAcceptsInputMethod))
+            return;
+        const std::optional<QPoint> point = reach.TryFindPoint(*item.parentItem());
+        if (!point)
+            return;
+
+        Add("type into " + IdsOf(item),
+            [&test = test, field = QPointer(&item), text = AnyName(chance)](const Move::Wait& wait)
+            {
+                field->forceActiveFocus();
+                QMetaObject::invokeMethod(field, "selectAll");
+                QInputMethodEvent typing;
+                typing.setCommitString(text);
+                QCoreApplication::sendEvent(field, &typing);
+                wait(HoldSeconds);
+                test.ReleaseKey(Qt::Key_Return);
+                return '"' + text.left(30).toStdString() + '"';
+            });
+    }
+
+    void Add(const std::string& name, decltype(Move::ways)::value_type way) { moves[name].push_back(std::move(way)); }
+
+    TestStage& test;
+    Chance& chance;
+    const Reach reach{test.stage.Root()};
+    const QRectF stage = RectangleOf(test.stage.Root());
+    std::map<std::string, decltype(Move::ways)> moves; // by name
+};
+
+}
+
+std::vector<Move> FindMoves(TestStage& test, Chance& chance) { return Finder(test, chance).FindAll(); }
+
+}

@@ -1,0 +1,119 @@
+#include "Tools/Wanderer/Items.h"
+#include "Tools/Wanderer/Wanderer.h"
+#include "Tovrask.Bravadon.Game/Testing/FrameTimes.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.ScreenStack/ScreenMachineTransition.h"
+
+#include <benchmark/benchmark.h>
+
+namespace Wandering
+{
+
+using Tovrask::Bravadon::Game::FrameTimes;
+
+namespace
+{
+
+constexpr int Steps = 900;
+constexpr int FramesAfterEntry = 20; // still belong to the opening
+constexpr QSize Phone(1080, 1920);
+
+// Finds the longest frame of each opening of a screen, from the tap that asks for it until it has entered.
+class Openings
+{
+public:
+    struct Times // in milliseconds
+    {
+        std::vector<double> longestFrames; // of each opening
+        bool hasWebView = false;
+
+        double First() const { return longestFrames.front(); }
+        double Again() const
+        {
+            return longestFrames.size() < 2 ? 0 : *std::max_element(longestFrames.begin() + 1, longestFrames.end());
+        }
+    };
+
+    explicit Openings(Wanderer& wanderer) : wanderer(wanderer)
+    {
+        wanderer.OnStep.Add([this] { frameStart = FrameTimes::ProcessorMilliseconds(); });
+        wanderer.OnFrameEnded.Add([this] { EndFrame(); });
+    }
+
+    std::map<std::string, Times> screens; // by id
+
+private:
+    void EndFrame()
+    {
+        const double milliseconds = FrameTimes::ProcessorMilliseconds() - frameStart;
+        FollowScreens();
+        if (framesLeft > 0)
+        {
+            Times& times = screens[opening];
+            times.longestFrames.back() = std::max(times.longestFrames.back(), milliseconds);
+            if (--framesLeft == 0)
+                ForEachShown(wanderer.Game().test.stage.Root(),
+                    [&](QQuickItem& item) { times.hasWebView |= item.inherits("QQuickWebEngineView"); });
+        }
+        frameStart = FrameTimes::ProcessorMilliseconds();
+    }
+
+    // Going back to a screen opens it, too.
+    void FollowScreens()
+    {
+        const auto& machine = wanderer.Game().Scene().ScreenMachine();
+        const auto& transitions = machine.PendingTransitions();
+        const auto* next = transitions.empty() ? machine.CurrentState() : transitions.back()->ToState();
+        const bool isNew = next && next->Id() != opening;
+        if (isNew)
+        {
+            opening = next->Id();
+            screens[opening].longestFrames.push_back(0);
+        }
+        if (isNew || !transitions.empty())
+            framesLeft = FramesAfterEntry;
+    }
+
+    Wanderer& wanderer;
+    std::string opening;
+    int framesLeft = 0;
+    double frameStart = FrameTimes::ProcessorMilliseconds();
+};
+
+// The start is left out of the worst: nobody waits for a frame there. So is a screen that makes a web view.
+void Screens(benchmark::State& state)
+{
+    for (auto _ : state)
+    {
+        Wanderer wanderer({.windowSize = Phone, .makesTrouble = false, .draws = true});
+        const std::string start = wanderer.Game().Scene().ScreenMachine().CurrentState()->Id();
+        Openings openings(wanderer);
+        wanderer.Walk(Steps);
+
+        std::string table = "\n   first    again  openings  (longest frame, ms)\n";
+        double worstFirst = 0;
+        double worstAgain = 0;
+        for (const auto& [id, times] : openings.screens)
+        {
+            const char* exemption = times.hasWebView ? " (web view)" : id == start ? " (start)" : "";
+            char line[200];
+            std::snprintf(line, sizeof line, "%8.1f %8.1f %9zu  %s%s\n", times.First(), times.Again(),
+                times.longestFrames.size(), id.c_str(), exemption);
+            table += line;
+            if (*exemption)
+                continue;
+
+            worstFirst = std::max(worstFirst, times.First());
+            worstAgain = std::max(worstAgain, times.Again());
+        }
+        std::fputs(table.c_str(), stdout);
+        state.counters["worst_first_ms"] = worstFirst;
+        state.counters["worst_again_ms"] = worstAgain;
+    }
+}
+BENCHMARK(Screens)->Unit(benchmark::kSecond)->Iterations(1);
+
+}
+
+}

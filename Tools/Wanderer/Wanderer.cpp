@@ -1,0 +1,356 @@
+#include "Tools/Wanderer/Wanderer.h"
+
+#include "Base/Format.h"
+#include "LocalServer/GameServer.h"
+#include "LocalServer/Testing/DirectHttp.h"
+#include "Tools/Wanderer/Moves.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+
+#include <QtQuick/QQuickWindow>
+
+namespace Wandering
+{
+
+using namespace Base;
+using namespace Tovrask;
+using namespace Tovrask::Bravadon;
+
+namespace
+{
+
+constexpr double FrameSeconds = 0.1;
+constexpr double DrawnFrameSeconds = 1.0 / 60;
+constexpr double MoveSeconds = 0.4;        // after each move. On a screen that does not change it grows
+constexpr double LongestMoveSeconds = 2;   // up to this: a battle takes its time.
+constexpr double RestSeconds = 2;          // after which a new screen has shown all that it has
+constexpr double LongestLockSeconds = 180; // several requests that time out
+
+constexpr int StepsOfAmbition = 500; // at most, for one tournament
+constexpr int StepsOfCuriosity = 150;
+constexpr int StepsOfDay = 4000; // Without a finished tournament by then there is no way on.
+constexpr int StepsOfDeadEnd = 400;
+constexpr int StepsBetweenTroubles = 60;
+constexpr int StepsOfTrouble = 25;
+constexpr int StepsOfExcuse = 100;
+constexpr size_t KeptSteps = 15;
+
+const std::pair<const char*, LocalServer::Trouble> ServerTroubles[] = {
+    {"is slow", {.delay = TimeSpan::FromSeconds(6)}},
+    {"never answers", {.delay = TimeSpan::FromHours(1)}},
+    {"is absent", {.isAbsent = true}},
+    {"cuts its answers off", {.cutsOff = true}},
+    {"damages its answers", {.damagesBody = true}},
+    {"fails", {.status = 500}},
+    {"refuses", {.status = 403}},
+};
+
+std::vector<const QQuickItem*> ViewsBelow(const ScreenStack::ScreenMachine& machine)
+{
+    std::vector<const QQuickItem*> views;
+    for (const auto& screen : machine.Stack().States())
+    {
+        if (screen.get() != machine.CurrentState() && screen->BaseUiView())
+            views.push_back(&dynamic_cast<const QQuickItem&>(screen->BaseUiView()->Transform()));
+    }
+    return views;
+}
+
+// Qt only warns of what goes wrong in a template.
+void ReportTemplateErrors(QQmlEngine& engine)
+{
+    engine.setOutputWarningsToStandardError(false);
+    QObject::connect(&engine, &QQmlEngine::warnings,
+        [](const QList<QQmlError>& errors)
+        {
+            for (const QQmlError& error : errors)
+                Host::WriteLog(Host::LogKind::Error, error.toString().toStdString());
+        });
+}
+
+}
+
+Wanderer::Wanderer(const WanderOptions& options) : options(options), chance(options.seed) { Start({}); }
+
+Wanderer::~Wanderer() = default;
+
+void Wanderer::Walk(int count)
+{
+    const int end = steps + count;
+    while (steps < end)
+    {
+        const int tournaments = career.tournaments;
+        for (int i = 0; i < StepsOfAmbition && steps < end && career.tournaments == tournaments; ++i)
+            Step(Mood::Ambitious);
+        for (int i = 0; i < StepsOfCuriosity && steps < end; ++i)
+            Step(Mood::Curious);
+    }
+}
+
+void Wanderer::LiveDay()
+{
+    const int tournaments = career.tournaments;
+    for (int i = 0; i < StepsOfDay && career.tournaments <= tournaments; ++i)
+        Step(Mood::Ambitious);
+    if (career.tournaments <= tournaments)
+        Fail("Dead end: a whole day has not brought a tournament to its end.");
+
+    for (int i = 0; i < StepsOfCuriosity; ++i)
+        Step(Mood::Curious);
+    Restart(false, TimeSpan::FromDays(1));
+}
+
+std::vector<std::string> Wanderer::AllScreens() const
+{
+    const auto catalog =
+        game->resources.LoadAsset<Config::ScreenStatesCatalog>(AssetReference("catalogs/ScreenStates"));
+    std::vector<std::string> ids;
+    for (const Config::ScreenStateCatalogEntry* screen : catalog->entries)
+        ids.push_back(screen->id);
+    return ids;
+}
+
+// ---- A step ----
+
+void Wanderer::Step(Mood mood)
+{
+    if (++steps == troubleEnd)
+        EndTrouble();
+    if (options.makesTrouble && chance.OneIn(StepsBetweenTroubles))
+        MakeTrouble();
+
+    const bool isLocked = !Settle();
+    if (!isLocked)
+    {
+        Inspect();
+        MakeMove(mood);
+    }
+    CheckReports();
+    if (isLocked || stepsWithoutChange == StepsOfDeadEnd)
+    {
+        Fail(Format("Dead end: {0} in {1}.", isLocked ? "touch stays locked" : "no move leads on", Place()));
+        Restart(true, {});
+    }
+}
+
+void Wanderer::MakeMove(Mood mood)
+{
+    game->test.LayOut();
+    const std::string place = Place();
+    const std::vector<Move> moves = FindMoves(game->test, chance);
+    std::vector<std::string> names;
+    std::ranges::transform(moves, std::back_inserter(names), &Move::name);
+    const Move& move = moves[chance.Weighted(experience.Weigh(place, names, mood))];
+
+    Note(Screen() + ": " + move.name); // before it can crash
+    lastSteps.back() += " " + chance.OneOf(move.ways)(std::bind_front(&Wanderer::RunGame, this));
+    RunGame(std::min(LongestMoveSeconds, MoveSeconds + FrameSeconds * (stepsWithoutChange / 2)));
+    Settle();
+
+    const double gain = FollowCareer();
+    experience.Learn(place, move.name, Place(), gain);
+    stepsWithoutChange = gain > 0 || Place() != place ? 0 : stepsWithoutChange + 1;
+}
+
+// It stops early when another screen has come.
+void Wanderer::RunGame(double seconds)
+{
+    const double frame = std::min(seconds, options.draws ? DrawnFrameSeconds : FrameSeconds);
+    const std::string screen = Screen();
+    for (long count = seconds > 0 ? std::lround(seconds / frame) : 0; count > 0 && Screen() == screen; --count)
+    {
+        game->Step(frame);
+        if (options.draws)
+            game->test.Draw();
+        reachedScreens.insert(Screen());
+        OnFrameEnded.Raise();
+    }
+}
+
+// Until a player can act. False when that time never comes.
+bool Wanderer::Settle()
+{
+    for (double waited = 0; !game->IsReady(); waited += FrameSeconds)
+    {
+        if (waited > LongestLockSeconds)
+            return false;
+        RunGame(FrameSeconds);
+    }
+    if (!restedScreens.insert(Screen()).second)
+        return true;
+
+    const std::string screen = Screen();
+    RunGame(RestSeconds);
+    if (Screen() == screen)
+        OnFirstVisit.Raise(screen);
+    return Settle();
+}
+
+void Wanderer::Inspect()
+{
+    const auto look = [this]
+    {
+        game->test.LayOut();
+        for (const std::string& fault :
+            inspector.Look(game->test.stage.Root(), ViewsBelow(game->Scene().ScreenMachine())))
+            Fail(Screen() + ": " + fault);
+    };
+    look();
+    if (inspector.HasSuspicions() && !options.draws)
+    {
+        RunGame(RestSeconds / 2);
+        if (Settle())
+            look();
+    }
+}
+
+void Wanderer::CheckReports()
+{
+    if (steps < diskExcusedUntil)
+        game->TakeReports("No space left on device");
+    for (const char* error : {"ApiRequestException", "TimeoutException"})
+    {
+        if (steps < serverExcusedUntil)
+            game->TakeReports(error);
+    }
+    for (std::string report; !(report = game->TakeReport()).empty();)
+        Fail("An error was reported: " + report);
+}
+
+double Wanderer::FollowCareer()
+{
+    const Data::PlayerUserData* player = TryGetPlayer();
+    if (!player || player->IsTemporary)
+        return 0;
+
+    for (const auto& [id, currency] : player->Currencies)
+    {
+        if (currency->Balance < 0)
+            Fail("The balance of " + id + " is below zero.");
+    }
+    const double gain = career.Follow(*player);
+    if (std::exchange(hasSeenPlayer, true))
+        return gain;
+
+    if (career.tournaments < savedTournaments)
+        Fail(Format("The save was not loaded: {0} of {1} tournaments are left.", career.tournaments, savedTournaments));
+    savedTournaments = std::min(savedTournaments, career.tournaments);
+    return 0;
+}
+
+// ---- Trouble ----
+
+void Wanderer::MakeTrouble()
+{
+    const TimeSpan pause = chance.OneIn(3) ? TimeSpan::FromDays(1 + chance.Below(10))
+                                           : TimeSpan::FromMinutes(1 + chance.Below(chance.OneIn(2) ? 10 : 600));
+    switch (chance.Below(6))
+    {
+    case 0:
+        return Restart(true, pause);
+    case 1:
+        return Restart(false, pause);
+    case 2:
+        Note(Format("the game waits in the background for {0:F1} hours", pause.TotalHours()));
+        Guard([this] { game->test.platform.events.SetFocus(false); });
+        Guard([this] { game->test.platform.events.SetPaused(true); });
+        game->PassTime(pause);
+        Guard([this] { game->test.platform.events.SetPaused(false); });
+        Guard([this] { game->test.platform.events.SetFocus(true); });
+        return;
+    case 3:
+        Note("the disk is full");
+        game->Files().isFull = true;
+        diskExcusedUntil = INT32_MAX;
+        break;
+    case 4:
+        Note("the device has no network");
+        game->Http().reachability = Host::Reachability::None;
+        serverExcusedUntil = INT32_MAX;
+        break;
+    default:
+        const auto& [name, trouble] = chance.OneOf(ServerTroubles);
+        Note(std::string("the server ") + name);
+        game->Server().trouble = trouble;
+        serverExcusedUntil = INT32_MAX;
+    }
+    troubleEnd = steps + StepsOfTrouble;
+    if (chance.OneIn(4))
+        Restart(true, {}); // A start is where most can go wrong.
+}
+
+void Wanderer::EndTrouble()
+{
+    Note("disk, network and server work again");
+    game->Files().isFull = false;
+    game->Http().reachability = Host::Reachability::LocalNetwork;
+    game->Server().trouble = {};
+    diskExcusedUntil = std::min(diskExcusedUntil, steps + StepsOfExcuse);
+    serverExcusedUntil = std::min(serverExcusedUntil, steps + StepsOfExcuse);
+}
+
+void Wanderer::Start(const Host::Testing::MemoryFiles& files)
+{
+    game = std::make_unique<Game::PlayedGame>(
+        files, Game::PlayOptions{.seed = options.seed, .windowSize = options.windowSize});
+    ReportTemplateErrors(game->test.bundles.Engine());
+    game->test.platform.events.SetFocus(true);
+    hasSeenPlayer = false;
+    stepsWithoutChange = 0;
+}
+
+// Trouble with disk, network and server goes on in the next run.
+void Wanderer::Restart(bool isKilled, TimeSpan pause)
+{
+    Note(Format("the game is {0} and starts {1:F1} hours later", isKilled ? "killed" : "closed", pause.TotalHours()));
+    const LocalServer::Trouble trouble = game->Server().trouble;
+    const Host::Reachability reachability = game->Http().reachability;
+    Host::Testing::MemoryFiles files = game->Files();
+    Guard([this] { game->Close(); }); // What a killed game writes here is lost.
+    if (!isKilled)
+        files = game->Files();
+    if (steps >= diskExcusedUntil) // A killed game may have to count its last tournament again.
+        savedTournaments = std::max(savedTournaments, career.tournaments - isKilled);
+    CheckReports();
+    game.reset();
+
+    Game::PlayedGame::PassTime(files, pause);
+    Start(files);
+    game->Server().trouble = trouble;
+    game->Http().reachability = reachability;
+}
+
+// ---- Where it is ----
+
+const Data::PlayerUserData* Wanderer::TryGetPlayer() const
+{
+    return game->Scene().HasStarted() ? &game->Player() : nullptr;
+}
+
+std::string Wanderer::Screen() const { return Need(game->Scene().ScreenMachine().CurrentState()).Id(); }
+
+// A question means something else above each screen.
+std::string Wanderer::Place() const
+{
+    const auto& screens = game->Scene().ScreenMachine().Stack().States();
+    return screens.size() < 2 ? Screen() : Screen() + " above " + screens[screens.size() - 2]->Id();
+}
+
+void Wanderer::Note(const std::string& step)
+{
+    lastSteps.push_back(Format("{0} {1}", steps, step));
+    if (lastSteps.size() > KeptSteps)
+        lastSteps.pop_front();
+    OnStep.Raise(lastSteps.back());
+}
+
+void Wanderer::Fail(const std::string& failure)
+{
+    if (failures.insert(failure).second)
+        OnFailure.Raise(failure);
+}
+
+}

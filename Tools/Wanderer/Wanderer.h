@@ -1,0 +1,101 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Base/Time.h"
+#include "Tools/Wanderer/Career.h"
+#include "Tools/Wanderer/Chance.h"
+#include "Tools/Wanderer/Experience.h"
+#include "Tools/Wanderer/Inspector.h"
+
+#include <QtCore/QSize>
+
+#include <deque>
+#include <memory>
+
+namespace Host::Testing
+{
+class MemoryFiles;
+}
+
+namespace Tovrask::Bravadon::Game
+{
+class PlayedGame;
+}
+
+namespace Wandering
+{
+
+struct WanderOptions
+{
+    uint64_t seed = 1;
+    QSize windowSize{720, 1280};
+    bool makesTrouble = true;
+    bool draws = false; // every frame, 60 a second
+};
+
+// Plays the whole game by itself and tells what goes wrong. It knows no single screen: it finds its moves on the stage
+// and learns where they lead. The same options give the same run.
+class Wanderer
+{
+public:
+    explicit Wanderer(const WanderOptions& options);
+    ~Wanderer();
+
+    void Walk(int steps); // By turns it plays a tournament and looks around.
+    void LiveDay();       // a tournament, some menus, and the night
+
+    Base::Event<std::string> OnFailure;    // each one once
+    Base::Event<std::string> OnFirstVisit; // with the id of the screen, when it has come to rest
+    Base::Event<std::string> OnStep;       // A move or some trouble is chosen. From now on the game takes the time.
+    Base::Event<> OnFrameEnded;
+
+    Tovrask::Bravadon::Game::PlayedGame& Game() const { return *game; } // another one after each restart
+    int Steps() const { return steps; }
+    int Tournaments() const { return career.tournaments; }
+    const std::deque<std::string>& LastSteps() const { return lastSteps; }
+    const std::set<std::string>& Failures() const { return failures; }
+    const std::set<std::string>& ReachedScreens() const { return reachedScreens; }
+    std::vector<std::string> AllScreens() const; // of the catalog
+
+private:
+    void Step(Mood mood);
+    void MakeMove(Mood mood);
+    void RunGame(double seconds);
+    bool Settle();
+    void Inspect();
+    void CheckReports();
+    double FollowCareer();
+
+    void MakeTrouble();
+    void EndTrouble();
+    void Start(const Host::Testing::MemoryFiles& files);
+    void Restart(bool isKilled, Base::TimeSpan pause);
+
+    const Tovrask::Bravadon::Data::PlayerUserData* TryGetPlayer() const; // Null while the game starts.
+    std::string Screen() const;
+    std::string Place() const;
+    void Note(const std::string& step);
+    void Fail(const std::string& failure);
+
+    const WanderOptions options;
+    Chance chance;
+    Experience experience;
+    Inspector inspector;
+    Career career;
+    std::unique_ptr<Tovrask::Bravadon::Game::PlayedGame> game;
+
+    int steps = 0;
+    int stepsWithoutChange = 0;
+    int savedTournaments = 0;   // A start with fewer has not loaded the save.
+    bool hasSeenPlayer = false; // in this run of the game
+    int troubleEnd = 0;         // the step
+    int diskExcusedUntil = 0;   // Errors that trouble causes may be reported some steps later.
+    int serverExcusedUntil = 0;
+
+    std::deque<std::string> lastSteps;
+    std::set<std::string> failures;
+    std::set<std::string> reachedScreens;
+    std::set<std::string> restedScreens;
+};
+
+}

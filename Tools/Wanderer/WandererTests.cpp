@@ -1,0 +1,103 @@
+#include "Tools/Wanderer/Wanderer.h"
+
+#include "Host.Qt/Testing/TestStage.h"
+#include "Tools/Wanderer/Moves.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Localization/Localizer.h"
+
+#include <gtest/gtest.h>
+
+namespace Wandering
+{
+
+namespace
+{
+
+Host::SceneObject& Show(Host::Testing::TestStage& test, const std::string& items)
+{
+    const std::string text = "import QtQuick\nimport Host.Qt\nimport Tovrask.Bravadon.Views\n"
+                             "SceneObject { width: 720; height: 1280\n" +
+                             items + "}";
+    return test.Load<Host::SceneObject>(text.c_str());
+}
+
+bool HasFailed(const Wanderer& wanderer, std::string_view part)
+{
+    return std::ranges::any_of(wanderer.Failures(), [&](const auto& text) { return text.find(part) != text.npos; });
+}
+
+TEST(Wanderer, TheSameSeedGoesTheSameWay)
+{
+    const auto walk = []
+    {
+        Wanderer wanderer({.seed = 5});
+        wanderer.Walk(60);
+        return wanderer.LastSteps();
+    };
+    EXPECT_EQ(walk(), walk());
+}
+
+TEST(Wanderer, NoticesErrorsDebtsAndALockedScreen)
+{
+    Wanderer wanderer({.makesTrouble = false});
+    while (!wanderer.Game().Scene().HasStarted())
+        wanderer.Walk(1);
+
+    Base::Report(std::make_exception_ptr(Base::IoException("no paper")));
+    for (const auto& [id, currency] : wanderer.Game().Player().Currencies)
+        currency->SetBalance(-1000);
+    wanderer.Walk(1);
+    EXPECT_TRUE(HasFailed(wanderer, "no paper"));
+    EXPECT_TRUE(HasFailed(wanderer, "below zero"));
+
+    wanderer.Game().test.input.LockTouch(true);
+    wanderer.Walk(1);
+    EXPECT_TRUE(HasFailed(wanderer, "touch stays locked"));
+}
+
+TEST(Wanderer, SeesWhatIsWrongWithAScreen)
+{
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"a key", R"(LocalizedText { key: "shop.nothing" })", "has no text"},
+        {"a button below the window", "ButtonComponent { y: 1300; width: 90; height: 90 }", "No scrolling"},
+        {"a button that scrolling brings",
+            R"(ScrollArea { anchors.fill: parent; orientation: Qt.Vertical; content: page
+                Item { id: page; width: 720; height: 2000; ButtonComponent { y: 1800; width: 90; height: 90 } } })",
+            nullptr},
+    };
+    Tovrask::Bravadon::Game::PlayedGame game;
+    for (const auto& [name, items, expected] : cases)
+    {
+        Inspector inspector;
+        Host::SceneObject& screen = Show(game.test, items);
+        EXPECT_TRUE(inspector.Look(screen).empty()) << name << " may still move";
+        const std::vector<std::string> faults = inspector.Look(screen);
+        ASSERT_EQ(faults.size(), expected ? 1u : 0u) << name;
+        EXPECT_TRUE(!expected || faults[0].find(expected) != std::string::npos) << faults[0];
+    }
+}
+
+TEST(Wanderer, TypesIntoFieldsAndLeavesAloneWhatIsCovered)
+{
+    Host::Testing::TestStage test;
+    const auto& screen = Show(test, R"(
+        PointerArea { id: covered; width: 90; height: 90 }
+        PointerArea { id: cover; anchors.fill: parent }
+        Item { width: 300; height: 60; TextInput { id: name; anchors.fill: parent; text: "before" } })");
+    Chance chance(1);
+    std::string names;
+    for (const Move& move : FindMoves(test, chance))
+    {
+        names += move.name + "\n";
+        if (move.name == "type into name")
+            move.ways[0]([](double) {});
+    }
+    EXPECT_NE(names.find("tap cover\n"), names.npos) << names;
+    EXPECT_EQ(names.find("covered"), names.npos) << names;
+    EXPECT_NE(screen.childItems().back()->childItems().back()->property("text"), "before") << names;
+}
+
+}
+
+}

@@ -9,7 +9,7 @@ ISceneObject::~ISceneObject() = default;
 
 bool ISceneObject::IsActiveInHierarchy() const
 {
-    if (!isActive || hasEnded)
+    if (!isActive || isEnding)
         return false;
 
     const ISceneObject* parent = Parent();

@@ -138,6 +138,9 @@ TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
     game->Tap(rewards.ReRollUiView());
     game->WaitUntil([&] { return getOffers() != firstOffers; });
     EXPECT_EQ(gems(), gemsBefore - 5);
+    game->WaitUntilAtRest();
+    game->Tap(rewards.ReRollUiView());
+    StartAgain(false); // while the cards turn
 
     TakeReward();
     game->WaitUntilGone<Views::CollectAnimationComponent>(); // It has arrived.

@@ -30,6 +30,9 @@ void BattleRewardStateUiView::OnCreated()
     subscriptions.push_back(transitionOutTimeline->OnStopped.Subscribe(
         [this]
         {
+            if (!IsActiveInHierarchy())
+                return; // The screen is ending, and has let go of what the rewards point to.
+
             InitCards(std::exchange(nextRewards, {}));
             transitionInTimeline->PlayFromStart();
         }));

@@ -14,7 +14,8 @@ public:
         const QPointer<TweenTrack> value = qobject_cast<TweenTrack*>(frame.target);
         for (const Host::ClipState& state : frame.clips)
         {
-            if (value && state.IsActive())
+            // However long the frame was in which a clip ended, its value arrives.
+            if (value && (state.IsActive() || frame.HasPassed(state.clip->End())))
                 value->InterpolateValue(
                     As<const TweenValueTrackClip>(state.clip)->interpolationCurve.At(state.Progress()));
         }

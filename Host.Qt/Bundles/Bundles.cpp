@@ -2,7 +2,6 @@
 
 #include "Host.Qt/Bundles/LoadView.h"
 #include "Host.Qt/Scene/Stage.h"
-#include "Host.Qt/Text/Markup.h"
 #include "Host.Qt/Timelines/Curves.h"
 #include "Host/Files.h"
 
@@ -96,7 +95,6 @@ Bundles::Bundles()
 {
     ReportFaults(engine);
     LetTemplatesWriteCurves();
-    engine.addImageProvider(SpriteProvider::Name, new SpriteProvider);
 
     // Else a template that does not import it loses its colours without a word.
     QQmlComponent(&engine).setData("import QtQuick\nItem {}", QUrl("first.qml"));

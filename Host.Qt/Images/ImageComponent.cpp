@@ -1,7 +1,7 @@
 #include "Host.Qt/Images/ImageComponent.h"
 
 #include "Host.Qt/Bundles/Bundles.h"
-#include "Host.Qt/Images/PreparedPictures.h"
+#include "Host.Qt/Images/PictureWorkers.h"
 #include "Host.Qt/Images/Textures.h"
 #include "Host.Qt/Scene/Stage.h"
 
@@ -128,7 +128,7 @@ void ImageComponent::SetOverlay(QColor changed)
 void ImageComponent::SetFillAmount(double amount)
 {
     fillAmount = std::clamp(amount, 0.0, 1.0);
-    Q_EMIT lookChanged();
+    update();
 }
 
 void ImageComponent::itemChange(ItemChange change, const ItemChangeData& data)
@@ -186,29 +186,40 @@ double ImageComponent::PixelsPerUnit() const
 // Loads the picture in the pixels it will cover. Hidden ones have time until they are seen.
 void ImageComponent::updatePolish()
 {
-    const double scale = PixelsPerUnit();
     const QSizeF units = border > 0 ? QSizeF(implicitWidth(), implicitHeight()) : Area().size();
-    PictureRequest request{path, (units * scale).toSize(), colors, tint, tintEnd, tintDirection, isMirrored};
-    const bool isEmpty = path.isEmpty() || request.pixels.isEmpty();
-    if (!isVisible())
-    {
-        if (!isEmpty)
-            PreparePicture(request);
-        return;
-    }
+    const double longerSide = std::max(units.width(), units.height());
+    const double scale = maxPixels > 0 ? std::min(PixelsPerUnit(), maxPixels / longerSide) : PixelsPerUnit();
+    wanted = {path, (units * scale).toSize(), colors, tint, tintEnd, tintDirection, isMirrored};
 
-    image = {};
-    overlayImage = {};
+    PictureWorkers& workers = Stage::Current().Pictures();
+    if (path.isEmpty() || wanted.pixels.isEmpty())
+    {
+        image = overlayImage = {};
+        update();
+    }
+    else if (isVisible())
+        workers.Order(wanted, *this, [this, request = wanted, scale] { Show(request, scale); });
+    else
+        workers.Prepare(wanted);
+}
+
+void ImageComponent::Show(const PictureRequest& request, double scale)
+{
+    // One that is out of date already is better than none: the look may change in every frame.
+    if (request != wanted && (!image.isNull() || request.path != wanted.path))
+        return;
+
+    image = overlayImage = {};
     imageScale = scale;
-    if (!isEmpty)
-        Base::Guard(
-            [&]
-            {
-                image = LoadPicture(request);
-                request.silhouette = QColor(overlay.rgb());
-                if (overlay.alpha() > 0)
-                    overlayImage = LoadPicture(request);
-            });
+    Base::Guard(
+        [&]
+        {
+            image = LoadPicture(request);
+            PictureRequest shape = request;
+            shape.silhouette = QColor(overlay.rgb());
+            if (overlay.alpha() > 0)
+                overlayImage = LoadPicture(shape);
+        });
     update();
 }
 

@@ -7,7 +7,8 @@
 namespace Host
 {
 
-// Shows a picture from any open bundle. A drawing is rendered in the pixels that it covers.
+// Shows a picture from any open bundle. A drawing is rendered in the pixels that it covers, by another thread;
+// until it is ready, which may take some frames, the picture before it stays.
 class ImageComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -23,6 +24,7 @@ class ImageComponent : public Host::SceneObject
     Q_PROPERTY(qreal border MEMBER border NOTIFY lookChanged)        // This much at the edges is not stretched.
     Q_PROPERTY(bool keepsShape MEMBER keepsShape NOTIFY lookChanged) // Else the picture fills the item.
     Q_PROPERTY(bool isMirrored MEMBER isMirrored NOTIFY lookChanged)
+    Q_PROPERTY(int maxPixels MEMBER maxPixels NOTIFY lookChanged) // A large, soft drawing is rendered small and stretched.
 
 public:
     enum Side
@@ -66,6 +68,7 @@ private:
 
     QRectF Area() const; // of the whole picture
     double PixelsPerUnit() const;
+    void Show(const PictureRequest& request, double scale);
     QRectF FilledPart() const; // of the unit square
     QSGNode* PaintPlain(QSGNode* old, const QRectF& place, const QRectF& filled);
     QSGNode* PaintFramed(QSGNode* old, const QRectF& place);
@@ -83,7 +86,9 @@ private:
     Side fillFrom = Left;
     bool keepsShape = false;
     bool isMirrored = false;
+    int maxPixels = 0; // along its longer side; 0: no limit
 
+    PictureRequest wanted;
     QImage image; // Null while there is nothing to show.
     QImage overlayImage;
     double imageScale = 1; // its pixels for each unit

@@ -1,11 +1,11 @@
 #include "Host.Qt/Images/Pictures.h"
 
 #include "Base/Errors.h"
-#include "Host.Qt/Images/PreparedPictures.h"
 
 #include <QtCore/QCache>
 #include <QtCore/QFile>
 #include <QtCore/QRegularExpression>
+#include <QtCore/QXmlStreamReader>
 #include <QtGui/QImageReader>
 #include <QtGui/QPainter>
 #include <QtSvg/QSvgRenderer>
@@ -22,8 +22,6 @@ QCache<PictureRequest, QImage>& LoadedPictures()
     static QCache<PictureRequest, QImage> pictures(LargestSize);
     return pictures;
 }
-
-QSet<PictureRequest> preparedPictures;
 
 [[noreturn]] void Fail(const QString& path, const QString& why)
 {
@@ -47,13 +45,9 @@ QByteArray Paint(const PictureRequest& request, const QString& drawing)
     return (painted + drawing.mid(end)).toUtf8();
 }
 
-QImage RenderDrawing(const PictureRequest& request)
+QImage RenderDrawing(const PictureRequest& request, const QByteArray& file)
 {
-    QFile file(request.path);
-    if (!file.open(QIODevice::ReadOnly))
-        Fail(request.path, file.errorString());
-
-    QSvgRenderer renderer(Paint(request, QString::fromUtf8(file.readAll())));
+    QSvgRenderer renderer(Paint(request, QString::fromUtf8(file)));
     if (!renderer.isValid())
         Fail(request.path, "it is no drawing");
 
@@ -64,12 +58,11 @@ QImage RenderDrawing(const PictureRequest& request)
     return image;
 }
 
-QImage ReadImage(const PictureRequest& request)
+QImage ReadImage(const PictureRequest& request, const QByteArray& file)
 {
-    QImageReader reader(request.path);
-    const QImage image = reader.read();
+    const QImage image = QImage::fromData(file);
     if (image.isNull())
-        Fail(request.path, reader.errorString());
+        Fail(request.path, "it is no picture");
     return image.convertToFormat(QImage::Format_ARGB32_Premultiplied);
 }
 
@@ -95,12 +88,13 @@ void Tint(QImage& image, const PictureRequest& request)
 
 bool IsDrawing(const QString& path) { return path.endsWith(".svg"); }
 
-QImage MakePicture(const PictureRequest& request)
+// Reads no further than its first tag.
+QSizeF DrawingSize(const QString& path)
 {
-    QImage image = IsDrawing(request.path) ? RenderDrawing(request) : ReadImage(request);
-    if (request.tint != Qt::white || request.tintEnd.isValid())
-        Tint(image, request);
-    return request.isMirrored ? image.mirrored(true, false) : image;
+    QXmlStreamReader reader(ReadPictureFile(path));
+    reader.readNextStartElement();
+    const QStringList box = reader.attributes().value("viewBox").toString().replace(',', ' ').simplified().split(' ');
+    return box.size() == 4 ? QSizeF(box[2].toDouble(), box[3].toDouble()) : QSvgRenderer(path).viewBoxF().size();
 }
 
 // The picture itself is shown already, in most cases.
@@ -130,36 +124,9 @@ QImage LoadPicture(const PictureRequest& request)
     if (const QImage* known = LoadedPictures().object(request))
         return *known;
 
-    const QImage image = request.silhouette.isValid() ? MakeSilhouette(request) : MakePicture(request);
-    LoadedPictures().insert(request, new QImage(image), image.sizeInBytes());
+    const QImage image = request.silhouette.isValid() ? MakeSilhouette(request) : MakePicture(request, ReadPictureFile(request.path));
+    KeepPicture(request, image);
     return image;
-}
-
-void PreparePicture(const PictureRequest& request)
-{
-    if (!LoadedPictures().contains(request))
-        preparedPictures.insert(request);
-}
-
-void LoadPreparedPicture()
-{
-    while (!preparedPictures.isEmpty())
-    {
-        const PictureRequest request = *preparedPictures.cbegin();
-        preparedPictures.remove(request);
-        if (LoadedPictures().contains(request))
-            continue;
-
-        try
-        {
-            LoadPicture(request);
-        }
-        catch (const Base::IoException&)
-        {
-            // Whoever shows it will tell.
-        }
-        return;
-    }
 }
 
 QSizeF PictureSize(const QString& path)
@@ -167,10 +134,34 @@ QSizeF PictureSize(const QString& path)
     static QHash<QString, QSizeF> known;
     QSizeF& size = known[path];
     if (size.isEmpty())
-        size = IsDrawing(path) ? QSvgRenderer(path).viewBoxF().size() : QImageReader(path).size();
+        size = IsDrawing(path) ? DrawingSize(path) : QImageReader(path).size();
     if (size.isEmpty())
         Fail(path, "it is no picture");
     return size;
+}
+
+bool IsPictureLoaded(const PictureRequest& request) { return LoadedPictures().contains(request); }
+
+QByteArray ReadPictureFile(const QString& path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+}
+
+QImage MakePicture(const PictureRequest& request, const QByteArray& file)
+{
+    if (file.isEmpty())
+        Fail(request.path, "it is missing");
+
+    QImage image = IsDrawing(request.path) ? RenderDrawing(request, file) : ReadImage(request, file);
+    if (request.tint != Qt::white || request.tintEnd.isValid())
+        Tint(image, request);
+    return request.isMirrored ? image.mirrored(true, false) : image;
+}
+
+void KeepPicture(const PictureRequest& request, const QImage& image)
+{
+    LoadedPictures().insert(request, new QImage(image), image.sizeInBytes());
 }
 
 }

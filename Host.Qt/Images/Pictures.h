@@ -30,4 +30,10 @@ size_t qHash(const PictureRequest& request, size_t seed);
 QImage LoadPicture(const PictureRequest& request);
 QSizeF PictureSize(const QString& path); // as drawn, in units of the stage
 
+// The steps of LoadPicture, for PictureWorkers. Only MakePicture may be called on other threads.
+bool IsPictureLoaded(const PictureRequest& request);
+QByteArray ReadPictureFile(const QString& path); // empty when there is none
+QImage MakePicture(const PictureRequest& request, const QByteArray& file);
+void KeepPicture(const PictureRequest& request, const QImage& image);
+
 }

@@ -5,6 +5,7 @@
 #include "Host/Scene/ISceneObject.h"
 
 #include <QtQuick/QQuickItem>
+#include <QtQuick/QQuickWindow>
 
 namespace Host
 {
@@ -19,6 +20,15 @@ Rectangle Screen::RectangleOf(const ISceneObject& object) const
 {
     const QQuickItem& item = Base::Need(dynamic_cast<const QQuickItem*>(&object));
     const QRectF inWindow = item.mapRectToScene({QPointF(), item.size()});
+    const Vector2 lower = FromWindow(inWindow.bottomLeft());
+    const Vector2 upper = FromWindow(inWindow.topRight());
+    return {lower.x, lower.y, upper.x - lower.x, upper.y - lower.y};
+}
+
+Rectangle Screen::SafeArea() const
+{
+    const QRectF uncovered = QRect({}, stage.Window().size()) - stage.Cutouts();
+    const QRectF inWindow = uncovered & stage.Root().mapRectToScene(stage.Root().boundingRect());
     const Vector2 lower = FromWindow(inWindow.bottomLeft());
     const Vector2 upper = FromWindow(inWindow.topRight());
     return {lower.x, lower.y, upper.x - lower.x, upper.y - lower.y};

@@ -20,6 +20,8 @@ public:
     Vector2 Size() const override;
     Rectangle RectangleOf(const ISceneObject& object) const override;
 
+    Rectangle SafeArea() const; // what no cut-out hides
+
     Vector2 PointOf(const QQuickItem& item, QPointF pointInItem) const;
     Vector2 CenterOf(const QQuickItem& item) const;
     QPointF PointIn(const QQuickItem& item, Vector2 screenPoint) const;

@@ -1,8 +1,9 @@
 #include "Host.Qt/Scene/Stage.h"
 
 #include "Base/Errors.h"
-#include "Host.Qt/Images/PreparedPictures.h"
+#include "Host.Qt/Images/PictureWorkers.h"
 #include "Host.Qt/Input/WindowInput.h"
+#include "Host.Qt/Scene/SafeAreaCanvasScaler.h"
 #include "Host/Scene/ISceneObject.h"
 
 #include <QtGui/QGuiApplication>
@@ -19,6 +20,10 @@ namespace
 {
 
 constexpr QColor SideBars(0x16, 0x0c, 0x2a);
+constexpr SafeAreaCanvasScaler Scaler{.referenceResolution = {Stage::Width, Stage::LeastHeight}};
+
+// A frame waits this long for its drawings, so that most screens appear whole.
+constexpr std::chrono::milliseconds PatienceWithPictures(6);
 
 Stage* current = nullptr;
 
@@ -39,7 +44,6 @@ std::unique_ptr<QQuickWindow> MakeWindow()
     ChooseRenderer();
     auto window = std::make_unique<QQuickWindow>();
     window->setColor(SideBars);
-    QObject::connect(window.get(), &QQuickWindow::afterAnimating, window.get(), &LoadPreparedPicture);
     QObject::connect(window.get(), &QQuickWindow::sceneGraphError,
         [](QQuickWindow::SceneGraphError, const QString& why)
         {
@@ -54,7 +58,8 @@ std::unique_ptr<QQuickWindow> MakeWindow()
 }
 
 Stage::Stage(Input& input)
-    : window(MakeWindow()),
+    : pictures(std::make_unique<PictureWorkers>()),
+      window(MakeWindow()),
       root(new QQuickItem(window->contentItem())),
       screen(*this),
       input(std::make_unique<WindowInput>(*this, input))
@@ -67,6 +72,7 @@ Stage::Stage(Input& input)
     connect(window.get(), &QQuickWindow::widthChanged, this, &Stage::Arrange);
     connect(window.get(), &QQuickWindow::heightChanged, this, &Stage::Arrange);
     connect(window.get(), &QQuickWindow::screenChanged, this, &Stage::Arrange);
+    connect(window.get(), &QQuickWindow::afterAnimating, this, [this] { pictures->Await(PatienceWithPictures); });
     window->resize(Width / 2, LeastHeight / 2);
     Arrange();
 }
@@ -95,6 +101,8 @@ void Stage::Show()
 {
 #if defined(Q_OS_ANDROID) || defined(Q_OS_IOS)
     window->showFullScreen();
+    connect(window->screen(), &QScreen::availableGeometryChanged, this, &Stage::FollowCutouts);
+    FollowCutouts();
 #else
     const double height = window->screen()->availableSize().height() * 0.9;
     window->resize(qRound(height * Width / LeastHeight), qRound(height));
@@ -102,7 +110,13 @@ void Stage::Show()
 #endif
 }
 
-QImage Stage::Picture() const { return window->grabWindow(); }
+QImage Stage::Picture() const
+{
+    QImage picture = window->grabWindow();
+    while (pictures->Await(QDeadlineTimer::Forever))
+        picture = window->grabWindow();
+    return picture;
+}
 
 void Stage::SavePicture(const QString& file) const
 {
@@ -112,17 +126,24 @@ void Stage::SavePicture(const QString& file) const
 
 void Stage::Arrange()
 {
-    const double width = window->width();
     const double height = window->height();
-    const double scale = std::min(width / Width, height / LeastHeight);
-    if (scale <= 0)
+    const double width = std::min<double>(window->width(), height * WidestShape);
+    if (width <= 0)
         return;
 
+    const double scale = Scaler.ScaleFactor({static_cast<float>(width), static_cast<float>(height)});
     root->setScale(scale);
-    root->setSize({Width, height / scale});
-    root->setPosition({(width - Width * scale) / 2, 0});
+    root->setSize({width / scale, height / scale});
+    root->setPosition({(window->width() - width) / 2, 0});
     root->setClip(root->x() > 0); // Screens slide in from the sides.
     OnResized.Raise();
+}
+
+void Stage::FollowCutouts()
+{
+    const QRect all = window->geometry();
+    const QRect free = window->screen()->availableGeometry() & all;
+    cutouts = {free.left() - all.left(), free.top() - all.top(), all.right() - free.right(), all.bottom() - free.bottom()};
 }
 
 }

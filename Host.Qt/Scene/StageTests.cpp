@@ -11,16 +11,17 @@ using Host::Testing::TestStage;
 TEST(Stage, FitsAnyWindow)
 {
     TestStage test;
-    const std::tuple<const char*, QSize, double, QRectF> cases[] = {
-        {"a tall phone shows more below", {360, 780}, 1560, {0, 0, 360, 780}},
-        {"a wide window has side bars", {1280, 640}, 1280, {460, 0, 360, 640}},
+    const std::tuple<const char*, QSize, QSizeF, QRectF> cases[] = {
+        {"a tall phone shows more below", {360, 780}, {720, 1560}, {0, 0, 360, 780}},
+        {"a tablet shows more beside", {480, 640}, {960, 1280}, {0, 0, 480, 640}},
+        {"a wide window has side bars", {1280, 640}, {960, 1280}, {400, 0, 480, 640}},
     };
-    for (const auto& [name, window, height, place] : cases)
+    for (const auto& [name, window, units, place] : cases)
     {
         test.stage.Window().resize(window);
         test.Step();
         const QQuickItem& root = test.stage.Root();
-        EXPECT_EQ(root.size(), QSizeF(720, height)) << name;
+        EXPECT_EQ(root.size(), units) << name;
         EXPECT_EQ(root.mapRectToScene({{}, root.size()}), place) << name;
     }
 }
@@ -33,7 +34,7 @@ TEST(Screen, CountsPixelsFromTheLowerLeftOfTheStage)
     auto& item = test.Load<SceneObject>("import Host.Qt\n SceneObject { x: 100; y: 80; width: 60; height: 40 }");
 
     const Screen& screen = test.stage.Screen();
-    EXPECT_EQ(screen.Size(), (Vector2{360, 640}));
+    EXPECT_EQ(screen.Size(), (Vector2{480, 640}));
     EXPECT_EQ(screen.RectangleOf(item), (Rectangle{50, 580, 30, 20}));
     EXPECT_EQ(screen.PointOf(item, {0, 0}), (Vector2{50, 600}));
     EXPECT_EQ(screen.PointIn(item, {50, 600}), QPointF(0, 0));

@@ -1,11 +1,12 @@
 #include "Host.Qt/Text/TextComponent.h"
 
+#include "Host.Qt/Images/Textures.h"
 #include "Host.Qt/Scene/Stage.h"
-#include "Host.Qt/Text/Markup.h"
+#include "Host.Qt/Text/LinePicture.h"
+#include "Host.Qt/Text/TextLayout.h"
 #include "Host/Text/TextSettings.h"
 
-#include <QtQml/QQmlComponent>
-#include <QtQml/QQmlEngine>
+#include <QtQuick/QSGImageNode>
 
 #include <cmath>
 
@@ -15,28 +16,50 @@ namespace Host
 namespace
 {
 
-constexpr int UsualSize = 32;    // in units of the stage
-constexpr int OutlineCopies = 8; // Around the text; Qt itself draws only the thinnest line.
+constexpr int UsualSize = 32; // in units of the stage
+constexpr int LeastSize = 12; // to which a text shrinks
 
-// Makes Qt's own text items.
-QQmlComponent& WriterTemplate(QQmlEngine& engine)
+// Letters stand on whole pixels of their line's picture. In a small window their gaps would be uneven.
+constexpr double LeastPixelsPerUnit = 1.5;
+
+struct LineNode : QSGNode
 {
-    static QPointer<QQmlComponent> component; // It goes with its engine.
-    if (!component || component->engine() != &engine)
-    {
-        component = new QQmlComponent(&engine, &engine);
-        component->setData("import QtQuick\nText {}", QUrl("text.qml"));
-    }
-    return *component;
+    explicit LineNode(QSGImageNode* picture) : picture(picture) { picture->setFiltering(QSGTexture::Linear); }
+
+    QSGImageNode* const picture;
+    Texture texture;
+};
+
+// How much of the free room lies before what is aligned.
+double ShareBefore(Qt::Alignment alignment, Qt::AlignmentFlag middle, Qt::AlignmentFlag end)
+{
+    return alignment & middle ? 0.5 : alignment & end ? 1 : 0;
 }
 
 }
+
+struct TextComponent::Writing
+{
+    std::vector<TextRun> runs;
+    TextLayout unwrapped;
+    std::optional<TextLayout> wrapped;
+    double scale = 1;                                 // below 1 when it has shrunk
+    std::vector<std::optional<LinePicture>> pictures; // of the lines that are in sight
+    QMetaObject::Connection scrolling;
+    std::string pressedLink;
+
+    const TextLayout& Layout() const { return wrapped ? *wrapped : unwrapped; }
+};
 
 TextComponent::TextComponent(QQuickItem* parent) : SceneObject(parent)
 {
+    setFlag(ItemHasContents);
     font.setPixelSize(UsualSize);
-    connect(this, &TextComponent::lookChanged, this, &TextComponent::Write);
+    connect(this, &TextComponent::shapeChanged, this, &TextComponent::Write);
+    connect(this, &TextComponent::lookChanged, this, &TextComponent::Repaint);
 }
+
+TextComponent::~TextComponent() = default;
 
 void TextComponent::SetQtText(const QString& changed)
 {
@@ -45,140 +68,216 @@ void TextComponent::SetQtText(const QString& changed)
 
     text = changed;
     Write();
+    Q_EMIT textChanged();
     OnTextChanged.Raise();
 }
 
 void TextComponent::SetColor(QColor changed)
 {
-    color = changed;
-    Q_EMIT lookChanged();
+    if (std::exchange(color, changed) != changed)
+        Q_EMIT lookChanged();
 }
 
 void TextComponent::SetAlignment(Qt::Alignment changed)
 {
     alignment = changed;
-    Q_EMIT lookChanged();
+    update();
 }
 
-double TextComponent::HeightAt(double width)
+double TextComponent::HeightAt(double width) const
 {
-    if (!writer)
+    if (!writing)
         return 0;
+    return (wraps ? LayOut(writing->runs, font, lineSpacing, width) : writing->unwrapped).size.height();
+}
 
-    const QSignalBlocker blocker(writer); // Else it gets its own width back at once.
-    writer->setWidth(width);
-    const double height = writer->implicitHeight();
-    writer->setWidth(this->width());
-    return height;
+QSizeF TextComponent::WrittenSize() const { return writing ? writing->Layout().size * writing->scale : QSizeF(0, 0); }
+
+bool TextComponent::IsCutOff() const
+{
+    const QSizeF excess = WrittenSize() - size();
+    return excess.width() > 1 || (wraps && excess.height() > 1);
 }
 
 void TextComponent::componentComplete()
 {
-    canWrite = true;
+    writing = std::make_unique<Writing>();
     Write();
-    connect(writer, &QQuickItem::implicitWidthChanged, this, &TextComponent::FitWriters);
-    connect(writer, &QQuickItem::implicitHeightChanged, this, &TextComponent::FitWriters);
-    connect(writer, SIGNAL(linkActivated(QString)), this, SLOT(ClickLink(QString)));
     SceneObject::componentComplete();
+}
+
+void TextComponent::itemChange(ItemChange change, const ItemChangeData& data)
+{
+    SceneObject::itemChange(change, data);
+    if (change == ItemVisibleHasChanged && data.boolValue)
+        polish();
+    if (change == ItemSceneChange && data.window)
+        resized = Stage::Current().OnResized.Subscribe(this, &TextComponent::Repaint);
 }
 
 void TextComponent::geometryChange(const QRectF& now, const QRectF& before)
 {
     SceneObject::geometryChange(now, before);
-    if (shrinks && now.width() != before.width() && text.contains('<'))
-        Write(); // Sprites do not shrink by themselves.
-    else if (now.size() != before.size())
-        FitWriters();
-}
-
-void TextComponent::FitWriters()
-{
-    if (!writer)
+    if (!writing || now.size() == before.size())
         return;
 
-    setImplicitSize(writer->implicitWidth(), writer->implicitHeight());
-    Fit(*writer);
-    for (QQuickItem* copy : outline)
-        Fit(*copy);
+    if (now.width() != before.width() || (wraps && shrinks && heightValid()))
+        Fit();
+    update();
 }
 
-// Giving it a size, even its own, makes it arrange its text anew.
-void TextComponent::Fit(QQuickItem& item) const
+void TextComponent::mousePressEvent(QMouseEvent* event)
 {
-    if (item.size() != size())
-        item.setSize(size());
+    writing->pressedLink = LinkAt(event->position());
+    event->setAccepted(!writing->pressedLink.empty());
 }
 
-void TextComponent::ClickLink(const QString& link)
+void TextComponent::mouseReleaseEvent(QMouseEvent* event)
 {
-    Base::Guard([&] { OnLinkClicked.Raise(QUrl::fromPercentEncoding(link.toUtf8()).toStdString()); });
+    const std::string link = std::exchange(writing->pressedLink, {});
+    if (!link.empty() && link == LinkAt(event->position()))
+        Base::Guard([&] { OnLinkClicked.Raise(link); });
+}
+
+void TextComponent::updatePolish()
+{
+    if (!writing)
+        return;
+
+    disconnect(writing->scrolling);
+    if (WrittenSize().height() > Stage::LeastHeight && window())
+        writing->scrolling = connect(window(), &QQuickWindow::afterAnimating, this, &TextComponent::PaintLinesInSight);
+    PaintLinesInSight();
+}
+
+QSGNode* TextComponent::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
+{
+    QSGNode* const lines = old ? old : new QSGNode;
+    auto* node = static_cast<LineNode*>(lines->firstChild());
+    for (size_t line = 0; writing && line < writing->pictures.size(); ++line)
+    {
+        const std::optional<LinePicture>& picture = writing->pictures[line];
+        if (!picture || picture->image.isNull())
+            continue;
+
+        const bool isNew = !node;
+        if (isNew)
+            node = new LineNode(window()->createImageNode());
+        const Texture before = std::exchange(node->texture, TextureOf(*window(), picture->image));
+        node->picture->setTexture(node->texture.get());
+        node->picture->setSourceRect(picture->image.rect());
+        node->picture->setRect(Place(line, picture->area));
+        if (isNew)
+        {
+            node->appendChildNode(node->picture); // Qt's renderer looks at its texture at once.
+            lines->appendChildNode(node);
+        }
+        node = static_cast<LineNode*>(node->nextSibling());
+    }
+    while (node)
+        delete std::exchange(node, static_cast<LineNode*>(node->nextSibling()));
+    return lines;
 }
 
 void TextComponent::Write()
 {
-    if (!canWrite)
+    if (!writing)
         return;
 
-    const auto parse = [this] { return ParseRichText(text.toStdString(), font.pixelSize(), *TextSettings::Default()); };
-    std::vector<TextRun> runs = parse();
-    WriteTo(writer, runs, color);
-
-    const QFont wantedFont = font;
-    const Base::Finally restoreFont([&] { font = wantedFont; });
-    const bool hasSprites = std::ranges::any_of(runs, [](const TextRun& run) { return !run.sprite.empty(); });
-    if (shrinks && hasSprites && width() > 0 && writer->implicitWidth() > width())
-    {
-        font.setPixelSize(std::max(1, static_cast<int>(font.pixelSize() * width() / writer->implicitWidth())));
-        runs = parse();
-        WriteTo(writer, runs, color);
-    }
-
-    const size_t copies = outlineColor.isValid() && outlineWidth > 1 ? OutlineCopies : 0;
-    for (; outline.size() > copies; outline.pop_back())
-        delete outline.back();
-    outline.resize(copies);
-    for (TextRun& run : runs)
-        run.color.clear();
-    for (size_t i = 0; i < copies; ++i)
-    {
-        const double angle = 2 * M_PI * i / copies;
-        WriteTo(outline[i], runs, outlineColor);
-        outline[i]->setPosition(QPointF(std::cos(angle), std::sin(angle)) * (outlineWidth - 1));
-        outline[i]->setZ(-1);
-    }
-    FitWriters();
+    writing->runs = ParseRichText(text.toStdString(), font.pixelSize(), *TextSettings::Default());
+    writing->unwrapped = LayOut(writing->runs, font, lineSpacing);
+    writing->wrapped.reset();
+    Repaint();
+    const bool hasLinks = std::ranges::any_of(writing->runs, [](const TextRun& run) { return !run.link.empty(); });
+    setAcceptedMouseButtons(hasLinks ? Qt::LeftButton : Qt::NoButton);
+    setImplicitWidth(writing->unwrapped.size.width());
+    Fit();
 }
 
-// Makes the item when there is none. A new one arranges its text once, when it knows everything.
-void TextComponent::WriteTo(QQuickItem*& item, const std::vector<TextRun>& runs, const QColor& itsColor)
+// It shrinks to whole sizes of the font, so that texts share their letters.
+void TextComponent::Fit()
 {
-    enum // as Qt's text item numbers them
+    const auto before = std::pair(writing->scale, writing->wrapped.has_value());
+    const double wanted = font.pixelSize();
+    const double room = width() > 0 ? width() : TextLayout::Endless;
+    for (double size = wanted;; --size)
     {
-        Outline = 1,
-        WordWrap = 1,
-        HorizontalFit = 1
-    };
-    const Markup markup = MakeMarkup(runs, font.pixelSize(), itsColor.name(), Stage::Current().PixelsPerUnit());
-    QQmlEngine& engine = Base::Need(qmlEngine(this));
-    const bool isNew = !item;
-    if (isNew)
-    {
-        item = qobject_cast<QQuickItem*>(WriterTemplate(engine).beginCreate(engine.rootContext()));
-        item->setParent(this);
-        item->setParentItem(this);
+        writing->scale = size / wanted;
+        writing->wrapped.reset();
+        const bool isTooWide = writing->unwrapped.size.width() * writing->scale > room;
+        if (wraps && isTooWide)
+            writing->wrapped = LayOut(writing->runs, font, lineSpacing, room / writing->scale);
+
+        const bool fits = wraps ? !heightValid() || WrittenSize().height() <= height() : !isTooWide;
+        if (fits || !shrinks || size <= LeastSize)
+            break;
     }
-    item->setProperty("font", font); // Before the text, whose sprites take their room by it.
-    item->setProperty("textFormat", markup.format);
-    item->setProperty("text", markup.text);
-    item->setProperty("color", itsColor);
-    item->setProperty("style", outlineColor.isValid() ? Outline : 0);
-    item->setProperty("styleColor", outlineColor);
-    item->setProperty("horizontalAlignment", static_cast<int>(alignment & Qt::AlignHorizontal_Mask));
-    item->setProperty("verticalAlignment", static_cast<int>(alignment & Qt::AlignVertical_Mask));
-    item->setProperty("wrapMode", wraps ? WordWrap : 0);
-    item->setProperty("fontSizeMode", shrinks ? HorizontalFit : 0);
-    if (isNew)
-        WriterTemplate(engine).completeCreate();
+    if (writing->wrapped || before != std::pair(writing->scale, false))
+        Repaint();
+    setImplicitHeight(writing->Layout().size.height());
+}
+
+void TextComponent::Repaint()
+{
+    if (!writing)
+        return;
+
+    writing->pictures.clear();
+    polish();
+}
+
+// Of a long text only the part in and near the window has pictures.
+void TextComponent::PaintLinesInSight()
+{
+    if (!isVisible())
+        return;
+
+    const Stage& stage = Stage::Current();
+    const std::vector<TextLine>& lines = writing->Layout().lines;
+    const bool isLong = WrittenSize().height() > Stage::LeastHeight;
+    const QRectF sight = mapRectFromItem(&stage.Root(), stage.Root().boundingRect());
+    const double pixelsPerUnit = std::max(stage.PixelsPerUnit(), LeastPixelsPerUnit) * writing->scale;
+    const Ink ink{color, colorEnd, outlineColor, outlineWidth, shadowDepth};
+
+    writing->pictures.resize(lines.size());
+    for (size_t line = 0; line < lines.size(); ++line)
+    {
+        std::optional<LinePicture>& picture = writing->pictures[line];
+        const QRectF place = Place(line, {{}, lines[line].size});
+        const bool isInSight = !isLong || (place.bottom() > sight.top() && place.top() < sight.bottom());
+        if (isInSight == picture.has_value())
+            continue;
+
+        picture = isInSight ? std::optional(PaintLine(lines[line], ink, pixelsPerUnit)) : std::nullopt;
+        update();
+    }
+}
+
+// A line that has shrunk keeps its middle.
+QRectF TextComponent::Place(size_t line, const QRectF& inLine) const
+{
+    const TextLayout& layout = writing->Layout();
+    const double scale = writing->scale;
+    const double taken = wraps ? WrittenSize().height() : layout.size.height();
+    const double left =
+        (width() - layout.lines[line].size.width() * scale) * ShareBefore(alignment, Qt::AlignHCenter, Qt::AlignRight);
+    const double top = (height() - taken) * ShareBefore(alignment, Qt::AlignVCenter, Qt::AlignBottom) +
+                       (taken - WrittenSize().height()) / 2 + layout.lines[line].top * scale;
+    return {QPointF(left, top) + inLine.topLeft() * scale, inLine.size() * scale};
+}
+
+std::string TextComponent::LinkAt(QPointF point) const
+{
+    const std::vector<TextLine>& lines = writing->Layout().lines;
+    for (size_t line = 0; line < lines.size(); ++line)
+    {
+        for (const TextPiece& piece : lines[line].pieces)
+        {
+            if (!piece.link.empty() && Place(line, piece.area).contains(point))
+                return piece.link;
+        }
+    }
+    return {};
 }
 
 }

@@ -9,24 +9,27 @@
 namespace Host
 {
 
-struct TextRun;
-
-// Shows a text with the game's own tags (Host/Text/RichText.h).
+// Shows a text with the game's own tags (Host/Text/RichText.h). Each line is one picture, with its outline.
+// Its implicit width is that of the text before it wraps or shrinks.
 class TextComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString text READ QtText WRITE SetQtText)
-    Q_PROPERTY(QFont font MEMBER font NOTIFY lookChanged)
-    Q_PROPERTY(QColor color READ Color WRITE SetColor)
+    Q_PROPERTY(QString text READ QtText WRITE SetQtText NOTIFY textChanged)
+    Q_PROPERTY(QFont font MEMBER font NOTIFY shapeChanged)
+    Q_PROPERTY(qreal lineSpacing MEMBER lineSpacing NOTIFY shapeChanged) // 1 is what the font asks for.
+    Q_PROPERTY(bool wraps MEMBER wraps NOTIFY shapeChanged)              // Long lines go on in the next one.
+    Q_PROPERTY(bool shrinks MEMBER shrinks NOTIFY shapeChanged) // Written smaller when too wide; if it wraps, too high.
+    Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY lookChanged)
+    Q_PROPERTY(QColor colorEnd MEMBER colorEnd NOTIFY lookChanged)         // Makes the colour a gradient down to this.
     Q_PROPERTY(QColor outlineColor MEMBER outlineColor NOTIFY lookChanged) // There is no outline unless it is set.
     Q_PROPERTY(qreal outlineWidth MEMBER outlineWidth NOTIFY lookChanged)
+    Q_PROPERTY(qreal shadowDepth MEMBER shadowDepth NOTIFY lookChanged)   // The outline is this much thicker below.
     Q_PROPERTY(Qt::Alignment alignment READ Alignment WRITE SetAlignment) // Qt.AlignRight | Qt.AlignVCenter
-    Q_PROPERTY(bool wraps MEMBER wraps NOTIFY lookChanged)                // Long lines go on in the next one.
-    Q_PROPERTY(bool shrinks MEMBER shrinks NOTIFY lookChanged)            // Long lines are written smaller.
 
 public:
     explicit TextComponent(QQuickItem* parent = nullptr);
+    ~TextComponent() override;
 
     Base::Event<> OnTextChanged;
     Base::Event<std::string> OnLinkClicked; // with the id in the link's tag
@@ -40,39 +43,51 @@ public:
     Qt::Alignment Alignment() const { return alignment; }
     void SetAlignment(Qt::Alignment changed);
 
-    double HeightAt(double width); // that the text needs when it is this wide
+    double HeightAt(double width) const; // that the text needs when it is this wide
+    QSizeF WrittenSize() const;          // after it has wrapped and shrunk
+    bool IsCutOff() const;               // It is wider than the item, or it wraps and is higher.
 
 Q_SIGNALS:
+    void textChanged();
+    void shapeChanged();
     void lookChanged();
 
 protected:
     void componentComplete() override;
+    void itemChange(ItemChange change, const ItemChangeData& data) override;
     void geometryChange(const QRectF& now, const QRectF& before) override;
-
-private Q_SLOTS:
-    void ClickLink(const QString& link);
+    void mousePressEvent(QMouseEvent* event) override;
+    void mouseReleaseEvent(QMouseEvent* event) override;
+    void updatePolish() override;
+    QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
 
 private:
+    struct Writing;
+
     const QString& QtText() const { return text; }
     void SetQtText(const QString& changed);
 
     void Write();
-    void WriteTo(QQuickItem*& item, const std::vector<TextRun>& runs, const QColor& itsColor);
-    void Fit(QQuickItem& item) const;
-    void FitWriters();
+    void Fit();
+    void Repaint();
+    void PaintLinesInSight();
+    QRectF Place(size_t line, const QRectF& inLine) const;
+    std::string LinkAt(QPointF point) const;
 
     QString text;
     QFont font;
-    QColor color = Qt::white;
-    QColor outlineColor;
-    qreal outlineWidth = 1;
-    Qt::Alignment alignment;
+    qreal lineSpacing = 1;
     bool wraps = false;
     bool shrinks = false;
+    QColor color = Qt::white;
+    QColor colorEnd;
+    QColor outlineColor;
+    qreal outlineWidth = 1;
+    qreal shadowDepth = 0;
+    Qt::Alignment alignment;
 
-    bool canWrite = false;            // The template is complete.
-    QQuickItem* writer = nullptr;     // Qt's own text item
-    std::vector<QQuickItem*> outline; // copies behind it
+    std::unique_ptr<Writing> writing; // Null until the template is complete.
+    Base::Subscription resized;
 };
 
 }

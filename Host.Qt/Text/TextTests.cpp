@@ -52,8 +52,8 @@ TEST(TextComponent, ShrinksWithItsSprites)
     for (const double share : {0.7, 0.4, 0.9})
     {
         text.setWidth(whole * share);
-        EXPECT_LE(text.implicitWidth(), text.width() + 1) << share;
-        EXPECT_GT(text.implicitWidth(), text.width() * 0.85) << share;
+        EXPECT_LE(text.WrittenSize().width(), text.width() + 1) << share;
+        EXPECT_GT(text.WrittenSize().width(), text.width() * 0.85) << share;
     }
 }
 

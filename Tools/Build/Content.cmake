@@ -26,7 +26,8 @@ endfunction()
 function(PackContent)
   cmake_parse_arguments(PARSE_ARGV 0 pack "" "TEMPLATES" "")
   cmake_path(ABSOLUTE_PATH SETTINGS BASE_DIRECTORY ${CMAKE_SOURCE_DIR} OUTPUT_VARIABLE settings)
-  file(GLOB_RECURSE files CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/* ${CMAKE_SOURCE_DIR}/${pack_TEMPLATES}/*.qml)
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/* ${CMAKE_SOURCE_DIR}/${pack_TEMPLATES}/*.qml
+    ${CMAKE_SOURCE_DIR}/${pack_TEMPLATES}/qmldir)
 
   get_property(modules GLOBAL PROPERTY QML_MODULES)
   set(types "")

@@ -36,14 +36,14 @@ std::string SameNameElsewhere(const std::vector<Asset>& assets, const std::strin
 
 }
 
-std::vector<Asset> ReadFolder(const std::string& folder, const std::string& prefix, const std::string& extension)
+std::vector<Asset> ReadFolder(const std::string& folder, const std::string& prefix, const std::string& ending)
 {
     std::vector<Asset> assets;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
     {
         const std::filesystem::path& file = entry.path();
         const bool isHidden = file.filename().string().starts_with('.');
-        if (!entry.is_regular_file() || isHidden || (!extension.empty() && file.extension() != extension))
+        if (!entry.is_regular_file() || isHidden || !file.string().ends_with(ending))
             continue;
 
         std::filesystem::path path = prefix / file.lexically_relative(folder);

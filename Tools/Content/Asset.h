@@ -25,8 +25,8 @@ struct Asset
     std::vector<Link> links;
 };
 
-// Reads the folder's files; in the bundles they lie below `prefix`. Only those with the extension, if one is given.
-std::vector<Asset> ReadFolder(const std::string& folder, const std::string& prefix, const std::string& extension = {});
+// Reads the folder's files; in the bundles they lie below `prefix`. Only those whose name has this ending.
+std::vector<Asset> ReadFolder(const std::string& folder, const std::string& prefix, const std::string& ending = {});
 
 // Every asset has a guid of its own and every link leads to an asset.
 void CheckLinks(const std::vector<Asset>& assets, Problems& problems);

@@ -36,6 +36,7 @@ void CheckFont(Asset& asset, Problems& problems)
 
 constexpr FileKind fileKinds[] = {
     {"views/", ".qml", ReadTemplate},
+    {"views/", "/qmldir", [](Asset&, Problems&) {}}, // names the singletons of its folder
     {"sprites/", ".svg", ReadDrawing},
     {"sounds/", ".flac", CheckSound},
     {"sounds/", ".ogg", CheckSound},
@@ -98,6 +99,7 @@ void PackContent(const PackSettings& settings, Problems& problems)
     std::vector<Asset> assets = ReadContent(settings.content, problems);
     ReadMadeSounds(assets, settings.made);
     Append(assets, ReadFolder(settings.templates, "views", ".qml"));
+    Append(assets, ReadFolder(settings.templates, "views", "qmldir"));
 
     for (Asset& asset : assets)
         Read(asset, problems);

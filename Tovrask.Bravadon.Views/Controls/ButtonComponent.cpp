@@ -72,6 +72,12 @@ void ButtonComponent::SetText(const std::string& text)
     label->SetText(text);
 }
 
+void ButtonComponent::SetLook(Look changed)
+{
+    if (std::exchange(look, changed) != changed)
+        Q_EMIT lookChanged();
+}
+
 QColor ButtonComponent::BackgroundColor() const { return Need(background).Tint(); }
 
 void ButtonComponent::SetBackgroundColor(QColor color)

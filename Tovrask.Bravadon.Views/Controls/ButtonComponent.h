@@ -21,6 +21,7 @@ class ButtonComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(Look look MEMBER look NOTIFY lookChanged)
     Q_PROPERTY(bool isInteractable READ IsEnabled WRITE SetEnabled NOTIFY isInteractableChanged)
     Q_PROPERTY(bool isPressed READ IsPressing NOTIFY isPressedChanged)
     Q_PROPERTY(QString pressedAudio MEMBER pressedAudio) // "audio/interface/Button"
@@ -28,6 +29,17 @@ class ButtonComponent : public Host::SceneObject
     Q_PROPERTY(QString clickedAudio MEMBER clickedAudio)
 
 public:
+    enum Look
+    {
+        Purple, // an ordinary choice
+        Green,  // goes on, confirms, buys
+        Yellow, // the one thing that a screen is for
+        Red,    // leaves or destroys
+        Blue,   // leads to more
+        Grey    // not now
+    };
+    Q_ENUM(Look)
+
     explicit ButtonComponent(QQuickItem* parent = nullptr);
 
     Base::Event<> OnPressed;
@@ -45,6 +57,8 @@ public:
     std::string Text() const;
     void SetText(const std::string& text); // Throws when the button has no text.
 
+    void SetLook(Look changed);
+
     QColor BackgroundColor() const;
     void SetBackgroundColor(QColor color);
     void SetButtonRendered(bool isRendered); // An invisible one can still be tapped.
@@ -52,6 +66,7 @@ public:
     void OnClick(); // what a tap does
 
 Q_SIGNALS:
+    void lookChanged();
     void isInteractableChanged();
     void isPressedChanged();
 
@@ -75,6 +90,7 @@ private:
     QString clickedAudio;
     mutable Host::ScenePointer<Host::TextComponent> label;
     QColor initialBackgroundColor = Qt::white;
+    Look look = Purple;
     bool isInteractable = true;
     bool isPressing = false;
     Subscription appEvents;

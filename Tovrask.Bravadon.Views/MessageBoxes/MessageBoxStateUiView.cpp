@@ -8,18 +8,18 @@ namespace
 
 using ButtonType = Data::MessageButtonData::ButtonType;
 
-const char* LookOf(ButtonType type)
+ButtonComponent::Look LookOf(ButtonType type)
 {
     switch (type)
     {
     case ButtonType::Beige:
-        return "purple";
+        return ButtonComponent::Purple;
     case ButtonType::Green:
-        return "green";
+        return ButtonComponent::Green;
     case ButtonType::Orange:
-        return "yellow";
+        return ButtonComponent::Yellow;
     case ButtonType::Red:
-        return "red";
+        return ButtonComponent::Red;
     }
     throw ArgumentOutOfRangeException("type");
 }
@@ -39,7 +39,7 @@ void MessageBoxStateUiView::SetWindowContent(
 void MessageBoxStateUiView::GenerateButton(const std::string& text, ButtonType type, float minWidth, bool isMain)
 {
     ButtonComponent& button = isMain ? *mainButton : *secondaryButton;
-    button.setProperty("look", LookOf(type));
+    button.SetLook(LookOf(type));
     button.SetActive(true);
     button.SetText(text);
     button.setWidth(minWidth);

@@ -1,0 +1,129 @@
+#include "Host.Qt/Images/PictureWorkers.h"
+
+#include "Base/Errors.h"
+
+#include <QtCore/QPointer>
+#include <QtCore/QSemaphore>
+
+#include <atomic>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr int MostWorkers = 3;
+
+enum Priority
+{
+    Prepared,
+    Ordered
+};
+
+}
+
+struct PictureWorkers::Job
+{
+    PictureRequest request;
+    QByteArray file; // Read here, since its bundle may close meanwhile.
+    std::vector<std::pair<QPointer<QObject>, std::function<void()>>> receivers;
+
+    std::atomic_flag isTaken; // A job that was prepared and then ordered stands in the queue twice.
+    QImage image;             // null when it has failed
+    QSemaphore done;
+};
+
+PictureWorkers::PictureWorkers()
+{
+    pool.setMaxThreadCount(std::clamp(QThread::idealThreadCount() - 1, 1, MostWorkers));
+}
+
+PictureWorkers::~PictureWorkers()
+{
+    pool.clear();
+    pool.waitForDone();
+}
+
+void PictureWorkers::Prepare(const PictureRequest& request)
+{
+    if (!IsPictureLoaded(request) && !jobs.contains(request))
+        Start(JobFor(request), Prepared);
+}
+
+void PictureWorkers::Order(const PictureRequest& request, QObject& receiver, std::function<void()> onReady)
+{
+    if (IsPictureLoaded(request))
+        return onReady();
+
+    const std::shared_ptr<Job> job = JobFor(request);
+    if (job->receivers.empty())
+        Start(job, Ordered);
+    job->receivers.emplace_back(&receiver, std::move(onReady));
+}
+
+bool PictureWorkers::Await(QDeadlineTimer deadline)
+{
+    bool hadOrders = false;
+    for (const std::shared_ptr<Job>& job : jobs.values())
+    {
+        if (job->receivers.empty())
+            continue;
+
+        hadOrders = true;
+        if (job->done.tryAcquire(1, static_cast<int>(deadline.remainingTime())))
+            Deliver(job);
+    }
+    return hadOrders;
+}
+
+std::shared_ptr<PictureWorkers::Job> PictureWorkers::JobFor(const PictureRequest& request)
+{
+    std::shared_ptr<Job>& job = jobs[request];
+    if (!job)
+    {
+        job = std::make_shared<Job>();
+        job->request = request;
+        job->file = ReadPictureFile(request.path);
+    }
+    return job;
+}
+
+void PictureWorkers::Start(std::shared_ptr<Job> job, int priority)
+{
+    pool.start(
+        [this, job]
+        {
+            if (job->isTaken.test_and_set())
+                return;
+
+            try
+            {
+                job->image = MakePicture(job->request, job->file);
+            }
+            catch (const Base::IoException&)
+            {
+                // Whoever shows it will tell.
+            }
+            job->done.release();
+            QMetaObject::invokeMethod(this, [this, job] { Deliver(job); }, Qt::QueuedConnection);
+        },
+        priority);
+}
+
+void PictureWorkers::Deliver(std::shared_ptr<Job> job)
+{
+    if (jobs.value(job->request) != job)
+        return; // It was awaited.
+
+    jobs.remove(job->request);
+    if (!job->image.isNull())
+        KeepPicture(job->request, job->image);
+    for (const auto& [receiver, onReady] : std::exchange(job->receivers, {}))
+    {
+        if (receiver)
+            onReady();
+    }
+}
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Host.Qt/Scene/SceneObject.h"
+
+namespace Host
+{
+
+// Covers the part of the screen that no cut-out and no bar of the system hides. Its parent fills the screen.
+class SafeAreaComponent : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    explicit SafeAreaComponent(QQuickItem* parent = nullptr);
+
+    static Rectangle GetSafeArea(); // in screen points: of the simulated device, else of the real one
+
+    void ApplySafeArea(Rectangle area);
+    void SetSafeAreaIfNeeded();
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    std::optional<Rectangle> lastSafeArea;
+    Vector2 lastScreenSize;
+    Base::Subscription frames;
+};
+
+}

@@ -1,0 +1,60 @@
+#include "Host.Qt/Scene/SimulatedSafeArea.h"
+
+#include "Host.Qt/Scene/Stage.h"
+
+namespace Host
+{
+
+namespace
+{
+
+SimulatedSafeArea* current = nullptr;
+
+}
+
+SimulatedSafeArea::SimulatedSafeArea(float ratioX, float ratioY)
+    : RatioX(ratioX), RatioY(ratioY), Name(QString("%1:%2").arg(ratioX).arg(ratioY).toStdString())
+{
+}
+
+std::span<SimulatedSafeArea> SimulatedSafeArea::All()
+{
+    static SimulatedSafeArea all[] = {{1, 1}, {2, 3}, {3, 4}, {9, 16}, {9, 18.5}, {9, 19.5}, {9, 21}, {9, 22}, {10, 16}};
+    return all;
+}
+
+SimulatedSafeArea* SimulatedSafeArea::Current() { return current; }
+
+void SimulatedSafeArea::SetCurrent(SimulatedSafeArea* device)
+{
+    current = device;
+    Stage::Current().Arrange();
+}
+
+std::optional<Rectangle> SimulatedSafeArea::GetSafeArea()
+{
+    return current ? std::optional(current->GetRect()) : std::nullopt;
+}
+
+std::optional<Rectangle> SimulatedSafeArea::GetSafeAreaWithOffsets()
+{
+    std::optional<Rectangle> area = GetSafeArea();
+    if (area)
+    {
+        area->width -= current->WidthOffset;
+        area->height -= current->HeightOffset;
+    }
+    return area;
+}
+
+Rectangle SimulatedSafeArea::GetRect() const { return RectIn(Stage::Current().Screen().Size()); }
+
+Rectangle SimulatedSafeArea::RectIn(Vector2 screen) const
+{
+    const float ratio = RatioX / RatioY;
+    if (ratio < screen.x / screen.y)
+        return {(screen.x - ratio * screen.y) / 2, 0, ratio * screen.y, screen.y};
+    return {0, (screen.y - screen.x / ratio) / 2, screen.x, screen.x / ratio};
+}
+
+}

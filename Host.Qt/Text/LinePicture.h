@@ -1,0 +1,30 @@
+#pragma once
+
+#include <QtGui/QColor>
+#include <QtGui/QImage>
+
+namespace Host
+{
+
+struct TextLine;
+
+// How letters are painted. Measures are units of the line.
+struct Ink
+{
+    QColor color;
+    QColor colorEnd;     // When it is valid, the colour goes over into this one at the foot of the letters.
+    QColor outlineColor; // not valid: no outline
+    double outlineWidth;
+    double shadowDepth; // The outline is this much thicker below.
+};
+
+struct LinePicture
+{
+    QImage image;
+    QRectF area; // that it covers, from the upper left corner of the line
+};
+
+// Each letter is rendered once for a size and an outline. A line is put together from these, which costs little.
+LinePicture PaintLine(const TextLine& line, const Ink& ink, double pixelsPerUnit);
+
+}

@@ -1,0 +1,136 @@
+#include "Host.Qt/Text/TextLayout.h"
+
+#include "Base/Errors.h"
+#include "Host.Qt/Bundles/Bundles.h"
+#include "Host.Qt/Images/Pictures.h"
+
+#include <QtGui/QFontMetricsF>
+#include <QtGui/QTextLayout>
+
+#include <cmath>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr double SpriteHeight = 1.2;    // of the size of the text
+constexpr double MiddleOfLetters = 0.3; // above the baseline, of the height of a sprite
+constexpr QChar StandIn = u'.';         // Keeps the room for a sprite, and is not drawn.
+
+// A run within the whole text.
+struct Span
+{
+    const TextRun& run;
+    int start;
+    int end = 0;
+    QString sprite{};
+    QSizeF spriteSize{};
+};
+
+QFont FontOf(const TextRun& run, QFont font)
+{
+    if (run.size > 0)
+        font.setPixelSize(std::max(1, qRound(run.size)));
+    if (run.isBold)
+        font.setWeight(std::max(font.weight(), QFont::Bold));
+    if (run.isItalic)
+        font.setItalic(true);
+    return font;
+}
+
+void MakeRoomForSprite(Span& span, QFont& font)
+{
+    const QString path = Bundle::Find(QString::fromStdString(span.run.sprite));
+    span.spriteSize = PictureSize(path).scaled(TextLayout::Endless, font.pixelSize() * SpriteHeight, Qt::KeepAspectRatio);
+    span.sprite = path;
+    font.setLetterSpacing(
+        QFont::AbsoluteSpacing, span.spriteSize.width() - QFontMetricsF(font).horizontalAdvance(StandIn));
+}
+
+std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
+{
+    QString text;
+    QList<QTextLayout::FormatRange> formats;
+    std::vector<Span> spans;
+    for (const TextRun& run : runs)
+    {
+        Span& span = spans.emplace_back(Span{run, static_cast<int>(text.size())});
+        QFont font = FontOf(run, layout.font());
+        if (!run.sprite.empty())
+            Base::Guard([&] { MakeRoomForSprite(span, font); });
+        text += span.sprite.isEmpty() ? QString::fromStdString(run.text) : StandIn;
+        span.end = static_cast<int>(text.size());
+
+        if (runs.size() == 1 && font == layout.font())
+            break;
+        QTextCharFormat format;
+        format.setFont(font);
+        formats.push_back({span.start, span.end - span.start, format});
+    }
+    layout.setText(text.replace('\n', QChar::LineSeparator));
+    layout.setFormats(formats);
+    return spans;
+}
+
+std::vector<TextPiece> PiecesOf(const QTextLine& line, const std::vector<Span>& spans)
+{
+    std::vector<TextPiece> pieces;
+    for (const Span& span : spans)
+    {
+        const int start = std::max(span.start, line.textStart());
+        const int end = std::min(span.end, line.textStart() + line.textLength());
+        if (start >= end)
+            continue;
+
+        TextPiece piece{.area = QRectF(QPointF(line.cursorToX(start), 0), QPointF(line.cursorToX(end), line.height())),
+            .glyphs = span.sprite.isEmpty() ? line.glyphRuns(start, end - start) : QList<QGlyphRun>(),
+            .sprite = span.sprite,
+            .color = span.run.color.empty() ? QColor() : QColor(span.run.color.c_str()),
+            .link = span.run.link,
+            .isUnderlined = span.run.isUnderlined};
+        piece.area = piece.area.normalized();
+        if (!span.sprite.isEmpty())
+        {
+            const double top = line.ascent() - span.spriteSize.height() * (MiddleOfLetters + 0.5);
+            piece.area = {{piece.area.left(), top}, span.spriteSize};
+        }
+        pieces.push_back(std::move(piece));
+    }
+    return pieces;
+}
+
+}
+
+TextLayout LayOut(const std::vector<TextRun>& runs, QFont font, double lineSpacing, double width)
+{
+    font.setHintingPreference(QFont::PreferNoHinting); // Units are no pixels.
+    QTextOption option(Qt::AlignLeft | Qt::AlignAbsolute);
+    option.setWrapMode(QTextOption::WrapAtWordBoundaryOrAnywhere);
+    option.setUseDesignMetrics(true);
+
+    QTextLayout layout;
+    layout.setFont(font);
+    layout.setTextOption(option);
+    layout.setCacheEnabled(true);
+    const std::vector<Span> spans = Fill(layout, runs);
+    layout.beginLayout();
+    for (QTextLine line = layout.createLine(); line.isValid(); line = layout.createLine())
+        line.setLineWidth(width);
+    layout.endLayout();
+
+    TextLayout result{.lines = {}, .size = {0, 0}};
+    double top = 0;
+    for (int index = 0; index < layout.lineCount(); ++index)
+    {
+        const QTextLine line = layout.lineAt(index);
+        const QSizeF size(line.naturalTextWidth(), std::ceil(line.height()));
+        result.lines.push_back({top, line.ascent(), size, PiecesOf(line, spans)});
+        result.size = {std::max(result.size.width(), std::ceil(size.width())), top + size.height()};
+        top += std::round(size.height() * lineSpacing);
+    }
+    return result;
+}
+
+}

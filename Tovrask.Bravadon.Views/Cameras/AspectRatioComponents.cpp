@@ -1,0 +1,39 @@
+#include "Tovrask.Bravadon.Views/Cameras/AspectRatioComponents.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Tovrask.Bravadon.Views/Cameras/CameraAspectRatio.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void AspectRatioScaleComponent::UpdateAspectRatioScale()
+{
+    float shape = GetAspectRatioScale(
+        {static_cast<float>(aspectRatioReference.width()), static_cast<float>(aspectRatioReference.height())},
+        matchWidth);
+    if (clampScale)
+        shape = std::max(shape, 1.0f);
+    setScale(scaleMultiplier * std::lerp(1.0f, 1 / shape, std::clamp(scaleRatio, 0.0f, 1.0f)));
+}
+
+float DynamicAspectRatioFitterComponent::GetAspectRatio() const
+{
+    const Host::Rectangle area = Host::Stage::Current().Screen().SafeArea();
+    switch (orientation)
+    {
+    case Portrait:
+        return area.width / area.height;
+    case Landscape:
+        return area.height / area.width;
+    }
+    throw ArgumentOutOfRangeException("orientation");
+}
+
+void DynamicAspectRatioFitterComponent::geometryChange(const QRectF& now, const QRectF& before)
+{
+    SceneObject::geometryChange(now, before);
+    if (now.size() != before.size() && HasBegun() && IsActiveInHierarchy())
+        Guard([this] { UpdateAspectRatio(); });
+}
+
+}

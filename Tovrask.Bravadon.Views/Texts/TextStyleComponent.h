@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Host.Qt/Text/TextComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Offers the look of a text to others: Label { active: false; color: Theme.gold; TextBaseStyleComponent { id: chosen } }
+class TextBaseStyleComponent : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Host::TextComponent* style READ Style WRITE SetStyle) // the text that it lies in, unless set
+
+public:
+    using SceneObject::SceneObject;
+
+    Host::TextComponent* Style() const { return style ? style.data() : qobject_cast<Host::TextComponent*>(parentItem()); }
+    void SetStyle(Host::TextComponent* changed) { style = changed; }
+
+private:
+    QPointer<Host::TextComponent> style;
+};
+
+// Gives the text that it lies in the look of a style. Size and outline stay the text's own.
+class TextStyleComponent : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Tovrask::Bravadon::Views::TextBaseStyleComponent* baseStyleObject READ BaseStyleObject WRITE
+            SetBaseStyleObject)
+    Q_PROPERTY(bool useFontStyle MEMBER useFontStyle)
+    Q_PROPERTY(bool useFontColor MEMBER useFontColor)
+    Q_PROPERTY(bool useFontAlignment MEMBER useFontAlignment)
+    Q_PROPERTY(bool useFontSpacing MEMBER useFontSpacing)
+
+public:
+    using SceneObject::SceneObject;
+
+    TextBaseStyleComponent* BaseStyleObject() const { return baseStyleObject; }
+    void SetBaseStyleObject(TextBaseStyleComponent* changed);
+    void UpdateStyle();
+
+protected:
+    void OnEnabled() override { UpdateStyle(); }
+
+private:
+    QPointer<TextBaseStyleComponent> baseStyleObject;
+    bool useFontStyle = true;
+    bool useFontColor = true;
+    bool useFontAlignment = true;
+    bool useFontSpacing = true;
+};
+
+}

@@ -83,7 +83,7 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
         purchase.IapId = gems;
         cashier.Buy(purchase);
         const auto& dialog = game->WaitFor<Views::PurchaseDialogUiView>();
-        game->test.Tap(*dialog.findChildren<Host::PointerArea*>().at(1)); // The first keeps touches away from the game.
+        game->Tap(dialog, "buyButton");
         EXPECT_EQ(WaitForPurchase(cashier, false), gems);
     }
     Close();

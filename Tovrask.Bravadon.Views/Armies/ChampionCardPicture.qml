@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 // A champion's card in the colour of its origin, framed in that of its rarity.
 ChampionCardInstanceUiView {
@@ -59,7 +60,7 @@ ChampionCardInstanceUiView {
         }
     }
     ImageComponent { id: upgrade; x: 76; y: 76; width: 30; height: 30; source: "sprites/cards/Upgrade.svg" }
-    LevelBadge { id: level; x: 2; y: 84; width: 38; height: 38; font.pixelSize: 22; backgroundColor: "#9a8fb8" }
+    LevelBadge { id: level; x: 2; y: 84; width: 38; height: 38; backgroundColor: Theme.grey.main }
     ChampionStamina { id: stamina; x: (108 - width) / 2; y: 93 }
     ImageComponent {
         id: fresh
@@ -69,15 +70,13 @@ ChampionCardInstanceUiView {
         height: 30
         source: "sprites/cards/New.svg"
 
-        LocalizedText {
+        Label {
             key: "card.new"
             x: 6
-            y: 4
             width: 60
-            alignment: Qt.AlignHCenter
-            shrinks: true
-            font.pixelSize: 17
-            font.weight: Font.Black
+            height: 29
+            alignment: Qt.AlignCenter
+            size: Theme.fontTiny
         }
     }
 }

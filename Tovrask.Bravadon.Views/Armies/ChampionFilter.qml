@@ -31,7 +31,7 @@ ChampionFilterUiView {
         SceneObject {
             id: chosen
 
-            Rectangle { width: 60; height: 60; radius: 16; color: "#a888ea"; border { width: 4; color: "#fff3b0" } }
+            Rectangle { width: 60; height: 60; radius: 16; color: Theme.purple.main; border { width: 4; color: Theme.glow } }
         }
         ImageComponent { id: picture; x: 8; y: 8; width: 44; height: 44; keepsShape: true }
         ButtonComponent { id: area; width: 60; height: 60; pressedAudio: "audio/interface/Button" }
@@ -43,40 +43,34 @@ ChampionFilterUiView {
         y: filter.height - 106
         width: 92
         height: 84
-        look: filter.isFiltering ? "green" : "purple"
+        look: filter.isFiltering ? Button.Green : Button.Purple
         icon: "sprites/symbols/Filter.svg"
     }
 
     SceneObject {
         id: drawer
-        x: 12
+        x: (filter.width - width) / 2
         y: filter.drawerBottom - height
-        width: filter.width - 24
-        height: 158
+        width: Theme.columnWidth - 2 * Theme.gapSmall
+        height: 164
         transformOrigin: Item.Bottom
 
         PointerArea { anchors.fill: parent }
-        ImageComponent {
-            anchors.fill: parent
-            border: 40
-            source: "sprites/shared/Panel.svg"
-            colors: ({main: "#5b3fa6", light: "#7d5fd0", dark: "#3b2675"})
-        }
+        Panel { anchors.fill: parent }
         Row { id: origins; x: 20; y: 14; spacing: 4 }
         Row { id: classes; x: 20; y: 78; spacing: 4 }
         SceneObject {
             id: frame
             active: false
 
-            Rectangle { x: 540; y: 12; width: 64; height: 64; radius: 18; color: "#a888ea"; border { width: 4; color: "#fff3b0" } }
+            Rectangle { x: 540; y: 12; width: 64; height: 64; radius: 18; color: Theme.purple.main; border { width: 4; color: Theme.glow } }
         }
-        ButtonComponent {
+        Pressable {
             id: favorites
             x: 542
             y: 14
             width: 60
             height: 60
-            pressedAudio: "audio/interface/Button"
 
             ImageComponent { x: 8; y: 8; width: 44; height: 44; source: "sprites/symbols/Heart.svg" }
         }
@@ -86,21 +80,19 @@ ChampionFilterUiView {
             y: 14
             width: 64
             height: 60
-            look: "red"
+            look: Button.Red
             icon: "sprites/symbols/Cross.svg"
             iconSize: 26
         }
-        LocalizedText {
+        Label {
             id: nobody
             active: false
             x: 420
             y: 92
             width: 260
             alignment: Qt.AlignHCenter
-            shrinks: true
             key: "champion_filter.no_favorites"
-            font.pixelSize: 22
-            font.bold: true
+            size: Theme.fontSmall
         }
     }
     Director {

@@ -2,6 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 // The strip of cards below a board, and what feels fingers on the board. It fills the screen; other controls lie above.
 ChampionPanelUiView {
@@ -51,9 +52,9 @@ ChampionPanelUiView {
             id: shelf
             anchors.fill: parent
             gradient: Gradient {
-                GradientStop { position: 0; color: "#0033164f" }
-                GradientStop { position: 0.3; color: "#9033164f" }
-                GradientStop { position: 1; color: "#c033164f" }
+                GradientStop { position: 0; color: Qt.alpha(Theme.ink, 0) }
+                GradientStop { position: 0.3; color: Qt.alpha(Theme.ink, 0.56) }
+                GradientStop { position: 1; color: Qt.alpha(Theme.ink, 0.75) }
             }
         }
         ChampionPanelScrollerUiView {

@@ -1,9 +1,9 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
-// A level on its badge.
-//   LevelBadge { width: 36; height: 36; font.pixelSize: 20 }
+// A level on its badge: LevelBadge { width: 36; height: 36 }
 CharacterLevelComponent {
     property alias font: number.font
     property alias outlineWidth: number.outlineWidth
@@ -12,11 +12,5 @@ CharacterLevelComponent {
     badgeText: number
 
     ImageComponent { id: badge; anchors.fill: parent; keepsShape: true }
-    TextComponent {
-        id: number
-        anchors.centerIn: parent
-        font.weight: Font.Black
-        outlineColor: "#33164f"
-        outlineWidth: 2
-    }
+    Label { id: number; anchors.centerIn: parent; size: parent.height * 0.54 }
 }

@@ -3,6 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
+import "../Controls"
 import "../Tournaments"
 
 BattleIntroStateUiView {
@@ -12,46 +13,46 @@ BattleIntroStateUiView {
     battleNumberText: number
     tournamentAndLeagueHeaderUiView: header
 
-    readonly property real middle: height / 2 - 20
+    readonly property real middle: safe.height / 2 - 20
 
     anchors.fill: parent
 
-    Rectangle { id: shade; anchors.fill: parent; color: "#2a1247"; opacity: 0 }
+    Rectangle { id: shade; anchors.fill: parent; color: Theme.night; opacity: 0 }
 
-    HeroBattleIntro {
-        id: enemy
-        y: view.middle - 400
-        isMirrored: true
-        colors: ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"})
-    }
-    HeroBattleIntro {
-        id: player
-        y: view.middle - 10
-        colors: ({main: "#45b94e", light: "#b6f58a", dark: "#2a8b4c"})
-    }
-    ImageComponent {
-        id: versus
-        x: (view.width - width) / 2 + 60
-        y: view.middle - height / 2 + 4
-        width: 220
-        height: 220
-        source: "sprites/battle/Versus.svg"
+    SafeColumn {
+        id: safe
 
-        TextComponent {
-            id: number
-            anchors.fill: parent
-            anchors.margins: 38
-            alignment: Qt.AlignCenter
-            shrinks: true
-            font.pixelSize: 58
-            font.weight: Font.Black
-            color: "#f4593b"
-            outlineColor: "#33164f"
-            outlineWidth: 6
+        HeroBattleIntro {
+            id: enemy
+            y: view.middle - 400
+            isMirrored: true
+            colors: Theme.red
         }
-    }
+        HeroBattleIntro {
+            id: player
+            y: view.middle - 10
+            colors: Theme.green
+        }
+        ImageComponent {
+            id: versus
+            x: (Theme.columnWidth - width) / 2 + 60
+            y: view.middle - height / 2 + 4
+            width: 220
+            height: 220
+            source: "sprites/battle/Versus.svg"
 
-    TournamentAndLeagueHeader { id: header; x: (view.width - width) / 2; y: -200 }
+            Label {
+                id: number
+                anchors.fill: parent
+                anchors.margins: 38
+                alignment: Qt.AlignCenter
+                size: Theme.fontTitle
+                color: Theme.red.main
+            }
+        }
+
+        TournamentAndLeagueHeader { id: header; x: (Theme.columnWidth - width) / 2; y: -400 }
+    }
 
     // First the arena closes behind it. The battle follows when it is over.
     StateTransitionComponent {
@@ -62,9 +63,9 @@ BattleIntroStateUiView {
         endMode: Director.Hold
         asset: Timeline {
             PropertyTrack { target: shade; property: "opacity"; keys: [0.6, 0, 0.8, 0.7, 2.05, 0.7, 2.35, 0] }
-            PropertyTrack { target: enemy; property: "x"; keys: [0.6, 760, 0.88, -150, 0.96, -120, 2.05, -100, 2.13, -70, 2.35, -980] }
-            PropertyTrack { target: player; property: "x"; keys: [0.68, -980, 0.96, -90, 1.04, -120, 2.05, -140, 2.13, -170, 2.35, 760] }
-            PropertyTrack { target: header; property: "y"; keys: [0.8, -200, 1.05, 52, 1.15, 40, 2.05, 40, 2.3, -200] }
+            PropertyTrack { target: enemy; property: "x"; keys: [0.6, 880, 0.88, -150, 0.96, -120, 2.05, -100, 2.13, -70, 2.35, -1100] }
+            PropertyTrack { target: player; property: "x"; keys: [0.68, -1100, 0.96, -90, 1.04, -120, 2.05, -140, 2.13, -170, 2.35, 880] }
+            PropertyTrack { target: header; property: "y"; keys: [0.8, -400, 1.05, 52, 1.15, 40, 2.05, 40, 2.3, -400] }
             PropertyTrack { target: versus; property: "scale"; keys: [0.6, 0, 1, 0, 1.12, 1.35, 1.22, 0.94, 1.3, 1, 2.05, 1.04, 2.2, 0] }
             PropertyTrack { target: versus; property: "rotation"; keys: [1, -40, 1.22, 6, 1.32, 0] }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; eventData: "audio/interface/Intro" } }

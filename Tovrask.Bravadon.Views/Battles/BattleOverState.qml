@@ -21,26 +21,11 @@ BattleOverStateUiView {
     moreStatsButton: moreStats
     advanceButton: advance
 
-    readonly property real upper: height * 0.16
+    readonly property real upper: 205 + safe.spare * 0.35
 
     anchors.fill: parent
 
-    Rectangle { id: shade; anchors.fill: parent; color: "#2a1247"; opacity: 0 }
-
-    // ---- The winner stands in the light ----
-
-    SceneObject {
-        id: glory
-        active: false
-        y: view.upper + 480
-
-        ImageComponent { id: rays; x: -400; y: -400; source: "sprites/battle/Rays.svg" }
-        Director {
-            playsWhenEnabled: true
-            endMode: Director.Loop
-            asset: Timeline { PropertyTrack { target: rays; property: "rotation"; keys: [[0, 0, 15], [24, 360, 15]] } }
-        }
-    }
+    Rectangle { id: shade; anchors.fill: parent; color: Theme.night; opacity: 0 }
 
     component Hero: Rig {
         y: 108
@@ -48,61 +33,90 @@ BattleOverStateUiView {
 
         ImageComponent { x: 10; y: 127; z: -1; width: 100; height: 26; source: "sprites/shared/Shadow.svg" }
     }
-    Item {
-        y: view.upper
-        scale: 2.3
 
-        Hero { id: enemy; x: 155; isMirrored: true }
-        Hero { id: player; x: 38 }
+    SafeColumn {
+        id: safe
+
+        // ---- The winner stands in the light ----
+
+        Rays { id: glory; active: false; y: view.upper + 480; size: 800 }
+        Item {
+            y: view.upper
+            scale: 2.3
+
+            Hero { id: enemy; x: 155; isMirrored: true }
+            Hero { id: player; x: 38 }
+        }
+
+        // ---- Banners ----
+
+        ResultBanner { id: victory; y: view.upper; key: "tournament.victory"; colors: Theme.red }
+        ResultBanner { id: defeat; y: view.upper; key: "tournament.defeat"; colors: Theme.grey }
+        ResultBanner { id: even; y: view.upper; key: "draw"; colors: Theme.blue }
+        ImageComponent { id: crown; x: 285; opacity: 0; source: "sprites/battle/Crown.svg" }
+
+        SceneObject {
+            id: party
+            active: false
+            y: view.upper
+
+            Cheer { rig: player; playsWhenEnabled: true }
+            Sulk { rig: enemy; playsWhenEnabled: true }
+            Confetti { x: -10; y: 420; direction: -62 }
+            Confetti { x: Theme.columnWidth + 10; y: 420; direction: -118 }
+        }
+        SceneObject {
+            id: mockery
+            active: false
+
+            Cheer { rig: enemy; playsWhenEnabled: true }
+            Sulk { rig: player; playsWhenEnabled: true }
+        }
+
+        SceneObject {
+            id: weariness
+            active: false
+
+            Sulk { rig: player; playsWhenEnabled: true }
+            Sulk { rig: enemy; playsWhenEnabled: true }
+        }
+
+        // ---- Damage ----
+
+        EndOfRoundStats {
+            id: details
+            active: false
+            x: 80
+            y: view.upper + 630
+        }
+        Button {
+            id: advance
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: safe.height - height - 2 * Theme.gapLarge - safe.spare * 0.2
+            width: 340
+            look: Button.Green
+            key: "battle_over.continue"
+        }
+        Button {
+            id: moreStats
+            active: false
+            x: advance.x + advance.width + 16
+            y: advance.y
+            width: 96
+            icon: "sprites/symbols/Statistics.svg"
+
+            Director {
+                playsWhenEnabled: true
+                asset: Timeline { PropertyTrack { target: moreStats; property: "scale"; keys: [0, 0, 0.2, 0, 0.36, 1.2, 0.48, 1] } }
+            }
+        }
     }
 
     // ---- Who they are, and what health is left ----
 
-    HeroDetails {
-        id: playerInfo
-        x: 14
-        y: 14
-        colors: ({main: "#45b94e", light: "#b6f58a", dark: "#2a8b4c"})
-    }
-    HeroDetails {
-        id: enemyInfo
-        x: view.width - width - 14
-        y: 14
-        isMirrored: true
-        colors: ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"})
-    }
-
-    // ---- Banners ----
-
-    ResultBanner { id: victory; y: view.upper; key: "tournament.victory"; colors: ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"}) }
-    ResultBanner { id: defeat; y: view.upper; key: "tournament.defeat"; colors: ({main: "#6b5a9e", light: "#a89ad0", dark: "#4b3b78"}) }
-    ResultBanner { id: even; y: view.upper; key: "draw"; colors: ({main: "#3f9ff2", light: "#bfeaff", dark: "#2a63c8"}) }
-    ImageComponent { id: crown; x: 285; opacity: 0; source: "sprites/battle/Crown.svg" }
-
-    SceneObject {
-        id: party
-        active: false
-        y: view.upper
-
-        Cheer { rig: player; playsWhenEnabled: true }
-        Sulk { rig: enemy; playsWhenEnabled: true }
-        Confetti { x: -10; y: 420; direction: -62 }
-        Confetti { x: view.width + 10; y: 420; direction: -118 }
-    }
-    SceneObject {
-        id: mockery
-        active: false
-
-        Cheer { rig: enemy; playsWhenEnabled: true }
-        Sulk { rig: player; playsWhenEnabled: true }
-    }
-
-    SceneObject {
-        id: weariness
-        active: false
-
-        Sulk { rig: player; playsWhenEnabled: true }
-        Sulk { rig: enemy; playsWhenEnabled: true }
+    SafeArea {
+        HeroDetails { id: playerInfo; x: 14; y: 14; colors: Theme.player }
+        HeroDetails { id: enemyInfo; x: parent.width - width - 14; y: 14; isMirrored: true; colors: Theme.enemy }
     }
 
     // ---- What comes when ----
@@ -162,36 +176,6 @@ BattleOverStateUiView {
             duration: 1.8
             ActiveTrack { target: weariness; afterwards: ActiveTrack.Active; Clip { start: 0.8; duration: 1 } }
             Entrance { curtain: shade; banner: even; first: player; second: enemy; secondScale: 1; sound: "audio/interface/Defeat" }
-        }
-    }
-
-    // ---- Damage ----
-
-    EndOfRoundStats {
-        id: details
-        active: false
-        x: 80
-        y: view.upper + 630
-    }
-    Button {
-        id: advance
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: view.height - 190
-        width: 340
-        look: "green"
-        key: "battle_over.continue"
-    }
-    Button {
-        id: moreStats
-        active: false
-        x: advance.x + advance.width + 16
-        y: advance.y
-        width: 96
-        icon: "sprites/symbols/Statistics.svg"
-
-        Director {
-            playsWhenEnabled: true
-            asset: Timeline { PropertyTrack { target: moreStats; property: "scale"; keys: [0, 0, 0.2, 0, 0.36, 1.2, 0.48, 1] } }
         }
     }
 }

@@ -2,6 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
+import "../Controls"
 
 // A character's name, number and bar beside its picture, which is placed inside:
 //   BattleStatsCell { ChampionCardPicture { ... } }
@@ -25,10 +26,9 @@ BattleStatsCellUiView {
     width: 346
     height: 100
 
-    component Number: TextComponent {
+    component Number: Label {
         anchors.verticalCenter: parent.verticalCenter
-        font.pixelSize: 19
-        font.bold: true
+        size: Theme.fontTiny
     }
     component Fill: ImageComponent {
         anchors.fill: parent
@@ -43,38 +43,26 @@ BattleStatsCellUiView {
         width: cell.width
         height: cell.height
 
-        ImageComponent {
+        Plate {
             anchors.fill: parent
-            border: 32
-            source: "sprites/shared/Button.svg"
-            colors: cell.isMirrored ? ({main: "#a8374a", light: "#e0707a", dark: "#7c2440"})
-                                    : ({main: "#2f8a5a", light: "#6fc98a", dark: "#1f6048"})
+            colors: Theme.deepened(cell.isMirrored ? Theme.enemy : Theme.player)
         }
         Item { id: frame; x: cell.across(9, 74); y: 6; width: 74; height: 84 }
-        TextComponent {
+        Label {
             id: name
             x: cell.across(91, 158)
             y: 10
             width: 158
             alignment: cell.isMirrored ? Qt.AlignRight : Qt.AlignLeft
-            shrinks: true
-            font.pixelSize: 20
-            font.bold: true
+            size: Theme.fontTiny
             font.capitalization: Font.AllUppercase
-            outlineColor: "#33164f"
-            outlineWidth: 2
         }
-        TextComponent {
+        Label {
             id: total
             x: cell.across(246, 84)
             y: 4
             width: 84
             alignment: cell.isMirrored ? Qt.AlignLeft : Qt.AlignRight
-            shrinks: true
-            font.pixelSize: 29
-            font.weight: Font.Black
-            outlineColor: "#33164f"
-            outlineWidth: 3
         }
         ImageComponent {
             x: cell.across(90, 244)
@@ -85,7 +73,7 @@ BattleStatsCellUiView {
             source: "sprites/battle/TeamBar.svg"
 
             Fill { id: bar; fillFrom: cell.start; colors: cell.barColors }
-            Fill { id: attackBar; fillFrom: cell.start; colors: ({main: "#ffb53a", light: "#fff0a0", dark: "#e0802a"}) }
+            Fill { id: attackBar; fillFrom: cell.start; colors: Theme.yellow }
         }
         SceneObject {
             id: breakdown
@@ -100,10 +88,10 @@ BattleStatsCellUiView {
                 spacing: 5
 
                 ImageComponent { width: 22; height: 22; source: "sprites/symbols/Battle.svg" }
-                Number { id: attacks; color: "#ffd98a" }
+                Number { id: attacks; color: Theme.gold }
                 Item { width: 8; height: 1 }
                 ImageComponent { width: 22; height: 22; source: "sprites/effects/Star.svg" }
-                Number { id: abilities; color: "#cfe6ff" }
+                Number { id: abilities; color: Theme.soft }
             }
         }
     }

@@ -3,6 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Armies"
+import "../Controls"
 
 // One side of a list of statistics.
 BattleStatsTeamUiView {
@@ -22,7 +23,7 @@ BattleStatsTeamUiView {
             width: 74
             height: 84
 
-            Rectangle { anchors.fill: parent; radius: 15; color: "#9033164f" }
+            Rectangle { anchors.fill: parent; radius: 15; color: Qt.alpha(Theme.ink, 0.56) }
             ImageComponent { x: 40; y: 49; width: 38; height: 38; source: "sprites/symbols/BrokenHeart.svg" }
         }
     }
@@ -49,11 +50,11 @@ BattleStatsTeamUiView {
                 width: 74
                 height: 80
                 source: "sprites/battle/Portrait.svg"
-                colors: ({main: "#7a55c7", light: "#ffd24a", dark: "#4c3191"})
+                colors: Theme.purple
 
                 ImageComponent { id: portrait; x: 6; y: 5; width: 62; height: 62; keepsShape: true }
             }
-            LevelBadge { id: level; y: 54; width: 30; height: 30; font.pixelSize: 17 }
+            LevelBadge { id: level; y: 54; width: 30; height: 30 }
         }
     }
 }

@@ -2,6 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
+import "../Controls"
 
 // "12 (7 + 5) × 1", with symbols for the hero's lost health, the champions and the hero.
 EndOfRoundStatsUiView {
@@ -16,28 +17,20 @@ EndOfRoundStatsUiView {
     width: 560
     height: 170
 
-    component Figures: TextComponent {
+    component Figures: Label {
         height: 52
         alignment: Qt.AlignVCenter
-        font.pixelSize: 38
-        font.weight: Font.Black
+        size: Theme.fontLarge
     }
-    ImageComponent {
-        anchors.fill: parent
-        border: 40
-        source: "sprites/shared/Panel.svg"
-        colors: ({main: "#5b3fa6", light: "#7d5fd0", dark: "#3b2675"})
-    }
-    TextComponent {
+
+    Panel { anchors.fill: parent }
+    Label {
         id: brief
-        y: 52
-        width: parent.width
+        x: Theme.margin
+        y: 46
+        width: parent.width - 2 * x
         alignment: Qt.AlignHCenter
-        shrinks: true
-        font.pixelSize: 44
-        font.weight: Font.Black
-        outlineColor: "#33164f"
-        outlineWidth: 4
+        size: Theme.fontTitle
     }
     SceneObject {
         id: total
@@ -47,15 +40,13 @@ EndOfRoundStatsUiView {
         height: 100
 
         ImageComponent { width: 100; height: 100; source: "sprites/symbols/Heart.svg" }
-        TextComponent {
+        Label {
             id: damage
             x: 108
-            y: 13
-            font.pixelSize: 56
-            font.weight: Font.Black
-            color: "#ffa25e"
-            outlineColor: "#33164f"
-            outlineWidth: 5
+            y: 16
+            width: 104
+            size: Theme.fontTitle
+            color: Theme.bad
         }
     }
     SceneObject {

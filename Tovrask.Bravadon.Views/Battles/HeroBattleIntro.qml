@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 import "../Figures"
 
 // A band across the screen. The hero stands at its beginning and looks along it.
@@ -18,7 +19,7 @@ HeroBattleIntroUiView {
     width: 960
     height: 420
 
-    ImageComponent { id: band; anchors.fill: parent; source: "sprites/battle/IntroBand.svg" }
+    ImageComponent { id: band; x: -100; width: parent.width + 200; height: parent.height; source: "sprites/battle/IntroBand.svg" }
     Rig {
         id: rig
         x: side.isMirrored ? 660 : 190
@@ -26,17 +27,13 @@ HeroBattleIntroUiView {
         scale: 3
         isMirrored: side.isMirrored
     }
-    TextComponent {
+    Label {
         id: name
         x: side.isMirrored ? 160 : 420
         y: side.isMirrored ? 160 : 200
         width: 380
         alignment: side.isMirrored ? Qt.AlignLeft : Qt.AlignRight
-        shrinks: true
-        font.pixelSize: 60
-        font.weight: Font.Black
-        outlineColor: "#33164f"
-        outlineWidth: 6
+        size: Theme.fontTitle
     }
     SceneObject {
         id: badge
@@ -46,14 +43,11 @@ HeroBattleIntroUiView {
         height: 84
 
         ImageComponent { id: badgeImage; anchors.fill: parent; keepsShape: true }
-        TextComponent {
+        Label {
             id: level
             anchors.fill: parent
             alignment: Qt.AlignCenter
-            font.pixelSize: 44
-            font.weight: Font.Black
-            outlineColor: "#33164f"
-            outlineWidth: 4
+            size: Theme.fontTitle
         }
     }
 }

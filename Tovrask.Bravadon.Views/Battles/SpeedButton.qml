@@ -21,7 +21,7 @@ SpeedupButtonUiView {
     Button {
         id: face
         height: 80
-        look: activated.active ? "yellow" : locked.active ? "grey" : "purple"
+        look: activated.active ? Button.Yellow : locked.active ? Button.Grey : Button.Purple
     }
     SceneObject { id: available }
     SceneObject { id: activated }

@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 // The champion in full, above its numbers and its ability.
 ChampionDetailsCardView {
@@ -38,15 +39,16 @@ ChampionDetailsCardView {
         defenseText: defense.value
         attackSpeedText: speed.value
         attackRangeText: range.value
-        abilityNameText: ability
-        abilityDescriptionText: description
+        abilityNameText: ability.title
+        abilityDescriptionText: ability.description
         x: 24
-        y: 492
+        y: 488
         width: card.width - 48
 
         Grid {
             columns: 2
-            spacing: 12
+            columnSpacing: Theme.gapSmall
+            rowSpacing: 10
 
             CharacterStat { id: health; key: "champion_details.health" }
             CharacterStat { id: damage; key: "champion_details.damage" }
@@ -55,32 +57,6 @@ ChampionDetailsCardView {
             CharacterStat { id: speed; key: "champion_details.attack_speed" }
             CharacterStat { id: range; key: "champion_details.attack_range" }
         }
-        Rectangle {
-            y: 216
-            width: parent.width
-            height: 256
-            radius: 24
-            color: "#3b2675"
-
-            TextComponent {
-                id: ability
-                x: 22
-                y: 16
-                width: parent.width - 44
-                shrinks: true
-                font.pixelSize: 32
-                font.weight: Font.Black
-                color: "#ffd24a"
-            }
-            TextComponent {
-                id: description
-                x: 22
-                y: 64
-                width: parent.width - 44
-                wraps: true
-                font.pixelSize: 25
-                font.bold: true
-            }
-        }
+        CharacterAbility { id: ability; y: 218; height: 244; description.size: Theme.fontBody }
     }
 }

@@ -22,93 +22,73 @@ ChampionDetailsStateUiView {
 
     anchors.fill: parent
 
-    Rectangle {
-        anchors.fill: parent
-        gradient: Gradient {
-            GradientStop { position: 0; color: "#3b2675" }
-            GradientStop { position: 1; color: "#2a1247" }
+    Backdrop {}
+    SafeColumn {
+        id: safe
+
+        ChampionDetailsCard { id: card; x: 50; y: (safe.height - 130 - height) / 2 + 40 }
+
+        Particles {
+            id: stars
+            x: Theme.columnWidth / 2
+            y: card.y + 230
+            sources: ["sprites/effects/Star.svg"]
+            burst: 36
+            speed: 620
+            drag: 0.85
+            lifetime: 0.9
+            size: 40
+            spin: 200
+            opacities: [0, 1, 0.6, 1, 1, 0]
         }
-    }
-    PointerArea { anchors.fill: parent }
 
-    ChampionDetailsCard { id: card; x: 50; y: (view.height - 130 - height) / 2 + 24 }
+        Pressable {
+            id: favorite
+            x: card.x + card.width - 112
+            y: card.y + 134
+            width: 76
+            height: 76
 
-    Particles {
-        id: stars
-        x: view.width / 2
-        y: card.y + 230
-        sources: ["sprites/effects/Star.svg"]
-        burst: 36
-        speed: 620
-        drag: 0.85
-        lifetime: 0.9
-        size: 40
-        spin: 200
-        opacities: [0, 1, 0.6, 1, 1, 0]
-    }
-
-    ButtonComponent {
-        id: favorite
-        x: card.x + card.width - 112
-        y: card.y + 134
-        width: 76
-        height: 76
-        pressedAudio: "audio/interface/Button"
-
-        ImageComponent {
-            anchors.fill: parent
-            source: view.isFavorite ? "sprites/symbols/Heart.svg" : "sprites/symbols/HeartEmpty.svg"
+            ImageComponent {
+                anchors.fill: parent
+                source: view.isFavorite ? "sprites/symbols/Heart.svg" : "sprites/symbols/HeartEmpty.svg"
+            }
         }
-    }
-    TextComponent {
-        id: status
-        x: 60
-        y: card.y + 226
-        width: 600
-        opacity: 0
-        alignment: Qt.AlignHCenter
-        font.pixelSize: 30
-        font.weight: Font.Black
-        outlineColor: "#33164f"
-        outlineWidth: 4
-    }
+        Label {
+            id: status
+            x: 60
+            y: card.y + 226
+            width: 600
+            opacity: 0
+            alignment: Qt.AlignHCenter
+        }
 
-    Button { id: previous; x: 8; y: card.y + 190; width: 76; height: 96; icon: "sprites/symbols/Arrow.svg" }
-    Button {
-        id: next
-        x: view.width - 84
-        y: card.y + 190
-        width: 76
-        height: 96
-        icon: "sprites/symbols/Arrow.svg"
-        transform: Scale { origin.x: 38; xScale: -1 }
-    }
-    Button {
-        id: close
-        x: view.width - 92
-        y: card.y - 62
-        width: 76
-        height: 76
-        look: "red"
-        icon: "sprites/symbols/Cross.svg"
-        iconSize: 32
-    }
+        Button { id: previous; x: 8; y: card.y + 190; width: 76; height: 96; icon: "sprites/symbols/Arrow.svg" }
+        Button {
+            id: next
+            x: Theme.columnWidth - 84
+            y: card.y + 190
+            width: 76
+            height: 96
+            icon: "sprites/symbols/Arrow.svg"
+            transform: Scale { origin.x: 38; xScale: -1 }
+        }
+        CloseButton { id: close; x: Theme.columnWidth - width - Theme.gapTiny; y: card.y - 54 }
 
-    Row {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: card.y + card.height + 16
-        spacing: 24
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: card.y + card.height + 16
+            spacing: Theme.gap
 
-        Button { id: upgrade; width: 260; height: 100; look: "green"; icon: "sprites/cards/Upgrade.svg"; text: "0" }
-        Button { id: use; width: 320; height: 100; look: "yellow" }
-    }
-    TextComponent {
-        id: count
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: card.y - 96
-        font.pixelSize: 28
-        font.weight: Font.Black
-        color: "#c9b8f5"
+            Button { id: upgrade; width: 260; look: Button.Green; icon: "sprites/cards/Upgrade.svg"; text: "0" }
+            Button { id: use; width: 320; look: Button.Yellow }
+        }
+        Label {
+            id: count
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: card.y - 98
+            color: Theme.faint
+        }
     }
 
     Director {
@@ -118,7 +98,7 @@ ChampionDetailsStateUiView {
     Director {
         id: swipe
         asset: Timeline {
-            PropertyTrack { target: card; property: "x"; keys: [0, view.comesFromLeft ? -640 : 740, 0.2, view.comesFromLeft ? 66 : 34, 0.3, 50] }
+            PropertyTrack { target: card; property: "x"; keys: [0, view.comesFromLeft ? -760 : 860, 0.2, view.comesFromLeft ? 66 : 34, 0.3, 50] }
         }
     }
     Director {

@@ -21,148 +21,107 @@ HeroDetailsStateUiView {
 
     anchors.fill: parent
 
-    component Ability: Item {
-        property alias key: title.key
-        readonly property alias description: description
+    Backdrop {}
+    SafeColumn {
+        id: safe
 
-        width: 572
+        HeroInfoUiView {
+            id: info
+            hero: rig
+            heroNameText: card.name
+            heroRarityText: card.rarity
+            levelBadge: card.level
+            progressBar: card.progress
+            hitpointsText: health.value
+            hitpointsGainText: health.growth
+            passiveAbilityText: passive.description
+            triggeredAbilityText: triggered.description
+            artifacts: artifacts
+            x: 50
+            y: (safe.height - 1140) / 2 + 64
+            width: 620
+            height: 866
 
-        Rectangle { anchors.fill: parent; radius: 24; color: "#3b2675" }
-        LocalizedText {
-            id: title
-            x: 22
-            y: 10
-            width: parent.width - 44
-            shrinks: true
-            font.pixelSize: 26
-            font.weight: Font.Black
-            color: "#ffd24a"
-        }
-        TextComponent {
-            id: description
-            x: 22
-            y: 44
-            width: parent.width - 44
-            wraps: true
-            font.pixelSize: 23
-            font.bold: true
-        }
-    }
+            CharacterCard {
+                id: card
+                color: info.originColor
+                height: info.height
 
-    Rectangle {
-        anchors.fill: parent
-        gradient: Gradient {
-            GradientStop { position: 0; color: "#3b2675" }
-            GradientStop { position: 1; color: "#2a1247" }
-        }
-    }
-    PointerArea { anchors.fill: parent }
-
-    HeroInfoUiView {
-        id: info
-        hero: rig
-        heroNameText: card.name
-        heroRarityText: card.rarity
-        levelBadge: card.level
-        progressBar: card.progress
-        hitpointsText: health.value
-        hitpointsGainText: health.growth
-        passiveAbilityText: passive.description
-        triggeredAbilityText: triggered.description
-        artifacts: artifacts
-        x: 50
-        y: (view.height - 1130) / 2 + 64
-        width: 620
-        height: 866
-
-        CharacterCard {
-            id: card
-            color: info.originColor
-            height: info.height
-
-            Rig { id: rig; x: 250; y: 246; scale: 2.1 }
-        }
-        CharacterStat { id: health; x: 24; y: 490; key: "champion_details.health" }
-        ArtifactsPanel { id: artifacts; x: 316; y: 486; width: 280 }
-        Ability { id: passive; x: 24; y: 562; height: 116; key: "passive_ability" }
-        Ability { id: triggered; x: 24; y: 690; height: 152; key: "triggered_ability" }
-        TooltipSettingsComponent { id: tooltip; arrowPosition: 0; offset: "0,-26"; arrowOffset: "0,-26" }
-    }
-    Particles {
-        id: stars
-        x: view.width / 2
-        y: info.y + 230
-        sources: ["sprites/effects/Star.svg"]
-        burst: 36
-        speed: 620
-        drag: 0.85
-        lifetime: 0.9
-        size: 40
-        spin: 200
-        opacities: [0, 1, 0.6, 1, 1, 0]
-    }
-    Button {
-        id: exit
-        x: view.width - 92
-        y: info.y - 62
-        width: 76
-        height: 76
-        look: "red"
-        icon: "sprites/symbols/Cross.svg"
-        iconSize: 32
-    }
-
-    Row {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: info.y + info.height + 12
-        spacing: 24
-
-        Button { id: upgrade; width: 260; height: 92; look: "green"; icon: "sprites/cards/Upgrade.svg"; text: "0" }
-        Button { id: select; width: 320; height: 92; look: "yellow"; text: "0" }
-    }
-    HeroSelectionPanelUiView {
-        id: selection
-        list: list
-        heroPrefab: ClickableHeroUiView {
-            id: cell
-            icon: portrait
-            level: level
-            selectedGlow: glow
-            upgradableIndicator: arrow
-            button: area
-            width: 80
-            height: 88
-
-            SceneObject {
-                id: glow
-                active: false
-
-                Rectangle { x: -4; y: -4; width: 88; height: 88; radius: 22; color: "#ffd24a" }
+                Rig { id: rig; x: 250; y: 246; scale: 2.1 }
             }
-            ImageComponent {
+            CharacterStat { id: health; x: 24; y: 490; key: "champion_details.health" }
+            ArtifactsPanel { id: artifacts; x: 316; y: 486; width: 280 }
+            CharacterAbility { id: passive; x: 24; y: 562; height: 118; key: "passive_ability" }
+            CharacterAbility { id: triggered; x: 24; y: 690; height: 146; key: "triggered_ability" }
+            TooltipSettingsComponent { id: tooltip; arrowPosition: 0; offset: "0,-26"; arrowOffset: "0,-26" }
+        }
+        Particles {
+            id: stars
+            x: Theme.columnWidth / 2
+            y: info.y + 230
+            sources: ["sprites/effects/Star.svg"]
+            burst: 36
+            speed: 620
+            drag: 0.85
+            lifetime: 0.9
+            size: 40
+            spin: 200
+            opacities: [0, 1, 0.6, 1, 1, 0]
+        }
+        CloseButton { id: exit; x: Theme.columnWidth - width - Theme.gapTiny; y: info.y - 54 }
+
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: info.y + info.height + 12
+            spacing: Theme.gap
+
+            Button { id: upgrade; width: 260; look: Button.Green; icon: "sprites/cards/Upgrade.svg"; text: "0" }
+            Button { id: select; width: 320; look: Button.Yellow; text: "0" }
+        }
+        HeroSelectionPanelUiView {
+            id: selection
+            list: list
+            heroPrefab: ClickableHeroUiView {
+                id: cell
+                icon: portrait
+                level: level
+                selectedGlow: glow
+                upgradableIndicator: arrow
+                button: area
                 width: 80
-                height: 80
-                source: "sprites/battle/Portrait.svg"
-                colors: ({main: "#7a55c7", light: "#a888ea", dark: "#4c3191"})
-            }
-            ImageComponent { id: portrait; x: 7; y: 3; width: 66; height: 66; keepsShape: true }
-            LevelBadge { id: level; x: -2; y: 52; width: 36; height: 36; font.pixelSize: 20; outlineWidth: 3 }
-            ImageComponent { id: arrow; active: false; x: 50; y: -6; width: 34; height: 34; source: "sprites/cards/Upgrade.svg" }
-            ButtonComponent { id: area; width: 80; height: 80; pressedAudio: "audio/interface/Button" }
-        }
-        y: info.y + info.height + 116
-        width: view.width
-        height: 96
+                height: 88
 
-        ReorderableScrollComponent {
-            id: list
-            y: 6
-            width: view.width
-            height: 90
-            clip: false
-            isCentered: true
-            cellSize: 88
-            padding: 12
+                SceneObject {
+                    id: glow
+                    active: false
+
+                    Rectangle { x: -4; y: -4; width: 88; height: 88; radius: 22; color: Theme.gold }
+                }
+                ImageComponent {
+                    width: 80
+                    height: 80
+                    source: "sprites/battle/Portrait.svg"
+                    colors: Theme.purple
+                }
+                ImageComponent { id: portrait; x: 7; y: 3; width: 66; height: 66; keepsShape: true }
+                LevelBadge { id: level; x: -2; y: 52; width: 36; height: 36 }
+                ImageComponent { id: arrow; active: false; x: 50; y: -6; width: 34; height: 34; source: "sprites/cards/Upgrade.svg" }
+                ButtonComponent { id: area; width: 80; height: 80; pressedAudio: "audio/interface/Button" }
+            }
+            y: info.y + info.height + 122
+            width: Theme.columnWidth
+            height: 96
+
+            ReorderableScrollComponent {
+                id: list
+                y: 6
+                width: Theme.columnWidth
+                height: 90
+                clip: false
+                isCentered: true
+                cellSize: 88
+                padding: 12
+            }
         }
     }
 
@@ -174,7 +133,7 @@ HeroDetailsStateUiView {
     Director {
         id: swipe
         asset: Timeline {
-            PropertyTrack { target: info; property: "x"; keys: [0, view.comesFromLeft ? -640 : 740, 0.2, view.comesFromLeft ? 66 : 34, 0.3, 50] }
+            PropertyTrack { target: info; property: "x"; keys: [0, view.comesFromLeft ? -760 : 860, 0.2, view.comesFromLeft ? 66 : 34, 0.3, 50] }
         }
     }
     Director {

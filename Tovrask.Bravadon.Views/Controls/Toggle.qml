@@ -14,13 +14,13 @@ ToggleComponent {
     ImageComponent {
         anchors.fill: parent
         source: "sprites/shared/Switch.svg"
-        colors: ({main: "#3b2675", dark: "#2a1a58"})
+        colors: Theme.well
     }
     ImageComponent {
         anchors.fill: parent
         opacity: toggle.value
         source: "sprites/shared/Switch.svg"
-        colors: ({main: "#45b94e", dark: "#2a8b4c"})
+        colors: Theme.green
     }
     ImageComponent {
         id: knob

@@ -3,6 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Battles"
+import "../Controls"
 
 HeroDetailsUiView {
     id: view
@@ -50,7 +51,7 @@ HeroDetailsUiView {
         width: 104
         height: 104
 
-        Rectangle { id: frame; anchors.fill: parent; radius: 26; color: "transparent"; border { width: 6; color: "#ffe98a" } }
+        Rectangle { id: frame; anchors.fill: parent; radius: 26; color: Theme.clear; border { width: 6; color: Theme.glow } }
         ImageComponent { id: ready; x: 68; y: -8; width: 44; height: 44; keepsShape: true; source: "sprites/cards/Upgrade.svg" }
         Director {
             playsWhenEnabled: true
@@ -74,14 +75,11 @@ HeroDetailsUiView {
         scale: side.bar.scale
         transformOrigin: side.bar.transformOrigin
 
-        TextComponent {
+        Label {
             id: healthLeft
             anchors.fill: parent
             alignment: Qt.AlignCenter
-            font.pixelSize: 22
-            font.bold: true
-            outlineColor: "#33164f"
-            outlineWidth: 3
+            size: Theme.fontSmall
         }
     }
     Director {
@@ -89,7 +87,7 @@ HeroDetailsUiView {
         asset: Timeline {
             TweenValueTrack { name: "HealthTrack"; TweenValueTrackClip { duration: 0.6; holdsAfter: true } }
             PropertyTrack { target: healthLeft; property: "scale"; keys: [0, 1, 0.1, 1.5, 0.6, 1.4, 0.8, 1] }
-            PropertyTrack { target: healthLeft; property: "color"; keys: [0, "#ffffff", 0.1, "#ffe04a", 0.6, "#ffe04a", 0.8, "#ffffff"] }
+            PropertyTrack { target: healthLeft; property: "color"; keys: [0, Theme.white, 0.1, Theme.gold, 0.6, Theme.gold, 0.8, Theme.white] }
             PropertyTrack { target: side; property: "x"; keys: [0, 0, 0.05, -9, 0.11, 8, 0.17, -5, 0.24, 3, 0.3, 0] }
         }
     }
@@ -101,14 +99,11 @@ HeroDetailsUiView {
         height: 44
 
         ImageComponent { id: badgeImage; anchors.fill: parent; keepsShape: true }
-        TextComponent {
+        Label {
             id: level
             anchors.fill: parent
             alignment: Qt.AlignCenter
-            font.pixelSize: 24
-            font.weight: Font.Black
-            outlineColor: "#33164f"
-            outlineWidth: 3
+            size: Theme.fontSmall
         }
     }
 }

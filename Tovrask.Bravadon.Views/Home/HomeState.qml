@@ -2,64 +2,39 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Armies"
+import "../Controls"
 
 HomeStateUiView {
     id: view
     hubUiView: hub
-    leagueText: league
+    leagueText: ribbon.label
     heroButton: hero
 
     anchors.fill: parent
 
-    HubUiView {
-        id: hub
-        championPanelUiView: champions
-        heroDetailsUiView: player
-        width: view.width
-        height: view.height
+    // The shelf of cards goes on to the edges of the screen.
+    Rectangle { y: safe.y + safe.height - champions.bottomMargin; width: view.width; height: view.height - y; color: Qt.alpha(Theme.ink, 0.75) }
 
-        Rectangle {
-            y: view.height - champions.bottomMargin
-            width: view.width
-            height: champions.bottomMargin
-            color: "#c033164f"
-        }
-        ChampionPanel { id: champions; bottomMargin: 124 }
-        HeroDetails {
-            id: player
-            x: 14
-            y: 88
-            colors: ({main: "#45b94e", light: "#b6f58a", dark: "#2a8b4c"})
-        }
-    }
-    ButtonComponent {
-        id: hero
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: ribbon.y - 500
-        width: 380
-        height: 410 // The filter's drawer opens below.
-        pressedAudio: "audio/interface/Button"
-    }
-    ImageComponent {
-        id: ribbon
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: champions.cardsTop - 150
-        width: 480
-        height: 125
-        source: "sprites/shared/Ribbon.svg"
-        colors: ({main: "#7a55c7", light: "#a888ea", dark: "#4c3191"})
+    SafeArea {
+        id: safe
 
-        TextComponent {
-            id: league
-            x: 90
-            y: 24
-            width: parent.width - 180
-            alignment: Qt.AlignHCenter
-            shrinks: true
-            font.pixelSize: 38
-            font.weight: Font.Black
-            outlineColor: "#33164f"
-            outlineWidth: 4
+        Ribbon { id: ribbon; anchors.horizontalCenter: parent.horizontalCenter; y: champions.cardsTop - 150; width: 480; colors: Theme.purple }
+        HubUiView {
+            id: hub
+            championPanelUiView: champions
+            heroDetailsUiView: player
+            anchors.fill: parent
+
+            ChampionPanel { id: champions; bottomMargin: 124 }
+            HeroDetails { id: player; x: 14; y: 88; colors: Theme.player }
+        }
+        ButtonComponent {
+            id: hero
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: ribbon.y - 500
+            width: 380
+            height: 400 // The filter's drawer opens below.
+            pressedAudio: "audio/interface/Button"
         }
     }
 

@@ -1,10 +1,10 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
+// Stands in for the dialog of a phone's store, so its texts are not translated.
 PurchaseDialogUiView {
-    id: view
-
     productText: product
     priceText: price
     buyButton: buy
@@ -17,75 +17,38 @@ PurchaseDialogUiView {
 
     component DialogButton: PointerArea {
         id: button
+
         property alias text: label.text
-        property alias color: plate.color
-        property alias textSize: label.font.pixelSize
-        height: 84
+        property alias colors: plate.colors
 
-        Rectangle {
-            id: plate
-            anchors.fill: parent
-            radius: 18
-            opacity: button.isPressed ? 0.7 : 1
-        }
-        TextComponent {
-            id: label
-            anchors.fill: parent
-            alignment: Qt.AlignCenter
-            font.pixelSize: 34
-            shrinks: true
-        }
+        width: 278
+        height: Theme.buttonHeight
+
+        Plate { id: plate; anchors.fill: parent; scale: button.isPressed ? 0.94 : 1 }
+        Label { id: label; width: button.width; height: button.height - 6; alignment: Qt.AlignCenter }
     }
 
-    Rectangle {
-        anchors.fill: parent
-        color: "#b8140b2c"
-    }
+    Rectangle { anchors.fill: parent; color: Theme.scrim }
     PointerArea { anchors.fill: parent } // Keeps touches away from the game.
 
-    Rectangle {
-        anchors.centerIn: parent
-        width: 600
-        height: 560
-        radius: 28
-        color: "#f7f2ff"
+    Popup {
+        title.text: "Local store"
+        colors: Theme.blue
+        closeButton.active: false
 
-        TextComponent {
-            x: 30
-            y: 28
-            width: 540
-            height: 40
-            alignment: Qt.AlignCenter
-            font.pixelSize: 26
-            color: "#8a7aa8"
-            text: "Local store · no real money"
-        }
-        TextComponent {
-            id: product
-            x: 30
-            y: 84
-            width: 540
-            height: 60
-            alignment: Qt.AlignCenter
-            font.pixelSize: 44
-            color: "#33164f"
-            shrinks: true
-        }
-        TextComponent {
-            id: price
-            x: 30
-            y: 150
-            width: 540
-            height: 50
-            alignment: Qt.AlignCenter
-            font.pixelSize: 36
-            color: "#6b4a9e"
-        }
-        DialogButton { id: buy; x: 40; y: 224; width: 520; color: "#2fa84f"; text: "Buy" }
-        DialogButton { id: cancel; x: 40; y: 324; width: 520; color: "#8a7aa8"; text: "Cancel" }
+        Label { id: product; width: parent.width; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
+        Label { id: price; width: parent.width; size: Theme.fontTitle; color: Theme.gold; alignment: Qt.AlignHCenter }
+        Paragraph { text: "No real money is paid."; color: Theme.faint; alignment: Qt.AlignHCenter }
+        Grid {
+            columns: 2
+            spacing: Theme.gap
 
-        // What else can happen in a store.
-        DialogButton { id: payLater; x: 40; y: 444; width: 250; color: "#5b7fd6"; textSize: 26; text: "Pay later" }
-        DialogButton { id: fail; x: 310; y: 444; width: 250; color: "#c85a5a"; textSize: 26; text: "Let it fail" }
+            DialogButton { id: buy; colors: Theme.green; text: "Buy" }
+            DialogButton { id: cancel; colors: Theme.purple; text: "Cancel" }
+
+            // What else can happen in a store.
+            DialogButton { id: payLater; colors: Theme.grey; text: "Pay later" }
+            DialogButton { id: fail; colors: Theme.grey; text: "Let it fail" }
+        }
     }
 }

@@ -1,7 +1,9 @@
+pragma ComponentBehavior: Bound
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
+import "../Controls"
 import "../Tournaments"
 
 MatchmakingStateUiView {
@@ -14,93 +16,79 @@ MatchmakingStateUiView {
     matchmakingIntroDirector: enter
     matchmakingTransitionDirector: found
 
-    readonly property real spare: height - 1280 // on tall screens
-
     anchors.fill: parent
 
-    TournamentBackdrop { anchors.fill: parent }
-    TournamentAndLeagueHeader { id: header; x: 80; y: 24 + view.spare * 0.4 }
+    Backdrop {}
+    SafeColumn {
+        id: safe
 
-    SceneObject {
-        id: search
-        y: header.y + 166
-        width: view.width
-        height: 50
+        TournamentAndLeagueHeader { id: header; x: (Theme.columnWidth - width) / 2; y: 12 + safe.spare * 0.4 }
 
-        TextComponent {
-            id: searching
-            width: parent.width
-            alignment: Qt.AlignHCenter
-            font.pixelSize: 34
-            font.bold: true
-            outlineColor: "#33164f"
-            outlineWidth: 4
-        }
-    }
-    RoundTitle { id: round; x: (view.width - width) / 2; y: header.y + 162 }
+        SceneObject {
+            id: search
+            y: header.y + 162
+            width: Theme.columnWidth
+            height: 50
 
-    // ---- Empty places ----
-
-    Item {
-        id: places
-        y: header.y + 226
-        width: view.width
-        height: players.height
-
-        Repeater {
-            model: 8
-            ImageComponent {
-                required property int index
-                x: 84
-                y: index * 112
-                width: 622
-                height: 104
-                border: 32
-                opacity: 0.6
-                source: "sprites/shared/Button.svg"
-                colors: ({main: "#33246e", light: "#4a3790", dark: "#271a58"})
-
-                TextComponent {
-                    anchors.fill: parent
-                    alignment: Qt.AlignCenter
-                    text: "?"
-                    font.pixelSize: 56
-                    font.weight: Font.Black
-                    color: "#8f74d6"
-                }
+            Label {
+                id: searching
+                x: Theme.margin
+                width: Theme.pageWidth
+                alignment: Qt.AlignHCenter
+                size: Theme.fontLarge
             }
         }
-        ImageComponent {
-            id: glass
-            width: 190
-            height: 190
-            source: "sprites/symbols/Search.svg"
+        RoundTitle { id: round; x: (Theme.columnWidth - width) / 2; y: header.y + 158 }
 
-            ImageComponent { id: face; x: 38; y: 38; width: 76; height: 76; keepsShape: true }
+        // ---- Empty places ----
+
+        Item {
+            id: places
+            y: header.y + 226
+            width: Theme.columnWidth
+            height: players.height
+
+            Repeater {
+                model: 8
+                Well {
+                    required property int index
+
+                    x: Theme.margin
+                    y: index * players.rowHeight
+                    width: Theme.pageWidth
+                    height: 104
+
+                    Label { anchors.fill: parent; alignment: Qt.AlignCenter; text: "?"; size: Theme.fontTitle; color: Theme.well.light }
+                }
+            }
+            ImageComponent {
+                id: glass
+                width: 190
+                height: 190
+                source: "sprites/symbols/Search.svg"
+
+                ImageComponent { id: face; x: 38; y: 38; width: 76; height: 76; keepsShape: true }
+            }
         }
-    }
-    Leaderboard { id: players; y: places.y }
+        Leaderboard { id: players; y: places.y }
 
-    // ---- Something to learn meanwhile ----
+        // ---- Something to learn meanwhile ----
 
-    SceneObject {
-        id: advice
-        y: view.height - 116
-        width: view.width
-        height: 100
+        SceneObject {
+            id: advice
+            y: safe.height - 116
+            width: Theme.columnWidth
+            height: 100
 
-        ImageComponent { x: 34; y: 18; width: 60; height: 60; source: "sprites/symbols/Info.svg" }
-        TextComponent {
-            id: hint
-            x: 112
-            width: view.width - 150
-            height: 96
-            alignment: Qt.AlignVCenter
-            wraps: true
-            font.pixelSize: 28
-            font.bold: true
-            outlineColor: "#33164f"
-            outlineWidth: 3
+            ImageComponent { x: 34; y: 18; width: 60; height: 60; source: "sprites/symbols/Info.svg" }
+            Label {
+                id: hint
+                x: 112
+                width: Theme.columnWidth - 150
+                height: 96
+                alignment: Qt.AlignVCenter
+                wraps: true
+            }
         }
     }
 
@@ -114,7 +102,7 @@ MatchmakingStateUiView {
             PropertyTrack { target: round; property: "scale"; keys: [0, 0] }
             PropertyTrack { target: places; property: "opacity"; keys: [0.1, 0, 0.5, 1] }
             PropertyTrack { target: search; property: "opacity"; keys: [0.3, 0, 0.5, 1] }
-            PropertyTrack { target: advice; property: "x"; keys: [0.3, 740, 0.6, -14, 0.7, 0] }
+            PropertyTrack { target: advice; property: "x"; keys: [0.3, 860, 0.6, -14, 0.7, 0] }
             PropertyTrack { target: glass; property: "scale"; keys: [0.3, 0, 0.55, 1.2, 0.7, 1] }
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Transition" } }
         }

@@ -2,6 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
+import "../Controls"
 
 // A currency's picture on a plate with its amount.
 CurrencyHolderUiView {
@@ -16,24 +17,19 @@ CurrencyHolderUiView {
 
     ImageComponent {
         x: 22
-        y: 8
+        y: 6
         width: parent.width - 22
-        height: 36
-        border: 18
+        height: 40
+        border: 20
         source: "sprites/battle/TeamBar.svg"
     }
     ImageComponent { id: picture; width: 52; height: 52; source: holder.icon }
-    TextComponent {
+    Label {
         id: amount
         x: 56
         width: parent.width - 68
         height: parent.height
         alignment: Qt.AlignRight | Qt.AlignVCenter
-        shrinks: true
-        font.pixelSize: 26
-        font.weight: Font.Black
-        outlineColor: "#33164f"
-        outlineWidth: 3
     }
     Director {
         id: collect

@@ -10,10 +10,15 @@ NavigationUiView {
 
     anchors.fill: parent
 
+    SafeArea { id: safe }
     Item {
         id: bar
+
+        readonly property real rest: safe.y + safe.height - height
+
+        x: safe.x
         y: view.height
-        width: view.width
+        width: safe.width
         height: 124
 
         NavigationButton {
@@ -28,12 +33,11 @@ NavigationUiView {
                 id: battleFace
                 width: parent.width
                 height: parent.height
-                look: battle.isLocked ? "grey" : "yellow"
+                look: battle.isLocked ? Button.Grey : Button.Yellow
                 icon: "sprites/symbols/Battle.svg"
                 iconSize: 64
                 key: "navigation.battle"
-                font.pixelSize: 44
-                font.weight: Font.Black
+                size: Theme.fontTitle
             }
         }
     }
@@ -42,14 +46,14 @@ NavigationUiView {
         id: rise
         endMode: Director.Hold
         asset: Timeline {
-            PropertyTrack { target: bar; property: "y"; keys: [0, view.height, 0.25, view.height - bar.height - 10, 0.35, view.height - bar.height] }
+            PropertyTrack { target: bar; property: "y"; keys: [0, view.height, 0.25, bar.rest - 10, 0.35, bar.rest] }
         }
     }
     Director {
         id: sink
         endMode: Director.Hold
         asset: Timeline {
-            PropertyTrack { target: bar; property: "y"; keys: [0, view.height - bar.height, 0.08, view.height - bar.height - 10, 0.25, view.height] }
+            PropertyTrack { target: bar; property: "y"; keys: [0, bar.rest, 0.08, bar.rest - 10, 0.25, view.height] }
         }
     }
 }

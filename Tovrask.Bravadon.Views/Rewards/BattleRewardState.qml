@@ -62,7 +62,7 @@ BattleRewardStateUiView {
         width: 176
         height: 62
 
-        Button { id: button; width: parent.width; height: parent.height; look: "blue" }
+        Button { id: button; width: parent.width; height: parent.height; look: Button.Blue }
     }
     Row {
         id: cards

@@ -70,7 +70,7 @@ BattleRewardCardUiView {
         y: card.height - 26
         width: 196
         height: 70
-        look: "green"
+        look: Button.Green
         key: "reward.choose"
     }
 

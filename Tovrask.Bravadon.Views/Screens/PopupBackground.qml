@@ -1,5 +1,6 @@
 import Host.Qt
 import QtQuick
+import "../Controls"
 
 // Lies below the topmost popup: dims the screen behind it and keeps touches away from there.
 CanvasComponent {
@@ -7,7 +8,7 @@ CanvasComponent {
 
     Rectangle {
         anchors.fill: parent
-        color: "#b8140b2c"
+        color: Theme.scrim
     }
     PointerArea { anchors.fill: parent }
 }

@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 BoostTooltipUiView {
     id: tooltip
@@ -11,38 +12,26 @@ BoostTooltipUiView {
     descriptionText: description
     levelText: level
 
-    ImageComponent {
+    Panel {
         id: bubble
         width: 560
         height: description.y + description.height + 36
-        border: 40
-        source: "sprites/shared/Panel.svg"
-        colors: ({main: "#5b3fa6", light: "#a888ea", dark: "#3b2675"})
 
         ImageComponent { id: icon; x: 26; y: 24; width: 60; height: 60; keepsShape: true }
-        TextComponent {
+        Label {
             id: name
             x: 100
             y: 32
             width: 290
-            shrinks: true
-            font.pixelSize: 36
-            font.weight: Font.Black
-            outlineColor: "#33164f"
-            outlineWidth: 4
+            size: Theme.fontLarge
         }
-        TextComponent {
+        Label {
             id: level
             x: 390
             y: 38
             width: 142
             alignment: Qt.AlignRight
-            shrinks: true
-            color: "#ffd24a"
-            font.pixelSize: 28
-            font.weight: Font.Black
-            outlineColor: "#33164f"
-            outlineWidth: 3
+            color: Theme.gold
         }
         Row {
             anchors.right: parent.right
@@ -52,18 +41,15 @@ BoostTooltipUiView {
             Repeater {
                 model: tooltip.numberOfStars
 
-                ImageComponent { width: 36; height: 36; source: "sprites/synergies/Unit.svg"; colors: ({main: "#ffd24a"}) }
+                ImageComponent { width: 36; height: 36; source: "sprites/synergies/Unit.svg"; colors: Theme.yellow }
             }
         }
-        TextComponent {
+        Paragraph {
             id: description
             x: 30
             y: 98
             width: 500
-            wraps: true
-            color: "#e6daff"
-            font.pixelSize: 28
-            font.bold: true
+            color: Theme.soft
         }
     }
     ImageComponent {
@@ -71,6 +57,6 @@ BoostTooltipUiView {
         width: 44
         height: 60
         source: "sprites/shared/TooltipArrow.svg"
-        colors: ({main: "#3b2675"})
+        colors: ({main: Theme.panel.dark})
     }
 }

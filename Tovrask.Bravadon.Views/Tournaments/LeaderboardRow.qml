@@ -3,6 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
+import "../Controls"
 
 LeaderboardRowUiView {
     id: row
@@ -32,29 +33,29 @@ LeaderboardRowUiView {
     roundResultDirector: result
     fightDirector: call
 
-    width: 720
+    width: Theme.columnWidth
     height: 106
 
-    component Card: ImageComponent { anchors.fill: parent; border: 32; source: "sprites/shared/Button.svg" }
+    component Card: Plate { anchors.fill: parent }
 
     // ---- The place ----
 
-    TextComponent {
+    Label {
         id: number
-        y: 20
-        width: 84
-        alignment: Qt.AlignHCenter
-        font.pixelSize: 46
-        font.weight: Font.Black
-        outlineColor: "#33164f"
-        outlineWidth: 6
+        x: Theme.margin + Theme.gapTiny
+        z: 1
+        width: 70
+        height: 98
+        alignment: Qt.AlignCenter
+        size: Theme.fontTitle
     }
     SceneObject {
         id: fight
-        x: 8
-        y: 16
-        width: 70
-        height: 70
+        x: number.x + 5
+        y: 18
+        z: 1
+        width: 62
+        height: 62
 
         ImageComponent { anchors.fill: parent; source: "sprites/symbols/Battle.svg" }
     }
@@ -68,34 +69,31 @@ LeaderboardRowUiView {
 
         Item {
             id: card
-            x: 84
-            width: 622
+            x: Theme.margin
+            width: Theme.pageWidth
             height: 104
 
-            Card { colors: ({main: "#6a4bb8", light: "#9277dc", dark: "#443088"}) }
+            Card {}
             SceneObject {
                 id: rival
                 anchors.fill: parent
-                Card { colors: ({main: "#d6504a", light: "#ff9c7a", dark: "#9c2f45"}) }
+                Card { colors: Theme.enemy }
             }
             SceneObject {
                 id: selected
                 anchors.fill: parent
-                Card { colors: ({main: "#45b94e", light: "#a8ec72", dark: "#2a8b4c"}) }
+                Card { colors: Theme.green }
             }
             SceneObject {
                 id: hidden
                 anchors.fill: parent
 
-                TextComponent {
+                Label {
                     anchors.fill: parent
                     alignment: Qt.AlignCenter
                     text: "?"
-                    font.pixelSize: 60
-                    font.weight: Font.Black
-                    color: "#b9a3ee"
-                    outlineColor: "#33164f"
-                    outlineWidth: 6
+                    size: Theme.fontTitle
+                    color: Theme.faint
                 }
             }
             SceneObject {
@@ -104,51 +102,43 @@ LeaderboardRowUiView {
 
                 ImageComponent {
                     id: tile
-                    x: 14
+                    x: 80
                     y: 8
                     width: 84
                     height: 84
                     source: "sprites/battle/Portrait.svg"
-                    colors: selected.active ? {main: "#2f9a52", light: "#b6f58a", dark: "#1f7048"}
-                            : rival.active ? {main: "#a8374a", light: "#ffa25e", dark: "#7c2440"}
-                                           : {main: "#4f3a9c", light: "#a888ea", dark: "#33246e"}
+                    colors: selected.active ? Theme.deepened(Theme.player)
+                            : rival.active ? Theme.deepened(Theme.enemy)
+                                           : Theme.deepened(Theme.purple)
 
                     ImageComponent { id: portrait; x: 7; y: 3; width: 70; height: 70; keepsShape: true }
                 }
                 SceneObject {
                     id: badge
-                    x: 76
+                    x: 138
                     y: 58
                     width: 40
                     height: 40
 
                     ImageComponent { id: badgeImage; anchors.fill: parent; keepsShape: true }
-                    TextComponent {
+                    Label {
                         id: level
                         anchors.fill: parent
                         alignment: Qt.AlignCenter
-                        font.pixelSize: 21
-                        font.weight: Font.Black
-                        outlineColor: "#33164f"
-                        outlineWidth: 3
+                        size: Theme.fontSmall
                     }
                 }
-                TextComponent {
+                Label {
                     id: name
-                    x: 122
+                    x: 188
                     y: health.active ? 10 : 30
-                    width: 380
-                    shrinks: true
-                    font.pixelSize: 29
-                    font.bold: true
-                    outlineColor: "#33164f"
-                    outlineWidth: 3
+                    width: 364
                 }
                 SceneObject {
                     id: health
-                    x: 122
+                    x: 188
                     y: 51
-                    width: 380
+                    width: 364
                     height: 36
 
                     ImageComponent {
@@ -164,22 +154,19 @@ LeaderboardRowUiView {
                             height: 26
                             border: 12
                             source: "sprites/shared/BarFill.svg"
-                            colors: ({main: "#ff6f61", light: "#ffb199", dark: "#d8434e"})
+                            colors: Theme.red
                         }
                     }
-                    TextComponent {
+                    Label {
                         id: healthLeft
                         anchors.fill: parent
                         alignment: Qt.AlignCenter
-                        font.pixelSize: 22
-                        font.bold: true
-                        outlineColor: "#33164f"
-                        outlineWidth: 3
+                        size: Theme.fontSmall
                     }
                 }
                 SceneObject {
                     id: winner
-                    x: 524
+                    x: 572
                     y: 18
                     width: 80
                     height: 60
@@ -191,33 +178,27 @@ LeaderboardRowUiView {
                 id: eliminated
                 anchors.fill: parent
 
-                Card { source: "sprites/shared/Button.svg"; opacity: 0.72; colors: ({main: "#4a4160", light: "#6b6284", dark: "#332b48"}) }
+                Card { opacity: 0.72; colors: Theme.deepened(Theme.grey) }
                 ImageComponent {
                     id: brokenHeart
-                    x: 524
+                    x: 576
                     y: 12
                     width: 74
                     height: 74
                     source: "sprites/symbols/BrokenHeart.svg"
                 }
             }
-            ButtonComponent {
+            Pressable {
                 id: details
-                x: 522
+                x: 572
                 y: 9
                 width: 84
                 height: 82
-                pressedAudio: "audio/interface/Button"
-                clickedTimeline: clicked
 
-                Card { id: victory; colors: ({main: "#45b94e", light: "#a8ec72", dark: "#2a8b4c"}) }
-                Card { id: draw; colors: ({main: "#3f9ff2", light: "#bfeaff", dark: "#2a63c8"}) }
-                Card { id: defeat; colors: ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"}) }
+                Card { id: victory; colors: Theme.green }
+                Card { id: draw; colors: Theme.blue }
+                Card { id: defeat; colors: Theme.red }
                 ImageComponent { x: 20; y: 15; width: 44; height: 44; source: "sprites/symbols/Statistics.svg" }
-                Director {
-                    id: clicked
-                    asset: Timeline { PropertyTrack { name: "PressedTrack"; property: "scale"; keys: [0, 0.9, 0.1, 1.08, 0.22, 1] } }
-                }
             }
         }
     }
@@ -228,7 +209,7 @@ LeaderboardRowUiView {
         id: enter
         asset: Timeline {
             duration: 0.45
-            PropertyTrack { target: card; property: "x"; keys: [0, 740, 0.28, 70, 0.36, 92, 0.44, 84] }
+            PropertyTrack { target: card; property: "x"; keys: [0, 860, 0.28, 10, 0.36, 32, 0.44, Theme.margin] }
             PropertyTrack { target: number; property: "scale"; keys: [0.15, 0, 0.32, 1.25, 0.42, 1] }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.05; eventData: "audio/interface/Card" } }
         }

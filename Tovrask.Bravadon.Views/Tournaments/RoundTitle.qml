@@ -1,20 +1,12 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 // "Round 3", below a tournament's title.
 BattleNumberUiView {
-    battleNumberText: number
-    width: 200
-    height: 52
+    battleNumberText: tag.label
+    width: tag.width
+    height: tag.height
 
-    ImageComponent { anchors.fill: parent; border: 20; source: "sprites/battle/Badge.svg" }
-    TextComponent {
-        id: number
-        anchors.fill: parent
-        alignment: Qt.AlignCenter
-        shrinks: true
-        font.pixelSize: 30
-        font.bold: true
-    }
+    Tag { id: tag }
 }

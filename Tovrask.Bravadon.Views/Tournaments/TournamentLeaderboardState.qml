@@ -6,35 +6,29 @@ import Tovrask.Timeline
 import "../Controls"
 
 TournamentLeaderboardStateUiView {
-    id: view
     tournamentAndLeagueHeaderUiView: header
     battleNumberUiView: round
     scrollableLeaderboardUiView: players
-    closeButton: close
+    closeButton: page.closeButton
     cancelTournamentButton: leave
     continueButton: advance
     popUpDirector: open
     roundResultDirector: result
 
-    readonly property real spare: height - 1280 // on tall screens
-
     anchors.fill: parent
 
-    TournamentBackdrop { anchors.fill: parent }
-    TournamentAndLeagueHeader { id: header; x: 80; y: 10 + view.spare * 0.4 }
-    RoundTitle { id: round; x: (view.width - width) / 2; y: header.y + 158 }
-    Leaderboard { id: players; y: header.y + 222 }
+    Page {
+        id: page
+        hasTitle: false
+        footer: [
+            Button { id: advance; width: 340; look: Button.Green; key: "battle_over.continue" },
+            Button { id: leave; width: 340; look: Button.Red; key: "events.quit_tournament" }
+        ]
 
-    Button {
-        id: advance
-        x: (view.width - width) / 2
-        y: view.height - 128 - view.spare * 0.3
-        width: 340
-        look: "green"
-        key: "battle_over.continue"
+        TournamentAndLeagueHeader { id: header; x: (parent.width - width) / 2 }
+        RoundTitle { id: round; x: (parent.width - width) / 2; y: header.height + Theme.gapSmall }
+        Leaderboard { id: players; x: -Theme.margin; y: (round.y + round.height + parent.height - height) / 2 }
     }
-    Button { id: leave; x: 210; y: advance.y; width: 300; look: "red"; key: "events.quit_tournament" }
-    Button { id: close; x: view.width - 94; y: header.y + 8; width: 80; height: 80; icon: "sprites/symbols/Cross.svg" }
 
     // ---- What comes when ----
 

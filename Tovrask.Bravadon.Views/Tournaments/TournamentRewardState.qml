@@ -22,135 +22,123 @@ TournamentRewardStateUiView {
     placementDirector: enter
     artifactsMeltdownDirector: meltdown
 
-    readonly property real middle: height * 0.58 // where the hero stands
+    readonly property real middle: safe.height * 0.58 // where the hero stands
 
     anchors.fill: parent
 
-    TournamentBackdrop { anchors.fill: parent }
+    Backdrop {}
 
-    // ---- The hero, in the light ----
+    SafeColumn {
+        id: safe
 
-    SceneObject {
-        id: triumph
-        x: view.width / 2
-        y: view.middle - 150
+        // ---- The hero, in the light ----
 
-        ImageComponent { id: rays; x: -520; y: -520; width: 1040; height: 1040; source: "sprites/battle/Rays.svg" }
-        Cheer { rig: hero; playsWhenEnabled: true }
-        Director {
-            playsWhenEnabled: true
-            endMode: Director.Loop
-            asset: Timeline { PropertyTrack { target: rays; property: "rotation"; keys: [[0, 0, 15], [24, 360, 15]] } }
+        SceneObject {
+            id: triumph
+            x: Theme.columnWidth / 2
+            y: view.middle - 150
+
+            Rays { id: rays; size: 1040 }
+            Cheer { rig: hero; playsWhenEnabled: true }
         }
-    }
-    SceneObject {
-        active: !triumph.active
+        SceneObject {
+            active: !triumph.active
 
-        Director {
-            playsWhenEnabled: true
-            endMode: Director.Loop
-            asset: Timeline { PropertyTrack { target: hero.whole; property: "squash"; keys: [0, 1, 0.7, 0.96, 1.4, 1] } }
-        }
-    }
-    ImageComponent {
-        id: podium
-        x: (view.width - width) / 2
-        y: view.middle - 46
-        width: 360
-        height: 168
-        source: "sprites/arenas/Podium.svg"
-        colors: ({main: "#d89a5f", light: "#f2c085", dark: "#a86a3e"})
-    }
-    Rig { id: hero; x: view.width / 2 - 60; y: view.middle - 128; scale: 2 }
-
-    TournamentAndLeagueHeader { id: header; x: 80; y: 10 }
-    TextComponent {
-        id: placement
-        y: 168
-        width: view.width
-        alignment: Qt.AlignHCenter
-        shrinks: true
-        font.pixelSize: 140
-        font.weight: Font.Black
-        color: triumph.active ? "#ffd24a" : "#ffffff"
-        outlineColor: "#33164f"
-        outlineWidth: 12
-    }
-
-    SceneObject {
-        id: party
-        active: false
-        y: view.middle - 160
-
-        Confetti { x: -10; direction: -62 }
-        Confetti { x: view.width + 10; direction: -118 }
-    }
-
-    // ---- What it is worth ----
-
-    Row {
-        id: artifacts
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: view.middle + 136
-        height: 76
-        spacing: 6
-    }
-    Component {
-        id: artifact
-        MeltingArtifactUiView {
-            id: melting
-            artifactIcon: icon
-            meltdownDirector: melt
-            width: 76
-            height: 76
-
-            ImageComponent { id: icon; anchors.fill: parent; keepsShape: true }
             Director {
-                id: melt
-                asset: Timeline {
-                    duration: 0.5
-                    PropertyTrack { target: icon; property: "scale"; keys: [0, 1, 0.15, 1.35, 0.45, 0] }
-                    PropertyTrack { target: icon; property: "y"; keys: [0, 0, 0.15, -16, 0.45, 150] }
-                    PropertyTrack { target: icon; property: "rotation"; keys: [0.1, 0, 0.45, 200] }
-                    PlayAudioEventTrack { PlayAudioEventClip { start: 0.4; eventData: "audio/battle/Artifact" } }
+                playsWhenEnabled: true
+                endMode: Director.Loop
+                asset: Timeline { PropertyTrack { target: hero.whole; property: "squash"; keys: [0, 1, 0.7, 0.96, 1.4, 1] } }
+            }
+        }
+        ImageComponent {
+            id: podium
+            x: (Theme.columnWidth - width) / 2
+            y: view.middle - 46
+            width: 360
+            height: 168
+            source: "sprites/arenas/Podium.svg"
+            colors: Theme.wood
+        }
+        Rig { id: hero; x: Theme.columnWidth / 2 - 60; y: view.middle - 128; scale: 2 }
+
+        TournamentAndLeagueHeader { id: header; x: (Theme.columnWidth - width) / 2; y: Theme.gapSmall + safe.spare * 0.08 }
+        Label {
+            id: placement
+            x: Theme.margin
+            y: header.y + 158 + safe.spare * 0.2
+            width: Theme.pageWidth
+            alignment: Qt.AlignHCenter
+            size: 2 * Theme.fontHuge
+            colorEnd: triumph.active ? Theme.yellow.main : Theme.soft
+        }
+
+        SceneObject {
+            id: party
+            active: false
+            y: view.middle - 160
+
+            Confetti { x: -10; direction: -62 }
+            Confetti { x: Theme.columnWidth + 10; direction: -118 }
+        }
+
+        // ---- What it is worth ----
+
+        Row {
+            id: artifacts
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: view.middle + 136
+            height: 76
+            spacing: 6
+        }
+        Component {
+            id: artifact
+            MeltingArtifactUiView {
+                id: melting
+                artifactIcon: icon
+                meltdownDirector: melt
+                width: 76
+                height: 76
+
+                ImageComponent { id: icon; anchors.fill: parent; keepsShape: true }
+                Director {
+                    id: melt
+                    asset: Timeline {
+                        duration: 0.5
+                        PropertyTrack { target: icon; property: "scale"; keys: [0, 1, 0.15, 1.35, 0.45, 0] }
+                        PropertyTrack { target: icon; property: "y"; keys: [0, 0, 0.15, -16, 0.45, 150] }
+                        PropertyTrack { target: icon; property: "rotation"; keys: [0.1, 0, 0.45, 200] }
+                        PlayAudioEventTrack { PlayAudioEventClip { start: 0.4; eventData: "audio/battle/Artifact" } }
+                    }
                 }
             }
         }
-    }
-    TimelineSequenceListComponent { id: meltings }
-    SceneObject {
-        id: reward
-        x: (view.width - width) / 2
-        y: view.middle + 222
-        width: 360
-        height: 124
+        TimelineSequenceListComponent { id: meltings }
+        SceneObject {
+            id: reward
+            x: (Theme.columnWidth - width) / 2
+            y: view.middle + 222
+            width: 360
+            height: 124
 
-        ImageComponent {
-            anchors.fill: parent
-            border: 40
-            source: "sprites/shared/Panel.svg"
-            colors: ({main: "#5b3fa6", light: "#7d5fd0", dark: "#3b2675"})
+            Panel { anchors.fill: parent }
+            ImageComponent { id: star; x: 34; y: 10; width: 96; height: 96; keepsShape: true; source: "sprites/currencies/Prestige.svg" }
+            Label {
+                id: coins
+                x: 140
+                width: 190
+                height: 114
+                alignment: Qt.AlignCenter
+                size: Theme.fontHuge
+            }
         }
-        ImageComponent { id: star; x: 34; y: 10; width: 96; height: 96; keepsShape: true; source: "sprites/currencies/Prestige.svg" }
-        TextComponent {
-            id: coins
-            x: 140
-            y: 16
-            width: 190
-            alignment: Qt.AlignHCenter
-            font.pixelSize: 66
-            font.weight: Font.Black
-            outlineColor: "#33164f"
-            outlineWidth: 6
+        Button {
+            id: advance
+            x: (Theme.columnWidth - width) / 2
+            y: safe.height - height - Theme.margin - safe.spare * 0.08
+            width: 340
+            look: Button.Green
+            key: "battle_over.continue"
         }
-    }
-    Button {
-        id: advance
-        x: (view.width - width) / 2
-        y: view.height - 134
-        width: 340
-        look: "green"
-        key: "battle_over.continue"
     }
 
     // ---- What comes when ----
@@ -161,7 +149,7 @@ TournamentRewardStateUiView {
             duration: 2.8
             PropertyTrack { target: header; property: "scale"; keys: [0, 0, 0.22, 1.12, 0.32, 0.97, 0.4, 1] }
             PropertyTrack { target: podium; property: "scale"; keys: [0.1, 0, 0.35, 1.08, 0.45, 1] }
-            PropertyTrack { target: hero; property: "y"; keys: [0.25, -600, 0.6, view.middle - 128] }
+            PropertyTrack { target: hero; property: "y"; keys: [0.25, -700, 0.6, view.middle - 128] }
             PropertyTrack { target: hero; property: "scale"; keys: [0.58, 2, 0.66, 1.75, 0.8, 2.15, 0.92, 2] }
             PropertyTrack { target: placement; property: "opacity"; keys: [0.7, 0, 0.78, 1] }
             PropertyTrack { target: placement; property: "scale"; keys: [0.7, 3, 0.95, 0.88, 1.08, 1.08, 1.2, 1] }

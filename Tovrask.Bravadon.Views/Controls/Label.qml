@@ -1,0 +1,14 @@
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// One outlined line. Give it a width: it shrinks when its text is longer.
+//   Label { key: "settings.music"; width: 300; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+LocalizedText {
+    property int size: Theme.fontBody
+
+    shrinks: true
+    font.pixelSize: size
+    outlineColor: Theme.ink
+    outlineWidth: 1.2 + size / 16
+    shadowDepth: size / 14
+}

@@ -1,0 +1,25 @@
+import Host.Qt
+import QtQuick
+
+// A picture and a name, and at the right what changes it: OptionRow { key: "settings.music"; Toggle {} }
+SceneObject {
+    id: row
+
+    property string icon
+    property alias key: name.key
+    default property alias controls: controls.data
+
+    width: parent.width
+    height: 84
+
+    Icon { anchors.verticalCenter: parent.verticalCenter; source: row.icon }
+    Label {
+        id: name
+        x: row.icon ? 56 + Theme.gap : 0
+        width: controls.x - x - Theme.gap
+        height: row.height
+        size: Theme.fontLarge
+        alignment: Qt.AlignVCenter
+    }
+    Row { id: controls; anchors { right: parent.right; verticalCenter: parent.verticalCenter } spacing: Theme.gapSmall }
+}

@@ -1,0 +1,43 @@
+import Host.Qt
+import QtQuick
+
+// A box in the middle of the screen, as high as what stands in it, one below the other.
+//   Popup { titleKey: "settings.legal"; buttons: Button { id: agree }; Paragraph { id: terms } }
+SafeArea {
+    id: popup
+
+    property alias titleKey: ribbon.key
+    property alias colors: ribbon.colors
+    property alias buttons: buttons.data
+    default property alias content: column.data
+    readonly property alias title: ribbon.label
+    readonly property alias closeButton: close
+    readonly property real overhang: 62 // of the ribbon
+
+    Item {
+        anchors.centerIn: parent
+        anchors.verticalCenterOffset: popup.overhang / 2
+        width: box.width
+        height: box.height
+        scale: Math.min(1, (popup.height - 2 * Theme.margin) / (height + popup.overhang)) // Nothing leaves the screen.
+
+        Panel {
+            id: box
+            width: 640
+            height: (buttons.width > 0 ? buttons.y + buttons.height : column.y + column.height) + Theme.gapLarge + 10
+
+            Column { id: column; x: Theme.gapLarge; y: 96; width: box.width - 2 * x; spacing: Theme.gap }
+            Row { id: buttons; x: (box.width - width) / 2; y: column.y + column.height + Theme.gapLarge; spacing: Theme.gap }
+            Ribbon { id: ribbon; active: label.text !== ""; x: (box.width - width) / 2; y: -popup.overhang }
+            CloseButton { id: close; x: box.width - 66; y: -30 }
+        }
+    }
+    Director {
+        playsWhenEnabled: true
+        clock: Director.Unscaled // The game may stand still behind it.
+        asset: Timeline {
+            PropertyTrack { target: box; property: "scale"; keys: [0, 0.7, 0.12, 1.05, 0.2, 1] }
+            PropertyTrack { target: ribbon; property: "scale"; keys: [0, 0.7, 0.18, 1.08, 0.3, 1] }
+        }
+    }
+}

@@ -1,0 +1,32 @@
+import Host.Qt
+import QtQuick
+
+// Light that turns slowly around this point.
+SceneObject {
+    id: light
+
+    property real size: 1000
+    property alias tint: picture.tint
+    property real secondsPerTurn: 24
+
+    ImageComponent {
+        id: picture
+        x: -light.size / 2
+        y: -light.size / 2
+        width: light.size
+        height: light.size
+        maxPixels: 640
+        source: "sprites/battle/Rays.svg"
+    }
+    Director {
+        playsWhenEnabled: true
+        endMode: Director.Loop
+        asset: Timeline {
+            PropertyTrack {
+                target: picture
+                property: "rotation"
+                keys: [[0, 0, 360 / light.secondsPerTurn], [light.secondsPerTurn, 360, 360 / light.secondsPerTurn]]
+            }
+        }
+    }
+}

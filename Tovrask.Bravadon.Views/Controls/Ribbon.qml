@@ -1,0 +1,24 @@
+import Host.Qt
+import QtQuick
+
+// A title. It keeps its shape: set its width only.
+ImageComponent {
+    id: ribbon
+
+    property alias key: label.key
+    readonly property alias label: label
+
+    width: 540
+    height: width * 176 / 680
+    source: "sprites/shared/Ribbon.svg"
+    colors: Theme.red
+
+    Label {
+        id: label
+        x: ribbon.width * 0.155
+        width: ribbon.width - 2 * x
+        height: ribbon.height * 0.79
+        size: ribbon.width * 0.09
+        alignment: Qt.AlignCenter
+    }
+}

@@ -1,0 +1,16 @@
+import Host.Qt
+import QtQuick
+
+// The game waits for something.
+SceneObject {
+    width: 96
+    height: 96
+
+    ImageComponent { id: ring; anchors.fill: parent; source: "sprites/shared/Spinner.svg"; colors: Theme.yellow }
+    Director {
+        playsWhenEnabled: true
+        clock: Director.Unscaled
+        endMode: Director.Loop
+        asset: Timeline { PropertyTrack { target: ring; property: "rotation"; keys: [[0, 0, 360], [1, 360, 360]] } }
+    }
+}

@@ -1,0 +1,15 @@
+import Host.Qt
+import QtQuick
+
+// A few words on a small plate: a round, a time that is left.
+Plate {
+    id: tag
+
+    property alias key: label.key
+    readonly property alias label: label
+
+    width: 200
+    height: 56
+
+    Label { id: label; x: Theme.gap; width: tag.width - 2 * x; height: tag.height - 6; alignment: Qt.AlignCenter }
+}

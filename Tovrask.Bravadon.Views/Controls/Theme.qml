@@ -1,0 +1,68 @@
+pragma Singleton
+import QtQuick
+
+// The colours and measures of all screens. docs/kit.md tells how to use them.
+QtObject {
+    // ---- Colours ----
+
+    readonly property color ink: "#33164f" // outlines, and shades over the world
+    readonly property color night: "#1c0f3c" // what dims a screen
+    readonly property color scrim: "#c4140b2c" // behind a popup
+    readonly property color clear: "transparent"
+    readonly property color white: "#ffffff"
+    readonly property color soft: "#ddd0ff" // explanations
+    readonly property color faint: "#b09cec" // captions and small print
+    readonly property color gold: "#ffd24a" // headings and what is precious
+    readonly property color glow: "#fff3b0" // around what is chosen
+    readonly property color good: "#8df06a"
+    readonly property color bad: "#ff7a5e"
+    readonly property color rays: "#c9a4ff"
+
+    // ---- Tones: the three colours of a drawing ----
+
+    readonly property var purple: ({main: "#855ce0", light: "#c0a4ff", dark: "#5335a8"})
+    readonly property var yellow: ({main: "#ffc52e", light: "#fff3b0", dark: "#dd821c"})
+    readonly property var green: ({main: "#45c04e", light: "#b6f58a", dark: "#238548"})
+    readonly property var red: ({main: "#f0503c", light: "#ffa678", dark: "#b62f40"})
+    readonly property var blue: ({main: "#339cf5", light: "#b0e6ff", dark: "#2560c8"})
+    readonly property var grey: ({main: "#8d86a0", light: "#c4bed4", dark: "#5c5574"})
+    readonly property var wood: ({main: "#d89a5f", light: "#f2c085", dark: "#a86a3e"})
+
+    readonly property var backdrop: ({main: "#3d2a8e", light: "#5a44c4", dark: "#241660"})
+    readonly property var panel: ({main: "#5a3fae", light: "#9a7df0", dark: "#3a2580"})
+    readonly property var plate: ({main: "#6c4fc4", light: "#a58af2", dark: "#47308f"}) // a row of a list
+    readonly property var well: ({main: "#35226f", light: "#7a5ed2", dark: "#271656"})
+    readonly property var player: green
+    readonly property var enemy: red
+
+    // Of a colour that the content gives, such as that of an origin.
+    function toneOf(main: color): var {
+        return {main: main, light: Qt.lighter(main, 1.35), dark: Qt.darker(main, 1.6)}
+    }
+
+    // The same, for a ground below bars and small texts.
+    function deepened(tone: var): var {
+        return {main: Qt.darker(tone.dark, 1.05), light: tone.main, dark: Qt.darker(tone.dark, 1.45)}
+    }
+
+    // ---- Sizes of texts ----
+
+    readonly property int fontTiny: 18 // on cards and badges
+    readonly property int fontSmall: 23
+    readonly property int fontBody: 28
+    readonly property int fontLarge: 36
+    readonly property int fontTitle: 48
+    readonly property int fontHuge: 72
+
+    // ---- Gaps and measures ----
+
+    readonly property int gapTiny: 6
+    readonly property int gapSmall: 12
+    readonly property int gap: 20
+    readonly property int gapLarge: 32
+    readonly property int margin: 24 // to the edge of the safe area
+    readonly property int columnWidth: 720 // of a phone
+    readonly property int pageWidth: columnWidth - 2 * margin // of what a page holds, on every screen
+    readonly property int buttonHeight: 96
+    readonly property int smallButtonHeight: 72
+}

@@ -24,7 +24,8 @@ class ImageComponent : public Host::SceneObject
     Q_PROPERTY(qreal border MEMBER border NOTIFY lookChanged)        // This much at the edges is not stretched.
     Q_PROPERTY(bool keepsShape MEMBER keepsShape NOTIFY lookChanged) // Else the picture fills the item.
     Q_PROPERTY(bool isMirrored MEMBER isMirrored NOTIFY lookChanged)
-    Q_PROPERTY(int maxPixels MEMBER maxPixels NOTIFY lookChanged) // A large, soft drawing is rendered small and stretched.
+    Q_PROPERTY(
+        int maxPixels MEMBER maxPixels NOTIFY lookChanged) // A large, soft drawing is rendered small and stretched.
 
 public:
     enum Side

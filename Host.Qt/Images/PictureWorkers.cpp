@@ -106,7 +106,8 @@ void PictureWorkers::Start(std::shared_ptr<Job> job, int priority)
                 // Whoever shows it will tell.
             }
             job->done.release();
-            QMetaObject::invokeMethod(this, [this, job] { Deliver(job); }, Qt::QueuedConnection);
+            QMetaObject::invokeMethod(
+                this, [this, job] { Deliver(job); }, Qt::QueuedConnection);
         },
         priority);
 }

@@ -124,7 +124,8 @@ QImage LoadPicture(const PictureRequest& request)
     if (const QImage* known = LoadedPictures().object(request))
         return *known;
 
-    const QImage image = request.silhouette.isValid() ? MakeSilhouette(request) : MakePicture(request, ReadPictureFile(request.path));
+    const QImage image =
+        request.silhouette.isValid() ? MakeSilhouette(request) : MakePicture(request, ReadPictureFile(request.path));
     KeepPicture(request, image);
     return image;
 }

@@ -17,8 +17,8 @@ Rectangle SafeAreaComponent::GetSafeArea()
 void SafeAreaComponent::ApplySafeArea(Rectangle area)
 {
     const Vector2 screen = Stage::Current().Screen().Size();
-    SetAnchors({area.x / screen.x, area.y / screen.y},
-        {(area.x + area.width) / screen.x, (area.y + area.height) / screen.y});
+    SetAnchors(
+        {area.x / screen.x, area.y / screen.y}, {(area.x + area.width) / screen.x, (area.y + area.height) / screen.y});
     lastSafeArea = area;
     lastScreenSize = screen;
 }
@@ -33,8 +33,9 @@ void SafeAreaComponent::SetSafeAreaIfNeeded()
 void SafeAreaComponent::OnEnabled()
 {
     SetSafeAreaIfNeeded();
-    frames =
-        Platform::Current().frames.During(FrameStage::Updaters).Subscribe(this, &SafeAreaComponent::SetSafeAreaIfNeeded);
+    frames = Platform::Current()
+                 .frames.During(FrameStage::Updaters)
+                 .Subscribe(this, &SafeAreaComponent::SetSafeAreaIfNeeded);
 }
 
 void SafeAreaComponent::OnDisabled() { frames.End(); }

@@ -19,7 +19,8 @@ SimulatedSafeArea::SimulatedSafeArea(float ratioX, float ratioY)
 
 std::span<SimulatedSafeArea> SimulatedSafeArea::All()
 {
-    static SimulatedSafeArea all[] = {{1, 1}, {2, 3}, {3, 4}, {9, 16}, {9, 18.5}, {9, 19.5}, {9, 21}, {9, 22}, {10, 16}};
+    static SimulatedSafeArea all[] = {
+        {1, 1}, {2, 3}, {3, 4}, {9, 16}, {9, 18.5}, {9, 19.5}, {9, 21}, {9, 22}, {10, 16}};
     return all;
 }
 

@@ -143,7 +143,8 @@ void Stage::FollowCutouts()
 {
     const QRect all = window->geometry();
     const QRect free = window->screen()->availableGeometry() & all;
-    cutouts = {free.left() - all.left(), free.top() - all.top(), all.right() - free.right(), all.bottom() - free.bottom()};
+    cutouts = {
+        free.left() - all.left(), free.top() - all.top(), all.right() - free.right(), all.bottom() - free.bottom()};
 }
 
 }

@@ -196,7 +196,8 @@ private:
         const double thickness = line.size.height() / 18;
         if (piece.isUnderlined)
             painter.fillRect(
-                InPixels({piece.area.left(), line.baseline + 1.5 * thickness, piece.area.width(), thickness}), Qt::black);
+                InPixels({piece.area.left(), line.baseline + 1.5 * thickness, piece.area.width(), thickness}),
+                Qt::black);
     }
 
     const TextLine& line;

@@ -43,7 +43,8 @@ QFont FontOf(const TextRun& run, QFont font)
 void MakeRoomForSprite(Span& span, QFont& font)
 {
     const QString path = Bundle::Find(QString::fromStdString(span.run.sprite));
-    span.spriteSize = PictureSize(path).scaled(TextLayout::Endless, font.pixelSize() * SpriteHeight, Qt::KeepAspectRatio);
+    span.spriteSize =
+        PictureSize(path).scaled(TextLayout::Endless, font.pixelSize() * SpriteHeight, Qt::KeepAspectRatio);
     span.sprite = path;
     font.setLetterSpacing(
         QFont::AbsoluteSpacing, span.spriteSize.width() - QFontMetricsF(font).horizontalAdvance(StandIn));

@@ -199,12 +199,16 @@ void Data::CheckView(const Config::ScreenStateCatalogEntry& screen, const Asset&
 
 void Data::CheckTemplateTexts(const Asset& file)
 {
-    static const std::regex keys(R"re(\bkey: "([^"]*)")re");
+    static const std::regex keys(R"re((?:\bkey: |[a-z]Key: |\bkeys: \[)(?:"[^"]*", )*"[^"]*")re");
+    static const std::regex quoted(R"re("([^"]*)")re");
     for (std::sregex_iterator match(file.text.begin(), file.text.end(), keys), end; match != end; ++match)
     {
-        const std::string key = (*match)[1];
-        if (!texts.contains(key))
-            problems.AddNear(file.file, file.text, '"' + key + '"', "Expected the English texts to have " + key + ".");
+        for (std::sregex_iterator one((*match)[0].first, (*match)[0].second, quoted); one != end; ++one)
+        {
+            const std::string key = (*one)[1];
+            if (!texts.contains(key))
+                problems.AddNear(file.file, file.text, one->str(), "Expected the English texts to have " + key + ".");
+        }
     }
 }
 

@@ -108,7 +108,7 @@ TEST_F(HomeTest, ANewPlayerFightsATournamentAndComesHomeWithItsReward)
     EXPECT_GT(Logic::GetPrestigePoints(player, game->Scene().Context().Application.Catalogs), 0);
 
     game->WaitFor<Views::MessageBoxStateUiView>(); // There is room for a fifth champion,
-    game->Tap("×");
+    game->Tap(game->WaitFor<Views::MessageBoxStateUiView>(), "closeButton");
     game->WaitUntilGone<Views::MessageBoxStateUiView>();
     EXPECT_GT(game->FindAll<Views::ChampionCardUiView>().size(), 4u) << "and somebody new to take it";
 }

@@ -54,7 +54,7 @@ MatchmakingStateUiView {
                     required property int index
 
                     x: Theme.margin
-                    y: index * players.rowHeight
+                    y: index * players.height / 8
                     width: Theme.pageWidth
                     height: 104
 

@@ -5,7 +5,8 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// Offers the look of a text to others: Label { active: false; color: Theme.gold; TextBaseStyleComponent { id: chosen } }
+// Offers the look of a text to others: Label { active: false; color: Theme.gold; TextBaseStyleComponent { id: chosen }
+// }
 class TextBaseStyleComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -15,7 +16,10 @@ class TextBaseStyleComponent : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Host::TextComponent* Style() const { return style ? style.data() : qobject_cast<Host::TextComponent*>(parentItem()); }
+    Host::TextComponent* Style() const
+    {
+        return style ? style.data() : qobject_cast<Host::TextComponent*>(parentItem());
+    }
     void SetStyle(Host::TextComponent* changed) { style = changed; }
 
 private:
@@ -27,8 +31,8 @@ class TextStyleComponent : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Tovrask::Bravadon::Views::TextBaseStyleComponent* baseStyleObject READ BaseStyleObject WRITE
-            SetBaseStyleObject)
+    Q_PROPERTY(
+        Tovrask::Bravadon::Views::TextBaseStyleComponent* baseStyleObject READ BaseStyleObject WRITE SetBaseStyleObject)
     Q_PROPERTY(bool useFontStyle MEMBER useFontStyle)
     Q_PROPERTY(bool useFontColor MEMBER useFontColor)
     Q_PROPERTY(bool useFontAlignment MEMBER useFontAlignment)

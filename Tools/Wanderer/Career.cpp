@@ -1,6 +1,7 @@
 #include "Tools/Wanderer/Career.h"
 
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -14,7 +15,7 @@ namespace
 constexpr double GainOfTournament = 30;
 constexpr double GainOfStage = 10;
 constexpr double GainOfChampion = 6;
-constexpr double GainOfTrade = 1;
+constexpr double GainOfWealth = 1;
 
 int StageOf(const Tovrask::Bravadon::Data::TournamentData& tournament)
 {
@@ -27,20 +28,19 @@ int StageOf(const Tovrask::Bravadon::Data::TournamentData& tournament)
 double Career::Follow(const Tovrask::Bravadon::Data::PlayerUserData& player)
 {
     const Career before = *this;
-    tournaments = player.NumberOfTournamentsPlayed();
+    tournaments = player.NumberOfTournamentsPlayed() - player.IsInTournament(); // It counts from its start.
     stage = player.IsInTournament() ? StageOf(*player.CurrentTournament()) : -1;
     armySize = player.Army ? static_cast<int>(player.Army->Champions.size()) : 0;
-    turnover = 0;
+    wealth = 0;
     for (const auto& [id, currency] : player.Currencies)
-        turnover += int64_t{currency->CumulativeCredit} + currency->CumulativeDebit;
+        wealth += currency->CumulativeCredit;
+    for (const auto& [id, champion] : player.UnlockedChampionLevels)
+        wealth += champion->Level;
 
-    const bool gaveUp = before.stage >= 0 && stage < 0 && tournaments == tournamentsBefore;
-    if (stage < 0)
-        tournamentsBefore = tournaments;
-
+    const bool gaveUp = before.stage >= 0 && stage < 0 && tournaments <= before.tournaments;
     return GainOfTournament * ((tournaments > before.tournaments) - gaveUp) +
            GainOfStage * (stage >= 0 && stage != before.stage) + GainOfChampion * (armySize - before.armySize) +
-           GainOfTrade * (turnover > before.turnover);
+           GainOfWealth * (wealth > before.wealth);
 }
 
 }

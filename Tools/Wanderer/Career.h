@@ -13,11 +13,10 @@ namespace Wandering
 // How far the player has got. This is all that the wanderer knows of the game's aims.
 struct Career
 {
-    int tournaments = 0;       // that were finished
-    int tournamentsBefore = 0; // the same, when the player was last seen outside of one
-    int stage = -1;            // changes with each step of the current tournament; -1 without one
+    int tournaments = 0; // that were finished
+    int stage = -1;      // changes with each step of the current tournament; -1 without one
     int armySize = 0;
-    int64_t turnover = 0; // all that was ever earned and spent
+    int64_t wealth = 0; // all that was ever earned, and the levels of the champions
 
     // Takes the player's state, and answers how much better it is than the one before.
     double Follow(const Tovrask::Bravadon::Data::PlayerUserData& player);

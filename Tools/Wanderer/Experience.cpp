@@ -13,35 +13,31 @@ constexpr int Foresight = 8;        // moves
 constexpr double Patience = 0.6;    // What comes one move later is worth this share.
 constexpr double LeastShare = 0.1;  // that any move has of the best one's worth
 constexpr double ProvenShare = 0.7; // the same for one that has gained something before: it may open the way
+constexpr int Hopes = 12;           // tries, after which the looks of a move no longer count
 constexpr double Sharpness = 3;     // A move of twice the worth is this power of two more likely.
 constexpr double Boredom = 0.3;     // Each try in vain leaves this share of a move's weight.
 constexpr double Caution = 0.001;   // what is left of the weight of a move that has done harm
 
 }
 
-std::vector<double> Experience::Weigh(const std::string& placeName, const std::vector<std::string>& moves, Mood mood)
+std::vector<double> Experience::Weigh(const std::string& placeName, const std::vector<Offer>& offers, Mood mood)
 {
     Place& place = places[placeName];
-    place.offered = moves;
-    int fewestInVain = INT32_MAX;
-    for (const std::string& move : moves)
+    const auto boredomOf = [&](const Offer& offer)
+    { return 1.0 * place.moves[offer.name].triesInVain / offer.variety; };
+    double leastBoredom = INFINITY;
+    place.offered.clear();
+    for (const Offer& offer : offers)
     {
-        anywhere.try_emplace(move);
-        fewestInVain = std::min(fewestInVain, place.moves[move].triesInVain);
+        place.offered.push_back(offer.name);
+        anywhere.try_emplace(offer.name);
+        leastBoredom = std::min(leastBoredom, boredomOf(offer));
     }
     ValuePlaces(mood);
 
     std::vector<double> weights;
-    for (const std::string& move : moves)
-    {
-        const Outcome& outcome = place.moves[move];
-        double share = place.worth > 0 ? std::max(0.0, Worth(place, move, mood)) / place.worth : 0;
-        if (mood == Mood::Ambitious && outcome.gain > 0)
-            share = std::max(share, ProvenShare);
-        const bool isFeared = mood == Mood::Ambitious && outcome.gain < 0;
-        weights.push_back(std::pow(std::max({share, LeastShare, Novelty(outcome, move) / 3}), Sharpness) *
-                          std::pow(Boredom, outcome.triesInVain - fewestInVain) * (isFeared ? Caution : 1));
-    }
+    for (const Offer& offer : offers)
+        weights.push_back(WeightOf(place, offer, mood) * std::pow(Boredom, boredomOf(offer) - leastBoredom));
     return weights;
 }
 
@@ -79,6 +75,18 @@ void Experience::ValuePlaces(Mood mood)
                 place.worth = std::max(place.worth, Worth(place, move, mood));
         }
     }
+}
+
+double Experience::WeightOf(const Place& place, const Offer& offer, Mood mood) const
+{
+    const Outcome& outcome = place.moves.at(offer.name);
+    const double share = std::max(LeastShare, place.worth > 0 ? Worth(place, offer.name, mood) / place.worth : 0);
+    if (mood == Mood::Curious)
+        return std::pow(share, Sharpness);
+
+    const double hope = outcome.gain > 0 ? ProvenShare : outcome.tries < Hopes * offer.variety ? offer.appeal : 0;
+    const double weight = std::pow(std::max({share, hope, Novelty(outcome, offer.name) / 3}), Sharpness);
+    return outcome.gain < 0 ? Caution * weight : weight;
 }
 
 double Experience::Worth(const Place& place, const std::string& move, Mood mood) const

@@ -13,13 +13,21 @@ enum class Mood
     Ambitious, // heads for what brought the player on
 };
 
+// What can be told of a move without trying it.
+struct Offer
+{
+    std::string name;  // the same whenever it is offered: `tap footer.start "Battle"`
+    double appeal = 0; // 1 for the largest button with a text, which is mostly the way on
+    int variety = 1;   // After so many tries it has probably shown what it does.
+};
+
 // What the wanderer has learnt: where each move has led from each place, and what it gained. Places and moves are
 // names.
 class Experience
 {
 public:
     // How much each of the moves that the place offers now is worth trying.
-    std::vector<double> Weigh(const std::string& place, const std::vector<std::string>& moves, Mood mood);
+    std::vector<double> Weigh(const std::string& place, const std::vector<Offer>& offers, Mood mood);
 
     void Learn(const std::string& place, const std::string& move, const std::string& nextPlace, double gain);
 
@@ -40,6 +48,7 @@ private:
     };
 
     void ValuePlaces(Mood mood);
+    double WeightOf(const Place& place, const Offer& offer, Mood mood) const;
     double Worth(const Place& place, const std::string& move, Mood mood) const;
     double Novelty(const Outcome& outcome, const std::string& move) const;
 

@@ -17,6 +17,8 @@ using Host::Testing::RectangleOf;
 namespace
 {
 
+constexpr double Tolerance = 2; // points of the window
+
 // The part of the window in which the item can be seen, with all that scrolling can bring there.
 QRectF SightOf(const QQuickItem& item)
 {
@@ -36,6 +38,25 @@ QRectF SightOf(const QQuickItem& item)
     const double behind = std::max(0.0, list->LastPosition() - list->Position()) * scale;
     const bool isVertical = list->property("orientation").toInt() == Qt::Vertical;
     return isVertical ? sight.adjusted(0, -before, 0, behind) : sight.adjusted(-before, 0, behind, 0);
+}
+
+QRectF WrittenRectangle(const Host::TextComponent& text)
+{
+    const QSizeF room = text.size() - text.WrittenSize();
+    const Qt::Alignment alignment = text.Alignment();
+    const double x = alignment & Qt::AlignHCenter ? 0.5 : alignment & Qt::AlignRight ? 1 : 0;
+    const double y = alignment & Qt::AlignVCenter ? 0.5 : alignment & Qt::AlignBottom ? 1 : 0;
+    return text.mapRectToScene({QPointF(x * room.width(), y * room.height()), text.WrittenSize()});
+}
+
+// A line has room above and below its letters, which nobody misses.
+bool CrossesAnEdge(const Host::TextComponent& text)
+{
+    const QRectF written = WrittenRectangle(text);
+    const double margin = std::min(written.height() / 4, 5 * Tolerance);
+    const QRectF letters = written.adjusted(Tolerance, margin, -Tolerance, -margin);
+    const QRectF sight = SightOf(text);
+    return letters.isValid() && sight.intersects(letters) && !sight.contains(letters);
 }
 
 std::string CheckButton(Tovrask::Bravadon::Views::ButtonComponent& button)
@@ -83,6 +104,8 @@ std::string Inspector::CheckText(Host::TextComponent& text) const
         if (shown.find(key) != shown.npos)
             return Format("The key {0} has no text.", key);
     }
+    if (!shown.empty() && (text.IsCutOff() || CrossesAnEdge(text)))
+        return Format("The text {0} is cut off.", IdsOf(text));
     return {};
 }
 

@@ -28,6 +28,8 @@ constexpr double WaitSeconds = 20;
 constexpr double HoldSeconds = 1;
 constexpr int DragFrames = 4;
 constexpr double DragFrameSeconds = 0.04;
+constexpr int DragVariety = 5;
+constexpr double CardAppeal = 0.5;  // of what can be pulled out of a list
 constexpr int Bands = 4;            // of the stage, from top to bottom. A drag into each is a move of its own.
 constexpr double LargeShare = 0.15; // of the stage. What is larger is touched anywhere, not in its centre.
 
@@ -62,8 +64,12 @@ public:
         Add("wait", [](const Move::Wait& wait) { return wait(WaitSeconds), ""; });
 
         std::vector<Move> all;
-        for (auto& [name, ways] : moves)
-            all.push_back({name, std::move(ways)});
+        for (auto& [name, move] : moves)
+        {
+            if (buttonAreas.contains(name))
+                move.appeal = buttonAreas[name] / largestButton;
+            all.push_back(std::move(move));
+        }
         return all;
     }
 
@@ -98,6 +104,8 @@ private:
         const std::string label = isButton && !dragged ? LabelOf(*item.parentItem()) : "";
         const std::string name = IdsOf(item) + (label.empty() ? "" : " \"" + label + "\"");
         AddTap("tap " + name, point, 0);
+        if (!label.empty())
+            largestButton = std::max(largestButton, buttonAreas["tap " + name] = item.width() * item.height());
         if (isButton && chance.OneIn(10))
             AddTap("hold " + name, point, HoldSeconds);
 
@@ -112,8 +120,10 @@ private:
         for (int band = 0; dragged && dragged != list && band < Bands; ++band)
         {
             const double height = stage.height() / Bands;
-            AddDrag(Format("drag {0} into quarter {1}", name, band + 1), point,
+            Move& drag = AddDrag(Format("drag {0} into quarter {1}", name, band + 1), point,
                 AnyPointIn({stage.left(), stage.top() + band * height, stage.width(), height}));
+            drag.variety = DragVariety;
+            drag.appeal = list ? CardAppeal : 0;
         }
     }
 
@@ -129,9 +139,9 @@ private:
             });
     }
 
-    void AddDrag(const std::string& name, QPoint from, QPoint to)
+    Move& AddDrag(const std::string& name, QPoint from, QPoint to)
     {
-        Add(name,
+        return Add(name,
             [&test = test, from, to](const Move::Wait& wait)
             {
                 test.Press(from);
@@ -168,13 +178,21 @@ private:
             });
     }
 
-    void Add(const std::string& name, decltype(Move::ways)::value_type way) { moves[name].push_back(std::move(way)); }
+    Move& Add(const std::string& name, Move::Way way)
+    {
+        Move& move = moves[name];
+        move.name = name;
+        move.ways.push_back(std::move(way));
+        return move;
+    }
 
     TestStage& test;
     Chance& chance;
     const Reach reach{test.stage.Root()};
     const QRectF stage = RectangleOf(test.stage.Root());
-    std::map<std::string, decltype(Move::ways)> moves; // by name
+    std::map<std::string, Move> moves;         // by name
+    std::map<std::string, double> buttonAreas; // of those with a text, by the name of the move
+    double largestButton = 1;
 };
 
 }

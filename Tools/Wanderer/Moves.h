@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QtCore/QPoint>
+#include "Tools/Wanderer/Experience.h"
 
 #include <functional>
 #include <string>
@@ -17,15 +17,15 @@ namespace Wandering
 class Chance;
 
 // Something that a player can do now. Things that are alike, such as the cells of a list, share one move.
-struct Move
+struct Move : Offer
 {
     // Runs the game for so many seconds, or until another screen has come.
     using Wait = std::function<void(double seconds)>;
 
-    std::string name; // the same whenever it is offered: `tap footer.start "Battle"`
+    // Does the move, and answers what its name leaves open: "at 360,1200".
+    using Way = std::function<std::string(const Wait&)>;
 
-    // One of them does it. It answers what the name leaves open: "at 360,1200".
-    std::vector<std::function<std::string(const Wait&)>> ways;
+    std::vector<Way> ways;
 };
 
 // All that fingers and keys can do on the stage, sorted by name. They are good until the next frame.

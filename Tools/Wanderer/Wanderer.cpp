@@ -29,9 +29,9 @@ constexpr double LongestMoveSeconds = 2;   // up to this: a battle takes its tim
 constexpr double RestSeconds = 2;          // after which a new screen has shown all that it has
 constexpr double LongestLockSeconds = 180; // several requests that time out
 
-constexpr int StepsOfAmbition = 500; // at most, for one tournament
-constexpr int StepsOfCuriosity = 150;
-constexpr int StepsOfDay = 4000; // Without a finished tournament by then there is no way on.
+constexpr int StepsOfAmbition = 500;  // at most, for one tournament
+constexpr int StepsOfCuriosity = 150; // since the last new screen
+constexpr int StepsOfDay = 4000;      // Without a finished tournament by then there is no way on.
 constexpr int StepsOfDeadEnd = 400;
 constexpr int StepsBetweenTroubles = 60;
 constexpr int StepsOfTrouble = 25;
@@ -85,8 +85,13 @@ void Wanderer::Walk(int count)
         const int tournaments = career.tournaments;
         for (int i = 0; i < StepsOfAmbition && steps < end && career.tournaments == tournaments; ++i)
             Step(Mood::Ambitious);
-        for (int i = 0; i < StepsOfCuriosity && steps < end; ++i)
+        for (int left = StepsOfCuriosity; left > 0 && steps < end; --left)
+        {
+            const size_t known = reachedScreens.size();
             Step(Mood::Curious);
+            if (reachedScreens.size() > known)
+                left = StepsOfCuriosity;
+        }
     }
 }
 
@@ -141,9 +146,7 @@ void Wanderer::MakeMove(Mood mood)
     game->test.LayOut();
     const std::string place = Place();
     const std::vector<Move> moves = FindMoves(game->test, chance);
-    std::vector<std::string> names;
-    std::ranges::transform(moves, std::back_inserter(names), &Move::name);
-    const Move& move = moves[chance.Weighted(experience.Weigh(place, names, mood))];
+    const Move& move = moves[chance.Weighted(experience.Weigh(place, {moves.begin(), moves.end()}, mood))];
 
     Note(Screen() + ": " + move.name); // before it can crash
     lastSteps.back() += " " + chance.OneOf(move.ways)(std::bind_front(&Wanderer::RunGame, this));

@@ -60,6 +60,8 @@ TEST(Wanderer, SeesWhatIsWrongWithAScreen)
 {
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"a key", R"(LocalizedText { key: "shop.nothing" })", "has no text"},
+        {"a text in a small box", R"(TextComponent { width: 40; text: "Far too long" })", "cut off"},
+        {"a text over the edge", R"(TextComponent { x: 680; text: "Far too long" })", "cut off"},
         {"a button below the window", "ButtonComponent { y: 1300; width: 90; height: 90 }", "No scrolling"},
         {"a button that scrolling brings",
             R"(ScrollArea { anchors.fill: parent; orientation: Qt.Vertical; content: page

@@ -7,6 +7,7 @@
 #include "Host.Qt/Text/TextComponent.h"
 #include "Tools/Wanderer/Items.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Pooling/IPoolable.h"
 
 namespace Wandering
 {
@@ -104,7 +105,10 @@ std::string Inspector::CheckText(Host::TextComponent& text) const
         if (shown.find(key) != shown.npos)
             return Format("The key {0} has no text.", key);
     }
-    if (!shown.empty() && (text.IsCutOff() || CrossesAnEdge(text)))
+
+    // Bars and numbers come from pools and follow their figures, also out of the window.
+    const bool mayLeave = FindAround<Tovrask::Pooling::IPoolable>(&text);
+    if (!shown.empty() && (text.IsCutOff() || (!mayLeave && CrossesAnEdge(text))))
         return Format("The text {0} is cut off.", IdsOf(text));
     return {};
 }

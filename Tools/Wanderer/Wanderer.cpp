@@ -214,7 +214,7 @@ void Wanderer::CheckReports()
 {
     if (steps < diskExcusedUntil)
         game->TakeReports("No space left on device");
-    for (const char* error : {"ApiRequestException", "TimeoutException"})
+    for (const char* error : {"ApiRequestException", "TimeoutException", "JsonException"})
     {
         if (steps < serverExcusedUntil)
             game->TakeReports(error);

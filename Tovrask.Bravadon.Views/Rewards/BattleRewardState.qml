@@ -48,6 +48,7 @@ BattleRewardStateUiView {
         height: 100
         alignment: Qt.AlignCenter
         wraps: true
+        shrinks: true
         font.pixelSize: 37
         font.weight: Font.Black
         color: "#ffd24a"

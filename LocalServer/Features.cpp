@@ -3,6 +3,7 @@
 #include "LocalServer/GameServer.h"
 #include "LocalServer/News/NewsRoutes.h"
 #include "LocalServer/Players/PlayerRoutes.h"
+#include "LocalServer/TokenShop/TokenShopRotation.h"
 
 namespace LocalServer
 {
@@ -14,6 +15,7 @@ void AddFeatures(GameServer& server)
     server.Feature<ConfigurationRoutes>();
     server.Feature<NewsRoutes>();
     server.Feature<PlayerRoutes>();
+    server.Feature<TokenShopRotation>();
 }
 
 }

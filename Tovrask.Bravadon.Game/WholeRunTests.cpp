@@ -1,12 +1,14 @@
 #include "LocalDevice/Surroundings.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Views/Controls/LocalizedText.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Plinthor/Preferences/Preferences.h"
-#include "Tovrask.Store/StoreCashier.h"
 
 #include <gtest/gtest.h>
 
@@ -39,21 +41,7 @@ protected:
         game->test.platform.events.SetPaused(false);
     }
 
-    // Answers what was delivered. Whoever does not confirm it gets it again at the next start.
-    std::string WaitForPurchase(Store::StoreCashier& cashier, bool isConfirmed)
-    {
-        std::string delivered;
-        const auto success = cashier.OnBuySuccess.Subscribe(
-            [&](const Ref<Store::StoreManagerBuyCompleteData>& purchase)
-            {
-                delivered += purchase->Id;
-                if (isConfirmed)
-                    cashier.MarkPurchaseAsProcessed(*purchase);
-            });
-        for (int frame = 0; frame < 100 && delivered.empty(); frame++)
-            game->Step(0.1);
-        return delivered;
-    }
+    int Gems() const { return Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"); }
 
     Host::Testing::MemoryFiles files; // while the game is closed
     std::optional<PlayedGame> game;
@@ -61,8 +49,6 @@ protected:
 
 TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
 {
-    const std::string gems = "com.fennickworks.glimmerfall.gems.pack_005";
-
     Start();
     game->WaitUntil([this] { return game->Find<Views::LocalizedText>(); });
     const auto& connecting = *game->Find<Views::LocalizedText>();
@@ -77,23 +63,16 @@ TEST_F(WholeRunTest, EverythingBelowTheScreensWorksTogether)
     game->AllowReports("no paper");
     const Subscription broken = game->test.platform.events.OnEvent.Subscribe([] { throw IoException("no paper"); });
     LeaveFor(TimeSpan::FromMinutes(4));
-    {
-        Store::StoreCashier cashier(Nimbrel::NimbrelContext::Instance().StorePlugin);
-        Store::InAppPurchaseData purchase;
-        purchase.IapId = gems;
-        cashier.Buy(purchase);
-        const auto& dialog = game->WaitFor<Views::PurchaseDialogUiView>();
-        game->Tap(dialog, "buyButton");
-        EXPECT_EQ(WaitForPurchase(cashier, false), gems);
-    }
+    const int gems = Gems();
+    Store::InAppPurchaseData purchase;
+    purchase.IapId = "com.fennickworks.glimmerfall.gems.pack_005";
+    game->Scene().Context().InAppPurchaseHandlerFactory.Buy(purchase);
+    game->Tap(game->WaitFor<Views::PurchaseDialogUiView>(), "payLaterButton");
     Close();
 
     Start();
     game->WaitFor<Views::HomeStateUiView>();
-    {
-        Store::StoreCashier cashier(Nimbrel::NimbrelContext::Instance().StorePlugin);
-        EXPECT_EQ(WaitForPurchase(cashier, true), gems);
-    }
+    game->WaitUntil([&] { return Gems() == gems + 240; }, "the gems that were paid meanwhile");
     Close();
 
     Host::PreferenceStore store(files, "com.fennickworks.bravadon.game");

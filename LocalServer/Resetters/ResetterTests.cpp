@@ -142,6 +142,7 @@ TEST_F(ResetterTest, AGameThatIsStartedInAYearHasAllThatIsDated)
     EXPECT_EQ(
         ConfigurationsValidator::ValidateBackendInitializationConfig(backend, application.Catalogs).GetMessage(), "");
     EXPECT_TRUE(IsTokenShopAvailable(&backend));
+    EXPECT_EQ(backend.ConfigTk->TokenShopBackendConfig->ChampionMysteryItem->Rewards.size(), 3u);
     EXPECT_EQ(GetAllEvents(player->Events).size(), 3u);
     EXPECT_EQ(SpecialOffersProvider(application, *player).GetAvailableOffers().size(), 4u);
 }

@@ -136,6 +136,8 @@ TEST(AuthoredGame, IsCheckedAsAWhole)
         {"defaults/Dungeons", "\"NodeDamage\": 0.2", "\"NodeDamage\": 2", "non-valid node Damage"},
         {"settings/Balancing", "\"battleTargetWinRate\": 60", "\"battleTargetWinRate\": 0.6", "are percentages"},
         {"server/Tables", "\"Value\": 5", "\"Value\": 50", "starter_pack promises 50 times the worth"},
+        {"server/Tables", "pocket_001", "pack_001", "sell the same product"},
+        {"defaults/Leagues", "\"GiantHunt\"", "\"guilds\"", "a league that unlocks it under this id"},
         {"artifactViews/Banner", "artifact.banner.reward", "artifact.banner.description", "no number for a place"},
     };
     for (const auto& [guid, right, wrong, expected] : cases)

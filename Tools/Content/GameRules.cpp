@@ -7,6 +7,8 @@
 #include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
@@ -22,6 +24,7 @@
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
@@ -32,6 +35,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsValidator.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Store/StoreProducts.h"
@@ -74,6 +78,7 @@ public:
         CheckRewards();
         CheckChests();
         CheckQuests();
+        CheckEvents();
         CheckPrologue();
     }
 
@@ -229,6 +234,25 @@ private:
                 }
     }
 
+    void CheckEvents() const
+    {
+        const EventTemplatesConfig& templates = *tables->EventTemplatesConfig;
+        for (const auto& event : templates.TournamentEventTemplates)
+            Expect(catalogs.EventsCatalog->GetEntry(event->EventCreativeId), startup,
+                "Expected " + event->EventCreativeId + " in the catalog of events.");
+
+        const EventsScheduleConfig& schedule = *tables->EventsScheduleConfig;
+        for (const auto& event : schedule.DailyEvents)
+            Expect(templates.GetConfigById(event->Id) != nullptr, startup,
+                "Expected an event template " + event->Id + ".");
+
+        const LeagueIntermediateMilestonesList milestones(tables->LeagueIntermediateMilestonesList);
+        for (const auto& day : schedule.LimitedTimeModeWeeklyRotation)
+            for (const auto& event : day->EventTemplates)
+                Expect(templates.GetConfigById(event->Id) && milestones.IsUnlockableEnabled(event->Id), startup,
+                    "Expected an event template " + event->Id + ", and a league that unlocks it under this id.");
+    }
+
     void CheckPrologue() const
     {
         const PrologueConfig& prologue = Need(startup.defaultPrologueConfig);
@@ -259,6 +283,11 @@ int GemsFor(float price, const BackendInitializationConfig& shop, const Tovrask:
         if (Need(store.TryFind(pack->IapId)).price <= price)
             gems = std::max(gems, pack->Rewards[0]->Amount);
     return gems;
+}
+
+bool IsForOneLeague(const SpecialOfferConfig& offer)
+{
+    return !offer.MinimumLeagueId.empty() && offer.MinimumLeagueId == offer.MaximumLeagueId;
 }
 
 // What the shop asks where it is cheapest. Zero for what it does not sell.
@@ -306,9 +335,16 @@ void CheckStore(const Tovrask::Store::StoreProducts& store, const Catalogs& cata
 void CheckOffers(const CdnItemConfigs& tables, const BackendInitializationConfig& shop,
     const Tovrask::Store::StoreProducts& store, const Blame& blame)
 {
+    std::map<std::string, const SpecialOfferConfig*> sellers; // by product
     for (const auto& offer : tables.SpecialOffersConfig->Offers)
         for (const auto& pack : offer->Packs)
         {
+            // The store tells only the product that was paid. The player's league tells the rest.
+            const SpecialOfferConfig* other = std::exchange(sellers[pack->IapId], offer.Get());
+            if (other &&
+                !(IsForOneLeague(*offer) && IsForOneLeague(*other) && other->MinimumLeagueId != offer->MinimumLeagueId))
+                blame(tables, Format("{0} and {1} sell the same product to the same players.", other->Id, offer->Id));
+
             float worth = 0;
             for (const auto& reward : pack->Rewards)
                 worth += WorthInGems(*reward, shop);

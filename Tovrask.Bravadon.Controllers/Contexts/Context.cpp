@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Notifications/LocalNotificationScheduler.h"
 #include "Tovrask.Bravadon.Logic/Notifications/NotificationManager.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/StoreIapPackLoader.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
@@ -51,6 +52,8 @@ Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::
       Application(services.Make<Logic::ApplicationContext>(authored, User, events)),
       StoreIapPackLoader(services.Make<Logic::StoreIapPackLoader>(
           NativeFactory.Store, *Application.Catalogs.IapsCatalog, Application.StoreInfo, events)),
+      InAppPurchaseHandlerFactory(
+          services.Make<Logic::InAppPurchaseHandlerFactory>(Application, User, NativeFactory.Store)),
       TournamentInstanceProvider(services.Make<Pooling::InstanceProvider>()),
       HomeInstanceProvider(services.Make<Pooling::InstanceProvider>()),
       MusicController(services.Make<Controllers::MusicController>()),

@@ -31,6 +31,7 @@ class ScreenMachine;
 namespace Tovrask::Bravadon::Logic
 {
 class BackendConfigurationsProvider;
+class InAppPurchaseHandlerFactory;
 struct ManagerFactory;
 class NotificationManager;
 class Resetter;
@@ -75,6 +76,7 @@ public:
     Logic::UserContext& User;
     Logic::ApplicationContext& Application;
     Logic::StoreIapPackLoader& StoreIapPackLoader;
+    Logic::InAppPurchaseHandlerFactory& InAppPurchaseHandlerFactory;
     ScreenContext Screen;
     Pooling::InstanceProvider& TournamentInstanceProvider; // boards and champions, for one battle after the other
     Pooling::InstanceProvider& HomeInstanceProvider;

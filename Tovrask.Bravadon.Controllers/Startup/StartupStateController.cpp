@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/PlayedPrologue.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
@@ -129,6 +130,7 @@ Task<> StartupStateController::LoadAllAssets()
     co_await SetProgress(1);
     co_await Native::NativeApplication::SynchronizePostLoading();
     args.OnInitializationFinished(context);
+    context->InAppPurchaseHandlerFactory.ReadyToDeliverPurchases = true;
     context->Observe(Machine());
     CreateSchedule();
 }

@@ -1,0 +1,50 @@
+#include "LocalServer/TokenShop/TokenShopRotation.h"
+
+#include "LocalServer/Configuration/ConfigurationRoutes.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+
+namespace LocalServer
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::BackendConfigs;
+
+namespace
+{
+
+constexpr size_t FeaturedChampions = 3;
+constexpr size_t FeaturedHeroes = 2;
+
+using Characters = List<Ref<SpecialOfferRewardConfig>>;
+
+Characters OfWeek(const Characters& all, size_t week, size_t count)
+{
+    Characters featured;
+    for (size_t index = 0; index < std::min(count, all.size()); ++index)
+        featured.Add(all[(week * count + index) % all.size()]);
+    return featured;
+}
+
+void Rotate(const TokenShopBackendConfig& authored, TokenShopBackendConfig& shop)
+{
+    const auto week = static_cast<size_t>(shop.StartDate->Ticks() / TimeSpan::TicksPerDay / 7);
+    shop.ChampionMysteryItem->Rewards = OfWeek(authored.ChampionMysteryItem->Rewards, week, FeaturedChampions);
+    shop.LegendMysteryItem->Rewards = OfWeek(authored.LegendMysteryItem->Rewards, week, FeaturedHeroes);
+}
+
+}
+
+TokenShopRotation::TokenShopRotation(GameServer& server)
+{
+    const auto& authored = server.Authored<BackendInitializationConfig>("server/Configuration");
+    ConfigurationRoutes& offered = server.Feature<ConfigurationRoutes>();
+    asked = offered.OnAsked.Subscribe(
+        [&] {
+            Rotate(
+                *authored.ConfigTk->TokenShopBackendConfig, *offered.configuration->ConfigTk->TokenShopBackendConfig);
+        });
+}
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "LocalServer/GameServer.h"
+
+namespace LocalServer
+{
+
+// Each week the token shop's mystery items feature the next few of the characters that authors listed for them.
+class TokenShopRotation
+{
+public:
+    explicit TokenShopRotation(GameServer& server);
+
+private:
+    Base::Subscription asked;
+};
+
+}

@@ -1,0 +1,126 @@
+#include "Host/BuildSettings.h"
+#include "Host/Platform.h"
+#include "Host/Testing/FakeDevice.h"
+#include "Host/Testing/FakeHttp.h"
+#include "Tools/Content/AuthoredGame.h"
+#include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
+#include "Tovrask.Bravadon.Logic/News/NewsMetadata.h"
+#include "Tovrask.Bravadon.Logic/News/NewsMetadataProcessor.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/PlayedPrologue.h"
+#include "Tovrask.Bravadon.Logic/PlayerCreation.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Testing/NoTexts.h"
+
+#include <benchmark/benchmark.h>
+
+namespace Content
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::BackendConfigs;
+using namespace Tovrask::Bravadon::Logic;
+
+Ref<Host::BuildSettings> UseOwnSettings()
+{
+    const auto settings = New<Host::BuildSettings>();
+    settings->version = "2.0.0";
+    Host::BuildSettings::SetCurrent(settings);
+    return settings;
+}
+
+// A player in the last league, with all that the server offers.
+struct LateGame
+{
+    LateGame()
+    {
+        ApplicationConfigurations& tables = application.Configurations;
+        tables.CdnItemConfigs = Clone(As<const CdnItemConfigs>(&AuthoredObject("server/Tables")));
+        tables.InitializationConfig =
+            Clone(As<const BackendInitializationConfig>(&AuthoredObject("server/Configuration")));
+        tables.InitializationConfig->ConfigTk->DungeonCycleConfiguration->EndDate = DateTime::UtcNow().AddDays(7);
+        for (const auto* product : application.Catalogs.IapsCatalog->entries)
+            application.StoreInfo.StoreIapPacks.push_back({.Id = product->id});
+
+        const LeagueIntermediateMilestonesList milestones(
+            tables.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
+        const CharacterUpgradePriceList heroPrices(tables.Get(&CdnItemConfigs::HeroUpgradePriceList));
+        user.SetCurrentPlayer(CreatePlayer("Ann", settings->version, {application.Catalogs, milestones, heroPrices}));
+        auto& player = *user.CurrentPlayer();
+        FinishPrologue(application, player);
+        application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->prestigePointsEntry, 17'000});
+        UnlockPendingLeagues(application, player);
+        ObtainCharactersByProgression(application, player);
+        for (const auto* unlockable : application.Catalogs.UnlockablesCatalog->entries)
+            PersistUnlockedState(player, unlockable->id);
+    }
+
+    const Ref<Host::BuildSettings> settings = UseOwnSettings();
+    Host::Platform platform{std::make_unique<Host::Testing::MemoryFiles>(), std::make_unique<Host::Testing::FakeHttp>(),
+        std::make_unique<Host::Testing::FakeDevice>()};
+    const Tovrask::Bravadon::Logic::Testing::NoTexts texts;
+    Tovrask::ApplicationEvents::ApplicationEventsDispatcher events{platform.events};
+    UserContext user;
+    ApplicationContext application{AuthoredGame(), user, events};
+};
+
+// What every change of screen costs when nothing is due. Aim: below 1 ms.
+void PlayerResetCheck(benchmark::State& state)
+{
+    LateGame game;
+    Resetter resetter(game.application, game.user);
+    resetter.ResetOnStartup();
+    for (auto _ : state)
+        resetter.TryReset();
+}
+BENCHMARK(PlayerResetCheck)->Unit(benchmark::kMillisecond);
+
+// A question to the news, with 60 pages that each advertise one of 20 offers. Aim: below 2 ms.
+void PlayerNewsQuery(benchmark::State& state)
+{
+    LateGame game;
+    List<Ref<SpecialOfferConfig>>& offers = game.application.Configurations.CdnItemConfigs->SpecialOffersConfig->Offers;
+    while (offers.size() < 20)
+    {
+        offers.Add(Clone(offers.back()));
+        offers.back()->Id += "+";
+    }
+
+    NewsMetadataPayload feed;
+    for (size_t page = 0; page < 60; ++page)
+    {
+        feed.News.Add(ReadJson<NewsMetadata>(R"({"unlockLeague": {"name": "all"}, "editable": {},
+            "action": {"action": "OpenSpecialOffer", "payload": {}}})"));
+        feed.News.back()->Action->Payload->Value = offers[page % offers.size()]->Id;
+    }
+    for (auto _ : state)
+    {
+        UpdateUnlockedTags(game.application, game.user);
+        UpdateMetadataPayload(feed, game.application, *game.user.CurrentPlayer());
+    }
+}
+BENCHMARK(PlayerNewsQuery)->Unit(benchmark::kMillisecond);
+
+}
+
+}

@@ -1,0 +1,73 @@
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
+#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
+#include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using Host::Testing::MemoryFiles;
+
+int Gems(PlayedGame& game)
+{
+    game.WaitFor<Views::HomeStateUiView>();
+    return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency");
+}
+
+// One of the device's stores takes the state that it has on another disk.
+void TakeStore(const std::string& name, const MemoryFiles& from, MemoryFiles& to)
+{
+    const auto isOfStore = [&](const auto& file) { return file.first.starts_with("Preferences/" + name); };
+    std::erase_if(to.files, isOfStore);
+    std::ranges::copy_if(from.files, std::inserter(to.files, to.files.end()), isOfStore);
+}
+
+TEST(Purchase, IsDeliveredExactlyOnceWhereverTheGameIsKilled)
+{
+    MemoryFiles whileGranting;
+    MemoryFiles afterwards;
+    int expected = 0;
+    {
+        PlayedGame game;
+        expected = Gems(game) + 40;
+        const Logic::ApplicationContext& application = game.Scene().Context().Application;
+        const auto grants = application.Banker.OnCurrencyChange.Subscribe([&] { whileGranting = game.Files(); });
+
+        Store::InAppPurchaseData request;
+        request.IapId = "com.fennickworks.glimmerfall.gems.pack_001";
+        game.Scene().Context().InAppPurchaseHandlerFactory.Buy(request);
+        game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), "buyButton");
+        game.WaitUntil([&] { return Logic::GetCurrencyBalance(game.Player(), "PremiumCurrency") == expected; });
+        afterwards = game.Files();
+    }
+
+    const MemoryFiles nothing;
+    const std::tuple<const char*, const char*, const MemoryFiles*> steps[] = {
+        {"paid", "Deliveries", &nothing},
+        {"granted", "Deliveries", &whileGranting},
+        {"saved", "PlayerPrefs", &afterwards},
+        {"noted as delivered", "Deliveries", &afterwards},
+        {"confirmed", "Purchases", &afterwards},
+    };
+    MemoryFiles disk = whileGranting;
+    for (const auto& [step, store, source] : steps)
+    {
+        TakeStore(store, *source, disk);
+        PlayedGame game(disk);
+        game.WaitUntil(
+            [&] { return Host::PreferenceStore(game.Files(), "Purchases").All().empty(); }, "the confirmation");
+        EXPECT_EQ(Gems(game), expected) << step;
+    }
+}
+
+}
+
+}

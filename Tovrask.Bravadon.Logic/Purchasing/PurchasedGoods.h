@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+struct ApplicationContext;
+
+// What a product of the store gives, by its kind. All goods are looked up and drawn before the first is granted, so
+// a product that does not fit the backend's tables throws and gives nothing.
+std::shared_ptr<const Data::PurchaseData> GrantPurchasedGoods(
+    const Config::IapCatalogEntry& pack, Data::PlayerUserData& player, const ApplicationContext& application);
+
+// The pack is null for an unknown product, the player while the game starts.
+std::shared_ptr<const Data::PurchaseData> GenerateFailedPurchaseData(
+    const Config::IapCatalogEntry* pack, Data::PlayerUserData* player, const ApplicationContext& application);
+}

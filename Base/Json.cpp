@@ -1,6 +1,7 @@
 #include "Base/Json.h"
 
 #include "Base/JsonText.h"
+#include "Base/RawJson.h"
 #include "Base/RecordValues.h"
 
 #include <charconv>
@@ -78,6 +79,8 @@ public:
         : text(text), format(format), links(links), path(path)
     {
     }
+
+    bool hasRawNumbers = false;
 
     void ReadRoot(const ValueType& type, void* value)
     {
@@ -302,6 +305,9 @@ private:
         if (value.kind == Kind::Object && custom.readRaw && value.size == 1 && text.TextOf(text[index + 1]) == "raw" &&
             TryReadInteger(Letters(index + 2), true, raw))
             custom.readRaw(to, raw);
+        else if (hasRawNumbers && custom.readRaw)
+            IsPlain(index) && TryReadInteger(Letters(index), true, raw) ? custom.readRaw(to, raw)
+                                                                        : FailKind(index, place, "a whole number");
         else if (IsPlain(index))
             custom.read(to, Letters(index));
         else
@@ -554,6 +560,15 @@ void ReadJsonInto(Record& record, std::string_view text, const JsonFormat& forma
 {
     const JsonText parsed(text);
     JsonRecordReader(parsed, format, nullptr, {}).ReadRootInto(record.GetRecordTable(), &record);
+}
+
+void ReadRawJsonInto(Record& record, std::string_view text)
+{
+    const JsonText parsed(text);
+    const JsonFormat format;
+    JsonRecordReader reader(parsed, format, nullptr, {});
+    reader.hasRawNumbers = true;
+    reader.ReadRootInto(record.GetRecordTable(), &record);
 }
 
 }

@@ -1,5 +1,6 @@
 #include "Base/Json.h"
 
+#include "Base/RawJson.h"
 #include "Base/RecordValues.h"
 
 #include <charconv>
@@ -17,6 +18,7 @@ public:
     explicit JsonWriter(const JsonFormat& format) : format(format) {}
 
     std::string text;
+    std::span<const RawConverter> rawConverters;
 
     void Write(const ValueType& type, const void* value)
     {
@@ -190,6 +192,10 @@ private:
 
     void WriteCustom(const CustomOperations& custom, const void* value)
     {
+        for (const RawConverter& converter : rawConverters)
+            if (converter.type.custom == &custom)
+                return WriteNumber(converter.getRaw(value));
+
         if (!custom.isText)
         {
             custom.append(value, text);
@@ -315,6 +321,15 @@ std::string Details::WriteJson(const ValueType& type, const void* value, const J
 {
     JsonWriter writer(format);
     writer.Write(type, value);
+    return std::move(writer.text);
+}
+
+std::string WriteRawJson(const Record& record, std::span<const RawConverter> converters)
+{
+    const JsonFormat format;
+    JsonWriter writer(format);
+    writer.rawConverters = converters;
+    writer.WriteRecord(&record, &record.GetRecordTable());
     return std::move(writer.text);
 }
 

@@ -338,11 +338,7 @@ DateTime DateTime::Now() { return UtcNow().ToLocal(); }
 
 void DateTime::SetClock(std::function<DateTime()> utcNow) { ReplacedClock() = std::move(utcNow); }
 
-int64_t DateTime::UnixMilliseconds() const
-{
-    // Both are counted from year 1, so that moments before 1970 are cut to the same side as later ones.
-    return ticks / TimeSpan::TicksPerMillisecond - UnixEpochTicks / TimeSpan::TicksPerMillisecond;
-}
+int64_t DateTime::UnixMilliseconds() const { return (ticks - UnixEpochTicks) / TimeSpan::TicksPerMillisecond; }
 
 int DateTime::Year() const { return static_cast<int>(CalendarOf(*this).year()); }
 

@@ -1,6 +1,7 @@
 #include <atomic>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <set>
 #include <sstream>
 #include <thread>
 
@@ -10,6 +11,8 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/TestBattles.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
+#include "Tovrask.Bravadon.Simulation/Components/Motion.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
@@ -100,6 +103,51 @@ TEST(Battle, IsTheSameWhenSystemsRelyOnTheLastTick)
     {
         const Ref<ReplayStorage::Replay> replay = MakeTestBattle(number);
         EXPECT_EQ(Play(replay), Play(replay, true, true)) << "battle " << number;
+    }
+}
+
+// As players see them: the hash of a frame would bring all lifetimes up to date.
+TEST(Battle, EndsTheSameWithoutLullsWhenNobodyVerifiesIt)
+{
+    for (int number = 50; number < 200; ++number)
+    {
+        const Ref<ReplayStorage::Replay> replay = MakeTestBattle(number);
+        EXPECT_EQ(Play(replay, false), Play(replay, false, true)) << "battle " << number;
+    }
+}
+
+TEST(Battle, SurvivesEveryEffectOfAChampionThatIsClearedAway)
+{
+    std::set<const ModifierSpecificationBase*> effects;
+    for (int number = 0; number < 60; ++number)
+    {
+        ReplayPlayer player(MakeTestBattle(number), TestArmies());
+        World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
+        player.OnTick = [&]
+        {
+            for (const ModifierComponent& modifier : world.GetFilter<ModifierComponent>())
+                if (Is<ChampionComponent>(modifier.Instigator) && Is<ChampionComponent>(modifier.Receiver))
+                    effects.insert(modifier.ModifierSpecification);
+        };
+        player.StartBattleSimulation();
+        player.Tick(15 * 60);
+    }
+    ASSERT_GT(effects.size(), 30);
+
+    for (const ModifierSpecificationBase* effect : effects)
+    {
+        ReplayPlayer player(ReplayStorage::ReplayFromJson(ReadText("battle.json")), TestArmies());
+        player.StartBattleSimulation();
+        player.Tick(1);
+        const auto champions = GetAllChampions(player.BattleSimulation.SimulationSystemData.EcsWorld);
+        ChampionComponent& gone = *champions.TryGet(0);
+        ChampionComponent& receiver = *champions.TryGet(champions.Count() - 1);
+        player.BattleSimulation.DestroyEntity(gone.Entity);
+
+        EXPECT_NO_THROW({
+            player.BattleSimulation.EntityFactory.CreateModifier(&gone, &receiver, effect);
+            player.Tick(3 * 60);
+        }) << NameOf(typeid(*effect));
     }
 }
 

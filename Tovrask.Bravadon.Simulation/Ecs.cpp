@@ -15,6 +15,11 @@ DataComponent* const BehindLastRow = reinterpret_cast<DataComponent*>(&anything)
 uint32_t Interleave(int16_t value) { return value >= 0 ? 2u * value : -2 * value - 1; }
 }
 
+std::string Entity::ToText() const
+{
+    return IsNull() ? "Entity-Null" : "Entity-" + std::to_string(index) + ":" + std::to_string(generation);
+}
+
 int32_t Entity::Id() const
 {
     const auto x = static_cast<int16_t>(index);

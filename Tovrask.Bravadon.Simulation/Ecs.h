@@ -3,6 +3,7 @@
 #include "Base/Errors.h"
 #include "Tovrask.Bravadon.Simulation/Components/ComponentTypes.h"
 
+#include <algorithm>
 #include <array>
 #include <bit>
 #include <iterator>
@@ -71,6 +72,8 @@ public:
 
     // At once and with all its components. DestroyEntity of WorldQueries.h also ends the rules that it owned.
     void Destroy() const;
+
+    std::string ToText() const; // "Entity-3:1": place and generation
 
     // Differs between all entities of a battle, as long as each of its places is used less than 32768 times.
     int32_t Id() const;
@@ -454,6 +457,13 @@ public:
         return Filter<Types...>(rows ? *rows : GetRows(types, without));
     }
 
+    template<Component... Types>
+    bool HasFilter() const
+    {
+        static constexpr std::array<int, sizeof...(Types)> types{ComponentType<Types>...};
+        return types.size() == 1 ? single[types[0]] : FindRows(types, {});
+    }
+
     // Makes room for so many components before the first one is needed.
     template<Component T>
     void PreparePool(size_t size = Pool::FirstSize)
@@ -465,6 +475,27 @@ public:
         pool.buildBlock = &BuildBlock<T>;
         while (pool.components.size() < size)
             GrowPool(ComponentType<T>);
+    }
+
+    // Sees to it that the next T which an entity gets is none of those that must stay without an owner.
+    template<Component T, class Predicate>
+    void PassOver(Predicate mustStayFree)
+    {
+        Pool& pool = pools[ComponentType<T>];
+        const auto isUsable = [&](const DataComponent* free) { return !mustStayFree(static_cast<const T&>(*free)); };
+        if (std::none_of(pool.free.rbegin(), pool.free.rend(), isUsable))
+            PreparePool<T>(pool.components.size() + 1);
+
+        const auto usable = std::find_if(pool.free.rbegin(), pool.free.rend(), isUsable);
+        std::rotate(pool.free.rbegin(), usable, usable + 1);
+    }
+
+    // Unlike a filter, this also finds those that came during a walk.
+    template<Component T, class Predicate>
+    bool HasAny(Predicate predicate) const
+    {
+        return std::ranges::any_of(pools[ComponentType<T>].components, [&](const DataComponent* component)
+            { return component->IsValid() && predicate(static_cast<const T&>(*component)); });
     }
 
     // Takes the one-frame components away, type by type, each in the order of its filter.

@@ -131,6 +131,9 @@ ChampionComponent& EntityFactory::CreateChampion(int positionX, int positionY, F
     PathComponent& path = entity.AddOrGetComponent<PathComponent>();
     path.Initialize(*simulationData.Board, tile);
 
+    // Or the new champion would inherit what a cleared-away one has begun.
+    World& world = simulationData.EcsWorld;
+    world.PassOver<ChampionComponent>([&](const ChampionComponent& gone) { return HasLeftSomething(world, gone); });
     ChampionComponent& champion = entity.AddOrGetComponent<ChampionComponent>();
     champion.Specification = &championSpecification;
     champion.Id = id;

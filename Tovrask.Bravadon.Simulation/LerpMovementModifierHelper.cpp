@@ -74,4 +74,10 @@ void LerpMovementModifierHelper::DisableLerpMovement(ChampionComponent* champion
     if (lerpMovement && lerpMovement->RemainingTime > Fix::Zero)
         lerpMovement->RemainingTime = Fix::Zero; // Or the rest of it would carry the champion back.
 }
+
+PathComponent& LerpMovementModifierHelper::ResetPathfinding(ChampionComponent& champion)
+{
+    champion.Pathfinding->IsEnabled = true;
+    return *champion.Pathfinding;
+}
 }

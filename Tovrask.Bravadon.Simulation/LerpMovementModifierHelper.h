@@ -16,4 +16,6 @@ bool IsCarriedByOther(const ChampionComponent& champion, const Entity& modifier)
 void UpdateLerpMovement(ChampionComponent& champion);
 // At its end, also when it ends early: puts the champion on the tile and lets it go.
 void DisableLerpMovement(ChampionComponent* champion, const Entity& modifier);
+// Only lets it look for its way again.
+PathComponent& ResetPathfinding(ChampionComponent& champion);
 }

@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 
-#include "Tovrask.Bravadon.Simulation/Components/Modifiers.h"
+#include "Tovrask.Bravadon.Simulation/Components/Motion.h"
 
 #include <algorithm>
 
@@ -85,6 +85,18 @@ ChampionComponent* GetRandomAllyChampion(
     World& world, IRandomProvider& random, const TeamComponent* team, ChampionList exclude, bool excludeMinions)
 {
     return GetRandomChampion(world, random, team, true, exclude, excludeMinions);
+}
+
+bool HasLeftSomething(const World& world, const ChampionComponent& champion)
+{
+    const auto isInstigator = [&](const auto& begun) { return begun.Instigator == &champion; };
+    const auto isAttacker = [&](const auto& begun) { return begun.DamageHit.Damage.Instigator == &champion; };
+    const auto isSummoner = [&](const ChampionComponent& minion) { return minion.SummonerChampion == &champion; };
+    return world.HasAny<ModifierComponent>(isInstigator) || world.HasAny<DelayedModifierComponent>(isInstigator) ||
+           world.HasAny<TileCollisionComponent>(isInstigator) ||
+           world.HasAny<TileModifierUnitSpawnerComponent>(isInstigator) ||
+           world.HasAny<DelayedDamageComponent>(isAttacker) || world.HasAny<ProjectileComponent>(isAttacker) ||
+           world.HasAny<ChampionComponent>(isSummoner);
 }
 
 void DestroyEntity(World& world, const Entity& entity)

@@ -6,7 +6,23 @@
 // Questions to the world that many systems and effects ask. Every walk and every tie follows the order of the filter.
 namespace Tovrask::Bravadon::Simulation
 {
-inline Filter<ChampionComponent> GetAllChampions(World& world) { return world.GetFilter<ChampionComponent>(); }
+// A filter that is made late has another order than one that saw the entities come, so battles make theirs first.
+template<Component... Types>
+void ValidateFilterCreation(const World& world)
+{
+    if (!world.HasFilter<Types...>() && world.HasEntities())
+        throw Base::NotSupportedException(
+            "Filter " + Base::NameOf(typeid(Filter<Types...>)) + " can only be created when no entities are alive.");
+}
+
+template<Component... Types>
+Filter<Types...> GetFilter(World& world)
+{
+    ValidateFilterCreation<Types...>(world);
+    return world.GetFilter<Types...>();
+}
+
+inline Filter<ChampionComponent> GetAllChampions(World& world) { return GetFilter<ChampionComponent>(world); }
 
 // Null when there is none.
 TeamComponent* GetTeamWithTileSide(World& world, TileSide tileSide);
@@ -23,6 +39,9 @@ ChampionComponent* GetRandomEnemyChampion(World& world, IRandomProvider& random,
     ChampionList exclude = {}, bool excludeMinions = false);
 ChampionComponent* GetRandomAllyChampion(World& world, IRandomProvider& random, const TeamComponent* team,
     ChampionList exclude = {}, bool excludeMinions = false);
+
+// Whether an effect, a hit, a projectile, a hazard or a minion of this champion is still there.
+bool HasLeftSomething(const World& world, const ChampionComponent& champion);
 
 // With all its components, and the rules that it owned.
 void DestroyEntity(World& world, const Entity& entity);

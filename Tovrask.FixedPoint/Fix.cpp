@@ -6,6 +6,7 @@
 #include <cstdlib>
 
 #include "Base/Errors.h"
+#include "Base/Format.h"
 #include "Tovrask.FixedPoint/Random.h"
 
 namespace Tovrask::FixedPoint
@@ -61,7 +62,7 @@ std::string ToDecimalText(typename Format::Number value)
         return text;
 
     const std::string decimals = std::to_string(1000000 + millionths).substr(1);
-    return text + FractionSeparator + decimals.substr(0, decimals.find_last_not_of('0') + 1);
+    return text + Base::Culture::Current().decimalPoint + decimals.substr(0, decimals.find_last_not_of('0') + 1);
 }
 
 // ---- The text for documents: exact ----

@@ -2,6 +2,8 @@
 
 #include "Tovrask.FixedPoint/FixVec.h"
 
+#include <array>
+
 // Angles are in degrees everywhere.
 namespace Tovrask::FixedPoint::FixMath
 {
@@ -11,6 +13,19 @@ inline constexpr FixConst Log2EConst = FixConst::FromRaw(0x171547653);
 inline constexpr FixConst Log210Const = FixConst::FromRaw(0x35269E12F);
 inline constexpr FixConst Ln2Const = FixConst::FromRaw(0xB17217F8);
 inline constexpr FixConst Log102Const = FixConst::FromRaw(0x4D104D42);
+
+// 1/2!, 1/3! ... 1/15!: the terms of the exponential series.
+inline constexpr std::array<FixConst, 14> InvFactConsts = []
+{
+    std::array<FixConst, 14> terms{};
+    int64_t factorial = 1;
+    for (int n = 2; FixConst & term : terms)
+    {
+        factorial *= n++;
+        term = FixConst::FromRaw((Fix::FractionRange + factorial / 2) / factorial);
+    }
+    return terms;
+}();
 
 inline constexpr SingleFix Pi = PiConst;
 inline constexpr SingleFix E = EConst;

@@ -128,11 +128,30 @@ void ChampionComponent::AdjustStats(const StatsAdjustments* statsAdjustments)
     if (!statsAdjustments)
         return;
 
-    const auto adjust = [](Fix& stat, int percentage) { stat = FixedPoint::MultiplyByPercentage(stat, percentage); };
-    adjust(BaseStatus.Attack, statsAdjustments->AttackPercentage);
-    adjust(BaseStatus.AttackRatePerSecond, statsAdjustments->AttackSpeedPercentage);
-    adjust(BaseStatus.Defense, statsAdjustments->DefensePercentage);
-    adjust(BaseStatus.MaxHealth, statsAdjustments->HealthPercentage);
+    AdjustAttackStats(statsAdjustments->AttackPercentage);
+    AdjustAttackRateStats(statsAdjustments->AttackSpeedPercentage);
+    AdjustDefenseStats(statsAdjustments->DefensePercentage);
+    AdjustMaxHealthStats(statsAdjustments->HealthPercentage);
+}
+
+void ChampionComponent::AdjustAttackStats(int percentage)
+{
+    BaseStatus.Attack = FixedPoint::MultiplyByPercentage(BaseStatus.Attack, percentage);
+}
+
+void ChampionComponent::AdjustAttackRateStats(int percentage)
+{
+    BaseStatus.AttackRatePerSecond = FixedPoint::MultiplyByPercentage(BaseStatus.AttackRatePerSecond, percentage);
+}
+
+void ChampionComponent::AdjustDefenseStats(int percentage)
+{
+    BaseStatus.Defense = FixedPoint::MultiplyByPercentage(BaseStatus.Defense, percentage);
+}
+
+void ChampionComponent::AdjustMaxHealthStats(int percentage)
+{
+    BaseStatus.MaxHealth = FixedPoint::MultiplyByPercentage(BaseStatus.MaxHealth, percentage);
 }
 
 void ChampionComponent::Kill() { WasKilled = WasKilled || IsDead(); }

@@ -153,6 +153,10 @@ struct ChampionComponent final : ModifierActorDataComponent
 
     void SetChampionLevel(int level);
     void AdjustStats(const StatsAdjustments* statsAdjustments);
+    void AdjustAttackStats(int percentage);
+    void AdjustAttackRateStats(int percentage);
+    void AdjustDefenseStats(int percentage);
+    void AdjustMaxHealthStats(int percentage);
     void ResetStatus()
     {
         Status.ResetTo(BaseStatus);

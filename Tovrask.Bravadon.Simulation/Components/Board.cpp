@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Simulation/Components/Board.h"
 
+#include "Base/Format.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Bravadon.Simulation/SimulationSystemData.h"
 #include "Tovrask.Bravadon.Simulation/Verification/VerificationHash.h"
@@ -42,10 +43,25 @@ int32_t HashOf(const BoardTile& tile) { return tile.GetVerificationHash(); }
 
 BoardTile::BoardTile(int x, int y, Fix size) : X(x), Y(y), WorldPosition(FixVec2(x, y) * size + size / 2)
 {
-    const auto hashWhen = [&](bool isEmpty)
-    { return HashWith(HashOf(WorldPosition), IsObstacle, isEmpty, X, Y, size, size / 2); };
-    emptyHash = hashWhen(true);
-    takenHash = hashWhen(false);
+    const auto hashWhen = [&](bool isObstacle, bool isEmpty)
+    { return HashWith(HashOf(WorldPosition), isObstacle, isEmpty, X, Y, size, size / 2); };
+    obstacleHash = hashWhen(true, false);
+    emptyHash = hashWhen(false, true);
+    takenHash = hashWhen(false, false);
+}
+
+std::string BoardTile::ToText() const { return Base::Format("X: {0}, Y: {1}, EntityInside: {2}", X, Y, EntityInside); }
+
+std::string Graph::ToText() const
+{
+    std::string text;
+    for (int from = 0; from < numberOfNodes; ++from)
+    {
+        for (int to = 0; to < numberOfNodes; ++to)
+            text += Base::Format("{0}\t", HasLink(from, to));
+        text += '\n';
+    }
+    return text;
 }
 
 void BoardComponent::Initialize(const BoardSpecification& specification)

@@ -25,9 +25,11 @@ public:
     bool IsEmpty() const { return !IsObstacle && !EntityInside.IsValidAndAlive(); }
     void Clear() { EntityInside = {}; }
 
-    int32_t GetVerificationHash() const { return IsEmpty() ? emptyHash : takenHash; }
+    std::string ToText() const;
+    int32_t GetVerificationHash() const { return IsObstacle ? obstacleHash : IsEmpty() ? emptyHash : takenHash; }
 
 private:
+    int32_t obstacleHash;
     int32_t emptyHash;
     int32_t takenHash;
 };
@@ -51,6 +53,8 @@ public:
     {
         return links[fromNodeIndex * numberOfNodes + toNodeIndex];
     }
+
+    std::string ToText() const; // A line for each node's links.
 
 private:
     int numberOfNodes = 0;

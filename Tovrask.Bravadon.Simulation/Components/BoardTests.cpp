@@ -1,6 +1,9 @@
 #include "Tovrask.Bravadon.Simulation/Components/Board.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Bravadon.Simulation/PathFinding/AStarPathfinding.h"
+#include "Tovrask.Bravadon.Simulation/PathFinding/NaivePathfinding.h"
+#include "Tovrask.Bravadon.Simulation/Testing.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 
 #include <gtest/gtest.h>
 
@@ -150,5 +153,27 @@ TEST_F(BoardTest, NobodyCrossesADiagonalStep)
     first.SetOriginTargetTiles(&At(0, 0), &At(4, 4)); // Thrown away in the middle of its step.
     second.SetNextPathTile(At(1, 0), At(0, 1));
     EXPECT_EQ(second.NextPathTile, &At(0, 1));
+}
+
+using BattleBoardTest = BattleTest;
+
+TEST_F(BattleBoardTest, ANaiveStepGoesAroundAnObstacleWhichTheHashKnows)
+{
+    BoardComponent& board = *data.Board;
+    BoardTile& between = *board.GetTile(1, 0);
+    Add(1, 0, top);
+    const int32_t whenTaken = between.GetVerificationHash();
+    between.IsObstacle = true;
+    EXPECT_NE(between.GetVerificationHash(), whenTaken);
+
+    NaivePathfinding naive(TileDistanceProvider::Euclidean);
+    const WaypointPath step = naive.GetNextWaypointToTarget(board, *board.GetTile(0, 0), *board.GetTile(4, 0));
+    EXPECT_EQ(step.Tile->ToText(), "X: 1, Y: 1, EntityInside: Entity-Null");
+}
+
+TEST_F(BattleBoardTest, RefusesAFilterThatComesTooLate)
+{
+    EXPECT_NO_THROW(GetAllChampions(data.EcsWorld));
+    EXPECT_THROW((GetFilter<MinionComponent, TeamComponent>(data.EcsWorld)), NotSupportedException);
 }
 }

@@ -85,6 +85,8 @@ struct ModifierComponent final : DataComponent
     bool IsReceiverDead() const { return championReceiver && championReceiver->IsDead(); }
     // Its receiver is gone from the world, and another actor may have its place: nobody is left to undo anything for.
     bool HasLostReceiver() const { return Receiver->EntityId != receiverEntityId; }
+    // The body of its instigator has been cleared away: it has neither a place nor a side.
+    bool HasLostInstigator() const { return Instigator && !Instigator->IsValid(); }
 
     void OnReset() override;
     int32_t GetVerificationHash() const override;

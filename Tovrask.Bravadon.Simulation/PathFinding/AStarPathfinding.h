@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Simulation/Components/Board.h"
+#include "Tovrask.Bravadon.Simulation/PathFinding/IBoardPathfinding.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
 // Searches a way over free tiles. Ties follow the order in which tiles were found, and every battle depends on it.
-class AStarPathfinding
+class AStarPathfinding final : public IBoardPathfinding
 {
 public:
     explicit AStarPathfinding(ITileDistance distanceHeuristic);
@@ -13,7 +13,7 @@ public:
     int SearchCount = 0; // For measurements.
 
     // The path ends at the nearest tile that can be reached, if not at `toTile` itself.
-    WaypointPath GetNextWaypointToTarget(BoardComponent& board, BoardTile& fromTile, BoardTile& toTile);
+    WaypointPath GetNextWaypointToTarget(BoardComponent& board, BoardTile& fromTile, BoardTile& toTile) override;
 
 private:
     enum class NodeState

@@ -30,7 +30,7 @@ bool ModifierSystem::AgeModifiers()
 {
     bool mayHaveEnded = simulationData.Lull.PassTime(simulationData.FixedDeltaTime);
     for (ModifierComponent& modifier : modifiersFilter.Marked(RestingMark))
-        if (modifier.Initialized)
+        if (modifier.Initialized && !modifier.HasMark(ApartMark)) // Those have their turn below.
             Rest(modifier);
     if (!modifiersFilter.HasMarked(ApartMark))
         return mayHaveEnded;
@@ -125,6 +125,7 @@ void ModifierSystem::UpdateModifier(ModifierComponent& modifier)
     if (specification.Cooldown != SingleFix::Zero && modifier.IsAlive())
     {
         modifier.Cooldown = specification.Cooldown;
+        modifier.HasTimeStopped = false; // Nothing renews its lifetime while it rests.
         modifier.UpdateMarks();
         simulationData.Lull.NoteChange();
     }

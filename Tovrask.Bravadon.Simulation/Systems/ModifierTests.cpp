@@ -1,5 +1,7 @@
+#include "Tovrask.Bravadon.Simulation/Components/Motion.h"
 #include "Tovrask.Bravadon.Simulation/Data/Conditions/ConditionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/DurationModifiers/DurationSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/SummoningModifiers.h"
 #include "Tovrask.Bravadon.Simulation/Systems/ModifierSystem.h"
 #include "Tovrask.Bravadon.Simulation/Testing.h"
 
@@ -84,7 +86,7 @@ TEST_F(ModifierTest, EndWithTheirReceiver)
     AddBoost();
     Tick(1);
     champion.Health = 0;
-    AddBoost();
+    AddBoost().Instigator = nullptr; // Or nobody would get the champion's place.
     Tick(1);
     EXPECT_EQ(boost.ends, 1);
     EXPECT_EQ(Count<ModifierComponent>(), 1) << "it came too late and never starts";
@@ -173,5 +175,43 @@ TEST_F(ModifierTest, LastLongerByWhatTheyMeasure)
     EXPECT_EQ(byTarget.GetDurationMultiplier(&champion, &enemy), Fix(0)) << "it has no enemy";
     champion.TargetEnemy = &enemy;
     EXPECT_EQ(byTarget.GetDurationMultiplier(&champion, &enemy), Fix(4));
+}
+
+TEST_F(ModifierTest, DoNotPassToTheNextChampionWhenTheirInstigatorIsClearedAway)
+{
+    boost.Lifetime = ModifierLifetime::Endless;
+    ChampionComponent& zombie = Add(0, 0, top);
+    const Entity effect = factory.CreateModifier(&zombie, &champion, &boost);
+    zombie.Entity.Destroy();
+
+    for (int x = 0; x < 20; ++x) // more than the pool has
+        Add(x % 7, 7 + x / 7, top);
+    EXPECT_TRUE(effect.GetComponent<ModifierComponent>().HasLostInstigator());
+
+    effect.Destroy();
+    EXPECT_EQ(&Add(0, 0, top), &zombie) << "now it can be used again";
+}
+
+TEST_F(ModifierTest, AgeByOneStepATickWhileTheyRest)
+{
+    ResurrectModifierSpecification resurrection;
+    resurrection.Lifetime = ModifierLifetime::OverTime;
+    resurrection.Duration = 1;
+    resurrection.Cooldown = 5;
+    const Entity resting = factory.CreateModifier(&champion, &champion, &resurrection);
+    Tick(70);
+    EXPECT_FALSE(resting.IsValidAndAlive());
+
+    struct Run : ModifierOfKind<Run, ModifierKind::HeroMovement>
+    {
+        bool ActsApart() const override { return true; }
+        void OnUpdate(ModifierComponent&, SimulationSystemData&, EntityFactory&) const override {}
+    } run;
+    run.Lifetime = ModifierLifetime::Endless;
+    run.Cooldown = 5;
+    const ModifierComponent& running =
+        factory.CreateModifier(&champion, &champion, &run).GetComponent<ModifierComponent>();
+    Tick(61);
+    EXPECT_EQ(running.Cooldown, Fix(5) - Fix::FromRaw(60 * data.FixedDeltaTime.Raw));
 }
 }

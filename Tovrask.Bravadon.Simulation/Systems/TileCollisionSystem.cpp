@@ -29,7 +29,7 @@ bool TileCollisionSystem::IsEveryoneInPlace()
 {
     const int hazards = tileCollisionComponents.Changes();
     const bool areSame = std::exchange(knownHazards, hazards) == hazards;
-    return areSame && simulationData.Lull.IsStandoff && roamingHazards.Count() == 0;
+    return areSame && simulationData.Lull.IsStandoff;
 }
 
 void TileCollisionSystem::UpdateCollision(TileCollisionComponent& collision, bool isFirstPass)

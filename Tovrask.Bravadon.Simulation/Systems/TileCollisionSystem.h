@@ -22,7 +22,6 @@ private:
 
     Filter<TransformComponent, TileCollisionComponent> tileCollisionComponents =
         world.GetFilter<TransformComponent, TileCollisionComponent>();
-    Filter<TileModifierMovementComponent> roamingHazards = world.GetFilter<TileModifierMovementComponent>();
     int knownHazards = 0;
 };
 }

@@ -36,6 +36,10 @@ Fix Reflected(Fix direction, Fix next, Fix lower, Fix upper)
 
 void TileModifierMovementSystem::Run()
 {
+    // Later in this tick a hazard may reach somebody, and move them or give them another enemy.
+    if (randomMovementFilter.Count() > 0)
+        simulationData.Lull.IsStandoff = false;
+
     for (auto [transform, movement, tileModifierMovement] : randomMovementFilter)
     {
         UpdateUnitDirection(tileModifierMovement, transform);

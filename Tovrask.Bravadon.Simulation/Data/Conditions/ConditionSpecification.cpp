@@ -159,7 +159,7 @@ bool InstigatorAngleConditionSpecification::IsValid(
 {
     const auto* from = TryAs<ChampionComponent>(instigator);
     const auto* to = TryAs<ChampionComponent>(receiver);
-    if (!from || !to || from->IsDead() || to->IsDead())
+    if (!from || !to || !from->IsValid() || from->IsDead() || to->IsDead())
         return false;
 
     const FixVec2 direction = (to->Transform->Position - from->Transform->Position).Normalize();

@@ -95,6 +95,9 @@ void ApplyAroundTileChangeModifierSpecification::OnCreate(
 void ApplyAroundTileChangeModifierSpecification::CreateModifiers(
     ModifierComponent& modifier, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
+    if (modifier.HasLostInstigator())
+        return;
+
     ChampionComponent& instigator = modifier.ChampionInstigator();
     const BoardTile& center = Need(GetTileBelow(instigator, systemData));
     auto& affected = As<AroundTileChangeModifierComponent>(modifier.CustomData)->PastAffectedChampions;

@@ -5,10 +5,31 @@
 #include "Tovrask.Bravadon.Simulation/EntityFactory.h"
 #include "Tovrask.Bravadon.Simulation/LerpMovementModifierHelper.h"
 #include "Tovrask.Bravadon.Simulation/SimulationSystemData.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 
 namespace Tovrask::Bravadon::Simulation
 {
 using namespace LerpMovementModifierHelper;
+
+namespace
+{
+BoardTile& ChooseTargetTile(BoardComponent& board, const ChampionComponent& hooker, const ChampionComponent& target)
+{
+    return board.GetNearestAndCheapestEmptyNeighbour(*target.Tile, *hooker.Tile);
+}
+
+// A knock-back or another hook makes the target give up its reservation. The tile itself cannot tell: the hook writes
+// its target there at every tick.
+const ChampionComponent* FindOtherOnTargetTile(const HookComponent& hook, World& world)
+{
+    for (const ChampionComponent& champion : GetAllChampions(world))
+        if (&champion != hook.Target && !champion.IsDead() &&
+            (champion.Tile == hook.TargetTile || champion.Pathfinding->NextPathTile == hook.TargetTile))
+            return &champion;
+
+    return nullptr;
+}
+}
 
 RECORD(HookModifierSpecification, ModifierSpecificationBase, FIELD(LaunchDelay), FIELD(HookLaunchSpeed),
     FIELD(HookPullSpeed), FIELD(AfterPullModifiers))
@@ -39,7 +60,7 @@ void HookModifierSpecification::OnUpdate(
     UpdateTargetStatus(hook);
     hook.ElapsedTime += systemData.FixedDeltaTime;
     if (hook.ElapsedTime > hook.Duration)
-        UpdateToNextState(hook, entityFactory);
+        UpdateToNextState(hook, systemData, entityFactory);
 }
 
 void HookModifierSpecification::OnCreate(
@@ -49,9 +70,12 @@ void HookModifierSpecification::OnCreate(
 
     ChampionComponent& target = modifier.ChampionReceiver();
     ChampionComponent& hooker = modifier.ChampionInstigator();
+    if (modifier.HasLostInstigator())
+        return modifier.Destroy(systemData, entityFactory);
+
     EndRunningHook(hooker, systemData, entityFactory);
     SetTargetChampion(hooker, target);
-    BoardTile& targetTile = systemData.Board->GetNearestAndCheapestEmptyNeighbour(*target.Tile, *hooker.Tile);
+    BoardTile& targetTile = ChooseTargetTile(*systemData.Board, hooker, target);
     OverridePathfinding(target, targetTile, modifier.Entity);
 
     HookComponent& hook = CreateHookComponent(hooker, target, targetTile);
@@ -145,14 +169,15 @@ void HookModifierSpecification::UpdateTargetStatus(HookComponent& hookComponent)
     hookComponent.TargetTile->EntityInside = target.Entity;
 }
 
-void HookModifierSpecification::UpdateToNextState(HookComponent& hookComponent, EntityFactory& entityFactory) const
+void HookModifierSpecification::UpdateToNextState(
+    HookComponent& hookComponent, SimulationSystemData& systemData, EntityFactory& entityFactory) const
 {
     switch (hookComponent.State)
     {
     case HookState::Delay:
         return LaunchHook(hookComponent, entityFactory);
     case HookState::Launch:
-        return PullEnemy(hookComponent);
+        return PullEnemy(hookComponent, systemData);
     case HookState::Drag:
         return Finish(hookComponent, entityFactory);
     case HookState::End:
@@ -167,8 +192,15 @@ void HookModifierSpecification::LaunchHook(HookComponent& hookComponent, EntityF
     entityFactory.CreateHookLaunchEvent(*hookComponent.Instigator, hookComponent);
 }
 
-void HookModifierSpecification::PullEnemy(HookComponent& hookComponent) const
+void HookModifierSpecification::PullEnemy(HookComponent& hookComponent, SimulationSystemData& systemData) const
 {
+    if (const ChampionComponent* other = FindOtherOnTargetTile(hookComponent, systemData.EcsWorld))
+    {
+        hookComponent.TargetTile->EntityInside = other->Entity;
+        hookComponent.TargetTile =
+            &ChooseTargetTile(*systemData.Board, *hookComponent.Instigator, *hookComponent.Target);
+    }
+
     const Fix distance = TileDistanceProvider::Chebyshev(*hookComponent.Instigator->Tile, *hookComponent.TargetTile);
     const Fix duration = distance / Fix(HookPullSpeed);
     SetupLerpMovement(*hookComponent.Target, *hookComponent.TargetTile, duration, hookComponent.ModifierEntity);

@@ -35,9 +35,10 @@ struct HookModifierSpecification : ModifierOfKind<HookModifierSpecification, Mod
     void Finish(HookComponent& hookComponent, EntityFactory& entityFactory) const;
     static void ReleaseTarget(HookComponent& hookComponent);
     static void UpdateTargetStatus(HookComponent& hookComponent);
-    void UpdateToNextState(HookComponent& hookComponent, EntityFactory& entityFactory) const;
+    void UpdateToNextState(
+        HookComponent& hookComponent, SimulationSystemData& systemData, EntityFactory& entityFactory) const;
     void LaunchHook(HookComponent& hookComponent, EntityFactory& entityFactory) const;
-    void PullEnemy(HookComponent& hookComponent) const;
+    void PullEnemy(HookComponent& hookComponent, SimulationSystemData& systemData) const;
     static void DisableTargetAbility(HookComponent& hookComponent);
 };
 }

@@ -110,4 +110,21 @@ TEST_F(HookModifierTest, TakesOverATargetThatIsHurledAway)
     }
     EXPECT_EQ(hurled.Position(), data.Board->GetTile(3, 4)->WorldPosition);
 }
+
+TEST_F(HookModifierTest, ChoosesAnotherTileWhenSomebodyHasTakenItsOwn)
+{
+    KnockbackModifierSpecification knockback = Lasting<KnockbackModifierSpecification>(1);
+    knockback.Range = 1;
+    ChampionComponent& hooked = Add(3, 7, top);
+    Give(hook, hooked);
+    const BoardTile& first = *champion.Entity.GetComponent<HookComponent>().TargetTile;
+    Give(knockback, hooked);
+    Walk();
+    const ChampionComponent& other = Add(first.X, first.Y, top);
+    ASSERT_EQ(other.Tile, &first);
+
+    Walk(5 * 60);
+    EXPECT_EQ(TileDistanceProvider::Chebyshev(*hooked.Tile, *champion.Tile), Fix::One);
+    EXPECT_NE(hooked.Tile, other.Tile);
+}
 }

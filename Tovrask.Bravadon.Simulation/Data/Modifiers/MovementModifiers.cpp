@@ -95,7 +95,8 @@ void KnockbackModifierSpecification::OnCreate(
         return;
 
     const ChampionComponent& instigator = modifier.ChampionInstigator();
-    if (BoardTile* tile = GetTileToMove(systemData, instigator, champion, Range))
+    if (BoardTile* tile =
+            modifier.HasLostInstigator() ? nullptr : GetTileToMove(systemData, instigator, champion, Range))
     {
         entityFactory.CreateChampionKnockbackEvent(champion);
         AddKnockback(champion);
@@ -190,6 +191,8 @@ void TeleportModifierSpecification::OnCreate(
         throw ArgumentException("Instigator should be a champion! ");
     if (!Is<ChampionComponent>(modifier.Receiver))
         throw ArgumentException("Receiver should be a champion!");
+    if (modifier.HasLostInstigator())
+        return;
 
     BoardTile& receiverTile = *modifier.Receiver->Tile;
     BoardTile& nearReceiver = systemData.Board->GetEmptyNeighborNearestTo(
@@ -333,12 +336,16 @@ void AssignEnemyModifierSpecification::OnCreate(
     ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
 {
     CheckLifetime(ModifierLifetime::OneTime, "Lifetime of this modifier should always be OneTime.");
-    Need(modifier.Instigator).AssignEnemy(&modifier.ChampionReceiver());
+    if (!modifier.HasLostInstigator())
+        Need(modifier.Instigator).AssignEnemy(&modifier.ChampionReceiver());
 }
 
 void AssignLockedTargetModifierSpecification::OnCreate(
     ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
 {
+    if (modifier.HasLostInstigator())
+        return;
+
     ChampionComponent& champion = modifier.ChampionInstigator();
     champion.AssignEnemy(&modifier.ChampionReceiver());
     champion.IsTargetLocked = true;
@@ -347,7 +354,8 @@ void AssignLockedTargetModifierSpecification::OnCreate(
 void AssignLockedTargetModifierSpecification::OnDestroy(
     ModifierComponent& modifier, SimulationSystemData&, EntityFactory&) const
 {
-    modifier.ChampionInstigator().IsTargetLocked = true; // Whatever enemy it has by now.
+    if (!modifier.HasLostInstigator())
+        modifier.ChampionInstigator().IsTargetLocked = true; // Whatever enemy it has by now.
 }
 
 bool AssignLockedTargetModifierSpecification::AreActorsValid(

@@ -69,6 +69,8 @@ void SummonUnitModifierSpecification::OnCreate(
         throw ArgumentException("UnitToSpawn is not set!");
     if (!UnitToSpawn->IsSummon)
         throw NotSupportedException("SummonUnitModifier can only spawn minions with the IsSummon flag set.");
+    if (modifier.HasLostInstigator())
+        return;
 
     ChampionComponent& champion = modifier.ChampionInstigator();
     SummonerComponent& summoner = champion.Entity.AddOrGetComponent<SummonerComponent>();
@@ -196,6 +198,9 @@ void SpawnTileModifierUnitModifierSpecification::OnCreate(
     TileModifierUnitSpawnerComponent& spawner = modifier.Entity.AddOrGetComponent<TileModifierUnitSpawnerComponent>();
     spawner.Instigator = modifier.Instigator;
     modifier.CustomData = &spawner;
+    if (modifier.HasLostInstigator())
+        return;
+
     Need(TileReceiverSpecification).SetupSpawner(spawner, systemData, GetEnemyTileSide(modifier));
     SetInstigatorTile(modifier, spawner.MainTile);
 

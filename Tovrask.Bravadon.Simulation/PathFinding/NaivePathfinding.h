@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Simulation/PathFinding/IBoardPathfinding.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+// Looks only one step ahead: to the free neighbour that is nearest to the target.
+class NaivePathfinding final : public IBoardPathfinding
+{
+public:
+    explicit NaivePathfinding(ITileDistance distanceHeuristic) : distanceHeuristic(distanceHeuristic) {}
+
+    WaypointPath GetNextWaypointToTarget(BoardComponent& board, BoardTile& fromTile, BoardTile& toTile) override
+    {
+        return {&board.GetEmptyNeighborNearestTo(fromTile, toTile, 1, distanceHeuristic, true), 1, false, Fix::One};
+    }
+
+private:
+    ITileDistance distanceHeuristic;
+};
+}

@@ -15,6 +15,30 @@
 namespace Host
 {
 
+namespace
+{
+
+// OpenGL itself does not tell, but most drivers have an extension for it.
+int GetMemoryMegabytes(QOpenGLContext& context)
+{
+    constexpr std::pair<const char*, GLenum> Queries[] = {
+        {"GL_NVX_gpu_memory_info", 0x9048}, // all that there is
+        {"GL_ATI_meminfo", 0x87FC},         // what is free for textures
+    };
+    for (const auto& [extension, query] : Queries)
+    {
+        if (!context.hasExtension(extension))
+            continue;
+
+        GLint kilobytes[4] = {};
+        context.functions()->glGetIntegerv(query, kilobytes);
+        return kilobytes[0] / 1024;
+    }
+    return 0;
+}
+
+}
+
 void QtDevice::OpenLink(const std::string& address)
 {
     if (!QDesktopServices::openUrl(QUrl::fromEncoded(QByteArray::fromStdString(address))))
@@ -63,6 +87,7 @@ Graphics QtDevice::GetGraphics() const
     const auto found = level.match(QString::fromStdString(text(GL_SHADING_LANGUAGE_VERSION)));
     graphics.shaderLevel = (found.captured(1) + found.captured(2)).toInt();
     gl.glGetIntegerv(GL_MAX_TEXTURE_SIZE, &graphics.largestTexture);
+    graphics.memoryMegabytes = GetMemoryMegabytes(context);
     graphics.hasInstancing = graphics.shaderLevel >= (context.isOpenGLES() ? 300 : 140);
     graphics.isMultiThreaded = QOpenGLContext::supportsThreadedOpenGL();
     return graphics;

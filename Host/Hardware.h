@@ -21,6 +21,7 @@ struct Graphics
     std::string type; // "OpenGL" or "OpenGL ES"
     std::string version;
     std::string extensions;
+    int memoryMegabytes = 0;
     int shaderLevel = 0;    // of the shading language: 460 is 4.60
     int largestTexture = 0; // pixels
     bool hasInstancing = false;

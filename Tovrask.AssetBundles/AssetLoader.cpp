@@ -5,6 +5,13 @@
 namespace Tovrask::AssetBundles
 {
 
+namespace
+{
+
+constexpr std::chrono::milliseconds LoadingTimePerFrame(8); // The rest of a frame is left for drawing it.
+
+}
+
 AssetLoader::AssetLoader() = default;
 
 AssetLoader::AssetLoader(const AssetReference& reference) { AddAssetReference(reference); }
@@ -27,19 +34,31 @@ void AssetLoader::AddAssetReference(const AssetReference& reference)
 void AssetLoader::Load()
 {
     Begin();
-    LoadAll();
+    FirstError errors;
+    for (const AssetReference& reference : assetsToLoad)
+        TryLoad(reference, errors);
+    End(errors);
 }
 
 Task<> AssetLoader::LoadAsync()
 {
     Begin();
-    return LoadSoon();
+    return LoadOverFrames();
 }
 
 void AssetLoader::Cancel()
 {
     if (status == AssetLoaderStatus::Loading)
         status = AssetLoaderStatus::Canceled;
+}
+
+std::vector<const Shared*> AssetLoader::LoadedAssets() const
+{
+    std::vector<const Shared*> assets;
+    if (status == AssetLoaderStatus::Succeeded)
+        for (const AssetReference& reference : assetsToLoad)
+            assets.push_back(&FindAsset(reference));
+    return assets;
 }
 
 const Shared& AssetLoader::FindAsset(const AssetReference& reference) const
@@ -63,21 +82,35 @@ void AssetLoader::Begin()
     status = AssetLoaderStatus::Loading;
 }
 
-Task<> AssetLoader::LoadSoon()
+Task<> AssetLoader::LoadOverFrames()
 {
-    co_await Delay(TimeSpan());
-    if (status == AssetLoaderStatus::Canceled)
-        throw CanceledException("The assets are not wanted any more.");
-    LoadAll();
+    using Clock = std::chrono::steady_clock;
+    FirstError errors;
+    for (auto next = assetsToLoad.begin(); next != assetsToLoad.end();)
+    {
+        co_await Delay(TimeSpan());
+        if (status == AssetLoaderStatus::Canceled)
+        {
+            loadedObjects.clear();
+            throw CanceledException("The assets are not wanted any more.");
+        }
+
+        const Clock::time_point end = Clock::now() + LoadingTimePerFrame;
+        do
+            TryLoad(*next++, errors);
+        while (next != assetsToLoad.end() && Clock::now() < end);
+    }
+    End(errors);
 }
 
-// Takes what it can get, for whoever can do without the rest.
-void AssetLoader::LoadAll()
+// The loader takes what it can get, for whoever can do without the rest.
+void AssetLoader::TryLoad(const AssetReference& reference, FirstError& errors)
 {
-    FirstError errors;
-    for (const AssetReference& reference : assetsToLoad)
-        errors.Try([&] { loadedObjects[reference.RuntimeKey()] = BundleResources::Current().LoadAsset(reference); });
+    errors.Try([&] { loadedObjects[reference.RuntimeKey()] = BundleResources::Current().LoadAsset(reference); });
+}
 
+void AssetLoader::End(FirstError& errors)
+{
     status = AssetLoaderStatus::Failed;
     errors.Rethrow();
     status = AssetLoaderStatus::Succeeded;

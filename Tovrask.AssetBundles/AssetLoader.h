@@ -23,13 +23,26 @@ public:
     void Load() override;
     Task<> LoadAsync() override;
     void Cancel() override;
+    std::vector<const Shared*> LoadedAssets() const override;
+
+    // For a loader of one asset, which is valid until the loader goes.
+    template<class T>
+    Task<const T*> LoadAsync()
+    {
+        if (assetsToLoad.size() > 1)
+            throw InvalidOperationException("You should only use this method when loading one asset");
+
+        co_await LoadAsync();
+        co_return &GetAsset<T>(assetsToLoad.front());
+    }
 
 private:
     const Shared& FindAsset(const AssetReference& reference) const override;
 
     void Begin();
-    Task<> LoadSoon();
-    void LoadAll();
+    Task<> LoadOverFrames();
+    void TryLoad(const AssetReference& reference, FirstError& errors);
+    void End(FirstError& errors);
 
     AssetLoaderStatus status = AssetLoaderStatus::Created;
     std::vector<AssetReference> assetsToLoad;

@@ -46,10 +46,14 @@ struct FileInBundle final : PackedFile
 class BundleResources::LoadedBundle
 {
 public:
-    LoadedBundle(std::unique_ptr<Host::IBundle> file, std::span<const AssetKind> kinds)
-        : file(std::move(file)), objects(kinds, [this](const std::string& guid) { return TryReadObject(guid); })
+    LoadedBundle(std::string name, std::unique_ptr<Host::IBundle> file, std::span<const AssetKind> kinds)
+        : name(std::move(name)),
+          file(std::move(file)),
+          objects(kinds, [this](const std::string& guid) { return TryReadObject(guid); })
     {
     }
+
+    const std::string name;
 
     const Shared& Load(const AssetLocation& asset)
     {
@@ -122,44 +126,49 @@ std::shared_ptr<const Shared> BundleResources::LoadAsset(const AssetReference& r
     return held;
 }
 
-std::vector<std::string> BundleResources::LoadedAssets() const
+std::vector<AssetInfo> BundleResources::LoadedAssets() const
 {
-    std::vector<std::string> guids;
+    std::vector<AssetInfo> assets;
     for (const auto& [guid, asset] : loaded)
     {
         if (!asset.expired())
-            guids.push_back(guid);
+            assets.push_back({guid, catalog->GetBundleNameForAsset(guid)});
     }
-    return guids;
+    return assets;
 }
 
 std::vector<std::string> BundleResources::LoadedBundles() const
 {
     std::vector<std::string> names;
-    for (const auto& [name, bundle] : open)
-        names.push_back(name);
+    for (const auto& bundle : open)
+        names.push_back(bundle->name);
     return names;
 }
 
 // The bundle itself is the last one.
 BundleResources::Bundles BundleResources::OpenWithDependencies(const std::string& name)
 {
+    const auto bundle = Open(name);
     Bundles opened;
     for (const std::string& needed : manifest->GetAllDependencies(name))
         opened.push_back(Open(needed));
-    opened.push_back(Open(name));
+    opened.push_back(bundle);
     return opened;
 }
 
-std::shared_ptr<BundleResources::LoadedBundle> BundleResources::Open(const std::string& name)
+// After its dependencies, but for those that are waiting for this one: bundles may need each other.
+std::shared_ptr<BundleResources::LoadedBundle> BundleResources::Open(
+    const std::string& name, std::vector<std::string> waiting)
 {
-    std::shared_ptr<LoadedBundle>& bundle = open[name];
-    if (!bundle)
-    {
-        CloseUnusedSoon(); // The asset may turn out to be missing.
-        bundle = std::make_shared<LoadedBundle>(OpenFile(name), kinds);
-    }
-    return bundle;
+    if (const auto known = std::ranges::find(open, name, &LoadedBundle::name); known != open.end())
+        return *known;
+
+    CloseUnusedSoon(); // The asset may turn out to be missing.
+    waiting.push_back(name);
+    for (const std::string& needed : manifest->GetAllDependencies(name))
+        if (std::ranges::find(waiting, needed) == waiting.end())
+            Open(needed, waiting);
+    return open.emplace_back(std::make_shared<LoadedBundle>(name, OpenFile(name), kinds));
 }
 
 std::unique_ptr<Host::IBundle> BundleResources::OpenFile(std::string_view name)
@@ -179,7 +188,10 @@ void BundleResources::CloseUnusedSoon()
         [this]
         {
             willClose = false;
-            std::erase_if(open, [](const auto& entry) { return entry.second.use_count() <= 1; });
+            for (std::shared_ptr<LoadedBundle>& bundle : open)
+                if (bundle.use_count() == 1)
+                    bundle.reset();
+            std::erase(open, nullptr);
         });
 }
 

@@ -22,6 +22,14 @@ namespace Tovrask::AssetBundles
 
 struct AssetKind;
 
+struct AssetInfo
+{
+    std::string Guid;
+    std::string BundleName;
+
+    friend bool operator==(const AssetInfo&, const AssetInfo&) = default;
+};
+
 // The game's content, as the build has packed it. An asset stays loaded for as long as somebody holds it, and a bundle
 // open for as long as anything is held from it or from a bundle that needs it. There is one at a time.
 class BundleResources
@@ -45,15 +53,15 @@ public:
     }
 
     const AssetBundleCatalog& Catalog() const { return *catalog; }
-    std::vector<std::string> LoadedAssets() const; // by guid
-    std::vector<std::string> LoadedBundles() const;
+    std::vector<AssetInfo> LoadedAssets() const;    // by guid
+    std::vector<std::string> LoadedBundles() const; // Each comes after those that it needs.
 
 private:
     class LoadedBundle;
     using Bundles = std::vector<std::shared_ptr<LoadedBundle>>;
 
     Bundles OpenWithDependencies(const std::string& name);
-    std::shared_ptr<LoadedBundle> Open(const std::string& name);
+    std::shared_ptr<LoadedBundle> Open(const std::string& name, std::vector<std::string> waiting = {});
     std::unique_ptr<Host::IBundle> OpenFile(std::string_view name);
     void CloseUnusedSoon();
 
@@ -63,7 +71,7 @@ private:
     Ref<AssetBundleCatalog> catalog;
     Ref<AssetBundleManifest> manifest;
 
-    std::map<std::string, std::shared_ptr<LoadedBundle>> open; // by name
+    Bundles open;                                              // in the order of opening
     std::map<std::string, std::weak_ptr<const Shared>> loaded; // by guid
     bool willClose = false;
     Timer closing;

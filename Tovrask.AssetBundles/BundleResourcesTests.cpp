@@ -75,7 +75,9 @@ TEST_F(BundleResourcesTest, ABundleIsOpenWhileAnythingFromItOrFromOneThatNeedsIt
     auto bob = resources->LoadAsset<Hero>(Bob);
     EXPECT_EQ(ann->Friend, bob.get());
     EXPECT_EQ(resources->LoadAsset<Hero>(Ann), ann);
-    EXPECT_EQ(resources->LoadedAssets(), (std::vector<std::string>{"heroes/Ann", "heroes/Bob"}));
+    EXPECT_EQ(resources->LoadedAssets(),
+        (std::vector<AssetInfo>{{"heroes/Ann", resources->Catalog().GetBundleNameForAsset("heroes/Ann")},
+            {"heroes/Bob", resources->Catalog().GetBundleNameForAsset("heroes/Bob")}}));
     ann.reset();
     EXPECT_EQ(OpenBundles(), 1);
     EXPECT_EQ(bob->Name, "Bob");

@@ -43,6 +43,8 @@ public:
         return *As<const T>(&FindAsset(reference));
     }
 
+    virtual std::vector<const Shared*> LoadedAssets() const = 0; // In the order of adding; none until it has succeeded.
+
 private:
     virtual const Shared& FindAsset(const AssetReference& reference) const = 0;
 };

@@ -17,6 +17,18 @@ constexpr double LongestPreparation = 2; // seconds before the end of a clip, wh
 
 std::string NameOf(const AudioEventDataClip* clip) { return clip ? clip->ClipReference.ToString() : "none"; }
 
+std::string NamesOf(uint8_t state)
+{
+    std::string names;
+    for (const char* bit : {"Playing", "Paused", "Stopping", "DelayedPlay", "DelayedStop", "DelayedFade", "CrossFade"})
+    {
+        if (state & 1)
+            names += (names.empty() ? "" : ", ") + std::string(bit);
+        state >>= 1;
+    }
+    return names.empty() ? "Stopped" : names;
+}
+
 }
 
 AudioEvent::AudioEvent(AudioEventManager& manager, Host::AudioMixer& mixer)
@@ -24,23 +36,28 @@ AudioEvent::AudioEvent(AudioEventManager& manager, Host::AudioMixer& mixer)
 {
 }
 
-void AudioEvent::Initialize(const AudioEventData& eventData)
+void AudioEvent::Initialize(const AudioEventData& eventData, AudioTransform attachedTo)
 {
     ++generation;
+    transform = std::move(attachedTo);
+    position = manager.ListenerPosition;
     data = &eventData;
     fade.Initialize(data->FadeInOut);
     for (Track& track : tracks)
     {
         track.source.SetGroup(data->SourceData.MixerGroup);
-        track.source.SetPan(data->SourceData.panStereo);
         track.crossFade.Initialize(data->CrossFade);
     }
+    FollowTransform(0);
 }
 
 void AudioEvent::ResetForPool()
 {
     state = Stopped;
     data = nullptr;
+    isMuted = false;
+    outInfo = nullptr;
+    transform = nullptr;
     ResetPlaybackMode();
     fade.Reset();
     for (Track& track : tracks)
@@ -51,8 +68,19 @@ void AudioEvent::ResetForPool()
     }
 }
 
+void AudioEvent::PrepareMainClip(int callersIndex, bool resetPlayMode)
+{
+    if (main->source.IsPlaying())
+        return;
+
+    if (resetPlayMode)
+        ResetPlaybackMode();
+    ChooseClip(*main, callersIndex);
+}
+
 void AudioEvent::Play(const PlayOptions& options)
 {
+    outInfo = options.outInfo;
     if (IsPlaying())
     {
         if (Is(DelayedStop))
@@ -69,9 +97,8 @@ void AudioEvent::Play(const PlayOptions& options)
 
 void AudioEvent::Start(const PlayOptions& options)
 {
-    if (options.resetPlayMode)
-        ResetPlaybackMode();
-    ChooseClip(*main, options.playModeIndex);
+    if (!options.clipAlreadySet || !main->source.Clip())
+        PrepareMainClip(options.playModeIndex, options.resetPlayMode);
     initialVolume = Need(data).Volume.Value();
     initialPitch = data->Pitch.Value();
     main->source.SetLooping(data->LoopMode == ELoopMode::LoopSingle);
@@ -100,7 +127,7 @@ void AudioEvent::Start(const PlayOptions& options)
     else
         main->source.Play();
     if (data->Intro)
-        manager.PlayOneShot(*data->Intro);
+        manager.PlayOneShot(*data->Intro, 1, 1, transform);
 }
 
 void AudioEvent::Stop(bool immediate)
@@ -118,7 +145,7 @@ void AudioEvent::Stop(bool immediate)
         {
             Add(Stopping);
             if (data->Outro)
-                manager.PlayOneShot(*data->Outro);
+                manager.PlayOneShot(*data->Outro, 1, 1, transform);
             return;
         }
     }
@@ -159,6 +186,25 @@ void AudioEvent::Pause(bool pause)
 }
 
 void AudioEvent::OnUpdate(float deltaTime)
+{
+    if (transform)
+        FollowTransform(deltaTime);
+    Advance(deltaTime);
+    if (outInfo)
+        *outInfo = {state, main->source.Clip()};
+}
+
+void AudioEvent::FollowTransform(float deltaTime)
+{
+    if (transform)
+        position = transform().value_or(position);
+    const Host::Vector3 earlier = std::exchange(offset, position - manager.ListenerPosition);
+    spatial = GetSpatial(data->SourceData, offset, earlier, deltaTime);
+    for (Track& track : tracks)
+        track.source.SetPan(spatial.pan);
+}
+
+void AudioEvent::Advance(float deltaTime)
 {
     if (Is(Paused))
         return;
@@ -270,9 +316,10 @@ void AudioEvent::ApplyVolumeAndPitch()
                 Format("Unable to play audio with pitch set to 0! SourceMain: {0}, SourceAux: {1}",
                     NameOf(main->clipData), NameOf(next->clipData)));
 
-        track->source.SetPitch(trackPitch);
+        track->source.SetPitch(trackPitch * spatial.pitch);
+        const float faded = fade.FadeVolume() * track->crossFade.FadeVolume();
         track->source.SetVolume(
-            initialVolume * volume * track->clipData->Volume * fade.FadeVolume() * track->crossFade.FadeVolume());
+            isMuted ? 0 : initialVolume * volume * track->clipData->Volume * faded * spatial.volume);
     }
 }
 
@@ -286,6 +333,15 @@ double AudioEvent::GetSourceTime() const
 }
 
 double AudioEvent::GetSourceLength() const { return main->source.Clip() ? main->source.Clip()->Length() : 0; }
+
+std::string AudioEvent::ToText() const
+{
+    return Format(
+        "[AudioEvent: {0}\nVolume={1:F2}, Pitch={2:F2}, IsPlaying={3}\nAttr={4}\nState={5}\n{6}\nTime={7:F2} / {8:F2}]",
+        NameOf(main->clipData), volume, pitch, IsPlaying(),
+        data && data->StopOnSceneChange ? "AutoDelete, StopOnSceneChange" : "AutoDelete", NamesOf(state), fade,
+        main->source.Position(), GetSourceLength());
+}
 
 void AudioEvent::ResetPlaybackMode()
 {

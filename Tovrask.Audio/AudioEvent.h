@@ -2,6 +2,7 @@
 
 #include "Host/Audio/AudioSource.h"
 #include "Tovrask.Audio/AudioEventFade.h"
+#include "Tovrask.Audio/Spatial.h"
 
 #include <cstdint>
 #include <vector>
@@ -27,6 +28,12 @@ enum EAudioEventState : uint8_t
     CrossFade = 64,
 };
 
+struct AudioEventInfo
+{
+    uint8_t EventState = Stopped;
+    std::shared_ptr<Host::AudioClip> CurrentClip;
+};
+
 // Plays one sound of the game. The manager owns a number of them and uses them again and again.
 class AudioEvent
 {
@@ -37,13 +44,16 @@ public:
         int playModeIndex = 0; // which clip, where the caller may say so
         float delay = 0;       // seconds
         bool resetPlayMode = false;
+        bool clipAlreadySet = false;             // by PrepareMainClip
+        std::shared_ptr<AudioEventInfo> outInfo; // kept up to date in every frame
     };
 
     AudioEvent(AudioEventManager& manager, Host::AudioMixer& mixer);
 
-    void Initialize(const AudioEventData& eventData);
+    void Initialize(const AudioEventData& eventData, AudioTransform attachedTo = {});
     void ResetForPool();
 
+    void PrepareMainClip(int callersIndex, bool resetPlayMode); // Chooses and loads it, unless one plays.
     void Play() { Play(PlayOptions()); }
     void Play(const PlayOptions& options); // One that is being stopped comes back instead of beginning again.
     void Stop(bool immediate);             // Else it fades out as its data says.
@@ -56,8 +66,10 @@ public:
     bool IsPlaying() const { return Is(Playing); }
     void SetVolume(float factor); // 0 to 1
     void SetPitch(float factor);  // 0 to 5
+    void SetMute(bool mute) { isMuted = mute; }
     double GetSourceTime() const; // of its clip, in seconds, without the lead-in
     double GetSourceLength() const;
+    std::string ToText() const; // for developers
 
 private:
     // One of two that take turns when clip follows clip.
@@ -82,6 +94,8 @@ private:
     int ChooseByProgram();
     void ResetPlaybackMode();
 
+    void Advance(float deltaTime);
+    void FollowTransform(float deltaTime);
     void UpdateDelayedStop(double now);
     void PrepareNextClip();
     void UpdateCrossFade();
@@ -103,6 +117,13 @@ private:
     float initialPitch = 1;
     float volume = 1; // the caller's
     float pitch = 1;
+    bool isMuted = false;
+    std::shared_ptr<AudioEventInfo> outInfo;
+
+    AudioTransform transform; // Empty: it is where the listener is.
+    Host::Vector3 position;
+    Host::Vector3 offset; // from the listener, in the last frame
+    Spatial spatial;
 
     // Times of the mixer.
     double startTime = 0;

@@ -25,15 +25,19 @@ ENUM(StealInstance,
     VALUE(Dont),
     VALUE(StealOldest),
     VALUE(StealNewest))
+ENUM(AudioRolloffMode,
+    VALUE(Logarithmic),
+    VALUE(Linear))
 
 STRUCT(AudioMinMax, FIELD(Min), FIELD(Max))
 
 STRUCT(AudioEventDataClip, FIELD(ClipReference), FIELD(Delay), FIELD(Probability), FIELD(Volume), FIELD(Pitch),
-    FIELD(StartPoints), FIELD(LeadInLength), FIELD(LeadOutLength))
+    FIELD(StartPoints), FIELD(BeatsPerMinute), FIELD(LeadInLength), FIELD(LeadOutLength))
 
-STRUCT(AudioEventDataFade, FIELD(FadeInTime), FIELD(FadeOutTime))
+STRUCT(AudioEventDataFade, FIELD(FadeInTime), FIELD(FadeOutTime), FIELD(FadeInCurve), FIELD(FadeOutCurve))
 
-STRUCT(AudioSourceData, FIELD(MixerGroup), FIELD(panStereo))
+STRUCT(AudioSourceData, FIELD(MixerGroup), FIELD(panStereo), FIELD(spatialBlend), FIELD(spread), FIELD(dopplerLevel),
+    FIELD(minDistance), FIELD(maxDistance), FIELD(rolloffMode))
 
 STRUCT(CustomPlayModeEntry, FIELD(PlayMode), FIELD(Value))
 

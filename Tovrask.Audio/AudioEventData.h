@@ -62,6 +62,7 @@ struct AudioEventDataClip
     float Volume = 1;
     float Pitch = 1;
     std::vector<float> StartPoints; // It begins at one of them.
+    float BeatsPerMinute = 0;       // Only a note for authors.
     float LeadInLength = 0;         // What sounds before the music begins, and after it has ended: the next clip
     float LeadOutLength = 0;        // overlaps this one by so much.
     STRUCT_TYPE
@@ -78,11 +79,25 @@ struct AudioEventDataFade
     STRUCT_TYPE
 };
 
+// How a sound fades with its distance.
+enum class AudioRolloffMode
+{
+    Logarithmic, // Half as loud at twice the distance.
+    Linear,      // Silent at the largest distance.
+};
+ENUM_TYPE(AudioRolloffMode)
+
 // Where the sound comes out.
 struct AudioSourceData
 {
     std::string MixerGroup = "SFX"; // The player can switch each group off.
     float panStereo = 0;            // -1 is left, 1 is right
+    float spatialBlend = 0;         // From 0 to 1: how much its place in the world counts, and with it all below.
+    float spread = 0;               // In degrees. At 180 it comes from both sides alike.
+    float dopplerLevel = 0;         // 1 changes the pitch of what moves as nature does.
+    float minDistance = 0;          // It is no louder when it is nearer,
+    float maxDistance = 100;        // and no softer when it is farther.
+    AudioRolloffMode rolloffMode = AudioRolloffMode::Linear;
     STRUCT_TYPE
 };
 

@@ -1,5 +1,6 @@
 #include "Tovrask.Audio/AudioEventFade.h"
 
+#include "Base/Format.h"
 #include "Tovrask.Audio/AudioEventData.h"
 
 namespace Tovrask::Audio
@@ -51,6 +52,13 @@ void AudioEventFade::OnUpdate(float deltaTime)
     volume = std::clamp(level, 0.0f, 1.0f);
     if (isFadingIn ? progress >= 1 : progress <= 0)
         direction = EFadeDirection::Idle;
+}
+
+std::string AudioEventFade::ToText() const
+{
+    constexpr std::array Directions{"Idle", "FadeIn", "FadeOut"};
+    return Format(
+        "[Volume={0:F2}, Mode={1}, Accu={2:F2}]", volume, At(Directions, static_cast<int>(direction)), progress);
 }
 
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 namespace Tovrask::Audio
 {
 
@@ -26,6 +28,7 @@ public:
 
     bool IsActive() const { return direction != EFadeDirection::Idle; }
     float FadeVolume() const { return volume; }
+    std::string ToText() const;
 
 private:
     void Start(EFadeDirection to, float seconds);

@@ -7,6 +7,7 @@
 #include "Tovrask.Audio/AudioEventData.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Tovrask::Audio
 {
@@ -33,7 +34,7 @@ void Try(AudioEvent& event, Function function)
 
 }
 
-AudioEventManager::AudioEventManager(Host::AudioMixer& mixer, int poolSize)
+AudioEventManager::AudioEventManager(Host::AudioMixer& mixer, int poolSize) : mixer(mixer)
 {
     audioEventPoolUsed.reserve(static_cast<size_t>(poolSize));
     for (int i = 0; i < poolSize; ++i)
@@ -42,14 +43,15 @@ AudioEventManager::AudioEventManager(Host::AudioMixer& mixer, int poolSize)
 
 AudioEventManager::~AudioEventManager() = default;
 
-AudioEvent* AudioEventManager::PlayOneShot(const AudioEventData& eventData, float volume, float pitch)
+AudioEvent* AudioEventManager::PlayOneShot(
+    const AudioEventData& eventData, float volume, float pitch, AudioTransform attachedTo)
 {
     if (!CanPlay(eventData) || audioEventPoolFree.empty())
         return nullptr;
 
     AudioEvent& event = *audioEventPoolUsed.emplace_back(std::move(audioEventPoolFree.back()));
     audioEventPoolFree.pop_back();
-    event.Initialize(eventData);
+    event.Initialize(eventData, std::move(attachedTo));
     event.SetVolume(volume);
     event.SetPitch(pitch);
     Try(event, [&] { event.Play(); });
@@ -67,6 +69,7 @@ void AudioEventManager::OnLevelLoaded()
 
 void AudioEventManager::OnUpdate(float deltaTime)
 {
+    UpdateBlends(deltaTime);
     for (size_t i = audioEventPoolUsed.size(); i-- > 0;)
     {
         AudioEvent& event = *audioEventPoolUsed[i];
@@ -74,6 +77,22 @@ void AudioEventManager::OnUpdate(float deltaTime)
         if (!event.IsPlaying())
             DeleteAudioEvent(audioEventPoolUsed.begin() + static_cast<ptrdiff_t>(i));
     }
+}
+
+void AudioEventManager::Blend(const std::string& group, float decibels, float seconds)
+{
+    blends.insert_or_assign(group, ParameterBlend{mixer.Volume(group), decibels, seconds});
+}
+
+void AudioEventManager::UpdateBlends(float deltaTime)
+{
+    for (auto& [group, blend] : blends)
+    {
+        blend.BlendTimer += deltaTime;
+        const float part = blend.BlendTimer < blend.BlendTime ? blend.BlendTimer / blend.BlendTime : 1;
+        mixer.SetVolume(group, std::lerp(blend.StartValue, blend.TargetValue, part));
+    }
+    std::erase_if(blends, [](const auto& entry) { return entry.second.BlendTimer >= entry.second.BlendTime; });
 }
 
 bool AudioEventManager::CanPlay(const AudioEventData& eventData)

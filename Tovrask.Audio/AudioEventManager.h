@@ -17,16 +17,31 @@ public:
     AudioEventManager(Host::AudioMixer& mixer, int poolSize);
     ~AudioEventManager();
 
+    Host::Vector3 ListenerPosition; // It looks along z.
+
     // Null when too much plays already. Volume and pitch are the caller's factors.
-    AudioEvent* PlayOneShot(const AudioEventData& eventData, float volume = 1, float pitch = 1);
+    AudioEvent* PlayOneShot(
+        const AudioEventData& eventData, float volume = 1, float pitch = 1, AudioTransform attachedTo = {});
     void OnLevelLoaded(); // Ends what its data ends with the scene.
     void OnUpdate(float deltaTime);
+
+    // Moves the volume of a mixer's group evenly from where it is, in place of an earlier blend of that group.
+    void Blend(const std::string& group, float decibels, float seconds);
 
     std::shared_ptr<Host::AudioClip> LoadClip(const AssetReference& reference); // Null when there is no such sound.
 
 private:
     using Events = std::vector<std::unique_ptr<AudioEvent>>;
 
+    struct ParameterBlend
+    {
+        float StartValue;
+        float TargetValue;
+        float BlendTime;
+        float BlendTimer = 0;
+    };
+
+    void UpdateBlends(float deltaTime);
     bool CanPlay(const AudioEventData& eventData);
     bool HasRoomInGroup(const AudioEventData& eventData) const;
     bool HasRoomInLimit(const AudioEventData& eventData);
@@ -34,6 +49,8 @@ private:
     void FreeLessImportantThan(const AudioEventData& eventData);
     void DeleteAudioEvent(Events::iterator event);
 
+    Host::AudioMixer& mixer;
+    std::map<std::string, ParameterBlend> blends; // by group
     Events audioEventPoolFree;
     Events audioEventPoolUsed;                                     // oldest first
     std::map<std::string, std::shared_ptr<Host::AudioClip>> clips; // short ones, and null for broken ones

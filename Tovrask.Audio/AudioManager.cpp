@@ -54,12 +54,14 @@ void AudioManager::Update() { Need(current).events->OnUpdate(Host::Platform::Cur
 
 void AudioManager::SceneChange() { Need(current).events->OnLevelLoaded(); }
 
-void AudioManager::PlayOneShot(const AudioEventData* audioData)
+void AudioManager::SetListenerPosition(Host::Vector3 position) { Need(current).events->ListenerPosition = position; }
+
+void AudioManager::PlayOneShot(const AudioEventData* audioData, AudioTransform attachedTo)
 {
     if (!audioData)
         throw ArgumentNullException("audioData");
 
-    Need(current).events->PlayOneShot(*audioData);
+    Need(current).events->PlayOneShot(*audioData, 1, 1, std::move(attachedTo));
 }
 
 void AudioManager::PlayOneShot(const AssetReference& audioData)
@@ -68,7 +70,7 @@ void AudioManager::PlayOneShot(const AssetReference& audioData)
         Guard([&] { PlayOneShot(&Need(current).LoadData(audioData)); });
 }
 
-std::shared_ptr<AudioObject> AudioManager::AcquireInstance(const AudioEventData* audioData)
+std::shared_ptr<AudioObject> AudioManager::AcquireInstance(const AudioEventData* audioData, const CallerInfo& caller)
 {
     if (!audioData)
         throw ArgumentNullException("audioData");
@@ -78,13 +80,13 @@ std::shared_ptr<AudioObject> AudioManager::AcquireInstance(const AudioEventData*
     if (free == pool.end())
         throw InvalidOperationException("Unable to acquire new audio object. Pool too small or a memory leak.");
 
-    (*free)->Acquire(audioData);
+    (*free)->Acquire(audioData, caller);
     return *free;
 }
 
-std::shared_ptr<AudioObject> AudioManager::AcquireInstance(const AssetReference& audioData)
+std::shared_ptr<AudioObject> AudioManager::AcquireInstance(const AssetReference& audioData, const CallerInfo& caller)
 {
-    return AcquireInstance(&Need(current).LoadData(audioData));
+    return AcquireInstance(&Need(current).LoadData(audioData), caller);
 }
 
 void AudioManager::ReleaseInstance(
@@ -101,6 +103,11 @@ void AudioManager::ReleaseInstance(
 void AudioMixerExtension::Mute(Host::AudioMixer& mixer, const std::string& volumeName, bool mute)
 {
     mixer.SetVolume(volumeName, mute ? Silence : 0);
+}
+
+void AudioMixerExtension::Blend(const std::string& volumeName, float decibels, float seconds)
+{
+    Need(current).events->Blend(volumeName, decibels, seconds);
 }
 
 }

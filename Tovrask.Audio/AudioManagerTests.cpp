@@ -1,3 +1,4 @@
+#include "Base/Json.h"
 #include "Base/Random.h"
 #include "Host/Testing/HostTest.h"
 #include "Host/Testing/MemoryBundles.h"
@@ -305,6 +306,53 @@ TEST_F(AudioManagerTest, AFaultySoundIsReportedOnceAndHindersNoOther)
     EXPECT_FALSE(playing->IsPlaying());
     Advance(1);
     EXPECT_TRUE(Play(good)->IsPlaying());
+}
+
+TEST_F(AudioManagerTest, ASoundFollowsItsObjectThroughTheWorld)
+{
+    AudioEventData data = Data({"Long"}, ELoopMode::LoopSingle);
+    data.SourceData = {.spatialBlend = 1, .maxDistance = 10};
+    std::optional<Host::Vector3> place = Host::Vector3();
+    AudioManager::PlayOneShot(&data, [&] { return place; });
+
+    const std::tuple<const char*, std::optional<Host::Vector3>, float, float> cases[] = {
+        {"at the listener", Host::Vector3{0, 0, 0}, 0.5f, 0.5f},
+        {"too far", Host::Vector3{0, 0, 20}, 0, 0},
+        {"half way to the right", Host::Vector3{5, 0, 0}, 0, 0.25f},
+        {"its object has ended", std::nullopt, 0, 0.25f},
+    };
+    for (const auto& [name, position, left, right] : cases)
+    {
+        place = position;
+        Step();
+        std::vector<float> samples(1000);
+        platform.audio.Mix(samples);
+        EXPECT_NEAR(samples[998], left, 0.01) << name;
+        EXPECT_NEAR(samples[999], right, 0.01) << name;
+    }
+
+    data.SourceData.dopplerLevel = 1;
+    EXPECT_GT(GetSpatial(data.SourceData, {0, 0, 4}, {0, 0, 5}, 0.1f).pitch, 1) << "what comes nearer sounds higher";
+    AudioManager::End();
+}
+
+TEST_F(AudioManagerTest, BlendsAGroupAndThenLeavesItAlone)
+{
+    AudioMixerExtension::Blend("Music", -20, 1);
+    Advance(0.5);
+    EXPECT_NEAR(platform.audio.Volume("Music"), -10, 1);
+    Advance(1);
+    EXPECT_EQ(platform.audio.Volume("Music"), -20);
+
+    AudioMixerExtension::Mute(platform.audio, "Music", false);
+    Step();
+    EXPECT_EQ(platform.audio.Volume("Music"), 0);
+}
+
+TEST(AudioEventData, ReadsAuthoredFadeCurves)
+{
+    const auto data = ReadJson<AudioEventData>(R"({"FadeInOut": {"FadeInCurve": "0 0, 0.2 1, 1 1"}})");
+    EXPECT_EQ(data->FadeInOut.FadeInCurve.At(0.5f), 1);
 }
 
 }

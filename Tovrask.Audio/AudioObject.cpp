@@ -7,7 +7,17 @@
 namespace Tovrask::Audio
 {
 
-void AudioObject::Acquire(const AudioEventData* eventData)
+namespace
+{
+
+std::string ToText(const CallerInfo& caller)
+{
+    return std::string(caller.file_name()) + ":" + std::to_string(caller.line()) + " - " + caller.function_name();
+}
+
+}
+
+void AudioObject::Acquire(const AudioEventData* eventData, const CallerInfo& caller)
 {
     if (!eventData)
         throw ArgumentNullException("audioEventData");
@@ -17,6 +27,7 @@ void AudioObject::Acquire(const AudioEventData* eventData)
     volume = eventData->Volume.Value();
     pitch = eventData->Pitch.Value();
     isAcquired = true;
+    acquiredAt = caller;
 }
 
 void AudioObject::Release(bool stopImmediately, const CallerInfo& caller)
@@ -27,11 +38,9 @@ void AudioObject::Release(bool stopImmediately, const CallerInfo& caller)
     releasedAt = caller;
 }
 
-std::string AudioObject::ReleasedAt() const
-{
-    return std::string(releasedAt.file_name()) + ":" + std::to_string(releasedAt.line()) + " - " +
-           releasedAt.function_name();
-}
+std::string AudioObject::AcquiredAt() const { return ToText(acquiredAt); }
+
+std::string AudioObject::ReleasedAt() const { return ToText(releasedAt); }
 
 void AudioObject::Play()
 {

@@ -33,8 +33,9 @@ public:
     void SetPitch(float factor);  // 0 to 5
 
     bool IsAcquired() const { return isAcquired; }
-    void Acquire(const AudioEventData* eventData);
+    void Acquire(const AudioEventData* eventData, const CallerInfo& caller);
     void Release(bool stopImmediately, const CallerInfo& caller);
+    std::string AcquiredAt() const; // "File.cpp:12 - Function": tells who forgot to release it.
     std::string ReleasedAt() const;
 
 private:
@@ -48,6 +49,7 @@ private:
     float volume = 1;
     float pitch = 1;
     bool isAcquired = false;
+    CallerInfo acquiredAt;
     CallerInfo releasedAt;
 };
 

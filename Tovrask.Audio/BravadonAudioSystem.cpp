@@ -19,6 +19,10 @@ BravadonAudioSystem::BravadonAudioSystem(Host::FrameLoop& frames)
     updating = frames.During(Host::FrameStage::Audio).Subscribe([] { AudioManager::Update(); });
 }
 
-BravadonAudioSystem::~BravadonAudioSystem() { AudioManager::End(); }
+BravadonAudioSystem::~BravadonAudioSystem()
+{
+    AudioManager::SceneChange();
+    AudioManager::End();
+}
 
 }

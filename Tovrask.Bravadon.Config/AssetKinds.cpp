@@ -56,6 +56,7 @@
 #include "Tovrask.Bravadon.Simulation/Data/TileModifierUnitSpecification.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
 #include "Tovrask.Localization/TranslationsConfig.h"
+#include "Tovrask.Plinthor/Backend/Configuration/CommonBackendConfiguration.h"
 #include "Tovrask.ShitList/ShitListExplorer.h"
 #include "Tovrask.Store/StoreProducts.h"
 
@@ -139,6 +140,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<Tovrask::Localization::TranslationsConfig>("settings/Translations"),
         KindOf<TutorialConfig>("settings/Tutorial/"),
         KindOf<BackendConfigs::CdnItemConfigs>("defaults/"),
+        KindOf<Plinthor::CdnConfigurations>("cdnConfigurations/"),
 
         // Texts with numbers, and looks.
         KindOf<ChampionDetailsViewConfig>("championDetails/"),

@@ -3,8 +3,10 @@
 #include "Host/SystemFiles.h"
 #include "Tovrask.CpuInfo/UArch.h"
 
+#include <algorithm>
 #include <charconv>
 #include <map>
+#include <tuple>
 
 namespace Tovrask::CpuInfo
 {
@@ -79,17 +81,85 @@ Processor ReadProcessor(const Facts& facts, const std::string& folder)
     {
         const uint32_t maker = NumberIn(facts, "CPU implementer"), part = NumberIn(facts, "CPU part");
         processor.UArch = UArchOfArm(maker, part);
+        processor.Vendor = VendorOfArm(maker);
         processor.Midr = maker << 24 | NumberIn(facts, "CPU variant") << 20 | 0xf << 16 | part << 4 |
                          NumberIn(facts, "CPU revision");
     }
     else
-        processor.UArch =
-            UArchOfX86(TextIn(facts, "vendor_id"), NumberIn(facts, "cpu family"), NumberIn(facts, "model"));
+    {
+        const std::string vendor = TextIn(facts, "vendor_id");
+        processor.UArch = UArchOfX86(vendor, NumberIn(facts, "cpu family"), NumberIn(facts, "model"));
+        processor.Vendor = VendorOfX86(vendor);
+    }
 
     const uint64_t kilohertz = ToNumber(Host::ReadSystemFile(folder + "cpufreq/cpuinfo_max_freq"));
     processor.Frequency = kilohertz > 0 ? kilohertz * 1000 : uint64_t(NumberIn(facts, "cpu MHz")) * 1'000'000;
     processor.CoreId = static_cast<int32_t>(ToNumber(Host::ReadSystemFile(folder + "topology/core_id")));
+    processor.PackageId = static_cast<int32_t>(ToNumber(Host::ReadSystemFile(folder + "topology/physical_package_id")));
     return processor;
+}
+
+// In the order of their first processors, without those that are switched off.
+template<class Key>
+std::vector<ProcessorGroup> GroupBy(const std::vector<Processor>& processors, Key key)
+{
+    std::vector<ProcessorGroup> groups;
+    for (size_t number = 0; number < processors.size(); number++)
+    {
+        if (processors[number].CoreId < 0)
+            continue;
+
+        const auto same = std::ranges::find(groups, key(processors[number]),
+            [&](const ProcessorGroup& group) { return key(processors[group.front()]); });
+        (same == groups.end() ? groups.emplace_back() : *same).push_back(number);
+    }
+    return groups;
+}
+
+void FindGroups(CpuInfo& info)
+{
+    const std::vector<Processor>& all = info.Processors;
+    info.Cores =
+        GroupBy(all, [](const Processor& one) { return std::tuple(one.PackageId, one.ClusterId, one.CoreId); });
+    info.Clusters = GroupBy(all, [](const Processor& one) { return one.ClusterId; });
+    info.Packages = GroupBy(all, [](const Processor& one) { return one.PackageId; });
+    for (const ProcessorGroup& group : GroupBy(all, [](const Processor& one) { return one.UArch; }))
+    {
+        const std::string_view design = all[group.front()].UArch;
+        const auto cores =
+            std::ranges::count(info.Cores, design, [&](const auto& core) { return all[core.front()].UArch; });
+        info.UArchInfos.push_back({design, group.size(), static_cast<size_t>(cores)});
+    }
+}
+
+// Each processor lists all caches that it uses, also those that it shares.
+std::vector<Cache> ReadCaches(const std::string& folder, size_t processorCount)
+{
+    std::map<std::tuple<uint32_t, bool, std::string>, Cache> caches; // by level, data, and who shares it
+    for (size_t number = 0; number < processorCount; number++)
+    {
+        for (int index = 0;; index++)
+        {
+            const std::string files =
+                folder + "cpu" + std::to_string(number) + "/cache/index" + std::to_string(index) + "/";
+            const auto read = [&](const char* name)
+            { return static_cast<uint32_t>(ToNumber(Host::ReadSystemFile(files + name))); };
+            const std::string type = Host::ReadSystemFile(files + "type");
+            if (type.empty())
+                break;
+
+            const Cache found{read("level"), !type.starts_with("Data"), !type.starts_with("Instruction"),
+                read("size") * 1024, read("ways_of_associativity"), read("number_of_sets"),
+                read("physical_line_partition"), read("coherency_line_size"), {}};
+            const std::tuple key(found.Level, found.HoldsData, Host::ReadSystemFile(files + "shared_cpu_list"));
+            caches.try_emplace(key, found).first->second.Processors.push_back(number);
+        }
+    }
+
+    std::vector<Cache> ordered;
+    for (const auto& [key, cache] : caches)
+        ordered.push_back(cache);
+    return ordered;
 }
 
 }
@@ -120,6 +190,8 @@ CpuInfo ReadCpuInfo(const std::string& root)
         if (cluster == clusters.end())
             clusters.push_back(kind);
     }
+    FindGroups(info);
+    info.Caches = ReadCaches(folder, info.Processors.size());
     return info;
 }
 

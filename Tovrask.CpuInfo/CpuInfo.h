@@ -16,12 +16,42 @@ struct Processor
     uint64_t Frequency = 0;             // hertz, at most
     int32_t CoreId = -1;
     int32_t ClusterId = -1; // Cores of one design and speed form a cluster.
+    int32_t PackageId = -1;
+    std::string_view Vendor = "Unknown"; // who designed the core: "Arm"
+};
+
+// Processors that belong together, by their numbers. What they have in common, each of them tells.
+using ProcessorGroup = std::vector<size_t>;
+
+struct UArchInfo
+{
+    std::string_view UArch;
+    size_t ProcessorCount = 0;
+    size_t CoreCount = 0;
+};
+
+struct Cache
+{
+    uint32_t Level = 0;
+    bool HoldsInstructions = false;
+    bool HoldsData = false;
+    uint32_t Size = 0; // bytes
+    uint32_t Associativity = 0;
+    uint32_t Sets = 0;
+    uint32_t Partitions = 0;
+    uint32_t LineSize = 0;
+    ProcessorGroup Processors;
 };
 
 struct CpuInfo
 {
     std::string PackageName;
     std::vector<Processor> Processors;
+    std::vector<ProcessorGroup> Cores;
+    std::vector<ProcessorGroup> Clusters;
+    std::vector<ProcessorGroup> Packages;
+    std::vector<UArchInfo> UArchInfos;
+    std::vector<Cache> Caches; // by level; in each, those for instructions alone come first
 };
 
 // Tests have their own "/proc" and "/sys" below `root`.

@@ -35,12 +35,14 @@ TEST_F(CpuInfoTest, APhoneHasClustersAndMayRestSomeProcessors)
     const CpuInfo info = ReadCpuInfo(root);
     EXPECT_EQ(info.PackageName, "Somebody's Chip 9");
     ASSERT_EQ(info.Processors.size(), 4);
-    const auto& [design, midr, frequency, core, cluster] = info.Processors[0];
+    const auto& [design, midr, frequency, core, cluster, package, vendor] = info.Processors[0];
     EXPECT_EQ(design, "CortexA55");
     EXPECT_EQ(midr, 0x411fd052);
     EXPECT_EQ(frequency, 1'785'600'000);
     EXPECT_EQ(core, 0);
     EXPECT_EQ(cluster, 0);
+    EXPECT_EQ(vendor, "Arm");
+    EXPECT_EQ(info.Clusters, (std::vector<ProcessorGroup>{{0}, {2}}));
     EXPECT_EQ(info.Processors[1].CoreId, -1);
     EXPECT_EQ(info.Processors[2].UArch, "CortexA76");
     EXPECT_EQ(info.Processors[2].CoreId, 2);
@@ -67,6 +69,29 @@ TEST_F(CpuInfoTest, ThisMachineHasProcessorsAndAnEmptyOneNone)
 {
     EXPECT_FALSE(ReadCpuInfo().Processors.empty());
     EXPECT_TRUE(ReadCpuInfo(root).Processors.empty());
+}
+
+TEST_F(CpuInfoTest, TwoProcessorsMayShareACoreAndItsCaches)
+{
+    Write("proc/cpuinfo", "processor : 0\n\nprocessor : 1\n");
+    for (const std::string processor : {"cpu0", "cpu1"})
+    {
+        for (const auto& [index, type] : {std::pair("0", "Data\n"), std::pair("1", "Instruction\n")})
+        {
+            const std::string cache = "sys/devices/system/cpu/" + processor + "/cache/index" + index;
+            Write(cache + "/type", type);
+            Write(cache + "/size", "32K\n");
+            Write(cache + "/shared_cpu_list", "0-1\n");
+        }
+    }
+
+    const CpuInfo info = ReadCpuInfo(root);
+    EXPECT_EQ(info.Cores, (std::vector<ProcessorGroup>{{0, 1}}));
+    EXPECT_EQ(info.UArchInfos.at(0).CoreCount, 1);
+    ASSERT_EQ(info.Caches.size(), 2);
+    EXPECT_FALSE(info.Caches[0].HoldsData);
+    EXPECT_EQ(info.Caches[1].Size, 32768);
+    EXPECT_EQ(info.Caches[1].Processors, info.Cores[0]);
 }
 
 }

@@ -1,5 +1,7 @@
 #include "Tovrask.CpuInfo/UArch.h"
 
+#include <utility>
+
 namespace Tovrask::CpuInfo
 {
 
@@ -170,6 +172,39 @@ constexpr X86Design amdDesigns[] = {
     {0x19, 0x20, 0x5f, "Zen3"},
 };
 
+constexpr std::pair<uint32_t, std::string_view> armVendors[] = {
+    {0x41, "Arm"},
+    {0x42, "Broadcom"},
+    {0x43, "Cavium"},
+    {0x48, "Huawei"},
+    {0x4e, "Nvidia"},
+    {0x50, "Apm"},
+    {0x51, "Qualcomm"},
+    {0x53, "Samsung"},
+    {0x56, "Marvell"},
+    {0x61, "Apple"},
+    {0x69, "Intel"},
+    {0xc0, "Ampere"},
+};
+
+constexpr std::pair<std::string_view, std::string_view> x86Vendors[] = {
+    {"GenuineIntel", "Intel"},
+    {"AuthenticAMD", "Amd"},
+    {"HygonGenuine", "Hygon"},
+    {"CentaurHauls", "Via"},
+};
+
+template<class Key, size_t Count>
+std::string_view Find(const std::pair<Key, std::string_view> (&vendors)[Count], Key key)
+{
+    for (const auto& [known, name] : vendors)
+    {
+        if (known == key)
+            return name;
+    }
+    return Unknown;
+}
+
 template<size_t Count>
 std::string_view Find(const X86Design (&designs)[Count], uint32_t family, uint32_t model)
 {
@@ -200,5 +235,9 @@ std::string_view UArchOfX86(std::string_view vendor, uint32_t family, uint32_t m
            : vendor == "HygonGenuine" ? "Dhyana"
                                       : Unknown;
 }
+
+std::string_view VendorOfArm(uint32_t maker) { return Find(armVendors, maker); }
+
+std::string_view VendorOfX86(std::string_view vendor) { return Find(x86Vendors, vendor); }
 
 }

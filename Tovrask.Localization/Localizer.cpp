@@ -5,6 +5,7 @@
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Localization/LanguageCodes.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
+#include "Tovrask.Localization/LocalizationHelper.h"
 
 #include <set>
 
@@ -96,7 +97,10 @@ void Localizer::ChangeLanguage(std::string_view languageCode)
 std::string Localizer::GetFilledText(std::string_view key, std::span<const FormatArgument> values) const
 {
     const std::string* text = TryGetText(key);
-    return text ? FormatText(*text, values) : KeyWithValues(key, values);
+    if (!text)
+        return KeyWithValues(key, values);
+
+    return language == "ar" ? LocalizationHelper::FixArabic(FormatText(*text, values)) : FormatText(*text, values);
 }
 
 Localizer::Texts Localizer::LoadTexts(std::string_view languageCode) const

@@ -3,6 +3,7 @@
 #include "Host/IDevice.h"
 #include "Host/Log.h"
 #include "Host/Platform.h"
+#include "Tovrask.Native/NativeLogger.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.Nimbrel/NimbrelContext.h"
 
@@ -19,6 +20,8 @@ namespace
 
 constexpr std::string_view SafeSchemes[] = {"http", "https", "mailto", "market"};
 
+bool shouldSynchronizePostLoading = true;
+
 bool IsSafe(std::string_view url)
 {
     std::string scheme(url.substr(0, url.find(':')));
@@ -28,15 +31,27 @@ bool IsSafe(std::string_view url)
 
 }
 
+NativeApplication::NativeApplication(bool isChinaBuild) : isChinaBuild(isChinaBuild)
+{
+    shouldSynchronizePostLoading = true;
+}
+
 bool NativeApplication::IsNetworkAvailable() const { return AppPlugin::IsNetworkAvailable(); }
 
-void NativeApplication::Quit() const { AppPlugin::ApplicationQuit(); }
+void NativeApplication::Quit() const
+{
+    NativeLogger::Log("Quit");
+    AppPlugin::ApplicationQuit();
+}
 
 void NativeApplication::AfterEngineLoad() const
 {
+    NativeLogger::Log("After engine load");
     AppPlugin::AfterFirstRoomSceneLoad();
     NimbrelContext::Instance().StartSendingMessages();
 }
+
+void NativeApplication::AfterResume() const { NativeLogger::Log("After resume"); }
 
 void NativeApplication::OpenLink(const std::string& url) const
 {
@@ -56,12 +71,17 @@ void NativeApplication::AdjustmentChanged() const { AppPlugin::AdjustmentChanged
 
 Task<> NativeApplication::SynchronizePostLoading()
 {
+    NativeLogger::Log("Starting: SynchronizePostLoading");
     LoadingScreenPlugin& loadingScreen = NimbrelContext::Instance().LoadingScreenPlugin;
     const TaskSource<> closed;
     const Subscription subscription =
         loadingScreen.OnPostLoadingDialogClosed.Subscribe([closed] { closed.SetResult(); });
     loadingScreen.ShowPostLoadingDialog();
     co_await closed.GetTask();
+    NativeLogger::Log("Finished: SynchronizePostLoading");
+    shouldSynchronizePostLoading = false;
 }
+
+bool NativeApplication::ShouldSynchronizePostLoading() { return shouldSynchronizePostLoading; }
 
 }

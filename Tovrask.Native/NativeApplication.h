@@ -11,12 +11,14 @@ namespace Tovrask::Native
 class NativeApplication
 {
 public:
-    explicit NativeApplication(bool isChinaBuild) : isChinaBuild(isChinaBuild) {}
+    explicit NativeApplication(bool isChinaBuild);
 
     bool IsNetworkAvailable() const;
     void Quit() const;
 
     void AfterEngineLoad() const; // The game listens to the device's side from now on.
+    void AfterResume() const;
+    void NativeCrash() const {} // Other platforms end the app here, to try their crash reporter.
 
     // Web pages, e-mail and the pages of app stores. Anything else is refused: links come from outside, and a desktop
     // would also start programs.
@@ -28,6 +30,7 @@ public:
 
     // Ends when the device has nothing more to show before the first screen.
     static Task<> SynchronizePostLoading();
+    static bool ShouldSynchronizePostLoading(); // until that has ended
 
 private:
     const bool isChinaBuild;

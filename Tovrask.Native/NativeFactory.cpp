@@ -1,6 +1,7 @@
 #include "Tovrask.Native/NativeFactory.h"
 
 #include "Base/Format.h"
+#include "Tovrask.Native/NativeLogger.h"
 
 namespace Tovrask::Native
 {
@@ -12,6 +13,7 @@ namespace
 
 BuildInfo GetBuildInfo()
 {
+    NativeLogger::Log("Native factory initialization start");
     const StoreGroup store = Publishing::Group();
     return {
         .Version = AppPlugin::AppVersion(),
@@ -36,6 +38,7 @@ NativeFactory::NativeFactory(StorePlugin& store)
       Application(BuildInfo.IsChinaBuild),
       Store(store)
 {
+    NativeLogger::Log("Native factory initialization end");
 }
 
 }

@@ -59,6 +59,7 @@ public:
     Nimbrel::StorePlugin& Store;
     Native::RateThisAppHelper RateThisAppHelper;
     Native::AppsFlyerPlugin AppsFlyerPlugin;
+    Native::InAppEventPlugin InAppEventPlugin;
     Native::ShareLinkPlugin ShareLinkPlugin;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Record.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.Nimbrel/Plugin.h"
 
@@ -33,10 +34,20 @@ public:
 class AppsFlyerPlugin : public Nimbrel::Plugin
 {
 public:
-    void ReportEvent(const std::string& eventName, const std::string& jsonParam)
-    {
-        Call("logAppsFlyerEvent", eventName, jsonParam);
-    }
+    void ReportEvent(const std::string& eventName, const std::string& jsonParam);
+};
+
+struct InAppEventData : Record
+{
+    std::string EventId;
+    RECORD_TYPE
+};
+
+// Some stores advertise an event of the game, and tell which one has brought the player.
+class InAppEventPlugin
+{
+public:
+    Ref<InAppEventData> GetInAppEventData() const; // Null: this platform's stores do not.
 };
 
 class RateThisAppHelper : public Nimbrel::Plugin

@@ -1,9 +1,7 @@
 #include "Tovrask.Native/TraceMetadata.h"
 
-#include "Base/MainLoop.h"
 #include "Host/Log.h"
-#include "Tovrask.Native.AndroidInterface/AndroidPluginManager.h"
-#include "Tovrask.Nimbrel/ExceptionHandlingPlugin.h"
+#include "Tovrask.Native/MetadataLoggers.h"
 
 namespace Tovrask::Native
 {
@@ -13,43 +11,32 @@ namespace
 
 std::string OrNothing(const std::string& data) { return data.empty() ? "{}" : data; }
 
-// Whoever reports a fault must not get another one back. Any thread may report.
-template<class... Arguments>
-void Tell(const char* method, const Arguments&... arguments)
+std::unique_ptr<IMetadataLogger>& Logger()
 {
-    if (!MainLoop::IsMainThread())
-        return MainLoop::Post([=] { Tell(method, arguments...); });
-
-    try
-    {
-        AndroidInterface::AndroidPluginManager::Instance().ActivityCall(method, arguments...);
-    }
-    catch (const std::exception& error)
-    {
-        Host::WriteLog(Host::LogKind::Warning, "Crash reports will lack something. " + Describe(error));
-    }
+    static std::unique_ptr<IMetadataLogger> logger = NewAndroidMetadataLogger();
+    return logger;
 }
 
 }
+
+void TraceMetadata::UseLogger(std::unique_ptr<IMetadataLogger> logger) { Logger() = std::move(logger); }
 
 void TraceMetadata::ReportBreadcrumb(const std::string& message, const std::string& data)
 {
-    Tell("reportBreadcrumb", message + OrNothing(data));
+    Logger()->ReportBreadcrumb(message, OrNothing(data));
 }
 
 void TraceMetadata::ReportNonFatalError(const std::string& message, const std::string& data)
 {
-    const std::string text = message + " : " + OrNothing(data);
-    Host::WriteLog(Host::LogKind::Warning, text);
-    Tell("reportNonFatalError", text,
-        Nimbrel::ExceptionHandlingPlugin::GetMatchSeparateStacktrace(Host::CurrentStackTrace()));
+    Host::WriteLog(Host::LogKind::Warning, message + " : " + OrNothing(data));
+    Logger()->ReportNonFatalError(message, OrNothing(data));
 }
 
 void TraceMetadata::AddMetadata(const std::string& key, const std::string& value) { AddMetadata("Tk", key, value); }
 
 void TraceMetadata::AddMetadata(const std::string& section, const std::string& key, const std::string& value)
 {
-    Tell("addErrorReportingMetadata", section, key, value);
+    Logger()->AddMetadata(section, key, value);
 }
 
 }

@@ -17,8 +17,9 @@ public:
 
 enum class PoolOverflowBehavior
 {
-    CanGrow,
+    Crash,  // Only as an override, to find pools that are too small. As a setting it lets the pool grow.
     Ignore, // There are never more copies.
+    CanGrow,
 };
 
 enum class PoolGrowthBehavior

@@ -46,7 +46,11 @@ Host::ISceneObject* InstancePool::GetInstance()
 {
     std::erase_if(unusedInstances, [](const auto& instance) { return !instance; });
     std::erase_if(activeInstances, [](const auto& instance) { return !instance; });
-    if (unusedInstances.empty() && settings.poolOverflowBehavior == PoolOverflowBehavior::Ignore && !CanAlwaysGrow)
+    if (unusedInstances.empty() && overriddenOverflow == PoolOverflowBehavior::Crash)
+        throw ArgumentOutOfRangeException(
+            "prefab", "Couldn't get an instance of " + prefab.Name() + ". Increase the instance pool size.");
+    if (unusedInstances.empty() &&
+        overriddenOverflow.value_or(settings.poolOverflowBehavior) == PoolOverflowBehavior::Ignore)
         return nullptr;
     if (unusedInstances.empty())
         AllocateInstances(settings.poolGrowthBehavior == PoolGrowthBehavior::Prewarm

@@ -3,6 +3,7 @@
 #include "Host/Scene/ISceneObject.h"
 #include "Tovrask.Pooling/IPoolable.h"
 
+#include <optional>
 #include <vector>
 
 namespace Tovrask::AssetBundles
@@ -29,7 +30,8 @@ public:
     InstancePool(const InstancePool&) = delete;
     InstancePool& operator=(const InstancePool&) = delete;
 
-    bool CanAlwaysGrow = false; // whatever the settings say
+    void OverrideOverflowBehaviour(PoolOverflowBehavior behavior) { overriddenOverflow = behavior; }
+    void ResetDefaultOverflowBehaviour() { overriddenOverflow.reset(); }
 
     Host::ISceneObject* GetInstance();                  // Null when none is left and the pool must not grow.
     bool ReleaseInstance(Host::ISceneObject& instance); // False when it is not one of those handed out.
@@ -48,6 +50,7 @@ private:
 
     const AssetBundles::ViewTemplate& prefab;
     PoolSettings settings;
+    std::optional<PoolOverflowBehavior> overriddenOverflow;
     bool keepsInstances = true;
     Instances activeInstances;
     Instances unusedInstances; // The last one is used next.

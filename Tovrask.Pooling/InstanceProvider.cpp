@@ -40,7 +40,7 @@ void InstanceProvider::ForceGrowInstances(bool force)
 {
     isForcedToGrow = force;
     for (auto& [prefab, pool] : pools)
-        pool.CanAlwaysGrow = force;
+        force ? pool.OverrideOverflowBehaviour(PoolOverflowBehavior::CanGrow) : pool.ResetDefaultOverflowBehaviour();
 }
 
 void InstanceProvider::SetPrefabProvider(std::shared_ptr<PrefabProvider> provider) { prefabs = std::move(provider); }
@@ -53,7 +53,8 @@ Host::ISceneObject* InstanceProvider::GetInstance(const AssetReference& referenc
 Host::ISceneObject* InstanceProvider::GetInstance(const AssetBundles::ViewTemplate& prefab)
 {
     InstancePool& pool = pools.try_emplace(&prefab, prefab).first->second;
-    pool.CanAlwaysGrow = isForcedToGrow;
+    if (isForcedToGrow)
+        pool.OverrideOverflowBehaviour(PoolOverflowBehavior::CanGrow);
     return pool.GetInstance();
 }
 

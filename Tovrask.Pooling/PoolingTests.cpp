@@ -97,7 +97,7 @@ TEST_F(PoolingTest, PoolsGrowAsTheirTemplateSays)
         EXPECT_EQ(pool.GetInstance() == nullptr, settings.poolOverflowBehavior == Ignore);
         EXPECT_EQ(cell.copies.size(), after);
 
-        pool.CanAlwaysGrow = true;
+        pool.OverrideOverflowBehaviour(PoolOverflowBehavior::CanGrow);
         EXPECT_TRUE(pool.GetInstance());
     }
 }

@@ -16,6 +16,7 @@ namespace
 {
 constexpr auto DefaultTimeout = TimeSpan::FromSeconds(30);
 constexpr double ShortestTimeoutSeconds = 1; // 0 would wait for ever.
+constexpr std::array Verbs{"GET", "POST", "PUT", "CREATE", "DELETE"};
 
 // Servers and networks word it differently: "Request timeout", "HTTP/1.1 504 Gateway Timeout".
 bool IsTimeout(std::string error)
@@ -60,18 +61,18 @@ Task<> ApiClient::PostAsync(ApiRequestParameters parameters, const Record& conte
 
 Task<> ApiClient::PostAsync(ApiRequestParameters parameters, std::string content)
 {
-    return ReadNothingAsync(SendAsync("POST", std::move(parameters), std::move(content), {}));
+    return ReadNothingAsync(SendAsync(HttpMethod::Post, std::move(parameters), std::move(content), {}));
 }
 
 Task<> ApiClient::ReadNothingAsync(Task<std::string> response) { co_await std::move(response); }
 
 Host::HttpRequest ApiClient::CreateRequest(
-    std::string method, const ApiRequestParameters& parameters, const std::optional<std::string>& content) const
+    HttpMethod method, const ApiRequestParameters& parameters, const std::optional<std::string>& content) const
 {
     const double seconds = std::trunc(parameters.Timeout.value_or(DefaultTimeout).TotalSeconds());
     Host::HttpRequest request{
         .url = UrlFactory::CreateUrl(clientInfo, parameters),
-        .method = std::move(method),
+        .method = At(Verbs, static_cast<int>(method)),
         .headers = {{"Accept-Encoding", "gzip"}, {"User-Agent", clientInfo.UserAgentName + " $gzip"}},
         .timeout = TimeSpan::FromSeconds(std::max(ShortestTimeoutSeconds, seconds)),
     };
@@ -86,9 +87,9 @@ Host::HttpRequest ApiClient::CreateRequest(
 }
 
 Task<std::string> ApiClient::SendAsync(
-    std::string method, ApiRequestParameters parameters, std::optional<std::string> content, CancellationToken token)
+    HttpMethod method, ApiRequestParameters parameters, std::optional<std::string> content, CancellationToken token)
 {
-    const Host::HttpRequest request = CreateRequest(std::move(method), parameters, content);
+    const Host::HttpRequest request = CreateRequest(method, parameters, content);
     const Host::HttpResponse response = co_await Host::Platform::Current().http->Send(request, token);
 
     // An answer that broke off has a good status but is none.

@@ -12,6 +12,15 @@ struct HttpRequest;
 
 namespace Tovrask::Bravadon::Networking
 {
+enum class HttpMethod
+{
+    Get,
+    Post,
+    Put,
+    Create,
+    Delete,
+};
+
 // Talks to the game's server and to the social one. All calls throw an ApiTimeoutException or an ApiRequestException
 // when there is no good answer, and none tries again.
 //   const Ref<PrepareSeasonResponse> response = co_await client.GetAsync<PrepareSeasonResponse>(parameters);
@@ -27,26 +36,27 @@ public:
     // The text of the answer, unpacked.
     Task<std::string> GetResponseAsync(ApiRequestParameters parameters)
     {
-        return SendAsync("GET", std::move(parameters), {}, {});
+        return SendAsync(HttpMethod::Get, std::move(parameters), {}, {});
     }
 
     template<class T>
-    Task<Answer<T>> GetAsync(ApiRequestParameters parameters, CancellationToken token = {})
+    Task<Answer<T>> GetAsync(ApiRequestParameters parameters, CancellationToken token = {},
+        const JsonFormat& format = BackendConfigs::BackendJson)
     {
-        return ReadAsync<T>(SendAsync("GET", std::move(parameters), {}, std::move(token)), BackendConfigs::BackendJson);
+        return ReadAsync<T>(SendAsync(HttpMethod::Get, std::move(parameters), {}, std::move(token)), format);
     }
 
     template<class T>
     Task<Answer<T>> PostAsync(ApiRequestParameters parameters)
     {
-        return ReadAsync<T>(SendAsync("POST", std::move(parameters), {}, {}), BackendConfigs::BackendJson);
+        return ReadAsync<T>(SendAsync(HttpMethod::Post, std::move(parameters), {}, {}), BackendConfigs::BackendJson);
     }
 
     template<class T>
     Task<Answer<T>> PostAsync(ApiRequestParameters parameters, std::string content)
     {
         return ReadAsync<T>(
-            SendAsync("POST", std::move(parameters), std::move(content), {}), BackendConfigs::BackendJson);
+            SendAsync(HttpMethod::Post, std::move(parameters), std::move(content), {}), BackendConfigs::BackendJson);
     }
 
     template<class T>
@@ -54,21 +64,39 @@ public:
         const JsonFormat& format = BackendConfigs::BackendJson)
     {
         return ReadAsync<T>(
-            SendAsync("POST", std::move(parameters), WriteJson(&content, format), std::move(token)), format);
+            SendAsync(HttpMethod::Post, std::move(parameters), WriteJson(&content, format), std::move(token)), format);
     }
 
     // Only success counts.
     Task<> PostAsync(ApiRequestParameters parameters, const Record& content);
     Task<> PostAsync(ApiRequestParameters parameters, std::string content);
 
+    // With any verb.
+    template<class T>
+    Task<Answer<T>> CreateRequestWithoutBody(HttpMethod method, ApiRequestParameters parameters,
+        CancellationToken token = {}, const JsonFormat& format = BackendConfigs::BackendJson)
+    {
+        return ReadAsync<T>(SendAsync(method, std::move(parameters), {}, std::move(token)), format);
+    }
+
+    template<class T>
+    Task<Answer<T>> CreateRequestWithBody(HttpMethod method, ApiRequestParameters parameters, const Record& content,
+        CancellationToken token = {}, const JsonFormat& format = BackendConfigs::BackendJson)
+    {
+        return ReadAsync<T>(
+            SendAsync(method, std::move(parameters), WriteJson(&content, format), std::move(token)), format);
+    }
+
+    // Texts in both directions.
+    Task<std::string> SendAsync(HttpMethod method, ApiRequestParameters parameters, std::optional<std::string> content,
+        CancellationToken token);
+
     // Of the last answer, whichever call it belonged to.
     int ResponseStatusCode() const { return responseStatusCode; }
 
 private:
-    Task<std::string> SendAsync(std::string method, ApiRequestParameters parameters, std::optional<std::string> content,
-        CancellationToken token);
     Host::HttpRequest CreateRequest(
-        std::string method, const ApiRequestParameters& parameters, const std::optional<std::string>& content) const;
+        HttpMethod method, const ApiRequestParameters& parameters, const std::optional<std::string>& content) const;
 
     template<class T>
     Task<Answer<T>> ReadAsync(Task<std::string> response, JsonFormat format)

@@ -9,6 +9,11 @@ void GradientMapComponent::SetGradientIndex(int index)
     Refresh();
 }
 
+std::string GradientMapComponent::GradientName() const
+{
+    return At(gradientMap, gradientIndex).toMap().value("name").toString().toStdString();
+}
+
 void GradientMapComponent::SetGradientMap(const QVariantList& changed)
 {
     gradientMap = changed;
@@ -22,7 +27,9 @@ void GradientMapComponent::Refresh()
     if (gradientIndex < 0 || gradientIndex >= gradientMap.size())
         throw ArgumentOutOfRangeException("gradientIndex");
 
-    setProperty("colors", gradientMap[gradientIndex]);
+    QVariantMap colors = gradientMap[gradientIndex].toMap();
+    colors.remove("name");
+    setProperty("colors", colors);
 }
 
 }

@@ -16,6 +16,7 @@ class GradientMapComponent : public Host::ImageComponent
 public:
     int GradientIndex() const { return gradientIndex; }
     void SetGradientIndex(int index); // Throws when the map has no such colouring.
+    std::string GradientName() const; // the "name" that its colouring may have beside the colours
 
 private:
     const QVariantList& GradientMap() const { return gradientMap; }

@@ -11,7 +11,8 @@ class LocalizedText : public Host::TextComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString key READ Key WRITE SetKey) // "startup.connecting_to_server"
+    Q_PROPERTY(QString key READ Key WRITE SetKey)                // "startup.connecting_to_server"
+    Q_PROPERTY(bool asianBold READ AsianBold WRITE SetAsianBold) // Bold in languages whose fonts are thin.
 
 public:
     using TextComponent::TextComponent;
@@ -31,8 +32,11 @@ protected:
 private:
     QString Key() const { return QString::fromStdString(key); }
     void SetKey(const QString& changed) { Localize(changed.toStdString()); }
+    bool AsianBold() const { return asianBold; }
+    void SetAsianBold(bool changed);
     void Refresh();
 
+    bool asianBold = false;
     std::string key;
     std::vector<FormatArgument> values;
     Subscription languageChanged;

@@ -18,6 +18,11 @@ TEST_F(LocalizedTextTest, FollowsTheLanguageWithItsValues)
     text.Localize("not there", 5);
     localizer.ChangeLanguage("fr");
     EXPECT_EQ(text.Text(), "not there (5)");
+
+    text.setProperty("asianBold", true);
+    EXPECT_EQ(text.Text(), "not there (5)");
+    localizer.ChangeLanguage("ja");
+    EXPECT_EQ(text.Text(), "<b>not there (5)</b>");
 }
 
 }

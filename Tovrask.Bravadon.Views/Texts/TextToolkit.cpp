@@ -4,6 +4,7 @@
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.AssetBundles/PackedFile.h"
 #include "Tovrask.Bravadon.Config/Settings/TextToolkitSettings.h"
+#include "Tovrask.Localization/LocalizationHelper.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Views
@@ -50,6 +51,14 @@ std::vector<std::string_view> FallbacksFor(std::string_view language)
     return families;
 }
 
+// With any font of the device.
+bool CanDraw(std::string_view sample)
+{
+    const QFontMetrics fonts(QGuiApplication::font());
+    return std::ranges::all_of(
+        QString::fromUtf8(sample.data(), std::ssize(sample)), [&](QChar letter) { return fonts.inFont(letter); });
+}
+
 }
 
 TextToolkit::TextToolkit()
@@ -60,6 +69,10 @@ TextToolkit::TextToolkit()
 
     languageChanged = Localizer::Instance().OnLanguageChanged.Subscribe(this, &TextToolkit::UseFontsOfLanguage);
     UseFontsOfLanguage();
+
+    Localizer& localizer = Localizer::Instance();
+    localizer.ChangeLanguage(
+        Tovrask::Localization::LocalizationHelper::CheckLanguageRendering(localizer.Language(), CanDraw));
 }
 
 TextToolkit::~TextToolkit() = default;

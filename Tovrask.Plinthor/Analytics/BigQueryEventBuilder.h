@@ -44,6 +44,9 @@ public:
     BigQueryEventBuilder& SetElapsedTime(int64_t value) { return Set(&BigQueryEventData::Elapsedtime, value); }
     BigQueryEventBuilder& SetCustomData(Text json) { return Set(&BigQueryEventData::Data, std::move(json)); }
     BigQueryEventBuilder& SetImmediate(bool value) { return Set(&BigQueryEventData::Immediate, value); }
+    BigQueryEventBuilder& SetOnDemand(bool value) { return Set(&BigQueryEventData::OnDemand, value); }
+    BigQueryEventBuilder& SetGroupId(std::string id) { return Set(&BigQueryEventData::GroupId, std::move(id)); }
+    BigQueryEventBuilder& SetEventId(std::string id) { return Set(&BigQueryEventData::EventId, std::move(id)); }
 
     void Add();
 

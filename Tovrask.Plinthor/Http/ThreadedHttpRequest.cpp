@@ -47,14 +47,20 @@ std::string Unpack(const std::string& body)
 
 }
 
-Task<std::string> StartCheckResponse(ThreadedHttpRequest request, CancellationToken token)
+Task<ThreadedHttpResponse> Start(ThreadedHttpRequest request, CancellationToken token)
 {
     const Host::HttpResponse response = co_await Host::Platform::Current().http->Send(Prepare(request), token);
-    const std::string body = Unpack(response.body);
-    if (!response.error.empty() && body.empty())
-        throw HttpCallException("Error in response: '" + response.error + "'");
-    if (!response.error.empty())
-        throw HttpCallException("Error in REST response: '" + response.error + "' with body: '" + body + "'");
+    co_return {response.error, response.headers, Unpack(response.body)};
+}
+
+Task<std::string> StartCheckResponse(ThreadedHttpRequest request, CancellationToken token)
+{
+    const ThreadedHttpResponse response = co_await Start(std::move(request), token);
+    const std::string& body = response.ResponseData;
+    if (!response.Error.empty() && body.empty())
+        throw HttpCallException("Error in response: '" + response.Error + "'");
+    if (!response.Error.empty())
+        throw HttpCallException("Error in REST response: '" + response.Error + "' with body: '" + body + "'");
     if (body.empty())
         throw HttpCallException("Empty response body");
 

@@ -2,6 +2,7 @@
 
 #include "Base/Task.h"
 #include "Base/Time.h"
+#include "Host/Http.h"
 
 #include <string>
 
@@ -21,6 +22,16 @@ struct ThreadedHttpRequest
     TimeSpan Timeout;
     std::string Body; // JSON; empty for none
 };
+
+struct ThreadedHttpResponse
+{
+    std::string Error; // Empty on success.
+    Host::HttpHeaders ResponseHeaders;
+    std::string ResponseData; // unpacked
+};
+
+// Whoever calls looks at the error.
+Task<ThreadedHttpResponse> Start(ThreadedHttpRequest request, CancellationToken token = {});
 
 // Answers the body of the response, unpacked. Throws an HttpCallException when the request fails or nothing comes back.
 Task<std::string> StartCheckResponse(ThreadedHttpRequest request, CancellationToken token = {});

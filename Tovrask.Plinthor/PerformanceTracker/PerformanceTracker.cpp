@@ -23,8 +23,6 @@ namespace
 constexpr std::string_view DeviceInfoSent = "performancetracker.DeviceInfoSent";
 constexpr std::string_view PerformanceTestSent = "performancetracker.PerformanceTestSent";
 
-bool IsPerformanceGroupEnabled() { return BigQueryEventBuilder::IsGroupActive("performance"); }
-
 double WholeMilliseconds(double seconds) { return std::trunc(seconds * 1000); }
 
 int64_t InUnits(int64_t bytes, int64_t unit) { return bytes < 0 ? -1 : bytes / unit; }
@@ -53,6 +51,7 @@ void DescribeGraphics(DeviceInfoData& data, const Host::Graphics& graphics)
     data.GDn = maliCores < 1 ? graphics.device : Format("{0} MP{1}", graphics.device, maliCores);
     data.GDv = graphics.version;
     data.GDt = graphics.type;
+    data.GMs = graphics.memoryMegabytes;
     data.GSl = graphics.shaderLevel;
     data.MTs = graphics.largestTexture;
     data.GMt = graphics.isMultiThreaded;
@@ -80,6 +79,11 @@ PerformanceTracker::PerformanceTracker(const AppTiming& appTiming, BigQueryManag
     subscriptions.push_back(
         analytics.OnActiveGroupsChanged.Subscribe(this, &PerformanceTracker::SendDeviceInfoEventIfNeeded));
     SendDeviceInfoEventIfNeeded();
+}
+
+bool PerformanceTracker::IsPerformanceGroupEnabled() const
+{
+    return ForceActive || BigQueryEventBuilder::IsGroupActive("performance");
 }
 
 void PerformanceTracker::Update(const Host::Frame& frame)

@@ -31,6 +31,8 @@ public:
     PerformanceTracker(const AppTiming& appTiming, BigQueryManager& analytics, Preferences& preferences,
         std::function<std::string()> currentQuality);
 
+    bool ForceActive = false; // What is sent only once does not wait until the backend wants it.
+
     void TrackAppFinishedLoad(const std::string& screenName); // The time since this tracker was made.
     void TrackScreenTransition(const std::string& toScreenName, TimeSpan duration);
 
@@ -42,6 +44,7 @@ public:
     void TrackPerformanceTest(const std::string& autoAssignedQualityLevel, bool force = false);
 
 private:
+    bool IsPerformanceGroupEnabled() const;
     void Update(const Host::Frame& frame);
     void SendDeviceInfoEventIfNeeded();
     void SendVisit(const std::string& state, const FrameSampler& frames, const MemoryStats& memory) const;

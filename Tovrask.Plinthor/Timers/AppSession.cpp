@@ -39,7 +39,7 @@ AppSession::AppSession(AppTiming& timing, Preferences& preferences, BigQueryMana
     if (HasEnded())
     {
         newSessionOnStart = true;
-        CreateNewSession();
+        CreateNewSession(pauseTime);
     }
     events.AddListener(this);
 }
@@ -55,6 +55,12 @@ Subscription AppSession::RegisterAndTriggerOnNewSessionEvent(std::function<void(
     return newSessionActions.Subscribe(std::move(action));
 }
 
+void AppSession::DbgForceNewSession()
+{
+    CreateNewSession(AppTiming::UtcNow());
+    FireNewSessionEvent();
+}
+
 void AppSession::OnApplicationPause()
 {
     pauseTime = AppTiming::UtcNow();
@@ -67,7 +73,12 @@ void AppSession::OnApplicationResume()
     if (!HasEnded())
         return;
 
-    CreateNewSession();
+    CreateNewSession(pauseTime);
+    FireNewSessionEvent();
+}
+
+void AppSession::FireNewSessionEvent()
+{
     FirstError errors;
     errors.Try([this] { OnNewSession.Raise(previousSessionDuration); });
     errors.Try([this] { newSessionActions.Raise(sessionId); });
@@ -81,10 +92,10 @@ bool AppSession::HasEnded() const
     return wasClockSetBack || now - pauseTime > SessionResetPauseDuration;
 }
 
-void AppSession::CreateNewSession()
+void AppSession::CreateNewSession(DateTime endOfOldOne)
 {
     const DateTime now = AppTiming::UtcNow();
-    const TimeSpan wallClockDuration = pauseTime - startTime;
+    const TimeSpan wallClockDuration = endOfOldOne - startTime;
     const TimeSpan pauseDuration = now - pauseTime;
 
     previousSessionDuration = timing.ResetRunningTime(SessionRunningTimeId);

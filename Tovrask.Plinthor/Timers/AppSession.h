@@ -35,12 +35,15 @@ public:
 
     Subscription RegisterAndTriggerOnNewSessionEvent(std::function<void(int32_t)> action) override;
 
+    void DbgForceNewSession(); // for developers: as if the app came back after a long time
+
 private:
     void OnApplicationPause() override;
     void OnApplicationResume() override;
 
     bool HasEnded() const;
-    void CreateNewSession();
+    void CreateNewSession(DateTime endOfOldOne);
+    void FireNewSessionEvent();
 
     AppTiming& timing;
     Preferences& preferences;

@@ -1,6 +1,7 @@
 #include "Tovrask.Plinthor/Backend/Configuration/CommonBackendConfiguration.h"
 
 #include "Base/Format.h"
+#include "Tovrask.Plinthor/CollectionUtils.h"
 #include "Tovrask.Plinthor/PopUpLogic/PopUpConfigs.h"
 #include "Tovrask.Plinthor/Showboard/ShowboardRecords.h"
 
@@ -50,10 +51,17 @@ RECORD(CommonBackendConfiguration, Record,
     FIELD(CdnItemConfigurations, "cIsCs"))
 
 RECORD(CdnConfigurationSaveObject, Record, FIELD(Url, "u"), FIELD(Check, "h"), FIELD(Data, "d"))
+STRUCT(Configuration, FIELD(Name), FIELD(ConfigurationJson))
+RECORD(CdnConfigurations, Record, FIELD(Configurations))
 
 std::string BackendRewardPack::ToText() const
 {
     return Format("[RewardPack: Type={0}, Value={1}, Amount={2}, IsConsumable={3}]", Type, Value, Amount, IsConsumable);
+}
+
+std::string BackendIapPack::ToText() const
+{
+    return Format("[GridIapPack: Id={0}, ItemMap={1}]", Id, CollectionUtils::CollectionToCommaDelimitedString(Items));
 }
 
 }

@@ -28,6 +28,8 @@ struct BackendIapPack : Record
     std::string Type;
     std::string BackendId;
     RECORD_TYPE
+
+    std::string ToText() const;
 };
 
 struct AdLabelPlacementConfiguration : Record
@@ -137,6 +139,20 @@ struct CdnConfigurationSaveObject : Record
     std::string Url;
     std::string Check;
     std::string Data;
+    RECORD_TYPE
+};
+
+struct Configuration
+{
+    std::string Name;
+    std::string ConfigurationJson;
+    STRUCT_TYPE
+};
+
+// Configurations that come with the app, as an authored asset.
+struct CdnConfigurations : Record
+{
+    std::vector<Configuration> Configurations;
     RECORD_TYPE
 };
 

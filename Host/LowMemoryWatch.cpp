@@ -1,0 +1,37 @@
+#include "Host/LowMemoryWatch.h"
+
+#include <sstream>
+#include <utility>
+
+namespace Host
+{
+
+namespace
+{
+
+// Parts of all memory. Two of them, or a value near one would warn again and again.
+constexpr double Low = 0.05;
+constexpr double Relieved = 0.1;
+
+double ValueOf(std::string_view memoryInfo, std::string_view name)
+{
+    double kilobytes = -1;
+    if (const size_t line = memoryInfo.find(name); line != memoryInfo.npos)
+        std::istringstream(std::string(memoryInfo.substr(line + name.size()))) >> kilobytes;
+    return kilobytes;
+}
+
+}
+
+bool LowMemoryWatch::HasRunLow(std::string_view memoryInfo)
+{
+    const double total = ValueOf(memoryInfo, "MemTotal:");
+    const double available = ValueOf(memoryInfo, "MemAvailable:");
+    if (total <= 0 || available < 0)
+        return false;
+
+    const bool wasLow = std::exchange(isLow, available / total < (isLow ? Relieved : Low));
+    return isLow && !wasLow;
+}
+
+}

@@ -1,0 +1,52 @@
+#include "Tovrask.Localization/LocalizationHelper.h"
+
+#include "Tovrask.Localization/LanguageCodes.h"
+
+namespace Tovrask::Localization
+{
+
+namespace
+{
+
+constexpr std::pair<std::string_view, std::string_view> Samples[] = {
+    {"zh", "特价"},
+    {"zh-hant", "特价"},
+    {"ko", "침실"},
+    {"ja", "ッシ"},
+};
+
+// Of the same length, so that their bytes are ordered as the letters are.
+constexpr std::string_view FirstVowelMark = "\u064B";
+constexpr std::string_view LastVowelMark = "\u0655";
+
+}
+
+std::string LocalizationHelper::FixArabic(std::string_view text)
+{
+    std::string plain;
+    while (!text.empty())
+    {
+        const std::string_view letter = text.substr(0, FirstVowelMark.size());
+        const bool isMark = FirstVowelMark <= letter && letter <= LastVowelMark;
+        if (!isMark)
+            plain += text.front();
+        text.remove_prefix(isMark ? letter.size() : 1);
+    }
+    return plain;
+}
+
+bool LocalizationHelper::TryLanguageRendering(std::string_view languageCode, const CanDraw& canDraw)
+{
+    for (const auto& [language, sample] : Samples)
+        if (language == languageCode)
+            return canDraw(sample);
+
+    return true;
+}
+
+std::string_view LocalizationHelper::CheckLanguageRendering(std::string_view languageCode, const CanDraw& canDraw)
+{
+    return TryLanguageRendering(languageCode, canDraw) ? languageCode : LanguageCodes::Default;
+}
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Base/Collections.h"
+#include "Base/Format.h"
+
+namespace Tovrask::Plinthor::CollectionUtils
+{
+
+// "1,2,3". A list that is null gives "null", an item that is null nothing.
+template<class Collection>
+std::string CollectionToDelimitedString(const Collection& collection, std::string_view delimiter)
+{
+    if constexpr (std::derived_from<Collection, SharedHandle>)
+        if (!collection)
+            return "null";
+
+    std::string text;
+    std::string_view before;
+    for (const auto& item : collection)
+    {
+        text += std::exchange(before, delimiter);
+        if constexpr (requires { item->ToText(); })
+            text += item ? item->ToText() : "";
+        else
+            text += Format("{0}", item);
+    }
+    return text;
+}
+
+template<class Collection>
+std::string CollectionToCommaDelimitedString(const Collection& collection)
+{
+    return CollectionToDelimitedString(collection, ",");
+}
+
+}

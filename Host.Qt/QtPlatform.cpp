@@ -4,6 +4,8 @@
 #include "Host.Qt/QtHttp.h"
 #include "Host/DiskFiles.h"
 #include "Host/Log.h"
+#include "Host/LowMemoryWatch.h"
+#include "Host/SystemFiles.h"
 
 #include <QtCore/QSocketNotifier>
 #include <QtCore/QStandardPaths>
@@ -21,6 +23,7 @@ namespace
 {
 
 constexpr auto FrameDuration = std::chrono::nanoseconds(std::chrono::seconds(1)) / 60;
+constexpr std::chrono::seconds MemoryCheckInterval(2);
 
 constexpr int EndingSignals[] = {SIGTERM, SIGINT, SIGHUP};
 int signalPipe[2];
@@ -36,11 +39,20 @@ void LogOfQt(QtMsgType type, const QMessageLogContext&, const QString& text)
 
 std::unique_ptr<IFiles> OpenFolder(std::string_view folder)
 {
-    auto files = std::make_unique<DiskFiles>(folder);
-    if (!files->TryLock())
-        throw Base::InvalidOperationException("The game is running already.");
+    try
+    {
+        auto files = std::make_unique<DiskFiles>(folder);
+        if (!files->TryLock())
+            throw DataFolderException("The game is running already. Look for its other window.");
 
-    return files;
+        return files;
+    }
+    catch (const Base::IoException&)
+    {
+        throw DataFolderException(
+            "The game cannot save in " + std::string(folder) + ". Allow it to write there, and start it again.",
+            std::current_exception());
+    }
 }
 
 // A handler may do next to nothing, so it only wakes the event loop.
@@ -57,6 +69,18 @@ void WatchSignals(QObject* owner)
     action.sa_flags = SA_RESTART | SA_RESETHAND; // The second signal ends a program that hangs.
     for (const int signal : EndingSignals)
         sigaction(signal, &action, nullptr);
+}
+
+void WatchMemory(QObject* owner, ApplicationEvents& events)
+{
+    const auto timer = new QTimer(owner);
+    timer->callOnTimeout(owner,
+        [&events, watch = LowMemoryWatch()]() mutable
+        {
+            if (watch.HasRunLow(ReadSystemFile("/proc/meminfo")))
+                events.WarnOfLowMemory();
+        });
+    timer->start(MemoryCheckInterval);
 }
 
 void ForgetSignals()
@@ -83,6 +107,7 @@ QtPlatform::QtPlatform(std::string_view dataFolder)
     connect(qApp, &QGuiApplication::applicationStateChanged, this, &QtPlatform::FollowWindow);
     connect(qApp, &QCoreApplication::aboutToQuit, this, [this] { events.Close(); });
     WatchSignals(this);
+    WatchMemory(this, events);
 }
 
 QtPlatform::~QtPlatform()

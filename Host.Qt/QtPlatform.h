@@ -13,11 +13,17 @@
 namespace Host
 {
 
+// The message is written for the player.
+struct DataFolderException : Base::Exception
+{
+    using Exception::Exception;
+};
+
 // Runs the game in a Qt application: 60 frames a second, also while nothing is drawn.
 class QtPlatform : public QObject, public Platform
 {
 public:
-    // Throws when another program holds the folder.
+    // Throws a DataFolderException when the folder cannot be written, or another program holds it.
     explicit QtPlatform(std::string_view dataFolder = DefaultDataFolder());
     ~QtPlatform() override;
 

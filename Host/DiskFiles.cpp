@@ -134,11 +134,14 @@ std::optional<std::string> DiskFiles::TryRead(std::string_view path) const
         ThrowIo("open", path, errno);
     }
 
-    std::string content(std::istreambuf_iterator<char>(file), {});
-    if (file.bad())
-        ThrowIo("read", path, errno);
-
-    return content;
+    try
+    {
+        return std::string(std::istreambuf_iterator<char>(file), {});
+    }
+    catch (const std::ios_base::failure& error) // as for a folder
+    {
+        ThrowIo("read", path, error.code().value());
+    }
 }
 
 void DiskFiles::Write(std::string_view path, std::string_view content)

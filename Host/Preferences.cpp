@@ -12,8 +12,10 @@ PreferenceStore::PreferenceStore(IFiles& files, std::string_view name)
       path("Preferences/" + std::string(name) + ".json"),
       copyPath("Preferences/" + std::string(name) + ".copy.json")
 {
-    if (!TryLoad(path))
-        TryLoad(copyPath);
+    if (const std::optional<Texts> loaded = TryLoad(path))
+        texts = *loaded;
+    else
+        TryUseCopy([](const Texts&) { return true; });
 }
 
 void PreferenceStore::Set(std::string_view key, std::string_view value)
@@ -36,33 +38,65 @@ void PreferenceStore::Remove(std::string_view key)
 void PreferenceStore::Clear()
 {
     if (!texts.empty())
-        Replace({});
+        Replace(Texts::New());
 }
 
-// False when there is no such file or it is damaged.
-bool PreferenceStore::TryLoad(const std::string& from)
+bool PreferenceStore::TryUseCopy(const std::function<bool(const Texts&)>& isSound)
 {
-    const auto content = files.TryRead(from);
-    if (!content)
+    const std::optional<Texts> copy = TryLoad(copyPath);
+    if (!copy || !isSound(*copy))
         return false;
 
+    SetAside(path, "Only its copy is whole.");
+    texts = *copy;
+    files.WriteInBackground(path, Base::WriteJson(texts)); // So that there are two again.
+    return true;
+}
+
+void PreferenceStore::SetBothAside()
+{
+    SetAside(path, "Its copy is no better.");
+    SetAside(copyPath, "The file that it copies is no better.");
+    texts = {};
+}
+
+// Nothing when there is no such file or it is damaged.
+std::optional<PreferenceStore::Texts> PreferenceStore::TryLoad(const std::string& from)
+{
     try
     {
-        texts = Base::ReadJson<Texts>(*content);
-        return true;
+        const auto content = files.TryRead(from);
+        if (!content)
+            return std::nullopt;
+        if (content->find('{') == std::string::npos)
+            throw Base::FormatException("It holds no table of texts.");
+
+        return Base::ReadJson<Texts>(*content);
     }
-    catch (const Base::FormatException& error)
+    catch (const Base::Exception& error)
     {
-        // Kept, because the next write would destroy what may still be mended by hand.
-        files.Rename(from, from + ".damaged");
-        WriteLog(LogKind::Error, "Set aside the damaged file '" + from + "': " + error.Message());
-        return false;
+        SetAside(from, error.Message());
+        return std::nullopt;
     }
+}
+
+// Kept, because the next write would destroy what may still be mended by hand. So are those of earlier times.
+void PreferenceStore::SetAside(const std::string& damaged, const std::string& reason)
+{
+    if (!files.Exists(damaged))
+        return;
+
+    std::string aside = damaged + ".damaged";
+    for (int number = 2; files.Exists(aside); number++)
+        aside = damaged + ".damaged" + std::to_string(number);
+    files.Rename(damaged, aside);
+    hasSetFilesAside = true;
+    WriteLog(LogKind::Warning, "Set aside the damaged file '" + damaged + "': " + reason);
 }
 
 PreferenceStore::Texts PreferenceStore::AllBut(std::string_view key) const
 {
-    Texts others;
+    Texts others = Texts::New(); // Written as a table also while it is empty.
     for (const auto& [name, text] : texts)
         if (name != key)
             others[name] = text;

@@ -2,8 +2,10 @@
 
 #include "Base/Collections.h"
 
+#include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -28,14 +30,22 @@ public:
     void Remove(std::string_view key);
     void Clear();
 
+    // For whoever knows what the texts must hold, before the first change: that would overwrite the copy.
+    // Sets the file aside and goes on with the copy, if that is the sound one. Else nothing changes.
+    bool TryUseCopy(const std::function<bool(const Texts&)>& isSound);
+    void SetBothAside(); // The store is empty then.
+    bool HasSetFilesAside() const { return hasSetFilesAside; }
+
 private:
-    bool TryLoad(const std::string& path);
+    std::optional<Texts> TryLoad(const std::string& path);
+    void SetAside(const std::string& path, const std::string& reason);
     Texts AllBut(std::string_view key) const;
     void Replace(const Texts& changed);
 
     IFiles& files;
     const std::string path;
     const std::string copyPath;
+    bool hasSetFilesAside = false;
     Texts texts;
 };
 

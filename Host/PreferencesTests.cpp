@@ -37,12 +37,13 @@ TEST_F(PreferencesTest, ADamagedFileCostsNothing)
     PreferenceStore(files, "game").Set("level", "7");
     const std::string whole = files.Read("Preferences/game.json");
 
-    for (const std::string& damaged :
-        {whole.substr(0, whole.size() / 2), std::string(), std::string("[1, 2]"), std::string(whole.size(), '\0')})
+    for (const std::string& damaged : {whole.substr(0, whole.size() / 2), std::string(), std::string("[1, 2]"),
+             std::string("null"), std::string(whole.size(), '\0')})
     {
         files.Write("Preferences/game.json", damaged);
         EXPECT_EQ(Read("level"), "7") << damaged;
         EXPECT_EQ(files.Read("Preferences/game.json.damaged"), damaged);
+        files.Delete("Preferences/game.json.damaged");
 
         // The next change makes both files whole again.
         PreferenceStore(files, "game").Set("changes", std::to_string(damaged.size()));

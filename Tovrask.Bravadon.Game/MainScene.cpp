@@ -6,6 +6,7 @@
 #include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Analytics/BravadonPerformanceTracker.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/TroubleMessenger.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
@@ -64,10 +65,11 @@ Controllers::Context& MainScene::Context() const { return Need(context); }
 void MainScene::OnInitializationFinished(std::shared_ptr<Controllers::Context> newContext)
 {
     context = std::move(newContext);
-    automaticPlayerSaver =
-        std::make_unique<Logic::AutomaticPlayerSaver>(context->User.CurrentPlayer(), applicationEvents);
+    automaticPlayerSaver = std::make_unique<Logic::AutomaticPlayerSaver>(
+        context->Application.Players, context->User.CurrentPlayer(), applicationEvents);
     changedPlayer = context->User.OnChangeCurrentPlayer.Subscribe(
         automaticPlayerSaver.get(), &Logic::AutomaticPlayerSaver::ChangePlayerUserData);
+    troubleMessenger = std::make_unique<Controllers::TroubleMessenger>(*context, screenMachine);
     performanceTracker = std::make_unique<Analytics::BravadonPerformanceTracker>(screenMachine, *context);
 }
 

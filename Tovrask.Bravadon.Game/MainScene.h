@@ -29,6 +29,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 struct Context;
+class TroubleMessenger;
 
 }
 
@@ -82,6 +83,7 @@ private:
 
     Controllers::ScreenMachineTransitionHandler transitions;
     ScreenStack::ScreenMachine screenMachine;
+    std::unique_ptr<Controllers::TroubleMessenger> troubleMessenger;
 };
 
 }

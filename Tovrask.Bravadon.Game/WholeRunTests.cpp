@@ -109,7 +109,7 @@ TEST_F(WholeRunTest, StartsWithDamagedFilesAndAFullDisk)
         content = "<html>";
     Start();
     game->AllowReports("No space left");
-    game->AllowReports("Set aside the damaged file");
+    game->Tap("Begin anew");
     game->WaitFor<Views::HomeStateUiView>();
     Close();
 }

@@ -29,13 +29,37 @@ Ref<PlayerUserData> PlayerRepository::GetPlayer(const Ref<PlayerUserData>& newPl
 
 void PlayerRepository::SavePlayer(const PlayerUserData& player)
 {
-    if (!player.IsTemporary)
+    if (player.IsTemporary)
+        return;
+
+    try
+    {
         players.Set(Player, *ToPlayerUserDocument(player));
+    }
+    catch (...)
+    {
+        Guard([this] { OnSaveFailed.Raise(); });
+        throw;
+    }
+}
+
+bool PlayerRepository::TrySavePlayer(const PlayerUserData& player)
+{
+    try
+    {
+        SavePlayer(player);
+        return true;
+    }
+    catch (...)
+    {
+        Report(std::current_exception());
+        return false;
+    }
 }
 
 AutomaticPlayerSaver::AutomaticPlayerSaver(
-    Ref<PlayerUserData> player, ApplicationEvents::ApplicationEventsDispatcher& dispatcher)
-    : player(std::move(player)), dispatcher(dispatcher)
+    PlayerRepository& players, Ref<PlayerUserData> player, ApplicationEvents::ApplicationEventsDispatcher& dispatcher)
+    : players(players), player(std::move(player)), dispatcher(dispatcher)
 {
     dispatcher.AddListener(this);
 }
@@ -45,6 +69,6 @@ AutomaticPlayerSaver::~AutomaticPlayerSaver() { dispatcher.RemoveListener(this);
 void AutomaticPlayerSaver::OnApplicationLoseFocus()
 {
     if (player)
-        PlayerRepository().SavePlayer(*player);
+        players.SavePlayer(*player);
 }
 }

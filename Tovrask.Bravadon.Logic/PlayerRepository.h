@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Event.h"
 #include "Tovrask.ApplicationEvents/IApplicationEventsListener.h"
 #include "Tovrask.Bravadon.Storage/StorageCollection.h"
 
@@ -40,6 +41,8 @@ public:
 
     // Throws a StorageException when the device cannot store it. Then the last save is still there.
     void SavePlayer(const Data::PlayerUserData& player);
+    bool TrySavePlayer(const Data::PlayerUserData& player); // Reports the error instead: the game can go on.
+    Event<> OnSaveFailed;
 
     // As JSON, for recordings of a session.
     std::optional<std::string> GetLiteral() const { return players.EditorGetLiteral(Player); }
@@ -54,7 +57,8 @@ private:
 class AutomaticPlayerSaver : public ApplicationEvents::IApplicationEventsListener
 {
 public:
-    AutomaticPlayerSaver(Ref<Data::PlayerUserData> player, ApplicationEvents::ApplicationEventsDispatcher& dispatcher);
+    AutomaticPlayerSaver(PlayerRepository& players, Ref<Data::PlayerUserData> player,
+        ApplicationEvents::ApplicationEventsDispatcher& dispatcher);
     ~AutomaticPlayerSaver() override;
 
     void ChangePlayerUserData(Ref<Data::PlayerUserData> newPlayer) { player = std::move(newPlayer); }
@@ -62,6 +66,7 @@ public:
     void OnApplicationLoseFocus() override;
 
 private:
+    PlayerRepository& players;
     Ref<Data::PlayerUserData> player; // Null: nobody to save.
     ApplicationEvents::ApplicationEventsDispatcher& dispatcher;
 };

@@ -77,7 +77,8 @@ TEST_F(PlayerRepositoryTest, NeverReplacesTheSavedPlayerByATemporaryOne)
 TEST_F(PlayerRepositoryTest, SavesWhenTheAppLosesTheFocus)
 {
     ApplicationEvents::ApplicationEventsDispatcher dispatcher(platform.events);
-    AutomaticPlayerSaver saver(nullptr, dispatcher);
+    PlayerRepository players;
+    AutomaticPlayerSaver saver(players, nullptr, dispatcher);
     platform.events.SetFocus(true);
     platform.events.SetFocus(false);
     EXPECT_TRUE(PlayerRepository().IsNewPlayer());

@@ -41,11 +41,18 @@ void IStateBase::ReplaceState(std::shared_ptr<IStateBase> state)
 ScreenMachine& IStateBase::Machine() const { return Need(machine); }
 
 // A screen that fails in one step gets the others all the same: the player must be able to leave it.
-void IStateBase::Run(std::string_view name, void (IStateBase::*step)(), const StateEvent& event)
+bool IStateBase::Run(std::string_view name, void (IStateBase::*step)(), const StateEvent& event)
 {
     ScreenStackLogger::Log("{0}: {1}", name, id);
-    Guard([&] { (this->*step)(); });
+    bool isDone = false;
+    Guard(
+        [&]
+        {
+            (this->*step)();
+            isDone = true;
+        });
     Guard([&] { event.Raise(*this); });
+    return isDone;
 }
 
 }

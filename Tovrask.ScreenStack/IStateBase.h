@@ -103,11 +103,12 @@ private:
     friend class ScreenMachine;
     friend class StateStack;
 
-    void Run(std::string_view name, void (IStateBase::*step)(), const StateEvent& event);
+    bool Run(std::string_view name, void (IStateBase::*step)(), const StateEvent& event); // False: the step failed.
 
     const std::string id;
     const ScreenType screenType;
     LifecycleState lifecycleState = LifecycleState::Alive;
+    bool isHalfMade = false; // OnCreate has failed.
     ScreenMachine* machine = nullptr;
 };
 

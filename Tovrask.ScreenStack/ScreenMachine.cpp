@@ -220,6 +220,7 @@ void ScreenMachine::ChangeState(StackOperation operation, std::shared_ptr<IState
         Notify(LoadDelegates, &IScreenMachineLoadDelegate::OnLoadingStarted, transition);
         Spawn(Load(transition));
     }
+    transition->hasToldOfStart = true;
     Notify(TransitionDelegates, &TransitionDelegate::OnTransitionOutStarted, transition);
     PlayAnimation(transition, &IScreenMachineTransitionHandler::PlayTransitionOut, &ScreenMachine::EndTransitionOut);
 }
@@ -244,6 +245,8 @@ Task<> ScreenMachine::Load(Transition transition)
     transition->loadTime = TimeSpan::FromSeconds(std::chrono::duration<double>(Clock::now() - start).count());
     if (error)
         GiveUp(transition, error);
+    else if (!transition->hasToldOfStart) // It had nothing to wait for, and ChangeState is still at work.
+        EndLoading(transition);
     else
         Run([=, this] { EndLoading(transition); });
 }
@@ -256,8 +259,8 @@ void ScreenMachine::EndLoading(const Transition& transition)
     Logger::Log("Successfully loaded the state: {0}", transition->toState->Id());
     transition->isLoading = false;
     transition->loadLock.Unlock();
-    Notify(LoadDelegates, &IScreenMachineLoadDelegate::OnLoadingEnded, transition);
     TryChangeStack(transition);
+    Notify(LoadDelegates, &IScreenMachineLoadDelegate::OnLoadingEnded, transition);
 }
 
 void ScreenMachine::EndTransitionOut(const Transition& transition)
@@ -313,6 +316,8 @@ void ScreenMachine::TryChangeStack(const Transition& transition)
         break;
     }
     CancelEntriesOfLeavingStates();
+    if (transition->BringsNewState() && CurrentState()->isHalfMade)
+        Guard([&] { OnStateFailed.Raise(*CurrentState()); });
     Run([=, this] { PlayTransitionIn(transition); }); // What the screens asked for meanwhile comes first.
 }
 

@@ -58,6 +58,7 @@ public:
     Listeners<IStateStackDelegate> StackDelegates;
     Listeners<IScreenMachineTransitionDelegate> TransitionDelegates;
     Listeners<IScreenMachineLoadDelegate> LoadDelegates;
+    Event<IStateBase&> OnStateFailed; // It is on the stack, but only half made, and has not been drawn yet.
     Locker TouchLocker;
 
 private:

@@ -72,6 +72,7 @@ private:
 
     Phase out = Phase::Waiting;
     Phase in = Phase::Waiting;
+    bool hasToldOfStart = false;
     bool isLoading = false;
     bool isStackChanged = false;
     bool isCanceled = false;

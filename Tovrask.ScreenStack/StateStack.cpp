@@ -78,7 +78,7 @@ void StateStack::PopToRoot()
 void StateStack::Add(std::shared_ptr<IStateBase> newState)
 {
     IStateBase& state = *states.emplace_back(std::move(newState));
-    state.Run("OnCreate", &IStateBase::OnCreate, state.OnCreated);
+    state.isHalfMade = !state.Run("OnCreate", &IStateBase::OnCreate, state.OnCreated);
     BringToFront();
     Notify(&IStateStackDelegate::OnCurrentStateDidChange, &state);
 }

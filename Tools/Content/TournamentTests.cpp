@@ -408,6 +408,8 @@ TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
     };
     BattleRewardStateModel model(application, player, config);
     EXPECT_EQ(idsOf(model).size(), 3u) << "each one once";
+    EXPECT_NE(application.Players.GetLiteral()->find(std::to_string(*Tournament().RoundRewardsSeed)), std::string::npos)
+        << "A new start would draw others.";
     EXPECT_EQ(idsOf(BattleRewardStateModel(application, player, config)), idsOf(model));
 
     player->Currencies.At(config.currencyForReRoll->id)->Balance = 16;

@@ -3,7 +3,7 @@
 #include "Tovrask.Bravadon.Simulation.AllSpecification/SpecificationFiles.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/BattleReport.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
-#include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplayFileStore.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/StoredBattleFile.h"
 
 #include <QtCore/QCommandLineParser>
 #include <QtCore/QCoreApplication>
@@ -27,7 +27,6 @@ public:
 
     std::string Read() const { return files.Read(Name()); }
     void Write(const std::string& content) { files.Write(Name(), content); }
-    Ref<ReplayStorage::Replay> ReadReplay() { return ReplayStorage::ReplayFileStore(files).Get(Name()); }
 
 private:
     static std::string ExistingFolder(const std::filesystem::path& folder)
@@ -57,8 +56,10 @@ int Play(const QCommandLineParser& options)
     std::optional<SpecificationFiles> files;
     if (options.isSet("specifications"))
         files.emplace(options.value("specifications").toStdString());
-    ReplayPlayer player(FileOnDisk(options.positionalArguments().first()).ReadReplay(),
-        files ? files->Specifications() : Content::AuthoredSpecifications(), {.VerifyFrames = true});
+    const AllSpecifications& specifications = files ? files->Specifications() : Content::AuthoredSpecifications();
+    const std::string path = options.positionalArguments().first().toStdString();
+    ReplayPlayer player(
+        ReadStoredBattle(path, specifications, Heroes::Optional), specifications, {.VerifyFrames = true});
 
     std::string problem;
     try
@@ -103,6 +104,11 @@ try
         parser.showHelp(2);
 
     return Play(parser);
+}
+catch (const StoredBattleException& error)
+{
+    std::fprintf(stderr, "%s\n", error.Message().c_str());
+    return 1;
 }
 catch (const std::exception& error)
 {

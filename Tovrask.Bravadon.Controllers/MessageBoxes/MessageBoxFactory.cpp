@@ -17,7 +17,7 @@ namespace
 void SaveAndQuit(Context& context)
 {
     // A device that cannot save any more must not keep the player in.
-    Guard([&] { context.Application.Players.SavePlayer(*context.User.CurrentPlayer()); });
+    context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());
     context.NativeFactory.Application.Quit();
 }
 
@@ -31,13 +31,14 @@ bool IsMessageBox(const IStateBase* state, MessageBoxType type)
 
 std::shared_ptr<IStateBase> CreateExitGameMessage(Context& context)
 {
+    const bool isSaved = context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());
     const MessageBoxStateArgs args{
         .HeaderKey = "quit.header",
-        .MessageKey = "quit.message",
+        .MessageKey = isSaved ? "quit.message" : "quit.message_unsaved",
         .MainButtonData =
             Button{
                 .TextKey = "quit.button_yes",
-                .Type = Button::ButtonType::Green,
+                .Type = isSaved ? Button::ButtonType::Green : Button::ButtonType::Red,
                 .OnClick = [&] { SaveAndQuit(context); },
             },
         .SecondaryButtonData = Button{.TextKey = "quit.button_no"},

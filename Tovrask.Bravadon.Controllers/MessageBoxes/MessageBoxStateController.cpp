@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-ENUM(MessageBoxType, VALUE(ExitGame), VALUE(MatchmakingFailed), VALUE(CancelTournament), VALUE(NewRecruit))
+ENUM(MessageBoxType, VALUE(ExitGame), VALUE(MatchmakingFailed), VALUE(CancelTournament), VALUE(NewRecruit), VALUE(Trouble))
 
 namespace
 {

@@ -15,6 +15,7 @@ enum class MessageBoxType
     MatchmakingFailed,
     CancelTournament,
     NewRecruit,
+    Trouble,
 };
 ENUM_TYPE(MessageBoxType)
 

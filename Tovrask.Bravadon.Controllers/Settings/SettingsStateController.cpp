@@ -40,7 +40,7 @@ void SettingsStateController::OnCreate()
 
 void SettingsStateController::OnDestroy()
 {
-    Guard([this] { Context().Application.Players.SavePlayer(*Context().User.CurrentPlayer()); });
+    Context().Application.Players.TrySavePlayer(*Context().User.CurrentPlayer());
     StateController::OnDestroy();
 }
 

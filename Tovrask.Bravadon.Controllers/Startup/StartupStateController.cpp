@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/TroubleMessenger.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
@@ -19,6 +20,7 @@
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.ShitList/ShitListExplorer.h"
 
@@ -75,21 +77,22 @@ Task<> StartupStateController::StartGame()
     }
     catch (...)
     {
-        ShowError(std::current_exception());
-        throw;
+        ShowError();
+        throw; // into the log
     }
 }
 
 void StartupStateController::OnTransitionCanceled(const ScreenStack::ScreenMachineTransition& transition)
 {
     if (transition.Error())
-        ShowError(transition.Error());
+        ShowError();
 }
 
 // Without a word the player would wait for ever.
-void StartupStateController::ShowError(const std::exception_ptr& error)
+void StartupStateController::ShowError()
 {
-    UiView().ShowError(Localizer::Instance().GetText("startup.failed") + " " + Describe(error));
+    const bool needsUpdate = save == Logic::SaveState::OfNewerVersion;
+    UiView().ShowError(Localizer::Instance().GetText(needsUpdate ? "trouble.newer_save" : "startup.failed"));
 }
 
 Task<> StartupStateController::LoadAllAssets()
@@ -98,6 +101,7 @@ Task<> StartupStateController::LoadAllAssets()
     const auto& authored = args.MainLoaderFactory.Load<Config::StartupStateConfig>(AssetReference("startup"));
 
     co_await SetProgress(0.4f);
+    save = Logic::RecoverSavedPlayer(Nimbrel::AppPlugin::AppVersion());
     const auto context = std::make_shared<Controllers::Context>(authored, args.ApplicationEventsDispatcher);
     context->Screen.WorldCamera = &args.WorldCamera;
     SetContext(*context);
@@ -148,6 +152,13 @@ void StartupStateController::CreateSchedule()
 {
     const Logic::UserContext& user = Context().User;
     schedule = {
+        std::make_shared<AutoOpen>(
+            "", [this] { return save == Logic::SaveState::Lost; },
+            [this]
+            {
+                save = Logic::SaveState::None;
+                PushState(TroubleMessenger::CreateSaveLostMessage(Context()));
+            }),
         std::make_shared<ReplayPlayer>(Context(), Machine(), args.Replay),
         std::make_shared<AutoOpen>(
             "", [&] { return user.CurrentPlayer()->IsInTournament(); },

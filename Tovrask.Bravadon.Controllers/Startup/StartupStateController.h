@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Startup/SaveRecovery.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
 #include "Tovrask.Bravadon.Views/Startup/StartupStateUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachineTransition.h"
@@ -39,9 +40,10 @@ private:
     Task<> SetProgress(float progress);
     void CreateSchedule();
     void OnTransitionCanceled(const ScreenStack::ScreenMachineTransition& transition) override;
-    void ShowError(const std::exception_ptr& error);
+    void ShowError();
 
     const StartupStateArgs args;
+    Logic::SaveState save = Logic::SaveState::None;
 };
 
 }

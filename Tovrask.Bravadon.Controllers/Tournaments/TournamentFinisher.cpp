@@ -31,7 +31,7 @@ void TournamentFinisher::ForfeitCurrentTournament()
 void TournamentFinisher::PresentNextState()
 {
     context.User.DismissGuest();
-    Guard([&] { context.Application.Players.SavePlayer(*context.User.CurrentPlayer()); });
+    context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());
     if (context.User.CurrentPlayer()->IsInTournament())
         ContinueTournament(context, screenMachine);
     else

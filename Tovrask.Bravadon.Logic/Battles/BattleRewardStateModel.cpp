@@ -25,6 +25,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/Rewards/CoinReplacementAmountList.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
@@ -74,6 +75,7 @@ BattleRewardStateModel::BattleRewardStateModel(
           GetArtifactCount(currentPlayer->Army->Artifacts,
               Need(application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id) > 0)
 {
+    application.Players.TrySavePlayer(*currentPlayer); // With the seed, or a new start would draw other rewards.
     GenerateRewards();
 }
 

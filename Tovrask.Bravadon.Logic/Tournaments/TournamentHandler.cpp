@@ -190,7 +190,7 @@ void TournamentHandler::SetTournamentStep(TournamentStep step, const TournamentC
         OnFinishStep(config);
 
     // The game goes on without a save; the next step saves again.
-    Guard([&] { players.SavePlayer(Player()); });
+    players.TrySavePlayer(Player());
 }
 
 void TournamentHandler::OnPostBattleStep()

@@ -1,4 +1,5 @@
 #include "Host.Qt/Bundles/Bundles.h"
+#include "Host.Qt/FailureWindow.h"
 #include "Host.Qt/QtPlatform.h"
 #include "Host.Qt/Scene/Stage.h"
 #include "Host.Qt/Text/DeviceCulture.h"
@@ -7,13 +8,20 @@
 #include "LocalDevice/Surroundings.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
+#include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
-#include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplayFileStore.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/StoredBattleFile.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Native/BuildConfig.h"
+#include "Tovrask.Native/MetadataLoggers.h"
+#include "Tovrask.Native/NativeLogger.h"
+#include "Tovrask.Native/TraceMetadata.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
 
 #include <QtCore/QCommandLineParser>
-#include <QtCore/QFileInfo>
 #include <QtCore/QTemporaryDir>
 #include <QtGui/QGuiApplication>
 #include <QtGui/QImage>
@@ -34,15 +42,24 @@ struct Options
 {
     QString picture; // a file; the program ends when it is written
     double pictureAfterSeconds = 3;
-    QString link;                                  // that the player has followed into the game
-    Ref<Simulation::ReplayStorage::Replay> replay; // a stored battle to begin with, or null
+    QString link;                      // that the player has followed into the game
+    std::optional<std::string> replay; // the file of a stored battle to begin with
 };
 
-Ref<Simulation::ReplayStorage::Replay> ReadReplay(const QString& path)
+Ref<Simulation::ReplayStorage::Replay> ReadReplay(const std::string& path)
 {
-    const QFileInfo file(path);
-    Host::DiskFiles folder(file.absolutePath().toStdString());
-    return Simulation::ReplayStorage::ReplayFileStore(folder).Get(file.fileName().toStdString());
+    const auto authored =
+        AssetBundles::BundleResources::Current().LoadAsset<Config::StartupStateConfig>(AssetReference("startup"));
+    return Simulation::ReadStoredBattle(path,
+        Config::GetAllSpecifications(Need(authored->catalogIndex), Need(authored->battleSpecificationConfig)),
+        Simulation::Heroes::Needed);
+}
+
+// A developer reads in the terminal what a player's crash report would hold.
+void ShowBreadcrumbs()
+{
+    Native::NativeLogger::Register([](const std::string& line) { Host::WriteLog(Host::LogKind::Log, line); });
+    Native::TraceMetadata::UseLogger(Native::NewDebugMetadataLogger());
 }
 
 Options ReadOptions(const QCoreApplication& application)
@@ -55,7 +72,7 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"replay", "Begins with a stored battle.", "FILE"});
     parser.process(application);
     return {parser.value("picture"), parser.value("after").toDouble(), parser.value("link"),
-        parser.isSet("replay") ? ReadReplay(parser.value("replay")) : nullptr};
+        parser.isSet("replay") ? std::optional(parser.value("replay").toStdString()) : std::nullopt};
 }
 
 bool HasOneColor(const QImage& picture)
@@ -84,10 +101,11 @@ int TakePicture(const Host::Stage& stage, const QString& file)
     return fault ? 1 : 0;
 }
 
-int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options)
+int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
+    Ref<Simulation::ReplayStorage::Replay> replay)
 {
     MainScene scene(platform, Nimbrel::AppPlugin::AppLanguage());
-    scene.ShowFirstScreen(options.replay);
+    scene.ShowFirstScreen(std::move(replay));
     stage.Show();
     if (!options.picture.isEmpty())
         stage.Window().resize(PictureSize);
@@ -117,14 +135,17 @@ int Run(const Options& options)
     Culture::SetCurrent(Host::DeviceCulture());
     Host::Bundles bundles;
     AssetBundles::BundleResources resources(bundles, packed, Config::AssetKinds());
+    const auto replay = options.replay ? ReadReplay(*options.replay) : nullptr;
     Host::Stage stage(platform.input);
+    if (Native::BuildConfig::IsDevelopment)
+        ShowBreadcrumbs();
 
     const LocalDevice::Surroundings surroundings(
         platform, Host::BuildSettings::Current().serverAddress, options.link.toStdString());
     const Plinthor::ExceptionHandler exceptionHandler;
     try
     {
-        return Play(platform, stage, options);
+        return Play(platform, stage, options, replay);
     }
     catch (...)
     {
@@ -146,9 +167,19 @@ int main(int argumentCount, char** arguments)
     {
         return Tovrask::Bravadon::Game::Run(Tovrask::Bravadon::Game::ReadOptions(application));
     }
-    catch (const std::exception& error)
+    catch (const Tovrask::Bravadon::Simulation::StoredBattleException& error)
     {
-        std::fprintf(stderr, "The game cannot start. %s\n", Base::Describe(error).c_str());
-        return 1;
+        std::fprintf(stderr, "%s\n", error.Message().c_str());
     }
+    catch (const Host::DataFolderException& error)
+    {
+        Host::LogException(std::current_exception());
+        Host::ShowFailureWindow(error.Message());
+    }
+    catch (const std::exception&)
+    {
+        Host::LogException(std::current_exception());
+        Host::ShowFailureWindow("The game cannot start. Installing it again may help.");
+    }
+    return 1;
 }

@@ -1,0 +1,73 @@
+#include "Host.Qt/FailureWindow.h"
+
+#include <QtGui/QGuiApplication>
+#include <QtGui/QKeyEvent>
+#include <QtGui/QPainter>
+#include <QtGui/QRasterWindow>
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr QSize Size(440, 220);
+constexpr QRect MessageArea(30, 20, 380, 120);
+constexpr QRect ButtonArea(150, 150, 140, 46);
+
+class FailureWindow : public QRasterWindow
+{
+public:
+    explicit FailureWindow(QString message) : message(std::move(message))
+    {
+        setMinimumSize(Size);
+        setMaximumSize(Size);
+        resize(Size);
+    }
+
+private:
+    void paintEvent(QPaintEvent*) override
+    {
+        QPainter painter(this);
+        painter.setRenderHint(QPainter::Antialiasing);
+        painter.fillRect(QRect({}, size()), QColor("#33164f"));
+        painter.setPen(Qt::NoPen);
+        painter.setBrush(QColor("#3d9a3a"));
+        painter.drawRoundedRect(ButtonArea, 12, 12);
+
+        QFont font = painter.font();
+        font.setPixelSize(18);
+        painter.setFont(font);
+        painter.setPen(Qt::white);
+        painter.drawText(MessageArea, Qt::AlignCenter | Qt::TextWordWrap, message);
+        painter.drawText(ButtonArea, Qt::AlignCenter, "Close");
+    }
+
+    void mouseReleaseEvent(QMouseEvent* event) override
+    {
+        if (ButtonArea.contains(event->position().toPoint()))
+            close();
+    }
+
+    void keyPressEvent(QKeyEvent* event) override
+    {
+        if (event->key() == Qt::Key_Return || event->key() == Qt::Key_Escape || event->key() == Qt::Key_Back)
+            close();
+    }
+
+    const QString message;
+};
+
+}
+
+void ShowFailureWindow(const std::string& message)
+{
+    if (QGuiApplication::platformName() == "offscreen")
+        return;
+
+    FailureWindow window(QString::fromStdString(message));
+    window.show();
+    QGuiApplication::exec();
+}
+
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+namespace Host
+{
+
+// Tells why the program cannot start, for whoever has started it without a terminal. It needs nothing of the game.
+// Returns when the window is closed, or at once where nobody could see it.
+void ShowFailureWindow(const std::string& message);
+
+}

@@ -1,0 +1,144 @@
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/TroubleMessenger.h"
+
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Button = Data::MessageButtonData;
+
+namespace
+{
+
+std::shared_ptr<IStateBase> CreateMessage(Context& context, const MessageBoxStateArgs& args)
+{
+    return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::Trouble);
+}
+
+std::shared_ptr<IStateBase> CreateNotice(Context& context, const std::string& key)
+{
+    return CreateMessage(
+        context, {
+                     .HeaderKey = key + ".header",
+                     .MessageKey = key + ".message",
+                     .MainButtonData = Button{.TextKey = key + ".button", .Type = Button::ButtonType::Green},
+                 });
+}
+
+// Other screens go on by themselves, and could not while a message covers them.
+bool WaitsForThePlayer(const IStateBase& state) { return state.Id() == "HomeState" || state.Id() == "TournamentState"; }
+
+}
+
+TroubleMessenger::TroubleMessenger(Context& context, ScreenStack::ScreenMachine& screenMachine)
+    : context(context), screenMachine(screenMachine)
+{
+    subscriptions.push_back(context.Application.Players.OnSaveFailed.Subscribe(this, &TroubleMessenger::OnSaveFailed));
+    subscriptions.push_back(screenMachine.OnStateFailed.Subscribe(this, &TroubleMessenger::OnStateFailed));
+    screenMachine.TransitionDelegates.Add(this);
+}
+
+TroubleMessenger::~TroubleMessenger() { screenMachine.TransitionDelegates.Remove(this); }
+
+std::shared_ptr<IStateBase> TroubleMessenger::CreateSaveLostMessage(Context& context)
+{
+    return CreateNotice(context, "trouble.save_lost");
+}
+
+void TroubleMessenger::OnTransitionInCompleted(const ScreenStack::ScreenMachineTransition& transition)
+{
+    if (MessageBoxFactory::IsMessageBox(transition.ToState(), MessageBoxType::ExitGame))
+        hasWarned |= hasSaveFailed; // That box says it itself.
+    WarnSoon();
+}
+
+// Elsewhere the player stays on the screen before, but the start has nothing to go back to.
+void TroubleMessenger::OnTransitionCanceled(const ScreenStack::ScreenMachineTransition& transition)
+{
+    const IStateBase* root = screenMachine.RootState();
+    if (transition.Error() && root && root->Id() == "StartupState" && context.User.CurrentPlayer()->IsInTournament() &&
+        !MessageBoxFactory::IsMessageBox(transition.ToState(), MessageBoxType::Trouble))
+        OfferWayOut();
+}
+
+void TroubleMessenger::OnSaveFailed()
+{
+    hasSaveFailed = true;
+    WarnSoon();
+}
+
+// Whoever has saved, or has just come, may be about to open another screen.
+void TroubleMessenger::WarnSoon()
+{
+    if (hasSaveFailed && !hasWarned)
+        warning = MainLoop::After(TimeSpan(), [this] { TryWarnOfFailedSave(); });
+}
+
+void TroubleMessenger::TryWarnOfFailedSave()
+{
+    IStateBase* state = screenMachine.CurrentState();
+    if (hasWarned || !state || !WaitsForThePlayer(*state) || !screenMachine.PendingTransitions().empty())
+        return;
+
+    hasWarned = true;
+    state->PushState(CreateNotice(context, "trouble.save_failed"));
+}
+
+void TroubleMessenger::OnStateFailed(IStateBase& state)
+{
+    if (MessageBoxFactory::IsMessageBox(&state, MessageBoxType::Trouble))
+        return; // The next one would fail too.
+
+    for (ScreenStack::IStateView* view :
+        std::array<ScreenStack::IStateView*, 2>{state.BaseUiView(), state.BaseWorldView()})
+        if (view)
+            view->SetVisible(false);
+    OfferWayOut();
+}
+
+// In place of all screens.
+void TroubleMessenger::OfferWayOut()
+{
+    const auto button = [](std::string textKey, Button::ButtonType type, std::function<void()> action)
+    {
+        return Button{
+            .TextKey = std::move(textKey), .Type = type, .OnClick = std::move(action), .PopStateOnButtonAction = false};
+    };
+    MessageBoxStateArgs args{
+        .AllowBackButton = false,
+        .HeaderKey = "trouble.screen_failed.header",
+        .MessageKey = "trouble.screen_failed.message",
+        .MainButtonData = button("trouble.screen_failed.button", Button::ButtonType::Green, [this] { GoHome(); }),
+    };
+    if (context.User.CurrentPlayer()->IsInTournament())
+    {
+        args.MessageKey = "trouble.tournament_failed.message";
+        args.MainButtonData =
+            button("startup.retry", Button::ButtonType::Green, [this] { ContinueTournament(context, screenMachine); });
+        args.SecondaryButtonData =
+            button("trouble.tournament_failed.button", Button::ButtonType::Red, [this] { GoHome(); });
+    }
+    screenMachine.PresentState(CreateMessage(context, args));
+}
+
+// A broken tournament is not the player's fault, and does not count as lost.
+void TroubleMessenger::GoHome()
+{
+    if (const auto tournament = context.User.CurrentPlayer()->CurrentTournament())
+    {
+        Guard([&] { context.Application.Tournament.Handler.FinishTournament(tournament); });
+        context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());
+    }
+    context.User.DismissGuest();
+    screenMachine.PresentState(NewHomeState(context));
+}
+
+}

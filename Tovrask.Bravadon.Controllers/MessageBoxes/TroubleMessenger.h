@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Base/MainLoop.h"
+#include "Tovrask.ScreenStack/ScreenMachineTransition.h"
+
+namespace Tovrask::ScreenStack
+{
+
+class ScreenMachine;
+
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct Context;
+
+// Tells the player what must not only stand in the log: that nothing is saved, or that a screen is broken.
+class TroubleMessenger : private ScreenStack::IScreenMachineTransitionDelegate
+{
+public:
+    TroubleMessenger(Context& context, ScreenStack::ScreenMachine& screenMachine);
+    ~TroubleMessenger() override;
+
+    static std::shared_ptr<ScreenStack::IStateBase> CreateSaveLostMessage(Context& context);
+
+private:
+    void OnTransitionInCompleted(const ScreenStack::ScreenMachineTransition&) override;
+    void OnTransitionCanceled(const ScreenStack::ScreenMachineTransition& transition) override;
+
+    void OnSaveFailed();
+    void WarnSoon();
+    void TryWarnOfFailedSave();
+
+    void OnStateFailed(ScreenStack::IStateBase& state);
+    void OfferWayOut();
+    void GoHome();
+
+    Context& context;
+    ScreenStack::ScreenMachine& screenMachine;
+    bool hasSaveFailed = false;
+    bool hasWarned = false; // Once is enough.
+    Timer warning;
+    Subscriptions subscriptions;
+};
+
+}

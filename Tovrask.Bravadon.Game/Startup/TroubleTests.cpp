@@ -1,0 +1,143 @@
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+const std::string Save = "Preferences/PlayerPrefs.json";
+const std::string Copy = "Preferences/PlayerPrefs.copy.json";
+
+class TroubleTest : public testing::Test
+{
+protected:
+    Data::PlayerUserData& Player() { return *game->Scene().Context().User.CurrentPlayer(); }
+
+    void Close()
+    {
+        files = game->Close();
+        game.reset();
+    }
+
+    bool Shows(std::string_view words) const
+    {
+        return std::ranges::any_of(game->FindAll<Host::TextComponent>(),
+            [&](const Host::TextComponent* text) { return text->Text().find(words) != std::string::npos; });
+    }
+
+    Host::Testing::MemoryFiles files; // while the game is closed
+    std::optional<PlayedGame> game{std::in_place};
+};
+
+TEST_F(TroubleTest, ThePlayerGetsInWithTheCopyOrIsToldOfTheLoss)
+{
+    const auto changeALetter = [](std::string& text) { text[40] = text[40] == 'A' ? 'B' : 'A'; };
+    game->WaitFor<Views::HomeStateUiView>();
+    Player().User->Name = "Ann";
+    Close();
+
+    changeALetter(files.files.at(Save));
+    game.emplace(files);
+    game->WaitFor<Views::HomeStateUiView>();
+    EXPECT_EQ(Player().User->Name, "Ann");
+    Close();
+
+    changeALetter(files.files.at(Save));
+    changeALetter(files.files.at(Copy));
+    game.emplace(files);
+    game->WaitFor<Views::MessageBoxStateUiView>();
+    EXPECT_TRUE(Shows("could not be read"));
+    game->Tap("Begin anew");
+    game->WaitUntilGone<Views::MessageBoxStateUiView>();
+    EXPECT_TRUE(game->Files().Exists(Save + ".damaged2")) << "beside the one of the first time";
+}
+
+TEST_F(TroubleTest, TheSaveOfANewerVersionIsLeftAsItIs)
+{
+    game->WaitFor<Views::HomeStateUiView>();
+    Player().LastAppVersion = "99.0.0";
+    Close();
+
+    const std::string saved = files.Read(Save);
+    game.emplace(files);
+    game->AllowReports("Downgrading");
+    game->WaitUntil([this] { return Shows("Update Bravadon"); });
+    EXPECT_FALSE(Shows("Exception"));
+    Close();
+    EXPECT_EQ(files.Read(Save), saved);
+    EXPECT_EQ(files.Read(Copy), saved);
+}
+
+TEST_F(TroubleTest, AFullDiskIsToldOnceAndNeverCalledASave)
+{
+    game->WaitFor<Views::HomeStateUiView>();
+    game->AllowReports("No space left");
+    game->Files().isFull = true;
+    for (const bool isFirstTime : {true, false})
+    {
+        game->test.platform.events.SetFocus(true);
+        game->test.platform.events.SetFocus(false);
+        game->WaitUntilAtRest();
+        if (isFirstTime)
+            game->Tap("Play on");
+        game->WaitUntilGone<Views::MessageBoxStateUiView>();
+    }
+
+    game->PressBack();
+    game->WaitFor<Views::MessageBoxStateUiView>();
+    EXPECT_TRUE(Shows("could not be saved"));
+    EXPECT_FALSE(Shows("is saved"));
+}
+
+TEST_F(TroubleTest, ATournamentGoesOnWithoutAChampionThatTheGameHasNoLonger)
+{
+    game->StartTournament();
+    std::string& id = Player().Army->Champions[0]->Id;
+    Player().Champions.Add("Nobody", Clone(Player().Champions.At(id)));
+    id = "Nobody";
+    Close();
+
+    game.emplace(files);
+    game->WaitFor<Views::TournamentStateUiView>();
+    EXPECT_EQ(Player().Army->Champions.size(), 3);
+    EXPECT_TRUE(Player().Champions.Contains("Nobody"));
+}
+
+TEST_F(TroubleTest, OpponentsFightWithoutSuchAChampion)
+{
+    game->StartTournament();
+    for (const auto& opponent : Player().CurrentTournament()->Opponents)
+        opponent->Battles[0]->Army->Champions[0]->Id = "Nobody";
+    Close();
+
+    game.emplace(files);
+    game->StartBattle();
+}
+
+TEST_F(TroubleTest, ATournamentThatCannotBeShownCanBeGivenUp)
+{
+    game->StartTournament();
+    Logic::AddArtifact(Player().Army->Artifacts, "Nothing", 1);
+    Close();
+
+    game.emplace(files);
+    game->AllowReports("");
+    game->WaitFor<Views::MessageBoxStateUiView>();
+    EXPECT_EQ(game->Find<Views::TournamentStateUiView>(), nullptr);
+    game->Tap("Give up");
+    game->WaitFor<Views::HomeStateUiView>();
+    EXPECT_FALSE(Player().IsInTournament());
+    game->StartTournament();
+}
+
+}
+
+}

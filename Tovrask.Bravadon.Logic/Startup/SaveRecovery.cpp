@@ -1,0 +1,76 @@
+#include "Tovrask.Bravadon.Logic/Startup/SaveRecovery.h"
+
+#include "Base/Version.h"
+#include "Host/BuildSettings.h"
+#include "Host/Log.h"
+#include "Host/Platform.h"
+#include "Tovrask.Bravadon.Storage/DocumentFormats.h"
+#include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+#include "Tovrask.Storage/StringEncoder.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+// All that can be read of a player of any version.
+struct VersionDocument : Record
+{
+    std::string LastAppVersion;
+    RECORD_TYPE
+};
+RECORD(VersionDocument, Record, FIELD(LastAppVersion, "lAppV"))
+
+namespace
+{
+using Texts = Host::PreferenceStore::Texts;
+
+std::optional<std::string> TryGetPlayerJson(const Texts& texts)
+{
+    const Host::BuildSettings& settings = Host::BuildSettings::Current();
+    if (const std::string* encoded = texts.TryGet("PlayerUserDocument.Player1"))
+        return Tovrask::Storage::StringEncoder(settings.storageKey, settings.storageVector).Decode(*encoded);
+    if (const std::string* plain = texts.TryGet("PlayerUserDocument.player1")) // of old versions
+        return *plain;
+    return std::nullopt;
+}
+
+SaveState Examine(const Texts& texts, const Version& appVersion)
+{
+    try
+    {
+        const std::optional<std::string> json = TryGetPlayerJson(texts);
+        if (!json)
+            return SaveState::None;
+
+        const std::string writtenBy = ReadJson<VersionDocument>(*json)->LastAppVersion;
+        if (!writtenBy.empty() && appVersion < Version::FromText(writtenBy))
+            return SaveState::OfNewerVersion;
+
+        ReadJson<Storage::PlayerUserDocument>(*json, Storage::LocalDocuments);
+        return SaveState::Sound;
+    }
+    catch (const Exception& error)
+    {
+        Host::WriteLog(Host::LogKind::Warning, "A saved player cannot be read. " + Describe(error));
+        return SaveState::Lost;
+    }
+}
+
+bool HoldsPlayer(SaveState state) { return state == SaveState::Sound || state == SaveState::OfNewerVersion; }
+}
+
+SaveState RecoverSavedPlayer(std::string_view appVersion)
+{
+    const Version version = Version::FromText(appVersion);
+    Host::PreferenceStore& store = Host::Platform::Current().preferences.Open("PlayerPrefs");
+    const SaveState save = Examine(store.All(), version);
+    if (HoldsPlayer(save))
+        return save;
+
+    SaveState copy = SaveState::None;
+    if (store.TryUseCopy([&](const Texts& texts) { return HoldsPlayer(copy = Examine(texts, version)); }))
+        return copy;
+
+    if (save == SaveState::Lost || copy == SaveState::Lost)
+        store.SetBothAside();
+    return store.HasSetFilesAside() ? SaveState::Lost : SaveState::None;
+}
+}

@@ -1,0 +1,81 @@
+#include "Tovrask.Bravadon.Simulation.Balancing/StoredBattleFile.h"
+
+#include "Base/Format.h"
+#include "Host/DiskFiles.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplayFileStore.h"
+#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
+
+#include <filesystem>
+
+namespace Tovrask::Bravadon::Simulation
+{
+namespace
+{
+Ref<ReplayStorage::Replay> Read(const std::filesystem::path& path)
+{
+    std::error_code ignored;
+    if (!std::filesystem::is_regular_file(path, ignored))
+        throw IoException(std::filesystem::is_directory(path, ignored) ? "It is a folder." : "There is no such file.");
+
+    Host::DiskFiles folder(std::filesystem::absolute(path).parent_path().string());
+    return ReplayStorage::ReplayFileStore(folder).Get(path.filename().string());
+}
+
+void CheckHero(
+    std::string_view team, const ReplayStorage::Hero* hero, const AllSpecifications& specifications, Heroes heroes)
+{
+    if (!hero && heroes == Heroes::Optional)
+        return;
+    if (!hero || hero->HeroId.empty())
+        throw FormatException(Format("{0} names no hero.", team));
+
+    const auto highest = std::ssize(Need(specifications.GetHeroById(hero->HeroId)->LevelMultipliers).HealthMultiplier);
+    if (hero->Level < 1 || hero->Level > highest)
+        throw FormatException(
+            Format("The hero of {0} has level {1}, not one from 1 to {2}.", team, hero->Level, highest));
+}
+
+void CheckTeam(
+    std::string_view team, const ReplayStorage::Army& army, const AllSpecifications& specifications, Heroes heroes)
+{
+    if (army.Champions.empty())
+        throw FormatException(Format("{0} is missing or has no champions.", team));
+
+    for (const auto& champion : army.Champions)
+        if (!champion || champion->Level < 1)
+            throw FormatException(Format("A champion of {0} has no level.", team));
+    CheckHero(team, army.Hero.Get(), specifications, heroes);
+}
+
+void Check(const Ref<ReplayStorage::Replay>& replay, const AllSpecifications& specifications, Heroes heroes)
+{
+    if (!replay)
+        throw FormatException("It holds no battle.");
+
+    CheckTeam("TeamA", *replay->TeamA, specifications, heroes);
+    const GameModeSpecification* mode = specifications.GetGameModeSpecificationById(replay->GameModeSystemId);
+    const bool facesOnlyZombies =
+        dynamic_cast<const ZombieHordeGameModeSpecification*>(mode) && replay->TeamB->Champions.empty();
+    if (!facesOnlyZombies)
+        CheckTeam("TeamB", *replay->TeamB, specifications, heroes);
+    ReplayPlayer{replay, specifications}; // Refuses whatever else cannot be set up.
+}
+}
+
+Ref<ReplayStorage::Replay> ReadStoredBattle(
+    const std::string& path, const AllSpecifications& specifications, Heroes heroes)
+{
+    try
+    {
+        const Ref<ReplayStorage::Replay> replay = Read(path);
+        Check(replay, specifications, heroes);
+        return replay;
+    }
+    catch (const Exception& error)
+    {
+        throw StoredBattleException(Format("{0} cannot be played. {1}", path, error.Message()));
+    }
+}
+}

@@ -33,11 +33,16 @@ using enum ApplicationEvent;
 
 TEST_F(QtPlatformTest, RunsSixtyFramesASecondUntilTheSystemEndsIt)
 {
-    At(500, [] { std::raise(SIGTERM); });
+    subscriptions.push_back(platform.frames.During(FrameStage::Updaters)
+                                .Subscribe(
+                                    [](const Frame& frame)
+                                    {
+                                        if (frame.number == 30)
+                                            std::raise(SIGTERM);
+                                    }));
     EXPECT_EQ(platform.Run(), 0);
 
     // A busy machine runs fewer frames but never more.
-    EXPECT_GT(platform.frames.Current().number, 5);
     EXPECT_LE(platform.frames.Current().number, 60 * platform.frames.Current().realTime + 2);
     EXPECT_EQ(events, (std::vector{Pause, LoseFocus, Quit}));
 }
@@ -59,7 +64,12 @@ TEST_F(QtPlatformTest, PausesWhileMinimisedAndTellsWhenTheWindowCloses)
                                         else
                                             ++framesWhileMinimised;
                                     }));
-    At(200, [&] { window.showNormal(); });
+    subscriptions.push_back(platform.events.OnEvent.Subscribe(
+        [&](ApplicationEvent event)
+        {
+            if (event == Pause && events.size() == 1)
+                At(200, [&] { window.showNormal(); });
+        }));
     platform.Run();
 
     EXPECT_LE(framesWhileMinimised, 1);

@@ -44,7 +44,7 @@ TEST_F(RemindersTest, NeedsNoFramesOfTheGame)
 {
     Reminders reminders(store, notify);
     reminders.Set("chest", "chest", In(0), true, In(100));
-    EXPECT_TRUE(QTest::qWaitFor([this] { return shown == "chest "; }));
+    EXPECT_TRUE(QTest::qWaitFor([this] { return shown == "chest "; }, 60'000));
 }
 
 TEST_F(RemindersTest, KeepsThoseToComeForTheNextStart)

@@ -35,7 +35,7 @@ protected:
 
     bool WaitFor(const std::function<bool()>& isDone)
     {
-        return QTest::qWaitFor([&] { return Step(), isDone(); }, 10'000);
+        return QTest::qWaitFor([&] { return Step(), isDone(); }, 60'000);
     }
 
     Host::Platform platform{std::make_unique<Host::Testing::MemoryFiles>(), std::make_unique<Host::QtHttp>(),

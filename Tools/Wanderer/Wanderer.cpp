@@ -29,10 +29,11 @@ constexpr double LongestMoveSeconds = 2;   // up to this: a battle takes its tim
 constexpr double RestSeconds = 2;          // after which a new screen has shown all that it has
 constexpr double LongestLockSeconds = 180; // several requests that time out
 
-constexpr int StepsOfAmbition = 500;  // at most, for one tournament
-constexpr int StepsOfCuriosity = 150; // since the last new screen
-constexpr int StepsOfDay = 4000;      // Without a finished tournament by then there is no way on.
-constexpr int StepsOfDeadEnd = 400;
+constexpr int StepsOfAmbition = 500;    // at most, for one tournament
+constexpr int StepsOfCuriosity = 150;   // since the last new screen
+constexpr int StepsOfDay = 4000;        // Without a finished tournament by then there is no way on.
+constexpr int StepsOfDeadEnd = 1000;    // on one screen. A drag that the game insists on takes many tries.
+constexpr int StepsOfStandstill = 2500; // on any screens
 constexpr int StepsBetweenTroubles = 60;
 constexpr int StepsOfTrouble = 25;
 constexpr int StepsOfExcuse = 100;
@@ -137,8 +138,11 @@ void Wanderer::Step(Mood mood)
     if (isLocked || stepsWithoutChange == StepsOfDeadEnd)
     {
         Fail(Format("Dead end: {0} in {1}.", isLocked ? "touch stays locked" : "no move leads on", Place()));
+        stepsWithoutChange = 0;
         Restart(true, {});
     }
+    if (steps - lastAdvance == StepsOfStandstill)
+        Fail("Dead end: screens come and go, but the player gets nowhere.");
 }
 
 void Wanderer::MakeMove(Mood mood)
@@ -153,7 +157,10 @@ void Wanderer::MakeMove(Mood mood)
     RunGame(std::min(LongestMoveSeconds, MoveSeconds + FrameSeconds * (stepsWithoutChange / 2)));
     Settle();
 
+    const int stage = career.stage;
     const double gain = FollowCareer();
+    if (career.stage != stage)
+        lastAdvance = steps;
     experience.Learn(place, move.name, Place(), gain);
     stepsWithoutChange = gain > 0 || Place() != place ? 0 : stepsWithoutChange + 1;
 }
@@ -226,7 +233,7 @@ void Wanderer::CheckReports()
 double Wanderer::FollowCareer()
 {
     const Data::PlayerUserData* player = TryGetPlayer();
-    if (!player || player->IsTemporary)
+    if (!player)
         return 0;
 
     for (const auto& [id, currency] : player->Currencies)
@@ -235,7 +242,7 @@ double Wanderer::FollowCareer()
             Fail("The balance of " + id + " is below zero.");
     }
     const double gain = career.Follow(*player);
-    if (std::exchange(hasSeenPlayer, true))
+    if (player->IsTemporary || std::exchange(hasSeenPlayer, true))
         return gain;
 
     if (career.tournaments < savedTournaments)
@@ -302,7 +309,6 @@ void Wanderer::Start(const Host::Testing::MemoryFiles& files)
     ReportTemplateErrors(game->test.bundles.Engine());
     game->test.platform.events.SetFocus(true);
     hasSeenPlayer = false;
-    stepsWithoutChange = 0;
 }
 
 // Trouble with disk, network and server goes on in the next run.
@@ -311,11 +317,12 @@ void Wanderer::Restart(bool isKilled, TimeSpan pause)
     Note(Format("the game is {0} and starts {1:F1} hours later", isKilled ? "killed" : "closed", pause.TotalHours()));
     const LocalServer::Trouble trouble = game->Server().trouble;
     const Host::Reachability reachability = game->Http().reachability;
+    const bool isOwnCareer = TryGetPlayer() && !TryGetPlayer()->IsTemporary;
     Host::Testing::MemoryFiles files = game->Files();
     Guard([this] { game->Close(); }); // What a killed game writes here is lost.
     if (!isKilled)
         files = game->Files();
-    if (steps >= diskExcusedUntil) // A killed game may have to count its last tournament again.
+    if (isOwnCareer && steps >= diskExcusedUntil) // A killed game may have to count its last tournament again.
         savedTournaments = std::max(savedTournaments, career.tournaments - isKilled);
     CheckReports();
     game.reset();

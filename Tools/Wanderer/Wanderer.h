@@ -86,6 +86,7 @@ private:
 
     int steps = 0;
     int stepsWithoutChange = 0;
+    int lastAdvance = 0;        // the step in which a tournament began, went on or ended
     int savedTournaments = 0;   // A start with fewer has not loaded the save.
     bool hasSeenPlayer = false; // in this run of the game
     int troubleEnd = 0;         // the step

@@ -21,6 +21,8 @@ RECORD(BuildSettings, Base::Record,
     FIELD(serverAddress),
     FIELD(socialAddress),
     FIELD(newsAddress),
+    FIELD(privacyAddress),
+    FIELD(supportEmail),
     FIELD(applicationId),
     FIELD(version),
     FIELD(storeGroup))

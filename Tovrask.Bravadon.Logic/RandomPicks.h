@@ -12,6 +12,11 @@ namespace Tovrask::Bravadon::Logic
 {
 inline FixedPoint::Random NewRandom() { return FixedPoint::Random(Random::Range(0, INT32_MAX)); }
 
+inline float NextFloat(FixedPoint::Random& random, float min, float max)
+{
+    return static_cast<float>(min + random.NextDouble() * (max - min));
+}
+
 template<class T>
 void Shuffle(std::vector<T>& items, FixedPoint::Random& random)
 {

@@ -61,7 +61,7 @@ Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::
       InstanceProviderCleaner(services.Make<Controllers::InstanceProviderCleaner>(*this)),
       StateBreadcrumbsLogger(services.Make<Controllers::StateBreadcrumbsLogger>()),
       TablesLoaded(BackendConfigurationsProvider.OnAllCdnItemsLoaded.Subscribe(
-          [this] { Application.Configurations.CdnItemConfigs = BackendConfigurationsProvider.CdnItemConfigs(); })),
+          [this] { Application.Configurations.ApplyCdnItemConfigs(BackendConfigurationsProvider.CdnItemConfigs()); })),
       BackendAnswered(BackendConfigurationsProvider.OnInitializationConfigUpdated.Subscribe([this]
           { Application.Configurations.InitializationConfig = BackendConfigurationsProvider.InitializationConfig(); }))
 {

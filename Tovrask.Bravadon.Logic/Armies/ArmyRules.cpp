@@ -7,7 +7,10 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Mappers/ChampionMapper.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+
+#include <set>
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -24,6 +27,24 @@ Ref<ArmyData> WithLevelsOf(const PlayerUserData& player, Ref<ArmyData> army)
 }
 }
 
+Ref<ArmyData> CopyArmy(const ArmyData* army)
+{
+    if (!army)
+        return nullptr;
+
+    const Ref<ArmyData> copy = Clone(army);
+    KeepOneChampionOnEachTile(*copy);
+    for (const auto& champion : copy->Champions)
+        champion->Level = GetClampedLevel(champion->Level);
+    return copy;
+}
+
+void KeepOneChampionOnEachTile(ArmyData& army)
+{
+    std::set<int> taken;
+    army.Champions.RemoveIf([&](const auto& champion) { return !taken.insert(champion->Position->Hash()).second; });
+}
+
 bool DoArmyContainSameChampionsAs(const ArmyData& a, const ArmyData& b)
 {
     const auto isInB = [&](const auto& champion)
@@ -37,7 +58,7 @@ bool DoArmyContainSameChampionsAs(const ArmyData& a, const ArmyData& b)
 
 Ref<ArmyData> MirrorFormation(const ArmyData& army, const Simulation::BoardSpecification& board)
 {
-    Ref<ArmyData> mirrored = Clone(&army);
+    Ref<ArmyData> mirrored = CopyArmy(&army);
     for (const auto& champion : mirrored->Champions)
         champion->Position = New<ChampionPositionData>(
             board.Width - 1 - champion->Position->X, board.Height - 1 - champion->Position->Y);
@@ -62,8 +83,8 @@ void SwitchToArmyDeck(PlayerUserData& player, const std::string& deckId)
 {
     const Ref<ArmyDeckData> current = player.ArmyDecks();
     const Ref<ArmyDeckData> next = player.ArmyDecksRepository->ArmyDecks.At(deckId);
-    current->Decks[current->SelectedDeckIndex] = Clone(player.Army);
-    const Ref<ArmyData> army = Clone(next->Decks[next->SelectedDeckIndex]);
+    current->Decks[current->SelectedDeckIndex] = CopyArmy(player.Army.Get());
+    const Ref<ArmyData> army = CopyArmy(next->Decks[next->SelectedDeckIndex].Get());
     if (!army->Hero && player.Army)
         army->Hero = Clone(player.Army->Hero);
 
@@ -93,7 +114,7 @@ void SaveFortressDefenseCache(PlayerUserData& player, Ref<ArmyData> defense)
 Ref<ArmyData> GetFortressDefense(const PlayerUserData& player)
 {
     const Ref<ArmyData>& cached = player.Social->Guilds->CachedFortressDefense;
-    return WithLevelsOf(player, Clone(cached ? cached : player.Army));
+    return WithLevelsOf(player, CopyArmy((cached ? cached : player.Army).Get()));
 }
 
 bool IsFortressFormationOutdated(const PlayerUserData& player)

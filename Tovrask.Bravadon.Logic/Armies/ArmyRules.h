@@ -14,9 +14,13 @@ namespace Tovrask::Bravadon::Simulation
 struct BoardSpecification;
 }
 
-// Armies, and the decks of them that the player switches between. Clone copies an army.
+// Armies, and the decks of them that the player switches between.
 namespace Tovrask::Bravadon::Logic
 {
+// As it would come back from a save: levels from 1 to 50, and the first champion of each tile. Null for null.
+Ref<Data::ArmyData> CopyArmy(const Data::ArmyData* army);
+void KeepOneChampionOnEachTile(Data::ArmyData& army);
+
 bool DoArmyContainSameChampionsAs(const Data::ArmyData& a, const Data::ArmyData& b); // At the same levels.
 Ref<Data::ArmyData> MirrorFormation(const Data::ArmyData& army, const Simulation::BoardSpecification& board); // A copy.
 

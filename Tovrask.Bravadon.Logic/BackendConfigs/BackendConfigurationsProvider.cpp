@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 
+#include "Host/BuildSettings.h"
 #include "Host/Log.h"
 #include "Tovrask.Bravadon.BackendConfigs/BravadonBackendConfiguration.h"
 #include "Tovrask.Bravadon.BackendConfigs/Social/SocialDataBackendConfig.h"
@@ -101,7 +102,14 @@ Task<bool> BackendConfigurationsProvider::LoadInitializationConfigAsync()
 
 Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
 {
-    const List<Ref<CdnItemGridBackendConfig>> items = initializationConfig->CdnItemConfigurations;
+    List<Ref<CdnItemGridBackendConfig>> items;
+    for (const auto& item : initializationConfig->CdnItemConfigurations)
+    {
+        if (item && BackendConfigs::CdnItemConfigs::IsItemType(item->Type))
+            items.Add(item);
+        else if (item) // It is for a newer version of the app.
+            Host::WriteLog(Host::LogKind::Warning, "There is no table for '" + item->Type + "'.");
+    }
     CdnItemConfigsProvider provider(clientInfo, items);
     size_t loadedItems = 0;
     const Subscription itemUpdated = provider.OnCdnItemConfigUpdated.Subscribe(
@@ -122,6 +130,19 @@ Task<bool> BackendConfigurationsProvider::LoadCdnItemsAsync()
     isReloadRequired = false;
     OnAllCdnItemsLoaded.Raise();
     co_return true;
+}
+
+std::string BackendConfigurationsProvider::UpdateUrl() const
+{
+    const std::string url = initializationConfig ? initializationConfig->ServerStatus->UpdateAppUrl : "";
+    return url.starts_with("https://") || url.starts_with("http://") ? url : "";
+}
+
+std::string BackendConfigurationsProvider::PrivacyUrl() const
+{
+    const auto privacy = gridConfig ? gridConfig->PrivacyConfiguration : nullptr;
+    return privacy && privacy->PrivacyPolicyUrl.starts_with("https://") ? privacy->PrivacyPolicyUrl
+                                                                        : Host::BuildSettings::Current().privacyAddress;
 }
 
 void BackendConfigurationsProvider::OverrideSocialData(Ref<SocialDataBackendConfig> socialData)

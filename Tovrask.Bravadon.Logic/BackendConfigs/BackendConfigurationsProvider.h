@@ -50,6 +50,9 @@ public:
     Event<Ref<BackendConfigs::CdnItemGridBackendConfig>, BackendCdnItemResult> OnCdnItemConfigUpdated;
     Event<> OnAllCdnItemsLoaded;
 
+    std::string UpdateUrl() const;  // Where the version is that the backend requires. Empty unless it is a web address.
+    std::string PrivacyUrl() const; // Always a secure address.
+
     bool ReloadConfigurationsRequired() const { return isReloadRequired; } // The device has a newer configuration.
 
     // Stands in for the backend's, also after the next loading. Null ends this.

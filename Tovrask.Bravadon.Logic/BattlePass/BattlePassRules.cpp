@@ -60,10 +60,17 @@ int GetRepeatsAvailable(const Data::BattlePassData& battlePass, int points)
     return std::max(0, points / battlePass.AmountPerRank - battlePass.AmountOfRanks());
 }
 
+bool HasUnclaimedRewards(const Data::BattlePassData* battlePass, int points)
+{
+    if (battlePass && points > int64_t{battlePass->AmountPerRank} * battlePass->AmountOfRanks())
+        return battlePass->HasPremium || (!battlePass->FreeRewards.empty() && battlePass->FreeRewards.back());
+
+    return !GetAllUnclaimedRewards(battlePass, points).empty();
+}
+
 std::vector<Reward> GetAllUnclaimedRewards(const Data::BattlePassData* battlePass, int points)
 {
-    RewardsByTier rewards = GetRewardsByTier(battlePass, points);
-    std::erase_if(rewards, [](const auto& entry) { return entry.second->Claimed; });
+    RewardsByTier rewards;
     const auto addLast = [&](const List<Reward>& track)
     {
         if (!track.empty() && track.back())
@@ -75,6 +82,8 @@ std::vector<Reward> GetAllUnclaimedRewards(const Data::BattlePassData* battlePas
         if (battlePass->HasPremium)
             addLast(battlePass->PremiumRewards);
     }
+    std::ranges::copy_if(GetRewardsByTier(battlePass, points), std::back_inserter(rewards),
+        [](const auto& entry) { return !entry.second->Claimed; });
     SortByKind(rewards);
 
     std::vector<Reward> unclaimed;

@@ -22,6 +22,9 @@ int GetBattlePassTier(const Data::PlayerUserData& player, const Config::Currency
 
 int GetRepeatsAvailable(const Data::BattlePassData& battlePass, int points); // Of the last tier, behind the end.
 
+// For the badge. Behind the end of the track it shows whenever the last tier gives something.
+bool HasUnclaimedRewards(const Data::BattlePassData* battlePass, int points);
+
 // Currencies, then champions, heroes and chests.
 std::vector<Ref<Data::BattlePassRewardData>> GetAllUnclaimedRewards(const Data::BattlePassData* battlePass, int points);
 // All that were reached, claimed or not, each with its tier.

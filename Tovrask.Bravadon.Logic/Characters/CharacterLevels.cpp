@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
@@ -157,6 +158,13 @@ void UpgradeHero(PlayerUserData& player, std::string_view id)
     MarkUpgraded(GetHeroData(player, id), player);
 }
 
+const Config::HeroCatalogEntry* GetStartingHero(PlayerUserData& player, const Config::HeroesCatalog& heroes)
+{
+    if (player.Tutorial->StartingHero.empty())
+        player.Tutorial->StartingHero = "EmpireHero";
+    return heroes.GetEntry(player.Tutorial->StartingHero);
+}
+
 CharacterData& GetChampionData(PlayerUserData& player, std::string_view id) { return GetOrAdd(player.Champions, id); }
 
 CharacterData& GetHeroData(PlayerUserData& player, std::string_view id) { return GetOrAdd(player.Heroes, id); }
@@ -191,9 +199,11 @@ void SetAllHeroMaxHealths(PlayerUserData& player, const Config::HeroesCatalog& h
 
     const auto setIn = [&](ArmyData& army)
     {
-        if (army.Hero)
-            army.Hero->MaxHealth =
-                static_cast<float>(Need(heroes.GetEntry(army.Hero->Id)).Specification().GetMaxHealth(army.Hero->Level));
+        if (!army.Hero)
+            return;
+
+        const Config::HeroCatalogEntry* hero = heroes.GetEntry(army.Hero->Id);
+        army.Hero->MaxHealth = hero ? static_cast<float>(hero->Specification().GetMaxHealth(army.Hero->Level)) : 1;
     };
     setIn(*player.Army);
     ForEachArmyInDecks(player, true, setIn);

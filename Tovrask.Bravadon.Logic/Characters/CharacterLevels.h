@@ -38,6 +38,9 @@ void ObtainHero(Data::PlayerUserData& player, const Config::HeroCatalogEntry& he
 void UpgradeChampion(Data::PlayerUserData& player, std::string_view id); // By one level. Who pays is not asked here.
 void UpgradeHero(Data::PlayerUserData& player, std::string_view id);
 
+// The one that was chosen in the tutorial, else the usual one. Null when the catalog lacks it.
+const Config::HeroCatalogEntry* GetStartingHero(Data::PlayerUserData& player, const Config::HeroesCatalog& heroes);
+
 // What the player did with it. Made when it is missing.
 Data::CharacterData& GetChampionData(Data::PlayerUserData& player, std::string_view id);
 Data::CharacterData& GetHeroData(Data::PlayerUserData& player, std::string_view id);
@@ -47,6 +50,6 @@ bool IsChampionFavorite(const Data::PlayerUserData& player, std::string_view id)
 void AdjustHeroLevel(Data::PlayerUserData& player, const Config::HeroCatalogEntry& hero,
     const CharacterUpgradePriceList& heroUpgradePrices);
 
-// Saved players lack it.
+// Saved players lack it. A hero that an update has removed gets 1: damage is divided by it.
 void SetAllHeroMaxHealths(Data::PlayerUserData& player, const Config::HeroesCatalog& heroes);
 }

@@ -1,24 +1,66 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
+#include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentBalancingBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/Onboarding/TutorialConfig.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/GameModeSpecificationProvider.h"
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 
 namespace Tovrask::Bravadon::Logic
 {
+namespace
+{
+using Simulation::ReplayStorage::GameModeSpecificationOverride;
+
+Ref<GameModeSpecificationOverride> ToOverride(const BackendConfigs::ZombiesApocalypseGameModeConfig& tuning)
+{
+    auto changes = New<GameModeSpecificationOverride>();
+    if (tuning.SpawnTimerInSeconds)
+        changes->SpawnTimerInSeconds = FixedPoint::Fix(ToInt32(*tuning.SpawnTimerInSeconds));
+    changes->AttackIncreasePercentagePerWave = tuning.AttackIncreasePercentagePerWave;
+    changes->DefenseIncreasePercentagePerWave = tuning.DefenseIncreasePercentagePerWave;
+    changes->AttackRateIncreasePercentagePerWave = tuning.AttackRateIncreasePercentagePerWave;
+    changes->MaxHealthIncreasePercentagePerWave = tuning.MaxHealthIncreasePercentagePerWave;
+    changes->NumberOfZombiesToSpawn = tuning.NumberOfZombiesToSpawn;
+    changes->MinimumZombiesAlive = tuning.MinimumZombiesAlive;
+    changes->MaximumZombiesAlive = tuning.MaximumZombiesAlive;
+    return changes;
+}
+}
+
 ApplicationConfigurations::ApplicationConfigurations(const Config::StartupStateConfig& authored)
-    : BattleConfig(Need(authored.battleConfig)),
+    : prologue(New<Config::PrologueConfig>(Need(authored.defaultPrologueConfig))),
+      BattleConfig(Need(authored.battleConfig)),
       BattleSpecification(Need(authored.battleSpecificationConfig)),
-      PrologueConfig(Need(authored.defaultPrologueConfig)),
+      PrologueConfig(*prologue),
       authored(authored),
       defaults(authored.GetDefaultConfigs())
 {
+}
+
+ApplicationConfigurations::~ApplicationConfigurations() = default;
+
+void ApplicationConfigurations::ApplyCdnItemConfigs(Ref<BackendConfigs::CdnItemConfigs> tables)
+{
+    CdnItemConfigs = std::move(tables);
+    GuardOnce([this] { OverridePrologue(); });
+    GuardOnce([this] { OverrideHeroHealthMultipliers(); });
 }
 
 BattleRewardList ApplicationConfigurations::GetBattleRewardList(const Data::PlayerUserData& player) const
@@ -38,5 +80,77 @@ Ref<Config::TournamentBalancingConfiguration> ApplicationConfigurations::Tournam
 const Config::SpecialArtifactsConfig& ApplicationConfigurations::SpecialArtifactsConfig() const
 {
     return Need(authored.specialArtifactsConfig);
+}
+
+const Config::StatsPowerLevelConfig& ApplicationConfigurations::StatsPowerLevelConfig() const
+{
+    return Need(authored.statsPowerLevelConfig);
+}
+
+const Config::TutorialConfig& ApplicationConfigurations::GetTutorialConfiguration(std::string_view selectedHeroId) const
+{
+    for (const Config::TutorialConfig* choice : {authored.tutorialChoiceOneConfig, authored.tutorialChoiceTwoConfig})
+        if (Need(Need(choice).playerHero).id == selectedHeroId)
+            return *choice;
+    throw ArgumentException("Tutorial configuration does not exist for id: " + std::string(selectedHeroId) + ".");
+}
+
+const Simulation::GameModeSpecification& ApplicationConfigurations::GetTunedGameMode(
+    const Simulation::GameModeSpecification& gameMode) const
+{
+    const auto& table = Get(&BackendConfigs::CdnItemConfigs::GameModesSystemConfig);
+    const auto tuning = table ? table->ZombiesApocalypseGameModeConfig : nullptr;
+    if (!tuning || !dynamic_cast<const Simulation::ZombieHordeGameModeSpecification*>(&gameMode))
+        return gameMode;
+
+    const auto tuned = Simulation::ApplyGameModeSpecificationOverrides(gameMode, ToOverride(*tuning).Get());
+    if (tunedGameModes.empty() || !AreEqual(tunedGameModes.back().Get(), tuned.Get()))
+        tunedGameModes.push_back(tuned);
+    return *tunedGameModes.back();
+}
+
+List<Ref<BackendConfigs::BattlePassValues>> ApplicationConfigurations::BattlePassConfigs() const
+{
+    return CdnItemConfigs ? CdnItemConfigs->BattlePassConfigs : List<Ref<BackendConfigs::BattlePassValues>>();
+}
+
+void ApplicationConfigurations::OverridePrologue()
+{
+    const Config::PrologueConfig& original = *authored.defaultPrologueConfig;
+    prologue->prologStages = original.prologStages;
+    prologue->firstTournamentBattlesJson = original.firstTournamentBattlesJson;
+    const auto& backend = Get(&BackendConfigs::CdnItemConfigs::PrologueConfig);
+    if (!backend)
+        return;
+
+    for (const auto& stage : backend->StagesList)
+    {
+        const int index = original.GetStageIndex(stage->StageId);
+        if (index < 0)
+            continue;
+
+        replacedStages.push_back(original.prologStages[index]->WithBackendOverride(*stage, *authored.catalogIndex));
+        prologue->prologStages[index] = replacedStages.back().Get();
+    }
+    if (backend->FirstPvpBattles.empty()) // The first tournament needs opponents.
+        return;
+
+    prologue->firstTournamentBattlesJson.clear();
+    for (const auto& battle : backend->FirstPvpBattles)
+        prologue->firstTournamentBattlesJson.push_back(&*battle);
+}
+
+// The one place where a table changes authored content: all heroes of all battles point to this specification.
+void ApplicationConfigurations::OverrideHeroHealthMultipliers() const
+{
+    const auto& rows = Get(&BackendConfigs::CdnItemConfigs::HeroHealthMultipliers);
+    if (rows.empty())
+        return;
+
+    std::vector<FixedPoint::SingleFix> multipliers;
+    for (const auto& row : rows)
+        multipliers.push_back(FixedPoint::SingleFix(FixedPoint::FixConst(double{row->HealthMultiplier})));
+    const_cast<Simulation::HeroLevelMultipliersSpecification&>(Need(authored.heroLevelSpecification)).HealthMultiplier =
+        std::move(multipliers);
 }
 }

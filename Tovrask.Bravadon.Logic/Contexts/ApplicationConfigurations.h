@@ -5,6 +5,7 @@
 namespace Tovrask::Bravadon::Simulation
 {
 struct BattleSpecification;
+struct GameModeSpecification;
 }
 
 namespace Tovrask::Bravadon::BackendConfigs
@@ -15,10 +16,13 @@ struct BackendInitializationConfig;
 namespace Tovrask::Bravadon::Config
 {
 struct BattleConfig;
+struct BattleStageConfig;
 struct PrologueConfig;
 struct SpecialArtifactsConfig;
 struct StartupStateConfig;
+struct StatsPowerLevelConfig;
 struct TournamentBalancingConfiguration;
+struct TutorialConfig;
 }
 
 namespace Tovrask::Bravadon::Data
@@ -33,18 +37,24 @@ class BattleRewardList;
 // Everything that balances the game: what authors wrote, and what the backend offers in its place.
 class ApplicationConfigurations
 {
+    Ref<Config::PrologueConfig> prologue;
+
 public:
     explicit ApplicationConfigurations(const Config::StartupStateConfig& authored);
+    ~ApplicationConfigurations();
 
     const Config::BattleConfig& BattleConfig;
     const Simulation::BattleSpecification& BattleSpecification;
-    const Config::PrologueConfig& PrologueConfig;
+    const Config::PrologueConfig& PrologueConfig; // With the stages and opponents that the backend replaces.
 
     // The backend's first answer. Null until it has come.
     Ref<BackendConfigs::BackendInitializationConfig> InitializationConfig;
 
     // The tables of the backend. Null until all are loaded.
     Ref<BackendConfigs::CdnItemConfigs> CdnItemConfigs;
+
+    // Sets CdnItemConfigs, and what they change in the prologue and in the heroes' health. Not during a battle.
+    void ApplyCdnItemConfigs(Ref<BackendConfigs::CdnItemConfigs> tables);
 
     // The backend's table, else the authored one: configurations.Get(&CdnItemConfigs::VaultConfig)
     template<class T>
@@ -56,9 +66,23 @@ public:
     BattleRewardList GetBattleRewardList(const Data::PlayerUserData& player) const; // Incursions have their own.
     Ref<Config::TournamentBalancingConfiguration> TournamentBalancingConfig() const;
     const Config::SpecialArtifactsConfig& SpecialArtifactsConfig() const;
+    const Config::StatsPowerLevelConfig& StatsPowerLevelConfig() const;
+    const Config::TutorialConfig& GetTutorialConfiguration(std::string_view selectedHeroId) const;
+
+    // A zombie horde as the backend tunes it; any other mode as it is. It lasts as long as this object.
+    const Simulation::GameModeSpecification& GetTunedGameMode(const Simulation::GameModeSpecification& gameMode) const;
+
+    // The passes of the backend have their dates. The authored one runs while none of them does.
+    List<Ref<BackendConfigs::BattlePassValues>> BattlePassConfigs() const;
+    const List<Ref<BackendConfigs::BattlePassValues>>& DefaultBattlePass() const { return defaults->BattlePassConfigs; }
 
 private:
+    void OverridePrologue();
+    void OverrideHeroHealthMultipliers() const;
+
     const Config::StartupStateConfig& authored;
     Ref<BackendConfigs::CdnItemConfigs> defaults;
+    std::vector<Ref<Config::BattleStageConfig>> replacedStages; // Also earlier ones: a screen may still show them.
+    mutable std::vector<Ref<Simulation::GameModeSpecification>> tunedGameModes; // Battles point to them.
 };
 }

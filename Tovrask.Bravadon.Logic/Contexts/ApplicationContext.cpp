@@ -1,7 +1,10 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/StoreIapPackBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
@@ -19,6 +22,7 @@ ApplicationContext::ApplicationContext(const Config::StartupStateConfig& authore
     : Catalogs(Need(authored.catalogIndex)),
       Versions(Need(authored.versions)),
       GameConfig(Need(authored.gameConfig)),
+      DefaultBattlePassIapEntry(authored.defaultBattlePassIapEntry),
       Configurations(services.Make<ApplicationConfigurations>(authored)),
       EventsDispatcher(eventsDispatcher),
       Players(services.Make<PlayerRepository>()),
@@ -29,5 +33,17 @@ ApplicationContext::ApplicationContext(const Config::StartupStateConfig& authore
       StoreInfo(services.Make<Data::StoreInfo>()),
       NewsContentProvider(services.Make<Logic::NewsContentProvider>(*this, user))
 {
+}
+
+const Config::IapCatalogEntry& ApplicationContext::GetBattlePassIapEntry() const
+{
+    if (!Configurations.InitializationConfig)
+        return Need(DefaultBattlePassIapEntry);
+
+    const auto& packs = Configurations.InitializationConfig->StorePacks;
+    const auto offered = std::ranges::find_if(
+        packs, [](const auto& pack) { return pack->IapId.starts_with("com.fennickworks.glimmerfall.battle_pass"); });
+    const auto* known = offered == packs.end() ? nullptr : Catalogs.IapsCatalog->GetEntry((*offered)->IapId);
+    return known ? *known : Need(DefaultBattlePassIapEntry);
 }
 }

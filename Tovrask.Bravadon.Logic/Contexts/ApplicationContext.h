@@ -11,6 +11,7 @@ namespace Tovrask::Bravadon::Config
 {
 struct Catalogs;
 struct GameConfig;
+struct IapCatalogEntry;
 struct StartupStateConfig;
 struct Versions;
 }
@@ -43,6 +44,7 @@ public:
     const Config::Catalogs& Catalogs;
     const Config::Versions& Versions;
     const Config::GameConfig& GameConfig;
+    const Config::IapCatalogEntry* const DefaultBattlePassIapEntry;
     ApplicationConfigurations& Configurations;
     ApplicationEvents::ApplicationEventsDispatcher& EventsDispatcher;
     PlayerRepository& Players;
@@ -51,5 +53,7 @@ public:
     TournamentContext& Tournament;
     Data::StoreInfo& StoreInfo;
     Logic::NewsContentProvider& NewsContentProvider;
+
+    const Config::IapCatalogEntry& GetBattlePassIapEntry() const; // The product that the backend offers now.
 };
 }

@@ -136,6 +136,11 @@ std::pair<int, int> LeagueIntermediateMilestonesList::GetCurrentProgressionRange
     return {minimum, maximum + 1};
 }
 
+bool LeagueIntermediateMilestonesList::HasLeague(std::string_view leagueId) const
+{
+    return std::ranges::any_of(leagues, [&](const Ref<League>& league) { return league->Id == leagueId; });
+}
+
 int LeagueIntermediateMilestonesList::GetPrestigePointsToUnlockLeague(std::string_view leagueId) const
 {
     return GetLeague(leagueId).MinimumPrestigePoints;

@@ -22,6 +22,7 @@ public:
     explicit LeagueIntermediateMilestonesList(List<Ref<League>> leagues) : leagues(std::move(leagues)) {}
 
     const List<Ref<League>>& GetAllMilestones() const { return leagues; }
+    bool HasLeague(std::string_view leagueId) const;
 
     Rewards GetIntermediateRewardsById(std::string_view leagueId, const BackendRewardProvider& rewardProvider) const;
     Rewards GetAllIntermediateRewards(const BackendRewardProvider& rewardProvider) const;

@@ -82,7 +82,8 @@ std::vector<const LeagueCatalogEntry*> GetPendingLeaguesToUnlock(
     { return tables.milestones.GetPrestigePointsToUnlockLeague(league->id); };
 
     std::vector<const LeagueCatalogEntry*> pending = Need(tables.catalogs.LeaguesCatalog).entries;
-    std::erase_if(pending, [&](const LeagueCatalogEntry* league) { return needed(league) > points; });
+    std::erase_if(pending, [&](const LeagueCatalogEntry* league)
+        { return !tables.milestones.HasLeague(league->id) || needed(league) > points; });
     std::ranges::stable_sort(pending, {}, needed);
     return pending;
 }

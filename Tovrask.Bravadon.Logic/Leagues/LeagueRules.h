@@ -33,7 +33,7 @@ struct ProgressionTables
 void UnlockLeague(Data::PlayerUserData& player, const Config::LeagueCatalogEntry& league,
     const ProgressionTables& tables, bool setActive, bool showShopOfferNotification);
 
-// Those that the prestige points have reached, the lowest first, unlocked or not.
+// Those that the prestige points have reached, the lowest first, unlocked or not. None that the table lacks.
 std::vector<const Config::LeagueCatalogEntry*> GetPendingLeaguesToUnlock(
     const Data::PlayerUserData& player, const ProgressionTables& tables);
 void UnlockPendingLeagues(Data::PlayerUserData& player, const ProgressionTables& tables); // The highest becomes active.

@@ -4,6 +4,8 @@
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 
+#include <cmath>
+
 namespace Tovrask::Bravadon::Logic
 {
 using Data::ChampionStatisticAdjustmentsData;
@@ -12,6 +14,13 @@ using Simulation::ReplayStorage::ChampionStatsAdjustments;
 namespace
 {
 int ToPercentage(const std::optional<float>& factor) { return factor ? ToInt32(*factor * 100) : 100; }
+
+// 53 / 100 lies just below 0.53 and would come back as 52.
+float ToFactor(int percentage)
+{
+    const float factor = static_cast<float>(percentage) / 100;
+    return ToPercentage(factor) < percentage ? std::nextafter(factor, INFINITY) : factor;
+}
 
 template<class Percentages>
 void SetPercentages(Percentages& percentages, const ChampionStatisticAdjustmentsData& factors)
@@ -49,10 +58,10 @@ Ref<ChampionStatisticAdjustmentsData> ToAdjustmentsData(const ChampionStatsAdjus
     if (!percentages)
         return factors;
 
-    factors->Attack = static_cast<float>(percentages->AttackPercentage) / 100;
-    factors->AttackSpeed = static_cast<float>(percentages->AttackSpeedPercentage) / 100;
-    factors->Health = static_cast<float>(percentages->HealthPercentage) / 100;
-    factors->Defense = static_cast<float>(percentages->DefensePercentage) / 100;
+    factors->Attack = ToFactor(percentages->AttackPercentage);
+    factors->AttackSpeed = ToFactor(percentages->AttackSpeedPercentage);
+    factors->Health = ToFactor(percentages->HealthPercentage);
+    factors->Defense = ToFactor(percentages->DefensePercentage);
     return factors;
 }
 }

@@ -1,8 +1,5 @@
 #include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
 
-#include <map>
-#include <set>
-
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
@@ -25,8 +22,11 @@
 #include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ChampionMapper.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+#include <map>
+#include <set>
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -111,13 +111,6 @@ RecordMapper MakeDocumentMapper()
 }
 
 // ---- From documents ----
-
-// Two champions on one tile would break the battle: the first one stays.
-void KeepOneChampionOnEachTile(ArmyData& army)
-{
-    std::set<int> taken;
-    army.Champions.RemoveIf([&](const auto& champion) { return !taken.insert(champion->Position->Hash()).second; });
-}
 
 void RemoveRepeated(List<std::string>& ids)
 {

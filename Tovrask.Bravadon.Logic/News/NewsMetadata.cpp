@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Logic/News/NewsMetadata.h"
 
+#include "Tovrask.Bravadon.Data/News/NewsData.h"
+
 namespace Tovrask::Bravadon::Logic
 {
 RECORD(NewsLocalizationMetadata, Record,
@@ -94,5 +96,15 @@ NewsOverrideContentPayload::NewsOverrideContentPayload(std::string type, const N
         entry->Metadata->Title.clear();
         Entries.Add(entry);
     }
+}
+
+void SetNewsAsDisplayed(Data::NewsData& news, const NewsMetadata* item)
+{
+    if (!item || !item->IsPopupNews())
+        return;
+
+    for (List<std::string>* displayed : {&news.DisplayedStartupNews, &news.DisplayedNews})
+        if (!displayed->Contains(item->Id))
+            displayed->Add(item->Id);
 }
 }

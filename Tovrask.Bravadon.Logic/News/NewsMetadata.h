@@ -2,6 +2,11 @@
 
 #include "Base/Record.h"
 
+namespace Tovrask::Bravadon::Data
+{
+struct NewsData;
+}
+
 // The news feed: a list of web pages, the same for all players.
 namespace Tovrask::Bravadon::Logic
 {
@@ -107,4 +112,6 @@ struct NewsOverrideContentPayload : Record
     NewsOverrideContentPayload() = default;
     NewsOverrideContentPayload(std::string type, const NewsItems& items);
 };
+
+void SetNewsAsDisplayed(Data::NewsData& news, const NewsMetadata* item); // Only pop-ups are remembered.
 }

@@ -10,10 +10,22 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
 
 namespace Tovrask::Bravadon::Logic
 {
+namespace
+{
+const Config::OnboardingStepCatalogEntry* TryGetStep(const Config::Catalogs& catalogs, std::string_view id)
+{
+    const Config::OnboardingStepCatalogEntry* step = Need(catalogs.OnboardingStepsCatalog).GetEntry(id);
+    if (!step)
+        ReportOnce(std::make_exception_ptr(ArgumentException("There is no onboarding step " + std::string(id) + ".")));
+    return step;
+}
+}
+
 bool OnboardingContext::WasPrologueDone() const
 {
     return Onboarding().IsStepDone(Data::PrologueTutorialStep::FinishProlog);
@@ -71,13 +83,21 @@ void OnboardingContext::CompletePvpTournament()
         Finish(step);
 }
 
+const Config::OnboardingStepCatalogEntry* OnboardingContext::GetCurrentStep() const
+{
+    return Need(catalogs.OnboardingStepsCatalog).GetEntry(Onboarding().CurrentOnboardingStep);
+}
+
 bool OnboardingContext::HasPlayedEnoughToUnlock(std::string_view onboardingStep) const
 {
-    const auto& step = Need(Need(catalogs.OnboardingStepsCatalog).GetEntry(onboardingStep));
+    const Config::OnboardingStepCatalogEntry* step = TryGetStep(catalogs, onboardingStep);
+    if (!step)
+        return false;
+
     const std::string& casual = Need(Need(catalogs.TournamentsCatalog).casualTournament).id;
     Data::PlayerUserData& player = *userContext.CurrentPlayer();
-    return GetGameModeStatisticsData(player, casual).GeneralStatistics->TournamentsPlayed >= step.unlockAtTournament &&
-           player.League->UnlockedLeagues.Contains(Need(step.unlockAtLeague).id);
+    return GetGameModeStatisticsData(player, casual).GeneralStatistics->TournamentsPlayed >= step->unlockAtTournament &&
+           player.League->UnlockedLeagues.Contains(Need(step->unlockAtLeague).id);
 }
 
 bool OnboardingContext::IsDone(std::string_view step) const
@@ -95,12 +115,15 @@ void OnboardingContext::Start(std::string_view step)
         return;
 
     Onboarding().CurrentOnboardingStep = step;
-    const Config::OnboardingStepCatalogEntry& entry = Need(Need(catalogs.OnboardingStepsCatalog).GetEntry(step));
-    for (const Config::SpeechDialogEntry* dialog : entry.introDialogs)
+    const Config::OnboardingStepCatalogEntry* entry = TryGetStep(catalogs, step);
+    if (!entry)
+        return;
+
+    for (const Config::SpeechDialogEntry* dialog : entry->introDialogs)
     {
         auto speech = New<Data::ScheduledSpeechData>();
         speech->SpeechDialogId = Need(dialog).id;
-        speech->StateId = entry.specificState ? entry.specificState->id : "";
+        speech->StateId = entry->specificState ? entry->specificState->id : "";
         userContext.CurrentPlayer()->SpeechDialogQueue.Add(std::move(speech));
     }
 }

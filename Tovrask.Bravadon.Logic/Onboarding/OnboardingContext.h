@@ -5,6 +5,7 @@
 namespace Tovrask::Bravadon::Config
 {
 struct Catalogs;
+struct OnboardingStepCatalogEntry;
 }
 
 namespace Tovrask::Bravadon::Data
@@ -29,29 +30,26 @@ public:
     bool IsOnboarding = false;
     bool IsOnboardingHero = false;
 
-    // The prologue. Who skipped it knows all of it, too.
+    // The prologue.
     bool WasPrologueDone() const;
-    bool IsOpponentHeroEnabled() const { return WasPrologueDone() || PrologueStage() > 5; }
-    bool WasChampionIntroduced() const { return WasTaughtInPrologue("intro_champions"); }
-    bool WasBattleButtonIntroduced() const { return WasTaughtInPrologue("intro_ready_battle"); }
-    bool WasChampionAbilityExplained() const { return WasTaughtInPrologue("intro_champion_ability_card"); }
-    bool WasHeroIntroduced() const { return WasTaughtInPrologue("hero_introduction"); }
-    bool WasHeroPassiveAbilityIntroduced() const { return WasTaughtInPrologue("hero_passive_ability"); }
-    bool WasHeroUltimateAbilityIntroduced() const { return WasTaughtInPrologue("hero_ultimate_ability"); }
+    bool IsOpponentHeroEnabled() const { return PrologueStage() > 5; }
+    bool WasChampionIntroduced() const { return IsDone("intro_champions"); }
+    bool WasBattleButtonIntroduced() const { return IsDone("intro_ready_battle"); }
+    bool WasChampionAbilityExplained() const { return IsDone("intro_champion_ability_card"); }
+    bool WasHeroIntroduced() const { return IsDone("hero_introduction"); }
+    bool WasHeroPassiveAbilityIntroduced() const { return IsDone("hero_passive_ability"); }
+    bool WasHeroUltimateAbilityIntroduced() const { return IsDone("hero_ultimate_ability"); }
     bool IsChampionCardAbilityOnboarding() const { return IsCurrent("intro_champion_ability_upgrade"); }
-    bool IsChampionBattleAbilityOnboarding() const
-    {
-        return PrologueStage() == 1 && !IsDone("intro_champion_ability_battle");
-    }
-    bool IsHeroBattleAbilityOnboarding() const
-    {
-        return PrologueStage() == 6 && !IsDone("hero_ultimate_ability_battle");
-    }
+    bool IsChampionBattleAbilityDone() const { return IsDone("intro_champion_ability_battle"); }
+    bool IsHeroBattleAbilityDone() const { return IsDone("hero_ultimate_ability_battle"); }
+    bool IsChampionBattleAbilityOnboarding() const { return PrologueStage() == 1 && !IsChampionBattleAbilityDone(); }
+    bool IsHeroBattleAbilityOnboarding() const { return PrologueStage() == 6 && !IsHeroBattleAbilityDone(); }
 
     void StartChampionIntroduction() { Start("intro_champions"); }
     void FinishChampionsIntroduction();
     void FinishChampionPlacement() { Finish("intro_champions_place"); }
     void SetupBattleButtonIntroduction() { StartAndFinish("intro_ready_battle"); }
+    void FinishBattleButtonIntro() { Finish("intro_ready_battle"); }
     void SetChampionUpgradeStep() { Start("intro_champion_ability_upgrade"); }
     void SetChampionAbilityUpgradeDone();
     void SetChampionAbilityCardStep();
@@ -95,13 +93,14 @@ public:
     void UnlockLeagueOffers() { Finish("onboarding_unlock_offers"); }
     void UnlockRotationalOffers() { Finish("onboarding_rotational_offers"); }
 
+    const Config::OnboardingStepCatalogEntry* GetCurrentStep() const; // Null for none.
+
     // Casual tournaments played, and the league.
     bool HasPlayedEnoughToUnlock(std::string_view onboardingStep) const;
 
 private:
     bool IsDone(std::string_view step) const;
     bool IsCurrent(std::string_view step) const;
-    bool WasTaughtInPrologue(std::string_view step) const { return WasPrologueDone() || IsDone(step); }
     int PrologueStage() const;
 
     void Start(std::string_view step); // Not again.

@@ -52,6 +52,7 @@ void GiveChampions(PlayerUserData& player, const std::vector<Config::ChampionPla
 void FinishPrologue(ApplicationContext& application, PlayerUserData& player)
 {
     OnboardingData& onboarding = *player.Onboarding;
+    MarkPrologueLessonsAsDone(onboarding);
     if (onboarding.IsInitialTutorialDone() && player.Army->Hero)
         return;
 
@@ -66,5 +67,16 @@ void FinishPrologue(ApplicationContext& application, PlayerUserData& player)
     player.LastNewRecruitSeen = onboarding.UnlockedArmySize;
     application.OnboardingContext.SetSynergiesIntroAsDone();
     application.OnboardingContext.SetArtifactsIntroAsDone();
+}
+
+void MarkPrologueLessonsAsDone(OnboardingData& onboarding)
+{
+    for (const char* step : {"intro_champions", "intro_champions_place", "intro_ready_battle",
+             "intro_champion_ability_upgrade", "intro_champion_ability_card", "intro_champion_ability_battle",
+             "hero_introduction", "hero_passive_ability", "hero_ultimate_ability", "hero_ultimate_ability_battle"})
+    {
+        if (!onboarding.DoneOnboardingSteps.Contains(step))
+            onboarding.DoneOnboardingSteps.Add(step);
+    }
 }
 }

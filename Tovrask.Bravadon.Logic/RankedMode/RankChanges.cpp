@@ -86,7 +86,7 @@ void ProcessBackendRankUpdate(
     PlayerUserData& player, const Networking::BravadonRankUpdate& update, const Config::Catalogs& catalogs)
 {
     namespace Types = Networking::BravadonRankUpdateRankUpdateType;
-    const bool hasChange = update.RankUpdateType != Types::No_update;
+    const bool hasChange = update.RankUpdateType != Types::No_update && update.RankUpdateType != Types::Debug_mode;
     const auto changeType = hasChange ? MapSchemaToRankChangeType(update.RankUpdateType) : RankChangeType();
 
     const Networking::RankingsUser& user = *update.RankingsUser;
@@ -103,6 +103,13 @@ void ProcessBackendRankUpdate(
         ProcessRankChange(player, rank, changeType, catalogs);
     else
         SetClassicRank(player, rank, catalogs);
+}
+
+void ProcessBackendRankUpdates(
+    PlayerUserData& player, const List<Ref<Networking::BravadonRankUpdate>>& updates, const Config::Catalogs& catalogs)
+{
+    for (const auto& update : updates)
+        Guard([&] { ProcessBackendRankUpdate(player, *update, catalogs); });
 }
 
 Ref<ClassicRankedSeasonHistoryData> GetClassicRankedSeasonHistory(

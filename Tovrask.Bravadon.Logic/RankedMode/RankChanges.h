@@ -38,6 +38,9 @@ void ProcessRankChange(Data::PlayerUserData& player, const Data::RankData& rank,
     const Config::Catalogs& catalogs);
 void ProcessBackendRankUpdate(
     Data::PlayerUserData& player, const Networking::BravadonRankUpdate& update, const Config::Catalogs& catalogs);
+// One that makes no sense is reported and stops no other.
+void ProcessBackendRankUpdates(Data::PlayerUserData& player, const List<Ref<Networking::BravadonRankUpdate>>& updates,
+    const Config::Catalogs& catalogs);
 
 Ref<Data::ClassicRankedSeasonHistoryData> GetClassicRankedSeasonHistory(
     const Data::PlayerUserData& player, std::string_view seasonId); // Null for none.

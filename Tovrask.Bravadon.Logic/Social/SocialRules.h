@@ -2,11 +2,18 @@
 
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
 
+namespace Tovrask::Bravadon::Networking
+{
+struct SocialUserData;
+}
+
 namespace Tovrask::Bravadon::Logic
 {
 // A friend who was challenged cannot be challenged again at once.
 void AddFriendlyChallengeDataCooldown(Data::SocialData& social, const std::string& friendSocialId, int seconds);
 const std::vector<Data::FriendlyChallengeRequestCooldownData>& GetActiveCooldowns(Data::SocialData& social);
 
+std::optional<DateTime> GetFriendshipCreationDateTime(
+    const Networking::SocialUserData& user, std::string_view friendSocialId);
 bool IsSocialNotificationActive(const Data::SocialNotificationsData& notifications);
 }

@@ -112,6 +112,12 @@ void CountWonGuildTournament(PlayerUserData& player)
     player.Social->Guilds->TournamentsWonThisWeeklySplit++;
 }
 
+void CountPlayedEvent(PlayerUserData& player, const EventBaseData& event)
+{
+    if (event.State != EventState::InProgress) // Going on with it is no new start.
+        Created(player.Statistics->EventStatistics[event.EventCreativeId]).EventsPlayed++;
+}
+
 void CountWonEvent(PlayerUserData& player, const EventBaseData& event)
 {
     Created(player.Statistics->EventStatistics[event.EventCreativeId]).EventsWon++;
@@ -134,5 +140,16 @@ void AddCurrentTournamentStatistics(PlayerUserData& player)
     history[number] = statistics;
     while (history.size() > TournamentStatisticsMaxHistory)
         history.Remove((*std::ranges::min_element(history, {}, [](const auto& entry) { return entry.key; })).key);
+}
+
+void SetLastIapBoughtTournamentNumber(PlayerUserData& player)
+{
+    Created(player.Matchmaking).LastIapBoughtTournamentNumber = player.NumberOfTournamentsPlayed();
+}
+
+std::optional<int> GetNumberOfTournamentsSinceTournamentNumber(
+    const PlayerUserData& player, std::optional<int> tournamentNumber)
+{
+    return tournamentNumber ? std::optional(player.NumberOfTournamentsPlayed() - *tournamentNumber) : std::nullopt;
 }
 }

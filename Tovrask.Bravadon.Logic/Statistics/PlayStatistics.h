@@ -28,8 +28,12 @@ void CountForfeitedTournament(
 void CountBattle(                                                          // The last one.
     Data::PlayerUserData& player, const Config::TournamentCatalogEntry& type, const Data::TournamentData& tournament);
 void CountWonGuildTournament(Data::PlayerUserData& player);
+void CountPlayedEvent(Data::PlayerUserData& player, const Data::EventBaseData& event); // Before it starts.
 void CountWonEvent(Data::PlayerUserData& player, const Data::EventBaseData& event);
 
 // For matchmaking: how the player fared in the latest tournaments of each type.
 void AddCurrentTournamentStatistics(Data::PlayerUserData& player);
+void SetLastIapBoughtTournamentNumber(Data::PlayerUserData& player);
+std::optional<int> GetNumberOfTournamentsSinceTournamentNumber(
+    const Data::PlayerUserData& player, std::optional<int> tournamentNumber);
 }

@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -208,5 +209,22 @@ int GetChampionLevelInTournament(const PlayerUserData& player, std::string_view 
         if (champion->Id == championId)
             return champion->Level;
     throw InvalidOperationException("The tournament does not lend " + std::string(championId) + ".");
+}
+
+const Config::TournamentCatalogEntry* GetRankedTournamentCatalogEntry(const Config::TournamentsCatalog& tournaments)
+{
+    const auto ranked = std::ranges::find_if(tournaments.entries, &Config::TournamentCatalogEntry::IsRanked);
+    return ranked == tournaments.entries.end() ? nullptr : *ranked;
+}
+
+bool IsUserInRankedMode(const PlayerUserData& player, const Config::TournamentsCatalog& tournaments)
+{
+    const Config::TournamentCatalogEntry* ranked = GetRankedTournamentCatalogEntry(tournaments);
+    return ranked && ranked->id == player.TournamentTypeId();
+}
+
+bool ShouldRecommendFormation(const PlayerUserData& player, const TournamentData* tournament)
+{
+    return tournament && !tournament->StageId.empty() && player.Onboarding->PrologueStageAttempt > 1;
 }
 }

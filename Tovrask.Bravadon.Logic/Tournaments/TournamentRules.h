@@ -6,6 +6,7 @@ namespace Tovrask::Bravadon::Config
 {
 struct ArtifactsCatalog;
 struct BattleStageConfig;
+struct TournamentCatalogEntry;
 struct TournamentsCatalog;
 }
 
@@ -60,4 +61,11 @@ Ref<Data::TournamentOpponentData> ToTournamentOpponentData(const Config::BattleS
 
 // The level that the champion fights with: that of the tournament's own army, if it lends one.
 int GetChampionLevelInTournament(const Data::PlayerUserData& player, std::string_view championId);
+
+const Config::TournamentCatalogEntry* GetRankedTournamentCatalogEntry(
+    const Config::TournamentsCatalog& tournaments); // The first; null for none.
+bool IsUserInRankedMode(const Data::PlayerUserData& player, const Config::TournamentsCatalog& tournaments);
+
+// A stage of the prologue that was lost before shows where the champions should stand.
+bool ShouldRecommendFormation(const Data::PlayerUserData& player, const Data::TournamentData* tournament);
 }

@@ -232,7 +232,7 @@ bool TournamentStateModel::ShouldDisableBattleTimeout() const
 
 const Simulation::GameModeSpecification& TournamentStateModel::GetGameModeSystemSpecificationConfig() const
 {
-    return TournamentConfig->GameModeSystemSpecificationConfig();
+    return application.Configurations.GetTunedGameMode(TournamentConfig->GameModeSystemSpecificationConfig());
 }
 
 void TournamentStateModel::SelectPlayerArtifacts(const Artifacts& selectedArtifacts)

@@ -1,6 +1,8 @@
 #include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -11,6 +13,17 @@ namespace
 {
 constexpr std::array Kinds = {&VaultInterestData::HeroDuplicates, &VaultInterestData::ChampionDuplicates,
     &VaultInterestData::SoftCurrency, &VaultInterestData::PremiumCurrency};
+}
+
+bool IsVaultEnabled(const BackendConfigs::VaultConfig& config, const StoreInfo& store, const Config::IapsCatalog& iaps)
+{
+    using enum Config::InAppPurchaseHandlerType;
+    const auto isSold = [&](Config::InAppPurchaseHandlerType type)
+    {
+        const auto product = std::ranges::find(iaps.entries, type, &Config::IapCatalogEntry::handlerType);
+        return product != iaps.entries.end() && store.GetStoreIapPack((*product)->id);
+    };
+    return config.Enabled && isSold(VaultStandard) && isSold(VaultPremium);
 }
 
 Ref<VaultInterestData> GetVaultLimits(const BackendConfigs::VaultConfig& config)
@@ -54,5 +67,20 @@ void EmptyVaultAndQueue(VaultData& vault)
     vault.LastShownVaultProgress = New<VaultInterestData>();
     vault.LastShownVaultCurrencyBarProgress = New<VaultInterestData>();
     vault.NotProcessedCurrenciesData = New<VaultNotProcessedCurrenciesData>();
+}
+
+int GetTotalCurrentStoredDuplicates(const VaultData& vault)
+{
+    int total = 0;
+    for (const auto kind : Kinds)
+        total += (*vault.StoredVaultInterest).*kind;
+    return total;
+}
+
+void UpdateLastShown(VaultData& vault) { vault.LastShownVaultProgress = Clone(vault.StoredVaultInterest); }
+
+void UpdateLastShownCurrencyBarVaultData(VaultData& vault)
+{
+    vault.LastShownVaultCurrencyBarProgress = Clone(vault.StoredVaultInterest);
 }
 }

@@ -2,6 +2,11 @@
 
 #include "Base/Record.h"
 
+namespace Tovrask::Bravadon::Config
+{
+struct IapsCatalog;
+}
+
 namespace Tovrask::Bravadon::BackendConfigs
 {
 struct VaultConfig;
@@ -9,6 +14,7 @@ struct VaultConfig;
 
 namespace Tovrask::Bravadon::Data
 {
+struct StoreInfo;
 struct VaultData;
 struct VaultInterestData;
 struct VaultNotProcessedCurrenciesData;
@@ -17,6 +23,10 @@ struct VaultNotProcessedCurrenciesData;
 // The vault saves a share of all that the player gains and spends, until it is bought.
 namespace Tovrask::Bravadon::Logic
 {
+// Only while the store sells both ways of opening it.
+bool IsVaultEnabled(
+    const BackendConfigs::VaultConfig& config, const Data::StoreInfo& store, const Config::IapsCatalog& iaps);
+
 Ref<Data::VaultInterestData> GetVaultLimits(const BackendConfigs::VaultConfig& config);
 float GetVaultProgress(const Data::VaultInterestData& amounts, const Data::VaultInterestData& limits); // 1: full.
 
@@ -24,4 +34,10 @@ void AddInterest( // What is above the limits is lost.
     Data::VaultData& vault, const Data::VaultInterestData& interest, const BackendConfigs::VaultConfig& config);
 bool HasNotProcessedCurrencies(const Data::VaultNotProcessedCurrenciesData& queue);
 void EmptyVaultAndQueue(Data::VaultData& vault);
+
+int GetTotalCurrentStoredDuplicates(const Data::VaultData& vault); // All four kinds.
+
+// The vault's screen and the currency bar each count up from what they showed last.
+void UpdateLastShown(Data::VaultData& vault);
+void UpdateLastShownCurrencyBarVaultData(Data::VaultData& vault);
 }

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Loaders/AsyncLoaders.h"
+#include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+// Tells the backend that the player enters the new ranked season.
+class PrepareSeasonProvider : public TaskOwner
+{
+public:
+    explicit PrepareSeasonProvider(Networking::ApiClientInfo clientInfo) : client(std::move(clientInfo), true) {}
+
+    Task<RequestTaskStatus> GetAsync();
+
+private:
+    Networking::ApiClient client;
+};
+}

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace Tovrask::Bravadon::Logic
+{
+enum class RequestTaskStatus
+{
+    Completed,
+    Failed,
+};
+}

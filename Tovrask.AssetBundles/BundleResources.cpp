@@ -25,6 +25,7 @@ struct PackedTemplate final : ViewTemplate
 
     const std::string& Name() const override { return path; }
     Host::ISceneObject& Create(Host::ISceneObject* parent) const override { return bundle.Create(path, parent); }
+    bool Prepare() const override { return bundle.Prepare(path); }
 
     Host::IBundle& bundle;
     const std::string path;

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/TroubleMessenger.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Game/TemplatePreloader.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
 
@@ -35,6 +36,7 @@ MainScene::MainScene(Host::Platform& platform, std::string_view deviceLanguage)
       localizer(mainAssetLoader.Load<Tovrask::Localization::TranslationsConfig>(Translations), deviceLanguage),
       heartbeat(platform.frames),
       audio(platform.frames),
+      templates(std::make_unique<TemplatePreloader>()),
       uiLayer(Create<Host::ICanvas>(mainAssetLoader, PopupBackground)),
       worldCamera(Create<Views::CameraWorldView>(mainAssetLoader, WorldCamera)),
       worldLayer(worldCamera.WorldCamera()),

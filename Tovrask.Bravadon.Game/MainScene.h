@@ -50,6 +50,8 @@ class CameraWorldView;
 namespace Tovrask::Bravadon::Game
 {
 
+class TemplatePreloader;
+
 // What is there from the first frame to the last, below and above all screens.
 class MainScene
 {
@@ -71,6 +73,7 @@ private:
     Views::TextToolkit textToolkit;
     Timers::HeartbeatSystem heartbeat;
     Audio::BravadonAudioSystem audio;
+    const std::unique_ptr<TemplatePreloader> templates;
     ScreenStack::ScreenUiLayer uiLayer;
     Views::CameraWorldView& worldCamera;
     ScreenStack::ScreenWorldLayer worldLayer;

@@ -29,6 +29,8 @@ QString FullPath(const QString& root, std::string_view path)
     return ":" + root + "/" + QString::fromUtf8(path.data(), path.size());
 }
 
+QUrl UrlOf(std::string_view path) { return "qrc" + FullPath(SharedRoot(), path); }
+
 }
 
 Bundle::Bundle(QQmlEngine& engine, const std::string& path)
@@ -80,15 +82,20 @@ ISceneObject& Bundle::Create(std::string_view path, ISceneObject* parent)
     return Load(path, item ? *item : Stage::Current().Root(), SceneObject::staticMetaObject);
 }
 
+bool Bundle::Prepare(std::string_view path)
+{
+    std::unique_ptr<QQmlComponent>& component = templates[std::string(path)];
+    if (!component)
+        component = std::make_unique<QQmlComponent>(&engine, UrlOf(path), QQmlComponent::Asynchronous);
+    return !component->isLoading();
+}
+
 SceneObject& Bundle::Load(std::string_view path, QQuickItem& parent, const QMetaObject& type)
 {
-    auto found = templates.find(path);
-    if (found == templates.end())
-    {
-        auto component = std::make_unique<QQmlComponent>(&engine, QUrl("qrc" + FullPath(SharedRoot(), path)));
-        found = templates.emplace(path, std::move(component)).first;
-    }
-    return LoadView(*found->second, parent, type);
+    std::unique_ptr<QQmlComponent>& component = templates[std::string(path)];
+    if (!component || component->isLoading())
+        component = std::make_unique<QQmlComponent>(&engine, UrlOf(path)); // This one waits.
+    return LoadView(*component, parent, type);
 }
 
 Bundles::Bundles()

@@ -29,6 +29,7 @@ public:
     bool Contains(std::string_view path) const override;
     std::string Read(std::string_view path) const override;
     ISceneObject& Create(std::string_view path, ISceneObject* parent) override;
+    bool Prepare(std::string_view path) override;
 
     // LoadView of a template by its path.
     template<class T>

@@ -171,3 +171,23 @@ TEST(Lift, DrawsAPartOfAScreenAboveOthersWithoutMovingIt)
     test.Step(2);
     EXPECT_FALSE(pointer) << "it goes with its screen";
 }
+
+TEST(Stage, DrawsNothingWhileItCannotBeSeen)
+{
+    TestStage test;
+    auto& box = test.Load<SceneObject>("import QtQuick\n import Host.Qt\n SceneObject { Rectangle { width: 9; height: 9 } }");
+    int pictures = 0;
+    QObject::connect(&test.stage.Window(), &QQuickWindow::beforeRendering, &box, [&] { ++pictures; });
+    const auto draws = [&]
+    {
+        test.Step();
+        const int before = pictures;
+        box.setX(box.x() + 1);
+        QEvent request(QEvent::UpdateRequest);
+        QCoreApplication::sendEvent(&test.stage.Window(), &request);
+        return pictures > before;
+    };
+    EXPECT_TRUE(draws());
+    test.stage.Window().hide();
+    EXPECT_FALSE(draws());
+}

@@ -83,3 +83,31 @@ TEST(TextComponent, DrawsColoursSpritesAndOutlines)
         text.Destroy();
     }
 }
+
+TEST(TextComponent, ShrinksIntoItsBoxOrTellsThatItIsCutOff)
+{
+    TestStage test;
+    const std::tuple<const char*, const char*, bool> cases[] = {
+        {"a long line", "width: 200", true},
+        {"a long line that shrinks", "width: 200; shrinks: true", false},
+        {"it does not shrink until nobody can read it", "width: 60; shrinks: true", true},
+        {"too many lines", "width: 200; height: 60; wraps: true", true},
+        {"too many lines that shrink", "width: 200; height: 60; wraps: true; shrinks: true", false},
+    };
+    for (const auto& [name, properties, isCutOff] : cases)
+    {
+        const std::string source = "import Host.Qt\n TextComponent { text: 'one two three four five six'; ";
+        EXPECT_EQ(test.Load<TextComponent>((source + properties + "}").c_str()).IsCutOff(), isCutOff) << name;
+    }
+}
+
+TEST(TextComponent, ShowsTheEndOfALongTextWhenItComesIntoSight)
+{
+    TestStage test;
+    auto& text = test.Load<TextComponent>("import Host.Qt\n TextComponent { font.pixelSize: 80 }");
+    text.SetText(std::string(100, '\n') + "<color=red>I</color>");
+    test.stage.Picture();
+    text.setY(110 - text.height());
+    const QImage picture = test.stage.Picture();
+    EXPECT_EQ(picture.pixelColor(static_cast<int>(text.width() / 2), 55), Qt::red);
+}

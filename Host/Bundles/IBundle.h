@@ -21,6 +21,9 @@ public:
 
     // Makes a copy of a template. Throws FormatException, which names the faults of a broken one.
     virtual ISceneObject& Create(std::string_view path, ISceneObject* parent) = 0;
+
+    // Lets another thread compile a template, so that its first copy is made quickly. True once that has ended.
+    virtual bool Prepare(std::string_view) { return true; }
 };
 
 class IBundles

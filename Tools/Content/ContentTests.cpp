@@ -91,6 +91,8 @@ TEST(Content, NamesTheLineAndWhatWasExpectedForEveryFault)
         {"views/Home/Home.qml", "Gem", "gem",
             "content/views/Home/Home.qml:3: error: Expected the content to have sprites/shared/gem.svg. There is "
             "sprites/shared/Gem.svg."},
+        {"views/Shared/Button.qml", "Item {}", "Rectangle { color: \"#33164f\" }",
+            "content/views/Shared/Button.qml:2: error: Expected a colour of the Theme (docs/kit.md), not \"#33164f\"."},
         {"views/Home/Home.qml", "../Shared", "../Share",
             "content/views/Home/Home.qml:2: error: Expected the content to have views/Share/."},
         {"sprites/shared/Gem.svg", "<path", "\n<path mask=\"url(#soft)\"",

@@ -31,6 +31,48 @@ constexpr size_t LintProcesses = 4;
 // qmllint does not know that the game turns lists into curves; Host.Qt/Timelines/Curves.h does that.
 constexpr QLatin1StringView ListsBecomeThis("to Host::Curve");
 
+// Arenas, figures and effects are pictures with colours of their own. All other templates take those of the theme.
+constexpr std::string_view Painted[] = {
+    "views/Arenas/",
+    "views/Artifacts/",
+    "views/Boards/",
+    "views/Controls/Theme.qml",
+    "views/Effects/",
+    "views/Figures/",
+    "views/Projectiles/",
+    "views/Startup/StartupScene.qml",
+    "views/TileUnits/",
+
+    // Not made of the kit yet.
+    "views/Armies/ArmyDecks.qml",
+    "views/Armies/ChampionCard.qml",
+    "views/Armies/ChampionPlaceLimit.qml",
+    "views/Battles/",
+    "views/PowerLevel/",
+    "views/Rewards/",
+    "views/Synergies/",
+    "views/Tournaments/TournamentModifiersPanel.qml",
+    "views/Tournaments/TournamentState.qml",
+};
+
+bool IsPainted(const Asset& asset)
+{
+    if (asset.path.starts_with("views/Characters/")) // Their figures and effects lie beside their screens.
+        return asset.text.find("import \"../Controls\"") == std::string::npos;
+    return std::ranges::any_of(Painted, [&](std::string_view start) { return asset.path.starts_with(start); });
+}
+
+void CheckColors(const Asset& asset, Problems& problems)
+{
+    static const std::regex colors(R"re("#[0-9a-fA-F]{3,8}"|\b(?:color|[a-z]+Color|tint): "[a-z]+"|Qt\.(?:rgba|hsla|hsva)\()re");
+    for (std::sregex_iterator match(asset.text.begin(), asset.text.end(), colors), end; match != end; ++match)
+    {
+        if (!match->str().ends_with("\"transparent\""))
+            problems.Add(asset.file, LineOf(asset.text, static_cast<size_t>(match->position())),
+                "Expected a colour of the Theme (docs/kit.md), not " + match->str() + ".");
+    }
+}
+
 std::string FolderOf(const std::string& path) { return path.substr(0, path.rfind('/') + 1); }
 
 QByteArray SumOfTypes(const std::string& folder)
@@ -125,8 +167,11 @@ void Lint(const std::vector<const Asset*>& assets, const std::string& types, Pro
 
 }
 
-void ReadTemplate(Asset& asset, Problems&)
+void ReadTemplate(Asset& asset, Problems& problems)
 {
+    if (!IsPainted(asset))
+        CheckColors(asset, problems);
+
     static const std::regex links(
         R"re("((?:sprites|sounds)/[^"]*)"|"((?:audio|views)/[^"]*)"|^import "([^"]+)")re", std::regex::multiline);
     for (std::sregex_iterator match(asset.text.begin(), asset.text.end(), links), end; match != end; ++match)

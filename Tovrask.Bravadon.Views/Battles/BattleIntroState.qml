@@ -47,7 +47,6 @@ BattleIntroStateUiView {
                 anchors.margins: 38
                 alignment: Qt.AlignCenter
                 size: Theme.fontTitle
-                color: Theme.red.main
             }
         }
 

@@ -25,11 +25,11 @@ Rectangle {
 
             x: backdrop.width / 2 + (index % backdrop.columns - backdrop.columns / 2) * backdrop.tile
             y: Math.floor(index / backdrop.columns) * backdrop.tile
-            opacity: 0.045
+            opacity: 0.05
             source: "sprites/shared/Pattern.svg"
         }
     }
-    Rays { x: backdrop.width / 2; y: 110; size: 1900; opacity: 0.45; tint: Theme.rays; secondsPerTurn: 90 }
+    Rays { x: backdrop.width / 2; y: 110; size: 1900; opacity: 0.4; tint: Theme.rays; secondsPerTurn: 90 }
     ImageComponent { anchors.fill: parent; maxPixels: 256; source: "sprites/shared/Vignette.svg" }
     PointerArea { anchors.fill: parent }
 }

@@ -6,7 +6,7 @@ SceneObject {
     id: light
 
     property real size: 1000
-    property alias tint: picture.tint
+    property color tint: Theme.gold
     property real secondsPerTurn: 24
 
     ImageComponent {
@@ -16,7 +16,8 @@ SceneObject {
         width: light.size
         height: light.size
         maxPixels: 640
-        source: "sprites/battle/Rays.svg"
+        source: "sprites/shared/Rays.svg"
+        colors: Theme.toneOf(light.tint)
     }
     Director {
         playsWhenEnabled: true

@@ -2,12 +2,26 @@ import Host.Qt
 import QtQuick
 
 // What stands in it, one below the other, scrolls when it is too high.
-ScrollArea {
+Item {
+    id: frame
+
     default property alias rows: column.data
     property alias spacing: column.spacing
+    readonly property alias area: area
 
-    orientation: Qt.Vertical
-    content: column
+    ScrollArea {
+        id: area
+        anchors { fill: parent; leftMargin: -Theme.margin; rightMargin: -Theme.margin } // Shadows are not cut off.
+        orientation: Qt.Vertical
+        content: column
 
-    Column { id: column; width: parent.width; topPadding: Theme.gapSmall; bottomPadding: Theme.gapLarge; spacing: Theme.gap }
+        Column {
+            id: column
+            x: Theme.margin
+            width: frame.width
+            topPadding: Theme.gapSmall
+            bottomPadding: Theme.gapLarge
+            spacing: Theme.gap
+        }
+    }
 }

@@ -16,7 +16,7 @@ QtObject {
     readonly property color glow: "#fff3b0" // around what is chosen
     readonly property color good: "#8df06a"
     readonly property color bad: "#ff7a5e"
-    readonly property color rays: "#c9a4ff"
+    readonly property color rays: "#7fc4ff"
 
     // ---- Tones: the three colours of a drawing ----
 
@@ -28,7 +28,7 @@ QtObject {
     readonly property var grey: ({main: "#8d86a0", light: "#c4bed4", dark: "#5c5574"})
     readonly property var wood: ({main: "#d89a5f", light: "#f2c085", dark: "#a86a3e"})
 
-    readonly property var backdrop: ({main: "#3d2a8e", light: "#5a44c4", dark: "#241660"})
+    readonly property var backdrop: ({main: "#2c3aa6", light: "#3a66dc", dark: "#1f1c6c"})
     readonly property var panel: ({main: "#5a3fae", light: "#9a7df0", dark: "#3a2580"})
     readonly property var plate: ({main: "#6c4fc4", light: "#a58af2", dark: "#47308f"}) // a row of a list
     readonly property var well: ({main: "#35226f", light: "#7a5ed2", dark: "#271656"})

@@ -25,7 +25,7 @@ HomeStateUiView {
             heroDetailsUiView: player
             anchors.fill: parent
 
-            ChampionPanel { id: champions; bottomMargin: 124 }
+            ChampionPanel { id: champions; bottomMargin: 124; topMargin: 0 }
             HeroDetails { id: player; x: 14; y: 88; colors: Theme.player }
         }
         ButtonComponent {

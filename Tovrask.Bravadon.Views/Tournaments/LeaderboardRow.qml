@@ -42,8 +42,7 @@ LeaderboardRowUiView {
 
     Label {
         id: number
-        x: Theme.margin + Theme.gapTiny
-        z: 1
+        x: Theme.margin
         width: 70
         height: 98
         alignment: Qt.AlignCenter
@@ -53,7 +52,6 @@ LeaderboardRowUiView {
         id: fight
         x: number.x + 5
         y: 18
-        z: 1
         width: 62
         height: 62
 
@@ -69,8 +67,8 @@ LeaderboardRowUiView {
 
         Item {
             id: card
-            x: Theme.margin
-            width: Theme.pageWidth
+            x: 94 // beside the number, which stays while the cards change places
+            width: Theme.columnWidth - Theme.margin - 94
             height: 104
 
             Card {}
@@ -102,7 +100,7 @@ LeaderboardRowUiView {
 
                 ImageComponent {
                     id: tile
-                    x: 80
+                    x: 12
                     y: 8
                     width: 84
                     height: 84
@@ -115,7 +113,7 @@ LeaderboardRowUiView {
                 }
                 SceneObject {
                     id: badge
-                    x: 138
+                    x: 72
                     y: 58
                     width: 40
                     height: 40
@@ -130,13 +128,13 @@ LeaderboardRowUiView {
                 }
                 Label {
                     id: name
-                    x: 188
+                    x: 120
                     y: health.active ? 10 : 30
                     width: 364
                 }
                 SceneObject {
                     id: health
-                    x: 188
+                    x: 120
                     y: 51
                     width: 364
                     height: 36
@@ -166,7 +164,7 @@ LeaderboardRowUiView {
                 }
                 SceneObject {
                     id: winner
-                    x: 572
+                    x: 504
                     y: 18
                     width: 80
                     height: 60
@@ -181,7 +179,7 @@ LeaderboardRowUiView {
                 Card { opacity: 0.72; colors: Theme.deepened(Theme.grey) }
                 ImageComponent {
                     id: brokenHeart
-                    x: 576
+                    x: 508
                     y: 12
                     width: 74
                     height: 74
@@ -190,7 +188,7 @@ LeaderboardRowUiView {
             }
             Pressable {
                 id: details
-                x: 572
+                x: 504
                 y: 9
                 width: 84
                 height: 82
@@ -209,7 +207,7 @@ LeaderboardRowUiView {
         id: enter
         asset: Timeline {
             duration: 0.45
-            PropertyTrack { target: card; property: "x"; keys: [0, 860, 0.28, 10, 0.36, 32, 0.44, Theme.margin] }
+            PropertyTrack { target: card; property: "x"; keys: [0, 860, 0.28, 80, 0.36, 102, 0.44, 94] }
             PropertyTrack { target: number; property: "scale"; keys: [0.15, 0, 0.32, 1.25, 0.42, 1] }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.05; eventData: "audio/interface/Card" } }
         }

@@ -175,7 +175,8 @@ TEST(Lift, DrawsAPartOfAScreenAboveOthersWithoutMovingIt)
 TEST(Stage, DrawsNothingWhileItCannotBeSeen)
 {
     TestStage test;
-    auto& box = test.Load<SceneObject>("import QtQuick\n import Host.Qt\n SceneObject { Rectangle { width: 9; height: 9 } }");
+    auto& box =
+        test.Load<SceneObject>("import QtQuick\n import Host.Qt\n SceneObject { Rectangle { width: 9; height: 9 } }");
     int pictures = 0;
     QObject::connect(&test.stage.Window(), &QQuickWindow::beforeRendering, &box, [&] { ++pictures; });
     const auto draws = [&]

@@ -70,7 +70,12 @@ void TestStage::StepFor(double seconds)
 
 void TestStage::Resize(QSize size)
 {
+    if (size == stage.Window().size())
+        return;
+
+    stage.Window().destroy(); // Without a display, its OpenGL surface would keep the old size.
     stage.Window().resize(size);
+    stage.Window().show();
     QCoreApplication::processEvents();
 }
 

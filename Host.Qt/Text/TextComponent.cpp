@@ -152,7 +152,8 @@ void TextComponent::updatePolish()
 
 QSGNode* TextComponent::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 {
-    QSGNode* const lines = old ? old : new QSGNode;
+    QSGNode* const lines =
+        old ? old : new QSGTransformNode; // Qt's software renderer misplaces what joins a plain node.
     auto* node = static_cast<LineNode*>(lines->firstChild());
     for (size_t line = 0; writing && line < writing->pictures.size(); ++line)
     {

@@ -17,6 +17,7 @@ namespace
 
 constexpr double SpriteHeight = 1.2;    // of the size of the text
 constexpr double MiddleOfLetters = 0.3; // above the baseline, of the height of a sprite
+constexpr double SpriteMargin = 0.1;    // at each side, of its height
 constexpr QChar StandIn = u'.';         // Keeps the room for a sprite, and is not drawn.
 
 // A run within the whole text.
@@ -46,8 +47,8 @@ void MakeRoomForSprite(Span& span, QFont& font)
     span.spriteSize =
         PictureSize(path).scaled(TextLayout::Endless, font.pixelSize() * SpriteHeight, Qt::KeepAspectRatio);
     span.sprite = path;
-    font.setLetterSpacing(
-        QFont::AbsoluteSpacing, span.spriteSize.width() - QFontMetricsF(font).horizontalAdvance(StandIn));
+    const double room = span.spriteSize.width() + 2 * SpriteMargin * span.spriteSize.height();
+    font.setLetterSpacing(QFont::AbsoluteSpacing, room - QFontMetricsF(font).horizontalAdvance(StandIn));
 }
 
 std::vector<Span> Fill(QTextLayout& layout, const std::vector<TextRun>& runs)
@@ -95,7 +96,7 @@ std::vector<TextPiece> PiecesOf(const QTextLine& line, const std::vector<Span>& 
         if (!span.sprite.isEmpty())
         {
             const double top = line.ascent() - span.spriteSize.height() * (MiddleOfLetters + 0.5);
-            piece.area = {{piece.area.left(), top}, span.spriteSize};
+            piece.area = {{piece.area.left() + SpriteMargin * span.spriteSize.height(), top}, span.spriteSize};
         }
         pieces.push_back(std::move(piece));
     }

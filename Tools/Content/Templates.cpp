@@ -64,7 +64,8 @@ bool IsPainted(const Asset& asset)
 
 void CheckColors(const Asset& asset, Problems& problems)
 {
-    static const std::regex colors(R"re("#[0-9a-fA-F]{3,8}"|\b(?:color|[a-z]+Color|tint): "[a-z]+"|Qt\.(?:rgba|hsla|hsva)\()re");
+    static const std::regex colors(
+        R"re("#[0-9a-fA-F]{3,8}"|\b(?:color|[a-z]+Color|tint): "[a-z]+"|Qt\.(?:rgba|hsla|hsva)\()re");
     for (std::sregex_iterator match(asset.text.begin(), asset.text.end(), colors), end; match != end; ++match)
     {
         if (!match->str().ends_with("\"transparent\""))

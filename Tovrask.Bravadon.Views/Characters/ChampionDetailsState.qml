@@ -87,7 +87,6 @@ ChampionDetailsStateUiView {
             id: count
             anchors.horizontalCenter: parent.horizontalCenter
             y: card.y - 98
-            color: Theme.faint
         }
     }
 

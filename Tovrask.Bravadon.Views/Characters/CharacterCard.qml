@@ -56,7 +56,7 @@ Item {
         width: 420
         height: 36
 
-        ImageComponent { width: 420; height: 36; border: 8; source: "sprites/cards/ProgressFrame.svg" }
+        ImageComponent { width: 420; height: 36; border: 18; source: "sprites/battle/TeamBar.svg" }
         ImageComponent { id: fill; x: 5; y: 5; width: 410; height: 26 }
         Label {
             id: cards

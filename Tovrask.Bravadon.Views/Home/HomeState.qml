@@ -12,20 +12,31 @@ HomeStateUiView {
 
     anchors.fill: parent
 
-    // The shelf of cards goes on to the edges of the screen.
-    Rectangle { y: safe.y + safe.height - champions.bottomMargin; width: view.width; height: view.height - y; color: Qt.alpha(Theme.ink, 0.75) }
+    // Below the cards and the navigation bar, to the edges of the screen.
+    Rectangle {
+        y: safe.y + champions.cardsTop - Theme.gapSmall
+        width: view.width
+        height: view.height - y
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.panel.main }
+            GradientStop { position: 0.5; color: Theme.panel.dark }
+            GradientStop { position: 1; color: Theme.night }
+        }
 
+        Rectangle { y: -height; width: parent.width; height: 5; color: Theme.ink }
+        Rectangle { width: parent.width; height: 4; color: Theme.panel.light }
+    }
     SafeArea {
         id: safe
 
-        Ribbon { id: ribbon; anchors.horizontalCenter: parent.horizontalCenter; y: champions.cardsTop - 150; width: 480; colors: Theme.purple }
+        Ribbon { id: ribbon; anchors.horizontalCenter: parent.horizontalCenter; y: champions.cardsTop - 156; width: 480; colors: Theme.purple }
         HubUiView {
             id: hub
             championPanelUiView: champions
             heroDetailsUiView: player
             anchors.fill: parent
 
-            ChampionPanel { id: champions; bottomMargin: 124; topMargin: 0 }
+            ChampionPanel { id: champions; bottomMargin: 124; topMargin: Theme.gapSmall; isShaded: false }
             HeroDetails { id: player; x: 14; y: 88; colors: Theme.player }
         }
         ButtonComponent {

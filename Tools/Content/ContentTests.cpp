@@ -126,7 +126,7 @@ TEST(Content, AChampionIsDrawnFromItsClassAndItsOriginUnlessItHasPartsOfItsOwn)
         part("Knight/Body", "<armour fill=\"@main\"/>"),
         part("Knight/Head", "<helmet fill=\"@gold\"/>"),
         part("Ice/Face", "<face/>"),
-        part("Wolf/Body", "<fur/>"),
+        part("Wolf/Body", R"(<fur fill="@main" stroke="#000" stroke-width="5"/>)"),
     };
     Problems problems;
     DrawFigures(assets, problems);
@@ -139,6 +139,7 @@ TEST(Content, AChampionIsDrawnFromItsClassAndItsOriginUnlessItHasPartsOfItsOwn)
     EXPECT_LT(portrait.find("<armour"), portrait.find("<face/>"));
     EXPECT_LT(portrait.find("<face/>"), portrait.find("<helmet")) << "the helmet covers the face";
     EXPECT_FALSE(has(drawing("characters/WolfFull"), "face"));
+    EXPECT_TRUE(has(drawing("characters/WolfBodyRim"), R"(<fur fill="@main" stroke="@main" stroke-width="17"/>)"));
     EXPECT_TRUE(has(assets.front().text, "\"iconChampion\": \"sprites/portraits/IceKnight\""));
     ASSERT_FALSE(problems.IsEmpty());
     EXPECT_TRUE(has(problems.All().front(), "figures/Knight/Head.svg:2: error: The palette of Ice has no colour gold."))

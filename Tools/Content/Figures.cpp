@@ -24,13 +24,14 @@ struct Slot
 {
     std::string_view name;
     std::vector<std::string_view> layers;
+    bool hasRim = false;
 };
 
 const Slot slots[] = {
-    {"Back", {"Back"}},
+    {"Back", {"Back"}, true},
     {"Foot", {"Foot"}},
-    {"Body", {"Body"}},
-    {"Head", {"HeadBack", "Face", "Head"}},
+    {"Body", {"Body"}, true},
+    {"Head", {"HeadBack", "Face", "Head"}, true},
     {"Off", {"Off"}},
     {"Weapon", {"Weapon"}},
 };
@@ -218,6 +219,27 @@ Drawing Portrait(const Drawing& full, const QRectF& head)
     return {{head.center().x() - side / 2, head.top() - Air, side, side}, full.shapes};
 }
 
+// The outline of a part, a little larger and all in the colour that the game gives to its side.
+Drawing Rim(const Drawing& part)
+{
+    constexpr double Width = 6;
+    static const QRegularExpression paint(R"re(\b(fill|stroke)="#\w+")re");
+    static const QRegularExpression pen(R"re(stroke-width="([\d.]+)")re");
+    if (part.shapes.isEmpty())
+        return part;
+
+    QString shapes;
+    qsizetype end = 0;
+    for (const QRegularExpressionMatch& found : pen.globalMatch(part.shapes))
+    {
+        shapes += part.shapes.mid(end, found.capturedStart(1) - end);
+        shapes += QString::number(found.captured(1).toDouble() + 2 * Width);
+        end = found.capturedEnd(1);
+    }
+    shapes += part.shapes.mid(end);
+    return {part.area.adjusted(-Width, -Width, Width, Width), shapes.replace(paint, R"(\1="@main")")};
+}
+
 void Draw(const Character& character, const Painter& painter, std::vector<Asset>& pictures)
 {
     const std::string guid = "sprites/characters/" + character.id;
@@ -228,6 +250,8 @@ void Draw(const Character& character, const Painter& painter, std::vector<Asset>
     {
         const Drawing part = painter.Paint(character, slot);
         pictures.push_back(Picture(guid + std::string(slot.name), character, part));
+        if (slot.hasRim)
+            pictures.push_back(Picture(guid + std::string(slot.name) + "Rim", character, Rim(part)));
         if (slot.name == "Foot")
         {
             for (const QPointF place : Feet)

@@ -8,11 +8,12 @@ namespace Content
 struct Asset;
 class Problems;
 
-// Draws everybody who fights, from the parts in content/figures: a champion has the shape of its class, and the face,
-// colours and ornaments of its origin. Whoever has a folder with its own name is made of what lies there.
+// Draws everybody who fights, from the parts in content/figures: each is made of what lies in the folder with its name,
+// in the colours of its origin. A champion that nobody has drawn yet gets the plain figure of its class.
 //
-// Each gets a picture for every part that moves ("sprites/characters/LavaKnightHead"), one of the whole figure
-// ("...Full") and a portrait ("sprites/portraits/LavaKnight"). Where its data names no other, these are its icons.
+// Each gets a picture for every part that moves ("sprites/characters/LavaKnightHead"), the rims that tell its side
+// ("...HeadRim"), the whole figure ("...Full") and a portrait ("sprites/portraits/LavaKnight").
+// Where its data names no other, these are its icons.
 void DrawFigures(std::vector<Asset>& assets, Problems& problems);
 
 }

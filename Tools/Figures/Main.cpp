@@ -83,17 +83,20 @@ std::vector<std::string> AllCharacters(Studio& studio)
     return all;
 }
 
-// All of them side by side, as they stand.
-QImage DrawAll(Studio& studio)
+// All of them side by side, as they stand. Outlines are black, and as small as on the board.
+QImage DrawAll(Studio& studio, bool asOutlines)
 {
-    constexpr int Columns = 6;
+    constexpr int Columns = 5;
+    studio.test.Load<QQuickItem>("import QtQuick\nRectangle { anchors.fill: parent; color: '#d8e6c8' }");
     int index = 0;
     for (const std::string& id : AllCharacters(studio))
     {
         auto& figure = studio.Create<Figure>("views/Figures/Rig");
-        figure.setPosition({index % Columns * 120.0, index / Columns * 180.0 + 40});
-        figure.setScale(0.95);
+        figure.setPosition({index % Columns * 142.0 + 14, index / Columns * 156.0 + 10});
+        figure.setScale(asOutlines ? 0.48 : 0.95);
         figure.SetCharacter(QString::fromStdString(id));
+        if (asOutlines)
+            figure.SetLook(Qt::black);
         ++index;
     }
     return studio.Picture();
@@ -186,8 +189,8 @@ QImage DrawArena(Studio& studio, const std::string& id)
     for (int i = 0; i < 20; ++i)
     {
         const int row = i / 5;
-        champions.push_back(&field.Place(all[i], 0.5f + i % 5,
-            (row < 2 ? 0.5f : 2.5f) + static_cast<float>(row) + (i % 2) * 0.2f, row < 2 ? 20 : 200));
+        champions.push_back(&field.Place(all[i], 1.5f + i % 5, 2.5f + static_cast<float>(row), row < 2 ? 20 : 200));
+        champions.back()->SetTeamStatus(row < 2);
     }
     field.PlaceHero(all[24], field.Arena().PlayerHeroTransform());
     field.PlaceHero(all[28], field.Arena().EnemyHeroTransform());
@@ -247,6 +250,7 @@ try
     QCommandLineParser parser;
     parser.addHelpOption();
     parser.addOption({"motion", "Draws what this champion does, phase by phase.", "champion"});
+    parser.addOption({"outlines", "Draws all figures in black: no two may look alike."});
     parser.addOption({"arena", "Draws this arena with two armies.", "arena"});
     parser.addOption({"height", "How high the screen is when it is 1080 pixels wide.", "pixels", "1920"});
     parser.addPositionalArgument("picture", "The PNG file to write.");
@@ -255,7 +259,7 @@ try
     Studio studio(parser.value("height").toInt());
     const QImage picture = parser.isSet("motion")  ? DrawMotion(studio, parser.value("motion").toStdString())
                            : parser.isSet("arena") ? DrawArena(studio, parser.value("arena").toStdString())
-                                                   : DrawAll(studio);
+                                                   : DrawAll(studio, parser.isSet("outlines"));
     return picture.save(parser.positionalArguments().value(0, "figures.png")) ? 0 : 1;
 }
 catch (const std::exception& error)

@@ -4,8 +4,6 @@
 #include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
-#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
@@ -16,7 +14,6 @@
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
-#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -62,23 +59,8 @@ void BattleStateController::SetupHeader()
     Views::BattleHeaderUiView& header = UiView().BattleHeaderUiView();
     header.SetPlayerName(model.TryGetNameWithFlag(*model.Player.User));
     header.SetOpponentName(model.TryGetNameWithFlag(*model.Enemy.User));
-    header.SetPlayerPortrait(PortraitOf(model.Player));
-    header.SetOpponentPortrait(PortraitOf(model.Enemy));
     BattleNumberController(header.BattleNumberUiView()).SetBattleNumber(model.BattleNumber, model.TournamentConfig());
     header.ResetCumulativeHpBars();
-    const Simulation::BattleSpecification& rules = Need(SimulationController()->BattleParams().BattleSpecification);
-    header.SetBattleTimer(rules.OvertimeInSeconds.AsInt());
-}
-
-// None for an army without a hero.
-AssetReference BattleStateController::PortraitOf(const Data::TournamentPlayerData& player)
-{
-    const Ref<Data::HeroData>& hero = player.Army->Hero;
-    if (!hero)
-        return {};
-
-    const Config::HeroCatalogEntry& entry = Need(Context().Application.Catalogs.HeroesCatalog->GetEntry(hero->Id));
-    return AssetFactory().Load<Config::HeroViewConfig>(entry.viewConfig).heroIcon;
 }
 
 // ---- Speed ----

@@ -29,7 +29,6 @@ protected:
 
 private:
     void SetupHeader();
-    AssetReference PortraitOf(const Data::TournamentPlayerData& player);
     void SetupSpeed();
     std::string SpeedupLockedText() const; // "Unlocks in Gravemoor"
     void UpdateSpeedButtons();

@@ -50,11 +50,8 @@ BattleStateUiView {
         id: header
         playerNameText: player.name
         opponentNameText: opponent.name
-        playerPortraitImage: player.portrait
-        opponentPortraitImage: opponent.portrait
         playerSkewedRectangleComponent: player.health
         opponentSkewedRectangleComponent: opponent.health
-        timerText: clock.text
         battleNumberUiView: round
         width: view.width
         height: 130
@@ -73,7 +70,6 @@ BattleStateUiView {
             colors: ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"})
         }
         RoundBadge { id: round; x: (view.width - width) / 2; y: 112 }
-        Clock { id: clock; x: (view.width - width) / 2; y: 36 }
     }
 
     BattleOvertimeUiView {

@@ -2,14 +2,13 @@
 
 #include "Host.Qt/Scene/CanvasComponent.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
-#include "Tovrask.Bravadon.Views/Battles/FlyingNumbers.h"
 
 #include <cmath>
 
 namespace Tovrask::Bravadon::Views
 {
 
-// The canvas between the battle and the screens: bars above heads, numbers that fly.
+// The canvas between the battle and the screens: bars above heads, texts that float.
 class SimulationUiView : public Host::CanvasComponent
 {
     Q_OBJECT
@@ -23,7 +22,6 @@ class SimulationUiView : public Host::CanvasComponent
 public:
     using CanvasComponent::CanvasComponent;
 
-    Views::FlyingNumbers& FlyingNumbers() const { return *flyingNumbers; }
     AssetReference CriticalTextVfxPrefabRef() const { return AssetReference(criticalTextVfxPrefabRef.toStdString()); }
     AssetReference HealTextVfxPrefabRef() const { return AssetReference(healTextVfxPrefabRef.toStdString()); }
 
@@ -35,7 +33,6 @@ public:
     }
 
 private:
-    VIEW_PART(FlyingNumbers, flyingNumbers)
     QString criticalTextVfxPrefabRef;
     QString healTextVfxPrefabRef;
     QPointF championUiOffset;

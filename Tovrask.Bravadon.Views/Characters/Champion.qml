@@ -28,7 +28,7 @@ ChampionWorldView {
     data: [
         Slide {
             id: lunge
-            worldScale: 0.88 // Neighbours in the next row stay visible.
+            worldScale: 0.72 // As high as a row is deep: in a full column every face can be seen.
 
             ImageComponent {
                 id: shadow
@@ -47,9 +47,10 @@ ChampionWorldView {
                 x: -60
                 y: -140
                 isMirrored: view.facesLeft
+                rimColors: ({Player: {main: "#1fa2ff"}, Enemy: {main: "#ff2a3c"}})[view.team]
 
                 SceneObject { id: foot; x: 60; y: 140 }
-                SceneObject { id: headTop; x: 60; y: 12 }
+                SceneObject { id: headTop; x: 60; y: 22 }
                 SceneObject { id: leftWrist; x: 30; y: 104 }
                 SceneObject { id: rightWrist; x: 100; y: 102 }
                 SceneObject { id: muzzle; x: 104; y: 84 }

@@ -79,13 +79,14 @@ void FigurePart::ShowCharacter()
     joint->Update();
 }
 
-void FigurePart::Set(double& member, double value)
+void FigurePart::Set(Pose FigurePart::*hand, double Pose::*member, double value)
 {
-    if (member == value)
+    if (std::exchange(this->*hand.*member, value) == value)
         return;
 
-    member = value;
     joint->Update();
+    if (rim)
+        rim->Set(hand, member, value);
 }
 
 }

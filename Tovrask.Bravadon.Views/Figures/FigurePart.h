@@ -16,6 +16,7 @@ class FigurePart : public Host::ImageComponent
     QML_ELEMENT
     Q_PROPERTY(QString slot MEMBER slot)   // "Head"; without one it only carries others
     Q_PROPERTY(QPointF pivot MEMBER pivot) // the point of the canvas about which it turns
+    Q_PROPERTY(Tovrask::Bravadon::Views::FigurePart* rim MEMBER rim) // Lies behind all parts, and moves as this one.
 
     // For the animator: degrees, units, and how much taller it is; its width makes up for that.
     Q_PROPERTY(qreal angle READ Angle WRITE SetAngle)
@@ -41,14 +42,14 @@ public:
     double ReachY() const { return action.y; }
     double Squash() const { return action.height; }
 
-    void SetAngle(double degrees) { Set(stance.angle, degrees); }
-    void SetShiftX(double units) { Set(stance.x, units); }
-    void SetShiftY(double units) { Set(stance.y, units); }
-    void SetStretch(double factor) { Set(stance.height, factor); }
-    void SetSwing(double degrees) { Set(action.angle, degrees); }
-    void SetReachX(double units) { Set(action.x, units); }
-    void SetReachY(double units) { Set(action.y, units); }
-    void SetSquash(double factor) { Set(action.height, factor); }
+    void SetAngle(double degrees) { Set(&FigurePart::stance, &Pose::angle, degrees); }
+    void SetShiftX(double units) { Set(&FigurePart::stance, &Pose::x, units); }
+    void SetShiftY(double units) { Set(&FigurePart::stance, &Pose::y, units); }
+    void SetStretch(double factor) { Set(&FigurePart::stance, &Pose::height, factor); }
+    void SetSwing(double degrees) { Set(&FigurePart::action, &Pose::angle, degrees); }
+    void SetReachX(double units) { Set(&FigurePart::action, &Pose::x, units); }
+    void SetReachY(double units) { Set(&FigurePart::action, &Pose::y, units); }
+    void SetSquash(double factor) { Set(&FigurePart::action, &Pose::height, factor); }
 
 protected:
     void OnCreated() override;
@@ -64,12 +65,13 @@ private:
         double height = 1;
     };
 
-    void Set(double& member, double value);
+    void Set(Pose FigurePart::*hand, double Pose::*member, double value);
     void ShowCharacter();
 
     Joint* const joint;
     QString slot;
     QPointF pivot;
+    FigurePart* rim = nullptr;
     Pose stance;
     Pose action;
 };

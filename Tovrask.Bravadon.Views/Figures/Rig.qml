@@ -7,6 +7,7 @@ Figure {
     id: figure
 
     property bool isMirrored: false
+    property var rimColors // Only those who fight have a rim: it tells their side.
     readonly property FigurePart whole: whole
     readonly property FigurePart back: back
     readonly property FigurePart leftFoot: leftFoot
@@ -26,16 +27,33 @@ Figure {
         id: whole
         pivot: Qt.point(60, 140)
 
-        FigurePart { id: back; slot: "Back"; pivot: Qt.point(60, 88) }
+        Item {
+            id: rims
+
+            readonly property var colors: figure.rimColors ?? ({main: "#ffffff"})
+
+            visible: figure.rimColors !== undefined
+
+            FigurePart { id: backRim; slot: "BackRim"; pivot: Qt.point(60, 88); colors: rims.colors }
+            FigurePart {
+                id: torsoRim
+                pivot: Qt.point(60, 130)
+
+                FigurePart { slot: "BodyRim"; colors: rims.colors }
+                FigurePart { id: headRim; slot: "HeadRim"; pivot: Qt.point(60, 88); colors: rims.colors }
+            }
+        }
+        FigurePart { id: back; slot: "Back"; pivot: Qt.point(60, 88); rim: backRim }
         Item { x: 46; y: 134; FigurePart { id: leftFoot; slot: "Foot" } }
         Item { x: 75; y: 134; FigurePart { id: rightFoot; slot: "Foot" } }
 
         FigurePart {
             id: torso
             pivot: Qt.point(60, 130)
+            rim: torsoRim
 
             FigurePart { slot: "Body" }
-            FigurePart { id: head; slot: "Head"; pivot: Qt.point(60, 88) }
+            FigurePart { id: head; slot: "Head"; pivot: Qt.point(60, 88); rim: headRim }
             FigurePart { id: offHand; slot: "Off"; pivot: Qt.point(30, 104) }
             FigurePart { id: weaponHand; slot: "Weapon"; pivot: Qt.point(100, 102) }
         }

@@ -36,7 +36,7 @@ void ChampionViewSystem::OnRun()
     state = viewSystemData.GetSimulationState();
     if (state == SimulationState::Battle)
     {
-        UpdateDamageEvents();
+        UpdateCriticalHits();
         UpdateHealEvents();
         UpdateManaUsedEvents();
     }
@@ -131,7 +131,7 @@ void ChampionViewSystem::UpdateUiPosition(const Champion& shown)
     shown.uiView.setZ(std::round(place.y())); // The bars of those in front are in front.
 }
 
-void ChampionViewSystem::UpdateDamageEvents()
+void ChampionViewSystem::UpdateCriticalHits()
 {
     if (viewSystemData.BattleSpeedUpActive)
         return;
@@ -139,10 +139,7 @@ void ChampionViewSystem::UpdateDamageEvents()
     for (const Simulation::ChampionDamageEventComponent& damage : damages)
     {
         if (damage.IsCritical)
-            ShowEventVfx(damage.Target, Number::Critical, damage.Amount,
-                viewSystemData.SimulationUiView->CriticalTextVfxPrefabRef());
-        else
-            ShowEventVfx(damage.Target, Number::Damage, damage.Amount, {});
+            ShowEventVfx(damage.Target, viewSystemData.SimulationUiView->CriticalTextVfxPrefabRef());
     }
 }
 
@@ -152,7 +149,7 @@ void ChampionViewSystem::UpdateHealEvents()
         return;
 
     for (const Simulation::HealthGainEventComponent& heal : heals)
-        ShowEventVfx(heal.Target, Number::Heal, heal.Gain(), viewSystemData.SimulationUiView->HealTextVfxPrefabRef());
+        ShowEventVfx(heal.Target, viewSystemData.SimulationUiView->HealTextVfxPrefabRef());
 }
 
 void ChampionViewSystem::UpdateManaUsedEvents()
@@ -165,29 +162,18 @@ void ChampionViewSystem::UpdateManaUsedEvents()
     }
 }
 
-// A number flies up, in front of a picture if there is one.
-void ChampionViewSystem::ShowEventVfx(
-    const ChampionComponent* champion, Number kind, Simulation::Fix amount, const AssetReference& picture)
+void ChampionViewSystem::ShowEventVfx(const ChampionComponent* champion, const AssetReference& text)
 {
     const auto* uiView = viewProvider.GetComponentView<ChampionBattleUiView>(champion);
-    if (!uiView)
-        return;
-
-    constexpr float Spread = 20; // units of the canvas
-    constexpr float Height = 12; // above the bar
-    const QPointF scatter(Random::Range(-Spread, Spread), Random::Range(-Spread, Spread) - Height);
-    Views::SimulationUiView& canvas = *viewSystemData.SimulationUiView;
-    const QPointF place =
-        canvas.FlyingNumbers().Fly(kind, amount.AsFloatUnsafe(), (amount / champion->Status.MaxHealth).AsFloatUnsafe(),
-            canvas.mapFromItem(&uiView->HealthBar(), {}) + scatter, champion);
-
-    auto* vfx =
-        picture.RuntimeKeyIsValid() ? instanceProvider.GetInstance<Views::PoolableTimelineComponent>(picture) : nullptr;
+    auto* vfx = uiView ? instanceProvider.GetInstance<Views::PoolableTimelineComponent>(text) : nullptr;
     if (!vfx)
         return;
 
+    constexpr float Spread = 12; // units of the canvas
+    const QPointF scatter(Random::Range(-Spread, Spread), Random::Range(-Spread, Spread));
+    Views::SimulationUiView& canvas = *viewSystemData.SimulationUiView;
     vfx->SetParent(&canvas, Host::Placement::KeepLocal);
-    vfx->setPosition(place);
+    vfx->setPosition(canvas.mapFromItem(&uiView->HealthBar(), {}) + scatter);
     vfx->setScale(uiView->scale());
     vfx->OnPlayed.Add([this](Views::PoolableTimelineComponent* played) { instanceProvider.ReleaseInstance(*played); });
     vfx->Play();

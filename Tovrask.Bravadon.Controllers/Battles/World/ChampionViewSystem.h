@@ -1,8 +1,8 @@
 #pragma once
 
+#include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemBase.h"
 #include "Tovrask.Bravadon.Simulation/Components/Events.h"
-#include "Tovrask.Bravadon.Views/Battles/FlyingNumbers.h"
 
 namespace Tovrask::Bravadon::Data
 {
@@ -65,12 +65,10 @@ private:
     void UpdateUiPosition(const Champion& champion);
     Views::ChampionUiViewState GetUiViewState(const Simulation::ChampionComponent& champion) const;
 
-    using Number = Views::FlyingNumbers::Kind;
-    void UpdateDamageEvents();
+    void UpdateCriticalHits();
     void UpdateHealEvents();
     void UpdateManaUsedEvents();
-    void ShowEventVfx(const Simulation::ChampionComponent* champion, Number kind, Simulation::Fix amount,
-        const AssetReference& picture);
+    void ShowEventVfx(const Simulation::ChampionComponent* champion, const AssetReference& text);
 
     Pooling::InstanceProvider& instanceProvider;
     Simulation::SimulationState state{}; // in the current run

@@ -33,9 +33,7 @@ void GameModeViewSystem::OnRun()
         else
             header->SetOpponentTeamHpPercentage(share);
     }
-    const float seconds = viewSystemData.GetBattleTimer();
-    header->SetBattleTimer(Countdown(seconds));
-    UpdateOvertimeView(seconds);
+    UpdateOvertimeView(viewSystemData.GetBattleTimer());
 }
 
 void GameModeViewSystem::UpdateOvertimeView(float seconds)

@@ -1,0 +1,36 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// Bursts out of whoever takes a critical hit. (0, 0) is the left end of its health bar.
+PoolableTimelineComponent {
+    z: 5000 // above all bars
+    playableDirector: burst
+    numberOfInstances: 4
+    growsOnDemand: true
+
+    Item {
+        id: call
+        x: 30
+
+        ImageComponent { anchors.centerIn: parent; width: 100; height: 72; source: "sprites/effects/Critical.svg" }
+        LocalizedText {
+            anchors.centerIn: parent
+            key: "battle.critical"
+            font.pixelSize: 34
+            font.weight: Font.Black
+            color: "#ffe04a"
+            outlineColor: "#33164f"
+            outlineWidth: 4
+        }
+    }
+    Director {
+        id: burst
+        asset: Timeline {
+            PropertyTrack { target: call; property: "y"; keys: [0, 80, 0.12, 66, 0.6, 56] }
+            PropertyTrack { target: call; property: "scale"; keys: [0, 0.2, 0.07, 1.25, 0.16, 1, 0.6, 0.9] }
+            PropertyTrack { target: call; property: "rotation"; keys: [0, -25, 0.1, -4, 0.6, -8] }
+            PropertyTrack { target: call; property: "opacity"; keys: [0, 1, 0.48, 1, 0.6, 0] }
+        }
+    }
+}

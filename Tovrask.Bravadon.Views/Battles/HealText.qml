@@ -1,0 +1,30 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// Rises from whoever is healed. (0, 0) is the left end of its health bar.
+PoolableTimelineComponent {
+    z: 4000 // above all bars
+    playableDirector: rise
+    numberOfInstances: 4
+    growsOnDemand: true
+
+    LocalizedText {
+        id: call
+        x: 30 - width / 2
+        key: "battle.heal"
+        font.pixelSize: 28
+        font.weight: Font.Black
+        color: "#8df06a"
+        outlineColor: "#33164f"
+        outlineWidth: 4
+    }
+    Director {
+        id: rise
+        asset: Timeline {
+            PropertyTrack { target: call; property: "y"; keys: [0, 72, 0.55, 44] }
+            PropertyTrack { target: call; property: "scale"; keys: [0, 0.4, 0.1, 1.1, 0.18, 1] }
+            PropertyTrack { target: call; property: "opacity"; keys: [0, 1, 0.4, 1, 0.55, 0] }
+        }
+    }
+}

@@ -223,7 +223,7 @@ Drawing Portrait(const Drawing& full, const QRectF& head)
 Drawing Rim(const Drawing& part)
 {
     constexpr double Width = 6;
-    static const QRegularExpression paint(R"re(\b(fill|stroke)="#\w+")re");
+    static const QRegularExpression paint(R"re(\b(fill|stroke)="(#\w+|url[^"]+)")re");
     static const QRegularExpression pen(R"re(stroke-width="([\d.]+)")re");
     if (part.shapes.isEmpty())
         return part;

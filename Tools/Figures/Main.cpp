@@ -87,7 +87,7 @@ std::vector<std::string> AllCharacters(Studio& studio)
 QImage DrawAll(Studio& studio, bool asOutlines)
 {
     constexpr int Columns = 5;
-    studio.test.Load<QQuickItem>("import QtQuick\nRectangle { anchors.fill: parent; color: '#d8e6c8' }");
+    studio.test.stage.Window().setColor("#d8e6c8");
     int index = 0;
     for (const std::string& id : AllCharacters(studio))
     {
@@ -109,10 +109,10 @@ public:
     {
         const auto& entry = *studio.Load<Config::ArenasCatalog>(AssetReference("catalogs/Arenas")).GetEntry(arenaId);
         const Simulation::BoardSpecification& board = entry.BoardSpecification();
-        auto& camera = studio.Create<CameraWorldView>("views/Cameras/WorldCamera");
+        camera = &studio.Create<CameraWorldView>("views/Cameras/WorldCamera");
         const auto& view = studio.Load<Config::ArenaViewConfig>(entry.arenaViewConfig);
         arena = &studio.Create<ArenaWorldView>(view.arenaWorldViewPrefabRef.RuntimeKey());
-        arena->SetCameraWorldView(camera);
+        arena->SetCameraWorldView(*camera);
         arena->SetOffset(board.Width, board.Height);
         arena->SetArenaState(ArenaState::Tournament);
     }
@@ -161,6 +161,7 @@ public:
         bars.Find<ManaBarUiView>()->SetActive(true);
         const QQuickItem& stage = studio.test.stage.Root();
         bars.setPosition(stage.mapFromItem(&champion.HeadTransform(), {}) - QPointF(0, bars.UiOffset.y));
+        bars.FitToTile(camera->WorldCamera().WorldToScreen(Host::WorldObject::PointOf(champion)).pixelsPerTile);
         bars.setZ(1000);
     }
 
@@ -178,6 +179,7 @@ public:
 
 private:
     Studio& studio;
+    CameraWorldView* camera = nullptr;
     ArenaWorldView* arena = nullptr;
 };
 

@@ -20,18 +20,19 @@ ArenaWorldView {
 
     readonly property size board: Qt.size(boardSize.width, boardSize.height)
     readonly property real heroSize: 0.35 + board.width * 0.11 // Large boards are seen from farther away.
-    readonly property vector3d playerPlace: Qt.vector3d(0.92 * heroSize - board.width / 2, 0, -board.height / 2 - 1.1 - 0.72 * heroSize)
-    readonly property vector3d enemyPlace: Qt.vector3d(board.width / 2 - 0.6 * heroSize, 0, board.height / 2 + 0.2 + 0.5 * heroSize)
+    readonly property vector3d playerPlace: Qt.vector3d(0.92 * heroSize - board.width / 2, 0, -board.height / 2 - 0.95 - 0.72 * heroSize)
+    readonly property vector3d enemyPlace: Qt.vector3d(board.width / 2 - 0.6 * heroSize, 0, board.height / 2 + 0.3 + 0.5 * heroSize)
 
     // The camera sees the whole width of the board.
-    readonly property real pitch: 52
+    readonly property real pitch: 58
     readonly property real distance: 5.4 + board.width * 2.75
     readonly property vector3d cameraPlace: Qt.vector3d(board.width / 2, distance * Math.sin(pitch * Math.PI / 180),
         board.height / 2 - 0.1 - distance * Math.cos(pitch * Math.PI / 180))
 
-    // Before a battle there must be room for the champion panel below the board.
-    readonly property vector3d preparationView: Qt.vector3d(0, -0.12 * board.width, -0.11 * distance)
-    readonly property vector3d preparationPlace: Qt.vector3d(-enemyPlace.x, 0, enemyPlace.z) // beside the opponent's hero
+    // Before a battle the panels need room above and below the board, and the heroes stand beside it.
+    readonly property vector3d preparationView: Qt.vector3d(0, -0.035 * distance, -0.335 * distance)
+    readonly property vector3d preparationPlace: Qt.vector3d(-board.width / 2 - 0.4 - 0.68 * heroSize, 0, board.height / 2 - 1.5)
+    readonly property vector3d enemyAside: Qt.vector3d(-preparationPlace.x, 0, preparationPlace.z).minus(enemyPlace)
 
     // At home the player's hero stands in the middle, seen from near.
     readonly property real homePitch: 24
@@ -120,18 +121,22 @@ ArenaWorldView {
     }
     WorldObject { id: playerHero }
     WorldObject {
-        localPosition: arena.enemyPlace
-        worldScale: arena.heroSize
-        ImageComponent { x: -75; y: -26; source: "sprites/arenas/Podium.svg"; colors: arena.frame }
-    }
-    WorldObject {
-        id: opponent
+        id: enemySide
 
         WorldObject {
-            id: enemyHero
             localPosition: arena.enemyPlace
             worldScale: arena.heroSize
-            localAngles: Qt.vector3d(0, 180, 0)
+            ImageComponent { x: -75; y: -26; source: "sprites/arenas/Podium.svg"; colors: arena.frame }
+        }
+        WorldObject {
+            id: opponent
+
+            WorldObject {
+                id: enemyHero
+                localPosition: arena.enemyPlace
+                worldScale: arena.heroSize
+                localAngles: Qt.vector3d(0, 180, 0)
+            }
         }
     }
 
@@ -260,8 +265,8 @@ ArenaWorldView {
         position: Qt.vector3d(arena.cameraPlace.x, arena.cameraPlace.y, arena.board.height - arena.cameraPlace.z)
     }
 
-    StartBattle { id: start; arena: arena; firstView: arena.preparationView; nearHalf: nearHalf; farHalf: farHalf; separator: bar; dust: dust }
-    OpenArena { id: reset; lastView: arena.preparationView; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
-    OpenArena { id: opponentIn; lastView: arena.preparationView; onlyOpponent: true; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
+    StartBattle { id: start; arena: arena; firstView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; nearHalf: nearHalf; farHalf: farHalf; separator: bar; dust: dust }
+    OpenArena { id: reset; lastView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
+    OpenArena { id: opponentIn; lastView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; onlyOpponent: true; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
     PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
 }

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
@@ -14,6 +15,7 @@ Slide {
     readonly property int columns: board.width
     readonly property int rows: board.height / 2
     readonly property real border: 40
+    readonly property real fringe: 3 // Tiles and sides have a clear margin, which makes their slanted edges smooth.
 
     // The drawings lie in front of the point where the half is held.
     WorldObject {
@@ -21,18 +23,39 @@ Slide {
         sortingOffset: 20 // below the champions that stand on this half before a battle
         localPosition: Qt.vector3d(0, 0, -0.35)
 
-        ImageComponent {
-            x: -half.columns * 50 - width
+        Rectangle {
+            x: -width / 2
             y: half.isFar ? -height : 0
-            width: half.border
+            width: half.columns * 100 + half.border
+            height: half.rows * 100
+            color: half.tiles.dark
+        }
+        Repeater {
+            model: half.brightTiles()
+
+            ImageComponent {
+                id: tile
+
+                required property point modelData
+
+                x: tile.modelData.x - half.fringe
+                y: tile.modelData.y - half.fringe
+                source: "sprites/arenas/TileBright.svg"
+                colors: half.tiles
+            }
+        }
+        ImageComponent {
+            x: -half.columns * 50 - width + half.fringe
+            y: half.isFar ? -height : 0
+            width: half.border + 2 * half.fringe
             height: half.rows * 100
             source: "sprites/arenas/FrameSide.svg"
             colors: half.frame
         }
         ImageComponent {
-            x: half.columns * 50
+            x: half.columns * 50 - half.fringe
             y: half.isFar ? -height : 0
-            width: half.border
+            width: half.border + 2 * half.fringe
             height: half.rows * 100
             isMirrored: true
             source: "sprites/arenas/FrameSide.svg"
@@ -47,32 +70,13 @@ Slide {
             source: half.isFar ? "sprites/arenas/FrameBack.svg" : "sprites/arenas/FrameFront.svg"
             colors: half.frame
         }
-        Repeater {
-            model: half.allTiles()
-
-            ImageComponent {
-                id: tile
-
-                required property var modelData
-
-                x: tile.modelData.x
-                y: tile.modelData.y
-                source: tile.modelData.source
-                colors: tile.modelData.colors
-            }
-        }
     }
 
-    function allTiles(): var {
-        const all = []
+    function brightTiles(): var {
+        const places = []
         for (let row = 0; row < rows; ++row)
-            for (let column = 0; column < columns; ++column)
-                all.push({
-                    x: (column - columns / 2) * 100,
-                    y: (isFar ? row - rows : row) * 100,
-                    source: (column + row) % 2 ? "sprites/arenas/TileDark.svg" : "sprites/arenas/TileBright.svg",
-                    colors: tiles
-                })
-        return all
+            for (let column = row % 2; column < columns; column += 2)
+                places.push(Qt.point((column - columns / 2) * 100, (isFar ? row - rows : row) * 100))
+        return places
     }
 }

@@ -8,6 +8,8 @@ Director {
     id: opening
 
     required property vector3d lastView // of the camera
+    required property WorldObject enemySide // the opponent's hero with its stand
+    required property vector3d aside // where it waits before a battle
     required property Slide nearHalf
     required property Slide farHalf
     required property WorldObject opponent // carries its hero
@@ -20,7 +22,7 @@ Director {
         PropertyTrack {
             name: "CameraTrack"
             property: "localPosition"
-            keys: [0, Qt.vector3d(0, 0.8, -7), 0.25, Qt.vector3d(0, 0.75, -6.4), 0.95, opening.lastView.plus(Qt.vector3d(0, 0, 0.25)), 1.2, opening.lastView]
+            keys: [0, opening.lastView.plus(Qt.vector3d(0, 1.2, -3.5)), 0.25, opening.lastView.plus(Qt.vector3d(0, 1.1, -3.1)), 0.95, opening.lastView.plus(Qt.vector3d(0, 0, 0.25)), 1.2, opening.lastView]
         }
         PropertyTrack {
             target: opening.nearHalf
@@ -28,6 +30,7 @@ Director {
             keys: opening.onlyOpponent ? [0, -opening.gap] : [0, -1.3, 0.25, -1.2, 0.7, 0, 0.85, -opening.gap * 1.3, 1, -opening.gap]
         }
         PropertyTrack { target: opening.farHalf; property: "distance"; keys: [0, 2.6, 0.25, 2.5, 0.7, 0, 0.85, opening.gap * 1.3, 1, opening.gap] }
+        PropertyTrack { target: opening.enemySide; property: "localPosition"; keys: [0, opening.aside] }
         PropertyTrack { target: opening.separator; property: "opacity"; keys: [0, 0, 0.75, 0, 0.95, 1] }
         PropertyTrack {
             target: opening.opponent

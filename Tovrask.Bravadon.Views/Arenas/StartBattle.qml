@@ -9,6 +9,8 @@ Director {
 
     required property ArenaWorldView arena
     required property vector3d firstView // of the camera
+    required property WorldObject enemySide // the opponent's hero with its stand
+    required property vector3d aside // where it waits before a battle
     required property Slide nearHalf
     required property Slide farHalf
     required property Item separator
@@ -24,6 +26,7 @@ Director {
         }
         PropertyTrack { target: start.nearHalf; property: "distance"; keys: [0, -0.11, 0.28, -0.55, 0.42, 0, 0.5, -0.05, 0.58, 0] }
         PropertyTrack { target: start.farHalf; property: "distance"; keys: [0, 0.11, 0.28, 0.55, 0.42, 0, 0.5, 0.05, 0.58, 0] }
+        PropertyTrack { target: start.enemySide; property: "localPosition"; keys: [0, start.aside, 0.4, Qt.vector3d(0, 0, 0)] }
         PropertyTrack { target: start.separator; property: "opacity"; keys: [0, 1, 0.15, 0] }
         ControlTrack { target: start.dust; ControlClip { start: 0.42; duration: 0.68 } }
         PlayAudioEventTrack { PlayAudioEventClip { start: 0.4; eventData: "audio/battle/ArenaCloses" } }

@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 // Small buttons for the stored armies, two rows of three.
 ArmyDeckUiView {
@@ -28,16 +29,16 @@ ArmyDeckUiView {
                 width: 54
                 height: 46
                 source: "sprites/shared/Button.svg"
-                colors: cell.isInUse ? ({main: "#ffd24a", light: "#fff3b0", dark: "#e08f22"})
-                    : cell.isLocked ? ({main: "#8d86a0", light: "#b9b3c9", dark: "#625b78"})
-                    : ({main: "#7a55c7", light: "#a888ea", dark: "#4c3191"})
+                colors: cell.isInUse ? Theme.yellow
+                    : cell.isLocked ? Theme.grey
+                    : Theme.purple
             }
             TextComponent {
                 anchors.centerIn: parent
                 anchors.verticalCenterOffset: -3
-                font.pixelSize: 24
+                font.pixelSize: Theme.fontSmall
                 font.weight: Font.Black
-                outlineColor: "#33164f"
+                outlineColor: Theme.ink
                 outlineWidth: 2
             }
         }
@@ -59,7 +60,7 @@ ArmyDeckUiView {
             opacity: 0
             border: 40
             source: "sprites/shared/Panel.svg"
-            colors: ({main: "#5b3fa6", light: "#7d5fd0", dark: "#3b2675"})
+            colors: Theme.panel
 
             LocalizedText {
                 x: 20
@@ -68,7 +69,7 @@ ArmyDeckUiView {
                 alignment: Qt.AlignHCenter
                 shrinks: true
                 key: "army_deck.locked"
-                font.pixelSize: 24
+                font.pixelSize: Theme.fontSmall
                 font.bold: true
             }
         }

@@ -2,7 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// A card in the panel. While its champion stands on the board, a faded one with a mark keeps its place.
+// A card in the panel. While its champion stands on the board, a smaller one with a mark keeps its place.
 ChampionCardUiView {
     id: card
 
@@ -18,15 +18,14 @@ ChampionCardUiView {
 
     ChampionCardPicture {
         id: back
+        isPlaced: true
         scale: 0.9
-
-        Rectangle { width: 108; height: 124; radius: 22; color: "#a033164f" }
     }
     ImageComponent {
-        x: 32
-        y: 34
-        width: 44
-        height: 44
+        x: 34
+        y: 52
+        width: 40
+        height: 40
         active: back.active && !front.active
         source: "sprites/cards/OnBoard.svg"
     }

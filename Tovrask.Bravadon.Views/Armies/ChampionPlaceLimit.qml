@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 // "3/5" beside the board, and a word about it.
 ChampionPlaceLimitUiView {
@@ -24,9 +25,9 @@ ChampionPlaceLimitUiView {
         y: -38
         width: 420
         shrinks: true
-        font.pixelSize: 24
+        font.pixelSize: Theme.fontSmall
         font.bold: true
-        outlineColor: "#33164f"
+        outlineColor: Theme.ink
         outlineWidth: 3
     }
 
@@ -44,9 +45,9 @@ ChampionPlaceLimitUiView {
             width: 66
             alignment: Qt.AlignHCenter
             shrinks: true
-            font.pixelSize: 28
+            font.pixelSize: Theme.fontBody
             font.weight: Font.Black
-            outlineColor: "#33164f"
+            outlineColor: Theme.ink
             outlineWidth: 3
         }
         TextComponent {
@@ -54,23 +55,23 @@ ChampionPlaceLimitUiView {
             x: 82
             y: -26
             opacity: 0
-            font.pixelSize: 44
+            font.pixelSize: Theme.fontTitle
             font.weight: Font.Black
-            color: "#8df06a"
-            outlineColor: "#33164f"
+            color: Theme.good
+            outlineColor: Theme.ink
             outlineWidth: 4
         }
     }
 
     Note { id: more; key: "champion_limit.place_more" }
-    Note { id: tooMany; active: false; key: "champion_limit.too_many"; color: "#ffb0a0" }
-    Note { id: empty; key: "champion_limit.nobody"; color: "#ffe04a"; opacity: 0; y: -76 }
+    Note { id: tooMany; active: false; key: "champion_limit.too_many"; color: Theme.bad }
+    Note { id: empty; key: "champion_limit.nobody"; color: Theme.gold; opacity: 0; y: -76 }
 
     Director {
         id: inviting
         endMode: Director.Loop
         asset: Timeline {
-            PropertyTrack { target: counter; property: "color"; keys: [0, "#ffffff", 1.6, "#ffffff"]; resets: true }
+            PropertyTrack { target: counter; property: "color"; keys: [0, Theme.white, 1.6, Theme.white]; resets: true }
             PropertyTrack { target: more; property: "opacity"; keys: [0, 1, 0.8, 0.55, 1.6, 1]; resets: true }
         }
     }
@@ -78,7 +79,7 @@ ChampionPlaceLimitUiView {
         id: complete
         endMode: Director.Hold
         asset: Timeline {
-            PropertyTrack { target: counter; property: "color"; keys: [0, "#8df06a", 0.3, "#8df06a"]; resets: true }
+            PropertyTrack { target: counter; property: "color"; keys: [0, Theme.good, 0.3, Theme.good]; resets: true }
             PropertyTrack { target: plate; property: "scale"; keys: [0, 1, 0.1, 1.18, 0.25, 1]; resets: true }
         }
     }
@@ -86,7 +87,7 @@ ChampionPlaceLimitUiView {
         id: warning
         endMode: Director.Loop
         asset: Timeline {
-            PropertyTrack { target: counter; property: "color"; keys: [0, "#ff7a5e", 0.5, "#ffd0c4", 1, "#ff7a5e"]; resets: true }
+            PropertyTrack { target: counter; property: "color"; keys: [0, Theme.bad, 0.5, Theme.white, 1, Theme.bad]; resets: true }
             PropertyTrack { target: plate; property: "rotation"; keys: [0, 0, 0.07, -4, 0.16, 4, 0.25, -2, 0.32, 0, 1, 0]; resets: true }
         }
     }

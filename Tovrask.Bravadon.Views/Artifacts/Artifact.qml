@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 // An artifact with a gold mark for each tier that it has reached.
 ArtifactUiView {
@@ -11,7 +12,7 @@ ArtifactUiView {
     activationTimeline: activated
     deactivationTimeline: deactivated
     lockedView: locked
-    lockedColor: "#806b90"
+    lockedColor: Theme.grey.main
     button: area
     width: 58
     height: 68
@@ -22,13 +23,13 @@ ArtifactUiView {
         width: 54
         height: 54
         source: "sprites/battle/Portrait.svg"
-        colors: ({main: "#5b3fa6", light: "#a888ea", dark: "#3b2675"})
+        colors: Theme.panel
     }
     SceneObject {
         id: selected
         active: false
 
-        Rectangle { width: 58; height: 56; radius: 16; color: "transparent"; border { width: 4; color: "#fff3b0" } }
+        Rectangle { width: 58; height: 56; radius: 16; color: Theme.clear; border { width: 4; color: Theme.glow } }
     }
     ImageComponent { id: icon; x: 10; y: 6; width: 38; height: 38; keepsShape: true }
     ImageComponent { id: locked; active: false; x: 30; y: 24; width: 28; height: 28; source: "sprites/symbols/Lock.svg" }
@@ -41,7 +42,7 @@ ArtifactUiView {
         Repeater {
             model: artifact.tier
 
-            ImageComponent { width: 18; height: 18; source: "sprites/synergies/Unit.svg"; colors: ({main: "#ffd24a"}) }
+            ImageComponent { width: 18; height: 18; source: "sprites/synergies/Unit.svg"; colors: ({main: Theme.gold}) }
         }
         Repeater {
             model: artifact.potentialTiers
@@ -51,7 +52,7 @@ ArtifactUiView {
                 height: 18
                 opacity: 0.6
                 source: "sprites/synergies/Unit.svg"
-                colors: ({main: "#8df06a"})
+                colors: ({main: Theme.good})
             }
         }
     }

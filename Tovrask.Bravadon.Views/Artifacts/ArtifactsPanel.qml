@@ -1,19 +1,20 @@
 import QtQuick
 import Tovrask.Bravadon.Views
 
-// The artifacts of one side in a row.
+// The artifacts of one side in a row, which scrolls when they are many.
 ArtifactsPanelUiView {
     id: panel
 
     artifactsUiPanel: list
     artifactUiViewPrefab: Artifact {}
     height: 68
+    transformOrigin: Item.TopLeft
 
     ReorderableScrollComponent {
         id: list
         width: panel.width
         height: 68
-        clip: false
+        clip: true
         cellSize: 60
         padding: 4
     }

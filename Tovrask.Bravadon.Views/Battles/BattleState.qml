@@ -13,89 +13,78 @@ BattleStateUiView {
 
     anchors.fill: parent
 
-    component Clock: ImageComponent {
-        property alias text: seconds
-        property bool isLate: false
-
-        width: 84
-        height: 84
-        source: "sprites/battle/Clock.svg"
-        colors: isLate ? ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"}) : ({main: "#ffd24a", light: "#fff3b0", dark: "#f2a52c"})
-
-        TextComponent {
-            id: seconds
-            anchors.centerIn: parent
-            anchors.verticalCenterOffset: -2
-            font.pixelSize: 42
-            font.weight: Font.Black
-            color: parent.isLate ? "#ffffff" : "#33164f"
-        }
-    }
-
-    component Call: LocalizedText {
-        width: 720
+    component Call: Label {
+        width: parent.width
         alignment: Qt.AlignHCenter
-        shrinks: true
         opacity: 0
-        font.pixelSize: 120
-        font.weight: Font.Black
-        color: "#ffd24a"
-        outlineColor: "#33164f"
-        outlineWidth: 10
+        size: 120
+        color: Theme.gold
     }
 
-    HeaderShade {}
+    Shade { height: safe.y + 130 }
 
-    BattleHeaderUiView {
-        id: header
-        playerNameText: player.name
-        opponentNameText: opponent.name
-        playerSkewedRectangleComponent: player.health
-        opponentSkewedRectangleComponent: opponent.health
-        battleNumberUiView: round
-        width: view.width
-        height: 130
+    SafeArea {
+        id: safe
 
-        HeaderSide {
-            id: player
-            x: 14
-            y: 14
-            colors: ({main: "#45b94e", light: "#b6f58a", dark: "#2a8b4c"})
+        BattleHeaderUiView {
+            id: header
+
+            readonly property real sideWidth: (width - round.width) / 2 - Theme.margin - Theme.gapSmall
+
+            playerNameText: player.name
+            opponentNameText: opponent.name
+            playerSkewedRectangleComponent: player.health
+            opponentSkewedRectangleComponent: opponent.health
+            battleNumberUiView: round
+            width: safe.width
+            height: 100
+
+            HeaderSide { id: player; x: Theme.margin; width: header.sideWidth; hasPortrait: false; colors: Theme.player }
+            HeaderSide {
+                id: opponent
+                x: header.width - width - Theme.margin
+                width: header.sideWidth
+                hasPortrait: false
+                isMirrored: true
+                colors: Theme.enemy
+            }
+            RoundBadge { id: round; x: (header.width - width) / 2; y: 48 }
         }
-        HeaderSide {
-            id: opponent
-            x: view.width - width - 14
-            y: 14
-            isMirrored: true
-            colors: ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"})
-        }
-        RoundBadge { id: round; x: (view.width - width) / 2; y: 112 }
     }
 
     BattleOvertimeUiView {
         id: overtime
         active: false
-        countdownText: countdown.text
+        countdownText: seconds
         overtimeTimeline: pulse
         anchors.fill: parent
 
         component Glow: Rectangle {
-            y: 130
             width: 110
             gradient: Gradient {
                 orientation: Gradient.Horizontal
-                GradientStop { position: 0; color: "#b0f4593b" }
-                GradientStop { position: 1; color: "#00f4593b" }
+                GradientStop { position: 0; color: Qt.alpha(Theme.red.main, 0.7) }
+                GradientStop { position: 1; color: Qt.alpha(Theme.red.main, 0) }
             }
         }
         Item {
             id: alarm
             anchors.fill: parent
 
-            Glow { height: view.height - y }
-            Glow { x: view.width - width; height: view.height - y; rotation: 180 }
+            Glow { height: view.height }
+            Glow { x: view.width - width; height: view.height; rotation: 180 }
         }
-        Clock { id: countdown; isLate: true; x: (view.width - width) / 2; y: 36 }
+        ImageComponent {
+            id: countdown
+            x: (view.width - width) / 2
+            y: safe.y + header.height + Theme.gapSmall
+            width: 72
+            height: 72
+            source: "sprites/battle/Clock.svg"
+            colors: Theme.red
+
+            Label { id: seconds; anchors { fill: parent; bottomMargin: 4 } alignment: Qt.AlignCenter; size: Theme.fontLarge }
+        }
         Call { id: lateCall; key: "battle.overtime"; y: view.height * 0.36 }
         Director {
             playsWhenEnabled: true
@@ -122,8 +111,8 @@ BattleStateUiView {
         normalSpeedButtonComponent: normal
         speedUpButtonComponent: faster
         speedUp2ButtonComponent: fastest
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: view.height - 110
+        x: safe.x + safe.width - width - Theme.margin // The hero has the left corner.
+        y: safe.y + safe.height - 100
         width: row.width
         height: 84
 
@@ -146,7 +135,7 @@ BattleStateUiView {
     Director {
         id: enter
         asset: Timeline {
-            PropertyTrack { target: header; property: "y"; keys: [0, -120, 0.35, 6, 0.45, 0] }
+            PropertyTrack { target: header; property: "y"; keys: [0, -200, 0.35, 6, 0.45, 0] }
             PropertyTrack { target: speeds; property: "scale"; keys: [0, 0, 0.3, 0, 0.5, 1.1, 0.6, 1] }
             PropertyTrack { target: call; property: "opacity"; keys: [0, 0, 0.3, 0, 0.4, 1, 1, 1, 1.2, 0] }
             PropertyTrack { target: call; property: "scale"; keys: [0, 2, 0.3, 2, 0.5, 0.95, 0.6, 1, 1, 1, 1.2, 1.3] }

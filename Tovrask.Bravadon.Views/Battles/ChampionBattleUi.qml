@@ -2,6 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Armies"
+import "../Controls"
 
 // (0, 0) is the champion's head.
 ChampionBattleUiView {
@@ -24,7 +25,7 @@ ChampionBattleUiView {
     SceneObject {
         id: bars
         x: -44
-        y: -26
+        y: -22
 
         ImageComponent { id: frame }
 
@@ -52,7 +53,7 @@ ChampionBattleUiView {
         ManaBarUiView {
             id: mana
             x: 18
-            y: 14
+            y: 15
             fillBar: manaFill
             useManaTimeline: manaUsed
             ImageComponent { id: manaFill; source: "sprites/battle/Mana.svg" }
@@ -69,7 +70,7 @@ ChampionBattleUiView {
             anchors.centerIn: badge
             font.pixelSize: 16
             font.weight: Font.Black
-            color: "#ffffff"
+            color: Theme.white
         }
         ChampionStamina { id: stamina; x: 44 - width / 2; y: -22; active: false }
     }

@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 // Bursts out of whoever takes a critical hit. (0, 0) is the left end of its health bar.
 PoolableTimelineComponent {
@@ -19,8 +20,8 @@ PoolableTimelineComponent {
             key: "battle.critical"
             font.pixelSize: 34
             font.weight: Font.Black
-            color: "#ffe04a"
-            outlineColor: "#33164f"
+            color: Theme.gold
+            outlineColor: Theme.ink
             outlineWidth: 4
         }
     }

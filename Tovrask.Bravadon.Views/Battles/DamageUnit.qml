@@ -3,6 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
+import "../Controls"
 
 // A spark jumps from somebody's head, and its number goes into the orb.
 RoundDamageUnitWorldView {
@@ -42,9 +43,9 @@ RoundDamageUnitWorldView {
                 width: 120
                 height: 60
                 alignment: Qt.AlignCenter
-                font.pixelSize: 46
+                font.pixelSize: Theme.fontTitle
                 font.weight: Font.Black
-                outlineColor: "#33164f"
+                outlineColor: Theme.ink
                 outlineWidth: 6
             }
         }

@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 // One player in the header: portrait, name, and the health of the whole team.
 Item {
@@ -9,17 +10,21 @@ Item {
     readonly property string portraits: "sprites/portraits/" // The hero decides which.
 
     property bool isMirrored: false // The portrait stands on the right.
+    property bool hasPortrait: true
     property alias name: name
     property alias portrait: portrait
     property alias health: health
     property alias bar: bar
     required property var colors // of the team: ({main: ..., light: ..., dark: ...})
 
+    readonly property real indent: hasPortrait ? 112 : 0
+
     width: 310
     height: 104
 
     ImageComponent {
         id: tile
+        active: side.hasPortrait
         x: side.isMirrored ? side.width - width : 0
         width: 104
         height: 104
@@ -36,23 +41,20 @@ Item {
             isMirrored: side.isMirrored
         }
     }
-    TextComponent {
+    Label {
         id: name
-        x: side.isMirrored ? 0 : 114
+        x: side.isMirrored ? 0 : side.indent + 4
         y: 10
-        width: side.width - 114
-        alignment: side.isMirrored ? Qt.AlignRight : Qt.AlignLeft
-        shrinks: true
-        font.pixelSize: 26
-        font.bold: true
-        outlineColor: "#33164f"
-        outlineWidth: 3
+        width: side.width - side.indent - 4
+        height: 38
+        alignment: Qt.AlignVCenter | (side.isMirrored ? Qt.AlignRight : Qt.AlignLeft)
+        size: side.hasPortrait ? Theme.fontSmall : Theme.fontBody
     }
     ImageComponent {
         id: bar
-        x: side.isMirrored ? 0 : 110
+        x: side.isMirrored ? 0 : side.indent
         y: 52
-        width: side.width - 110
+        width: side.width - side.indent
         height: 36
         border: 18
         source: "sprites/battle/TeamBar.svg"

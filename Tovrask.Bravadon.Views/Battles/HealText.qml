@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 // Rises from whoever is healed. (0, 0) is the left end of its health bar.
 PoolableTimelineComponent {
@@ -15,8 +16,8 @@ PoolableTimelineComponent {
         key: "battle.heal"
         font.pixelSize: 28
         font.weight: Font.Black
-        color: "#8df06a"
-        outlineColor: "#33164f"
+        color: Theme.good
+        outlineColor: Theme.ink
         outlineWidth: 4
     }
     Director {

@@ -3,6 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
+import "../Controls"
 
 // "Round 3". After the battle its multiplier flies from here to the damage.
 BattleNumberUiView {
@@ -23,7 +24,7 @@ BattleNumberUiView {
         height: parent.height + 2
         alignment: Qt.AlignCenter
         shrinks: true
-        font.pixelSize: 24
+        font.pixelSize: Theme.fontSmall
         font.bold: true
     }
 
@@ -47,10 +48,10 @@ BattleNumberUiView {
                 height: 100
                 opacity: 0
                 alignment: Qt.AlignCenter
-                font.pixelSize: 76
+                font.pixelSize: Theme.fontHuge
                 font.weight: Font.Black
-                color: "#ffd24a"
-                outlineColor: "#33164f"
+                color: Theme.gold
+                outlineColor: Theme.ink
                 outlineWidth: 8
             }
         }

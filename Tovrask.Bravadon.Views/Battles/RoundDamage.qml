@@ -3,6 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
+import "../Controls"
 
 RoundDamageWorldView {
     id: view
@@ -85,8 +86,8 @@ RoundDamageWorldView {
             alignment: Qt.AlignCenter
             font.pixelSize: 92
             font.weight: Font.Black
-            color: "#ff5a4a"
-            outlineColor: "#33164f"
+            color: Theme.bad
+            outlineColor: Theme.ink
             outlineWidth: 9
         }
     }
@@ -112,9 +113,9 @@ RoundDamageWorldView {
                     width: 180
                     height: 100
                     alignment: Qt.AlignCenter
-                    font.pixelSize: 64
+                    font.pixelSize: Theme.fontHuge
                     font.weight: Font.Black
-                    outlineColor: "#33164f"
+                    outlineColor: Theme.ink
                     outlineWidth: 7
                 }
             }

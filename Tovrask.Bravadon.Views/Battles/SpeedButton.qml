@@ -20,6 +20,7 @@ SpeedupButtonUiView {
 
     Button {
         id: face
+        width: 116
         height: 80
         look: activated.active ? Button.Yellow : locked.active ? Button.Grey : Button.Purple
     }
@@ -28,17 +29,17 @@ SpeedupButtonUiView {
     SceneObject {
         id: locked
 
-        ImageComponent { id: bolt; x: 62; y: -12; width: 46; height: 46; source: "sprites/symbols/Lock.svg" }
+        ImageComponent { id: bolt; x: face.width - 32; y: -20; width: 38; height: 38; source: "sprites/symbols/Lock.svg" }
         ImageComponent {
             id: bubble
-            x: -110
+            x: face.width - width
             y: -104
             width: 320
             height: 84
             opacity: 0
             border: 40
             source: "sprites/shared/Panel.svg"
-            colors: ({main: "#5b3fa6", light: "#7d5fd0", dark: "#3b2675"})
+            colors: Theme.panel
 
             LocalizedText {
                 id: reason
@@ -47,7 +48,7 @@ SpeedupButtonUiView {
                 width: 280
                 alignment: Qt.AlignHCenter
                 shrinks: true
-                font.pixelSize: 28
+                font.pixelSize: Theme.fontBody
                 font.bold: true
             }
         }

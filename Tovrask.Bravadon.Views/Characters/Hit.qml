@@ -21,14 +21,14 @@ ChampionDamageFxComponent {
         property real tilt: 0
 
         asset: Timeline {
-            PropertyTrack { target: blow.rig; property: "flash"; keys: [0, "#70ffffff", 0.04, "#70ffffff", 0.1, "#00ffffff"]; resets: true }
+            PropertyTrack { target: blow.rig; property: "flash"; keys: [0, "#50ffffff", 0.04, "#50ffffff", 0.1, "#00ffffff"]; resets: true }
             PropertyTrack { target: blow.rig.whole; property: "squash"; keys: [0, 1, 0.05, 0.86, 0.17, 1.05, 0.26, 1]; resets: true }
             PropertyTrack { target: blow.rig.head; property: "swing"; keys: [0, 0, 0.06, -13, 0.26, 0]; resets: true }
             ActiveTrack { target: blow.impact; afterwards: ActiveTrack.Inactive; Clip { duration: 0.18 } }
             PropertyTrack { target: blow.impact; property: "x"; keys: [0, blow.place.x - 34] }
             PropertyTrack { target: blow.impact; property: "y"; keys: [0, blow.place.y - 34] }
             PropertyTrack { target: blow.impact; property: "rotation"; keys: [0, blow.tilt] }
-            PropertyTrack { target: blow.impact; property: "scale"; keys: [0, 0.35, 0.05, 1.1, 0.11, 0.9, 0.18, 0.4] }
+            PropertyTrack { target: blow.impact; property: "scale"; keys: [0, 0.25, 0.05, 0.65, 0.11, 0.5, 0.18, 0.2] }
         }
     }
     Blow { rig: hit.rig; impact: impact; place: Qt.point(14, -74) }

@@ -10,9 +10,6 @@ HeroDetailsUiView {
 
     property alias isMirrored: side.isMirrored
     property alias colors: side.colors
-    property bool leavesRoom: false // for something below the health
-
-    readonly property bool isCompact: leavesRoom && health.active
 
     playerNameText: side.name
     heroImage: side.portrait
@@ -28,14 +25,7 @@ HeroDetailsUiView {
     width: side.width
     height: side.height
 
-    HeaderSide {
-        id: side
-        name.y: view.isCompact ? 2 : 10
-        bar.visible: health.active
-        bar.y: view.isCompact ? 34 : 52
-        bar.scale: view.isCompact ? 0.74 : 1
-        bar.transformOrigin: side.isMirrored ? Item.TopRight : Item.TopLeft
-    }
+    HeaderSide { id: side; bar.visible: health.active }
     ButtonComponent {
         id: button
         x: side.isMirrored ? side.width - width : 0
@@ -72,8 +62,6 @@ HeroDetailsUiView {
         y: side.bar.y
         width: side.bar.width
         height: side.bar.height
-        scale: side.bar.scale
-        transformOrigin: side.bar.transformOrigin
 
         Label {
             id: healthLeft

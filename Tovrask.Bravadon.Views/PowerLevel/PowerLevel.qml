@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 PowerLevelUiView {
     id: meter
@@ -12,19 +13,10 @@ PowerLevelUiView {
     width: 104
     height: 60
 
-    component Label: TextComponent {
-        width: 104
-        alignment: Qt.AlignHCenter
-        shrinks: true
-        font.weight: Font.Black
-        outlineColor: "#33164f"
-        outlineWidth: 4
-    }
-
     ImageComponent { x: 2; y: 2; width: 26; height: 26; keepsShape: true; source: "sprites/symbols/Battle.svg" }
-    Label { id: power; x: 30; width: 74; font.pixelSize: 26; alignment: Qt.AlignLeft }
-    Label { id: chance; y: 30; font.pixelSize: 20; color: "#e6daff" }
-    Label { id: difference; y: 4; opacity: 0; font.pixelSize: 30 }
+    Label { id: power; x: 30; width: 74 }
+    Label { id: chance; y: 30; width: 104; alignment: Qt.AlignHCenter; size: Theme.fontTiny; color: Theme.soft }
+    Label { id: difference; y: 4; width: 104; alignment: Qt.AlignHCenter; opacity: 0 }
     ButtonComponent { id: area; width: 104; height: 60; pressedAudio: "audio/interface/Button" }
     Director {
         id: change

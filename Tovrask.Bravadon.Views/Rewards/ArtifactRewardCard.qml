@@ -21,7 +21,7 @@ ArtifactRewardUiView {
         anchors.fill: parent
         border: 40
         source: "sprites/shared/Panel.svg"
-        colors: ({main: "#5b3fa6", light: "#7d5fd0", dark: "#3b2675"})
+        colors: Theme.panel
     }
     Artifact { id: status; x: 70; y: -10; scale: 1.45; transformOrigin: Item.TopLeft }
     ImageComponent { id: synergy; x: 168; y: 16; width: 42; height: 42; keepsShape: true }
@@ -40,7 +40,7 @@ ArtifactRewardUiView {
             width: 60
             alignment: Qt.AlignHCenter
             shrinks: true
-            font.pixelSize: 17
+            font.pixelSize: Theme.fontTiny
             font.weight: Font.Black
         }
     }
@@ -51,10 +51,10 @@ ArtifactRewardUiView {
         width: parent.width - 28
         alignment: Qt.AlignHCenter
         shrinks: true
-        font.pixelSize: 24
+        font.pixelSize: Theme.fontSmall
         font.weight: Font.Black
-        color: "#ffd24a"
-        outlineColor: "#33164f"
+        color: Theme.gold
+        outlineColor: Theme.ink
         outlineWidth: 3
     }
     TextComponent {
@@ -65,7 +65,7 @@ ArtifactRewardUiView {
         height: 150
         alignment: Qt.AlignCenter
         wraps: true
-        font.pixelSize: 18
+        font.pixelSize: Theme.fontTiny
         font.bold: true
     }
 

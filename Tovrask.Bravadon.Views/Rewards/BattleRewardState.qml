@@ -33,42 +33,43 @@ BattleRewardStateUiView {
         id: shade
         y: view.height - height
         width: view.width
-        height: cards.height + 80
+        height: view.height - cards.y + Theme.gapLarge
         gradient: Gradient {
-            GradientStop { position: 0; color: "#0033164f" }
-            GradientStop { position: 0.25; color: "#c033164f" }
-            GradientStop { position: 1; color: "#f033164f" }
+            GradientStop { position: 0; color: Qt.alpha(Theme.ink, 0) }
+            GradientStop { position: 0.25; color: Qt.alpha(Theme.ink, 0.75) }
+            GradientStop { position: 1; color: Qt.alpha(Theme.ink, 0.95) }
         }
     }
-    TextComponent {
-        id: title
-        x: 205
-        y: 72
-        width: 310
-        height: 100
-        alignment: Qt.AlignCenter
-        wraps: true
-        shrinks: true
-        font.pixelSize: 37
-        font.weight: Font.Black
-        color: "#ffd24a"
-        outlineColor: "#33164f"
-        outlineWidth: 6
-    }
-    ReRollUiView {
-        id: again
-        reRollButton: button
-        x: (view.width - width) / 2
-        y: 176
-        width: 176
-        height: 62
+    // The player's hero and artifacts keep the left half of the header; the opponent's half is free.
+    SafeArea {
+        id: safe
 
-        Button { id: button; width: parent.width; height: parent.height; look: Button.Blue }
+        Label {
+            id: title
+            x: safe.width / 2
+            y: Theme.gapSmall
+            width: safe.width / 2 - Theme.gapSmall
+            height: 106
+            alignment: Qt.AlignCenter
+            wraps: true
+            size: Theme.fontLarge
+            color: Theme.gold
+        }
+        ReRollUiView {
+            id: again
+            reRollButton: button
+            x: title.x + (title.width - width) / 2
+            y: 126
+            width: 220
+            height: Theme.smallButtonHeight
+
+            Button { id: button; anchors.fill: parent; look: Button.Blue }
+        }
     }
     Row {
         id: cards
         anchors.horizontalCenter: parent.horizontalCenter
-        y: view.height - height - 50
+        y: safe.y + safe.height - height - Theme.gap
         spacing: 10
     }
 

@@ -4,6 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Armies"
+import "../Controls"
 
 ChampionRewardUiView {
     id: card
@@ -27,7 +28,7 @@ ChampionRewardUiView {
         anchors.fill: parent
         border: 40
         source: "sprites/shared/Panel.svg"
-        colors: ({main: "#5b3fa6", light: "#7d5fd0", dark: "#3b2675"})
+        colors: Theme.panel
     }
     ChampionCardPicture { id: picture; x: 14; y: -8; scale: 1.1; transformOrigin: Item.TopLeft }
     TextComponent {
@@ -37,9 +38,9 @@ ChampionRewardUiView {
         width: 80
         alignment: Qt.AlignHCenter
         shrinks: true
-        font.pixelSize: 28
+        font.pixelSize: Theme.fontBody
         font.weight: Font.Black
-        outlineColor: "#33164f"
+        outlineColor: Theme.ink
         outlineWidth: 3
     }
     SceneObject {
@@ -59,9 +60,9 @@ ChampionRewardUiView {
         width: 80
         alignment: Qt.AlignHCenter
         shrinks: true
-        font.pixelSize: 28
+        font.pixelSize: Theme.fontBody
         font.weight: Font.Black
-        outlineColor: "#33164f"
+        outlineColor: Theme.ink
         outlineWidth: 3
     }
     TextComponent {
@@ -71,9 +72,9 @@ ChampionRewardUiView {
         width: parent.width - 28
         alignment: Qt.AlignHCenter
         shrinks: true
-        font.pixelSize: 25
+        font.pixelSize: Theme.fontSmall
         font.weight: Font.Black
-        outlineColor: "#33164f"
+        outlineColor: Theme.ink
         outlineWidth: 3
     }
     SceneObject {
@@ -89,9 +90,9 @@ ChampionRewardUiView {
         TextComponent {
             id: cards
             anchors.centerIn: parent
-            font.pixelSize: 20
+            font.pixelSize: Theme.fontTiny
             font.weight: Font.Black
-            outlineColor: "#33164f"
+            outlineColor: Theme.ink
             outlineWidth: 3
         }
     }

@@ -33,7 +33,7 @@ BattleRewardCardUiView {
             opacity: 0
             border: 40
             source: "sprites/shared/Panel.svg"
-            colors: ({main: "#ffd24a", light: "#fff3b0", dark: "#e08f22"})
+            colors: Theme.yellow
         }
         Item { id: holder; width: parent.width; height: parent.height }
         Particles {

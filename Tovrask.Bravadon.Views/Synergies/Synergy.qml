@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 // A synergy with a gem for each champion that counts. The next tier begins after a gap.
 SynergyUiView {
@@ -98,7 +99,7 @@ SynergyUiView {
         width: 58
         height: 58
         source: "sprites/synergies/Tile.svg"
-        colors: ({main: "#4c3191", light: "#5b3fa6", dark: "#33164f"})
+        colors: Theme.well
     }
     Item {
         id: group
@@ -126,7 +127,7 @@ SynergyUiView {
             ImageComponent { x: 2; y: -2; width: 62; height: 62; source: "sprites/synergies/Selected.svg" }
         }
     }
-    Rectangle { x: gems.x - 4; y: 55; width: gems.width + 8; height: 18; radius: 9; color: "#33164f" }
+    Rectangle { x: gems.x - 4; y: 55; width: gems.width + 8; height: 18; radius: 9; color: Theme.ink }
     Row { id: gems; anchors.horizontalCenter: parent.horizontalCenter; y: 56 }
     ButtonComponent { id: area; width: 66; height: 78; pressedAudio: "audio/interface/Button" }
 

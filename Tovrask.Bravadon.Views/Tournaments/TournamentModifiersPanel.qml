@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 TournamentModifiersPanelUiView {
     id: panel
@@ -34,9 +35,9 @@ TournamentModifiersPanelUiView {
             width: 62
             alignment: Qt.AlignHCenter
             shrinks: true
-            font.pixelSize: 24
+            font.pixelSize: Theme.fontSmall
             font.weight: Font.Black
-            outlineColor: "#33164f"
+            outlineColor: Theme.ink
             outlineWidth: 4
         }
         ButtonComponent { id: area; width: 62; height: 78; pressedAudio: "audio/interface/Button" }
@@ -44,7 +45,7 @@ TournamentModifiersPanelUiView {
             id: broken
             endMode: Director.Loop
             asset: Timeline {
-                PropertyTrack { target: amount; property: "color"; keys: [0, "#ff7a5e", 0.4, "#ffd0c4", 0.8, "#ff7a5e"]; resets: true }
+                PropertyTrack { target: amount; property: "color"; keys: [0, Theme.bad, 0.4, Theme.white, 0.8, Theme.bad]; resets: true }
                 PropertyTrack { target: modifier; property: "scale"; keys: [0, 1, 0.12, 1.15, 0.3, 1, 0.8, 1]; resets: true }
             }
         }

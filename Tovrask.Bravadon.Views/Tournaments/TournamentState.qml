@@ -3,7 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Armies"
 import "../Artifacts"
-import "../Battles"
+import "../Controls"
 import "../Home"
 import "../PowerLevel"
 import "../Rewards"
@@ -34,17 +34,22 @@ TournamentStateUiView {
 
     anchors.fill: parent
 
-    component SymbolButton: ButtonComponent {
+    // The board and the heroes beside it have the middle: from `headerHeight` to the player's synergies.
+    readonly property real headerHeight: 246
+    readonly property real rowScale: 0.8 // of artifacts, and of the opponent's synergies
+    readonly property real halfRow: (safe.width - 3 * Theme.gapSmall) / 2
+
+    component SymbolButton: Pressable {
         property alias symbol: image.source
 
-        width: 52
-        height: 52
-        pressedAudio: "audio/interface/Button"
+        width: 56
+        height: 56
 
         ImageComponent { id: image; anchors.fill: parent }
     }
 
-    HeaderShade { id: shade }
+    Shade { height: safe.y + view.headerHeight + Theme.gapLarge }
+    SafeArea { id: safe }
 
     HubUiView {
         id: hub
@@ -57,93 +62,98 @@ TournamentStateUiView {
             y: view.height - champions.bottomMargin
             width: view.width
             height: champions.bottomMargin
-            color: "#c033164f"
+            color: Qt.alpha(Theme.ink, 0.75)
         }
-        ChampionPanel { id: champions; bottomMargin: 124 }
-        HeroDetails {
-            id: player
-            leavesRoom: true
-            x: 14
-            y: 14
-            colors: ({main: "#45b94e", light: "#b6f58a", dark: "#2a8b4c"})
-
-            PowerLevel {
-                id: playerPower
-                y: 108
-
-                TooltipSettingsComponent { id: powerSettings; arrowPosition: 2; offset: "48,0"; arrowOffset: "48,0" }
-            }
-            ArtifactsPanel {
-                id: artifacts
-                x: 120
-                y: player.isCompact ? 62 : 46
-                width: 168 / scale
-                scale: player.isCompact ? 0.72 : 0.84
-                transformOrigin: Item.TopLeft
-            }
-        }
-    }
-    TournamentHeaderUiView {
-        id: header
-        opponentPanel: opponent
-        leaderboardsButton: standings
-        optionsButton: options
-        width: view.width
-        height: 130
-
-        HeroDetails {
-            id: opponent
-            leavesRoom: true
-            x: view.width - width - 14
-            y: 14
-            isMirrored: true
-            colors: ({main: "#f4593b", light: "#ffa25e", dark: "#c83a3c"})
-
-            PowerLevel { id: opponentPower; x: parent.width - width; y: 108 }
-            ArtifactsPanel {
-                id: opponentArtifacts
-                x: 26
-                y: opponent.isCompact ? 62 : 46
-                width: 168 / scale
-                scale: opponent.isCompact ? 0.72 : 0.84
-                transformOrigin: Item.TopLeft
-            }
-        }
-        SymbolButton {
-            id: info
-            x: 318
-            y: 54
-            symbol: "sprites/symbols/Info.svg"
-
-            TooltipSettingsComponent { id: infoSettings; arrowPosition: 0; offset: "0,-26"; arrowOffset: "0,-26" }
-        }
-        SymbolButton { id: standings; x: 318; y: 2; symbol: "sprites/symbols/Podium.svg" }
-        SymbolButton { id: options; x: view.width - 62; y: 182; symbol: "sprites/symbols/Options.svg" }
-        // Between the heroes.
+        ChampionPanel { id: champions; bottomMargin: 124 + safe.below }
         Item {
-            x: 204
-            y: 126
-            width: 302
-            height: 62
-            clip: true
+            x: safe.x
+            y: safe.y
 
-            SynergyPanel { id: opponentSynergies; width: parent.width / scale; scale: 0.74; transformOrigin: Item.TopLeft }
+            HeroDetails {
+                id: player
+                x: Theme.gapSmall
+                y: 14
+                colors: Theme.player
+
+                ArtifactsPanel { id: artifacts; y: 110; width: view.halfRow / scale; scale: view.rowScale }
+                PowerLevel {
+                    id: playerPower
+                    y: 170
+
+                    TooltipSettingsComponent { id: powerSettings; arrowPosition: 2; offset: "48,0"; arrowOffset: "48,0" }
+                }
+            }
+        }
+    }
+    Item {
+        anchors.fill: safe
+
+        TournamentHeaderUiView {
+            id: header
+            opponentPanel: opponent
+            leaderboardsButton: standings
+            optionsButton: options
+            width: safe.width
+            height: view.headerHeight
+
+            HeroDetails {
+                id: opponent
+                x: header.width - width - Theme.gapSmall
+                y: 14
+                isMirrored: true
+                colors: Theme.enemy
+
+                ArtifactsPanel {
+                    id: opponentArtifacts
+                    x: parent.width - view.halfRow
+                    y: 110
+                    width: view.halfRow / scale
+                    scale: view.rowScale
+                }
+                PowerLevel { id: opponentPower; x: parent.width - width; y: 170 }
+            }
+            Column {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: Theme.gapTiny
+
+                SymbolButton { id: standings; symbol: "sprites/symbols/Podium.svg" }
+                SymbolButton { id: options; symbol: "sprites/symbols/Options.svg" }
+            }
+            // Between the two power levels.
+            SynergyPanel {
+                id: opponentSynergies
+                x: 124
+                y: 182
+                width: (header.width - 2 * x) / scale
+                scale: view.rowScale
+                transformOrigin: Item.TopLeft
+                clip: true
+            }
         }
     }
 
-    SynergyPanel { id: synergies; x: 140; y: champions.cardsTop - 74; width: view.width - x }
-    ArmyDecks { id: decks; x: view.width - width - 8; y: view.height - 110 }
-    ChampionPlaceLimit { id: limit; x: 12; y: champions.cardsTop - 62; transformOrigin: Item.Left }
+    // Below the heroes, on both sides of the board.
+    SymbolButton {
+        id: info
+        x: safe.x + Theme.gapTiny
+        y: rules.y
+        symbol: "sprites/symbols/Info.svg"
 
-    TournamentModifiersPanel { id: rules; x: view.width - 66; y: 236 }
+        TooltipSettingsComponent { id: infoSettings; arrowPosition: 2; offset: "30,0"; arrowOffset: "30,0" }
+    }
+    TournamentModifiersPanel { id: rules; x: safe.x + safe.width - width - Theme.gapTiny; y: view.height / 2 - 180 }
+
+    SynergyPanel { id: synergies; x: limit.x + 128; y: champions.cardsTop - 74; width: view.width - x }
+    ArmyDecks { id: decks; x: safe.x + safe.width - width - 8; y: safe.y + safe.height - 110 }
+    ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62; transformOrigin: Item.Left }
 
     HubRewardAnimation { id: winnings; anchors.fill: parent }
 
     Director {
         id: enter
         asset: Timeline {
-            PropertyTrack { target: player; property: "y"; keys: [0, -130, 0.35, 20, 0.45, 14] }
-            PropertyTrack { target: header; property: "y"; keys: [0, -220, 0.1, -220, 0.45, 6, 0.55, 0] }
+            PropertyTrack { target: player; property: "y"; keys: [0, -300, 0.35, 20, 0.45, 14] }
+            PropertyTrack { target: header; property: "y"; keys: [0, -300, 0.1, -300, 0.45, 6, 0.55, 0] }
             PropertyTrack { target: champions; property: "opacity"; keys: [0, 0, 0.3, 0, 0.5, 1] }
             PropertyTrack { target: synergies; property: "opacity"; keys: [0, 0, 0.9, 0, 1.1, 1] }
             PropertyTrack { target: limit; property: "opacity"; keys: [0, 0, 0.9, 0, 1.1, 1] }
@@ -154,11 +164,12 @@ TournamentStateUiView {
         id: makeRoom
         endMode: Director.Hold
         asset: Timeline {
-            PropertyTrack { target: player; property: "y"; keys: [0, -130, 0.35, 20, 0.45, 14] }
+            PropertyTrack { target: player; property: "y"; keys: [0, -300, 0.35, 20, 0.45, 14] }
             PropertyTrack { target: synergies; property: "opacity"; keys: [0, 0, 0.3, 0, 0.5, 1] }
-            PropertyTrack { target: header; property: "y"; keys: [0, -300] }
+            PropertyTrack { target: header; property: "y"; keys: [0, -400] }
             PropertyTrack { target: champions; property: "opacity"; keys: [0, 0] }
             PropertyTrack { target: decks; property: "opacity"; keys: [0, 0] }
+            PropertyTrack { target: info; property: "opacity"; keys: [0, 0] }
             PropertyTrack { target: limit; property: "opacity"; keys: [0, 0] }
             PropertyTrack { target: rules; property: "opacity"; keys: [0, 0] }
         }
@@ -169,6 +180,7 @@ TournamentStateUiView {
             PropertyTrack { target: header; property: "y"; keys: [0, -300, 0.35, 6, 0.45, 0] }
             PropertyTrack { target: champions; property: "opacity"; keys: [0, 0, 0.3, 1] }
             PropertyTrack { target: decks; property: "opacity"; keys: [0, 0, 0.3, 1] }
+            PropertyTrack { target: info; property: "opacity"; keys: [0, 0, 0.3, 1] }
             PropertyTrack { target: limit; property: "opacity"; keys: [0, 0, 0.3, 1] }
             PropertyTrack { target: rules; property: "opacity"; keys: [0, 0, 0.3, 1] }
         }

@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 // Light falls on the champion, and its artifact rises above it. It is quick: champions soon leave their tiles.
 ArtifactActivationView {
@@ -11,7 +12,7 @@ ArtifactActivationView {
 
     WorldObject {
         id: ground
-        ImageComponent { id: pillar; x: -55; y: -206; transformOrigin: Item.Bottom; source: "sprites/effects/Pillar.svg"; colors: ({main: "#ffc53a", light: "#fff6c8"}) }
+        ImageComponent { id: pillar; x: -55; y: -206; transformOrigin: Item.Bottom; source: "sprites/effects/Pillar.svg"; colors: ({main: Theme.gold, light: Theme.glow}) }
     }
     SceneObject {
         id: place

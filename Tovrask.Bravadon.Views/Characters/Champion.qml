@@ -85,6 +85,7 @@ ChampionWorldView {
                 transform: Scale { xScale: view.side }
 
                 Hit { rig: rig }
+                Aim { rig: rig }
                 Death { rig: rig; shadow: shadow }
                 Resurrection { rig: rig }
                 Leap { rig: rig }

@@ -8,6 +8,9 @@ namespace Tovrask::Bravadon::Views
 void ReachingFxComponent::Play(FxDataPointer fxData)
 {
     const Champions champions = FindChampions(fxData);
+    if (!champions.first || !champions.second)
+        return;
+
     from = champions.first;
     to = champions.second;
     FxComponent::Play(std::move(fxData));
@@ -66,6 +69,12 @@ float ChampionHookFxComponent::Reach(float deltaTime)
 ReachingFxComponent::Champions ChampionHookFxComponent::FindChampions(const FxDataPointer& fxData) const
 {
     const auto& data = GetData<ChampionHookFxData>(fxData);
+    return {data.Instigator, data.InstigatorEnemy};
+}
+
+ReachingFxComponent::Champions ChampionAbilityAimFxComponent::FindChampions(const FxDataPointer& fxData) const
+{
+    const auto& data = GetData<ChampionAbilityFxData>(fxData);
     return {data.Instigator, data.InstigatorEnemy};
 }
 

@@ -60,6 +60,21 @@ private:
     float restingDuration = 0; // since the enemy last came closer
 };
 
+// Points from a champion that uses its ability to the enemy at whom it is aimed, if there is one.
+class ChampionAbilityAimFxComponent : public Tovrask::Bravadon::Views::ReachingFxComponent
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using ReachingFxComponent::ReachingFxComponent;
+
+    std::type_index DataType() const override { return typeid(ChampionAbilityFxData); }
+
+protected:
+    Champions FindChampions(const FxDataPointer& fxData) const override;
+};
+
 class ChampionMindControlFxComponent : public Tovrask::Bravadon::Views::ReachingFxComponent
 {
     Q_OBJECT

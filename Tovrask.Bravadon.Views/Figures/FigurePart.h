@@ -14,8 +14,8 @@ class FigurePart : public Host::ImageComponent
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QString slot MEMBER slot)   // "Head"; without one it only carries others
-    Q_PROPERTY(QPointF pivot MEMBER pivot) // the point of the canvas about which it turns
+    Q_PROPERTY(QString slot MEMBER slot)                             // "Head"; without one it only carries others
+    Q_PROPERTY(QPointF pivot MEMBER pivot)                           // the point of the canvas about which it turns
     Q_PROPERTY(Tovrask::Bravadon::Views::FigurePart* rim MEMBER rim) // Lies behind all parts, and moves as this one.
 
     // For the animator: degrees, units, and how much taller it is; its width makes up for that.

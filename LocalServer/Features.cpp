@@ -1,8 +1,10 @@
 #include "LocalServer/Analytics/AnalyticsRoutes.h"
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "LocalServer/GameServer.h"
+#include "LocalServer/Matchmaking/MatchmakingRoutes.h"
 #include "LocalServer/News/NewsRoutes.h"
 #include "LocalServer/Players/PlayerRoutes.h"
+#include "LocalServer/RankedMode/RankingRoutes.h"
 #include "LocalServer/TokenShop/TokenShopRotation.h"
 
 namespace LocalServer
@@ -13,9 +15,11 @@ void AddFeatures(GameServer& server)
 {
     server.Feature<AnalyticsRoutes>();
     server.Feature<ConfigurationRoutes>();
+    server.Feature<MatchmakingRoutes>();
     server.Feature<NewsRoutes>();
     server.Feature<PlayerRoutes>();
     server.Feature<TokenShopRotation>();
+    server.Feature<RankingRoutes>();
 }
 
 }

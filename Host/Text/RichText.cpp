@@ -271,4 +271,17 @@ std::vector<TextRun> ParseRichText(std::string_view text, float baseSize, const 
     return std::move(parser.runs);
 }
 
+std::string EscapeRichText(std::string_view text)
+{
+    constexpr std::string_view WordJoiner = "\u2060"; // It has no width, and no tag's name begins with it.
+    std::string escaped;
+    for (const char letter : text)
+    {
+        escaped += letter;
+        if (letter == '<')
+            escaped += WordJoiner;
+    }
+    return escaped;
+}
+
 }

@@ -28,4 +28,7 @@ struct TextRun
 // or without quotes. Anything else between angle brackets is text: "Tom <3". Tags may overlap or stay open.
 std::vector<TextRun> ParseRichText(std::string_view text, float baseSize, const TextSettings& settings);
 
+// For what other people wrote: it looks as before, but holds no tag any more.
+std::string EscapeRichText(std::string_view text);
+
 }

@@ -2,6 +2,7 @@
 
 #include "Base/Hash.h"
 #include "Base/RecordValues.h"
+#include "LocalServer/RankedMode/RankedSeason.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
@@ -19,18 +20,17 @@ namespace
 {
 
 const std::string ItemPath = "/items/";
-constexpr int FirstYear = 2024; // Its January was the first season.
 
 // A ranked season lasts a month. Dungeons and the shop for their tokens change every Monday.
 void UpdateSeasons(BackendInitializationConfig& configuration)
 {
-    const DateTime today = DateTime::UtcNow().Date();
-    const DateTime monthStart = today.AddDays(1 - today.Day());
+    const RankedSeason current = RankedSeason::Current();
     RankedSeasonBackendConfig& season = *configuration.RankedSeasonConfiguration;
-    season.SeasonId = "Season" + std::to_string((today.Year() - FirstYear) * 12 + today.Month());
-    season.StartDateAsLong = monthStart.UnixMilliseconds();
-    season.EndDateAsLong = monthStart.AddMonths(1).UnixMilliseconds();
+    season.SeasonId = current.Id();
+    season.StartDateAsLong = current.Start().UnixMilliseconds();
+    season.EndDateAsLong = current.End().UnixMilliseconds();
 
+    const DateTime today = DateTime::UtcNow().Date();
     const int daysSinceMonday = (static_cast<int>(today.DayOfWeek()) + 6) % 7;
     const DateTime monday = today.AddDays(-daysSinceMonday);
     DungeonCycleConfig& dungeon = *configuration.ConfigTk->DungeonCycleConfiguration;

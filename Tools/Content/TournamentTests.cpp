@@ -45,6 +45,7 @@
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingPostprocessor.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerCreation.h"
@@ -123,11 +124,15 @@ protected:
 
     void FindOpponents()
     {
-        MatchmakingStateModel matchmaking(application, player, CreateDefaultTournamentParameters(*player, application));
-        const auto task = matchmaking.StartMatchmaking();
+        const auto parameters = CreateDefaultTournamentParameters(*player, application);
+        MatchmakingStateModel matchmaking(application, player, {}, parameters);
+        const MatchmakingParameters search{.TournamentNumber = 1, .TournamentType = "classic"};
+        const auto matchmaker = matchmaking.TournamentConfig->GetLocalMatchmaker();
+        const auto task = matchmaker->Matchmake(search);
         Wait(task);
-        ASSERT_EQ(task.Result().Status, MatchmakingResultStatus::Completed) << Describe(task.Result().Exception);
-        matchmaking.CreateAndStartTournament(task.Result().Opponents);
+        MatchmakingResult result = task.Result();
+        PostProcessOpponents(result, *player, application, search, *parameters);
+        matchmaking.CreateAndStartTournament(result.Opponents);
     }
 
     void PlaceChampions(TournamentStateModel& board) const

@@ -14,7 +14,6 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentLeaderboardBaseModel.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -120,8 +119,7 @@ void BattleOverStateController::AdvanceToNextState()
     case Logic::BattleOverNextState::FinishTournament:
         return TournamentFinisher(Machine(), Context()).FinishCurrentTournament();
     case Logic::BattleOverNextState::TournamentRewards:
-        Logic::TournamentLeaderboardBaseModel(Context().Application, Context().User.CurrentPlayer()).Continue();
-        return ContinueTournament(Context(), Machine());
+        return LeaveRound(Context(), Machine());
     case Logic::BattleOverNextState::Leaderboard:
     case Logic::BattleOverNextState::Tournament:
         return ContinueTournament(Context(), Machine());

@@ -18,6 +18,8 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/WorldViewSystem.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/EnemyArmies.h"
+#include "Tovrask.Bravadon.Simulation/Components/Board.h"
 #include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
@@ -351,9 +353,11 @@ void SimulationController::SetupStageBattle(const Config::BattleStageConfig& sta
     for (ChampionComponent* champion : model.GetPlayerChampions())
         adjust(*champion, stageConfig.GetPlayerChampionAdjustments(champion->Id));
 
-    int index = 0;
     for (ChampionComponent* champion : model.GetEnemyChampions())
-        adjust(*champion, stageConfig.GetEnemyChampionAdjustments(index++));
+    {
+        const Simulation::BoardTile& tile = Need(champion->Tile);
+        adjust(*champion, Logic::GetStageEnemyAdjustments(stageConfig, tile.X, tile.Y));
+    }
     model.SetupStageBattle(stageConfig, *model.PlayerTeam, *model.EnemyTeam);
 }
 

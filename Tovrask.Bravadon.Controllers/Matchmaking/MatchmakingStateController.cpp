@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingStateController.h"
 
-#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
@@ -8,7 +7,10 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/LeaderboardController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/GenericMatchmakingModel.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentAndLeagueHeaderModel.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -20,7 +22,7 @@ MatchmakingStateController::MatchmakingStateController(
     Ref<Data::TournamentParametersData> parameters, Controllers::Context& context)
     : StateController(context, "MatchmakingState", ScreenType::Opaque),
       tournamentParameters(std::move(parameters)),
-      model(context.Application, context.User.CurrentPlayer(), tournamentParameters)
+      model(context.Application, context.User.CurrentPlayer(), Logic::GetClientInfo(), tournamentParameters)
 {
 }
 
@@ -31,12 +33,12 @@ void MatchmakingStateController::OnCreate()
     Listen(
         UiView().OnTransitionAnimationCompleted(), [this] { Machine().PresentState(NewTournamentState(Context())); });
 
-    const auto& arenas = *Context().Application.Catalogs.ArenasCatalog;
-    const Logic::TournamentAndLeagueHeaderModel header(
-        *model.TournamentConfig, Need(arenas.GetEntry(tournamentParameters->ArenaId)));
+    const Logic::GenericMatchmakingModel search(*Context().User.CurrentPlayer(), Context().Application.Catalogs,
+        *model.TournamentConfig, model.ShowInfoTooltip, model.ArenaId());
+    const Logic::TournamentAndLeagueHeaderModel& header = search.TournamentAndLeagueHeaderModel;
     UiView().TournamentAndLeagueHeaderUiView().Initialize(header.TournamentText, header.LeagueText);
     BattleNumberController(UiView().BattleNumberUiView()).SetBattleNumber(1, *model.TournamentConfig);
-    UiView().Initialize(model.SearchingText(), Logic::MatchmakingStateModel::GetRandomHint());
+    UiView().Initialize(search.SearchingText, Logic::MatchmakingHintsModel().GetRandomHint());
     UiView().StartIntroAnimation();
     Spawn(StartMatchmaking());
 }
@@ -49,6 +51,9 @@ void MatchmakingStateController::OnDestroy()
 
 Task<> MatchmakingStateController::StartMatchmaking()
 {
+    if (model.IsUpdateRequired() || model.IsServerUnderMaintenance())
+        co_return PresentFailure();
+
     const Logic::MatchmakingResult result = co_await model.StartMatchmaking();
     switch (result.Status)
     {
@@ -58,7 +63,12 @@ Task<> MatchmakingStateController::StartMatchmaking()
     case Logic::MatchmakingResultStatus::Canceled: // The player is somewhere else already.
         break;
     case Logic::MatchmakingResultStatus::FailedMatchmaking:
+    case Logic::MatchmakingResultStatus::FailedNotEnoughOpponents:
         Report(result.Exception);
+        [[fallthrough]];
+    case Logic::MatchmakingResultStatus::FailedRequest:
+    case Logic::MatchmakingResultStatus::FailedTimeout:
+    case Logic::MatchmakingResultStatus::FailedMaintenance:
         PresentFailure();
         break;
     }

@@ -65,6 +65,18 @@ std::shared_ptr<IStateBase> CreateMatchmakingFailedMessage(
     return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::MatchmakingFailed);
 }
 
+std::shared_ptr<IStateBase> CreateResultNotSentMessage(Context& context, std::function<void()> onRetry)
+{
+    const MessageBoxStateArgs args{
+        .AllowBackButton = false,
+        .HeaderKey = "tournament.result_not_sent_header",
+        .MessageKey = "tournament.result_not_sent",
+        .MainButtonData =
+            Button{.TextKey = "startup.retry", .Type = Button::ButtonType::Green, .OnClick = std::move(onRetry)},
+    };
+    return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::MatchmakingFailed);
+}
+
 std::shared_ptr<IStateBase> CreateCancelTournamentMessage(
     Context& context, std::string headerKey, std::string messageKey, std::function<void()> onConfirm)
 {

@@ -18,7 +18,6 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentAndLeagueHeaderModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentLeaderboardBaseModel.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -74,8 +73,7 @@ void TournamentLeaderboardStateController::ShowPlayers()
 void TournamentLeaderboardStateController::PresentNextState()
 {
     StopListening();
-    Logic::TournamentLeaderboardBaseModel(Context().Application, Context().User.CurrentPlayer()).Continue();
-    ContinueTournament(Context(), Machine());
+    LeaveRound(Context(), Machine());
 }
 
 void TournamentLeaderboardStateController::PresentForfeitState()

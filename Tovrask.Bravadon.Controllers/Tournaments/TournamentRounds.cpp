@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentLeaderboardBaseModel.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -29,6 +30,13 @@ State GetState(Context& context)
 void ContinueTournament(Context& context, ScreenStack::ScreenMachine& screenMachine)
 {
     screenMachine.PresentState(GetState(context));
+}
+
+void LeaveRound(Context& context, ScreenStack::ScreenMachine& screenMachine)
+{
+    Logic::TournamentLeaderboardBaseModel round(context.Application, context.User.CurrentPlayer());
+    const bool isOver = round.Continue() == Logic::TournamentLeaderboardNextState::TournamentEnd;
+    screenMachine.PresentState(isOver ? NewTournamentEndState(context) : GetState(context));
 }
 
 }

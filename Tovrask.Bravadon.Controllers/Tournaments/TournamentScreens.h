@@ -7,6 +7,7 @@ namespace Tovrask::Bravadon::Controllers
 
 State NewTournamentState(Context& context);
 State NewTournamentLeaderboardState(Context& context, bool isPopup); // over the board; else after a battle
+State NewTournamentEndState(Context& context);
 State NewTournamentRewardState(Context& context);
 
 }

@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Armies/BottomTiles.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -66,8 +67,13 @@ class ArmyAdjuster
 {
 public:
     ArmyAdjuster(ArmyData& army, const Config::ChampionsCatalog& champions, const std::vector<Limit>& limits,
-        Champions replacements, const Simulation::BoardSpecification& board)
-        : army(army), champions(champions), limits(limits), replacements(std::move(replacements)), tiles(board, army)
+        Champions replacements, const Simulation::BoardSpecification& board, FixedPoint::Random random)
+        : army(army),
+          champions(champions),
+          limits(limits),
+          replacements(std::move(replacements)),
+          tiles(board, army),
+          random(random)
     {
         std::erase_if(this->replacements, [&](const auto* champion) { return army.ContainsChampion(champion->id); });
     }
@@ -101,7 +107,7 @@ private:
 
     void Replace(PlacedChampionData& champion)
     {
-        const auto chosen = replacements.begin() + Random::Range(0, static_cast<int>(replacements.size()));
+        const auto chosen = replacements.begin() + random.Next(0, static_cast<int>(replacements.size()));
         champion.Id = (*chosen)->id;
         if (const Ref<ChampionPositionData> position = tiles.Occupy(**chosen))
             champion.Position = position;
@@ -113,6 +119,7 @@ private:
     const std::vector<Limit>& limits;
     Champions replacements;
     BottomTiles tiles;
+    FixedPoint::Random random;
 };
 }
 
@@ -124,12 +131,13 @@ void OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers(const List<Re
     if (limits.empty())
         return;
 
+    const FixedPoint::Random random = NewRandom(); // Each battle draws from a copy, so all get the same replacements.
     for (const auto& opponent : opponents)
     {
         const Champions replacements =
             GetReplacements(catalogs, limits, opponent->LeagueId.empty() ? playerLeagueId : opponent->LeagueId);
         for (const auto& battle : opponent->Battles)
-            ArmyAdjuster(*battle->Army, Need(catalogs.ChampionsCatalog), limits, replacements, board).Adjust();
+            ArmyAdjuster(*battle->Army, Need(catalogs.ChampionsCatalog), limits, replacements, board, random).Adjust();
     }
 }
 }

@@ -15,7 +15,12 @@ namespace
 {
 float PercentageOf(const std::vector<int>& percentages, int artifactTier)
 {
-    return percentages.empty() ? 0 : static_cast<float>(At(percentages, artifactTier - 1));
+    if (percentages.empty() || artifactTier < 1)
+        return 0;
+
+    int percentage = percentages.back(); // A list that is too short is reported, but the battle must end.
+    Guard([&] { percentage = At(percentages, artifactTier - 1); });
+    return static_cast<float>(percentage);
 }
 
 bool IsTransforming(const ArtifactsCatalogEntry& entry)

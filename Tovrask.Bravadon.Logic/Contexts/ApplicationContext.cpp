@@ -10,9 +10,12 @@
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/HallOfFame/HallOfFameProvider.h"
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedLeaderboardDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -25,6 +28,9 @@ ApplicationContext::ApplicationContext(const Config::StartupStateConfig& authore
       DefaultBattlePassIapEntry(authored.defaultBattlePassIapEntry),
       Configurations(services.Make<ApplicationConfigurations>(authored)),
       EventsDispatcher(eventsDispatcher),
+      RankedLeaderboardDataProvider(services.Make<CachedRankedLeaderboardDataProvider>(
+          std::make_unique<Logic::RankedLeaderboardDataProvider>(GetClientInfo))),
+      HallOfFameProvider(services.Make<Logic::HallOfFameProvider>(GetClientInfo)),
       Players(services.Make<PlayerRepository>()),
       OnboardingContext(services.Make<Logic::OnboardingContext>(user, Catalogs)),
       Banker(services.Make<Logic::Banker>(user)),

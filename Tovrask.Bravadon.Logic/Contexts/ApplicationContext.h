@@ -25,6 +25,8 @@ namespace Tovrask::Bravadon::Logic
 {
 class ApplicationConfigurations;
 class Banker;
+class CachedRankedLeaderboardDataProvider;
+class HallOfFameProvider;
 class NewsContentProvider;
 class OnboardingContext;
 class PlayerRepository;
@@ -47,6 +49,8 @@ public:
     const Config::IapCatalogEntry* const DefaultBattlePassIapEntry;
     ApplicationConfigurations& Configurations;
     ApplicationEvents::ApplicationEventsDispatcher& EventsDispatcher;
+    CachedRankedLeaderboardDataProvider& RankedLeaderboardDataProvider;
+    Logic::HallOfFameProvider& HallOfFameProvider;
     PlayerRepository& Players;
     Logic::OnboardingContext& OnboardingContext;
     Logic::Banker& Banker;

@@ -5,12 +5,15 @@
 #include "Base/Random.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -19,8 +22,10 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
+#include "Tovrask.Bravadon.Logic/Armies/RandomArmyProvider.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/GuildInfoMockUserData.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 
 #include <cmath>
@@ -36,6 +41,8 @@ constexpr int HighestHeroLevel = 15;
 constexpr int HighestChampionLevel = 50;
 constexpr int MostArtifactsOfAKind = 3;
 constexpr int ArtifactAttempts = 10;
+constexpr size_t GuildOpponents = 7;
+constexpr int SmallBoardWidth = 5;
 constexpr std::string_view PlayerNames[] = {
     "Bear", "Wolf", "Snake", "Shark", "Frog", "Cat", "Dog", "Turtle", "Chicken", "Sheep", "Tiger"};
 
@@ -64,7 +71,7 @@ LocalMatchmaker::LocalMatchmaker(
     const PlayerUserData& player, const Config::Catalogs& catalogs, BattleRewardList battleRewards)
     : player(player),
       catalogs(catalogs),
-      random(Random::Range(0, std::numeric_limits<int32_t>::max())),
+      random(NewRandom()),
       battleRewards(std::move(battleRewards)),
       leagues(player.League->UnlockedLeagues.begin(), player.League->UnlockedLeagues.end()),
       champions(catalogs.ChampionsCatalog->GetAllByUnlockLeagueIds(leagues)),
@@ -72,25 +79,13 @@ LocalMatchmaker::LocalMatchmaker(
 {
 }
 
-Task<MatchmakingResult> LocalMatchmaker::Matchmake(MatchmakingParameters parameters)
+Task<BaseMatchmaker::Opponents> LocalMatchmaker::MatchmakeInternal(MatchmakingParameters parameters)
 {
-    try
-    {
-        co_await WithToken(Delay(TimeSpan::FromSeconds(SearchSeconds)), cancellation.Token());
-        MatchmakingResult result;
-        for (int number = 1; number <= NumberOfOpponents(); number++)
-            result.Opponents.Add(GenerateOpponent(parameters, number));
-        co_return result;
-    }
-    catch (const CanceledException&)
-    {
-        co_return MatchmakingResult{.Status = MatchmakingResultStatus::Canceled};
-    }
-    catch (...)
-    {
-        co_return MatchmakingResult{
-            .Status = MatchmakingResultStatus::FailedMatchmaking, .Exception = std::current_exception()};
-    }
+    co_await WithToken(Delay(TimeSpan::FromSeconds(SearchSeconds)), tokenSource.Token());
+    Opponents opponents;
+    for (int number = 1; number <= NumberOfOpponents(); number++)
+        opponents.Add(GenerateOpponent(parameters, number));
+    co_return opponents;
 }
 
 Ref<TournamentOpponentData> LocalMatchmaker::MakeOpponent(Battles battles)
@@ -213,5 +208,46 @@ Ref<TournamentOpponentData> GauntletLocalMatchmaker::GenerateOpponent(
         WinArtifact(*army, round);
     AddChampions(*army, parameters.TournamentNumber - (number < firstFullBudget ? 1 : 0), false);
     return MakeOpponent({MakeBattle(number, army)});
+}
+
+ClassicGuildLocalMatchmaker::ClassicGuildLocalMatchmaker(const Config::Catalogs& catalogs)
+    : catalogs(catalogs), random(NewRandom())
+{
+}
+
+Task<BaseMatchmaker::Opponents> ClassicGuildLocalMatchmaker::MatchmakeInternal(MatchmakingParameters)
+{
+    co_await WithToken(Delay(TimeSpan::FromSeconds(SearchSeconds)), tokenSource.Token());
+    auto arenas = catalogs.ArenasCatalog->entries;
+    std::erase_if(arenas, [](const auto* arena) { return arena->BoardSpecification().Width <= SmallBoardWidth; });
+    if (arenas.empty())
+        throw InvalidOperationException("No arena is large enough for a guild tournament.");
+
+    RandomArmyProvider armies({DrawAny(arenas, random)->BoardSpecification(), catalogs});
+    Opponents opponents;
+    for (size_t guild = 0; guild < GuildOpponents; guild++)
+        opponents.Add(MakeOpponent(guild, armies.GetArmy()));
+    co_return opponents;
+}
+
+Ref<TournamentOpponentData> ClassicGuildLocalMatchmaker::MakeOpponent(size_t guild, Ref<ArmyData> army)
+{
+    const auto opponent = New<TournamentOpponentData>();
+    opponent->Id = NewGuid();
+    opponent->User = New<UserData>();
+    opponent->User->Name = DrawAny(GuildInfoMockUserData::MockUsersName(), random);
+    opponent->User->FlagShortCode = DrawAny(std::span(Localization::CountryCodes::Countries), random);
+    opponent->AvatarId = DrawAny(catalogs.AvatarsCatalog->entries, random)->id;
+    opponent->AvatarFrameId = DrawAny(catalogs.AvatarFramesCatalog->entries, random)->id;
+    opponent->Battles = {MakeBattle(1, std::move(army))};
+
+    const auto crestPart = [guild](const auto* catalog)
+    { return catalog->entries[guild % catalog->entries.size()]->id; };
+    opponent->GuildId = std::to_string(guild);
+    opponent->GuildName = GuildInfoMockUserData::MockGuildName.at(guild);
+    opponent->GuildCrestFrameId = crestPart(catalogs.GuildCrestFrameCatalog);
+    opponent->GuildCrestIconId = crestPart(catalogs.GuildCrestIconCatalog);
+    opponent->GuildCrestPatternId = crestPart(catalogs.GuildCrestPatternCatalog);
+    return opponent;
 }
 }

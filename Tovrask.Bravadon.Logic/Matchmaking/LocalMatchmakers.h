@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
-#include "Tovrask.Bravadon.Logic/Matchmaking/IMatchmaker.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/BaseMatchmaker.h"
 #include "Tovrask.FixedPoint/Random.h"
 
 namespace Tovrask::Bravadon::Config
@@ -20,20 +20,27 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
+// Developers may change them.
+struct LocalMatchmakingNumberOfOpponents
+{
+    static constexpr int ClassicDefault = 7;
+    static constexpr int GauntletDefault = 10;
+
+    static inline int Classic = ClassicDefault;
+    static inline int Gauntlet = GauntletDefault;
+};
+
 // Makes up opponents who are about as strong as the player, of what the player's leagues have unlocked.
-class LocalMatchmaker : public IMatchmaker, public TaskOwner
+class LocalMatchmaker : public BaseMatchmaker
 {
 public:
     LocalMatchmaker(
         const Data::PlayerUserData& player, const Config::Catalogs& catalogs, BattleRewardList battleRewards);
-    ~LocalMatchmaker() override { EndTasks(); }
-
-    Task<MatchmakingResult> Matchmake(MatchmakingParameters parameters) override; // Takes a moment, as searching does.
-    void Cancel() override { cancellation.Cancel(); }
 
 protected:
     using Battles = List<Ref<Data::BattleData>>;
 
+    Task<Opponents> MatchmakeInternal(MatchmakingParameters parameters) override; // Takes a moment, as searching does.
     virtual int NumberOfOpponents() const = 0;
     virtual Ref<Data::TournamentOpponentData> GenerateOpponent(const MatchmakingParameters& parameters, int number) = 0;
 
@@ -54,7 +61,6 @@ private:
     const std::vector<std::string> leagues; // Unlocked ones.
     const std::vector<const Config::ChampionCatalogEntry*> champions;
     const std::vector<const Config::HeroCatalogEntry*> heroes;
-    CancellationSource cancellation;
 };
 
 // Each opponent has an army for every round, which grows as the player's does.
@@ -67,8 +73,10 @@ public:
     {
     }
 
+    std::string_view Type() const override { return isRanked ? "ClassicRankedLocal" : "ClassicLocal"; }
+
 protected:
-    int NumberOfOpponents() const override { return 7; }
+    int NumberOfOpponents() const override { return LocalMatchmakingNumberOfOpponents::Classic; }
     Ref<Data::TournamentOpponentData> GenerateOpponent(const MatchmakingParameters& parameters, int number) override;
 
 private:
@@ -84,8 +92,28 @@ class GauntletLocalMatchmaker : public LocalMatchmaker
 public:
     using LocalMatchmaker::LocalMatchmaker;
 
+    std::string_view Type() const override { return "GauntletLocal"; }
+
 protected:
-    int NumberOfOpponents() const override { return 10; }
+    int NumberOfOpponents() const override { return LocalMatchmakingNumberOfOpponents::Gauntlet; }
     Ref<Data::TournamentOpponentData> GenerateOpponent(const MatchmakingParameters& parameters, int number) override;
+};
+
+// Seven members of seven guilds, each with one strong army on a large board.
+class ClassicGuildLocalMatchmaker : public BaseMatchmaker
+{
+public:
+    explicit ClassicGuildLocalMatchmaker(const Config::Catalogs& catalogs);
+
+    std::string_view Type() const override { return "ClassicGuildLocal"; }
+
+protected:
+    Task<Opponents> MatchmakeInternal(MatchmakingParameters parameters) override;
+
+private:
+    Ref<Data::TournamentOpponentData> MakeOpponent(size_t guild, Ref<Data::ArmyData> army);
+
+    const Config::Catalogs& catalogs;
+    FixedPoint::Random random;
 };
 }

@@ -3,8 +3,10 @@
 #include "Base/Random.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
@@ -13,11 +15,11 @@
 #include "Tovrask.Bravadon.Data/Avatars/AvatarData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyBalancer.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -26,7 +28,6 @@
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/RarityPowerLevelCalculator.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -37,6 +38,8 @@ using Opponents = List<Ref<TournamentOpponentData>>;
 
 namespace
 {
+constexpr int FirstHeroLevelWithExtraArtifacts = 5;
+
 template<class Avatars>
 const std::string& DrawId(const Avatars& avatars)
 {
@@ -64,51 +67,84 @@ LeagueIntermediateMilestonesList GetMilestones(const ApplicationContext& applica
         application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
 }
 
-bool IsCasual(const TournamentConfig& config, const TournamentParametersData& parameters,
-    const Config::TournamentsCatalog& tournaments)
+// Old snapshots hold the hero's own artifacts, which the board would add a second time. They start with several.
+void FixExtraArtifacts(const TournamentOpponentData& opponent, const Config::HeroesCatalog& heroes)
 {
-    const auto changesArmySize = [](const auto& modifier)
-    { return dynamic_cast<const ArmySizeLimitOverrideData*>(modifier.Get()) != nullptr; };
-    return &config.CatalogEntry == tournaments.casualTournament && !config.CatalogEntry.useOpponentsFormation &&
-           parameters.EventId.empty() && std::ranges::none_of(parameters.Modifiers, changesArmySize);
+    if (opponent.Battles.empty() || opponent.Battles.front()->Army->Artifacts.size() < 2)
+        return;
+
+    for (const Ref<BattleData>& battle : opponent.Battles)
+    {
+        ArmyData& army = *battle->Army;
+        if (army.Hero->Level < FirstHeroLevelWithExtraArtifacts)
+            continue;
+        for (const auto& granted : Need(heroes.GetEntry(army.Hero->Id)).GetUnlockedArtifacts(army.Hero->Level))
+            for (const Ref<ArtifactData>& artifact : army.Artifacts)
+                if (artifact->Id == Need(granted.artifact).id)
+                    artifact->Count -= granted.amount;
+        for (const auto& artifact : std::vector(army.Artifacts.begin(), army.Artifacts.end()))
+            if (artifact->Count < 1)
+                army.Artifacts.Remove(artifact);
+    }
 }
 
-void BalanceOpponents(const Opponents& opponents, const PlayerUserData& player, const ApplicationContext& application,
-    const Simulation::BoardSpecification& board, const TournamentBalancingConfiguration& balancing)
+CasualMatchmakingPostProcessingData BalanceOpponents(const Opponents& opponents, const PlayerUserData& player,
+    const ApplicationContext& application, const Simulation::BoardSpecification& board,
+    const TournamentBalancingConfiguration& balancing)
 {
+    const int points = GetPrestigePoints(player, application.Catalogs);
+    const RarityPowerLevelCalculator calculator(Need(balancing.powerLevelConfig), application.Catalogs);
+    const CasualMatchmakingPostProcessingData fitted{
+        .Difficulty = GetTournamentDifficulty(player, application),
+        .CurrentPrestigePoints = points,
+        .ReferencePowerLevel = balancing.GetExpectedPowerLevel(points),
+        .CurrentPowerLevel = calculator.Calculate(player, GetMilestones(application)),
+    };
     int maxChampionLevel = 1;
     for (const auto& [champion, level] : player.UnlockedChampionLevels)
         maxChampionLevel = std::max(maxChampionLevel, level->Level);
     const BalanceArmyParameters parameters{
-        .Difficulty = GetTournamentDifficulty(player, application),
+        .Difficulty = fitted.Difficulty.FinalDifficulty,
         .TargetArmySize = GetUnlockedArmySize(player, application.Catalogs, GetMilestones(application)),
         .MaxChampionLevel = maxChampionLevel,
-        .ProgressionPowerLevel = balancing.GetExpectedPowerLevel(GetPrestigePoints(player, application.Catalogs)),
+        .ProgressionPowerLevel = fitted.ReferencePowerLevel,
         .AvailableLeagues = {player.League->UnlockedLeagues.begin(), player.League->UnlockedLeagues.end()},
         .Board = board,
         .BalancingConfiguration = balancing,
     };
     const auto& league = Need(application.Catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId));
     const float share = balancing.GetLeaguePersonalization(league).percentageOfOpponentsToBalance / 100;
-    const int balanced = ToInt32(share * static_cast<float>(opponents.size()));
+    const int balanced = ToInt32(std::min(share, 1.f) * static_cast<float>(opponents.size()));
     const ArmyBalancer balancer(application.Catalogs, application.Configurations);
     for (int i = 0; i < balanced; i++)
         balancer.BalanceOpponent(parameters, *opponents[static_cast<size_t>(i)], league);
+    return fitted;
 }
 }
 
-void PostProcessOpponents(const Opponents& opponents, const PlayerUserData& player,
-    const ApplicationContext& application, const TournamentConfig& config,
+void PostProcessOpponents(MatchmakingResult& result, const PlayerUserData& player,
+    const ApplicationContext& application, const MatchmakingParameters& parameters,
     const TournamentParametersData& tournamentParameters)
 {
     const Config::Catalogs& catalogs = application.Catalogs;
-    if (!config.CatalogEntry.IsSocial() && config.CatalogEntry.tournamentType != Config::TournamentType::Guilds)
+    const Config::TournamentsCatalog& tournaments = *catalogs.TournamentsCatalog;
+    const auto found = std::ranges::find(
+        tournaments.entries, parameters.TournamentType, &Config::TournamentCatalogEntry::matchmakingId);
+    if (found == tournaments.entries.end())
+        return;
+
+    const Config::TournamentCatalogEntry* type = *found;
+    const Opponents& opponents = result.Opponents;
+    if (!type->IsSocial() && type != tournaments.guildsTournaments)
         FixAvatarAndFrames(opponents, player, *catalogs.AvatarsCatalog);
+    for (const Ref<TournamentOpponentData>& opponent : opponents)
+        FixExtraArtifacts(*opponent, *catalogs.HeroesCatalog);
 
     const Ref<TournamentBalancingConfiguration> balancing = application.Configurations.TournamentBalancingConfig();
-    const auto& arena = Need(catalogs.ArenasCatalog->GetEntry(tournamentParameters.ArenaId));
-    if (IsCasual(config, tournamentParameters, *catalogs.TournamentsCatalog))
-        BalanceOpponents(opponents, player, application, arena.BoardSpecification(), *balancing);
+    const auto& board = Need(catalogs.ArenasCatalog->GetEntry(tournamentParameters.ArenaId)).BoardSpecification();
+    if (type == tournaments.casualTournament && !parameters.CustomArmySizeLimit &&
+        !parameters.MirrorOpponentFormation && tournamentParameters.EventId.empty())
+        result.CasualPostProcessing = BalanceOpponents(opponents, player, application, board, *balancing);
 
     // The order of the opponents follows from it.
     const RarityPowerLevelCalculator calculator(Need(balancing->powerLevelConfig), catalogs);
@@ -117,7 +153,8 @@ void PostProcessOpponents(const Opponents& opponents, const PlayerUserData& play
             opponent->PowerLevel = ToInt32(RoundEven(calculator.Calculate(*opponent->Battles.front()->Army)));
 }
 
-float GetTournamentDifficulty(const PlayerUserData& player, const ApplicationContext& application)
+CasualPersonalizationResultData GetTournamentDifficulty(
+    const PlayerUserData& player, const ApplicationContext& application)
 {
     const Ref<TournamentBalancingConfiguration> balancing = application.Configurations.TournamentBalancingConfig();
     const auto& league = Need(application.Catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId));
@@ -131,12 +168,14 @@ float GetTournamentDifficulty(const PlayerUserData& player, const ApplicationCon
     const int tournaments = played ? static_cast<int>((*played)->TournamentStatistics.size()) : 0;
     if (tournaments <= personalization.numberOfTournamentsBeforePersonalization ||
         balancing->tournamentTargetWinRate <= 0)
-        return difficulty;
+        return {.DefaultDifficulty = difficulty, .FinalDifficulty = difficulty};
 
     const auto wins = static_cast<float>(std::ranges::count_if((*played)->TournamentStatistics,
         [](const auto& tournament) { return tournament.value->TournamentPlacement == 1; }));
-    const float deviation = 100 * wins / static_cast<float>(tournaments) / balancing->tournamentTargetWinRate - 1;
+    const float winRate = 100 * wins / static_cast<float>(tournaments);
+    const float deviation = winRate / balancing->tournamentTargetWinRate - 1;
     const BackendConfigs::Vector2& range = personalization.difficultyPersonalizationRange;
-    return difficulty + std::abs(deviation) * (deviation > 0 ? range.y : range.x);
+    const float offset = std::abs(deviation) * (deviation > 0 ? range.y : range.x);
+    return {winRate, difficulty, offset, difficulty + offset};
 }
 }

@@ -1,64 +1,102 @@
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
 
-#include "Base/Random.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/BackendMatchmaker.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingPostprocessor.h"
+#include "Tovrask.Bravadon.Logic/Notices/MaintenanceRules.h"
 #include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
 {
 using namespace Data;
 
-MatchmakingStateModel::MatchmakingStateModel(
-    ApplicationContext& application, Ref<PlayerUserData> player, Ref<TournamentParametersData> parameters)
+namespace
+{
+bool IsOfGuilds(const TournamentConfig& config)
+{
+    return config.CatalogEntry.tournamentType == Config::TournamentType::Guilds;
+}
+
+MatchmakingType GetMatchmakingType(const TournamentConfig& config, const ApplicationContext& application)
+{
+    const bool isLocal =
+        IsOfGuilds(config) ? application.Tournament.Social->IsLocalMock() : application.GameConfig.localMatchmaking;
+    return isLocal ? MatchmakingType::Local : MatchmakingType::Backend;
+}
+
+std::optional<int> GetCustomArmyLimit(const List<Ref<TournamentModifierData>>& modifiers)
+{
+    for (const Ref<TournamentModifierData>& modifier : modifiers)
+        if (const auto* limit = dynamic_cast<const ArmySizeLimitOverrideData*>(modifier.Get()))
+            return limit->NumberOfChampions;
+    return std::nullopt;
+}
+}
+
+MatchmakingStateModel::MatchmakingStateModel(ApplicationContext& application, Ref<PlayerUserData> player,
+    Networking::ApiClientInfo clientInfo, Ref<TournamentParametersData> parameters)
     : TournamentConfig(
           application.Tournament.ConfigurationProvider.GetConfig(parameters->TournamentTypeId, parameters)),
+      MatchmakingType(GetMatchmakingType(*TournamentConfig, application)),
       application(application),
       currentPlayer(std::move(player)),
+      clientInfo(std::move(clientInfo)),
       tournamentParameters(std::move(parameters))
 {
     currentPlayer->LastBattleOrMatchmakingDate = DateTime::UtcNow();
 }
 
-MatchmakingStateModel::~MatchmakingStateModel()
+MatchmakingStateModel::~MatchmakingStateModel() { EndTasks(); }
+
+bool MatchmakingStateModel::IsUpdateRequired() const
 {
-    EndTasks();
-    CancelMatchmaking();
+    const auto& config = application.Configurations.InitializationConfig;
+    return config && config->ServerStatus && config->ServerStatus->RequiresUpdate;
 }
 
-std::string MatchmakingStateModel::SearchingText() const
+bool MatchmakingStateModel::IsServerUnderMaintenance() const
 {
-    return Localizer::Instance().GetText(TournamentConfig->CatalogEntry.matchmakingSearchingTextKey);
+    return currentPlayer->Maintenance->Enabled && IsRetryOnCooldown(*currentPlayer->Maintenance);
 }
 
-// There are as many as are written, numbered from 1.
-std::string MatchmakingStateModel::GetRandomHint()
-{
-    const auto keyOf = [](int number) { return "power_meter.hint" + std::to_string(number); };
-    int missing = 1;
-    while (Localizer::Instance().GetText(keyOf(missing)) != keyOf(missing))
-        missing++;
-    return missing > 1 ? Localizer::Instance().GetText(keyOf(Random::Range(1, missing))) : "";
-}
+std::string MatchmakingStateModel::MatchmakingErrorText() { return Localizer::Instance().GetText("matchmaking.error"); }
+
+const std::string& MatchmakingStateModel::ArenaId() const { return tournamentParameters->ArenaId; }
 
 Task<MatchmakingResult> MatchmakingStateModel::StartMatchmaking()
 {
-    const auto& statistics = GetGameModeStatisticsData(*currentPlayer, tournamentParameters->TournamentTypeId);
-    const MatchmakingParameters parameters{.TournamentNumber = statistics.GeneralStatistics->TournamentsPlayed + 1};
-    runningMatchmaker = TournamentConfig->GetLocalMatchmaker();
-    const MatchmakingResult result = co_await runningMatchmaker->Matchmake(parameters);
-    runningMatchmaker = nullptr;
-    if (result.Status == MatchmakingResultStatus::Completed)
-        PostProcessOpponents(result.Opponents, *currentPlayer, application, *TournamentConfig, *tournamentParameters);
-    co_return result;
+    const Finally drop([this] { runningMatchmaker = nullptr; });
+    try
+    {
+        runningMatchmaker = CreateMatchmaker();
+        const MatchmakingParameters parameters = CreateParameters();
+        MatchmakingResult result = co_await runningMatchmaker->Matchmake(parameters);
+        if (result.Status == MatchmakingResultStatus::Completed)
+            PostProcessOpponents(result, *currentPlayer, application, parameters, *tournamentParameters);
+        co_return result;
+    }
+    catch (...) // Else the screen would search for ever.
+    {
+        co_return MatchmakingResult{
+            .Status = MatchmakingResultStatus::FailedMatchmaking, .Exception = std::current_exception()};
+    }
 }
 
 void MatchmakingStateModel::CancelMatchmaking()
@@ -77,6 +115,33 @@ void MatchmakingStateModel::CreateAndStartTournament(const List<Ref<TournamentOp
 
     application.Tournament.Handler.CreateAndSetTournament(opponents, tournamentParameters);
     application.Tournament.Handler.StartTournament(*TournamentConfig);
+    if (IsOfGuilds(*TournamentConfig))
+        application.Tournament.Social->StartGuildTournament();
+}
+
+std::unique_ptr<IMatchmaker> MatchmakingStateModel::CreateMatchmaker() const
+{
+    if (MatchmakingType == Logic::MatchmakingType::Local)
+        return TournamentConfig->GetLocalMatchmaker();
+    return std::make_unique<BackendMatchmaker>(*currentPlayer, application, clientInfo, *TournamentConfig);
+}
+
+MatchmakingParameters MatchmakingStateModel::CreateParameters() const
+{
+    const auto& statistics = GetGameModeStatisticsData(*currentPlayer, tournamentParameters->TournamentTypeId);
+    const auto& board = Need(application.Catalogs.ArenasCatalog->GetEntry(ArenaId())).BoardSpecification();
+    return {
+        .TournamentNumber = statistics.GeneralStatistics->TournamentsPlayed + 1,
+        .TournamentType = TournamentConfig->MatchmakingId(),
+        .CatalogVersion = application.Versions.matchmakingCatalogVersion,
+        .DebugSchemaVersion = application.GameConfig.schemaVersion,
+        .BoardWidth = board.Width,
+        .BoardHeight = board.Height,
+        .CustomArmyCollection = tournamentParameters->CustomArmyCollection,
+        .CustomArmySizeLimit = GetCustomArmyLimit(tournamentParameters->Modifiers),
+        .AllowChampionDuplication = TournamentConfig->CatalogEntry.allowChampionDuplication,
+        .MirrorOpponentFormation = TournamentConfig->CatalogEntry.useOpponentsFormation,
+    };
 }
 
 Ref<TournamentParametersData> CreateDefaultTournamentParameters(

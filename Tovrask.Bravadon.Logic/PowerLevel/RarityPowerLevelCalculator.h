@@ -33,9 +33,9 @@ public:
     // Between the strongest army, the weakest one and the one on the board.
     float Calculate(const Data::PlayerUserData& player, const LeagueIntermediateMilestonesList& milestones) const;
 
-private:
-    float GetRarityWeight(std::string_view championId) const;
+    float GetRarityWeight(std::string_view championId) const; // What each of its levels counts.
 
+private:
     const Config::RarityPowerLevelConfig& config;
     const Config::Catalogs& catalogs;
 };

@@ -1,4 +1,6 @@
 #include "Base/Json.h"
+#include "Host/Text/RichText.h"
+#include "Host/Text/TextSettings.h"
 #include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
 #include "Tovrask.Bravadon.Logic/Profile/CountryFlags.h"
 
@@ -20,5 +22,13 @@ TEST(CountryFlags, HideWhatTheChosenFlagOrTheRealCountryForbids)
     for (const auto& [name, config, isAllowed] : cases)
         EXPECT_EQ(IsFlagAllowed(*ReadJson<BackendConfigs::CountryFlagsConfig>(config), "A", "B", "X"), isAllowed)
             << name;
+}
+
+TEST(CountryFlags, TagsInANameAreOnlyText)
+{
+    const std::string name = TryGetNicknameWithFlag({.Nickname = "<size=900>Ann<br><sprite name=x>"}, {});
+    const std::vector<Host::TextRun> runs = Host::ParseRichText(name, 20, {});
+    ASSERT_EQ(runs.size(), 1u);
+    EXPECT_EQ(runs[0].text, name);
 }
 }

@@ -19,6 +19,8 @@ using namespace Data;
 
 namespace
 {
+constexpr float LeastHealthRatio = 1e-6f; // Less is what rounding leaves of an exact kill.
+
 using ArtifactRule = float (*)(const Config::BattleEndDamageBoostArtifactConfig&, int artifactTier, float damage);
 
 float ChangedByArtifacts(
@@ -106,6 +108,8 @@ void DamageHero(HeroData& hero, float damage)
 {
     const float taken = std::min(damage, hero.Health());
     hero.HealthRatio = hero.MaxHealth > 0 ? (hero.Health() - taken) / hero.MaxHealth : 0;
+    if (hero.HealthRatio < LeastHealthRatio)
+        hero.HealthRatio = 0;
     hero.HealthLostInLastBattle = taken;
 }
 

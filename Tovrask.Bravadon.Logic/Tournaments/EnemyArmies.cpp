@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/EnemyArmies.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
@@ -23,15 +24,14 @@ Ref<BattleData> GetCurrentBattle(const TournamentData& tournament)
     return opponent ? GetBattleForRound(*opponent, tournament.NumberOfCurrentRound) : nullptr;
 }
 
-// Opponents store their armies as they placed them: on the lower half.
-void MoveToUpperHalf(ArmyData& army, const Simulation::BoardSpecification& board)
+Ref<ArmyData> MoveToUpperHalf(Ref<ArmyData> army, const Simulation::BoardSpecification& board)
 {
-    const auto isOnLowerHalf = [&](const auto& champion) { return champion->Position->Y < board.Height / 2; };
-    if (std::ranges::all_of(army.Champions, isOnLowerHalf))
-        army.SwapChampions(MirrorFormation(army, board)->Champions);
+    if (StandsOnLowerHalf(*army, board))
+        army->SwapChampions(MirrorFormation(*army, board)->Champions);
+    return army;
 }
 
-// The same again when the round is resumed.
+// Drawn anew for each round, but the same again when the round is resumed.
 const RiggedPvpBackendBattle& ChooseBattle(const TournamentData& tournament, const Config::PrologueConfig& prologue)
 {
     std::vector<const RiggedPvpBackendBattle*> battles = prologue.firstTournamentBattlesJson;
@@ -40,18 +40,21 @@ const RiggedPvpBackendBattle& ChooseBattle(const TournamentData& tournament, con
         std::erase_if(battles, [&](const auto* battle) { return !isOfRound(battle); });
     if (battles.empty())
         throw InvalidOperationException("There are no battles for the first tournament.");
-    return *battles[std::hash<std::string>()(tournament.Id) % battles.size()];
+    const std::string round = tournament.Id + std::to_string(tournament.NumberOfCurrentRound);
+    return *battles[std::hash<std::string>()(round) % battles.size()];
 }
+}
+
+bool StandsOnLowerHalf(const ArmyData& army, const Simulation::BoardSpecification& board)
+{
+    return std::ranges::all_of(
+        army.Champions, [&](const auto& placed) { return placed->Position->Y < board.Height / 2; });
 }
 
 Ref<ArmyData> GetEnemyArmy(const TournamentData& tournament, const Simulation::BoardSpecification& board)
 {
     const Ref<BattleData> battle = GetCurrentBattle(tournament);
-    if (!battle)
-        return nullptr;
-
-    MoveToUpperHalf(*battle->Army, board);
-    return battle->Army;
+    return battle ? MoveToUpperHalf(battle->Army, board) : nullptr;
 }
 
 Ref<ArmyData> GetRiggedEnemyArmy(const TournamentData& tournament, const Simulation::BoardSpecification& board,
@@ -72,9 +75,47 @@ Ref<ArmyData> GetRiggedEnemyArmy(const TournamentData& tournament, const Simulat
         champion->Position = New<ChampionPositionData>(placed->PositionX, placed->PositionY);
         army.AddChampion(champion);
     }
-    army.Hero->Id = rigged.HeroId;
+    if (!rigged.HeroId.empty())
+        army.Hero->Id = rigged.HeroId;
     army.Hero->Level = rigged.HeroLevel;
-    MoveToUpperHalf(army, board);
-    return battle->Army;
+    return MoveToUpperHalf(battle->Army, board);
+}
+
+Config::StageStatsAdjustments GetStageEnemyAdjustments(const Config::BattleStageConfig& stage, int x, int y)
+{
+    const Simulation::BoardSpecification& board = Need(stage.arena).BoardSpecification();
+    const Config::BoardPlace mirrored{board.Width - 1 - x, board.Height - 1 - y};
+    for (const Config::BoardPlace& place : {Config::BoardPlace{x, y}, mirrored})
+    {
+        const auto found = std::ranges::find(stage.champions, place, &Config::StageChampionPlaced::position);
+        if (found != stage.champions.end())
+            return stage.GetEnemyChampionAdjustments(static_cast<int>(found - stage.champions.begin()));
+    }
+    return stage.opponentStatsAdjustments;
+}
+
+Ref<ArmyData> EnemyArmyProvider::GetArmy(const TournamentData& tournament, const Config::PrologueConfig& prologue)
+{
+    switch (ProviderType)
+    {
+    case ArmyProviderType::Random:
+        return MoveToUpperHalf(randomArmyProvider.GetArmy(), board);
+    case ArmyProviderType::Freestyle:
+        if (!savedArmy)
+            throw InvalidOperationException("You have to save the army first.");
+        return MoveToUpperHalf(savedArmy, board);
+    case ArmyProviderType::Tournament:
+        return GetEnemyArmy(tournament, board);
+    case ArmyProviderType::Rigged:
+        return GetRiggedEnemyArmy(tournament, board, prologue);
+    }
+    throw ArgumentOutOfRangeException("ProviderType");
+}
+
+void EnemyArmyProvider::SaveArmy(Ref<ArmyData> army)
+{
+    if (ProviderType != ArmyProviderType::Freestyle)
+        throw InvalidOperationException("Only a freestyle opponent keeps an army.");
+    savedArmy = std::move(army);
 }
 }

@@ -1,10 +1,12 @@
 #pragma once
 
-#include "Base/Record.h"
+#include "Tovrask.Bravadon.Logic/Armies/RandomArmyProvider.h"
 
 namespace Tovrask::Bravadon::Config
 {
+struct BattleStageConfig;
 struct PrologueConfig;
+struct StageStatsAdjustments;
 }
 
 namespace Tovrask::Bravadon::Data
@@ -20,10 +22,45 @@ struct BoardSpecification;
 
 namespace Tovrask::Bravadon::Logic
 {
+// Opponents store their armies as they placed them. Once met, they stand on the upper half.
+bool StandsOnLowerHalf(const Data::ArmyData& army, const Simulation::BoardSpecification& board);
+
 // The current opponent's army in this round, on the upper half of the board. Null without an opponent.
 Ref<Data::ArmyData> GetEnemyArmy(const Data::TournamentData& tournament, const Simulation::BoardSpecification& board);
 
-// The first tournament is easier: authored champions and heroes stand in for the opponent's own.
+// The first tournament is easier: authored champions stand in for the opponent's own, and so does a hero if one is
+// named.
 Ref<Data::ArmyData> GetRiggedEnemyArmy(const Data::TournamentData& tournament,
     const Simulation::BoardSpecification& board, const Config::PrologueConfig& prologue);
+
+// The boosts of the stage's champion who stands on this tile of the battle.
+Config::StageStatsAdjustments GetStageEnemyAdjustments(const Config::BattleStageConfig& stage, int x, int y);
+
+enum class ArmyProviderType
+{
+    Random,
+    Freestyle, // Developers fight an army that they have saved.
+    Tournament,
+    Rigged,
+};
+
+// Whom the player faces, always on the upper half of the board.
+class EnemyArmyProvider
+{
+public:
+    EnemyArmyProvider(const Simulation::BoardSpecification& board, const Config::Catalogs& catalogs)
+        : board(board), randomArmyProvider({board, catalogs})
+    {
+    }
+
+    ArmyProviderType ProviderType = ArmyProviderType::Tournament;
+
+    Ref<Data::ArmyData> GetArmy(const Data::TournamentData& tournament, const Config::PrologueConfig& prologue);
+    void SaveArmy(Ref<Data::ArmyData> army); // Only in freestyle.
+
+private:
+    const Simulation::BoardSpecification& board;
+    RandomArmyProvider randomArmyProvider;
+    Ref<Data::ArmyData> savedArmy;
+};
 }

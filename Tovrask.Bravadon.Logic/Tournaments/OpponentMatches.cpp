@@ -3,9 +3,12 @@
 #include "Base/Random.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/EnemyArmies.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation/Components/Actors.h"
@@ -58,10 +61,15 @@ ClassicOpponentMatchSimulator::ClassicOpponentMatchSimulator(
 MatchOutcome ClassicOpponentMatchSimulator::SimulateMatch(
     const TournamentOpponentData&, const TournamentOpponentData&, const ArmyData& firstArmy, const ArmyData& secondArmy)
 {
+    const Simulation::BoardSpecification& board = Need(allSpecifications.GetBoardById(arenaId));
+    const Ref<ArmyData> lower =
+        StandsOnLowerHalf(firstArmy, board) ? New<ArmyData>(firstArmy) : MirrorFormation(firstArmy, board);
+    const Ref<ArmyData> upper =
+        StandsOnLowerHalf(secondArmy, board) ? MirrorFormation(secondArmy, board) : New<ArmyData>(secondArmy);
     ReplayPlayer player(CreateReplay({
                             .AuthorUid = "classic_opponent_match_simulator",
-                            .TeamA = firstArmy,
-                            .TeamB = secondArmy,
+                            .TeamA = *lower,
+                            .TeamB = *upper,
                             .ArenaId = arenaId,
                             .RandomSeed = randomSeed,
                         }),

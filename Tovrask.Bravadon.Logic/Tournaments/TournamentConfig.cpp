@@ -44,9 +44,18 @@ public:
 
     std::unique_ptr<IMatchmaker> GetLocalMatchmaker() const override
     {
+        if (CatalogEntry.tournamentType == Config::TournamentType::Guilds)
+            return std::make_unique<ClassicGuildLocalMatchmaker>(surroundings.Catalogs);
         return std::make_unique<ClassicLocalMatchmaker>(
             Player(), surroundings.Catalogs, GetBattleRewardsList(), CatalogEntry.IsRanked());
     }
+
+    OpponentSnapshotsValidator GetOpponentSnapshotValidator() const override
+    {
+        return CatalogEntry.IsRanked() ? ValidateClassicRankedOpponents : ValidateClassicOpponents;
+    }
+
+    PlayerSnapshotValidator GetPlayerSnapshotValidator() const override { return IsClassicSnapshotValid; }
 
     std::unique_ptr<IBattleDamageProvider> GetBattleDamageProvider() const override
     {
@@ -93,6 +102,9 @@ public:
     {
         return std::make_unique<GauntletLocalMatchmaker>(Player(), surroundings.Catalogs, GetBattleRewardsList());
     }
+
+    OpponentSnapshotsValidator GetOpponentSnapshotValidator() const override { return ValidateGauntletOpponents; }
+    PlayerSnapshotValidator GetPlayerSnapshotValidator() const override { return IsGauntletSnapshotValid; }
 
     std::unique_ptr<IOpponentFinder> GetOpponentFinder() const override
     {
@@ -194,6 +206,19 @@ std::string TournamentConfig::MatchmakingId() const
     return matchmaking && !matchmaking->BackendId.empty() ? matchmaking->BackendId : CatalogEntry.matchmakingId;
 }
 
+std::string TournamentConfig::MatchmakingEventId() const
+{
+    const auto parameters = Parameters();
+    return parameters && parameters->MatchmakingParameters ? parameters->MatchmakingParameters->BackendEventId : "";
+}
+
+bool TournamentConfig::SendSnapshot() const
+{
+    const auto parameters = Parameters();
+    const auto matchmaking = parameters ? parameters->MatchmakingParameters : nullptr;
+    return matchmaking && matchmaking->SendSnapshot ? *matchmaking->SendSnapshot : CatalogEntry.sendSnapshot;
+}
+
 std::string TournamentConfig::TournamentTitleKey() const
 {
     const auto parameters = Parameters();
@@ -284,6 +309,11 @@ int TournamentConfig::GetNextRoundNumber() const { return CurrentTournament()->N
 std::unique_ptr<IMatchmaker> TournamentConfig::GetLocalMatchmaker() const
 {
     throw NotImplementedException("No opponents are generated for tournaments like " + CatalogEntry.id + ".");
+}
+
+OpponentSnapshotsValidator TournamentConfig::GetOpponentSnapshotValidator() const
+{
+    throw NotImplementedException("The backend has no opponents for tournaments like " + CatalogEntry.id + ".");
 }
 
 std::unique_ptr<IOpponentFinder> TournamentConfig::GetOpponentFinder() const

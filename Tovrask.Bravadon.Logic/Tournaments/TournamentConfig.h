@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Record.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentPlayerPositionComparer.h"
 
 namespace Tovrask::Bravadon::Config
@@ -53,6 +54,8 @@ public:
 
     // A tournament's own parameters go before what authors say.
     std::string MatchmakingId() const;
+    std::string MatchmakingEventId() const; // Empty outside of events.
+    bool SendSnapshot() const;
     std::string TournamentTitleKey() const;
     std::string TournamentRewardId() const;
     bool IsRewardEnabled(std::string_view id) const;
@@ -74,6 +77,8 @@ public:
     virtual bool ShowMatchPoint() const { return false; } // The next battle may decide the tournament.
     virtual int GetNextRoundNumber() const;
     virtual std::unique_ptr<IMatchmaker> GetLocalMatchmaker() const; // Throws where opponents come from elsewhere.
+    virtual OpponentSnapshotsValidator GetOpponentSnapshotValidator() const;               // Throws there, too.
+    virtual PlayerSnapshotValidator GetPlayerSnapshotValidator() const { return nullptr; } // Null: none is sent.
     virtual std::unique_ptr<IOpponentFinder> GetOpponentFinder() const;
     virtual std::unique_ptr<IBattleDamageProvider> GetBattleDamageProvider() const = 0;
     virtual std::unique_ptr<IOpponentMatchesSimulator> GetOpponentMatchesSimulator() const;

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentHandler.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentSocial.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -16,5 +17,6 @@ struct TournamentContext
 
     TournamentConfigurationProvider ConfigurationProvider;
     TournamentHandler Handler;
+    std::shared_ptr<TournamentSocial> Social = std::make_shared<TournamentSocial>(); // Never null.
 };
 }

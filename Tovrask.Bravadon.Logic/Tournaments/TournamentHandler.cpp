@@ -136,7 +136,9 @@ void TournamentHandler::SelectArmyDeck(const TournamentData& tournament, bool is
 {
     const TournamentParametersData& parameters = *tournament.Parameters;
     auto& decks = Player().ArmyDecksRepository->ArmyDecks;
-    if (parameters.CustomArmyDeckId.empty() && !isInsideAnother && !parameters.CustomArmyDeck)
+    const bool lendsArmy =
+        parameters.CustomArmyDeck || configurationProvider.GetConfig(tournament)->CatalogEntry.useOpponentsFormation;
+    if (parameters.CustomArmyDeckId.empty() && !isInsideAnother && !lendsArmy)
         return;
 
     const std::string& id = parameters.CustomArmyDeckId.empty() ? tournament.Id : parameters.CustomArmyDeckId;

@@ -43,9 +43,11 @@ NextState TournamentLeaderboardBaseModel::Continue()
         {NextState::ChestReward, TournamentStep::ChestReward},
         {NextState::BattleReward, TournamentStep::BattleReward},
         {NextState::NextBattle, TournamentStep::PreBattle},
-        {NextState::TournamentEnd, TournamentStep::TournamentReward},
     };
     const NextState next = GetNextState();
+    if (next == NextState::TournamentEnd) // The step moves on when the backend has heard of it.
+        return next;
+
     application.Tournament.Handler.SetTournamentStep(
         steps.at(next), *application.Tournament.ConfigurationProvider.GetCurrentConfig());
     return next;

@@ -123,6 +123,17 @@ TEST(BattleDamageProviders, OpponentsKeepTheirDamageAndUnknownOnesStopNothing)
     EXPECT_EQ(GetTournamentEndPlayerPlacement(tournament), 2) << "one is left";
 }
 
+TEST(BattleDamageProviders, TheLastLifeLeavesNothing)
+{
+    for (int maxHealth = 5; maxHealth <= 3000; maxHealth += 5)
+    {
+        const Ref<ArmyData> army = ArmyWithHealth(1, static_cast<float>(maxHealth));
+        for (int life = 0; life < 5; life++)
+            DamageHero(*army->Hero, static_cast<float>(maxHealth / 5));
+        ASSERT_EQ(army->Hero->HealthRatio, 0) << maxHealth;
+    }
+}
+
 TEST(OpponentFinders, SteerTowardsTheTargetWinRate)
 {
     const Ref<TournamentData> tournament =

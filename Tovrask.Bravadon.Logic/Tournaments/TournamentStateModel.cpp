@@ -151,10 +151,13 @@ void TournamentStateModel::UpdateEnemy()
     const OnboardingContext& onboarding = application.OnboardingContext;
     const bool isRigged =
         onboarding.WasPrologueDone() && !onboarding.WasFirstPvpDone() && !TournamentConfig->IsSingleBattle();
-    const Simulation::BoardSpecification& board = currentArena.BoardSpecification();
-    const Ref<ArmyData> army = isRigged
-                                   ? GetRiggedEnemyArmy(tournament, board, application.Configurations.PrologueConfig)
-                                   : GetEnemyArmy(tournament, board);
+    if (!EnemyArmyProvider)
+    {
+        EnemyArmyProvider =
+            std::make_unique<Logic::EnemyArmyProvider>(currentArena.BoardSpecification(), application.Catalogs);
+        EnemyArmyProvider->ProviderType = isRigged ? ArmyProviderType::Rigged : ArmyProviderType::Tournament;
+    }
+    const Ref<ArmyData> army = EnemyArmyProvider->GetArmy(tournament, application.Configurations.PrologueConfig);
     if (army)
         army->Synergies = SynergyProvider->GetSynergies(army->Champions);
     Enemy = GetTournamentPlayerData(*tournament.CurrentOpponent, army);

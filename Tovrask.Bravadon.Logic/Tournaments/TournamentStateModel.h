@@ -27,6 +27,7 @@ class ArmySizeLimitModel;
 class ChampionPositionerModel;
 class HubModel;
 class IChampionPositioner;
+class EnemyArmyProvider;
 class ISynergyProvider;
 class TournamentHeaderModel;
 class TournamentModifiersModel;
@@ -52,6 +53,7 @@ public:
     std::optional<ArmyInfo> EnemyArmyInfo; // Of the screen: the opponent's army on the board.
 
     const std::unique_ptr<Logic::TournamentConfig> TournamentConfig;
+    std::unique_ptr<Logic::EnemyArmyProvider> EnemyArmyProvider;
     std::unique_ptr<Logic::ISynergyProvider> SynergyProvider;
     std::unique_ptr<Logic::HubModel> HubModel;
     std::unique_ptr<Logic::ArmyDeckModel> ArmyDeckModel;

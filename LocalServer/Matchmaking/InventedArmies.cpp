@@ -1,0 +1,189 @@
+#include "LocalServer/Matchmaking/InventedArmies.h"
+
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Logic/Armies/BottomTiles.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Logic/Mappers/ChampionMapper.h"
+#include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+
+namespace LocalServer
+{
+
+using namespace Base;
+using namespace Tovrask;
+using namespace Tovrask::Bravadon;
+using namespace Tovrask::Bravadon::Data;
+using Config::ChampionCatalogEntry;
+using Logic::DrawAny;
+
+namespace
+{
+
+constexpr int ArtifactsOnOffer = 3;
+constexpr int MostArtifactsOfAKind = 3;
+constexpr size_t LeaguesWithHeroesForAll = 3; // Else a beginner would meet the same face everywhere.
+constexpr double ShareInFront = 0.4;
+
+bool StandsInFront(const ChampionCatalogEntry& champion, const Simulation::BoardSpecification& board)
+{
+    return Logic::BottomTiles(board).Occupy(champion)->Y == board.Height / 2 - 1;
+}
+
+// Whoever shares a class or an origin with just one member starts a synergy; further ones only come nearer to a tier.
+double GetSynergyGain(const ChampionCatalogEntry& champion, const std::vector<const ChampionCatalogEntry*>& team)
+{
+    const auto gain = [](int64_t alike) { return alike == 0 ? 0 : alike % 2 == 1 ? 1 : 0.6; };
+    return gain(std::ranges::count(team, champion.origin, &ChampionCatalogEntry::origin)) +
+           gain(std::ranges::count(team, champion.championClass, &ChampionCatalogEntry::championClass));
+}
+
+bool IsOfUse(const Config::ArtifactsCatalogEntry& artifact, const ArmyData& army, const Config::Catalogs& catalogs)
+{
+    const auto* type = artifact.Specification().ArtifactType;
+    const auto isAffected = [&](const Ref<PlacedChampionData>& champion)
+    { return type->IsAffected(Need(catalogs.ChampionsCatalog->GetEntry(champion->Id)).specificationConfig); };
+    return !Simulation::IsKind(type, Simulation::ArtifactKind::ClassOrigin) ||
+           std::ranges::any_of(army.Champions, isAffected);
+}
+
+}
+
+InventedArmies::InventedArmies(Rules rules, FixedPoint::Random& random) : rules(std::move(rules)), random(random) {}
+
+List<Ref<Networking::BattleSchema>> InventedArmies::Play(const Strength& strength, int rounds)
+{
+    const Ref<ArmyData> army = MakeArmy(strength);
+    List<Ref<Networking::BattleSchema>> battles;
+    for (int round = 1; round <= rounds; round++)
+    {
+        const auto battle = New<Networking::BattleSchema>();
+        battle->RoundNumber = round;
+        battle->FinalBattle = round == rounds;
+        battle->Army = Logic::ToSchema<Networking::ArmySchema>(army.Get());
+        battles.Add(battle);
+        TakeReward(*army, round, strength.skill);
+    }
+    return battles;
+}
+
+Ref<ArmyData> InventedArmies::MakeArmy(const Strength& strength)
+{
+    std::vector<std::string> heroLeagues;
+    for (const auto* league : rules.catalogs.LeaguesCatalog->entries)
+        if (heroLeagues.size() < std::max(rules.leagues.size(), LeaguesWithHeroesForAll))
+            heroLeagues.push_back(league->id);
+
+    const auto army = New<ArmyData>();
+    army->Hero = New<HeroData>();
+    army->Hero->Id = DrawAny(rules.catalogs.HeroesCatalog->GetAllByUnlockLeagueIds(heroLeagues), random)->id;
+    army->Hero->Level = strength.heroLevel;
+
+    Logic::BottomTiles tiles(rules.board);
+    const bool prefersTheOtherSide = random.Next(0, 2) == 1;
+    for (const ChampionCatalogEntry* entry : ChooseTeam(strength.skill))
+    {
+        const auto champion = New<PlacedChampionData>();
+        champion->Id = entry->id;
+        const double level = strength.championPower / rules.powerPerLevel(entry->id);
+        champion->Level = Logic::GetClampedLevel(static_cast<int>(level + random.NextDouble())); // Right on average.
+        champion->Position = tiles.Occupy(*entry);
+        if (prefersTheOtherSide)
+            champion->Position->X = rules.board.Width - 1 - champion->Position->X;
+        army->AddChampion(champion);
+    }
+    return army;
+}
+
+InventedArmies::Team InventedArmies::ChooseTeam(double skill)
+{
+    struct Candidate
+    {
+        const ChampionCatalogEntry* champion;
+        bool standsInFront;
+        double liking; // Rare ones are seldom owned.
+    };
+    std::vector<Candidate> candidates;
+    for (const auto* champion : rules.catalogs.ChampionsCatalog->GetAllByUnlockLeagueIds(rules.leagues))
+        candidates.push_back({champion, StandsInFront(*champion, rules.board),
+            2 * random.NextDouble() / rules.powerPerLevel(champion->id)});
+
+    Team team;
+    int inFront = 0;
+    const int size = std::min(rules.armySize, rules.board.Width * (rules.board.Height / 2));
+    while (std::ssize(team) < size && !candidates.empty())
+    {
+        const bool needsFront = inFront < ShareInFront * static_cast<double>(team.size() + 1);
+        const auto best = std::ranges::max_element(candidates, {},
+            [&](const Candidate& candidate)
+            {
+                return candidate.liking + (0.5 + skill) * GetSynergyGain(*candidate.champion, team) +
+                       (candidate.standsInFront == needsFront ? 2 : 0);
+            });
+        team.push_back(best->champion);
+        inFront += best->standsInFront;
+        candidates.erase(best);
+    }
+    return team;
+}
+
+void InventedArmies::TakeReward(ArmyData& army, int round, double skill)
+{
+    const BattleRewardType reward = rules.rewards.GetRewardTypeForRound(round);
+    if (reward == BattleRewardType::Artifact)
+        TakeArtifact(army, round, skill);
+    if (reward == BattleRewardType::Champion) // The cards were just enough for a level.
+    {
+        PlacedChampionData& upgraded = *DrawAny(army.Champions, random);
+        upgraded.Level = Logic::GetClampedLevel(upgraded.Level + 1);
+    }
+}
+
+// Good players take the rarest on offer, or one more of what they have. Artifacts that change the army or the other
+// artifacts are left to real players.
+void InventedArmies::TakeArtifact(ArmyData& army, int round, double skill)
+{
+    const auto rarities = rules.rewards.GetArtifactRewardWeightsForRound(round).ConstructRarityWeightDictionary(
+        *rules.catalogs.RaritiesCatalog);
+    const Config::ArtifactsCatalogEntry* chosen = nullptr;
+    double bestValue = -1;
+    for (int offer = 0; offer < ArtifactsOnOffer; offer++)
+    {
+        const auto* rarity = Logic::DrawByWeight(rarities, random);
+        auto artifacts = rules.catalogs.ArtifactsCatalog->GetAllUnlockedByRarity(rules.leagues, rarity);
+        const auto owned = [&](const auto* artifact) { return Logic::GetArtifactCount(army.Artifacts, artifact->id); };
+        std::erase_if(artifacts,
+            [&](const auto* artifact)
+            {
+                return artifact->excludeFromRoundRewards || artifact->isObtainableWithBattlePass ||
+                       artifact->effectConfig || owned(artifact) >= MostArtifactsOfAKind ||
+                       !IsOfUse(*artifact, army, rules.catalogs);
+            });
+        if (artifacts.empty())
+            continue;
+
+        const auto* offered = DrawAny(artifacts, random);
+        const auto rareness =
+            std::ranges::find(rarities, rarity, [](const auto& row) { return row.first; }) - rarities.begin();
+        const double value = random.NextDouble() + skill * static_cast<double>(rareness + owned(offered));
+        if (value > bestValue)
+        {
+            bestValue = value;
+            chosen = offered;
+        }
+    }
+    if (chosen)
+        Logic::AddArtifact(army.Artifacts, chosen->id, 1);
+}
+
+}

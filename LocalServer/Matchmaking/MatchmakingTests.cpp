@@ -1,0 +1,222 @@
+#include "LocalServer/Configuration/ConfigurationRoutes.h"
+#include "LocalServer/Matchmaking/PostedSnapshots.h"
+#include "LocalServer/Testing/TournamentGameTest.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankConfigurationHelper.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Bravadon.Networking/Schema/BravadonMatchingSchema.h"
+
+#include <gtest/gtest.h>
+
+namespace
+{
+
+using namespace Base;
+using namespace LocalServer;
+using namespace Tovrask::Bravadon;
+using namespace Tovrask::Bravadon::Logic;
+using namespace Tovrask::Bravadon::Networking;
+using Status = MatchmakingResultStatus;
+
+class MatchmakingTest : public LocalServer::Testing::TournamentGameTest
+{
+protected:
+    Ref<BravadonMatchingRequestSchema> Wish() const
+    {
+        return ReadJson<BravadonMatchingRequestSchema>(
+            R"({"dSV": 1, "cV": "1", "tM": "classic", "bW": 5, "bH": 8, "lId": "EmpireLeague",
+                "hs": [{"id": "EmpireHero", "l": 1}], "cs": [{"id": "EmpireKnight", "l": 4}]})",
+            BackendConfigs::BackendJson);
+    }
+
+    Snapshots Ask(const Ref<BravadonMatchingRequestSchema>& wish, const std::string& uid = "player")
+    {
+        ApiClient asker(ClientInfo(uid), true);
+        return Get(
+            asker.PostAsync<BravadonMatchingResponseSchema>({.Endpoint = GamePath + "v4/snapshot/opponents"}, *wish))
+            ->Snapshots;
+    }
+};
+
+TEST_F(MatchmakingTest, EveryLeagueAndModeGetsOpponentsThatTheGameAccepts)
+{
+    const LeagueIntermediateMilestonesList milestones(
+        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
+    for (const auto* league : application.Catalogs.LeaguesCatalog->entries)
+    {
+        ReachWithUsualLevels(milestones.GetLeaguePrestigeRange(league->id).first + 40);
+        for (const std::string type :
+            {"classic", "classicRanked", "classicGuild", "gauntlet", "gauntletSingleOpponent"})
+        {
+            SCOPED_TRACE(league->id + " " + type);
+            const std::string hero = player->Army->Hero->Id;
+            const MatchmakingResult result = Search(type);
+            ASSERT_EQ(result.Status, Status::Completed) << Describe(result.Exception);
+            EXPECT_EQ(result.Opponents.size(), type.starts_with("classic") ? 7u : 10u);
+            EXPECT_EQ(result.CasualPostProcessing.has_value(), type == "classic");
+            const auto& battles = result.Opponents.back()->Battles;
+            EXPECT_FALSE(battles.back()->Army->Artifacts.empty()) << "armies grow";
+            if (type != "gauntletSingleOpponent")
+                EXPECT_EQ(std::ssize(battles.front()->Army->Champions), GetUnlockedArmySize(*player, application));
+            Leave();
+            EXPECT_EQ(player->Army->Hero->Id, hero) << "a lent army is given back";
+        }
+    }
+}
+
+TEST_F(MatchmakingTest, RankedOpponentsStandNearThePlayerOnEveryRank)
+{
+    const auto& ranks = application.Configurations.InitializationConfig->RankConfigurations;
+    for (const auto& rank : ranks)
+    {
+        Get(DebugBackendRankSetter::SetRank(ClientInfo(), rank->RankId));
+        const MatchmakingResult result = Search("classicRanked");
+        ASSERT_EQ(result.Status, Status::Completed) << Describe(result.Exception);
+        for (const auto& opponent : result.Opponents)
+            EXPECT_NEAR(RankConfigurationHelper::GetMinTrophyForRank(ranks, opponent->RankId), rank->MinTrophies, 500);
+        Leave();
+    }
+}
+
+TEST_F(MatchmakingTest, TellsWhyThereAreNoOpponents)
+{
+    server->trouble = {.status = 500};
+    EXPECT_EQ(Search("classic").Status, Status::FailedRequest);
+    server->trouble = {.damagesBody = true};
+    EXPECT_EQ(Search("classic").Status, Status::FailedRequest);
+
+    server->trouble = {};
+    auto& status = server->Feature<ConfigurationRoutes>().configuration->ServerStatus->ServerStatus;
+    status = BackendConfigs::BackendServerStatus::Maintenance;
+    EXPECT_EQ(Search("classic").Status, Status::FailedMaintenance);
+    EXPECT_TRUE(player->Maintenance->Enabled);
+    EXPECT_FALSE(player->IsInTournament());
+
+    status = BackendConfigs::BackendServerStatus::Ok;
+    EXPECT_EQ(Search("classic").Status, Status::Completed);
+    EXPECT_FALSE(player->Maintenance->Enabled);
+}
+
+TEST_F(MatchmakingTest, OneOpponentThatCouldNotBeFoughtSpoilsTheAnswer)
+{
+    using Snapshot = BravadonSnapshotSchema;
+    const std::pair<const char*, void (*)(Snapshot&)> cases[] = {
+        {"different board size (7x8) as the player (5x8).", [](Snapshot& one) { one.BoardWidth = 7; }},
+        {"same uid as the player", [](Snapshot& one) { one.Uid = "player"; }},
+        {"no army", [](Snapshot& one) { one.Battles[1]->Army = nullptr; }},
+        {"no hero", [](Snapshot& one) { one.Battles[1]->Army->Hero = nullptr; }},
+        {"unknown champion: Nobody", [](Snapshot& one) { one.Battles[1]->Army->Champions[0]->Id = "Nobody"; }},
+        {"off the board", [](Snapshot& one) { one.Battles[1]->Army->Champions[0]->PositionX = 5; }},
+        {"missing the final battle", [](Snapshot& one) { one.Battles.back()->FinalBattle = false; }},
+        {"missing some battles", [](Snapshot& one) { one.Battles[0]->RoundNumber = one.Battles[2]->RoundNumber = 2; }},
+    };
+    const MatchmakingParameters asked{
+        .TournamentType = "classic", .CatalogVersion = "1", .DebugSchemaVersion = 1, .BoardWidth = 5, .BoardHeight = 8};
+    for (const auto& [message, damage] : cases)
+    {
+        const Snapshots snapshots = Ask(Wish());
+        damage(*snapshots.back());
+        try
+        {
+            ValidateOpponentSnapshots(snapshots, ValidateClassicOpponents, asked, "player", application.Catalogs);
+            ADD_FAILURE() << message;
+        }
+        catch (const MatchmakingException& error)
+        {
+            EXPECT_NE(error.Message().find(message), std::string::npos) << error.Message();
+        }
+    }
+}
+
+TEST_F(MatchmakingTest, RefusesNonsenseWithAReason)
+{
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"v4/snapshot/opponents", "{}", "no heroes"},
+        {"v4/snapshot/opponents", R"({"tM": "chess", "hs": [{}], "cs": [{}]})", "chess"},
+        {"v4/snapshot/opponents", R"({"tM": "classic", "bW": 999, "hs": [{}], "cs": [{}]})", "999x0"},
+        {"v4/snapshot", "{}", "no tournament"},
+        {"v1/snapshot/ranked", "[1", ""},
+        {"v1/rankings/rank", R"({"rId": "King"})", "King"},
+    };
+    for (const auto& [path, body, reason] : cases)
+    {
+        try
+        {
+            Get(client.PostAsync({.Endpoint = GamePath + path}, body));
+            ADD_FAILURE() << body;
+        }
+        catch (const ApiRequestException& error)
+        {
+            EXPECT_EQ(error.ErrorCode(), 400) << body;
+            EXPECT_NE(error.ErrorBody().find(reason), std::string::npos) << error.ErrorBody();
+        }
+    }
+}
+
+TEST_F(MatchmakingTest, APlayedTournamentIsKeptAndBecomesAnOpponent)
+{
+    ASSERT_EQ(Search("classic").Status, Status::Completed);
+    PlayToTheEnd();
+    const size_t battles = player->CurrentTournament()->Battles.size();
+    EXPECT_EQ(SendResult(), RequestTaskStatus::Completed);
+    EXPECT_EQ(player->CurrentTournament()->Step, Data::TournamentStep::TournamentReward);
+    Advance(1);
+    RestartServer();
+
+    const auto& kept = server->Feature<PostedSnapshots>().All();
+    ASSERT_EQ(kept.size(), 1u);
+    const auto wish = Wish();
+    wish->Champions = kept[0]->Battles[0]->Army->Champions;
+    wish->Heroes[0]->Level = static_cast<int>(wish->Champions.size());
+    const Snapshots ofAnother = Ask(wish, "another");
+    EXPECT_EQ(ofAnother[0]->PlayerName, "Ann");
+    EXPECT_EQ(ofAnother[0]->Battles.size(), battles);
+    EXPECT_NE(Ask(wish)[0]->Uid, "player");
+}
+
+// Takes minutes: run it with --gtest_also_run_disabled_tests after a change of the opponents' strength.
+TEST_F(MatchmakingTest, DISABLED_ASensiblePlayerWinsSomeTournamentsAndLosesOthers)
+{
+    constexpr int Tournaments = 12;
+    const std::pair<const char*, const char*> modes[] = {
+        {"classic", "RankIron1"}, {"classicRanked", "RankIron1"}, {"classicRanked", "RankMythic"}};
+    for (const int prestige : {40, 600, 3000})
+    {
+        ReachWithUsualLevels(prestige);
+        for (const auto& [type, rank] : modes)
+        {
+            Get(DebugBackendRankSetter::SetRank(ClientInfo(), rank));
+            std::string places;
+            for (int played = 0; played < Tournaments; played++)
+            {
+                Search(type);
+                PlayToTheEnd();
+                places += std::to_string(GetTournamentEndPlayerPlacement(*player->CurrentTournament()));
+                Leave();
+            }
+            std::ranges::sort(places);
+            std::cout << prestige << " prestige, " << type << ", " << rank << ": places " << places << std::endl;
+            EXPECT_LE(places.front(), '2');
+            EXPECT_GT(places.back(), '1');
+        }
+    }
+}
+
+}

@@ -1,0 +1,325 @@
+#include "LocalServer/Matchmaking/OpponentSearch.h"
+
+#include "LocalServer/Matchmaking/PostedSnapshots.h"
+#include "LocalServer/Players/InventedPlayers.h"
+#include "LocalServer/RankedMode/Ladder.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/IMatchmaker.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
+#include "Tovrask.Bravadon.Logic/PowerLevel/RarityPowerLevelCalculator.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+
+#include <numeric>
+#include <set>
+
+namespace LocalServer
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon;
+using namespace Tovrask::Bravadon::Networking;
+using BackendConfigs::CdnItemConfigs;
+using Snapshot = OpponentSearch::Snapshot;
+
+namespace
+{
+
+constexpr size_t ClassicOpponents = 7;
+constexpr size_t GauntletOpponents = 10;
+constexpr size_t Neighbours = 60; // Ranked opponents are among so many whose trophies are nearest.
+constexpr size_t MostPostedOpponents = 3;
+constexpr int LargestArmy = 10;
+constexpr int FewestRounds = 9;
+constexpr int MostRounds = 16;
+
+// The opponents' champions against the asker's best.
+constexpr double UsualStrength = 0.9;
+constexpr double StrengthAtFootOfLadder = 0.8;
+constexpr double StrengthAtHighestRank = 1.05;
+constexpr double StrengthAtGauntletStart = 0.6;
+constexpr double StrengthAtGauntletEnd = 1.1;
+constexpr double StrengthSpread = 0.3; // Between the weakest and the strongest of a tournament.
+
+const Config::StartupStateConfig& Startup(GameServer& server)
+{
+    return server.Authored<Config::StartupStateConfig>("startup");
+}
+
+const Config::TournamentCatalogEntry& FindMode(const Config::Catalogs& catalogs, const std::string& id)
+{
+    using Config::TournamentLogicType;
+    for (const auto* mode : catalogs.TournamentsCatalog->entries)
+        if (mode->matchmakingId == id && (mode->tournamentLogicType == TournamentLogicType::Classic ||
+                                             mode->tournamentLogicType == TournamentLogicType::Gauntlet))
+            return *mode;
+    throw FormatException("There are no opponents for the mode '" + id + "'.");
+}
+
+const Simulation::BoardSpecification& FindBoard(const Config::Catalogs& catalogs, int width, int height)
+{
+    for (const auto* arena : catalogs.ArenasCatalog->entries)
+        if (arena->BoardSpecification().Width == width && arena->BoardSpecification().Height == height)
+            return arena->BoardSpecification();
+    throw FormatException(Format("No arena has {0}x{1} tiles.", width, height));
+}
+
+std::vector<std::string> GetLeaguesUpTo(const Config::Catalogs& catalogs, const std::string& backendId)
+{
+    std::vector<std::string> leagues;
+    for (const auto* league : catalogs.LeaguesCatalog->entries)
+    {
+        leagues.push_back(league->id);
+        if (league->backendId == backendId)
+            return leagues;
+    }
+    throw FormatException("There is no league '" + backendId + "'.");
+}
+
+const OpponentSearch::Wish& Checked(const OpponentSearch::Wish& wish)
+{
+    const auto isNull = [](const auto& character) { return !character; };
+    if (wish.Heroes.empty() || wish.Champions.empty() || std::ranges::any_of(wish.Heroes, isNull) ||
+        std::ranges::any_of(wish.Champions, isNull))
+        throw FormatException("The player has no heroes or no champions.");
+    return wish;
+}
+
+int GetHeroLevel(const OpponentSearch::Wish& wish)
+{
+    return std::ranges::max(wish.Heroes, {}, [](const Ref<HeroSchema>& hero) { return hero->Level; })->Level;
+}
+
+// There the heroes' levels tell the size of the army.
+bool IsCasual(const OpponentSearch::Wish& wish)
+{
+    return wish.TournamentMode == BravadonSnapshotSchemaTournamentMode::Classic &&
+           wish.TournamentEventMode != "draft_duel";
+}
+
+}
+
+OpponentSearch::OpponentSearch(GameServer& server, std::string uid, const Wish& wish)
+    : server(server),
+      uid(std::move(uid)),
+      wish(Checked(wish)),
+      catalogs(Need(Startup(server).catalogIndex)),
+      tables(Startup(server)),
+      mode(FindMode(catalogs, wish.TournamentMode)),
+      armySize(std::clamp(GetArmySize(), 1, LargestArmy)),
+      random(Logic::NewRandom()),
+      armies(
+          {
+              .catalogs = catalogs,
+              .board = FindBoard(catalogs, wish.BoardWidth, wish.BoardHeight),
+              .rewards = Logic::BattleRewardList(tables.Get(&CdnItemConfigs::BattleRewardList)),
+              .powerPerLevel = std::bind_front(&OpponentSearch::GetPowerPerLevel, this),
+              .leagues = GetLeaguesUpTo(catalogs, wish.LeagueId),
+              .armySize = armySize,
+          },
+          random)
+{
+}
+
+List<Ref<Snapshot>> OpponentSearch::Find()
+{
+    return mode.tournamentLogicType == Config::TournamentLogicType::Gauntlet ? FindGauntlet() : FindClassic();
+}
+
+std::vector<const InventedPlayer*> OpponentSearch::ChoosePlayers(size_t count)
+{
+    const int trophies = server.Feature<Ladder>().TrophiesOf(uid);
+    const RankedSeason season = RankedSeason::Current();
+    const bool needsGuild = mode.tournamentType == Config::TournamentType::Guilds;
+    std::vector<std::pair<int, const InventedPlayer*>> byDistance;
+    for (const InventedPlayer& player : server.Feature<InventedPlayers>().all)
+        if (!needsGuild || (player.guild && player.guild->id != wish.GuildId))
+            byDistance.emplace_back(
+                mode.IsRanked() ? std::abs(player.Trophies(season) - trophies) : random.Next(), &player);
+    std::ranges::partial_sort(byDistance, byDistance.begin() + Neighbours);
+
+    std::vector<const InventedPlayer*> nearest;
+    for (const auto& [distance, player] : std::span(byDistance).first(Neighbours))
+        nearest.push_back(player);
+    return Logic::TakeRandomElements(nearest, count, random);
+}
+
+Ref<Snapshot> OpponentSearch::Introduce(const InventedPlayer& player) const
+{
+    const auto snapshot = New<Snapshot>();
+    snapshot->DebugSchemaVersion = wish.DebugSchemaVersion;
+    snapshot->CatalogVersion = wish.CatalogVersion;
+    snapshot->TournamentMode = wish.TournamentMode;
+    snapshot->TournamentEventMode = wish.TournamentEventMode;
+    snapshot->TournamentNumber = wish.TournamentNumber;
+    snapshot->BoardWidth = wish.BoardWidth;
+    snapshot->BoardHeight = wish.BoardHeight;
+    snapshot->LeagueId = wish.LeagueId;
+    snapshot->Uid = player.uid;
+    snapshot->SocialId = player.socialId;
+    snapshot->PlayerName = player.name;
+    snapshot->UserSelectedCountryCode = player.flag;
+    snapshot->AvatarId = player.avatarId;
+    snapshot->AvatarFrameId = player.frameId;
+    if (mode.IsRanked())
+    {
+        const int trophies = player.Trophies(RankedSeason::Current());
+        snapshot->Trophies = trophies;
+        snapshot->RankId = server.Feature<Ladder>().RankOf(trophies);
+    }
+    if (const InventedGuild* guild = player.guild)
+    {
+        snapshot->GuildId = guild->id;
+        snapshot->GuildName = guild->name;
+        snapshot->GuildCrest = New<GuildCrestSchema>();
+        snapshot->GuildCrest->FrameId = guild->crestFrameId;
+        snapshot->GuildCrest->IconId = guild->crestIconId;
+        snapshot->GuildCrest->PatternId = guild->crestPatternId;
+    }
+    return snapshot;
+}
+
+List<Ref<Snapshot>> OpponentSearch::FindGauntlet()
+{
+    List<Ref<Snapshot>> opponents;
+    for (const InventedPlayer* player : ChoosePlayers(GauntletOpponents))
+    {
+        const int round = static_cast<int>(opponents.size()) + 1;
+        const double progress = (round - 1.0) / (GauntletOpponents - 1);
+        const double factor = std::lerp(StrengthAtGauntletStart, StrengthAtGauntletEnd, progress);
+        opponents.Add(Introduce(*player));
+        opponents.back()->Battles.Add(armies.Play(GetStrength(factor, progress), round).back());
+    }
+    return opponents;
+}
+
+List<Ref<Snapshot>> OpponentSearch::FindClassic()
+{
+    const Ladder& ladder = server.Feature<Ladder>();
+    const double height = std::min(1.5, static_cast<double>(ladder.TrophiesOf(uid)) / ladder.TrophiesOfHighestRank());
+    const double usual =
+        mode.IsRanked() ? std::lerp(StrengthAtFootOfLadder, StrengthAtHighestRank, height) : UsualStrength;
+
+    // Each tournament has weak and strong ones. In casual play the game lets those last who have more battles.
+    std::vector<Ref<Snapshot>> invented;
+    for (const InventedPlayer* player : ChoosePlayers(ClassicOpponents))
+    {
+        const double standing = static_cast<double>(invented.size()) / (ClassicOpponents - 1);
+        const double factor = usual + (standing - 0.5) * StrengthSpread;
+        const int rounds = static_cast<int>(std::lerp(FewestRounds, MostRounds, standing));
+        invented.push_back(Introduce(*player));
+        invented.back()->Battles = armies.Play(GetStrength(factor, (player->skill + standing) / 2), rounds);
+    }
+    Logic::Shuffle(invented, random);
+
+    List<Ref<Snapshot>> opponents(invented.begin(), invented.end());
+    MixInPosted(opponents);
+    return opponents;
+}
+
+// Real players take the place of invented ones. Nobody meets themselves, so one of the asker's own earlier tournaments
+// goes under the invented name: what has worked catches on.
+void OpponentSearch::MixInPosted(List<Ref<Snapshot>>& opponents)
+{
+    const auto& all = server.Feature<PostedSnapshots>().All();
+    std::vector<Ref<Snapshot>> posted(all.begin(), all.end());
+    Logic::Shuffle(posted, random);
+    std::set<std::string> senders;
+    for (const Ref<Snapshot>& snapshot : posted)
+    {
+        if (senders.size() == MostPostedOpponents || !Fits(*snapshot) || !senders.insert(snapshot->Uid).second)
+            continue;
+
+        Ref<Snapshot>& replaced = opponents[senders.size() - 1];
+        if (snapshot->Uid == uid)
+            replaced->Battles = snapshot->Battles;
+        else
+            replaced = snapshot;
+    }
+}
+
+bool OpponentSearch::Fits(const Snapshot& posted) const
+{
+    const auto kindOf = [](const auto& side)
+    {
+        return std::tie(side.DebugSchemaVersion, side.CatalogVersion, side.TournamentMode, side.TournamentEventMode,
+            side.BoardWidth, side.BoardHeight, side.LeagueId);
+    };
+    if (kindOf(posted) != kindOf(wish) || !Logic::IsClassicSnapshotValid(posted) ||
+        (mode.IsRanked() && posted.RankId.empty()))
+        return false;
+    try
+    {
+        Logic::ValidateArmies(posted, catalogs);
+    }
+    catch (const Logic::MatchmakingException&) // An update has taken away something that it uses.
+    {
+        return false;
+    }
+
+    const auto& champions = posted.Battles.front()->Army->Champions;
+    const float ratio = GetChampionPower(champions) / GetChampionPower(wish.Champions);
+    return std::ssize(champions) == armySize && std::abs(ratio - 1) <= StrengthSpread;
+}
+
+int OpponentSearch::GetArmySize() const
+{
+    if (IsCasual(wish))
+        return GetHeroLevel(wish);
+
+    int size = static_cast<int>(std::ranges::count_if(wish.Champions, [](const auto& one) { return one->Selected; }));
+    if (size > 0 && !wish.TournamentEventMode.empty()) // Events have limits of their own.
+        return size;
+
+    const Logic::LeagueIntermediateMilestonesList milestones(
+        tables.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
+    for (const Data::LeagueIntermediateRewardData& reward : milestones.GetAllUnlockables())
+        if (reward.IsArmySizeReward() && reward.ProgressionAmount <= wish.PrestigePoints)
+            size = std::max(size, reward.CurrencyAmount);
+    return size;
+}
+
+float OpponentSearch::GetPowerPerLevel(const std::string& championId) const
+{
+    const Logic::RarityPowerLevelCalculator calculator(
+        Need(Need(Startup(server).tournamentBalancingConfig).powerLevelConfig), catalogs);
+    return catalogs.ChampionsCatalog->GetEntry(championId) ? calculator.GetRarityWeight(championId) : 1;
+}
+
+// The average of the best that fit into an army: leaving them on the bench brings no easier opponents.
+float OpponentSearch::GetChampionPower(const List<Ref<ChampionSchema>>& champions) const
+{
+    std::vector<float> powers;
+    for (const Ref<ChampionSchema>& champion : champions)
+        powers.push_back(static_cast<float>(std::clamp(champion->Level, 0, 100)) * GetPowerPerLevel(champion->Id));
+    std::ranges::sort(powers, std::greater());
+    powers.resize(static_cast<size_t>(armySize));
+    return std::max(1.f, std::accumulate(powers.begin(), powers.end(), 0.f) / static_cast<float>(armySize));
+}
+
+InventedArmies::Strength OpponentSearch::GetStrength(double factor, double skill) const
+{
+    const double power = GetChampionPower(wish.Champions);
+    const double heroLevel = IsCasual(wish) ? power / 3 + 1 : GetHeroLevel(wish); // Heroes rise slower than champions.
+    const int highestHeroLevel =
+        Logic::CharacterUpgradePriceList(tables.Get(&CdnItemConfigs::HeroUpgradePriceList)).GetMaxLevel();
+    return {
+        .championPower = static_cast<float>(power * factor),
+        .heroLevel = static_cast<int>(std::clamp<double>(std::round(heroLevel * factor), 1, highestHeroLevel)),
+        .skill = skill,
+    };
+}
+
+}

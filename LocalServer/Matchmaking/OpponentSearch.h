@@ -1,0 +1,54 @@
+#pragma once
+
+#include "LocalServer/GameServer.h"
+#include "LocalServer/Matchmaking/InventedArmies.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Networking/Schema/BravadonMatchingSchema.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct TournamentCatalogEntry;
+}
+
+namespace LocalServer
+{
+
+struct InventedPlayer;
+
+// Finds the opponents for one request. Their armies are as large as the asker's and about as strong: weaker at the foot
+// of the ladder and at the start of a gauntlet, stronger at the top and at the end.
+class OpponentSearch
+{
+public:
+    using Snapshot = Tovrask::Bravadon::Networking::BravadonSnapshotSchema;
+    using Wish = Tovrask::Bravadon::Networking::BravadonGuildMatchingRequestSchema;
+
+    OpponentSearch(GameServer& server, std::string uid, const Wish& wish); // Nonsense is a FormatException.
+
+    Base::List<Base::Ref<Snapshot>> Find();
+
+private:
+    std::vector<const InventedPlayer*> ChoosePlayers(size_t count);
+    Base::Ref<Snapshot> Introduce(const InventedPlayer& player) const; // All but the battles.
+    Base::List<Base::Ref<Snapshot>> FindGauntlet();
+    Base::List<Base::Ref<Snapshot>> FindClassic();
+    void MixInPosted(Base::List<Base::Ref<Snapshot>>& opponents);
+    bool Fits(const Snapshot& posted) const;
+
+    int GetArmySize() const;
+    float GetPowerPerLevel(const std::string& championId) const;
+    float GetChampionPower(const Base::List<Base::Ref<Tovrask::Bravadon::Networking::ChampionSchema>>& champions) const;
+    InventedArmies::Strength GetStrength(double factor, double skill) const;
+
+    GameServer& server;
+    const std::string uid;
+    const Wish& wish;
+    const Tovrask::Bravadon::Config::Catalogs& catalogs;
+    const Tovrask::Bravadon::Logic::ApplicationConfigurations tables;
+    const Tovrask::Bravadon::Config::TournamentCatalogEntry& mode;
+    const int armySize;
+    Tovrask::FixedPoint::Random random;
+    InventedArmies armies;
+};
+
+}

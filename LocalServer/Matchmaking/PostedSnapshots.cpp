@@ -1,0 +1,58 @@
+#include "LocalServer/Matchmaking/PostedSnapshots.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/IMatchmaker.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
+
+namespace LocalServer
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon;
+
+RECORD(SnapshotArchive, Record, FIELD(Snapshots))
+
+namespace
+{
+
+constexpr size_t MostSnapshots = 24; // All are written with each new one.
+
+}
+
+PostedSnapshots::PostedSnapshots(GameServer& server)
+    : server(server), archive(server.files, "snapshots", BackendConfigs::BackendJson)
+{
+}
+
+Ref<PostedSnapshots::Snapshot> PostedSnapshots::Read(const Request& request) const
+{
+    const Ref<Snapshot> snapshot = request.Read<Snapshot>();
+    if (snapshot->TournamentId.empty() || snapshot->TournamentMode.empty())
+        throw FormatException("The snapshot names no tournament.");
+    try
+    {
+        Logic::ValidateArmies(*snapshot, Need(server.Authored<Config::StartupStateConfig>("startup").catalogIndex));
+    }
+    catch (const Logic::MatchmakingException& error)
+    {
+        throw FormatException(error.Message());
+    }
+
+    snapshot->Uid = request.uid;
+    snapshot->Battles.back()->FinalBattle = true;
+    return snapshot;
+}
+
+void PostedSnapshots::Keep(const Ref<Snapshot>& snapshot)
+{
+    List<Ref<Snapshot>>& kept = archive->Snapshots;
+    const auto earlier = std::ranges::find_if(kept, [&](const Ref<Snapshot>& other)
+        { return other->Uid == snapshot->Uid && other->TournamentId == snapshot->TournamentId; });
+    if (earlier != kept.end() || kept.size() >= MostSnapshots)
+        kept.Remove(Ref<Snapshot>(earlier != kept.end() ? *earlier : kept.front()));
+    kept.Add(snapshot);
+    archive.Save();
+}
+
+}

@@ -1,0 +1,89 @@
+#include "LocalServer/Players/InventedPlayers.h"
+
+#include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/GuildInfoMockUserData.h"
+
+#include <cmath>
+#include <set>
+
+namespace LocalServer
+{
+
+using namespace Base;
+using namespace Tovrask;
+using namespace Tovrask::Bravadon;
+using Logic::DrawAny;
+
+namespace
+{
+
+constexpr std::string_view LargeCountries[] = {"US", "US", "US", "DE", "DE", "BR", "BR", "GB", "FR", "ES", "IT", "PL",
+    "TR", "JP", "KR", "CA", "MX", "IN", "ID", "AU", "NL", "SE", "UA", "VN"};
+
+// Four of five live where most players do.
+std::string DrawFlag(FixedPoint::Random& random)
+{
+    const std::span<const std::string_view> everywhere = Bravadon::Localization::CountryCodes::Countries;
+    return std::string(DrawAny(random.Next(0, 5) > 0 ? LargeCountries : everywhere, random));
+}
+
+// From 0 to 1, always the same for a player and a season.
+double FormOf(const InventedPlayer& player, RankedSeason season)
+{
+    const uint32_t mixed = static_cast<uint32_t>(player.number * 7919 + season.number * 104729) * 2654435761u;
+    return (mixed >> 16) / 65536.0;
+}
+
+}
+
+int InventedPlayer::Trophies(RankedSeason season) const
+{
+    const double hours = std::floor((DateTime::UtcNow() - season.Start()).TotalHours());
+    const double progress = std::clamp(hours / (season.End() - season.Start()).TotalHours(), 0.0, 1.0);
+    const double usual = 1500 * skill + 2200 * std::pow(skill, 10); // One in nine ends on the highest rank.
+    return static_cast<int>(usual * (0.8 + 0.4 * FormOf(*this, season)) * (0.4 + 0.6 * std::sqrt(progress)));
+}
+
+InventedPlayers::InventedPlayers(GameServer& server)
+{
+    const Config::Catalogs& catalogs = Need(server.Authored<Config::StartupStateConfig>("startup").catalogIndex);
+    FixedPoint::Random random(1);
+    const auto drawId = [&](const auto* catalog) { return DrawAny(catalog->entries, random)->id; };
+    for (const std::string_view name : Logic::GuildInfoMockUserData::MockGuildName)
+        guilds.push_back({
+            .id = std::to_string(guilds.size()),
+            .name = std::string(name),
+            .flag = DrawFlag(random),
+            .crestFrameId = drawId(catalogs.GuildCrestFrameCatalog),
+            .crestIconId = drawId(catalogs.GuildCrestIconCatalog),
+            .crestPatternId = drawId(catalogs.GuildCrestPatternCatalog),
+        });
+
+    std::set<std::string_view> names;
+    for (const std::string& name : Logic::GuildInfoMockUserData::MockUsersName())
+    {
+        if (!names.insert(name).second)
+            continue;
+
+        const int number = static_cast<int>(all.size());
+        const size_t guild = all.size() / MembersPerGuild;
+        all.push_back({
+            .number = number,
+            .uid = "invented-" + std::to_string(number),
+            .socialId = std::to_string(100'000 + (number + 1) * 314'159 % 900'000), // Six digits, none twice.
+            .name = name,
+            .flag = DrawFlag(random),
+            .avatarId = drawId(catalogs.AvatarsCatalog),
+            .frameId = drawId(catalogs.AvatarFramesCatalog),
+            .guild = guild < guilds.size() ? &guilds[guild] : nullptr,
+            .skill = random.NextDouble(),
+        });
+    }
+}
+
+}

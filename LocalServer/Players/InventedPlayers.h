@@ -1,0 +1,48 @@
+#pragma once
+
+#include "LocalServer/GameServer.h"
+#include "LocalServer/RankedMode/RankedSeason.h"
+
+namespace LocalServer
+{
+
+struct InventedGuild
+{
+    std::string id;
+    std::string name;
+    std::string flag;
+    std::string crestFrameId;
+    std::string crestIconId;
+    std::string crestPatternId;
+};
+
+struct InventedPlayer
+{
+    int number = 0; // Its place among all.
+    std::string uid;
+    std::string socialId;
+    std::string name;
+    std::string flag;
+    std::string avatarId;
+    std::string frameId;
+    const InventedGuild* guild = nullptr;
+    double skill = 0; // From 0 to 1, each as likely.
+
+    int Trophies(RankedSeason season) const; // They rise from hour to hour, until the season ends.
+    float WinRate() const { return static_cast<float>(static_cast<int>(38 + 34 * skill * skill)); } // Percent.
+};
+
+// The people of this server: opponents, names on the boards, members of guilds. They are the same in every run.
+class InventedPlayers
+{
+public:
+    static constexpr int MembersPerGuild = 10; // The first players fill the guilds, one after the other.
+
+    explicit InventedPlayers(GameServer& server);
+    InventedPlayers(const InventedPlayers&) = delete;
+
+    std::vector<InventedGuild> guilds;
+    std::vector<InventedPlayer> all;
+};
+
+}

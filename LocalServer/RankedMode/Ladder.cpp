@@ -1,0 +1,212 @@
+#include "LocalServer/RankedMode/Ladder.h"
+
+#include "LocalServer/Configuration/ConfigurationRoutes.h"
+#include "LocalServer/RankedMode/RankedSeason.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+
+namespace LocalServer
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon;
+using namespace Tovrask::Bravadon::Networking;
+namespace UpdateType = BravadonRankUpdateRankUpdateType;
+
+RECORD(Climber, Record,
+    FIELD(User),
+    FIELD(GuildName),
+    FIELD(Season),
+    FIELD(HasEnteredSeason),
+    FIELD(Battles),
+    FIELD(BattlesWon),
+    FIELD(SafeUntil),
+    FIELD(LastTournamentId),
+    FIELD(FinalTrophies))
+RECORD(Climbers, Record, FIELD(ByUid))
+
+namespace
+{
+
+constexpr int TrophiesByPlace[] = {40, 26, 16, 6, -8, -16, -24, -32};
+constexpr int TrophiesPerWinInARow = 5;
+constexpr int LongestPaidStreak = 3;
+constexpr int DaysOfRest = 7; // Then trophies decay, down to half of what the highest rank needs.
+constexpr int DecayPerDay = 15;
+
+void Tell(Ladder::Response& response, const char* type, const Climber& climber)
+{
+    const auto update = New<BravadonRankUpdate>();
+    update->RankUpdateType = type;
+    update->RankingsUser = Clone(climber.User);
+    response.RankUpdates.Add(update);
+}
+
+// Smaller tournaments are stretched to eight places. Beginners lose nothing, the highest rank all that the table says.
+int TrophiesFor(const BravadonSnapshotSchema& snapshot, int winStreak, double height)
+{
+    const int opponents = static_cast<int>(snapshot.TournamentPlacements.size());
+    const int trophies = TrophiesByPlace[(*snapshot.TournamentPlacement - 1) * 7 / opponents];
+    if (trophies < 0)
+        return static_cast<int>(trophies * std::min(std::sqrt(height), 1.0));
+    return trophies + TrophiesPerWinInARow * std::clamp(winStreak - 1, 0, LongestPaidStreak);
+}
+
+void NoteResults(Climber& climber, const BravadonSnapshotSchema& snapshot)
+{
+    RankingsUser& user = *climber.User;
+    user.Name = snapshot.PlayerName;
+    user.CountryCode = user.UserSelectedCountryCode = snapshot.UserSelectedCountryCode;
+    user.SocialId = snapshot.SocialId;
+    user.AvatarId = snapshot.AvatarId;
+    user.FrameId = snapshot.AvatarFrameId;
+    user.WinStreak = snapshot.TournamentPlacement == 1 ? user.WinStreak + 1 : 0;
+    for (const Ref<BattleSchema>& battle : snapshot.Battles)
+    {
+        climber.Battles++;
+        climber.BattlesWon += battle->BattleResult == BattleSchemaBattleResult::Win;
+    }
+    user.WinRate = 100 * climber.BattlesWon / climber.Battles;
+    climber.GuildName = snapshot.GuildName;
+    climber.LastTournamentId = snapshot.TournamentId;
+    climber.SafeUntil = DateTime::UtcNow().AddDays(DaysOfRest);
+}
+
+}
+
+Ladder::Ladder(GameServer& server) : server(server), climbers(server.files, "ladder") {}
+
+Ladder::Response Ladder::GetUpdates(const std::string& uid)
+{
+    Climber& climber = Find(uid);
+    ChangeSeason(climber);
+    Response response;
+    if (!climber.HasEnteredSeason)
+        Tell(response, UpdateType::Season_end, climber);
+    else
+        Tell(response, Decay(climber) ? UpdateType::Inactivity_decay : UpdateType::No_update, climber);
+    climbers.Save();
+    return response;
+}
+
+// One that ran over the end of the season still counts for that season.
+Ladder::Response Ladder::CountTournament(const BravadonSnapshotSchema& snapshot)
+{
+    Climber& climber = Find(snapshot.Uid);
+    Response response;
+    if (climber.HasEnteredSeason)
+    {
+        if (climber.LastTournamentId != snapshot.TournamentId) // Else our answer was lost, and the game asks again.
+        {
+            NoteResults(climber, snapshot);
+            const int64_t before = climber.User->Points;
+            const double height = static_cast<double>(before) / TrophiesOfHighestRank();
+            SetTrophies(climber, before + TrophiesFor(snapshot, climber.User->WinStreak, height));
+        }
+        Tell(response, UpdateType::Match_end, climber);
+    }
+    ChangeSeason(climber);
+    if (!climber.HasEnteredSeason)
+        Tell(response, UpdateType::Season_end, climber);
+    climbers.Save();
+    return response;
+}
+
+Ladder::Response Ladder::SetRank(const std::string& uid, const std::string& rankId)
+{
+    if (!Logic::RankConfigurationHelper::TryGetNextRankData(Ranks(), rankId))
+        throw FormatException("There is no rank '" + rankId + "'.");
+
+    EnterSeason(uid);
+    Climber& climber = Find(uid);
+    SetTrophies(climber, Logic::RankConfigurationHelper::GetMinTrophyForRank(Ranks(), rankId));
+    climbers.Save();
+    Response response;
+    Tell(response, UpdateType::Debug_mode, climber);
+    return response;
+}
+
+void Ladder::EnterSeason(const std::string& uid)
+{
+    Climber& climber = Find(uid);
+    ChangeSeason(climber);
+    climber.HasEnteredSeason = true;
+    climber.SafeUntil = DateTime::UtcNow().AddDays(DaysOfRest);
+    climbers.Save();
+}
+
+int Ladder::TrophiesOf(const std::string& uid) const
+{
+    const Ref<Climber>* climber = climbers->ByUid.TryGet(uid);
+    return climber ? static_cast<int>((*climber)->User->Points) : 0;
+}
+
+std::string Ladder::RankOf(int trophies) const
+{
+    return Logic::RankConfigurationHelper::TryGetRankIdFromTrophies(Ranks(), trophies).value_or("");
+}
+
+int Ladder::TrophiesOfHighestRank() const
+{
+    int highest = 1;
+    for (const auto& rank : Ranks())
+        highest = std::max(highest, rank->MinTrophies);
+    return highest;
+}
+
+Climber& Ladder::Find(const std::string& uid)
+{
+    Ref<Climber>& climber = climbers->ByUid[uid];
+    if (!climber)
+    {
+        climber = New<Climber>();
+        climber->User = New<RankingsUser>();
+        climber->User->Id = uid;
+        climber->Season = RankedSeason::Current().number;
+        climber->SafeUntil = DateTime::UtcNow().AddDays(DaysOfRest);
+        SetTrophies(*climber, 0);
+    }
+    return *climber;
+}
+
+void Ladder::SetTrophies(Climber& climber, int64_t trophies) const
+{
+    climber.User->Points = std::max<int64_t>(trophies, 0);
+    climber.User->RankId = RankOf(static_cast<int>(climber.User->Points));
+}
+
+// Who stays away for several seasons is halved only once. A clock that is set back changes nothing.
+void Ladder::ChangeSeason(Climber& climber) const
+{
+    const int current = RankedSeason::Current().number;
+    if (climber.Season >= current)
+        return;
+
+    if (std::exchange(climber.HasEnteredSeason, false))
+    {
+        climber.FinalTrophies[climber.Season] = static_cast<int>(climber.User->Points);
+        SetTrophies(climber, std::min<int64_t>(climber.User->Points, TrophiesOfHighestRank()) / 2);
+    }
+    climber.Season = current;
+    climber.Battles = climber.BattlesWon = climber.User->WinStreak = 0;
+    climber.User->WinRate = 0;
+}
+
+bool Ladder::Decay(Climber& climber) const
+{
+    const int days = static_cast<int>((DateTime::UtcNow() - climber.SafeUntil).TotalDays());
+    const int lowest = TrophiesOfHighestRank() / 2;
+    if (days < 1 || climber.User->Points <= lowest)
+        return false;
+
+    climber.SafeUntil = climber.SafeUntil.AddDays(days);
+    SetTrophies(climber, std::max<int64_t>(lowest, climber.User->Points - days * DecayPerDay));
+    return true;
+}
+
+const Logic::RankConfigurationHelper::Ranks& Ladder::Ranks() const
+{
+    return server.Feature<ConfigurationRoutes>().configuration->RankConfigurations;
+}
+
+}

@@ -1,0 +1,215 @@
+#include "LocalServer/RankedMode/RankingRoutes.h"
+
+#include "LocalServer/Matchmaking/PostedSnapshots.h"
+#include "LocalServer/Players/InventedPlayers.h"
+#include "LocalServer/RankedMode/Ladder.h"
+#include "Tovrask.Bravadon.Networking/Schema/HallOfFameSchema.h"
+#include "Tovrask.Bravadon.Networking/Schema/LeaderboardSchema.h"
+
+namespace LocalServer
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon::Networking;
+
+namespace
+{
+
+using Entry = LeaderboardBackendUserEntry;
+
+constexpr size_t BoardLength = 100;
+constexpr size_t WinnersPerSeason = 3;
+constexpr int SeasonsInHallOfFame = 6;
+constexpr int TrophiesPerCrown = 4;
+
+Ref<Entry> ToEntry(const InventedPlayer& player, RankedSeason season)
+{
+    const auto entry = New<Entry>();
+    entry->Id = player.uid;
+    entry->Name = player.name;
+    entry->CountryCode = entry->UserSelectedCountryCode = player.flag;
+    entry->SocialId = player.socialId;
+    entry->Trophies = player.Trophies(season);
+    entry->AvatarId = player.avatarId;
+    entry->FrameId = player.frameId;
+    entry->WinRate = player.WinRate();
+    entry->GuildName = player.guild ? player.guild->name : "";
+    return entry;
+}
+
+// Null for who has not played in that season.
+Ref<Entry> ToEntry(const Climber& climber, RankedSeason season)
+{
+    const int* finalTrophies = climber.FinalTrophies.TryGet(season.number);
+    if (!finalTrophies && (climber.Season != season.number || climber.Battles == 0))
+        return nullptr;
+
+    const RankingsUser& user = *climber.User;
+    const auto entry = New<Entry>();
+    entry->Id = user.Id;
+    entry->Name = user.Name;
+    entry->CountryCode = user.CountryCode;
+    entry->UserSelectedCountryCode = user.UserSelectedCountryCode;
+    entry->SocialId = user.SocialId;
+    entry->Trophies = finalTrophies ? *finalTrophies : static_cast<int>(user.Points);
+    entry->AvatarId = user.AvatarId;
+    entry->FrameId = user.FrameId;
+    entry->WinRate = static_cast<float>(user.WinRate);
+    entry->GuildName = climber.GuildName;
+    return entry;
+}
+
+// Everybody, the best first.
+std::vector<Ref<Entry>> GetStandings(GameServer& server, RankedSeason season)
+{
+    std::vector<Ref<Entry>> standings;
+    for (const auto& [uid, climber] : server.Feature<Ladder>().All().ByUid)
+        if (const Ref<Entry> entry = ToEntry(*climber, season))
+            standings.push_back(entry);
+    for (const InventedPlayer& player : server.Feature<InventedPlayers>().all)
+        standings.push_back(ToEntry(player, season));
+    std::ranges::stable_sort(standings, std::greater(), [](const Ref<Entry>& entry) { return entry->Trophies; });
+    return standings;
+}
+
+List<Ref<Entry>> ToBoard(const std::vector<Ref<Entry>>& standings, const std::optional<std::string>& country)
+{
+    auto board = List<Ref<Entry>>::New();
+    for (const Ref<Entry>& entry : standings)
+        if (board.size() < BoardLength && (!country || entry->CountryCode == country))
+        {
+            board.Add(Clone(entry));
+            board.back()->Position = static_cast<int>(board.size());
+        }
+    return board;
+}
+
+// The oldest first.
+std::vector<RankedSeason> GetPastSeasons()
+{
+    const int current = RankedSeason::Current().number;
+    std::vector<RankedSeason> seasons;
+    for (int number = std::max(1, current - SeasonsInHallOfFame); number < current; number++)
+        seasons.push_back({number});
+    return seasons;
+}
+
+Ref<GuildsHallOfFameGuildSchema> ToWinner(
+    const InventedGuild& guild, const InventedPlayers& people, RankedSeason season)
+{
+    const auto winner = New<GuildsHallOfFameGuildSchema>();
+    winner->GuildId = guild.id;
+    winner->GuildName = guild.name;
+    winner->CountryFlag = guild.flag;
+    winner->FrameId = guild.crestFrameId;
+    winner->IconId = guild.crestIconId;
+    winner->PatternId = guild.crestPatternId;
+    for (const InventedPlayer& player : people.all)
+        if (player.guild == &guild)
+        {
+            winner->MemberCount++;
+            winner->Score += player.Trophies(season) / TrophiesPerCrown;
+        }
+    return winner;
+}
+
+}
+
+RankingRoutes::RankingRoutes(GameServer& server) : server(server)
+{
+    Routes& routes = server.routes;
+    routes.Get(GamePath + "v1/rankings/user",
+        [&server](const Request& request) { return Answer::Json(server.Feature<Ladder>().GetUpdates(request.uid)); });
+    routes.Post(GamePath + "v1/rankings/rank", [&server](const Request& request)
+        { return Answer::Json(server.Feature<Ladder>().SetRank(request.uid, request.Read<RankingsUser>()->RankId)); });
+    routes.Get(GamePath + "v1/rankings/prepare-season",
+        [&server](const Request& request)
+        {
+            server.Feature<Ladder>().EnterSeason(request.uid);
+            return Answer::Json(PrepareSeasonResponse());
+        });
+    routes.Post(GamePath + "v1/snapshot/ranked", std::bind_front(&RankingRoutes::CountTournament, this));
+    routes.Get(GamePath + "v1/rankings", std::bind_front(&RankingRoutes::Boards, this));
+    routes.Get(GamePath + "v1/hallOfFame/ranked", std::bind_front(&RankingRoutes::RankedHallOfFame, this));
+    routes.Get(GamePath + "v1/hallOfFame/guild", std::bind_front(&RankingRoutes::GuildHallOfFame, this));
+}
+
+Answer RankingRoutes::CountTournament(const Request& request)
+{
+    PostedSnapshots& posted = server.Feature<PostedSnapshots>();
+    const Ref<BravadonSnapshotSchema> snapshot = posted.Read(request);
+    const int players = static_cast<int>(snapshot->TournamentPlacements.size()) + 1;
+    const int place = snapshot->TournamentPlacement.value_or(0);
+    if (snapshot->TournamentMode != BravadonSnapshotSchemaTournamentMode::Classic_ranked)
+        throw FormatException("The tournament is not a ranked one.");
+    if (players < 2 || place < 1 || place > players)
+        throw FormatException("The player has no place among the opponents.");
+
+    Ladder& ladder = server.Feature<Ladder>();
+    const Ladder::Response response = ladder.CountTournament(*snapshot);
+    snapshot->Trophies = ladder.TrophiesOf(request.uid);
+    snapshot->RankId = ladder.RankOf(ladder.TrophiesOf(request.uid));
+    posted.Keep(snapshot);
+    return Answer::Json(response);
+}
+
+Answer RankingRoutes::Boards(const Request& request)
+{
+    const RankedSeason season = RankedSeason::Current();
+    const std::vector<Ref<Entry>> standings = GetStandings(server, season);
+    const Ref<Climber>* asker = server.Feature<Ladder>().All().ByUid.TryGet(request.uid);
+    const std::string country = asker ? (*asker)->User->CountryCode : "";
+
+    LeaderboardBackendData boards;
+    boards.Seasonal = New<SeasonLeaderboardBackendData>();
+    boards.Seasonal->Id = season.Id();
+    boards.Seasonal->GlobalLeaderboard = ToBoard(standings, std::nullopt);
+    boards.Seasonal->LocalLeaderboard = ToBoard(standings, country);
+    return Answer::Json(boards);
+}
+
+Answer RankingRoutes::RankedHallOfFame(const Request&)
+{
+    RankedHallOfFameResponseSchema hall;
+    for (const RankedSeason season : GetPastSeasons())
+    {
+        const auto past = New<RankedHallOfFameSeasonSchema>();
+        past->SeasonId = season.Id();
+        const std::vector<Ref<Entry>> standings = GetStandings(server, season);
+        for (const Ref<Entry>& entry : std::span(standings).first(WinnersPerSeason))
+        {
+            const auto winner = New<RankedHallOfFamePlayerSchema>();
+            winner->Score = entry->Trophies;
+            winner->SocialId = entry->SocialId;
+            winner->PlayerName = entry->Name;
+            winner->CountryFlag = entry->UserSelectedCountryCode;
+            winner->FrameId = entry->FrameId;
+            winner->AvatarId = entry->AvatarId;
+            winner->GuildName = entry->GuildName;
+            past->Winners.Add(winner);
+        }
+        hall.Seasons.Add(past);
+    }
+    return Answer::Json(hall);
+}
+
+Answer RankingRoutes::GuildHallOfFame(const Request&)
+{
+    const InventedPlayers& people = server.Feature<InventedPlayers>();
+    GuildsHallOfFameResponseSchema hall;
+    for (const RankedSeason season : GetPastSeasons())
+    {
+        std::vector<Ref<GuildsHallOfFameGuildSchema>> guilds;
+        for (const InventedGuild& guild : people.guilds)
+            guilds.push_back(ToWinner(guild, people, season));
+        std::ranges::stable_sort(guilds, std::greater(), [](const auto& guild) { return guild->Score; });
+
+        const auto past = New<GuildsHallOfFameSeasonSchema>();
+        past->SeasonId = season.Id();
+        past->Winners = {guilds.begin(), guilds.begin() + WinnersPerSeason};
+        hall.Seasons.Add(past);
+    }
+    return Answer::Json(hall);
+}
+
+}

@@ -1,0 +1,186 @@
+#include "LocalServer/Testing/TournamentGameTest.h"
+
+#include "Base/Random.h"
+#include "Tools/Content/AuthoredGame.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Armies/BottomTiles.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleOverStateModel.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewardStateModel.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/PowerLevel/RarityPowerLevelCalculator.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentEndStateModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentLeaderboardBaseModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
+
+namespace LocalServer::Testing
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon;
+using namespace Tovrask::Bravadon::Data;
+using namespace Tovrask::Bravadon::Logic;
+
+namespace
+{
+
+std::vector<const Config::ChampionCatalogEntry*> GetObtainedChampions(
+    const PlayerUserData& player, const Config::Catalogs& catalogs)
+{
+    auto champions = catalogs.ChampionsCatalog->entries;
+    std::erase_if(champions, [&](const auto* champion) { return !IsChampionObtained(player, champion->id); });
+    return champions;
+}
+
+// Front and back in turn, and of each whoever shares most with those who are chosen.
+void PlaceChampions(
+    PlayerUserData& player, const ApplicationContext& application, const Simulation::BoardSpecification& board)
+{
+    auto bench = GetObtainedChampions(player, application.Catalogs);
+    decltype(bench) team;
+    BottomTiles tiles(board);
+    player.Army->RemoveAllChampions();
+    while (std::ssize(team) < GetUnlockedArmySize(player, application) && !bench.empty())
+    {
+        const auto best = std::ranges::max_element(bench, {},
+            [&](const auto* champion)
+            {
+                const bool standsInFront = BottomTiles(board).Occupy(*champion)->Y == board.Height / 2 - 1;
+                const auto isAlike = [&](const auto* member)
+                { return member->origin == champion->origin || member->championClass == champion->championClass; };
+                return (standsInFront == (team.size() % 2 == 0) ? 10 : 0) + std::ranges::count_if(team, isAlike);
+            });
+        const auto placed = New<PlacedChampionData>();
+        placed->Id = (*best)->id;
+        placed->Level = GetChampionLevel(player, placed->Id);
+        placed->Position = tiles.Occupy(**best);
+        player.Army->AddChampion(placed);
+        team.push_back(*best);
+        bench.erase(best);
+    }
+}
+
+}
+
+TournamentGameTest::TournamentGameTest()
+{
+    Random::SetSeed(1);
+    player->Onboarding->MarkAllStepsAsDone();
+    application.OnboardingContext.CompletePvpTournament();
+}
+
+void TournamentGameTest::ReachWithUsualLevels(int prestigePoints)
+{
+    ReachPrestige(prestigePoints);
+    const auto balancing = application.Configurations.TournamentBalancingConfig();
+    const RarityPowerLevelCalculator calculator(Need(balancing->powerLevelConfig), application.Catalogs);
+    const float power =
+        balancing->GetExpectedPowerLevel(prestigePoints) / (GetUnlockedArmySize(*player, application) + 0.4f);
+    for (const auto& [id, level] : player->UnlockedChampionLevels)
+        level->Level = std::max(1, ToInt32(RoundEven(power / calculator.GetRarityWeight(id))));
+    player->Army->Hero->Level = std::clamp(ToInt32(power / 3 + 1), 1, 15);
+    SetHeroLevel(*player, player->Army->Hero->Id, player->Army->Hero->Level);
+}
+
+void TournamentGameTest::EnterSeason()
+{
+    player->RankedMode->CurrentRankedSeasonId =
+        application.Configurations.InitializationConfig->RankedSeasonConfiguration->SeasonId;
+    ApplyRankUpdates(*player, Get(BackendRankProvider::Fetch(ClientInfo())).RankUpdates, application);
+}
+
+MatchmakingResult TournamentGameTest::Search(const std::string& tournamentType)
+{
+    player->SelectedTournamentTypeId = tournamentType;
+    MatchmakingStateModel model(
+        application, player, ClientInfo(), CreateDefaultTournamentParameters(*player, application));
+    const MatchmakingResult result = Get(model.StartMatchmaking());
+    if (result.Status == MatchmakingResultStatus::Completed)
+        model.CreateAndStartTournament(result.Opponents);
+    return result;
+}
+
+void TournamentGameTest::PlayToTheEnd()
+{
+    const auto& screen = Need(application.Catalogs.ScreenStatesCatalog->GetEntry("BattleRewardState"));
+    for (auto next = TournamentLeaderboardNextState::NextBattle; next != TournamentLeaderboardNextState::TournamentEnd;)
+    {
+        PlayBattle();
+        next = TournamentLeaderboardBaseModel(application, player).Continue();
+        if (next != TournamentLeaderboardNextState::BattleReward)
+            continue;
+
+        BattleRewardStateModel rewards(
+            application, player, *As<const Config::BattleRewardStateConfig>(screen.assets.at(0)));
+        rewards.GenerateMissingOpponentArtifactRewards();
+        rewards.ClaimReward(rewards.GetRewards().front()->RewardGuid, {});
+    }
+}
+
+RequestTaskStatus TournamentGameTest::SendResult()
+{
+    TournamentEndStateModel end(application, player, ClientInfo());
+    return Get(end.SendSnapshot());
+}
+
+void TournamentGameTest::Leave() { application.Tournament.Handler.FinishAllTournaments(); }
+
+void TournamentGameTest::PlayBattle()
+{
+    TournamentStateModel board(user, application, false, false);
+    board.PrepareArmies();
+    PlaceChampions(*player, application, board.CurrentArena().BoardSpecification());
+    const int seed = Random::Range(0, INT32_MAX);
+    board.SetTournamentStep(seed);
+    Simulation::ReplayPlayer battle(
+        CreateReplay(
+            {.TeamA = *player->Army, .TeamB = *board.Enemy.Army, .ArenaId = board.ArenaId(), .RandomSeed = seed}),
+        Content::AuthoredSpecifications());
+    battle.PlayBattleSimulation(300);
+
+    auto& world = battle.BattleSimulation.SimulationSystemData;
+    const Simulation::TeamComponent* winner = world.GameModeStatus->WinningTeam;
+    BattleDetailsParameters::Champions survivors;
+    for (Simulation::ChampionComponent& champion : GetAllChampions(world.EcsWorld))
+        if (winner && winner->IsTeamMember(champion) && !champion.IsDead() && !champion.IsMinion())
+            survivors.push_back(&champion);
+
+    const BattleStateModel model(application, player, board.Player, board.Enemy);
+    BattleOverData result{.PlayerWon = winner == battle.TeamA, .WasDraw = !winner};
+    if (winner)
+        result.BattleDamage = model.GetHeroBattleDamage(result.PlayerWon, survivors);
+    model.SaveBattleDamageDetails(
+        {.Result = result.PlayerWon ? BattleResult::Won : BattleResult::Lost, .BattleDamage = result.BattleDamage});
+    BattleOverStateModel battleOver(
+        application, player, {.Player = board.Player, .Enemy = board.Enemy, .BattleOverData = result});
+    Get(battleOver.FinishTournamentRoundAsync());
+}
+
+}

@@ -1,0 +1,37 @@
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentEndStateController.h"
+
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+TournamentEndStateController::TournamentEndStateController(Controllers::Context& context)
+    : StateController(context, "TournamentEndState", ScreenType::Opaque),
+      model(context.Application, context.User.CurrentPlayer(), Logic::GetClientInfo())
+{
+    PopStateOnBackButtonPressed = false;
+}
+
+void TournamentEndStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Spawn(EndTournament());
+}
+
+Task<> TournamentEndStateController::EndTournament()
+{
+    if (co_await model.SendSnapshot() == Logic::RequestTaskStatus::Completed)
+        Machine().PresentState(NewTournamentRewardState(Context()));
+    else
+        PushState(MessageBoxFactory::CreateResultNotSentMessage(Context(), [this] { Spawn(EndTournament()); }));
+}
+
+State NewTournamentEndState(Context& context) { return std::make_shared<TournamentEndStateController>(context); }
+
+}

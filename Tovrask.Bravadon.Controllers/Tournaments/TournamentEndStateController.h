@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentEndStateModel.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Shows nothing: it tells the backend how the tournament went, and leads to the reward.
+class TournamentEndStateController : public StateController<Views::BaseStateUiView>
+{
+public:
+    explicit TournamentEndStateController(Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+
+private:
+    Task<> EndTournament();
+
+    Logic::TournamentEndStateModel model;
+};
+
+}

@@ -1,0 +1,74 @@
+#include "Tovrask.Bravadon.Logic/Matchmaking/BackendMatchmaker.h"
+
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingRequest.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
+#include "Tovrask.Bravadon.Logic/Notices/MaintenanceRules.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
+#include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
+#include "Tovrask.Bravadon.Networking/Schema/ServerStatusInfo.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+using namespace Networking;
+
+namespace
+{
+// Of two champions on one tile the first stays.
+void ClearSharedTiles(ArmyData& army)
+{
+    for (const auto& champion : std::vector(army.Champions.begin(), army.Champions.end()))
+        if (army.GetChampionAtTile(champion->Position->X, champion->Position->Y) != champion)
+            army.RemoveChampion(champion);
+}
+
+Ref<TournamentOpponentData> ToOpponent(const BravadonSnapshotSchema& snapshot)
+{
+    const auto opponent = FromSchema<TournamentOpponentData>(&snapshot);
+    std::ranges::stable_sort(opponent->Battles, {}, [](const auto& battle) { return battle->NumberOfCurrentRound; });
+    for (const Ref<BattleData>& battle : opponent->Battles)
+        ClearSharedTiles(*battle->Army);
+    return opponent;
+}
+}
+
+Task<BaseMatchmaker::Opponents> BackendMatchmaker::MatchmakeInternal(MatchmakingParameters parameters)
+{
+    const OpponentSnapshotsValidator validator = tournamentConfig.GetOpponentSnapshotValidator();
+    const auto request = CreateMatchmakingRequest(currentPlayer, application, tournamentConfig, parameters);
+    ApiClient client(clientInfo, true);
+    const auto response = co_await client.PostAsync<BravadonMatchingResponseSchema>(
+        {.Endpoint = "/rest/apps/fnw/bravadon/v4/snapshot/opponents"}, *request, tokenSource.Token());
+    if (!response)
+        throw MatchmakingException("Matchmaking response is empty.");
+    if (response->ServerStatus)
+        HandleServerStatus(*response->ServerStatus);
+
+    ValidateOpponentSnapshots(response->Snapshots, validator, parameters, clientInfo.Uid, application.Catalogs);
+    Opponents opponents;
+    for (const Ref<BravadonSnapshotSchema>& snapshot : response->Snapshots)
+        opponents.Add(ToOpponent(*snapshot));
+    co_return opponents;
+}
+
+void BackendMatchmaker::HandleServerStatus(const ServerStatusInfo& status)
+{
+    MaintenanceData& maintenance = *currentPlayer.Maintenance;
+    if (status.ServerStatus == ServerStatusInfoServerStatus::Maintenance)
+    {
+        StartMaintenance(maintenance, status.MaintenanceEnd, status.Cooldown);
+        throw MatchmakingMaintenanceException("Matchmaking server is under maintenance.");
+    }
+    if (maintenance.Enabled)
+        EndMaintenance(maintenance);
+}
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentAndLeagueHeaderModel.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+struct RankCatalogEntry;
+struct TournamentCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+// What is shown while opponents are searched.
+struct GenericMatchmakingModel
+{
+    GenericMatchmakingModel(const Data::PlayerUserData& currentPlayer, const Config::Catalogs& catalogs,
+        const TournamentConfig& config, bool showInfoTooltip, std::string_view arenaId);
+
+    const Config::TournamentCatalogEntry& TournamentCatalogEntry;
+    const Config::RankCatalogEntry* const CurrentRankCatalogEntry; // Null before the first ranked season.
+    const bool ShowInfoTooltip;
+    const std::string SearchingText;
+    const bool ShowSingleOpponent;
+    const bool IsRankedGameMode;
+    const Logic::TournamentAndLeagueHeaderModel TournamentAndLeagueHeaderModel;
+};
+
+// There are as many hints as are written, numbered from 1.
+class MatchmakingHintsModel
+{
+public:
+    MatchmakingHintsModel();
+
+    std::string GetRandomHint() const; // Empty when there are none.
+
+private:
+    int numberOfHints = 0;
+};
+}

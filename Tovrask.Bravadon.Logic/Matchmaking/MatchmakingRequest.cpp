@@ -1,0 +1,171 @@
+#include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingRequest.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/IMatchmaker.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Networking/Guilds/GuildSchema.h"
+#include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Data;
+using namespace Networking;
+
+namespace
+{
+using Request = BravadonMatchingRequestSchema;
+using Levels = Map<std::string, Ref<CharacterLevelData>>;
+
+template<class Schema>
+void Add(List<Ref<Schema>>& characters, const std::string& id, int level, bool isSelected,
+    std::optional<int64_t> tournamentsSinceUpgrade = 0)
+{
+    const auto character = New<Schema>();
+    character->Id = id;
+    character->Level = level;
+    character->Selected = isSelected;
+    character->TournamentsSinceLastUpgrade = tournamentsSinceUpgrade;
+    characters.Add(character);
+}
+
+std::optional<int64_t> TournamentsSince(const PlayerUserData& player, std::optional<int> tournamentNumber)
+{
+    if (!tournamentNumber)
+        return std::nullopt;
+    return player.NumberOfTournamentsPlayed() - *tournamentNumber;
+}
+
+// Every character with a level is told of, also one that the player has never touched.
+void DescribeOwnArmy(Request& request, const PlayerUserData& player)
+{
+    const auto sinceUpgrade = [&](const Map<std::string, Ref<CharacterData>>& characters, const std::string& id)
+    {
+        const Ref<CharacterData>* character = characters.TryGet(id);
+        return TournamentsSince(player, character ? (*character)->LastUpgradedTournamentNumber : std::nullopt);
+    };
+    const ArmyData& army = *player.Army;
+    for (const auto& [id, level] : player.UnlockedChampionLevels)
+        Add(request.Champions, id, level->Level, army.ContainsChampion(id), sinceUpgrade(player.Champions, id));
+    for (const auto& [id, level] : player.UnlockedHeroLevels)
+        Add(request.Heroes, id, level->Level, army.Hero && army.Hero->Id == id, sinceUpgrade(player.Heroes, id));
+}
+
+void DescribeDraft(Request& request, const ArmyCollectionData& draft, std::optional<int> sizeLimit)
+{
+    int highestHero = 0;
+    for (const Ref<ArmyCharacterData>& hero : draft.Heroes)
+    {
+        Add(request.Heroes, hero->Id, hero->Level, hero->Id == draft.Heroes.front()->Id);
+        highestHero = std::max(highestHero, hero->Level);
+    }
+    for (int places = sizeLimit.value_or(highestHero); const Ref<ArmyCharacterData>& champion : draft.Champions)
+        Add(request.Champions, champion->Id, champion->Level, places-- > 0);
+}
+
+// Among equals the last.
+std::pair<std::string, int> GetHighest(const Levels& levels)
+{
+    std::pair<std::string, int> highest;
+    for (const auto& [id, level] : levels)
+        if (level->Level >= highest.second)
+            highest = {id, level->Level};
+    return highest;
+}
+
+// The player could fill the board with the best champion.
+void DescribeDuplicates(Request& request, const PlayerUserData& player, std::optional<int> sizeLimit)
+{
+    const auto [bestHero, heroLevel] = GetHighest(player.UnlockedHeroLevels);
+    const int championLevel = GetHighest(player.UnlockedChampionLevels).second;
+    for (int places = sizeLimit.value_or(heroLevel); const auto& [id, level] : player.UnlockedChampionLevels)
+    {
+        const bool isSelected = places-- > 0;
+        Add(request.Champions, id, isSelected ? championLevel : level->Level, isSelected);
+    }
+    for (const auto& [id, level] : player.UnlockedHeroLevels)
+        Add(request.Heroes, id, level->Level, id == bestHero);
+}
+
+// The player will lead the opponents' armies, so all players ask for the same.
+void DescribeMirror(Request& request, const Config::Catalogs& catalogs)
+{
+    for (int index = 0; index < 21; index++)
+        Add(request.Champions, catalogs.ChampionsCatalog->GetEntryAt(index)->id, 15, index < 10);
+    for (int index = 0; index < 2; index++)
+        Add(request.Heroes, catalogs.HeroesCatalog->GetEntryAt(index)->id, 10, index == 0);
+}
+
+void DescribeArmy(Request& request, const PlayerUserData& player, const Config::Catalogs& catalogs,
+    const MatchmakingParameters& parameters)
+{
+    if (parameters.CustomArmyCollection)
+        DescribeDraft(request, *parameters.CustomArmyCollection, parameters.CustomArmySizeLimit);
+    else if (parameters.MirrorOpponentFormation)
+        DescribeMirror(request, catalogs);
+    else if (parameters.AllowChampionDuplication)
+        DescribeDuplicates(request, player, parameters.CustomArmySizeLimit);
+    else
+        DescribeOwnArmy(request, player);
+}
+
+Ref<Request> NewGuildRequest(const TournamentSocial& social)
+{
+    const auto request = New<BravadonGuildMatchingRequestSchema>();
+    if (const GuildInfoBase* guild = social.GetGuild())
+        request->GuildId = guild->GuildId;
+    request->GuildSeasonIndex = social.GetGuildWeek().Season;
+    request->GuildSeasonWeekIndex = social.GetGuildWeek().Week;
+    return request;
+}
+}
+
+Ref<Request> CreateMatchmakingRequest(const PlayerUserData& player, const ApplicationContext& application,
+    const TournamentConfig& config, const MatchmakingParameters& parameters)
+{
+    const bool isOfGuilds = config.CatalogEntry.tournamentType == Config::TournamentType::Guilds;
+    const Ref<Request> request = isOfGuilds ? NewGuildRequest(*application.Tournament.Social) : New<Request>();
+    const auto& league = Need(application.Catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId));
+    request->DebugSchemaVersion = parameters.DebugSchemaVersion;
+    request->CatalogVersion = parameters.CatalogVersion;
+    request->PlayerName = player.User->Name;
+    request->TournamentMode = parameters.TournamentType;
+    request->TournamentNumber = parameters.TournamentNumber;
+    request->TournamentEventMode = config.MatchmakingEventId();
+    request->BoardWidth = parameters.BoardWidth;
+    request->BoardHeight = parameters.BoardHeight;
+    request->LeagueId = league.backendId;
+    request->PrestigePoints = GetCurrencyBalance(player, Need(league.progressionCurrency).id);
+    request->TournamentsSinceLastIAP = TournamentsSince(player, player.Matchmaking->LastIapBoughtTournamentNumber);
+
+    const auto* played = player.Matchmaking->MatchmakingTournamentStatistics.TryGet(player.TournamentTypeId());
+    request->TournamentStatistics =
+        ToTournamentStatisticsSchemaList(played ? (*played)->TournamentStatistics : nullptr);
+    std::ranges::sort(request->TournamentStatistics, {}, [](const auto& past) { return past->TournamentNumber; });
+    DescribeArmy(*request, player, application.Catalogs, parameters);
+
+    // In casual play the backend reads the size of the army from the heroes' levels.
+    if (request->TournamentMode == BravadonSnapshotSchemaTournamentMode::Classic &&
+        request->TournamentEventMode != "draft_duel")
+        for (const Ref<HeroSchema>& hero : request->Heroes)
+            hero->Level = GetUnlockedArmySize(player, application);
+    return request;
+}
+}

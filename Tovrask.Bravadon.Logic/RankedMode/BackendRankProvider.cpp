@@ -1,0 +1,102 @@
+#include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
+
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
+#include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Networking;
+
+namespace
+{
+ApiRequestParameters Rankings(const std::string& path)
+{
+    return {.Endpoint = "/rest/apps/fnw/bravadon/v1/rankings/" + path, .Timeout = TimeSpan::FromSeconds(10)};
+}
+
+Task<BackendRankResult> ToResult(Task<Ref<BravadonRankedResponseSchema>> request, bool validate)
+{
+    try
+    {
+        const Ref<BravadonRankedResponseSchema> response = co_await std::move(request);
+        if (validate)
+            BackendRankProvider::ValidateResponse(response.Get());
+        co_return BackendRankResult{RequestTaskStatus::Completed, response ? response->RankUpdates : nullptr};
+    }
+    catch (const ApiRequestException&)
+    {
+    }
+    catch (const ApiTimeoutException&)
+    {
+    }
+    catch (const CanceledException&)
+    {
+        throw;
+    }
+    catch (...)
+    {
+        Report(std::current_exception());
+    }
+    co_return BackendRankResult{.Status = RequestTaskStatus::Failed};
+}
+}
+
+Task<BackendRankResult> BackendRankProvider::Fetch(ApiClientInfo clientInfo)
+{
+    ApiClient client(std::move(clientInfo), true);
+    co_return co_await ToResult(client.GetAsync<BravadonRankedResponseSchema>(Rankings("user")), true);
+}
+
+void BackendRankProvider::ValidateResponse(const BravadonRankedResponseSchema* response)
+{
+    if (!response)
+        throw ApiRequestException("Response cannot be null");
+    if (response->RankUpdates.empty())
+        throw ApiRequestException("Rank updates cannot be empty");
+
+    for (const Ref<BravadonRankUpdate>& update : response->RankUpdates)
+    {
+        if (!update || update->RankUpdateType.empty())
+            throw ApiRequestException("Rank update type cannot be null");
+        if (!update->RankingsUser)
+            throw ApiRequestException("Rankings user cannot be null");
+        if (update->RankingsUser->RankId.empty())
+            throw ApiRequestException("Rank id cannot be null");
+    }
+}
+
+Task<BackendRankResult> DebugBackendRankSetter::SetRank(ApiClientInfo clientInfo, std::string rankId)
+{
+    ApiClient client(std::move(clientInfo), true);
+    RankingsUser user;
+    user.RankId = std::move(rankId);
+    co_return co_await ToResult(client.PostAsync<BravadonRankedResponseSchema>(Rankings("rank"), user), false);
+}
+
+bool HasRankToLoad(const Data::PlayerUserData& player)
+{
+    const Ref<Data::RankData> rank = player.ClassicRank();
+    return rank && !rank->RankId.empty();
+}
+
+Task<RequestTaskStatus> LoadRank(
+    Ref<Data::PlayerUserData> player, const ApplicationContext* application, ApiClientInfo clientInfo)
+{
+    if (!HasRankToLoad(*player))
+        co_return RequestTaskStatus::Completed;
+
+    const BackendRankResult result = co_await BackendRankProvider::Fetch(std::move(clientInfo));
+    ApplyRankUpdates(*player, result.RankUpdates, *application);
+    co_return result.Status;
+}
+
+void ApplyRankUpdates(
+    Data::PlayerUserData& player, const List<Ref<BravadonRankUpdate>>& updates, const ApplicationContext& application)
+{
+    for (const Ref<BravadonRankUpdate>& update : updates)
+        Guard([&] { ProcessBackendRankUpdate(player, *update, application.Catalogs); });
+}
+}

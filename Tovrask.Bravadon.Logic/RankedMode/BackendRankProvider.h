@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Base/Record.h"
+#include "Base/Task.h"
+#include "Tovrask.Bravadon.Logic/RequestTaskStatus.h"
+#include "Tovrask.Bravadon.Networking/Client/ApiRequest.h"
+#include "Tovrask.Bravadon.Networking/Schema/RankingsSchema.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+struct ApplicationContext;
+
+struct BackendRankResult
+{
+    RequestTaskStatus Status = RequestTaskStatus::Failed;
+    List<Ref<Networking::BravadonRankUpdate>> RankUpdates; // Since the last request. Whoever asked applies them.
+};
+
+// The backend keeps the player's rank.
+namespace BackendRankProvider
+{
+Task<BackendRankResult> Fetch(Networking::ApiClientInfo clientInfo);
+void ValidateResponse(const Networking::BravadonRankedResponseSchema* response); // Throws an ApiRequestException.
+}
+
+namespace DebugBackendRankSetter
+{
+Task<BackendRankResult> SetRank(Networking::ApiClientInfo clientInfo, std::string rankId);
+}
+
+// At the start: fetches what became of the player's rank, and applies it. Who has no rank asks nothing.
+bool HasRankToLoad(const Data::PlayerUserData& player);
+Task<RequestTaskStatus> LoadRank(
+    Ref<Data::PlayerUserData> player, const ApplicationContext* application, Networking::ApiClientInfo clientInfo);
+
+// An update that cannot be applied is reported, and the next one follows.
+void ApplyRankUpdates(Data::PlayerUserData& player, const List<Ref<Networking::BravadonRankUpdate>>& updates,
+    const ApplicationContext& application);
+}

@@ -1,0 +1,183 @@
+#include "Tovrask.Bravadon.Logic/Snapshots/PlayerSnapshotHandler.h"
+
+#include "Base/Random.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
+#include "Tovrask.Bravadon.Logic/Snapshots/PlayerSnapshotCreator.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Networking;
+
+namespace
+{
+ApiRequestParameters Endpoint(const std::string& path, int timeoutSeconds)
+{
+    return {.Endpoint = "/rest/apps/fnw/bravadon/" + path, .Timeout = TimeSpan::FromSeconds(timeoutSeconds)};
+}
+
+// False when the line or the backend has failed. What the backend refuses is thrown.
+template<class T>
+Task<bool> HasArrived(Task<T> request)
+{
+    try
+    {
+        co_await request;
+        co_return true;
+    }
+    catch (const ApiRequestException& error)
+    {
+        const int status = error.ErrorCode();
+        const bool asksToWait = status == 408 || status == 429;
+        if (status / 100 == 4 && !asksToWait)
+            throw;
+    }
+    catch (const ApiTimeoutException&)
+    {
+    }
+    co_return false;
+}
+
+Task<> Upload(ApiClientInfo clientInfo, Ref<BravadonSnapshotSchema> snapshot)
+{
+    ApiClient client(std::move(clientInfo), true);
+    co_await HasArrived(client.PostAsync(Endpoint("v4/snapshot", 30), *snapshot));
+}
+
+void ValidateGuildResponse(const BravadonGuildResponseSchema* response)
+{
+    if (!response)
+        throw ApiRequestException("Response cannot be null");
+    if (response->PlacementPoints < 0)
+        throw ApiRequestException("Placement guild crowns cannot be a negative number");
+    if (response->VictoryBonusPoints < 0)
+        throw ApiRequestException("Dominance bonus guild crowns cannot be a negative number");
+}
+
+Task<Ref<BravadonGuildResponseSchema>> PostToGuild(ApiClientInfo clientInfo, Ref<BravadonSnapshotSchema> snapshot)
+{
+    ApiClient client(std::move(clientInfo), true);
+    try
+    {
+        co_return co_await client.PostAsync<BravadonGuildResponseSchema>(Endpoint("v1/snapshot/guild", 10), *snapshot);
+    }
+    catch (const ApiRequestException& error)
+    {
+        if (error.ErrorCode() != 400 || error.ErrorBody().find("User does not have a guild") == std::string::npos)
+            throw;
+
+        const auto rejection = New<BravadonGuildResponseSchema>();
+        rejection->PointsRejectReason = error.ErrorBody();
+        co_return rejection;
+    }
+}
+
+Task<Ref<BravadonGuildResponseSchema>> MockPostToGuild(Ref<BravadonSnapshotSchema> snapshot)
+{
+    co_await Delay(TimeSpan::FromMilliseconds(Random::Range(1000, 3000)));
+    co_return GetMockGuildResponse(*snapshot);
+}
+}
+
+PlayerSnapshotHandler::PlayerSnapshotHandler(Ref<Data::PlayerUserData> currentPlayer,
+    const ApplicationContext& application, ApiClientInfo clientInfo, const TournamentConfig& tournamentConfig)
+    : currentPlayer(std::move(currentPlayer)),
+      application(application),
+      clientInfo(std::move(clientInfo)),
+      tournamentConfig(tournamentConfig)
+{
+}
+
+PlayerSnapshotHandler::~PlayerSnapshotHandler() { EndTasks(); }
+
+Task<RequestTaskStatus> PlayerSnapshotHandler::CreateAndSendSnapshot()
+{
+    try
+    {
+        bool isSent = true;
+        if (tournamentConfig.CatalogEntry.tournamentType == Config::TournamentType::Guilds)
+            isSent = co_await SendGuildSnapshot();
+        else if (tournamentConfig.CatalogEntry.IsRanked())
+            isSent = co_await SendRankedSnapshot();
+        else
+            SendNormalSnapshot();
+        co_return isSent ? RequestTaskStatus::Completed : RequestTaskStatus::Failed;
+    }
+    catch (const CanceledException&)
+    {
+        throw;
+    }
+    catch (...)
+    {
+        Report(std::current_exception());
+    }
+    co_return RequestTaskStatus::Completed;
+}
+
+void PlayerSnapshotHandler::SendNormalSnapshot() const
+{
+    const PlayerSnapshotValidator isValid = tournamentConfig.GetPlayerSnapshotValidator();
+    if (!isValid)
+        return;
+
+    if (const Ref<BravadonSnapshotSchema> snapshot = CreateSnapshot(); isValid(*snapshot))
+        Spawn(Upload(clientInfo, snapshot));
+}
+
+Task<bool> PlayerSnapshotHandler::SendRankedSnapshot()
+{
+    ApiClient client(clientInfo, true);
+    const auto request =
+        client.PostAsync<BravadonRankedResponseSchema>(Endpoint("v1/snapshot/ranked", 10), *CreateSnapshot());
+    if (!co_await HasArrived(request))
+        co_return false;
+
+    const Ref<BravadonRankedResponseSchema> response = request.Result();
+    BackendRankProvider::ValidateResponse(response.Get());
+    ApplyRankUpdates(*currentPlayer, response->RankUpdates, application);
+    co_return true;
+}
+
+Task<bool> PlayerSnapshotHandler::SendGuildSnapshot()
+{
+    const std::shared_ptr<TournamentSocial> social = application.Tournament.Social;
+    const std::optional<int> previousWeeklySplitCrowns = social->GetWeeklySplitCrowns();
+    const auto request =
+        social->IsLocalMock() ? MockPostToGuild(CreateSnapshot()) : PostToGuild(clientInfo, CreateSnapshot());
+    if (!co_await HasArrived(request))
+        co_return false;
+
+    const Ref<BravadonGuildResponseSchema> response = request.Result();
+    ValidateGuildResponse(response.Get());
+    if (response->PointsRejectReason.empty())
+    {
+        Data::GuildTournamentCrownsData crowns;
+        crowns.PlacementCrowns = response->PlacementPoints;
+        crowns.VictoryBonusCrowns = response->VictoryBonusPoints;
+        social->HandleTournamentCrowns(crowns, previousWeeklySplitCrowns);
+    }
+    co_return true;
+}
+
+Ref<BravadonSnapshotSchema> PlayerSnapshotHandler::CreateSnapshot() const
+{
+    return CreatePlayerSnapshot(*currentPlayer, application, tournamentConfig);
+}
+
+Ref<BravadonGuildResponseSchema> GetMockGuildResponse(const BravadonSnapshotSchema& snapshot)
+{
+    constexpr int CrownsByPlace[] = {15, 8, 5, 3, 2};
+    const int place = snapshot.TournamentPlacement.value_or(0);
+    const auto response = New<BravadonGuildResponseSchema>();
+    if (place >= 1 && place <= std::ssize(CrownsByPlace))
+        response->PlacementPoints = CrownsByPlace[place - 1];
+    if (place == 1)
+        response->VictoryBonusPoints = std::max(1, ToInt32(snapshot.TournamentRemainingHealthRatio.value_or(0) * 10));
+    return response;
+}
+}

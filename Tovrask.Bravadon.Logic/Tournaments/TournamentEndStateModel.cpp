@@ -1,0 +1,63 @@
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentEndStateModel.h"
+
+#include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
+#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+TournamentEndStateModel::TournamentEndStateModel(
+    ApplicationContext& application, Ref<Data::PlayerUserData> player, Networking::ApiClientInfo clientInfo)
+    : application(application),
+      currentPlayer(std::move(player)),
+      tournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig()),
+      playerSnapshotHandler(currentPlayer, application, std::move(clientInfo), *tournamentConfig)
+{
+}
+
+TournamentEndStateModel::~TournamentEndStateModel() { EndTasks(); }
+
+Task<RequestTaskStatus> TournamentEndStateModel::SendSnapshot()
+{
+    if (CanSendSnapshot() && co_await playerSnapshotHandler.CreateAndSendSnapshot() == RequestTaskStatus::Failed)
+        co_return RequestTaskStatus::Failed;
+
+    SetTournamentRewardStep();
+    co_return RequestTaskStatus::Completed;
+}
+
+void TournamentEndStateModel::SetTournamentRewardStep()
+{
+    TryUnlockSeasonAvatarRewards();
+    application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::TournamentReward, *tournamentConfig);
+}
+
+bool TournamentEndStateModel::CanSendSnapshot() const
+{
+    const bool isOfGuilds = tournamentConfig->CatalogEntry.tournamentType == Config::TournamentType::Guilds;
+    return currentPlayer->Onboarding->IsInitialTutorialDone() && tournamentConfig->SendSnapshot() &&
+           (isOfGuilds ? application.Tournament.Social->IsRemoteServer() : application.GameConfig.sendSnapshots);
+}
+
+void TournamentEndStateModel::TryUnlockSeasonAvatarRewards()
+{
+    if (!tournamentConfig->CatalogEntry.IsRanked())
+        return;
+
+    const auto* season =
+        application.Catalogs.SeasonsCatalog->GetEntry(currentPlayer->RankedMode->CurrentRankedSeasonId);
+    if (season && season->avatarReward)
+        UnlockAvatar(*currentPlayer, season->avatarReward->id);
+    if (season && season->avatarFrameReward)
+        UnlockAvatarFrame(*currentPlayer, season->avatarFrameReward->id);
+}
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Snapshots/PlayerSnapshotHandler.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+// Between the last standings and the reward: the backend hears how the tournament went.
+class TournamentEndStateModel : public TaskOwner
+{
+public:
+    TournamentEndStateModel(
+        ApplicationContext& application, Ref<Data::PlayerUserData> currentPlayer, Networking::ApiClientInfo clientInfo);
+    ~TournamentEndStateModel();
+
+    bool RetryTournamentEnd = false; // When the screen is in front again.
+
+    Task<RequestTaskStatus>
+    SendSnapshot(); // Completed: the tournament has moved on to its reward. Else nothing changed.
+    void SetTournamentRewardStep();
+
+private:
+    bool CanSendSnapshot() const;
+    void TryUnlockSeasonAvatarRewards();
+
+    ApplicationContext& application;
+    const Ref<Data::PlayerUserData> currentPlayer;
+    const std::unique_ptr<TournamentConfig> tournamentConfig;
+    PlayerSnapshotHandler playerSnapshotHandler;
+};
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct GuildTournamentCrownsData;
+}
+
+namespace Tovrask::Bravadon::Networking
+{
+struct GuildInfoBase;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+// What tournaments ask and tell friends and guilds. This one stands for a player who has neither.
+class TournamentSocial
+{
+public:
+    struct GuildWeek
+    {
+        int Season = 0;
+        int Week = 0;
+    };
+
+    virtual ~TournamentSocial() = default;
+
+    virtual bool IsLocalMock() const { return false; }
+    virtual bool IsRemoteServer() const { return false; }
+    virtual std::string GetUserSocialId() const { return {}; }
+    virtual const Networking::GuildInfoBase* GetGuild() const { return nullptr; } // As last heard.
+    virtual GuildWeek GetGuildWeek() const { return {}; }
+    virtual std::optional<int> GetWeeklySplitCrowns() const { return std::nullopt; } // The player's own.
+
+    virtual void StartGuildTournament() {}
+    virtual void HandleTournamentCrowns(
+        const Data::GuildTournamentCrownsData&, std::optional<int> /*previousWeeklySplitCrowns*/)
+    {
+    }
+};
+}

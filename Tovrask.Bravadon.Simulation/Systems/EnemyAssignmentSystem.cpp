@@ -13,14 +13,19 @@ void EnemyAssignmentSystem::Run()
 
 void EnemyAssignmentSystem::UpdateChampionsEnemies()
 {
+    candidates.clear();
     for (ChampionComponent& champion : championsFilter)
     {
         if (champion.IsDead())
             continue;
 
         const bool mayChoose = !champion.IsTargetLocked && champion.Pathfinding->HasReachedDestination;
-        if (mayChoose || !champion.HasValidEnemy())
-            champion.AssignEnemy(GetClosestEnemy(champion));
+        if (!mayChoose && champion.HasValidEnemy())
+            continue;
+
+        if (candidates.empty())
+            FindCandidates();
+        champion.AssignEnemy(GetClosestEnemy(champion));
     }
 }
 
@@ -31,25 +36,27 @@ void EnemyAssignmentSystem::UpdateHeroesEnemies()
             hero.AssignEnemy(GetRandomEnemyChampion(world, simulationData.Random, hero.Team));
 }
 
+void EnemyAssignmentSystem::FindCandidates()
+{
+    for (ChampionComponent& champion : championsFilter)
+        if (!champion.IsDead() && !champion.Status.HasOneOf(StatusEffects::Stealth | StatusEffects::Stasis))
+            candidates.push_back({champion.Tile->X, champion.Tile->Y, champion.Team, &champion});
+}
+
 // Of equally near ones, the first in the filter.
 ChampionComponent* EnemyAssignmentSystem::GetClosestEnemy(const ChampionComponent& toChampion) const
 {
+    const BoardTile& from = *toChampion.Tile;
     ChampionComponent* closest = nullptr;
     int closestSquare = std::numeric_limits<int>::max();
-    for (ChampionComponent& champion : championsFilter)
+    for (const auto& [x, y, team, champion] : candidates)
     {
-        if (!champion.AreEnemies(toChampion) || champion.IsDead() ||
-            champion.Status.HasOneOf(StatusEffects::Stealth | StatusEffects::Stasis))
-            continue;
-
         // Squares put them in the same order as distances.
-        const int columns = toChampion.Tile->X - champion.Tile->X;
-        const int rows = toChampion.Tile->Y - champion.Tile->Y;
-        const int square = columns * columns + rows * rows;
-        if (square >= closestSquare)
+        const int square = (from.X - x) * (from.X - x) + (from.Y - y) * (from.Y - y);
+        if (team == toChampion.Team || square >= closestSquare)
             continue;
 
-        closest = &champion;
+        closest = champion;
         closestSquare = square;
     }
     return closest;

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Startup/SaveRecovery.h"
 
+#include "Base/Unicode.h"
 #include "Base/Version.h"
 #include "Host/BuildSettings.h"
 #include "Host/Log.h"
@@ -55,6 +56,12 @@ SaveState Examine(const Texts& texts, const Version& appVersion)
 }
 
 bool HoldsPlayer(SaveState state) { return state == SaveState::Sound || state == SaveState::OfNewerVersion; }
+
+// One wrong letter turns sixteen bytes into noise. Inside of a text that is still JSON, but hardly ever UTF-8.
+bool HasNoise(const Texts& texts)
+{
+    return CharactersOf(*TryGetPlayerJson(texts)).find(U'\uFFFD') != std::u32string::npos;
+}
 }
 
 SaveState RecoverSavedPlayer(std::string_view appVersion)
@@ -62,12 +69,19 @@ SaveState RecoverSavedPlayer(std::string_view appVersion)
     const Version version = Version::FromText(appVersion);
     Host::PreferenceStore& store = Host::Platform::Current().preferences.Open("PlayerPrefs");
     const SaveState save = Examine(store.All(), version);
-    if (HoldsPlayer(save))
+    if (save == SaveState::OfNewerVersion || (save == SaveState::Sound && !HasNoise(store.All())))
         return save;
 
     SaveState copy = SaveState::None;
-    if (store.TryUseCopy([&](const Texts& texts) { return HoldsPlayer(copy = Examine(texts, version)); }))
+    const auto isBetter = [&](const Texts& texts)
+    {
+        copy = Examine(texts, version);
+        return HoldsPlayer(copy) && (save != SaveState::Sound || !HasNoise(texts));
+    };
+    if (store.TryUseCopy(isBetter))
         return copy;
+    if (save == SaveState::Sound)
+        return save;
 
     if (save == SaveState::Lost || copy == SaveState::Lost)
         store.SetBothAside();

@@ -31,6 +31,7 @@ TEST(SaveRecovery, KeepsWhateverHoldsAPlayer)
     const std::string sound = FileOf(R"({"lAppV": "2.0.0", "filler": "long enough for several blocks"})");
     const std::string newer = FileOf(R"({"lAppV": "3.0.0", "a": "of another form"})");
     const std::string unreadable = FileOf(R"({"lAppV": "2.0.0", "a": "of another form"})");
+    const std::string noisy = FileOf("{\"filler\": \"\xF7\x9A\"}");
     const std::string foreign = R"({"hello":"world"})";
     std::string wrongLetter = sound;
     wrongLetter[35] = wrongLetter[35] == 'A' ? 'B' : 'A';
@@ -40,6 +41,8 @@ TEST(SaveRecovery, KeepsWhateverHoldsAPlayer)
         {"a sound save needs no copy", sound, "", Sound, sound, 0},
         {"one wrong letter", wrongLetter, sound, Sound, sound, 1},
         {"no player that this version writes", unreadable, sound, Sound, sound, 1},
+        {"a wrong letter inside of a text", noisy, sound, Sound, sound, 1},
+        {"a strange name is no reason to lose a player", noisy, noisy, Sound, noisy, 0},
         {"a foreign file", foreign, sound, Sound, sound, 1},
         {"null", "null", sound, Sound, sound, 1},
         {"a newer save does not give way to an older copy", newer, sound, OfNewerVersion, newer, 0},

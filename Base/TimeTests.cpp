@@ -53,6 +53,7 @@ TEST(Time, WritesAndReadsDates)
 TEST(Time, CountsUnixTimeOnBothSidesOf1970)
 {
     EXPECT_EQ(DateTime::FromUnixMilliseconds(-1).ToText("O"), "1969-12-31T23:59:59.9990000Z");
+    EXPECT_EQ((DateTime::FromUnixMilliseconds(0) - TimeSpan::FromTicks(1)).UnixMilliseconds(), 0) << "cut toward 1970";
     EXPECT_EQ(DateTime::MinValue().UnixMilliseconds(), -62135596800000);
     EXPECT_EQ(DateTime::FromUnixMilliseconds(-62135596800000), DateTime::MinValue());
     EXPECT_THROW(DateTime::FromUnixMilliseconds(INT64_MAX), ArgumentOutOfRangeException);

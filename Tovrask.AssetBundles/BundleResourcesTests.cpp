@@ -75,9 +75,7 @@ TEST_F(BundleResourcesTest, ABundleIsOpenWhileAnythingFromItOrFromOneThatNeedsIt
     auto bob = resources->LoadAsset<Hero>(Bob);
     EXPECT_EQ(ann->Friend, bob.get());
     EXPECT_EQ(resources->LoadAsset<Hero>(Ann), ann);
-    EXPECT_EQ(resources->LoadedAssets(),
-        (std::vector<AssetInfo>{{"heroes/Ann", resources->Catalog().GetBundleNameForAsset("heroes/Ann")},
-            {"heroes/Bob", resources->Catalog().GetBundleNameForAsset("heroes/Bob")}}));
+    EXPECT_EQ(resources->LoadedAssets(), (std::vector<AssetInfo>{{"heroes/Ann", "data"}, {"heroes/Bob", "data"}}));
     ann.reset();
     EXPECT_EQ(OpenBundles(), 1);
     EXPECT_EQ(bob->Name, "Bob");
@@ -93,6 +91,22 @@ TEST_F(BundleResourcesTest, ABundleIsOpenWhileAnythingFromItOrFromOneThatNeedsIt
     EXPECT_EQ(OpenBundles(), 2) << "the screen needs its sprites";
     shop.reset();
     EXPECT_EQ(OpenBundles(), 0) << "also when bundles need each other";
+}
+
+TEST_F(BundleResourcesTest, ABundleOpensAfterThoseThatItNeedsAtEveryDepth)
+{
+    resources.reset();
+    Bundle("android").files["AssetBundleManifest.json"] = R"({"bundles": [{"name": "sprites"},
+        {"name": "data", "dependencies": ["screens", "sprites"]}, {"name": "screens", "dependencies": ["sprites"]}]})";
+    resources = std::make_unique<BundleResources>(bundles, files, kinds);
+
+    AssetLoader loader(Ann);
+    const auto loading = loader.LoadAsync<Hero>();
+    EXPECT_TRUE(loader.LoadedAssets().empty());
+    Wait(loading);
+    EXPECT_EQ(loading.Result()->Name, "Ann");
+    EXPECT_EQ(loader.LoadedAssets(), std::vector<const Shared*>{loading.Result()});
+    EXPECT_EQ(resources->LoadedBundles(), (std::vector<std::string>{"sprites", "screens", "data"}));
 }
 
 TEST_F(BundleResourcesTest, ABundleStaysOpenForTheNextScreen)

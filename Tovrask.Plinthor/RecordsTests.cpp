@@ -1,3 +1,4 @@
+#include "Base/Json.h"
 #include "Base/Testing.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
 #include "Tovrask.Plinthor/Analytics/PerformanceEvents.h"
@@ -37,6 +38,13 @@ TEST(PlinthorRecords, AlwaysWriteAllMembers)
         R"({"tSC":0,"lSD":0,"sAUS":0,"lSAV":null,"ttSC":0,"lSSI":-1,"lST":0})");
 }
 
+}
+
+TEST(BackendIapPack, NamesItsItemsInItsText)
+{
+    EXPECT_EQ(ReadJson<BackendIapPack>(R"({"iId": "gems"})")->ToText(), "[GridIapPack: Id=gems, ItemMap=null]");
+    EXPECT_EQ(ReadJson<BackendIapPack>(R"({"iId": "gems", "pRs": [null, {"t": "SPECIAL", "a": 2}]})")->ToText(),
+        "[GridIapPack: Id=gems, ItemMap=,[RewardPack: Type=SPECIAL, Value=, Amount=2, IsConsumable=False]]");
 }
 
 }

@@ -102,6 +102,16 @@ TEST_F(PoolingTest, PoolsGrowAsTheirTemplateSays)
     }
 }
 
+TEST_F(PoolingTest, OnlyAnOverrideMakesAnEmptyPoolFail)
+{
+    InstancePool pool(cell, {0, PoolOverflowBehavior::Crash});
+    EXPECT_TRUE(pool.GetInstance());
+    pool.OverrideOverflowBehaviour(PoolOverflowBehavior::Crash);
+    EXPECT_THROW(pool.GetInstance(), ArgumentOutOfRangeException);
+    pool.ResetDefaultOverflowBehaviour();
+    EXPECT_TRUE(pool.GetInstance());
+}
+
 TEST_F(PoolingTest, ACopyIsUsedAgain)
 {
     cell.settings = PoolSettings{2};

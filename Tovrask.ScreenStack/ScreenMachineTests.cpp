@@ -549,4 +549,31 @@ TEST_F(ScreenMachineTest, NoOrderOfEventsLocksThePlayerIn)
 
 }
 
+using ScreenLoadingTest = Host::Testing::HostTest;
+
+TEST_F(ScreenLoadingTest, EndsBeforeTheExitWhenItIsCompleteAndElseAfterTheStackHasChanged)
+{
+    struct Observer : IScreenMachineLoadDelegate, IScreenMachineTransitionDelegate
+    {
+        std::string calls;
+        void OnLoadingEnded(const ScreenMachineTransition&) override { calls += "loaded, "; }
+        void OnTransitionOutStarted(const ScreenMachineTransition&) override { calls += "exit, "; }
+    } observer;
+    ScreenMachine machine;
+    machine.LoadDelegates.Add(&observer);
+    machine.TransitionDelegates.Add(&observer);
+    machine.PresentState(std::make_shared<Screen>("A", observer.calls));
+    EXPECT_EQ(observer.calls, "A load, loaded, exit, A views, A create, A front, A entered, ");
+
+    const TaskSource<> assets;
+    const auto slow = std::make_shared<Screen>("B", observer.calls);
+    slow->loading = assets.GetTask();
+    machine.CurrentState()->PushState(slow);
+    observer.calls.clear();
+    assets.SetResult();
+    Step();
+    EXPECT_EQ(observer.calls, "B views, A back, B create, B front, loaded, B entered, ");
+    MainLoop::Clear();
+}
+
 }

@@ -44,6 +44,19 @@ protected:
     }
 };
 
+TEST_F(ApiClientTest, SendsEachVerb)
+{
+    for (const auto& [method, verb] :
+        {std::pair(HttpMethod::Put, "PUT"), {HttpMethod::Create, "CREATE"}, {HttpMethod::Delete, "DELETE"}})
+    {
+        const auto answer = client.CreateRequestWithoutBody<List<int32_t>>(method, parameters);
+        EXPECT_EQ(http.requests.back().method, verb);
+        Answer({.status = 200, .body = "[7]"});
+        Wait(answer);
+        EXPECT_EQ(answer.Result()[0], 7);
+    }
+}
+
 TEST_F(ApiClientTest, SignsAddressesWithThePlayersIdAndTheTime)
 {
     const ApiClientInfo nobody{.ServerBaseUrl = "http://server"};

@@ -148,4 +148,13 @@ TEST_F(AppTimersTest, WhoComesLateHearsOfTheSessionThatTheStartBegan)
 
 }
 
+TEST_F(AppTimersTest, ADeveloperCanEndTheSessionAtOnce)
+{
+    int told = 0;
+    const Subscription listening = session->OnNewSession.Subscribe([&] { told++; });
+    session->DbgForceNewSession();
+    EXPECT_EQ(session->SessionId(), 1);
+    EXPECT_EQ(told, 1);
+}
+
 }

@@ -9,10 +9,7 @@ namespace
 {
 
 // Time never runs backwards; also catches what is not a number.
-float Sound(float scale)
-{
-    return scale > 0 ? scale : 0;
-}
+float Sound(float scale) { return scale > 0 ? scale : 0; }
 
 }
 
@@ -31,10 +28,7 @@ float TimeScale::Effective() const
     return baseValue;
 }
 
-void TimeScale::SetBaseValue(float scale)
-{
-    baseValue = Sound(scale);
-}
+void TimeScale::SetBaseValue(float scale) { baseValue = Sound(scale); }
 
 TimeScaleOverride TimeScale::Override(float scale)
 {

@@ -26,6 +26,7 @@ constexpr double FrameSeconds = 0.1;
 constexpr double DrawnFrameSeconds = 1.0 / 60;
 constexpr double MoveSeconds = 0.4;        // after each move. On a screen that does not change it grows
 constexpr double LongestMoveSeconds = 2;   // up to this: a battle takes its time.
+constexpr double GlimpseSeconds = 0.6;     // Some screens leave by themselves, and never rest.
 constexpr double RestSeconds = 2;          // after which a new screen has shown all that it has
 constexpr double LongestLockSeconds = 180; // several requests that time out
 
@@ -175,9 +176,18 @@ void Wanderer::RunGame(double seconds)
         game->Step(frame);
         if (options.draws)
             game->test.Draw();
-        reachedScreens.insert(Screen());
+        FollowScreen(frame);
         OnFrameEnded.Raise();
     }
+}
+
+void Wanderer::FollowScreen(double seconds)
+{
+    double& secondsShown = reachedScreens[Screen()];
+    const bool wasGlimpsed = secondsShown >= GlimpseSeconds;
+    secondsShown += seconds;
+    if (!wasGlimpsed && secondsShown >= GlimpseSeconds)
+        OnFirstVisit.Raise(Screen());
 }
 
 // Until a player can act. False when that time never comes.

@@ -45,7 +45,7 @@ public:
     void LiveDay();       // a tournament, some menus, and the night
 
     Base::Event<std::string> OnFailure;    // each one once
-    Base::Event<std::string> OnFirstVisit; // with the id of the screen, when it has come to rest
+    Base::Event<std::string> OnFirstVisit; // with the screen's id: soon after it has come, and again when it rests
     Base::Event<std::string> OnStep;       // A move or some trouble is chosen. From now on the game takes the time.
     Base::Event<> OnFrameEnded;
 
@@ -54,13 +54,14 @@ public:
     int Tournaments() const { return career.tournaments; }
     const std::deque<std::string>& LastSteps() const { return lastSteps; }
     const std::set<std::string>& Failures() const { return failures; }
-    const std::set<std::string>& ReachedScreens() const { return reachedScreens; }
+    bool HasReached(const std::string& screen) const { return reachedScreens.contains(screen); }
     std::vector<std::string> AllScreens() const; // of the catalog
 
 private:
     void Step(Mood mood);
     void MakeMove(Mood mood);
     void RunGame(double seconds);
+    void FollowScreen(double seconds);
     bool Settle();
     void Inspect();
     void CheckReports();
@@ -95,7 +96,7 @@ private:
 
     std::deque<std::string> lastSteps;
     std::set<std::string> failures;
-    std::set<std::string> reachedScreens;
+    std::map<std::string, double> reachedScreens; // with the seconds for which each was shown
     std::set<std::string> restedScreens;
 };
 

@@ -42,8 +42,5 @@ int32_t HashOf(std::string_view text)
     return static_cast<int32_t>(hashes[0] + hashes[1] * 1566083941);
 }
 
-int32_t DataComponent::GetVerificationHash() const
-{
-    return HashWith(0, ComponentId, EntityId);
-}
+int32_t DataComponent::GetVerificationHash() const { return HashWith(0, ComponentId, EntityId); }
 }

@@ -31,7 +31,8 @@ constexpr int32_t HashOf(T value)
 template<class... Values>
 int32_t HashWith(int32_t hash, const Values&... values)
 {
-    const auto fold = [&hash]<class T>(const T& value) {
+    const auto fold = [&hash]<class T>(const T& value)
+    {
         if constexpr (std::is_pointer_v<T>)
         {
             if (value)

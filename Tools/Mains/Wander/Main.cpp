@@ -81,7 +81,7 @@ void PrintSummary(const Wanderer& wanderer, size_t failures)
     size_t reached = 0;
     for (const std::string& screen : allScreens)
     {
-        if (wanderer.ReachedScreens().contains(screen))
+        if (wanderer.HasReached(screen))
             ++reached;
         else
             missed += " " + screen;

@@ -73,7 +73,12 @@ void TestStage::Resize(QSize size)
     if (size == stage.Window().size())
         return;
 
-    stage.Window().destroy(); // Without a display, its OpenGL surface would keep the old size.
+    // Without a display, its OpenGL context would keep the old size.
+    stage.Window().setPersistentGraphics(false);
+    stage.Window().setPersistentSceneGraph(false);
+    stage.Window().hide();
+    stage.Window().releaseResources();
+    stage.Window().destroy();
     stage.Window().resize(size);
     stage.Window().show();
     QCoreApplication::processEvents();

@@ -1,5 +1,6 @@
 #include "LocalServer/Analytics/AnalyticsRoutes.h"
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
+#include "LocalServer/Coupons/CouponRoutes.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Matchmaking/MatchmakingRoutes.h"
 #include "LocalServer/News/NewsRoutes.h"
@@ -15,6 +16,7 @@ void AddFeatures(GameServer& server)
 {
     server.Feature<AnalyticsRoutes>();
     server.Feature<ConfigurationRoutes>();
+    server.Feature<CouponRoutes>();
     server.Feature<MatchmakingRoutes>();
     server.Feature<NewsRoutes>();
     server.Feature<PlayerRoutes>();

@@ -34,6 +34,7 @@
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
 #include "Tovrask.Bravadon.Config/Settings/TextToolkitSettings.h"
+#include "Tovrask.Bravadon.Config/Shop/CouponCodes.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
@@ -157,6 +158,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         // What the local server offers besides the tables above.
         KindOf<BackendConfigs::CdnItemConfigs>("server/Tables"),
         KindOf<NewsSite>("server/News"),
+        KindOf<CouponCodes>("server/Coupons"),
         KindOf<BackendConfigs::BackendInitializationConfig>("server/Configuration"),
 
         KindOf<Store::StoreProducts>("store/Products"),

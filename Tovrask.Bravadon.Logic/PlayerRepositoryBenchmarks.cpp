@@ -2,9 +2,14 @@
 
 #include "Base/FillMembers.h"
 #include "Base/Json.h"
+#include "Host/Platform.h"
+#include "Host/Testing/FakeDevice.h"
+#include "Host/Testing/FakeHttp.h"
+#include "Host/Testing/MemoryFiles.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Testing/TestCatalogs.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
@@ -15,11 +20,11 @@ namespace Tovrask::Bravadon::Logic
 {
 namespace
 {
-Ref<Data::PlayerUserData> LongPlayer()
+Ref<Data::PlayerUserData> LongPlayer(size_t bytes = 900'000)
 {
     auto player = New<Data::PlayerUserData>();
     FillMembers(*player);
-    while (WriteJson(ToPlayerUserDocument(*player), Storage::LocalDocuments).size() < 900'000)
+    while (WriteJson(ToPlayerUserDocument(*player), Storage::LocalDocuments).size() < bytes)
         player->Tournaments.Add(Clone(player->Tournaments[0]));
     return player;
 }
@@ -52,6 +57,24 @@ void StoredTextToPlayer(benchmark::State& state)
     }
 }
 
+// All that a save does but the disk, for as much as a player with everything in the middle of a tournament has.
+void PlayerSave(benchmark::State& state)
+{
+    using namespace Host::Testing;
+    const Host::Platform platform{
+        std::make_unique<MemoryFiles>(), std::make_unique<FakeHttp>(), std::make_unique<FakeDevice>()};
+    const auto player = LongPlayer(300'000);
+    player->IsTemporary = false;
+    PlayerRepository players;
+    for (auto _ : state)
+    {
+        player->BattleHubHintsShown++;
+        players.SavePlayer(*player);
+    }
+    state.counters["save_ms"] = {0.001, benchmark::Counter::kIsIterationInvariantRate | benchmark::Counter::kInvert};
+}
+
+BENCHMARK(PlayerSave)->Unit(benchmark::kMillisecond);
 BENCHMARK(PlayerToDocument)->Unit(benchmark::kMillisecond);
 BENCHMARK(PlayerToStoredText)->Unit(benchmark::kMillisecond);
 BENCHMARK(StoredTextToPlayer)->Unit(benchmark::kMillisecond);

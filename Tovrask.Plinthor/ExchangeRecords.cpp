@@ -14,6 +14,8 @@ RECORD(CurrencyAccount, Record,
 RECORD(UserEntity, Record, FIELD(CurrencyAccountsById, "cVs"), FIELD(RestoreId, "rId"), FIELD(CreationDateTime, "cDT"))
 RECORD(Adjustment, Record, FIELD(Id, "aId"), FIELD(AdjustmentPacks, "pRs"))
 
+RECORD(BackendUserEntity, Record, FIELD(ResponseCode, "responseCode"), FIELD(Adjustment, "aD"))
+RECORD(BackendUserEntityMarkdown, Record)
 RECORD(Purchase, Record,
     FIELD(ReceiptData),
     FIELD(Payload),

@@ -40,6 +40,20 @@ struct Adjustment : Record
     RECORD_TYPE
 };
 
+// The backend's answer about a user. An app derives its own, and adds its kind of user under the key "u".
+struct BackendUserEntity : Record
+{
+    int32_t ResponseCode = 0;
+    Ref<Plinthor::Adjustment> Adjustment; // Null for none.
+
+    RECORD_TYPE
+};
+
+struct BackendUserEntityMarkdown : Record
+{
+    RECORD_TYPE
+};
+
 struct Purchase : Record
 {
     std::string ReceiptData;
@@ -49,6 +63,11 @@ struct Purchase : Record
     double Price = 0;
     std::string CurrencyId;
     RECORD_TYPE
+
+    bool operator==(const Purchase& other) const
+    {
+        return IapPackId == other.IapPackId && TransactionId == other.TransactionId;
+    }
 };
 
 struct SubscriptionPreferences : Record

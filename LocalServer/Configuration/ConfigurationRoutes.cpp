@@ -21,6 +21,16 @@ namespace
 
 const std::string ItemPath = "/items/";
 
+constexpr const char* RemoteConfiguration = R"({
+    "pC": {"pPU": "https://www.fennickworks.com/privacy/en"},
+    "ext": {"cUL": 10, "rCE": true},
+    "activeEventGroups": [
+        "adjust-info", "app-features", "battlepass", "chest-info", "game-features", "gc", "guild-info",
+        "guild-season-end", "guild-weekly", "screen-battlepass", "screen-quests", "screen-special-offers", "shop",
+        "shop-item", "social-info", "special-offer", "token-shop-item", "track-info", "tutorial-info"
+    ]
+})";
+
 // A ranked season lasts a month. Dungeons and the shop for their tokens change every Monday.
 void UpdateSeasons(BackendInitializationConfig& configuration)
 {
@@ -43,7 +53,7 @@ void UpdateSeasons(BackendInitializationConfig& configuration)
 }
 
 ConfigurationRoutes::ConfigurationRoutes(GameServer& server)
-    : configuration(New<BackendInitializationConfig>()), server(server)
+    : configuration(New<BackendInitializationConfig>()), remoteConfiguration(RemoteConfiguration), server(server)
 {
     configuration->ServerStatus = New<ServerStatusBackendConfig>();
     configuration->ApplicationConfiguration = New<ApplicationBackendConfig>();

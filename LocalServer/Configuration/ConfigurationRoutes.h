@@ -27,7 +27,7 @@ public:
     Base::Event<std::string> OnAsked;
 
     // The document that the device asks for before the game does. Both read from it what they know.
-    std::string remoteConfiguration = "{}";
+    std::string remoteConfiguration;
 
 private:
     Answer Configuration(const Request& request);

@@ -1,20 +1,53 @@
 #pragma once
 
 #include "LocalServer/GameServer.h"
+#include "LocalServer/Kept.h"
+#include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
 
 namespace LocalServer
 {
+// What the server knows of an account at the game services, or of a device without one.
+struct Backup : Base::Record
+{
+    std::string Uid; // of the device that sent it
+    Base::Ref<Tovrask::Bravadon::Networking::UserStateSchemaRequest> State;
 
-// Keeps the copy of the player that each device sends.
+    RECORD_TYPE
+};
+
+// The gifts of a device, which get through one after the other.
+struct Gifts : Base::Record
+{
+    Base::List<Base::Ref<Tovrask::Bravadon::Networking::AdjustmentSchemaResponse>> Waiting;
+    bool WasFirstSent = false;
+
+    RECORD_TYPE
+};
+
+// Keeps a copy of each player. It is offered instead of being replaced when it comes from another device of the same
+// account, or has come further than what the device sends, until the player has decided.
 class PlayerRoutes
 {
 public:
+    using State = Tovrask::Bravadon::Networking::UserStateSchemaRequest;
+
     explicit PlayerRoutes(GameServer& server);
 
+    Kept<Backup>& BackupOf(const std::string& uid, const std::string& restoreId = {});
+    void SendGift(
+        const std::string& uid, Base::List<Base::Ref<Tovrask::Bravadon::BackendConfigs::BackendRewardConfig>> rewards);
+
 private:
+    using Response = Tovrask::Bravadon::Networking::UserStateSchemaResponse;
+
     Answer Store(const Request& request);
+    int64_t ProgressOf(const State& state) const;
+    void PassGifts(const std::string& uid, bool hasArrived, Response& response);
+    Kept<Gifts>& GiftsOf(const std::string& uid);
 
     Host::IFiles& files;
+    const std::string prestigeId;
+    std::map<std::string, Kept<Backup>> backups; // Both by file name.
+    std::map<std::string, Kept<Gifts>> gifts;
 };
-
 }

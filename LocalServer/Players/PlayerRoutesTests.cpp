@@ -1,27 +1,288 @@
-#include "Base/FillMembers.h"
+#include "LocalServer/Players/PlayerRoutes.h"
+
 #include "Base/Hash.h"
-#include "LocalServer/Testing/ServerTest.h"
-#include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
+#include "LocalServer/Configuration/ConfigurationRoutes.h"
+#include "LocalServer/Testing/LiveGameTest.h"
+#include "LocalServer/Testing/ServerControls.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateLoader.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupStateModel.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+#include "Tovrask.Native.AndroidInterface/Testing/FakeActivity.h"
+#include "Tovrask.Native/NativeFactory.h"
+#include "Tovrask.Nimbrel/NimbrelContext.h"
+#include "Tovrask.Plinthor/Backend/Configuration/CommonBackendConfiguration.h"
 
 namespace LocalServer
 {
-
-using namespace Tovrask::Bravadon;
-
-using PlayerRoutesTest = Testing::ServerTest;
-
-TEST_F(PlayerRoutesTest, KeepsThePlayer)
+namespace
 {
-    Networking::ApiClient stranger(ClientInfo("../7 &"), true);
-    Networking::UserStateSchemaRequest state;
-    Base::FillMembers(state);
-    const auto response = Get(stranger.PostAsync<Networking::UserStateSchemaResponse>(
-        {.Endpoint = GamePath + "v3/users"}, state, {}, Storage::BackendDocuments));
-    EXPECT_EQ(response->ResponseCode, Networking::BackendUserStateResponseCodes::Ok);
-    EXPECT_EQ(serverFiles.Read("server/players/" + Base::Sha1("../7 &") + ".json"),
-        WriteJson(&state, Storage::BackendDocuments));
+using namespace Base;
+using namespace Tovrask;
+using namespace Tovrask::Bravadon;
+using namespace Tovrask::Bravadon::Logic;
+using namespace LocalServer::Testing;
+
+constexpr const char* Uid = "../7";
+
+struct Phone : Native::AndroidInterface::Testing::FakeActivity
+{
+    Phone()
+    {
+        answers["getStoreGroup"] = std::string("googleplay");
+        answers["getAppVersion"] = std::string("2.0.0");
+        answers["getUid"] = std::string(Uid);
+        answers["getServerBaseUrl"] = std::string("http://127.0.0.1");
+        answers["getCommonQueryParamsString"] = std::string("u=..%2F7");
+    }
+};
+
+// The game's own handler and managers against the real server.
+class BackupTest : public LiveGameTest
+{
+protected:
+    bool Send()
+    {
+        const bool wasAnswered = Get(handler->SendUserDataAsync());
+        Advance(1); // Receipts follow by themselves.
+        return wasAnswered;
+    }
+
+    // The process ends, and the next one finds what was saved.
+    void Restart()
+    {
+        handler.emplace(user, application, native, managers);
+        player = LoadCurrentPlayer(application, managers, native);
+        user.SetCurrentPlayer(player);
+    }
+
+    Ref<Bravadon::Storage::PlayerUserDocument> Backup()
+    {
+        return server->Feature<PlayerRoutes>().BackupOf(Uid)->State->PlayerUserDocument;
+    }
+    int Gems() const { return Balance("PremiumCurrency"); }
+
+    Phone phone;
+    Nimbrel::NimbrelContext plugins;
+    Native::NativeFactory native{plugins.StorePlugin};
+    ManagerFactory managers{events};
+    std::optional<UserStateHandler> handler{std::in_place, user, application, native, managers};
+};
+
+TEST_F(BackupTest, ALostSaveIsOfferedAgainAfterARestartOfTheServer)
+{
+    const auto beginner =
+        Clone(Logic::ToUserState(*player, *application.Catalogs.CurrenciesCatalog)->PlayerUserDocument);
+    ReachPrestige(300);
+    player->User->Name = "Veteran";
+    ASSERT_TRUE(Send());
+    EXPECT_TRUE(serverFiles.Exists("server/players/" + Sha1(Uid) + ".json"));
+    RestartServer();
+
+    user.SetCurrentPlayer(handler->GenerateRestoredPlayer(*beginner));
+    ASSERT_TRUE(Send());
+    ASSERT_TRUE(handler->IsRestoreAvailable());
+    EXPECT_FALSE(handler->IsRestoreRemote());
+    EXPECT_FALSE(Send()) << "nothing is sent until the player has decided";
+
+    handler->AcceptRestoredUserData();
+    Advance(1);
+    EXPECT_NE(phone.TakeCalls().find("onUserStateRestore"), std::string::npos);
+    Restart();
+    EXPECT_EQ(player->User->Name, "Veteran");
+    EXPECT_EQ(GetPrestigePoints(*player, application.Catalogs), 300);
 }
 
+TEST_F(BackupTest, ADeclinedOfferStaysDeclinedWhenTheRequestIsLost)
+{
+    OfferRestore(*server, Uid, *player, true);
+    player->User->Name = "Mine";
+    ASSERT_TRUE(Send());
+    ASSERT_TRUE(handler->IsRestoreRemote());
+
+    server->trouble.isAbsent = true;
+    handler->SendUserDataIgnoreUserRestore();
+    Advance(40);
+    server->trouble = {};
+    ASSERT_TRUE(Send());
+    EXPECT_FALSE(handler->IsRestoreAvailable());
+    EXPECT_EQ(Backup()->User->Name, "Mine");
+    EXPECT_EQ(phone.TakeCalls().find("onUserStateRestore"), std::string::npos);
+}
+
+TEST_F(BackupTest, TheGameOfANewerVersionIsNeitherOfferedNorReplaced)
+{
+    OfferRestore(*server, Uid, *player, false);
+    Backup()->LastAppVersion = "99.0.0";
+    for (int attempt = 0; attempt < 3; ++attempt)
+        ASSERT_TRUE(Send());
+    EXPECT_FALSE(handler->IsRestoreAvailable());
+    EXPECT_EQ(Backup()->LastAppVersion, "99.0.0");
+    reports.clear();
+}
+
+TEST_F(BackupTest, GiftsArriveOnceEachAndARefusedOneBlocksNoOther)
+{
+    const int before = Gems();
+    SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 5}});
+    SendGift(*server, Uid, {{"CURRENCY", "Moonstones", 1}});
+    SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 70}});
+    for (int run = 0; run < 6; ++run)
+    {
+        ASSERT_TRUE(Send());
+        ASSERT_TRUE(Send());
+        Restart();
+    }
+    EXPECT_EQ(Gems(), before + 75);
+}
+
+TEST_F(BackupTest, AGiftIsPaidOnceWhereverTheProcessEnds)
+{
+    ASSERT_TRUE(Send());
+    for (int frames = 0; frames < 12; ++frames)
+    {
+        const int before = Gems();
+        SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 5}});
+        handler->SendUserData();
+        Advance(frames / 60.0);
+        Restart();
+        for (int attempt = 0; attempt < 3; ++attempt)
+            ASSERT_TRUE(Send());
+        EXPECT_EQ(Gems(), before + 5) << "ended after " << frames << " frames";
+    }
+}
+
+TEST_F(BackupTest, AFullDiskNeitherLosesNorDoublesAGift)
+{
+    ASSERT_TRUE(Send());
+    for (const bool isSavedLater : {false, true})
+    {
+        const int before = Gems();
+        SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 5}});
+        files.isFull = true;
+        ASSERT_TRUE(Send());
+        ASSERT_TRUE(Send());
+        files.isFull = false;
+        if (isSavedLater)
+            application.Players.SavePlayer(*player);
+
+        Restart();
+        ASSERT_TRUE(Send());
+        ASSERT_TRUE(Send());
+        EXPECT_EQ(Gems(), before + 5) << isSavedLater;
+    }
+    reports.clear();
+}
+
+TEST_F(BackupTest, ABadLineCostsOneRequestAndTheNextTryGoesOn)
+{
+    const std::pair<const char*, Trouble> cases[] = {
+        {"slow", {.delay = TimeSpan::FromSeconds(31)}},
+        {"gone", {.isAbsent = true}},
+        {"cut off", {.cutsOff = true}},
+        {"garbled", {.damagesBody = true}},
+        {"failing", {.status = 500}},
+    };
+    for (const auto& [name, trouble] : cases)
+    {
+        StartupStateModel startup(user, managers);
+        startup.InitializeBackendRequests(application, *handler);
+        server->trouble = trouble;
+        const Task<> first = startup.RunPendingBackendRequests();
+        const Task<> impatient = startup.RunPendingBackendRequests();
+        Advance(35);
+        EXPECT_TRUE(first.IsComplete() && impatient.IsComplete()) << name;
+        EXPECT_TRUE(player->ShouldShowNoInternetConnectionPopup) << name;
+        EXPECT_FALSE(handler->TrySendUserData()) << name;
+
+        server->trouble = {};
+        Wait(startup.RunPendingBackendRequests());
+        EXPECT_FALSE(player->ShouldShowNoInternetConnectionPopup) << name;
+        EXPECT_EQ(startup.SendUserStateLoadMetrics.NumberOfLoadings, 2) << name;
+        EXPECT_EQ(startup.RankLoadMetrics.NumberOfLoadings, 1) << name;
+    }
+    PassTime(UserStateHandler::UserRestoreCooldown);
+    EXPECT_TRUE(handler->TrySendUserData());
+}
+
+TEST_F(BackupTest, APreparedGameBeginsWithAPassOfItsOwn)
+{
+    player->BattlePass = New<Data::BattlePassData>();
+    player->BattlePass->HasPremium = true;
+    const std::string state =
+        WriteJson(ToUserState(*player, *application.Catalogs.CurrenciesCatalog), Bravadon::Storage::BackendDocuments);
+
+    LoadUserState(state, *handler, application, [](Data::PlayerUserData& loaded) { loaded.User->Name = "Skipper"; });
+    Advance(1);
+    EXPECT_NE(user.CurrentPlayer(), player);
+    EXPECT_FALSE(user.CurrentPlayer()->BattlePass);
+    EXPECT_EQ(Backup()->User->Name, "Skipper");
+    EXPECT_THROW(LoadUserState("{", *handler, application), Exception);
+}
+
+TEST_F(BackupTest, ACouponIsRedeemedOnceAndOnlyWithinTheLimit)
+{
+    const auto redeem = [this](const char* code)
+    {
+        std::string result;
+        const auto finish = [&](const Plinthor::Coupon& coupon)
+        {
+            result = coupon.Rewards.front()->Value;
+            return true;
+        };
+        managers.CouponManager.PostRedeemCoupon(
+            code, finish, [&] { result = "cancel"; }, [&] { result = "error"; });
+        Advance(1);
+        return result;
+    };
+    EXPECT_EQ(redeem("WELCOME"), "cancel") << "no limit is known yet";
+    phone.Tell("_OnFreshGridDataDownload", server->Feature<ConfigurationRoutes>().remoteConfiguration);
+    Advance(1);
+
+    EXPECT_EQ(redeem("welcome"), "SoftCurrency");
+    RestartServer();
+    EXPECT_EQ(redeem("WELCOME"), "error");
+    EXPECT_EQ(redeem("\"nothing"), "error");
+    EXPECT_EQ(managers.CouponManager.RedeemedCouponCount(), 1);
+
+    phone.Tell("_OnFreshGridDataDownload", R"({"ext": {"cUL": 1}})");
+    Advance(1);
+    EXPECT_EQ(redeem("SHINY"), "cancel");
+}
+
+TEST_F(BackupTest, ADamagedFileOfTheServerIsSetAside)
+{
+    serverFiles.Write("server/coupons.json", "{");
+    RestartServer();
+    EXPECT_EQ(serverFiles.Read("server/coupons.json.damaged"), "{");
+}
+
+TEST_F(BackupTest, TheSignInNeedsConsentAndIsAwaitedForFiveSeconds)
+{
+    phone.answers["isAvailable"] = true;
+    const GameCenterAutomaticSignInHandler silent(managers.GameCenterManager);
+    managers.GameCenterManager.ManualSignIn();
+    EXPECT_FALSE(Get(silent.WaitForSignIn()));
+    EXPECT_EQ(phone.TakeCalls().find("signIn("), std::string::npos);
+
+    phone.answers["isCompliant"] = true;
+    phone.Tell("_OnUserCompliancePreferencesCollected");
+    const GameCenterAutomaticSignInHandler answered(managers.GameCenterManager);
+    managers.GameCenterManager.ManualSignIn();
+    EXPECT_NE(phone.TakeCalls().find("signIn("), std::string::npos);
+    phone.Tell("_OnSignIn");
+    EXPECT_TRUE(Get(answered.WaitForSignIn()));
+    EXPECT_TRUE(managers.GameCenterManager.IsSignedIn());
+}
+}
 }

@@ -8,16 +8,21 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Resetters/ResetOnScreenChange.h"
+#include "Tovrask.Bravadon.Controllers/Restore/BackupOnScreenChange.h"
 #include "Tovrask.Bravadon.Controllers/Screens/InstanceProviderCleaner.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateBreadcrumbsLogger.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsWatcher.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Diagnostics/LogsSender.h"
 #include "Tovrask.Bravadon.Logic/Notifications/LocalNotificationScheduler.h"
 #include "Tovrask.Bravadon.Logic/Notifications/NotificationManager.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/StoreIapPackLoader.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupStateModel.h"
 #include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.Nimbrel/NimbrelContext.h"
 #include "Tovrask.Plinthor/PopUpLogic/PopUpManager.h"
@@ -50,6 +55,9 @@ Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::
           ManagerFactory.BackendConfigurationManager, Logic::GetClientInfo())),
       User(services.Make<Logic::UserContext>()),
       Application(services.Make<Logic::ApplicationContext>(authored, User, events)),
+      UserStateHandler(services.Make<Logic::UserStateHandler>(User, Application, NativeFactory, ManagerFactory)),
+      StartupStateModel(services.Make<Logic::StartupStateModel>(User, ManagerFactory)),
+      LogsSender(services.Make<Logic::LogsSender>(Nimbrel::NimbrelContext::Instance().EmailPlugin, NativeFactory)),
       StoreIapPackLoader(services.Make<Logic::StoreIapPackLoader>(
           NativeFactory.Store, *Application.Catalogs.IapsCatalog, Application.StoreInfo, events)),
       InAppPurchaseHandlerFactory(
@@ -65,14 +73,30 @@ Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::
       BackendAnswered(BackendConfigurationsProvider.OnInitializationConfigUpdated.Subscribe([this]
           { Application.Configurations.InitializationConfig = BackendConfigurationsProvider.InitializationConfig(); }))
 {
+    Application.UserStateHandler = &UserStateHandler;
+    services.Make<Subscription>(InAppPurchaseHandlerFactory.OnUserStateDue.Subscribe(
+        [this]
+        {
+            User.CurrentPlayer()->ScheduleSendingUserData(); // It holds when a send is under way.
+            UserStateHandler.SendScheduledUserData();
+        }));
 }
 
 Context::~Context() = default;
+
+void Context::WatchConfigurations(const Config::StartupStateConfig& authored)
+{
+    if (NativeFactory.BuildInfo.IsDevelopment)
+        services.Make<Subscriptions>(Logic::WatchConfigurations(authored, BackendConfigurationsProvider, User));
+}
 
 void Context::StartTimedServices()
 {
     NotificationManager = &services.Make<Logic::NotificationManager>(
         Application, User, services.Make<Logic::DeviceLocalNotificationScheduler>());
+    services.Make<Subscription>(
+        NotificationManager->OnSubscriptionChanged.Subscribe([&push = ManagerFactory.PushManager](bool isOn)
+            { isOn ? push.ManuallySubscribe() : push.ManuallyUnsubscribe(); }));
     Resetter = &services.Make<Logic::Resetter>(Application, User);
     Resetter->ResetOnStartup();
 }
@@ -83,6 +107,7 @@ void Context::Observe(ScreenStack::ScreenMachine& screenMachine)
         ManagerFactory.AppSession, ManagerFactory.Preferences, PacedScreens(*Application.Catalogs.ScreenStatesCatalog));
     AutoOpenSolver = std::make_unique<AutoOpenStates::AutoOpenStatesSolver>(*PopUpManager);
     screenMachine.TransitionDelegates.Add(&services.Make<ResetOnScreenChange>(Need(Resetter)));
+    screenMachine.TransitionDelegates.Add(&services.Make<BackupOnScreenChange>(UserStateHandler));
     screenMachine.TransitionDelegates.Add(AutoOpenSolver.get());
     screenMachine.StackDelegates.Add(&StateBreadcrumbsLogger);
     screenMachine.StackDelegates.Add(&SimulationDisposal);

@@ -32,10 +32,13 @@ namespace Tovrask::Bravadon::Logic
 {
 class BackendConfigurationsProvider;
 class InAppPurchaseHandlerFactory;
+class LogsSender;
 struct ManagerFactory;
 class NotificationManager;
 class Resetter;
+class StartupStateModel;
 class StoreIapPackLoader;
+class UserStateHandler;
 }
 
 namespace Tovrask::Bravadon::Views
@@ -75,6 +78,9 @@ public:
     Logic::BackendConfigurationsProvider& BackendConfigurationsProvider;
     Logic::UserContext& User;
     Logic::ApplicationContext& Application;
+    Logic::UserStateHandler& UserStateHandler;
+    Logic::StartupStateModel& StartupStateModel;
+    Logic::LogsSender& LogsSender;
     Logic::StoreIapPackLoader& StoreIapPackLoader;
     Logic::InAppPurchaseHandlerFactory& InAppPurchaseHandlerFactory;
     ScreenContext Screen;
@@ -96,6 +102,7 @@ public:
     Subscription TablesLoaded;
     Subscription BackendAnswered;
 
+    void WatchConfigurations(const Config::StartupStateConfig& authored); // When the player is there.
     void StartTimedServices(); // When the player and the configuration are there: resets and reminders.
 
     // The last step of the start: from now on the services follow what the screens do.

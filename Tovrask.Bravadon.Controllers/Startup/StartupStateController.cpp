@@ -12,12 +12,14 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/PlayedPrologue.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupStateModel.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
@@ -97,6 +99,7 @@ void StartupStateController::ShowError()
 
 Task<> StartupStateController::LoadAllAssets()
 {
+    const DateTime start = DateTime::UtcNow();
     co_await SetProgress(0.1f);
     const auto& authored = args.MainLoaderFactory.Load<Config::StartupStateConfig>(AssetReference("startup"));
 
@@ -114,12 +117,19 @@ Task<> StartupStateController::LoadAllAssets()
     Logic::FinishPrologue(context->Application, *player);
     Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *player);
     Logic::SetSavedQuality(*player);
+    Logic::UpdateActiveDay(*player->AppUsage);
+    context->WatchConfigurations(authored);
 
     co_await SetProgress(0.6f);
     context->NativeFactory.Application.AfterEngineLoad();
+    Logic::StartupStateModel& model = context->StartupStateModel;
+    model.StartGameCenterAutomaticSignIn();
 
     co_await SetProgress(0.7f);
-    co_await context->BackendConfigurationsProvider.LoadBackendConfigsAsync(); // Else the authored tables hold.
+    const auto status = co_await context->BackendConfigurationsProvider.LoadBackendConfigsAsync();
+    model.InitializeBackendRequests(context->Application, context->UserStateHandler);
+    if (status == Logic::BackendInitializationStatus::Initialized) // Else the authored tables hold, and nobody waits.
+        co_await model.RunPendingBackendRequests();
     const Task<Logic::MetadataLoadMetrics> news = Logic::FetchNews(context->Application);
     context->StartTimedServices();
     Logic::UnlockPendingLeagues(context->Application, *player);
@@ -133,6 +143,7 @@ Task<> StartupStateController::LoadAllAssets()
 
     co_await SetProgress(1);
     co_await Native::NativeApplication::SynchronizePostLoading();
+    model.TimeToLoad = DateTime::UtcNow() - start;
     args.OnInitializationFinished(context);
     context->InAppPurchaseHandlerFactory.ReadyToDeliverPurchases = true;
     context->Observe(Machine());

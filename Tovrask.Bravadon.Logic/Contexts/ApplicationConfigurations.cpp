@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
 #include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
 #include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentBalancingBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
@@ -93,6 +94,16 @@ const Config::TutorialConfig& ApplicationConfigurations::GetTutorialConfiguratio
         if (Need(Need(choice).playerHero).id == selectedHeroId)
             return *choice;
     throw ArgumentException("Tutorial configuration does not exist for id: " + std::string(selectedHeroId) + ".");
+}
+
+Ref<BackendConfigs::NewsConfigEntry> ApplicationConfigurations::NewsConfig() const
+{
+    const auto& entries =
+        CdnItemConfigs && !CdnItemConfigs->NewsConfig.empty() ? CdnItemConfigs->NewsConfig : defaults->NewsConfig;
+    const auto config =
+        entries.empty() || !entries.front() ? New<BackendConfigs::NewsConfigEntry>() : Clone(entries.front());
+    config->EnablePreload = newsPreload.value_or(config->EnablePreload);
+    return config;
 }
 
 const Simulation::GameModeSpecification& ApplicationConfigurations::GetTunedGameMode(

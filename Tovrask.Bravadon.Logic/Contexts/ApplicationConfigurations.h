@@ -69,6 +69,10 @@ public:
     const Config::StatsPowerLevelConfig& StatsPowerLevelConfig() const;
     const Config::TutorialConfig& GetTutorialConfiguration(std::string_view selectedHeroId) const;
 
+    // The first entry of the backend's table, else of the authored one. Low memory switches preloading off.
+    Ref<BackendConfigs::NewsConfigEntry> NewsConfig() const;
+    void SetNewsPreload(bool isEnabled) { newsPreload = isEnabled; }
+
     // A zombie horde as the backend tunes it; any other mode as it is. It lasts as long as this object.
     const Simulation::GameModeSpecification& GetTunedGameMode(const Simulation::GameModeSpecification& gameMode) const;
 
@@ -82,6 +86,7 @@ private:
 
     const Config::StartupStateConfig& authored;
     Ref<BackendConfigs::CdnItemConfigs> defaults;
+    std::optional<bool> newsPreload;
     std::vector<Ref<Config::BattleStageConfig>> replacedStages; // Also earlier ones: a screen may still show them.
     mutable std::vector<Ref<Simulation::GameModeSpecification>> tunedGameModes; // Battles point to them.
 };

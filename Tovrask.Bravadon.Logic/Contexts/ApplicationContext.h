@@ -32,6 +32,7 @@ class OnboardingContext;
 class PlayerRepository;
 struct TournamentContext;
 class UserContext;
+class UserStateHandler;
 
 // What the whole game shares below its screens. Whoever uses a service includes that service's header.
 struct ApplicationContext
@@ -57,6 +58,7 @@ public:
     TournamentContext& Tournament;
     Data::StoreInfo& StoreInfo;
     Logic::NewsContentProvider& NewsContentProvider;
+    Logic::UserStateHandler* UserStateHandler = nullptr; // Null in a game without a backend.
 
     const Config::IapCatalogEntry& GetBattlePassIapEntry() const; // The product that the backend offers now.
 };

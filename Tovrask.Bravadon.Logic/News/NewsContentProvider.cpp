@@ -182,8 +182,7 @@ bool NewsContentProvider::HasPoppedUp(const NewsMetadata& item) const
 
 Task<MetadataLoadMetrics> FetchNews(const ApplicationContext& application)
 {
-    const auto& configs = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::NewsConfig);
-    const auto config = configs.empty() ? New<BackendConfigs::NewsConfigEntry>() : configs.front();
+    const auto config = application.Configurations.NewsConfig();
 
     NewsContentProvider& news = application.NewsContentProvider;
     news.BaseUrl = config->BaseUrl;

@@ -8,14 +8,22 @@ namespace Tovrask::Bravadon::Logic
 namespace
 {
 constexpr std::string_view PreferencesName = "com.fennickworks.bravadon.game";
+
+Nimbrel::NimbrelContext& Plugins() { return Nimbrel::NimbrelContext::Instance(); }
 }
 
 ManagerFactory::ManagerFactory(ApplicationEvents::ApplicationEventsDispatcher& events)
     : Preferences(Host::Platform::Current().preferences.Open(PreferencesName)),
-      BackendConfigurationManager(Nimbrel::NimbrelContext::Instance().GridPlugin),
-      BigQueryManager(Nimbrel::NimbrelContext::Instance().BigQueryPlugin, BackendConfigurationManager),
+      BackendConfigurationManager(Plugins().GridPlugin),
+      BigQueryManager(Plugins().BigQueryPlugin, BackendConfigurationManager),
       AppTiming(Preferences, events),
-      AppSession(AppTiming, Preferences, BigQueryManager, events)
+      AppSession(AppTiming, Preferences, BigQueryManager, events),
+      CountryCodeOverrideManager(BackendConfigurationManager),
+      PushManager(Plugins().PushPlugin, Plugins().LocalNotificationPlugin, Preferences),
+      ComplianceModel(Plugins().CompliancePlugin, Preferences),
+      UserSupportManager(Plugins().UserSupportPlugin),
+      GameCenterManager(Plugins().GameCenterPlugin, ComplianceModel),
+      CouponManager(BackendConfigurationManager, Preferences)
 {
 }
 }

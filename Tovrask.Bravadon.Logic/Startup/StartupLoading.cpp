@@ -29,9 +29,8 @@ using BackendConfigs::CdnItemConfigs;
 
 namespace
 {
-std::string DefaultPlayerName()
+std::string DefaultPlayerName(const Plinthor::GameCenterManager& gameServices)
 {
-    const auto& gameServices = Nimbrel::NimbrelContext::Instance().GameCenterPlugin;
     return GenerateDefaultPlayerName(
         gameServices.PlayerDisplayName(), Localizer::Instance().GetText("player_name"), Native::DeviceInfo::Uid());
 }
@@ -61,11 +60,18 @@ auto WithProgressionTables(const ApplicationContext& application, const Function
 }
 }
 
+Ref<Data::PlayerUserData> CreateDefaultPlayer(
+    const ApplicationContext& application, const ManagerFactory& managers, const Native::NativeFactory& native)
+{
+    const std::string name = DefaultPlayerName(managers.GameCenterManager);
+    return WithProgressionTables(application,
+        [&](const ProgressionTables& tables) { return CreatePlayer(name, native.ApplicationInfo.AppVersion, tables); });
+}
+
 Ref<Data::PlayerUserData> LoadCurrentPlayer(
     const ApplicationContext& application, const ManagerFactory& managers, const Native::NativeFactory& native)
 {
-    const auto newPlayer = WithProgressionTables(application, [&](const ProgressionTables& tables)
-        { return CreatePlayer(DefaultPlayerName(), native.ApplicationInfo.AppVersion, tables); });
+    const auto newPlayer = CreateDefaultPlayer(application, managers, native);
     const auto player = application.Players.GetPlayer(newPlayer, application.Catalogs, managers.Preferences);
     SetPlayerData(*player, application.Catalogs);
     TakeUnknownChampionsOffTheBoards(*player, application.Catalogs);

@@ -28,6 +28,9 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 struct ManagerFactory;
 
+Ref<Data::PlayerUserData> CreateDefaultPlayer(
+    const ApplicationContext& application, const ManagerFactory& managers, const Native::NativeFactory& native);
+
 // The saved player, or a new one. Throws when there is a save that cannot be read: it must not be replaced.
 Ref<Data::PlayerUserData> LoadCurrentPlayer(
     const ApplicationContext& application, const ManagerFactory& managers, const Native::NativeFactory& native);

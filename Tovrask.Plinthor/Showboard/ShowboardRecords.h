@@ -2,6 +2,8 @@
 
 #include "Base/Record.h"
 
+#include <array>
+
 namespace Tovrask::Plinthor
 {
 
@@ -19,7 +21,25 @@ struct SKAdNetworkData : Record
     RECORD_TYPE
 };
 
-struct ShowboardCrossPromoOffer : Record
+enum class ShowboardOfferType : int32_t
+{
+    RANDOM,
+    NATIVE_AD,
+    AD,
+    CP, // another game of the same maker
+    MINI_GAME,
+    APP,
+    NONE,
+};
+
+struct ShowboardOffer : Record
+{
+    virtual ShowboardOfferType OfferType() const = 0;
+    virtual const std::string& Id() const = 0;
+    virtual const std::string& Name() const = 0;
+};
+
+struct ShowboardCrossPromoOffer : ShowboardOffer
 {
     int32_t OfferId = 0;
     std::string AppId;
@@ -33,15 +53,23 @@ struct ShowboardCrossPromoOffer : Record
     std::string Signature;
     Ref<SKAdNetworkData> SkAdNetworkData;
     RECORD_TYPE
+
+    ShowboardOfferType OfferType() const override { return ShowboardOfferType::CP; }
+    const std::string& Id() const override { return AppId; }
+    const std::string& Name() const override { return NameVal; }
 };
 
-struct ShowboardAppOffer : Record
+struct ShowboardAppOffer : ShowboardOffer
 {
     std::string OfferId;
     std::string IconUrlVal;
     std::string LocalizedAppName;
     bool AutoConnectFlag = false;
     RECORD_TYPE
+
+    ShowboardOfferType OfferType() const override { return ShowboardOfferType::APP; }
+    const std::string& Id() const override { return OfferId; }
+    const std::string& Name() const override { return LocalizedAppName; }
 };
 
 struct ShowboardLayoutItem : Record
@@ -53,9 +81,13 @@ struct ShowboardLayoutItem : Record
 
 struct ShowboardLayoutUnit : Record
 {
-    std::string UnitTypeData;            // "VIDEO", "ICONS", "BANNER"
-    List<std::string> PriorityPlansData; // "RANDOM", "NATIVE_AD", "AD", "CP", "MINI_GAME", "APP"
+    static constexpr std::array UnitTypeValues = {"VIDEO", "ICONS", "BANNER"};
+    static constexpr std::array PriorityPlanValues = {"RANDOM", "NATIVE_AD", "AD", "CP", "MINI_GAME", "APP"};
+
+    std::string UnitTypeData;
+    List<std::string> PriorityPlansData;
     int32_t MaxPositions = 0;
+    ShowboardOfferType CurrentPriorityPlanType = ShowboardOfferType::NONE; // Neither read nor written.
     List<Ref<ShowboardLayoutItem>> ShowboardLayoutItems;
     RECORD_TYPE
 };

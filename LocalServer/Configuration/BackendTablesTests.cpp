@@ -1,0 +1,76 @@
+#include "LocalServer/Configuration/ConfigurationRoutes.h"
+#include "LocalServer/Testing/LiveGameTest.h"
+#include "LocalServer/Testing/ServerControls.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
+#include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Logic/PlayerCreation.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerProfileDataMapper.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+
+namespace LocalServer
+{
+namespace
+{
+using namespace Base;
+using namespace Tovrask::Bravadon;
+using BackendConfigs::CdnItemConfigs;
+
+using BackendTablesTest = Testing::LiveGameTest;
+
+TEST_F(BackendTablesTest, AMissingLeagueOrHeroLocksNobodyOut)
+{
+    auto& table = application.Configurations.CdnItemConfigs->LeagueIntermediateMilestonesList;
+    const auto authored = application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList);
+    table = {authored.begin(), authored.begin() + 2};
+    ReachPrestige(100'000);
+    EXPECT_EQ(player->League->UnlockedLeagues.size(), 2u);
+
+    player->Army->Hero->Id = "RemovedHero";
+    Logic::SetPlayerData(*player, application.Catalogs);
+    EXPECT_EQ(player->Army->Hero->MaxHealth, 1);
+}
+
+TEST_F(BackendTablesTest, ThePrologueFollowsTheBackendForAsLongAsItHasATable)
+{
+    const Config::PrologueConfig& prologue = application.Configurations.PrologueConfig;
+    const Config::BattleStageConfig& authored = *prologue.prologStages[1];
+    const auto stage = authored.ToBackendSchema();
+    stage->ChampionsList[0]->Level = 9;
+    const auto tables = New<CdnItemConfigs>();
+    tables->PrologueConfig = New<BackendConfigs::PrologueBackendConfig>();
+    tables->PrologueConfig->StagesList.Add(stage);
+
+    application.Configurations.ApplyCdnItemConfigs(tables);
+    EXPECT_EQ(prologue.GetStage(authored.id)->champions[0].level, 9);
+    EXPECT_FALSE(prologue.firstTournamentBattlesJson.empty());
+    application.Configurations.ApplyCdnItemConfigs(New<CdnItemConfigs>());
+    EXPECT_EQ(prologue.GetStage(authored.id), &authored);
+}
+
+TEST_F(BackendTablesTest, TestsCanAskForMaintenanceAndTheNextSeason)
+{
+    const auto& config = application.Configurations.InitializationConfig;
+    const std::string season = config->RankedSeasonConfiguration->SeasonId;
+    PassTime(Testing::UntilNextSeason());
+    Testing::StartMaintenance(*server, TimeSpan::FromHours(1));
+    LoadConfiguration();
+    EXPECT_NE(config->RankedSeasonConfiguration->SeasonId, season);
+    EXPECT_EQ(config->ServerStatus->ServerStatus, BackendConfigs::BackendServerStatus::Maintenance);
+}
+
+TEST_F(BackendTablesTest, TheOwnProfileCountsWhatThePrologueGave)
+{
+    const auto card = Logic::MapPlayerDataToSocialProfileData(*player, application.Catalogs, "me", nullptr);
+    EXPECT_EQ(card.UnlockedHeroCount, 1);
+    EXPECT_EQ(card.Formations.at(0).Champions.size(), player->Army->Champions.size());
+    EXPECT_EQ(card.MostUsedChampion, "");
+}
+}
+}

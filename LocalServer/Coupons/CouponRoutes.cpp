@@ -1,0 +1,47 @@
+#include "LocalServer/Coupons/CouponRoutes.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.Config/Shop/CouponCodes.h"
+#include "Tovrask.Plinthor/Backend/Configuration/CommonBackendConfiguration.h"
+#include "Tovrask.Plinthor/PlinthorJson.h"
+#include "Tovrask.Plinthor/Purchases/CouponManager.h"
+
+namespace LocalServer
+{
+using namespace Base;
+using namespace Tovrask::Plinthor;
+
+RECORD(RedeemedCoupons, Record, FIELD(Codes))
+
+CouponRoutes::CouponRoutes(GameServer& server)
+    : offered(server.Authored<Tovrask::Bravadon::Config::CouponCodes>("server/Coupons")),
+      redeemed(server.files, "coupons")
+{
+    server.routes.Post("/rest/coupons/v2/users/", std::bind_front(&CouponRoutes::Redeem, this));
+}
+
+Answer CouponRoutes::Redeem(const Request& request)
+{
+    std::string code = request.Read<CouponRequest>(PlinthorJson)->Code;
+    std::ranges::transform(code, code.begin(), [](unsigned char letter) { return std::toupper(letter); });
+    const auto* rewards = offered.rewards.TryGet(code);
+
+    Coupon coupon;
+    coupon.ResponseCode = !rewards ? 404 : redeemed->Codes[request.uid].Contains(code) ? 400 : 200;
+    if (coupon.ResponseCode != 200)
+        return Answer::Json(coupon, PlinthorJson);
+
+    for (const auto& reward : *rewards)
+    {
+        const auto pack = New<BackendRewardPack>();
+        pack->Type = reward->RewardType;
+        pack->Value = reward->Id;
+        pack->Amount = reward->Amount;
+        pack->IsConsumable = true;
+        coupon.Rewards.Add(pack);
+    }
+    redeemed->Codes[request.uid].Add(code);
+    redeemed.Save();
+    return Answer::Json(coupon, PlinthorJson);
+}
+}

@@ -1,0 +1,80 @@
+#include "Tovrask.Bravadon.Logic/Adjustments/PlayerUserAdjuster.h"
+
+#include "Base/Hash.h"
+#include "Host/Platform.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Adjustments/Adjuster.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+constexpr std::string_view UnsavedGiftKey = "PlayerUserAdjuster.UnsavedGift";
+constexpr std::string_view SaveWithoutGiftKey = "PlayerUserAdjuster.SaveWithoutGift";
+
+Host::PreferenceStore& Notes() { return Host::Platform::Current().preferences.Open("PlayerPrefs"); }
+
+std::string NoteOf(std::string_view key)
+{
+    const std::string* note = Notes().TryGet(key);
+    return note ? *note : "";
+}
+}
+
+PlayerUserAdjuster::PlayerUserAdjuster(UserContext& user, ApplicationContext& application)
+    : user(user), application(application)
+{
+    Guard(
+        [this]
+        {
+            RecordSavedGift();
+            if (Notes().TryGet(UnsavedGiftKey))
+                Notes().Remove(UnsavedGiftKey); // Its goods have ended with the last run. The backend sends it again.
+        });
+}
+
+bool PlayerUserAdjuster::ParseAdjustments(const Networking::AdjustmentSchemaResponse& adjustment)
+{
+    RecordSavedGift();
+    Data::PlayerUserData& player = *user.CurrentPlayer();
+    if (player.IsTemporary || !NoteOf(UnsavedGiftKey).empty())
+        return false;
+
+    const Config::CurrenciesCatalog& currencies = *application.Catalogs.CurrenciesCatalog;
+    Adjuster adjuster;
+    for (const auto* currency : currencies.entries)
+        adjuster.SupportedValues.push_back(currency->backendId);
+    const std::vector<RewardPack> packs = adjuster.ParseAdjustments(&adjustment);
+    if (packs.empty())
+        return false;
+
+    Notes().Set(SaveWithoutGiftKey, HashOfSave());
+    Notes().Set(UnsavedGiftKey, adjustment.AdjustmentId);
+    for (const RewardPack& pack : packs)
+        Guard([&] { ClaimReward(player, application.Banker, {&currencies.GetByBackendId(pack.Id), pack.Amount}); });
+    player.AppliedAdjustment = true;
+    application.Players.TrySavePlayer(player);
+    RecordSavedGift();
+    return true;
+}
+
+void PlayerUserAdjuster::RecordSavedGift()
+{
+    const std::string id = NoteOf(UnsavedGiftKey);
+    if (id.empty() || NoteOf(SaveWithoutGiftKey) == HashOfSave())
+        return;
+
+    Adjuster::SaveId(id);
+    Notes().Remove(UnsavedGiftKey);
+}
+
+std::string PlayerUserAdjuster::HashOfSave() const { return Sha256(application.Players.GetLiteral().value_or("")); }
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Base/Record.h"
+
+namespace Tovrask::Native
+{
+class NativeFactory;
+}
+
+namespace Tovrask::Nimbrel
+{
+class EmailPlugin;
+}
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct BackendInitializationConfig;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Storage
+{
+struct PlayerUserDocument;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+// What developers need to see a game as its player did.
+struct DeveloperSessionMetadata : Record
+{
+    Ref<Storage::PlayerUserDocument> User;
+    Ref<BackendConfigs::BackendInitializationConfig> InitConfig;
+
+    RECORD_TYPE
+
+    static Ref<DeveloperSessionMetadata> Of(
+        const Data::PlayerUserData& player, Ref<BackendConfigs::BackendInitializationConfig> initConfig);
+    static std::string Serialize(const Record* record);
+};
+
+// Writes mails to the support: after a crash, when the device asks for one, and for developers.
+class LogsSender
+{
+public:
+    // Deletes what the last run has attached: it shows the whole player to whoever finds it.
+    LogsSender(Nimbrel::EmailPlugin& emailPlugin, const Native::NativeFactory& native);
+
+    // Both do nothing on a device that cannot send mail.
+    void SendCrashReport() const;
+    void Send(const DeveloperSessionMetadata& session) const;
+
+private:
+    std::string Body() const;
+    static std::vector<std::string> GetAttachmentFilePaths();
+
+    Nimbrel::EmailPlugin& emailPlugin;
+    const Native::NativeFactory& native;
+    Subscription crashMailWanted;
+};
+}

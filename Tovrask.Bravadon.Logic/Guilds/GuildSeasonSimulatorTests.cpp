@@ -1,0 +1,29 @@
+#include "Tovrask.Bravadon.Logic/Guilds/GuildSeasonSimulator.h"
+
+#include "Base/Testing.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using GuildSeasonSimulatorTest = SteppedTest;
+
+TEST_F(GuildSeasonSimulatorTest, WeekAndSeasonEndWhenTheyAreDueAndOnlyForTheLatestSeason)
+{
+    GuildSeasonSimulator simulator;
+    const auto& season = simulator.GuildsSeasonBackendConfig();
+    const DateTime start = DateTime::UtcNow().Date().AddDays(-10);
+    simulator.SetMockedSeason(1, 1, start);
+    EXPECT_EQ(season->WeeklySplitStartDate, start.AddDays(7));
+    EXPECT_EQ(season->WeeklySplitEndDate, start.AddDays(14));
+
+    simulator.SetTimeTillEndOfWeekInSeconds(2);
+    Advance(3);
+    EXPECT_EQ(season->WeekIndex, 2);
+
+    simulator.SetTimeTillEndOfSeasonInSeconds(1);
+    simulator.SetTimeTillEndOfSeasonInSeconds(4);
+    Advance(3);
+    EXPECT_EQ(season->SeasonIndex, 1);
+    Advance(2);
+    EXPECT_EQ(season->SeasonIndex, -1);
+}
+}

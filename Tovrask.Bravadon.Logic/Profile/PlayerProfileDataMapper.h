@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Networking/Social/SocialSchema.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Networking
+{
+struct GuildPlayerMembershipInfo;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+struct PlayerProfilePlacedChampionData
+{
+    std::string Id;
+    int Level = 0;
+};
+
+struct PlayerProfileArmyData
+{
+    std::vector<PlayerProfilePlacedChampionData> Champions;
+};
+
+// One player's card, the own or another's. Its texts may be a stranger's: show them as plain text.
+struct PlayerProfileData
+{
+    std::string SocialId;
+    std::string Uid; // Only of others.
+    std::string Name;
+    std::string CountryCode;
+    std::string AppVersion;
+    std::string AvatarId;
+    std::string FrameId;
+    int Trophies = 0;
+    int PrestigePoints = 0;
+    std::vector<PlayerProfileArmyData> Formations;
+    std::vector<Ref<Data::ClassicRankedSeasonHistoryData>> ClassicRankedSeasonsHistory;
+    Ref<Data::GeneralStatisticsData> GlobalStatistics;
+    Map<std::string, Ref<Data::GameModeStatisticsData>> GameModeStatistics; // by tournament type
+    int UnlockedHeroCount = 0;
+    int UnlockedArtifactCount = 0;
+    int UnlockedChampionsCount = 0;
+    std::string MostUsedChampion; // All three are empty for none.
+    std::string MostUsedArtifact;
+    std::string MostUsedHero;
+    std::string RankId;
+    Ref<Networking::ShortGuildInfo> GuildInfo; // Null without a guild.
+};
+
+// The own card. It shares the player's statistics and seasons.
+PlayerProfileData MapPlayerDataToSocialProfileData(const Data::PlayerUserData& player, const Config::Catalogs& catalogs,
+    const std::string& socialId, const Networking::GuildPlayerMembershipInfo* membership);
+PlayerProfileData MapSocialUserDataToPlayerProfileData(
+    const Networking::SocialUserData& user, const std::string& socialId);
+
+// Of two equally used ones the one that was used first.
+std::string GetMostUserChampion(const Data::PlayerUserData& player);
+std::string GetMostUsedHero(const Data::PlayerUserData& player);
+std::string GetMostUsedArtifact(const Data::PlayerUserData& player);
+}

@@ -1,0 +1,205 @@
+#include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Adjustments/Adjuster.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/Mappers/DocumentMapper.h"
+#include "Tovrask.Bravadon.Logic/PlayerCreation.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+#include "Tovrask.Bravadon.Storage/Upgrade/PlayerStorageUpgrader.h"
+#include "Tovrask.Native/NativeFactory.h"
+#include "Tovrask.Native/TraceMetadata.h"
+#include "Tovrask.Nimbrel/NimbrelContext.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using Data::PlayerUserData;
+using Networking::UserStateSchemaResponse;
+
+UserStateHandler::UserStateHandler(
+    UserContext& user, ApplicationContext& application, const Native::NativeFactory& native, ManagerFactory& managers)
+    : user(user), application(application), native(native), managers(managers), adjuster(user, application)
+{
+}
+
+UserStateHandler::~UserStateHandler() { EndTasks(); }
+
+Task<bool> UserStateHandler::SendUserDataAsync() { co_return !IsRestoreAvailable() && co_await TrySend(); }
+
+bool UserStateHandler::TrySendUserData()
+{
+    const DateTime now = DateTime::UtcNow();
+    if (lastSendTime && *lastSendTime <= now && now - *lastSendTime < UserRestoreCooldown) // Clocks also jump back.
+        return false;
+
+    SendUserData();
+    return true;
+}
+
+void UserStateHandler::SendScheduledUserData()
+{
+    if (user.CurrentPlayer()->IsUserDataScheduled)
+        SendUserData();
+}
+
+void UserStateHandler::AcceptRestoredUserData()
+{
+    if (!IsRestoreAvailable())
+        throw InvalidOperationException("Can't accept a restored state if there is no state to restore!");
+
+    decision = ForceOverwriteMode::Restored;
+    ReplacePlayer(std::exchange(restoredPlayer, nullptr));
+    Spawn(TrySend());
+}
+
+void UserStateHandler::SendUserDataIgnoreUserRestore()
+{
+    DeclineOffer();
+    Spawn(TrySend());
+}
+
+Ref<PlayerUserData> UserStateHandler::GenerateRestoredPlayer(Storage::PlayerUserDocument& document) const
+{
+    Storage::PlayerStorageUpgrader(native.ApplicationInfo.AppVersion, application.Catalogs, managers.Preferences)
+        .Upgrade(document);
+    const Ref<PlayerUserData> player =
+        ToPlayerUserData(&document, application.Catalogs, CreateDefaultPlayer(application, managers, native));
+    SetPlayerData(*player, application.Catalogs);
+    return player->Army && player->Army->Hero ? player : nullptr;
+}
+
+void UserStateHandler::OfferRestoredPlayer(Ref<PlayerUserData> player) { restoredPlayer = std::move(player); }
+
+void UserStateHandler::ApplyUserData(Ref<PlayerUserData> player)
+{
+    DeclineOffer();
+    ReplacePlayer(player);
+    Spawn(TrySend());
+}
+
+Task<bool> UserStateHandler::TrySend()
+{
+    PlayerUserData& player = *user.CurrentPlayer();
+    if (isSending || player.IsTemporary)
+        co_return false;
+
+    const std::string_view mode = GetForceOverwriteMode();
+    const bool tellsDecision = decision != nullptr;
+    Ref<UserStateSchemaResponse> response;
+    {
+        isSending = true;
+        const Finally release(
+            [this]
+            {
+                isSending = false;
+                lastSendTime = DateTime::UtcNow();
+            });
+        player.IsUserDataScheduled = false;
+        application.Players.TrySavePlayer(
+            player); // Without room on the device the backend's copy matters all the more.
+        response = co_await StartRequest();
+    }
+    if (!response)
+        co_return false;
+
+    HandleSenderResponse(*response, mode);
+    if (tellsDecision)
+        OnRestoreDecided.Raise();
+    co_return true;
+}
+
+Task<Ref<UserStateSchemaResponse>> UserStateHandler::StartRequest() const
+{
+    if (SimulateRestore)
+        return SimulateUserStateAnswerAsync();
+
+    const Plinthor::GameCenterPlayerIdProvider account(
+        managers.GameCenterManager, Nimbrel::NimbrelContext::Instance().RestorePlugin);
+    return SendUserStateAsync(GetClientInfo(),
+        ToUserState(*user.CurrentPlayer(), *application.Catalogs.CurrenciesCatalog), GetForceOverwriteMode(),
+        account.UniquePlayerId());
+}
+
+void UserStateHandler::HandleSenderResponse(const UserStateSchemaResponse& response, std::string_view sentMode)
+{
+    if (!response.ResponseCode)
+        return Native::TraceMetadata::ReportNonFatalError("HandleSenderResponse -- Cannot handle null response code");
+
+    using enum Networking::BackendUserStateResponseCodes;
+    switch (*response.ResponseCode)
+    {
+    case Ok:
+        return HandleAccepted(response, sentMode);
+    case BadRequest:
+    case Forbidden:
+        return;
+    case NotAcceptable:
+    case Conflict:
+        // A game that this version cannot use is no offer. Nobody decides, so the backend keeps it.
+        decision = nullptr;
+        isRestoreRemote = response.ResponseCode == Conflict;
+        if (response.RestoreResponse && response.RestoreResponse->PlayerUserDocument)
+            GuardOnce([&] { restoredPlayer = GenerateRestoredPlayer(*response.RestoreResponse->PlayerUserDocument); });
+        return;
+    }
+    throw ArgumentOutOfRangeException(
+        "ResponseCode", Format("Unknown response code {0}", static_cast<int>(*response.ResponseCode)));
+}
+
+void UserStateHandler::HandleAccepted(const UserStateSchemaResponse& response, std::string_view sentMode)
+{
+    isRestoreRemote = false;
+    if (decision && sentMode == decision)
+        decision = nullptr;
+    if (sentMode == ForceOverwriteMode::Restored)
+        native.Application.UserStateRestored();
+    if (sentMode == ForceOverwriteMode::Adjusted)
+        isAdjustmentAccepted = false;
+    if (!response.HasAdjustments())
+        return;
+
+    bool wasGranted = false;
+    GuardOnce([&] { wasGranted = adjuster.ParseAdjustments(*response.AdjustmentResponse); });
+    // Also one of an earlier run, and a refused one: else the backend would send it for ever.
+    isAdjustmentAccepted = Adjuster::WasIdParsedBefore(response.AdjustmentResponse->AdjustmentId);
+    if (!wasGranted)
+        return;
+
+    native.Application.AdjustmentChanged();
+    if (sentMode != ForceOverwriteMode::Adjusted) // A backend that gives without end is not asked without a pause.
+        Spawn(TrySend());
+}
+
+const char* UserStateHandler::GetForceOverwriteMode() const
+{
+    if (decision)
+        return decision;
+
+    return isAdjustmentAccepted ? ForceOverwriteMode::Adjusted : ForceOverwriteMode::None;
+}
+
+void UserStateHandler::DeclineOffer()
+{
+    if (std::exchange(restoredPlayer, nullptr))
+        decision = isRestoreRemote ? ForceOverwriteMode::Master : ForceOverwriteMode::New;
+}
+
+void UserStateHandler::ReplacePlayer(const Ref<PlayerUserData>& player)
+{
+    UpdateActiveDay(*player->AppUsage);
+    player->AppUsage->ActiveDaysSinceRestore = 0;
+    Guard([&] { user.SetCurrentPlayer(player); }); // A listener that fails must not keep the player from being saved.
+    application.Players.TrySavePlayer(*player);
+}
+}

@@ -1,0 +1,88 @@
+#include "Tovrask.Bravadon.Logic/Restore/UserStateLoader.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Resetters/TimedResetter.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
+#include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
+#include "Tovrask.Bravadon.Storage/DocumentFormats.h"
+#include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using Data::PlayerUserData;
+
+namespace
+{
+void ResetTimers(const UserContext& newcomer)
+{
+    WeeklyTimerResetter(newcomer).Reset();
+    DailyTimerResetter(newcomer).Reset();
+    GuildDailyTournamentsResetter(newcomer).Reset();
+}
+
+void RenewBattlePass(const UserContext& newcomer, ApplicationContext& application)
+{
+    PlayerUserData& player = *newcomer.CurrentPlayer();
+    if (!player.BattlePass)
+        return;
+
+    player.BattlePass = nullptr;
+    TryRemoveExpiredBattlePass(player, Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency));
+}
+
+Ref<PlayerUserData> PreparePlayer(
+    std::string_view userStateJson, const UserStateHandler& handler, ApplicationContext& application)
+{
+    const auto state = ReadJson<Networking::RestoreSchemaResponse>(userStateJson, Storage::BackendDocuments);
+    const Ref<PlayerUserData> player = handler.GenerateRestoredPlayer(*state->PlayerUserDocument);
+    if (!player)
+        throw FormatException("The player has no hero.");
+
+    UserContext newcomer; // Nothing here may touch the player who is leaving.
+    newcomer.SetCurrentPlayer(player);
+    ResetTimers(newcomer);
+    RenewBattlePass(newcomer, application);
+    player->RankedMode = New<Data::RankedModeData>();
+    return player;
+}
+}
+
+void LoadUserState(std::string_view userStateJson, UserStateHandler& handler, ApplicationContext& application,
+    const std::function<void(PlayerUserData&)>& onBeforeSave)
+{
+    try
+    {
+        const Ref<PlayerUserData> player = PreparePlayer(userStateJson, handler, application);
+        if (onBeforeSave)
+            onBeforeSave(*player);
+        handler.ApplyUserData(player);
+    }
+    catch (const Exception& error)
+    {
+        throw Exception("Cannot replace user state: " + error.Message(), std::current_exception());
+    }
+}
+
+void RestoreUserState(
+    std::string_view userStateJson, UserStateHandler& handler, ApplicationContext& application, bool forceOverride)
+{
+    try
+    {
+        handler.OfferRestoredPlayer(PreparePlayer(userStateJson, handler, application));
+        if (!forceOverride)
+            handler.AcceptRestoredUserData();
+    }
+    catch (const Exception& error)
+    {
+        throw Exception("Cannot restore debug player: " + error.Message(), std::current_exception());
+    }
+}
+}

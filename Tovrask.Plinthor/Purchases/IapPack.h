@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.Nimbrel/AppPlugin.h"
+
+#include <string>
+#include <vector>
+
+namespace Tovrask::Plinthor
+{
+// A product whose id begins differently in each store.
+struct IapPack
+{
+    std::string Id;
+    std::string SuffixId;
+    bool IsConsumable = false;
+    std::string IapType;
+
+    void CreateId(const std::string& prefixId) { Id = prefixId + "." + SuffixId; }
+};
+
+// The products of one store.
+struct IapPacksGroup
+{
+    std::string StoreIapPrefix;
+    Nimbrel::StoreGroup StoreGroup = Nimbrel::StoreGroup::None;
+    std::vector<IapPack> IapPacks;
+
+    void CreateIDsForIapPacks()
+    {
+        for (IapPack& pack : IapPacks)
+            pack.CreateId(StoreIapPrefix);
+    }
+};
+}

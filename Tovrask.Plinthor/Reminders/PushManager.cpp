@@ -1,0 +1,54 @@
+#include "Tovrask.Plinthor/Reminders/PushManager.h"
+
+#include "Tovrask.Nimbrel/LocalNotificationPlugin.h"
+#include "Tovrask.Nimbrel/PushPlugin.h"
+#include "Tovrask.Plinthor/Preferences/Preferences.h"
+
+namespace Tovrask::Plinthor
+{
+namespace
+{
+constexpr std::string_view AutoSubscribedKey = "PushManager.DidAutoSubscribe";
+constexpr std::string_view ManuallyUnsubscribedKey = "PushManager.ManuallySubscribedKey"; // Devices hold this name.
+}
+
+PushManager::PushManager(
+    Nimbrel::PushPlugin& plugin, Nimbrel::LocalNotificationPlugin& localNotifications, Preferences& preferences)
+    : plugin(plugin), preferences(preferences)
+{
+    subscriptions.push_back(localNotifications.OnNotificationStart.Subscribe(
+        [this](const std::string& payload) { OnPushNotificationReceived.Raise(true, payload); }));
+    subscriptions.push_back(plugin.OnPushNotification.Subscribe(
+        [this](const std::string& payload) { OnPushNotificationReceived.Raise(false, payload); }));
+    subscriptions.push_back(plugin.OnPushNotificationSubscriptionChanged.Subscribe(
+        this, &PushManager::OnPushNotificationSubscriptionChanged));
+}
+
+bool PushManager::ManuallyUnsubscribed() const { return preferences.GetBool(ManuallyUnsubscribedKey, false); }
+
+void PushManager::ManuallySubscribe()
+{
+    preferences.Set(ManuallyUnsubscribedKey, false);
+    preferences.Set(AutoSubscribedKey, false);
+    if (!isSubscribed)
+        plugin.StartSubscribingToPushNotifications(false);
+}
+
+void PushManager::ManuallyUnsubscribe()
+{
+    if (!isSubscribed)
+        return;
+
+    preferences.Set(ManuallyUnsubscribedKey, true);
+    plugin.StartUnsubscribingFromPushNotifications();
+}
+
+void PushManager::OnPushNotificationSubscriptionChanged(bool isNowSubscribed)
+{
+    hasReported = true;
+    isSubscribed = isNowSubscribed;
+    if (isSubscribed && !preferences.GetBool(AutoSubscribedKey, false))
+        preferences.Set(AutoSubscribedKey, true);
+    OnSubscriptionChanged.Raise(isSubscribed);
+}
+}

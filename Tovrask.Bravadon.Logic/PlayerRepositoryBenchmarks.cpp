@@ -1,7 +1,10 @@
 #include <benchmark/benchmark.h>
 
+#include <ctime>
+
 #include "Base/FillMembers.h"
 #include "Base/Json.h"
+#include "Host/BuildSettings.h"
 #include "Host/Platform.h"
 #include "Host/Testing/FakeDevice.h"
 #include "Host/Testing/FakeHttp.h"
@@ -61,17 +64,21 @@ void StoredTextToPlayer(benchmark::State& state)
 void PlayerSave(benchmark::State& state)
 {
     using namespace Host::Testing;
+    const auto settings = New<Host::BuildSettings>();
+    settings->storageKey = settings->storageVector = "0123456789abcdef";
+    Host::BuildSettings::SetCurrent(settings);
     const Host::Platform platform{
         std::make_unique<MemoryFiles>(), std::make_unique<FakeHttp>(), std::make_unique<FakeDevice>()};
     const auto player = LongPlayer(300'000);
     player->IsTemporary = false;
     PlayerRepository players;
+    const std::clock_t start = std::clock();
     for (auto _ : state)
     {
         player->BattleHubHintsShown++;
         players.SavePlayer(*player);
     }
-    state.counters["save_ms"] = {0.001, benchmark::Counter::kIsIterationInvariantRate | benchmark::Counter::kInvert};
+    state.counters["save_ms"] = 1000.0 * (std::clock() - start) / CLOCKS_PER_SEC / state.iterations();
 }
 
 BENCHMARK(PlayerSave)->Unit(benchmark::kMillisecond);

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
@@ -258,6 +259,20 @@ TEST_F(BackupTest, ACouponIsRedeemedOnceAndOnlyWithinTheLimit)
     phone.Tell("_OnFreshGridDataDownload", R"({"ext": {"cUL": 1}})");
     Advance(1);
     EXPECT_EQ(redeem("SHINY"), "cancel");
+}
+
+TEST_F(BackupTest, ATableForANewerVersionDoesNotFailTheLoad)
+{
+    ConfigurationRoutes& routes = server->Feature<ConfigurationRoutes>();
+    routes.PublishItem("BRAVADON_PETS", "[]");
+    BackendConfigurationsProvider provider(managers.BackendConfigurationManager, GetClientInfo());
+    phone.Tell("_OnFreshGridDataDownload", R"({"pC": {"pPU": "file:///etc/passwd"}})");
+    EXPECT_EQ(Get(provider.LoadBackendConfigsAsync()), BackendInitializationStatus::Initialized);
+    EXPECT_FALSE(provider.PrivacyUrl().starts_with("file"));
+
+    RequireUpdate(*server);
+    EXPECT_EQ(Get(provider.LoadBackendConfigsAsync()), BackendInitializationStatus::RequiresVersionUpdate);
+    EXPECT_TRUE(provider.UpdateUrl().starts_with("https://"));
 }
 
 TEST_F(BackupTest, ADamagedFileOfTheServerIsSetAside)

@@ -54,6 +54,16 @@ TEST_F(BattlePassRulesTest, RewardsWaitUntilTheyAreClaimedAndTheLastOnesComeAgai
     EXPECT_EQ(GetRewardsByTier(&battlePass, 100).size(), 2u);
 }
 
+TEST_F(BattlePassRulesTest, RepeatsComeFirstAndTheBadgeShowsBehindTheEnd)
+{
+    battlePass.FreeRewards[0] = New<CurrencyBattlePassRewardData>();
+    EXPECT_EQ(GetAllUnclaimedRewards(&battlePass, 400).front(), battlePass.FreeRewards.back());
+
+    battlePass.FreeRewards[0]->Claimed = battlePass.FreeRewards[2]->Claimed = true;
+    EXPECT_FALSE(HasUnclaimedRewards(&battlePass, 300));
+    EXPECT_TRUE(HasUnclaimedRewards(&battlePass, 301));
+}
+
 TEST_F(BattlePassRulesTest, TakesThePointsWithIt)
 {
     Config::CurrencyCatalogEntry points;

@@ -1,0 +1,34 @@
+#include <gtest/gtest.h>
+
+#include "LocalServer/Testing/DirectHttp.h"
+#include "LocalServer/Testing/ServerControls.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+TEST(PlayedBackup, AGiftComesWithALaterScreenAndOutlivesAKilledGame)
+{
+    std::optional<PlayedGame> game(std::in_place);
+    game->WaitFor<Views::HomeStateUiView>();
+    const int gems = Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency");
+    LocalServer::Testing::SendGift(game->Server(), Nimbrel::AppPlugin::Uid(), {{"CURRENCY", "PremiumCurrency", 7}});
+    EXPECT_EQ(game->Http().CountRequests("v3/users"), 1);
+
+    game->PassTime(TimeSpan::FromHours(1));
+    game->StartTournament();
+    EXPECT_EQ(game->Http().CountRequests("v3/users"), 3) << "the backup, and the receipt for the gift";
+
+    const Host::Testing::MemoryFiles files = game->Files();
+    game.reset();
+    game.emplace(files);
+    game->WaitFor<Views::TournamentStateUiView>();
+    EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems + 7);
+}
+
+}

@@ -47,8 +47,8 @@ constexpr int MostRounds = 16;
 
 // The opponents' champions against the asker's best.
 constexpr double UsualStrength = 0.9;
-constexpr double StrengthAtFootOfLadder = 0.8;
-constexpr double StrengthAtHighestRank = 1.05;
+constexpr double StrengthAtFootOfLadder = 0.78;
+constexpr double StrengthAtHighestRank = 0.92;
 constexpr double StrengthAtGauntletStart = 0.6;
 constexpr double StrengthAtGauntletEnd = 1.1;
 constexpr double StrengthSpread = 0.3; // Between the weakest and the strongest of a tournament.

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Shows nothing: it tells the backend how the tournament went, and leads to the reward.
+// Tells the backend how the tournament went, and leads to the reward.
 class TournamentEndStateController : public StateController<Views::BaseStateUiView>
 {
 public:

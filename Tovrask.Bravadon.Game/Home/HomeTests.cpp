@@ -1,3 +1,4 @@
+#include "LocalServer/GameServer.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -192,15 +193,14 @@ TEST_F(HomeTest, TheStandingsLeadToTheStatisticsOfTheLastBattle)
 TEST_F(HomeTest, WhoeverFindsNoOpponentsMayTryAgain)
 {
     game->WaitFor<Views::HomeStateUiView>();
-    const auto leagues = std::exchange(game->Player().League->UnlockedLeagues, {});
+    game->Server().trouble = {.status = 503};
     game->Tap("Battle");
     game->WaitFor<Views::MessageBoxStateUiView>();
     game->Tap("Cancel");
     game->WaitFor<Views::HomeStateUiView>();
     game->Tap("Battle");
     game->WaitFor<Views::MessageBoxStateUiView>();
-    game->Player().League->UnlockedLeagues = leagues;
-    EXPECT_EQ(game->TakeReports("no hero for an opponent"), 2);
+    game->Server().trouble = {};
     game->Tap("Try again");
     game->WaitFor<Views::TournamentStateUiView>();
 }

@@ -96,7 +96,6 @@ Task<RequestTaskStatus> LoadRank(
 void ApplyRankUpdates(
     Data::PlayerUserData& player, const List<Ref<BravadonRankUpdate>>& updates, const ApplicationContext& application)
 {
-    for (const Ref<BravadonRankUpdate>& update : updates)
-        Guard([&] { ProcessBackendRankUpdate(player, *update, application.Catalogs); });
+    ProcessBackendRankUpdates(player, updates, application.Catalogs);
 }
 }

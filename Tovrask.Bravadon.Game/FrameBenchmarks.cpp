@@ -79,7 +79,8 @@ std::string Table(const StageTimes& times)
     return table;
 }
 
-// The real battle screen. p95_ms is the processor's part of a frame, without Qt, that only one of twenty exceeds.
+// The real battle screen. p95_ms is the processor's part of a frame, without Qt, that only one of twenty exceeds;
+// whole_p95_ms includes Qt's layout and scene.
 void Frame(benchmark::State& state, const Run& run)
 {
     constexpr int WarmUpFrames = 60;
@@ -120,6 +121,7 @@ void Frame(benchmark::State& state, const Run& run)
 
     const StageTime& game = best.back().second;
     state.counters["p95_ms"] = game.slow;
+    state.counters["whole_p95_ms"] = best.at(best.size() - 2).second.slow;
     state.counters["longest_ms"] = game.longest;
     state.counters["allocations"] = static_cast<double>(allocations / Frames / state.iterations());
     state.counters["objects"] = static_cast<double>(objects);

@@ -215,8 +215,9 @@ Drawing Portrait(const Drawing& full, const QRectF& head)
 {
     constexpr double Shoulders = 18;
     constexpr double Air = 3;
+    constexpr double MiddleOfFace = 61; // Plumes and braids do not count.
     const double side = head.height() + Shoulders;
-    return {{head.center().x() - side / 2, head.top() - Air, side, side}, full.shapes};
+    return {{MiddleOfFace - side / 2, head.top() - Air, side, side}, full.shapes};
 }
 
 // The outline of a part, a little larger and all in the colour that the game gives to its side.

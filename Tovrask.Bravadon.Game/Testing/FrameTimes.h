@@ -38,6 +38,7 @@ class FrameTimes
 {
 public:
     static constexpr const char* Qt = "Qt: layout, scene";
+    static constexpr const char* Whole = "The whole frame";
     static constexpr const char* AllButQt = "All but Qt";
     static constexpr const char* FixedWork = "Comparison: fixed work";
 
@@ -60,14 +61,18 @@ public:
     StageTimes Times() const
     {
         std::vector<double> whole(frameCount);
+        std::vector<double> game(frameCount);
         StageTimes times;
         for (const Stage& stage : stages)
         {
             times.emplace_back(stage.name, TimeOf(stage.milliseconds));
-            if (stage.name != Qt && stage.name != FixedWork)
+            if (stage.name != FixedWork)
                 std::ranges::transform(whole, stage.milliseconds, whole.begin(), std::plus());
+            if (stage.name != Qt && stage.name != FixedWork)
+                std::ranges::transform(game, stage.milliseconds, game.begin(), std::plus());
         }
-        times.emplace_back(AllButQt, TimeOf(std::move(whole)));
+        times.emplace_back(Whole, TimeOf(std::move(whole)));
+        times.emplace_back(AllButQt, TimeOf(std::move(game)));
         return times;
     }
 
@@ -125,7 +130,7 @@ private:
             {Actions, "Screens"},
             {Updaters, "Timelines"},
             {Directors, "Animators"},
-            {Animators, "Particles, numbers"},
+            {Animators, "Particles"},
             {Particles, "Camera"},
             {Camera, "Beams"},
             {Render, Qt},

@@ -19,9 +19,9 @@ ArenaWorldView {
     property real driftSpeed: 25
 
     readonly property size board: Qt.size(boardSize.width, boardSize.height)
-    readonly property real heroSize: 0.35 + board.width * 0.11 // Large boards are seen from farther away.
-    readonly property vector3d playerPlace: Qt.vector3d(0.92 * heroSize - board.width / 2, 0, -board.height / 2 - 0.95 - 0.72 * heroSize)
-    readonly property vector3d enemyPlace: Qt.vector3d(board.width / 2 - 0.6 * heroSize, 0, board.height / 2 + 0.3 + 0.5 * heroSize)
+    readonly property real heroSize: 0.3 + board.width * 0.095 // Large boards are seen from farther away.
+    readonly property vector3d playerPlace: Qt.vector3d(0.92 * heroSize - board.width / 2, 0, -board.height / 2 - 1.2 - 0.8 * heroSize)
+    readonly property vector3d enemyPlace: Qt.vector3d(board.width / 2 - 0.6 * heroSize, 0, board.height / 2 + 0.25 + 0.5 * heroSize)
 
     // The camera sees the whole width of the board.
     readonly property real pitch: 58
@@ -31,7 +31,7 @@ ArenaWorldView {
 
     // Before a battle the panels need room above and below the board, and the heroes stand beside it.
     readonly property vector3d preparationView: Qt.vector3d(0, -0.035 * distance, -0.335 * distance)
-    readonly property vector3d preparationPlace: Qt.vector3d(-board.width / 2 - 0.4 - 0.68 * heroSize, 0, board.height / 2 - 1.5)
+    readonly property vector3d preparationPlace: Qt.vector3d(-board.width / 2 - 0.42 - 0.75 * heroSize, 0, board.height / 2 - 1.5)
     readonly property vector3d enemyAside: Qt.vector3d(-preparationPlace.x, 0, preparationPlace.z).minus(enemyPlace)
 
     // At home the player's hero stands in the middle, seen from near.

@@ -29,8 +29,8 @@ Arena {
         {source: "sprites/scenery/Torch.svg", beside: -0.75, along: -2.2, size: 1.1},
         {source: "sprites/scenery/Torch.svg", beside: 0.75, along: -2.2, size: 1.1},
         {source: "sprites/scenery/Torch.svg", beside: -0.62, behind: 0.3},
-        {source: "sprites/scenery/Banner.svg", beside: -1.3, along: 1.5, colors: cloth},
-        {source: "sprites/scenery/Banner.svg", beside: 1.3, along: 1.5, colors: cloth},
+        {source: "sprites/scenery/Banner.svg", beside: -2.7, along: 1.5, colors: cloth},
+        {source: "sprites/scenery/Banner.svg", beside: 2.7, along: 1.5, colors: cloth},
         {source: "sprites/scenery/Bush.svg", across: 1.6, before: 1.6, colors: leaves},
         {source: "sprites/scenery/Rock.svg", across: 2.7, before: 1.5, colors: stone}
     ]

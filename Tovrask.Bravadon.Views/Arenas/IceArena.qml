@@ -25,10 +25,10 @@ Arena {
         {source: "sprites/scenery/Pine.svg", across: 0.9, behind: 2.2, size: 1.5, colors: needles},
         {source: "sprites/scenery/Pine.svg", across: 4, behind: 1.9, size: 1.5, colors: needles},
         {source: "sprites/scenery/Crystal.svg", across: -0.3, behind: 1.3, colors: crystal, size: 1.1},
-        {source: "sprites/scenery/Crystal.svg", beside: -0.95, along: 1.4, colors: crystal, size: 0.85},
+        {source: "sprites/scenery/Crystal.svg", beside: -2.7, along: 1.4, colors: crystal, size: 0.85},
         {source: "sprites/scenery/Crystal.svg", beside: 0.95, along: 0.4, colors: crystal, size: 0.85, isMirrored: true},
         {source: "sprites/scenery/Pine.svg", beside: -1.4, along: -1, colors: needles},
-        {source: "sprites/scenery/Pine.svg", beside: 1.4, along: 2.2, colors: needles},
+        {source: "sprites/scenery/Pine.svg", beside: 2.7, along: 2.2, colors: needles},
         {source: "sprites/scenery/Crystal.svg", across: 2.9, before: 1.7, colors: crystal},
         {source: "sprites/scenery/Rock.svg", across: 0.9, before: 1.6, colors: snow}
     ]

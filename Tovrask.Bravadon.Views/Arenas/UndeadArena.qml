@@ -24,7 +24,7 @@ Arena {
         {source: "sprites/scenery/Tombstone.svg", across: 0.7, behind: 0.8, size: 0.95},
         {source: "sprites/scenery/Tombstone.svg", across: 3.1, behind: 1.7},
         {source: "sprites/scenery/Tombstone.svg", across: -3.4, behind: 0.7},
-        {source: "sprites/scenery/Lantern.svg", beside: -0.75, along: 2.6, colors: light},
+        {source: "sprites/scenery/Lantern.svg", beside: -2.7, along: 2.6, colors: light},
         {source: "sprites/scenery/Lantern.svg", beside: 0.8, along: 0.2, colors: light, isMirrored: true},
         {source: "sprites/scenery/Lantern.svg", beside: -0.75, along: -2.4, colors: light},
         {source: "sprites/scenery/Tombstone.svg", across: 1.5, before: 1.8, size: 1.1},

@@ -70,7 +70,8 @@ ChampionBattleUiView {
             anchors.centerIn: badge
             font.pixelSize: 16
             font.weight: Font.Black
-            color: Theme.white
+            outlineColor: Theme.ink
+            outlineWidth: 2
         }
         ChampionStamina { id: stamina; x: 44 - width / 2; y: -22; active: false }
     }

@@ -28,7 +28,7 @@ PoolableTimelineComponent {
     Director {
         id: burst
         asset: Timeline {
-            PropertyTrack { target: call; property: "y"; keys: [0, 80, 0.12, 66, 0.6, 56] }
+            PropertyTrack { target: call; property: "y"; keys: [0, 104, 0.12, 94, 0.6, 86] }
             PropertyTrack { target: call; property: "scale"; keys: [0, 0.2, 0.07, 1.25, 0.16, 1, 0.6, 0.9] }
             PropertyTrack { target: call; property: "rotation"; keys: [0, -25, 0.1, -4, 0.6, -8] }
             PropertyTrack { target: call; property: "opacity"; keys: [0, 1, 0.48, 1, 0.6, 0] }

@@ -23,7 +23,7 @@ PoolableTimelineComponent {
     Director {
         id: rise
         asset: Timeline {
-            PropertyTrack { target: call; property: "y"; keys: [0, 72, 0.55, 44] }
+            PropertyTrack { target: call; property: "y"; keys: [0, 90, 0.55, 68] }
             PropertyTrack { target: call; property: "scale"; keys: [0, 0.4, 0.1, 1.1, 0.18, 1] }
             PropertyTrack { target: call; property: "opacity"; keys: [0, 1, 0.4, 1, 0.55, 0] }
         }

@@ -75,7 +75,7 @@ ReachingFxComponent::Champions ChampionHookFxComponent::FindChampions(const FxDa
 ReachingFxComponent::Champions ChampionAbilityAimFxComponent::FindChampions(const FxDataPointer& fxData) const
 {
     const auto& data = GetData<ChampionAbilityFxData>(fxData);
-    return {data.Instigator, data.InstigatorEnemy};
+    return {data.Instigator, data.IsAimedAtEnemy ? data.InstigatorEnemy : nullptr};
 }
 
 ReachingFxComponent::Champions ChampionMindControlFxComponent::FindChampions(const FxDataPointer& fxData) const

@@ -40,18 +40,17 @@ BattleRewardStateUiView {
             GradientStop { position: 1; color: Qt.alpha(Theme.ink, 0.95) }
         }
     }
-    // The player's hero and artifacts keep the left half of the header; the opponent's half is free.
+    // The player's hero and artifacts keep the left half of the header; the wallet has the right corner.
     SafeArea {
         id: safe
 
         Label {
             id: title
             x: safe.width / 2
-            y: Theme.gapSmall
+            y: 62
             width: safe.width / 2 - Theme.gapSmall
-            height: 106
+            height: 46
             alignment: Qt.AlignCenter
-            wraps: true
             size: Theme.fontLarge
             color: Theme.gold
         }
@@ -59,9 +58,9 @@ BattleRewardStateUiView {
             id: again
             reRollButton: button
             x: title.x + (title.width - width) / 2
-            y: 126
+            y: 110
             width: 220
-            height: Theme.smallButtonHeight
+            height: 64
 
             Button { id: button; anchors.fill: parent; look: Button.Blue }
         }
@@ -69,7 +68,7 @@ BattleRewardStateUiView {
     Row {
         id: cards
         anchors.horizontalCenter: parent.horizontalCenter
-        y: safe.y + safe.height - height - Theme.gap
+        y: safe.y + safe.height - height - 50 // "Choose" hangs below the chosen one.
         spacing: 10
     }
 

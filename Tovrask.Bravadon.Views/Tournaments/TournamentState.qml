@@ -123,11 +123,13 @@ TournamentStateUiView {
             SynergyPanel {
                 id: opponentSynergies
                 x: 124
-                y: 182
+                y: 180
                 width: (header.width - 2 * x) / scale
                 scale: view.rowScale
                 transformOrigin: Item.TopLeft
                 clip: true
+
+                Rectangle { anchors.fill: parent; z: -1; radius: Theme.gap; color: Qt.alpha(Theme.enemy.dark, 0.45) }
             }
         }
     }
@@ -143,7 +145,17 @@ TournamentStateUiView {
     }
     TournamentModifiersPanel { id: rules; x: safe.x + safe.width - width - Theme.gapTiny; y: view.height / 2 - 180 }
 
-    SynergyPanel { id: synergies; x: limit.x + 128; y: champions.cardsTop - 74; width: view.width - x }
+    SynergyPanel {
+        id: synergies
+
+        property real lifted: 0 // At 1 it has the place of the opponent's: the cards of a reward need its own.
+
+        x: limit.x + 128
+        y: lifted > 0.5 ? safe.y + opponentSynergies.y : champions.cardsTop - 74
+        width: (view.width - x) / scale
+        scale: lifted > 0.5 ? view.rowScale : 1
+        transformOrigin: Item.TopLeft
+    }
     ArmyDecks { id: decks; x: safe.x + safe.width - width - 8; y: safe.y + safe.height - 110 }
     ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62; transformOrigin: Item.Left }
 
@@ -166,6 +178,7 @@ TournamentStateUiView {
         asset: Timeline {
             PropertyTrack { target: player; property: "y"; keys: [0, -300, 0.35, 20, 0.45, 14] }
             PropertyTrack { target: synergies; property: "opacity"; keys: [0, 0, 0.3, 0, 0.5, 1] }
+            PropertyTrack { target: synergies; property: "lifted"; keys: [0, 1] }
             PropertyTrack { target: header; property: "y"; keys: [0, -400] }
             PropertyTrack { target: champions; property: "opacity"; keys: [0, 0] }
             PropertyTrack { target: decks; property: "opacity"; keys: [0, 0] }
@@ -177,6 +190,7 @@ TournamentStateUiView {
     Director {
         id: returnAll
         asset: Timeline {
+            PropertyTrack { target: synergies; property: "lifted"; keys: [0, 0] }
             PropertyTrack { target: header; property: "y"; keys: [0, -300, 0.35, 6, 0.45, 0] }
             PropertyTrack { target: champions; property: "opacity"; keys: [0, 0, 0.3, 1] }
             PropertyTrack { target: decks; property: "opacity"; keys: [0, 0, 0.3, 1] }

@@ -8,6 +8,10 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/SceneConversion.h"
 #include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/LogicalModifiers/LogicalModifierSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/AttackModifiers.h"
+#include "Tovrask.Bravadon.Simulation/Data/Modifiers/MindControlModifier.h"
+#include "Tovrask.Bravadon.Simulation/Data/Receivers/ReceiverSpecification.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
@@ -23,6 +27,19 @@ namespace
 {
 
 constexpr bool Mandatory = true;
+
+// A champion has an enemy also while it heals, summons or shields itself.
+bool IsAimedAtEnemy(const LogicalModifierSpecification* rule)
+{
+    const auto* around = dynamic_cast<const AroundReceiver*>(rule->Receiver);
+    const auto goesForEnemy = [](const ModifierSpecificationBase* modifier)
+    {
+        return dynamic_cast<const InstantAttackModifierSpecification*>(modifier) ||
+               dynamic_cast<const MindControlModifierSpecification*>(modifier);
+    };
+    return IsKind(rule->Receiver, ReceiverKind::Enemy) || (around && around->AroundTargetEnemy) ||
+           std::ranges::any_of(rule->Modifiers, goesForEnemy);
+}
 
 // Data that holds nothing but the champion on which it is seen.
 template<class T>
@@ -111,8 +128,9 @@ FxDataPointer ChampionFxDataProvider::GetFxData(const InstantAttackEventComponen
 FxDataPointer ChampionFxDataProvider::GetFxData(const AbilityActivatedEventComponent& event) const
 {
     const ChampionComponent& instigator = Need(event.Instigator);
-    const bool isPassive = IsKind(instigator.Specification->SpecialAbilitySpecification, AbilityKind::Passive);
-    const auto data = MadeBy<ChampionAbilityFxData>(ViewOf(&instigator), !isPassive);
+    const AbilitySpecification* ability = instigator.Specification->SpecialAbilitySpecification;
+    const auto data = MadeBy<ChampionAbilityFxData>(ViewOf(&instigator), !IsKind(ability, AbilityKind::Passive));
+    data->IsAimedAtEnemy = ability && std::ranges::any_of(ability->AbilityModifiers, IsAimedAtEnemy);
     data->InstigatorUiView = UiViewOf(&instigator);
     data->InstigatorEnemy = ViewOf(event.TargetEnemy);
     data->TargetEnemyAtDiagonal = IsDiagonal(instigator, event.TargetEnemy);

@@ -42,17 +42,6 @@ constexpr std::string_view Painted[] = {
     "views/Projectiles/",
     "views/Startup/StartupScene.qml",
     "views/TileUnits/",
-
-    // Not made of the kit yet.
-    "views/Armies/ArmyDecks.qml",
-    "views/Armies/ChampionCard.qml",
-    "views/Armies/ChampionPlaceLimit.qml",
-    "views/Battles/",
-    "views/PowerLevel/",
-    "views/Rewards/",
-    "views/Synergies/",
-    "views/Tournaments/TournamentModifiersPanel.qml",
-    "views/Tournaments/TournamentState.qml",
 };
 
 bool IsPainted(const Asset& asset)

@@ -31,9 +31,9 @@ TEST(BoardLayout, NoPanelCoversAnotherOrAFigureInAnyWindow)
         EXPECT_EQ(taken.size(), 22u) << window.width() << " x " << window.height();
 
         const auto& board = game.WaitFor<Views::TournamentStateUiView>();
-        for (const char* part : {"synergyPanelUiView", "opponentSynergyPanelUiView", "artifactPanelUiView",
-                 "opponentArtifactPanelUiView", "playerPowerLevel", "opponentPowerLevel", "championPlaceLimitUiView",
-                 "decksUiView", "infoButton"})
+        for (const char* part :
+            {"synergyPanelUiView", "opponentSynergyPanelUiView", "artifactPanelUiView", "opponentArtifactPanelUiView",
+                "playerPowerLevel", "opponentPowerLevel", "championPlaceLimitUiView", "decksUiView", "infoButton"})
         {
             const QRectF area = AreaOf(Need(board.property(part).value<QQuickItem*>()));
             for (const auto& [other, otherArea] : taken)

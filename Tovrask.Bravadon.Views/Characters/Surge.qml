@@ -16,7 +16,7 @@ ChampionAbilityFxComponent {
 
     Director {
         asset: Timeline {
-            PropertyTrack { target: surge.rig; property: "flash"; keys: [0, "#00ffffff", 0.26, "#30ffffff", 0.34, "#a0ffffff", 0.5, "#00ffffff"]; resets: true }
+            PropertyTrack { target: surge.rig; property: "flash"; keys: [0, "#00ffffff", 0.26, "#30ffffff", 0.32, "#90ffffff", 0.4, "#00ffffff"]; resets: true }
             PropertyTrack { target: surge.rig.whole; property: "squash"; keys: [0, 1, 0.2, 0.82, 0.36, 1.18, 0.6, 0.94, 0.75, 1]; resets: true }
             PropertyTrack { target: surge.rig; property: "scale"; keys: [0, 1, 0.2, 1, 0.36, 1.35, 0.6, 1.3, 0.78, 1]; resets: true }
             PropertyTrack { target: surge.rig.whole; property: "reachY"; keys: [0, 0, 0.2, 0, 0.4, -14, 0.62, 0]; resets: true }
@@ -24,7 +24,7 @@ ChampionAbilityFxComponent {
             PropertyTrack { target: surge.rig.offHand; property: "reachY"; keys: [0, 0, 0.2, 6, 0.36, -26, 0.75, 0]; resets: true }
             ActiveTrack { target: pillar; afterwards: ActiveTrack.Inactive; Clip { start: 0.26; duration: 0.5 } }
             PropertyTrack { target: pillar; property: "scale"; keys: [[0.26, 0.3, 8], [0.42, 1.35, 0], [0.76, 1.5, 0]] }
-            PropertyTrack { target: pillar; property: "opacity"; keys: [0.26, 0.9, 0.36, 0.55, 0.56, 0.45, 0.76, 0] }
+            PropertyTrack { target: pillar; property: "opacity"; keys: [0.26, 1, 0.56, 1, 0.76, 0] }
             ActiveTrack { target: ring; afterwards: ActiveTrack.Inactive; Clip { start: 0.3; duration: 0.45 } }
             PropertyTrack { target: ring; property: "scale"; keys: [[0.3, 0.2, 7], [0.75, 2.3, 0]] }
             PropertyTrack { target: ring; property: "opacity"; keys: [0.3, 1, 0.5, 0.9, 0.75, 0] }

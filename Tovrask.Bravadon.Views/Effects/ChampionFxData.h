@@ -104,7 +104,7 @@ struct ChampionAbilityFxData : InstigatorFxData
 {
     ChampionBattleUiView* InstigatorUiView = nullptr;
     ChampionWorldViewBase* InstigatorEnemy = nullptr; // None for many abilities.
-    bool IsAimedAtEnemy = false; // Else that is only whom the champion fights.
+    bool IsAimedAtEnemy = false;                      // Else that is only whom the champion fights.
     bool TargetEnemyAtDiagonal = false;               // on another column and another row
     int BoardWidth = 0;
     int BoardHeight = 0;

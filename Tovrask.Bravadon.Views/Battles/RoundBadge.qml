@@ -35,10 +35,12 @@ BattleNumberUiView {
         targetPositionLocator: goal
         damageAmountText: multiplier
 
-        SceneObject { id: origin }
+        SceneObject { id: origin; x: 65; y: 50 }
         SceneObject { id: goal }
         SceneObject {
             id: flyer
+            x: origin.x
+            y: origin.y
 
             TextComponent {
                 id: multiplier

@@ -18,7 +18,7 @@ TileModifierUnitWorldView {
         playsWhenEnabled: true
         asset: Timeline {
             PropertyTrack { target: cover; property: "scale"; keys: [0, 0, 1.2, 0, 1.4, 1.08, 1.55, 1] }
-            PropertyTrack { target: cover; property: "opacity"; keys: [0, 0, 1.2, 0, 1.3, 1] }
+            PropertyTrack { target: cover; property: "opacity"; keys: [0, 0, 1.2, 0, 1.3, 0.5] }
         }
     }
     Director {

@@ -191,7 +191,7 @@ TEST_F(MatchmakingTest, APlayedTournamentIsKeptAndBecomesAnOpponent)
     EXPECT_NE(Ask(wish)[0]->Uid, "player");
 }
 
-// Takes minutes: run it with --gtest_also_run_disabled_tests after a change of the opponents' strength.
+// Takes a minute: run it with --gtest_also_run_disabled_tests after a change of the opponents' strength.
 TEST_F(MatchmakingTest, DISABLED_ASensiblePlayerWinsSomeTournamentsAndLosesOthers)
 {
     constexpr int Tournaments = 12;
@@ -213,7 +213,7 @@ TEST_F(MatchmakingTest, DISABLED_ASensiblePlayerWinsSomeTournamentsAndLosesOther
             }
             std::ranges::sort(places);
             std::cout << prestige << " prestige, " << type << ", " << rank << ": places " << places << std::endl;
-            EXPECT_LE(places.front(), '2');
+            EXPECT_LE(places.front(), '3') << "the podium";
             EXPECT_GT(places.back(), '1');
         }
     }

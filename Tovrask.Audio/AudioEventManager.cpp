@@ -15,7 +15,7 @@ namespace Tovrask::Audio
 namespace
 {
 
-constexpr double LongestKept = 10; // seconds; longer clips, music, are read again each time
+constexpr double LongestKept = 10; // seconds; longer clips, music, are decoded again each time
 
 // A fault in one sound ends only this one.
 template<class Function>
@@ -160,11 +160,17 @@ std::shared_ptr<Host::AudioClip> AudioEventManager::LoadClip(const AssetReferenc
     if (const auto known = clips.find(reference.RuntimeKey()); known != clips.end())
         return known->second;
 
+    if (const auto known = longFiles.find(reference.RuntimeKey()); known != longFiles.end())
+        return std::make_shared<Host::AudioClip>(known->second);
+
     std::shared_ptr<Host::AudioClip> clip;
     try
     {
         const auto file = AssetBundles::BundleResources::Current().LoadAsset<AssetBundles::PackedFile>(reference);
-        clip = std::make_shared<Host::AudioClip>(file->Read());
+        const auto content = std::make_shared<const std::string>(file->Read());
+        clip = std::make_shared<Host::AudioClip>(content);
+        if (clip->Length() > LongestKept)
+            longFiles[reference.RuntimeKey()] = content;
     }
     catch (...)
     {

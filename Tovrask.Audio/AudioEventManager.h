@@ -52,8 +52,9 @@ private:
     Host::AudioMixer& mixer;
     std::map<std::string, ParameterBlend> blends; // by group
     Events audioEventPoolFree;
-    Events audioEventPoolUsed;                                     // oldest first
-    std::map<std::string, std::shared_ptr<Host::AudioClip>> clips; // short ones, and null for broken ones
+    Events audioEventPoolUsed;                                           // oldest first
+    std::map<std::string, std::shared_ptr<Host::AudioClip>> clips;       // short ones, and null for broken ones
+    std::map<std::string, std::shared_ptr<const std::string>> longFiles; // Reading music again would hold up a frame.
 };
 
 }

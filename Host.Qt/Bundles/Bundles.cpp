@@ -73,7 +73,10 @@ std::string Bundle::Read(std::string_view path) const
     QFile content(FullPath(root, path));
     if (!content.open(QIODevice::ReadOnly))
         throw FileNotFoundException(std::string(path) + " is not in the bundle " + file.toStdString() + ".");
-    return content.readAll().toStdString();
+
+    std::string bytes(static_cast<size_t>(content.size()), '\0'); // Music is too large to be copied twice.
+    content.read(bytes.data(), content.size());
+    return bytes;
 }
 
 ISceneObject& Bundle::Create(std::string_view path, ISceneObject* parent)

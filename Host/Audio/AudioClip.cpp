@@ -19,7 +19,7 @@ constexpr int64_t DecodedAtOnce = 1 << 14;
 
 struct AudioClip::OpenFile
 {
-    explicit OpenFile(std::string text) : content(std::move(text))
+    explicit OpenFile(std::shared_ptr<const std::string> text) : content(std::move(text))
     {
         SF_VIRTUAL_IO access{
             .get_filelen = [](void* file) { return From(file).Size(); },
@@ -39,7 +39,7 @@ struct AudioClip::OpenFile
 
     static OpenFile& From(void* file) { return *static_cast<OpenFile*>(file); }
 
-    sf_count_t Size() const { return static_cast<sf_count_t>(content.size()); }
+    sf_count_t Size() const { return static_cast<sf_count_t>(content->size()); }
 
     sf_count_t Seek(sf_count_t offset, int from)
     {
@@ -50,18 +50,18 @@ struct AudioClip::OpenFile
     sf_count_t Read(void* target, sf_count_t count)
     {
         count = std::min(count, Size() - position);
-        std::memcpy(target, content.data() + position, static_cast<size_t>(count));
+        std::memcpy(target, content->data() + position, static_cast<size_t>(count));
         position += count;
         return count;
     }
 
-    const std::string content;
+    const std::shared_ptr<const std::string> content;
     sf_count_t position = 0;
     SF_INFO info{};
     SNDFILE* sound;
 };
 
-AudioClip::AudioClip(std::string text) : file(std::make_unique<OpenFile>(std::move(text)))
+AudioClip::AudioClip(std::shared_ptr<const std::string> text) : file(std::make_unique<OpenFile>(std::move(text)))
 {
     sampleRate = file->info.samplerate;
     channelCount = file->info.channels;

@@ -14,7 +14,8 @@ class AudioClip
 {
 public:
     // `file` is the content of a WAV, FLAC or Ogg file. Throws FormatException when it is none.
-    explicit AudioClip(std::string file);
+    explicit AudioClip(std::string file) : AudioClip(std::make_shared<const std::string>(std::move(file))) {}
+    explicit AudioClip(std::shared_ptr<const std::string> file);
     ~AudioClip();
 
     int SampleRate() const { return sampleRate; }

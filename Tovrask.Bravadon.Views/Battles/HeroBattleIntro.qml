@@ -19,7 +19,7 @@ HeroBattleIntroUiView {
     width: 960
     height: 420
 
-    ImageComponent { id: band; x: -100; width: parent.width + 200; height: parent.height; source: "sprites/battle/IntroBand.svg" }
+    ImageComponent { id: band; x: -100; width: parent.width + 200; height: parent.height; maxPixels: 1024; source: "sprites/battle/IntroBand.svg" }
     Rig {
         id: rig
         x: side.isMirrored ? 660 : 190

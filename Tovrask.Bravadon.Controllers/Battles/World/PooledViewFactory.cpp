@@ -25,17 +25,30 @@ void PooledViewFactory::DestroyView(Host::ISceneObject& view)
         [&pool = instanceProvider](Host::ISceneObject& played) { pool.ReleaseInstance(played); });
 }
 
-void PooledViewFactory::Reserve(const std::map<std::string, int>& counts) const
+void PooledViewFactory::Reserve(const std::map<std::string, int>& counts)
 {
-    for (const auto& [key, count] : counts)
-    {
-        std::vector<Host::ISceneObject*> taken;
-        for (int i = 0; i < count; ++i)
-            if (auto* view = instanceProvider.GetInstance<Host::ISceneObject>(AssetReference(key)))
-                taken.push_back(view);
-        for (Host::ISceneObject* view : taken)
-            instanceProvider.ReleaseInstance(*view);
-    }
+    toReserve = counts;
+    reserving = MainLoop::After(TimeSpan(), [this] { ReserveNext(1); });
+}
+
+// A pool grows when more are taken than it has.
+void PooledViewFactory::ReserveNext(int count)
+{
+    if (toReserve.empty())
+        return;
+
+    const auto [key, wanted] = *toReserve.begin();
+    std::vector<Host::ISceneObject*> taken;
+    for (int i = 0; i < std::min(count, wanted); ++i)
+        if (auto* view = instanceProvider.GetInstance<Host::ISceneObject>(AssetReference(key)))
+            taken.push_back(view);
+    for (Host::ISceneObject* view : taken)
+        instanceProvider.ReleaseInstance(*view);
+
+    const bool isDone = count >= wanted;
+    if (isDone)
+        toReserve.erase(key);
+    reserving = MainLoop::After(TimeSpan(), [this, next = isDone ? 1 : count + 1] { ReserveNext(next); });
 }
 
 Host::ISceneObject* PooledViewFactory::EntityViewOf(const Simulation::DataComponent& component) const

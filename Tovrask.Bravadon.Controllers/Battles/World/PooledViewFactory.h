@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/MainLoop.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/IViewProvider.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Pooling/InstanceProvider.h"
@@ -23,8 +24,8 @@ public:
     virtual void Prewarm() {}
 
 protected:
-    // Sees to it that the pool has so many to spare.
-    void Reserve(const std::map<std::string, int>& counts) const; // by the templates' keys
+    // Sees to it that the pool has so many to spare. It makes one in each frame from now on.
+    void Reserve(const std::map<std::string, int>& counts); // by the templates' keys
 
     template<class T>
     T& Take(const AssetReference& reference, Host::ISceneObject* parent, ComponentViews& createdComponents)
@@ -48,6 +49,12 @@ protected:
     Pooling::InstanceProvider& instanceProvider;
     ViewSystemData& viewSystemData;
     IViewProvider& viewProvider;
+
+private:
+    void ReserveNext(int count);
+
+    std::map<std::string, int> toReserve;
+    Timer reserving;
 };
 
 }

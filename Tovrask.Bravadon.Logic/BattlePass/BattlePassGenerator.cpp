@@ -1,0 +1,68 @@
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassValues.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassConfigs.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+using namespace Config;
+using namespace Data;
+
+namespace
+{
+constexpr int DefaultPassStartHour = 9;
+
+// Each pass by itself: one that cannot be read costs no other.
+Ref<BattlePassData> TryRead(const Ref<BattlePassValues>& values, const BackendRewardProvider& rewards)
+{
+    Ref<BattlePassData> pass;
+    GuardOnce([&] { pass = BattlePassConfigs({values}).GetBattlePassById(values->Id, rewards); });
+    return pass;
+}
+
+Ref<BattlePassData> TryChoosePass(const ApplicationConfigurations& configurations, const BackendRewardProvider& rewards)
+{
+    for (const Ref<BattlePassValues>& values : configurations.BattlePassConfigs())
+        if (const Ref<BattlePassData> pass = TryRead(values, rewards); CanActivateBattlePass(pass.Get()))
+            return pass;
+
+    for (const Ref<BattlePassValues>& values : configurations.DefaultBattlePass())
+    {
+        const Ref<BattlePassData> pass = values->Id == "default" ? TryRead(values, rewards) : nullptr;
+        if (!pass)
+            continue;
+
+        const DateTime now = DateTime::UtcNow();
+        pass->Id = "default_" + now.ToText("O");
+        pass->StartTime = now.Date().AddDays(1 - now.Day()).AddHours(DefaultPassStartHour);
+        pass->EndTime = pass->StartTime->AddMonths(1);
+        return pass;
+    }
+    return nullptr;
+}
+}
+
+void GenerateBattlePass(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
+{
+    if (player.BattlePass)
+        return;
+
+    player.BattlePass = TryChoosePass(application.Configurations, BackendRewardProvider(player, application.Catalogs));
+    if (player.BattlePass && player.BattlePass->IsFirstTierFree)
+        banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->battlePointsCurrency, player.BattlePass->AmountPerRank});
+}
+
+bool CanActivateBattlePass(const BattlePassData* battlePass) { return IsValid(battlePass) && IsActive(battlePass); }
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+
+namespace Tovrask::Bravadon::Data
+{
+struct BattlePassData;
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class IBanker;
+struct ApplicationContext;
+
+// A player without a pass gets the first of the backend that runs now, else the default one for this month.
+// The banker must serve this player: it pays a free first tier.
+void GenerateBattlePass(Data::PlayerUserData& player, const ApplicationContext& application, IBanker& banker);
+bool CanActivateBattlePass(const Data::BattlePassData* battlePass);
+}

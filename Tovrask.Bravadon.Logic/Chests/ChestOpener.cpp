@@ -1,0 +1,56 @@
+#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
+
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Rewards/ObtainedRewardData.h"
+#include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterRewardFactory.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestRewardsGenerator.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Mappers/RewardMapper.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Config;
+using namespace Data;
+
+std::vector<GridReward> ChestOpener::OpenChest(const ChestCatalogEntry& chest) const
+{
+    return OpenChest(chest, GetCurrencyRewards(chest));
+}
+
+List<Ref<CurrencyData>> ChestOpener::GetCurrencyRewards(const ChestCatalogEntry& chest) const
+{
+    const List<Ref<CurrencyData>> rewards = GenerateChestRewards(player, application, chest);
+    ConvertExtraDuplicatesToReplacementCurrency(player, application, rewards, Need(chest.modelConfig->replacementCurrencyEntry));
+    return rewards;
+}
+
+std::vector<GridReward> ChestOpener::OpenChest(const ChestCatalogEntry& chest, const List<Ref<CurrencyData>>& rewards) const
+{
+    std::vector<GridReward> cards = CharacterRewardFactory(player, application).GetGridRewards(rewards, false);
+    for (const Ref<CurrencyData>& reward : rewards)
+        ClaimReward(player, banker, *reward);
+
+    if (int* opened = player.NumberOfChestsOpened.TryGet(chest.id))
+        ++*opened;
+    else
+        player.NumberOfChestsOpened.Add(chest.id, 1);
+
+    for (GridReward& card : cards)
+    {
+        if (card.CharacterRewardData)
+        {
+            card.CharacterRewardData->CardCurrencyBalance = GetCurrencyBalance(player, card.CurrencyData->Id());
+            card.CharacterRewardData->HasRewardAlreadyBeenAdded = true;
+        }
+        Guard([&] { application.Tournament.Handler.AddObtainedReward(ToObtainedRewardData(card)); });
+    }
+    EnqueueRewards(player, rewards);
+    return cards;
+}
+}

@@ -1,0 +1,197 @@
+#include "Tovrask.Bravadon.Logic/Chests/ChestRewardsGenerator.h"
+
+#include "Base/Random.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestRewardsConfigs.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Logic/Rewards/CoinReplacementAmountList.h"
+#include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+using namespace Config;
+using namespace Data;
+
+namespace
+{
+class ChestRewardsGenerator
+{
+public:
+    ChestRewardsGenerator(const PlayerUserData& player, const ApplicationContext& application, const ChestCatalogEntry& chest)
+        : player(player), rarities(*application.Catalogs.RaritiesCatalog), loot(player, application.Catalogs), model(Need(chest.modelConfig)),
+          amounts(ChestRewardsAmountConfigs(application.Configurations.Get(&CdnItemConfigs::ChestRewardsAmountConfigs)).GetConfigForChest(chest.backendId)),
+          chances(ChestRewardsRarityConfigs(application.Configurations.Get(&CdnItemConfigs::ChestRewardsRarityConfigs)).GetConfigForChest(chest.backendId))
+    {
+    }
+
+    List<Ref<CurrencyData>> Generate()
+    {
+        for (const ChestRewardConfig& slot : model.rewards)
+            rolls.push_back({&slot, RollSlot(slot)});
+        if (chances)
+        {
+            Shuffle(rolls, random);
+            EnsureGuaranteedDrop();
+        }
+
+        auto rewards = List<Ref<CurrencyData>>::New();
+        for (const Roll& roll : rolls)
+            rewards.Add(roll.reward);
+        return rewards;
+    }
+
+private:
+    struct Roll
+    {
+        const ChestRewardConfig* slot;
+        Ref<CurrencyData> reward;
+    };
+
+    Ref<CurrencyData> RollSlot(const ChestRewardConfig& slot)
+    {
+        if (const CurrencyCatalogEntry* fixed = slot.chestRewardQuery.currency)
+            return MakeReward(*fixed, DrawAmount(slot, slot.chestRewardQuery.currencyType, nullptr));
+
+        // The chest may be paid for already, so it gives its replacement when there is nobody to give cards of.
+        const CurrencyType type = slot.chestRewardQuery.currencyType;
+        const Rarities available = GetRarities(loot.GetRewardable(type));
+        if (available.empty())
+            return MakeReward(Need(model.replacementCurrencyEntry), Random::Range(slot.minAmount, slot.maxAmount + 1));
+        return RollCards(slot, type, DrawRarity(available));
+    }
+
+    const RaritiesCatalogEntry& DrawRarity(const Rarities& available)
+    {
+        RarityWeights weights;
+        if (chances)
+            weights = GenerateAvailableWeightedRarities(available, {chances->RarityConfigs.begin(), chances->RarityConfigs.end()});
+        return weights.empty() ? *DrawAny(available, random) : *DrawByWeight(weights, random);
+    }
+
+    Ref<CurrencyData> RollCards(const ChestRewardConfig& slot, CurrencyType type, const RaritiesCatalogEntry& rarity) const
+    {
+        Characters given;
+        for (const Roll& roll : rolls)
+            given.push_back(TryGetCharacterOfCards(*roll.reward->Entry));
+        const int amount = DrawAmount(slot, type, &rarity);
+        return MakeReward(Need(Need(loot.GenerateRandomCharacterOfRarity(type, rarity, given)).upgradeCurrency), amount);
+    }
+
+    int DrawAmount(const ChestRewardConfig& slot, CurrencyType type, const RaritiesCatalogEntry* rarity) const
+    {
+        if (!amounts)
+            return Random::Range(slot.minAmount, slot.maxAmount + 1);
+
+        const auto& row = ChestRewardsAmountConfigHelper::GetConfigForReward(*amounts, type, rarity);
+        return Random::Range(row.MinAmount, row.MaxAmount + 1);
+    }
+
+    Ref<CurrencyData> MakeReward(const CurrencyCatalogEntry& currency, int amount) const
+    {
+        auto reward = New<CurrencyData>(&currency, amount);
+        reward->AmountToShow = amount + GetCurrencyBalance(player, currency.id);
+        return reward;
+    }
+
+    // The highest guarantee that can be kept covers the lower ones.
+    void EnsureGuaranteedDrop()
+    {
+        Rarities guaranteed;
+        for (const auto& row : chances->RarityConfigs)
+            if (row->Guaranteed)
+                guaranteed.push_back(&rarities.GetByBackendId(row->RarityId));
+        std::ranges::sort(guaranteed, std::greater(), [this](const auto* rarity) { return rarities.GetIndexOf(*rarity); });
+
+        for (const RaritiesCatalogEntry* rarity : guaranteed)
+            if (HoldsAtLeast(*rarity) || TryReplaceOneWith(*rarity))
+                return;
+    }
+
+    bool HoldsAtLeast(const RaritiesCatalogEntry& rarity) const
+    {
+        return std::ranges::any_of(rolls, [&](const Roll& roll)
+            {
+                const ICharacterCatalogEntry* character = TryGetCharacterOfCards(*roll.reward->Entry);
+                return character && rarities.GetIndexOf(*character->rarity) >= rarities.GetIndexOf(rarity);
+            });
+    }
+
+    // The cards that the chest repeats most make room.
+    bool TryReplaceOneWith(const RaritiesCatalogEntry& rarity)
+    {
+        Roll* replaced = nullptr;
+        ptrdiff_t mostRepeats = 0;
+        for (Roll& roll : rolls)
+        {
+            const CurrencyCatalogEntry* cards = roll.reward->Entry;
+            if (roll.slot->chestRewardQuery.currency || !TryGetCharacterOfCards(*cards) || loot.GetRewardable(cards->type, &rarity).empty())
+                continue;
+
+            const auto repeats = std::ranges::count(rolls, cards, [](const Roll& other) { return other.reward->Entry; });
+            if (repeats > mostRepeats)
+            {
+                replaced = &roll;
+                mostRepeats = repeats;
+            }
+        }
+        if (replaced)
+            replaced->reward = RollCards(*replaced->slot, replaced->reward->Entry->type, rarity);
+        return replaced != nullptr;
+    }
+
+    const PlayerUserData& player;
+    const RaritiesCatalog& rarities;
+    const LootRewardGenerator loot;
+    const ChestModelConfig& model;
+    const ChestRewardsAmountConfig* const amounts; // Null: the slots have their own.
+    const ChestRewardsRarityConfig* const chances; // Null: all rarities are equally likely.
+    FixedPoint::Random random = NewRandom();
+    std::vector<Roll> rolls;
+};
+}
+
+List<Ref<CurrencyData>> GenerateChestRewards(const PlayerUserData& player, const ApplicationContext& application, const ChestCatalogEntry& chest)
+{
+    return ChestRewardsGenerator(player, application, chest).Generate();
+}
+
+void ConvertExtraDuplicatesToReplacementCurrency(const PlayerUserData& player, const ApplicationContext& application, const List<Ref<CurrencyData>>& rewards, const CurrencyCatalogEntry& replacement)
+{
+    const CoinReplacementAmountList coins(application.Configurations.Get(&CdnItemConfigs::CoinReplacementAmountList));
+    for (const Ref<CurrencyData>& reward : rewards)
+    {
+        const ICharacterCatalogEntry* character = TryGetCharacterOfCards(Need(reward->Entry));
+        if (!character)
+            continue;
+
+        const bool isHero = reward->Entry->type == CurrencyType::Hero;
+        const CharacterUpgradePriceList prices(application.Configurations.Get(isHero ? &CdnItemConfigs::HeroUpgradePriceList : &CdnItemConfigs::ChampionUpgradePriceList));
+        const int level = isHero ? GetHeroLevel(player, character->id) : GetChampionLevel(player, character->id);
+        const int missing = prices.GetDuplicatesToMaxLevel(level, Need(character->rarity)) - GetCurrencyBalance(player, reward->Id());
+        if (missing <= 0)
+        {
+            reward->Amount *= coins.GetAmountByRarityId(character->rarity->backendId);
+            reward->Entry = &replacement;
+        }
+        else if (reward->Amount > missing)
+        {
+            reward->AmountToShow = std::max(0, reward->AmountToShow - (reward->Amount - missing));
+            reward->Amount = missing;
+        }
+    }
+}
+}

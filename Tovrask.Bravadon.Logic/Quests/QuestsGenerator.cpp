@@ -1,0 +1,119 @@
+#include "Tovrask.Bravadon.Logic/Quests/QuestsGenerator.h"
+
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Bravadon.Logic/Quests/GameTaskCreator.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankConfigurationHelper.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+using namespace Config;
+using namespace Data;
+
+QuestsGenerator::Quests QuestsGenerator::GenerateRandomQuests(const List<Configs>& groups, int count, const Quests& existing) const
+{
+    if (std::ssize(groups) < count)
+        throw ArgumentOutOfRangeException("count", Format("{0} quest groups are required but only {1} are available.", count, groups.size()));
+
+    std::vector<Configs> shuffled(groups.begin(), groups.end());
+    FixedPoint::Random random = NewRandom();
+    Shuffle(shuffled, random);
+
+    Quests quests = Quests::New();
+    for (const Configs& group : shuffled)
+    {
+        if (std::ssize(quests) >= count)
+            break;
+
+        const Ref<GameTaskData> quest = TryDrawQuest(group);
+        if (quest && std::ranges::none_of(existing, [&](const auto& other) { return other->Id == quest->Id; }))
+            quests.Add(quest);
+    }
+    return quests;
+}
+
+QuestsGenerator::Quests QuestsGenerator::GenerateRequiredQuests(const Configs& configs) const
+{
+    Quests quests = Quests::New();
+    for (const Ref<GameTaskConfig>& config : configs)
+    {
+        quests.Add(CreateGameTask(*config, *user.CurrentPlayer(), application.Catalogs));
+        if (!AreRequirementsMet(*quests.back()))
+            throw InvalidOperationException("Required quest isn't allow to have any requirements.");
+    }
+    return quests;
+}
+
+QuestsGenerator::Quests QuestsGenerator::GenerateRequiredAndRandomQuests(const List<Configs>& groups, const Configs& required, int count) const
+{
+    Quests quests = GenerateRequiredQuests(required);
+    quests.AddRange(GenerateRandomQuests(groups, count - static_cast<int>(quests.size()), quests));
+    return quests;
+}
+
+bool QuestsGenerator::AreRequirementsMet(const GameTaskData& quest) const
+{
+    const GameTaskRequirements all = Need(application.Catalogs.GameTasksCatalog->GetEntry(quest.Id)).requirements;
+    const auto needs = [=](GameTaskRequirements one) { return (static_cast<int>(all) & static_cast<int>(one)) != 0; };
+    const PlayerUserData& player = *user.CurrentPlayer();
+    const DungeonEventData* dungeon = player.Events ? player.Events->DungeonEvent.Get() : nullptr;
+    return (!needs(GameTaskRequirements::ActiveTokenShop) || IsTokenShopActive()) &&
+           (!needs(GameTaskRequirements::ActiveDungeonEvent) || (dungeon && CanEnterEvent(dungeon))) &&
+           (!needs(GameTaskRequirements::UnlockedRankedMode) || IsRanked()) &&
+           (!needs(GameTaskRequirements::RankLowerThanMythic) || (IsRanked() && IsBelowHighestRank()));
+}
+
+Ref<GameTaskData> QuestsGenerator::TryDrawQuest(const Configs& group) const
+{
+    std::vector<Ref<GameTaskConfig>> shuffled(group.begin(), group.end());
+    FixedPoint::Random random = NewRandom();
+    Shuffle(shuffled, random);
+    for (const Ref<GameTaskConfig>& config : shuffled)
+    {
+        Ref<GameTaskData> quest;
+        GuardOnce([&] { quest = CreateGameTask(*config, *user.CurrentPlayer(), application.Catalogs); });
+        if (quest && AreRequirementsMet(*quest))
+            return quest;
+    }
+    return nullptr;
+}
+
+bool QuestsGenerator::IsTokenShopActive() const
+{
+    const ApplicationConfigurations& configurations = application.Configurations;
+    return configurations.CdnItemConfigs && EventsUnlockModel(user, application.Catalogs, configurations).IsAnyEventUnlockedThroughPersistence() && IsTokenShopAvailable(configurations.InitializationConfig.Get());
+}
+
+bool QuestsGenerator::IsRanked() const
+{
+    const PlayerUserData& player = *user.CurrentPlayer();
+    const Ref<RankData> rank = player.ClassicRank();
+    return rank && !rank->RankId.empty() && IsUnlockableUnlockedThroughPersistance(player, Need(application.Catalogs.UnlockablesCatalog->rankedMode).id);
+}
+
+bool QuestsGenerator::IsBelowHighestRank() const
+{
+    const auto& backend = application.Configurations.InitializationConfig;
+    return backend && !backend->RankConfigurations.empty() && !IsMythicRank(backend->RankConfigurations, user.CurrentPlayer()->ClassicRank()->RankId);
+}
+}

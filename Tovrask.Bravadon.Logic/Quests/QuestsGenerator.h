@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct GameTaskConfig;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct GameTaskData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class UserContext;
+struct ApplicationContext;
+
+// Makes quests that the current player can fulfil.
+class QuestsGenerator
+{
+public:
+    using Configs = List<Ref<BackendConfigs::GameTaskConfig>>;
+    using Quests = List<Ref<Data::GameTaskData>>;
+
+    QuestsGenerator(const ApplicationContext& application, const UserContext& user) : application(application), user(user) {}
+
+    // One of each drawn group, unless an existing quest is of its kind. Fewer when too few groups have one that fits.
+    Quests GenerateRandomQuests(const List<Configs>& groups, int count, const Quests& existing = {}) const;
+    Quests GenerateRequiredQuests(const Configs& configs) const;
+    Quests GenerateRequiredAndRandomQuests(const List<Configs>& groups, const Configs& required, int count) const;
+    bool AreRequirementsMet(const Data::GameTaskData& quest) const;
+
+private:
+    Ref<Data::GameTaskData> TryDrawQuest(const Configs& group) const;
+    bool IsTokenShopActive() const;
+    bool IsRanked() const;
+    bool IsBelowHighestRank() const;
+
+    const ApplicationContext& application;
+    const UserContext& user;
+};
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Quests/QuestsGenerator.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct QuestsConfig;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class UserContext;
+struct ApplicationContext;
+
+// Renews the current player's quests. When new ones cannot be made, the old ones stay as they are.
+class QuestsResetter
+{
+public:
+    QuestsResetter(const ApplicationContext& application, const UserContext& user) : application(application), user(user), generator(application, user) {}
+
+    std::function<bool()> AreGuildQuestsAvailable; // Told by whoever knows the player's guild; unset: they are not.
+
+    // Points of quests that were done and not claimed are kept.
+    void ResetDailyQuests();
+    void ResetWeeklyQuests();
+    void ResetGuildQuests();
+
+    void TrySetupQuests();      // When quests have just been introduced.
+    void TrySetupGuildQuests(); // For a player who never had a list of them.
+    void SetupStartingDailyQuests();
+    QuestsGenerator::Configs GetRequiredDailyQuests() const;
+
+private:
+    int GetUnclaimedPoints(const QuestsGenerator::Quests& quests, int pointsPerQuest) const;
+    const BackendConfigs::QuestsConfig& Table() const;
+
+    const ApplicationContext& application;
+    const UserContext& user;
+    const QuestsGenerator generator;
+};
+}

@@ -1,0 +1,141 @@
+#include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/StoreIapPackBackendConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Shop/BonusPackData.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+using namespace Config;
+using namespace Data;
+
+namespace
+{
+constexpr const char* CurrencyReward = "CURRENCY";
+constexpr const char* ChestReward = "SPECIAL";
+
+std::optional<PurchasePackData> TryMakePurchasePack(const ApplicationContext& application, const IapCatalogEntry* iap, const StoreIapPackBackendConfig* config)
+{
+    const Store::StoreIapPack* inStore = iap && config ? application.StoreInfo.GetStoreIapPack(iap->id) : nullptr;
+    if (!inStore)
+        return std::nullopt;
+
+    PurchasePackData pack{.Iap = iap, .FormattedPrice = inStore->FormattedPrice, .InAppPurchaseData = New<Store::InAppPurchaseData>()};
+    pack.InAppPurchaseData->IapId = iap->id;
+    for (const auto& reward : config->Rewards)
+    {
+        const auto& currency = application.Catalogs.CurrenciesCatalog->GetByBackendId(reward->BackendCurrencyId);
+        pack.Rewards.Add(New<CurrencyData>(&currency, reward->Amount));
+
+        const auto item = New<Store::BackendRewardData>();
+        item->Type = CurrencyReward;
+        item->Value = reward->BackendCurrencyId;
+        item->Amount = reward->Amount;
+        pack.InAppPurchaseData->Items.Add(item);
+    }
+    return pack;
+}
+
+Ref<CurrencyData> GetCurrency(const Catalogs& catalogs, const std::string& backendId, int amount)
+{
+    if (const auto* currency = catalogs.CurrenciesCatalog->TryGetByBackendId(backendId))
+        return New<CurrencyData>(currency, amount);
+    throw ArgumentException("Unable to find currency " + backendId);
+}
+
+const ChestCatalogEntry* GetChest(const Catalogs& catalogs, const std::string& backendId)
+{
+    if (const auto* chest = catalogs.ChestsCatalog->GetByBackendId(backendId))
+        return chest;
+    throw ArgumentException("Unable to find chest " + backendId);
+}
+
+std::shared_ptr<BonusPackData> MakeGoldOffersBonusPack(const BonusPackBackendConfig& config, const Catalogs& catalogs)
+{
+    const auto* currency = Lookup::FirstOrNull(config.Rewards, [](const auto& row) { return row.RewardType == CurrencyReward; });
+    const auto* chest = Lookup::FirstOrNull(config.Rewards, [](const auto& row) { return row.RewardType == ChestReward; });
+    if (!currency || !chest)
+        throw NotSupportedException("Multiple rewards for bonus packs " + config.Id + " are not supported, aside of gold offers!");
+
+    const auto pack = std::make_shared<GoldOffersBonusPack>();
+    pack->RewardCurrency = GetCurrency(catalogs, currency->Id, currency->Amount);
+    pack->Chest = GetChest(catalogs, chest->Id);
+    pack->ChestRewardAmount = chest->Amount;
+    return pack;
+}
+
+std::shared_ptr<BonusPackData> MakeBonusPackOfFirstReward(const BonusPackBackendConfig& config, const Catalogs& catalogs)
+{
+    const BonusPackRewardBackendConfig& reward = *config.Rewards.front();
+    if (reward.RewardType == CurrencyReward)
+    {
+        const auto pack = std::make_shared<CurrencyBonusPack>();
+        pack->Reward = GetCurrency(catalogs, reward.Id, reward.Amount);
+        return pack;
+    }
+    if (reward.RewardType != ChestReward)
+        throw NotSupportedException("Reward type " + reward.RewardType + " for bonus pack " + config.Id + " is not supported");
+
+    const auto pack = std::make_shared<ChestBonusPack>();
+    pack->Chest = GetChest(catalogs, reward.Id);
+    return pack;
+}
+}
+
+std::vector<PurchasePackData> GetAvailablePurchasePacks(const ApplicationContext& application)
+{
+    std::vector<PurchasePackData> packs;
+    const auto add = [&](const StoreIapPackBackendConfig& config)
+    {
+        if (auto pack = TryMakePurchasePack(application, application.Catalogs.IapsCatalog->GetEntry(config.IapId), &config))
+            packs.push_back(std::move(*pack));
+    };
+    if (const auto& backend = application.Configurations.InitializationConfig)
+        for (const auto& config : backend->StorePacks)
+            GuardOnce([&] { add(*config); });
+    return packs;
+}
+
+std::optional<PurchasePackData> TryGetPurchasePack(const ApplicationContext& application, const IapCatalogEntry& iap)
+{
+    return TryMakePurchasePack(application, &iap, GetIapBackendConfiguration(application, iap.id));
+}
+
+const StoreIapPackBackendConfig* GetIapBackendConfiguration(const ApplicationContext& application, std::string_view iapId)
+{
+    const auto& backend = application.Configurations.InitializationConfig;
+    return backend ? Lookup::SingleOrNull(backend->StorePacks, [=](const auto& pack) { return pack.IapId == iapId; }) : nullptr;
+}
+
+std::vector<std::shared_ptr<const BonusPackData>> GetAvailableBonusPacks(const ApplicationContext& application)
+{
+    std::vector<std::shared_ptr<const BonusPackData>> packs;
+    if (const auto& backend = application.Configurations.InitializationConfig)
+        for (const auto& config : backend->BonusPacks)
+            GuardOnce([&] { packs.push_back(GetBonusPack(*config, application.Catalogs)); });
+    return packs;
+}
+
+std::shared_ptr<const BonusPackData> GetBonusPack(const BonusPackBackendConfig& config, const Catalogs& catalogs)
+{
+    if (config.Rewards.empty())
+        throw ArgumentException("Rewards for bonus packs " + config.Id + " are not defined!");
+
+    const auto pack = config.Rewards.size() == 2 ? MakeGoldOffersBonusPack(config, catalogs) : MakeBonusPackOfFirstReward(config, catalogs);
+    pack->Id = config.Id;
+    pack->Price = GetCurrency(catalogs, config.PriceCurrency, config.Price);
+    return pack;
+}
+}

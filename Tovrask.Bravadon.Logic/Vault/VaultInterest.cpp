@@ -1,0 +1,85 @@
+#include "Tovrask.Bravadon.Logic/Vault/VaultInterest.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+using namespace Config;
+using namespace Data;
+
+namespace
+{
+VaultNotProcessedCurrencyEntryData* TryGetSlot(const VaultNotProcessedCurrenciesData& queue, const CurrencyCatalogEntry& currency, const CurrenciesCatalog& currencies)
+{
+    if (&currency == currencies.softCurrency)
+        return queue.SoftCurrency.Get();
+    if (&currency == currencies.premiumCurrency)
+        return queue.PremiumCurrency.Get();
+    if (currency.type == CurrencyType::Hero)
+        return queue.Heroes.Get();
+    return currency.type == CurrencyType::Champion ? queue.Champions.Get() : nullptr;
+}
+}
+
+VaultTransactionListener::VaultTransactionListener(const ApplicationContext& application, const UserContext& user)
+    : application(application), user(user), transactions(application.Banker.OnVaultTransaction.Subscribe([this](const CurrencyChange& change) { OnCurrencyChange(change); }))
+{
+}
+
+void VaultTransactionListener::OnCurrencyChange(const CurrencyChange& change) const
+{
+    const Catalogs& catalogs = application.Catalogs;
+    const PlayerUserData& player = *user.CurrentPlayer();
+    if (change.Currency.Amount == 0 || !player.Onboarding || !application.OnboardingContext.WasVaultIntroduced() ||
+        !IsVaultEnabled(*application.Configurations.Get(&CdnItemConfigs::VaultConfig), application.StoreInfo, *catalogs.IapsCatalog))
+        return;
+
+    auto* slot = TryGetSlot(*player.Vault->NotProcessedCurrenciesData, *change.Currency.Entry, *catalogs.CurrenciesCatalog);
+    if (!slot)
+        return;
+
+    int& total = change.Operation == CurrencyChangeOperation::Add ? slot->GainedAmount : slot->SpentAmount;
+    total = static_cast<int>(std::min<int64_t>(int64_t{total} + change.Currency.Amount, INT32_MAX));
+}
+
+// In single precision and in this order: with doubles, 7 % of 100 would be 8.
+int ComputeInterest(const VaultNotProcessedCurrencyEntryData& queued, const VaultCurrencyConfig& config)
+{
+    const float ofSpent = config.SpendRatio * 0.01f * static_cast<float>(queued.SpentAmount);
+    const float ofGained = config.GainRatio * 0.01f * static_cast<float>(queued.GainedAmount);
+    return ToInt32(std::ceil(ofSpent + ofGained));
+}
+
+Ref<VaultInterestData> ComputeQueuedInterest(const VaultData& vault, const VaultConfig& config)
+{
+    const VaultNotProcessedCurrenciesData& queue = *vault.NotProcessedCurrenciesData;
+    auto interest = New<VaultInterestData>();
+    interest->SoftCurrency = ComputeInterest(*queue.SoftCurrency, *config.Coins);
+    interest->PremiumCurrency = ComputeInterest(*queue.PremiumCurrency, *config.Gems);
+    interest->ChampionDuplicates = ComputeInterest(*queue.Champions, *config.Champions);
+    interest->HeroDuplicates = ComputeInterest(*queue.Heroes, *config.Vizodiz);
+    return interest;
+}
+
+Ref<VaultInterestData> ComputeUnpaidInterest(VaultData& vault, const VaultConfig& config)
+{
+    const Ref<VaultInterestData> interest = ComputeQueuedInterest(vault, config);
+    vault.NotProcessedCurrenciesData = New<VaultNotProcessedCurrenciesData>();
+    AddInterest(vault, *interest, config);
+    return interest;
+}
+}

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Data/Rewards/HubReward.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Views/Rewards/HubRewardAnimationUiView.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -20,8 +21,12 @@ namespace Tovrask::Bravadon::Controllers
 
 void HubRewardAnimationController::Play()
 {
-    for (const auto& reward : std::exchange(context.User.CurrentPlayer()->HubRewardQueue, {}))
+    Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    for (const auto& reward : Logic::GetHubRewards(player))
+    {
+        std::erase(player.HubRewardQueue, reward);
         Play(reward);
+    }
 }
 
 void HubRewardAnimationController::Play(const std::shared_ptr<Data::HubReward>& reward)

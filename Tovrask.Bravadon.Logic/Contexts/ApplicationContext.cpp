@@ -16,6 +16,7 @@
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedLeaderboardDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Vault/VaultInterest.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -39,6 +40,7 @@ ApplicationContext::ApplicationContext(const Config::StartupStateConfig& authore
       StoreInfo(services.Make<Data::StoreInfo>()),
       NewsContentProvider(services.Make<Logic::NewsContentProvider>(*this, user))
 {
+    services.Make<VaultTransactionListener>(*this, user);
 }
 
 const Config::IapCatalogEntry& ApplicationContext::GetBattlePassIapEntry() const

@@ -44,10 +44,8 @@ bool Banker::TryTakeCurrency(const Price& price)
     if (!HasEnoughCurrency(price))
         return false;
 
-    FirstError errors;
     for (const Ref<CurrencyData>& currency : price.Prices)
-        errors.Try([&] { ChangeCurrencyBalance(CurrencyChangeOperation::Subtract, *currency); });
-    errors.Rethrow();
+        ChangeCurrencyBalance(CurrencyChangeOperation::Subtract, *currency);
     return true;
 }
 
@@ -113,14 +111,13 @@ void Banker::ChangeCurrencyBalance(
 
     if (!isPayment && dynamic_cast<const Config::TokenCurrencyCatalogEntry*>(currency.Entry))
         player.TokenShopData->NewTokensAvailable = true;
-    for (const auto& quest : GetAllActiveQuests(player))
-        quest->OnCurrencyChange(currency.Id(), currency.Amount, !isPayment);
 
+    // Whoever fails here must not come between a price and its goods.
+    for (const auto& quest : GetAllActiveQuests(player))
+        Guard([&] { quest->OnCurrencyChange(currency.Id(), currency.Amount, !isPayment); });
     const CurrencyChange change{operation, currency, source};
-    FirstError errors;
-    errors.Try([&] { OnCurrencyChange.Raise(change); });
+    Guard([&] { OnCurrencyChange.Raise(change); });
     if (!disabledVaultRecording)
-        errors.Try([&] { OnVaultTransaction.Raise(change); });
-    errors.Rethrow();
+        Guard([&] { OnVaultTransaction.Raise(change); });
 }
 }

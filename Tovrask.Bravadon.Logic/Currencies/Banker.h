@@ -26,8 +26,8 @@ public:
     bool TryTakeCurrencyWithoutVaultEnqueue(const Price& price);
     void GiveCurrencyWithoutVaultEnqueue(const Data::CurrencyData& currency);
 
-    void TakeAllCurrency(std::string_view currencyId);               // Nobody is told.
-    void SetCurrencyLimit(const std::string& currencyId, int limit); // Takes what is above it.
+    void TakeAllCurrency(std::string_view currencyId) override;
+    void SetCurrencyLimit(const std::string& currencyId, int limit) override;
 
 private:
     void ChangeCurrencyBalance(CurrencyChangeOperation operation, const Data::CurrencyData& currency,
@@ -51,6 +51,8 @@ public:
     {
         banker.GiveCurrencyAndSendGcEvent(currency, source);
     }
+    void TakeAllCurrency(std::string_view currencyId) override { banker.TakeAllCurrency(currencyId); }
+    void SetCurrencyLimit(const std::string& currencyId, int limit) override { banker.SetCurrencyLimit(currencyId, limit); }
 
 private:
     Banker& banker;

@@ -44,5 +44,9 @@ public:
     virtual bool TryTakeCurrency(const Price& price) = 0; // False changes nothing.
     virtual void GiveCurrency(const Data::CurrencyData& currency) = 0;
     virtual void GiveCurrencyAndSendGcEvent(const Data::CurrencyData& currency, Data::RewardSource source) = 0;
+
+    // Nobody is told of these.
+    virtual void TakeAllCurrency(std::string_view currencyId) = 0;
+    virtual void SetCurrencyLimit(const std::string& currencyId, int limit) = 0; // Takes what is above it.
 };
 }

@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Currencies/RerollModel.h"
 
-#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic

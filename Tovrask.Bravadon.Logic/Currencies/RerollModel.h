@@ -9,13 +9,13 @@ struct CurrencyCatalogEntry;
 
 namespace Tovrask::Bravadon::Logic
 {
-class Banker;
+class IBanker;
 
 // The price of drawing once more. It doubles each time; the first one may be free.
 class RerollModel
 {
 public:
-    RerollModel(Banker& banker, const Config::CurrencyCatalogEntry* currency, int price, bool isFirstFree)
+    RerollModel(IBanker& banker, const Config::CurrencyCatalogEntry* currency, int price, bool isFirstFree)
         : banker(banker), currency(currency), price(price), isFree(isFirstFree)
     {
     }
@@ -26,7 +26,7 @@ public:
     bool TryReRoll(); // Pays. False when the player cannot.
 
 private:
-    Banker& banker;
+    IBanker& banker;
     const Config::CurrencyCatalogEntry* currency;
     int price;
     bool isFree;

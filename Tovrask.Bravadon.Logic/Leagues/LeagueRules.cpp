@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -115,7 +116,7 @@ void ObtainCharactersByProgression(PlayerUserData& player, const ProgressionTabl
             continue;
 
         const CurrencyData reward(cards, milestone.CurrencyAmount);
-        ClaimReward(player, banker, reward);
+        ClaimRewardAndSendGcData(player, banker, reward, Data::RewardSource::LeagueMap);
         EnqueueHubReward(player, GetHubReward(reward));
         ObtainReward(*player.League, milestone.ComputedHash);
     }

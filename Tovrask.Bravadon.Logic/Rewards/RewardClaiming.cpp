@@ -13,7 +13,9 @@ using namespace Data;
 using Config::ChampionCurrencyCatalogEntry;
 using Config::HeroCurrencyCatalogEntry;
 
-void ClaimReward(PlayerUserData& player, IBanker& banker, const CurrencyData& reward)
+namespace
+{
+void ObtainCharacterOfCards(PlayerUserData& player, const CurrencyData& reward)
 {
     if (const auto* cards = dynamic_cast<const ChampionCurrencyCatalogEntry*>(reward.Entry))
     {
@@ -27,7 +29,29 @@ void ClaimReward(PlayerUserData& player, IBanker& banker, const CurrencyData& re
         if (!IsHeroObtained(player, hero.id))
             ObtainHero(player, hero);
     }
+}
+
+int GetSortIndex(const std::shared_ptr<HubReward>& reward)
+{
+    const auto* currency = dynamic_cast<const HubCurrencyReward*>(reward.get());
+    if (!currency)
+        return 3;
+    if (currency->CurrencyType == Config::CurrencyType::Hero)
+        return 2;
+    return currency->CurrencyType == Config::CurrencyType::Champion ? 1 : 0;
+}
+}
+
+void ClaimReward(PlayerUserData& player, IBanker& banker, const CurrencyData& reward)
+{
+    ObtainCharacterOfCards(player, reward);
     banker.GiveCurrency(reward);
+}
+
+void ClaimRewardAndSendGcData(PlayerUserData& player, IBanker& banker, const CurrencyData& reward, RewardSource source)
+{
+    ObtainCharacterOfCards(player, reward);
+    banker.GiveCurrencyAndSendGcEvent(reward, source);
 }
 
 void EnqueueHubReward(PlayerUserData& player, std::shared_ptr<HubReward> reward)
@@ -55,5 +79,27 @@ std::shared_ptr<HubReward> GetHubReward(const CurrencyData& reward)
     hubReward->CurrencyId = reward.Id();
     hubReward->CurrencyType = Need(reward.Entry).type;
     return hubReward;
+}
+
+void EnqueueRewards(PlayerUserData& player, const List<Ref<CurrencyData>>& rewards)
+{
+    for (const Ref<CurrencyData>& reward : rewards)
+        EnqueueHubReward(player, GetHubReward(*reward));
+}
+
+std::vector<std::shared_ptr<HubReward>> GetHubRewards(const PlayerUserData& player)
+{
+    std::vector<std::shared_ptr<HubReward>> rewards = player.HubRewardQueue;
+    std::ranges::stable_sort(rewards, {}, GetSortIndex);
+    return rewards;
+}
+
+std::vector<std::shared_ptr<HubReward>> GetDungeonHubRewards(const PlayerUserData& player)
+{
+    std::vector<std::shared_ptr<HubReward>> rewards;
+    for (const auto& reward : player.HubRewardQueue)
+        if (const auto* currency = dynamic_cast<const HubCurrencyReward*>(reward.get()); currency && currency->CurrencyType == Config::CurrencyType::Basic)
+            rewards.push_back(reward);
+    return rewards;
 }
 }

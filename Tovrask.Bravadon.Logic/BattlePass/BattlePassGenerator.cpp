@@ -34,11 +34,11 @@ Ref<BattlePassData> TryRead(const Ref<BattlePassValues>& values, const BackendRe
 
 Ref<BattlePassData> TryChoosePass(const ApplicationConfigurations& configurations, const BackendRewardProvider& rewards)
 {
-    for (const Ref<BattlePassValues>& values : configurations.BattlePassConfigs())
+    for (const Ref<BattlePassValues>& values : configurations.Get(&CdnItemConfigs::BattlePassConfigs))
         if (const Ref<BattlePassData> pass = TryRead(values, rewards); CanActivateBattlePass(pass.Get()))
             return pass;
 
-    for (const Ref<BattlePassValues>& values : configurations.DefaultBattlePass())
+    for (const Ref<BattlePassValues>& values : configurations.Get(&CdnItemConfigs::BattlePassConfigs))
     {
         const Ref<BattlePassData> pass = values->Id == "default" ? TryRead(values, rewards) : nullptr;
         if (!pass)
@@ -54,7 +54,7 @@ Ref<BattlePassData> TryChoosePass(const ApplicationConfigurations& configuration
 }
 }
 
-void GenerateBattlePass(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
+void TryActivateNewBattlePass(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
 {
     if (player.BattlePass)
         return;
@@ -65,4 +65,10 @@ void GenerateBattlePass(PlayerUserData& player, const ApplicationContext& applic
 }
 
 bool CanActivateBattlePass(const BattlePassData* battlePass) { return IsValid(battlePass) && IsActive(battlePass); }
+
+void UpdateBattlePassStatus(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
+{
+    if (TryRemoveExpiredBattlePass(player, Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency)))
+        TryActivateNewBattlePass(player, application, banker);
+}
 }

@@ -14,6 +14,9 @@ struct ApplicationContext;
 
 // A player without a pass gets the first of the backend that runs now, else the default one for this month.
 // The banker must serve this player: it pays a free first tier.
-void GenerateBattlePass(Data::PlayerUserData& player, const ApplicationContext& application, IBanker& banker);
+void TryActivateNewBattlePass(Data::PlayerUserData& player, const ApplicationContext& application, IBanker& banker);
 bool CanActivateBattlePass(const Data::BattlePassData* battlePass);
+
+// An expired pass goes with its points and its unclaimed rewards, and the next one begins.
+void UpdateBattlePassStatus(Data::PlayerUserData& player, const ApplicationContext& application, IBanker& banker);
 }

@@ -12,8 +12,8 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Rewards/HubReward.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
-#include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/HubRewardAnimationUiView.h"
 
 namespace Tovrask::Bravadon::Controllers

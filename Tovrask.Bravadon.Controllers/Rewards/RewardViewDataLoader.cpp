@@ -10,7 +10,6 @@
 #include "Tovrask.Bravadon.Controllers/Armies/ArtifactAndSynergyTileHighlighter.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
-#include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
 #include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
@@ -57,24 +56,6 @@ std::shared_ptr<Data::IRewardViewData> Load(const Data::StaminaBattleReward& rew
     return data;
 }
 
-// With the numbers of this tier only.
-std::string Describe(const Config::ArtifactViewConfig& artifact, int tier)
-{
-    Config::BoostStatsConfig boostStats = artifact.boostStatsConfig;
-    for (Config::BoostStatsPair& batch : boostStats.boostStats)
-        if (!batch.statBatch.empty())
-            batch.statBatch = {At(batch.statBatch, std::clamp(tier, 1, static_cast<int>(batch.statBatch.size())) - 1)};
-
-    const Config::BoostTooltipConfig& colors = Need(artifact.boostTooltipConfig);
-    return Logic::GetLocalisedTooltipDescription({
-        .BoostStatsConfig = &boostStats,
-        .ActiveTier = 1,
-        .ActiveTextHexColor = colors.ActiveTextHexColor(),
-        .InactiveTextHexColor = colors.InactiveTextHexColor(),
-        .LocalizationKey = artifact.rewardArtifactDescriptionKey,
-    });
-}
-
 AssetReference GetSynergyIcon(const Simulation::ArtifactSpecification& artifact,
     const Config::SynergiesCatalog& synergies, AssetBundles::IAssetLoaderFactory& assetFactory)
 {
@@ -90,7 +71,7 @@ std::shared_ptr<Data::IRewardViewData> Load(const Data::ArtifactBattleReward& re
     data->ArtifactId = artifact.id;
     data->ViewConfig = &assetFactory.Load<Config::ArtifactViewConfig>(artifact.viewConfig);
     data->ArtifactName = Localizer::Instance().GetText(data->ViewConfig->artifactNameKey);
-    data->ArtifactDescription = Describe(*data->ViewConfig, reward.PotentialTier);
+    data->ArtifactDescription = Logic::GetArtifactRewardDescription(*data->ViewConfig, reward.PotentialTier);
     data->SynergyIcon = GetSynergyIcon(artifact.Specification(), *catalogs.SynergiesCatalog, assetFactory);
     data->CurrentArtifactTier = reward.CurrentTier;
     data->PotentialArtifactTier = reward.PotentialTier;

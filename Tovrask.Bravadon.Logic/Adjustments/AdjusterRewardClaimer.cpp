@@ -26,7 +26,10 @@ namespace
 {
 constexpr const char* BattlePassPremiumId = "battle_pass_premium";
 
-bool IsSpecialOffer(const IapCatalogEntry* iap) { return iap && iap->handlerType == InAppPurchaseHandlerType::SpecialOffer; }
+bool IsSpecialOffer(const IapCatalogEntry* iap)
+{
+    return iap && iap->handlerType == InAppPurchaseHandlerType::SpecialOffer;
+}
 }
 
 std::vector<std::string> AdjusterRewardClaimer::GetAllSupportedRewardIds() const
@@ -54,7 +57,8 @@ void AdjusterRewardClaimer::ClaimPack(const RewardPack& pack) const
     if (pack.Type == "CURRENCY")
         return ClaimCurrency(pack.Id, pack.Amount);
     if (pack.Type != "SPECIAL")
-        throw NotSupportedException(Format("Adjuster: We do not support claiming this type of reward: {0}.", pack.Type + " " + pack.Id));
+        throw NotSupportedException(
+            Format("Adjuster: We do not support claiming this type of reward: {0}.", pack.Type + " " + pack.Id));
 
     if (application.Catalogs.ChestsCatalog->GetByBackendId(pack.Id))
         ClaimChest(pack.Id);
@@ -68,7 +72,8 @@ void AdjusterRewardClaimer::ClaimCurrency(const std::string& backendId, int amou
 {
     const CurrencyCatalogEntry& currency = application.Catalogs.CurrenciesCatalog->GetByBackendId(backendId);
     if (currency.type == CurrencyType::Progress)
-        throw NotSupportedException("Adjuster: We do not support adjusting progress type currency. Currency: " + currency.id);
+        throw NotSupportedException(
+            "Adjuster: We do not support adjusting progress type currency. Currency: " + currency.id);
     ClaimReward(player, banker, {&currency, amount});
 }
 
@@ -88,7 +93,8 @@ void AdjusterRewardClaimer::ClaimChest(const std::string& backendId) const
 void AdjusterRewardClaimer::ClaimBattlePassPremium() const
 {
     if (!player.BattlePass)
-        throw InvalidOperationException("Adjuster: Can't adjust battle pass premium since user doesn't have battle pass.");
+        throw InvalidOperationException(
+            "Adjuster: Can't adjust battle pass premium since user doesn't have battle pass.");
     player.BattlePass->HasPremium = true;
 }
 
@@ -101,7 +107,8 @@ void AdjusterRewardClaimer::ClaimSpecialOffer(const std::string& iapId) const
     }
     catch (...)
     {
-        throw InvalidOperationException(Format("Adjuster: Cannot get in app purchase data for iap: {0} -- {1}", iapId, Describe(std::current_exception())));
+        throw InvalidOperationException(Format("Adjuster: Cannot get in app purchase data for iap: {0} -- {1}", iapId,
+            Describe(std::current_exception())));
     }
 
     const auto claim = [this](const Store::BackendRewardData& reward)

@@ -16,7 +16,10 @@ struct ApplicationContext;
 class AdjusterRewardClaimer
 {
 public:
-    AdjusterRewardClaimer(Data::PlayerUserData& player, const ApplicationContext& application, IBanker& banker) : player(player), application(application), banker(banker) {}
+    AdjusterRewardClaimer(Data::PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
+        : player(player), application(application), banker(banker)
+    {
+    }
 
     std::vector<std::string> GetAllSupportedRewardIds() const;
     void Claim(const std::vector<RewardPack>& packs) const; // One that fails is reported and stops no other.

@@ -66,6 +66,17 @@ void AddArtifact(List<Ref<ArtifactData>>& artifacts, const std::string& artifact
     owned->Count += count;
 }
 
+void RemoveArtifactCount(List<Ref<ArtifactData>>& artifacts, std::string_view artifactId, int count)
+{
+    ArtifactData* owned = TryGet(artifacts, artifactId);
+    if (!owned)
+        return;
+
+    owned->Count -= count;
+    if (owned->Count < 1)
+        artifacts.RemoveIf([=](const Ref<ArtifactData>& artifact) { return artifact.Get() == owned; });
+}
+
 void AddAndShowArtifact(PlayerUserData& player, const Config::Catalogs& catalogs, const std::string& artifactId,
     std::optional<Host::Vector2> startPosition)
 {

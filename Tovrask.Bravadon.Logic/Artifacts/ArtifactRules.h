@@ -19,6 +19,7 @@ namespace Tovrask::Bravadon::Logic
 {
 int GetArtifactCount(const List<Ref<Data::ArtifactData>>& artifacts, std::string_view artifactId);
 void AddArtifact(List<Ref<Data::ArtifactData>>& artifacts, const std::string& artifactId, int count);
+void RemoveArtifactCount(List<Ref<Data::ArtifactData>>& artifacts, std::string_view artifactId, int count);
 
 // One copy for the player's army. It flies into the next hub from where it was chosen.
 void AddAndShowArtifact(Data::PlayerUserData& player, const Config::Catalogs& catalogs, const std::string& artifactId,

@@ -34,11 +34,11 @@ Ref<BattlePassData> TryRead(const Ref<BattlePassValues>& values, const BackendRe
 
 Ref<BattlePassData> TryChoosePass(const ApplicationConfigurations& configurations, const BackendRewardProvider& rewards)
 {
-    for (const Ref<BattlePassValues>& values : configurations.Get(&CdnItemConfigs::BattlePassConfigs))
+    for (const Ref<BattlePassValues>& values : configurations.BattlePassConfigs())
         if (const Ref<BattlePassData> pass = TryRead(values, rewards); CanActivateBattlePass(pass.Get()))
             return pass;
 
-    for (const Ref<BattlePassValues>& values : configurations.Get(&CdnItemConfigs::BattlePassConfigs))
+    for (const Ref<BattlePassValues>& values : configurations.DefaultBattlePass())
     {
         const Ref<BattlePassData> pass = values->Id == "default" ? TryRead(values, rewards) : nullptr;
         if (!pass)
@@ -61,7 +61,8 @@ void TryActivateNewBattlePass(PlayerUserData& player, const ApplicationContext& 
 
     player.BattlePass = TryChoosePass(application.Configurations, BackendRewardProvider(player, application.Catalogs));
     if (player.BattlePass && player.BattlePass->IsFirstTierFree)
-        banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->battlePointsCurrency, player.BattlePass->AmountPerRank});
+        banker.GiveCurrency(
+            {application.Catalogs.CurrenciesCatalog->battlePointsCurrency, player.BattlePass->AmountPerRank});
 }
 
 bool CanActivateBattlePass(const BattlePassData* battlePass) { return IsValid(battlePass) && IsActive(battlePass); }

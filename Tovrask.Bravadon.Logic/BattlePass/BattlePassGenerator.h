@@ -1,6 +1,5 @@
 #pragma once
 
-
 namespace Tovrask::Bravadon::Data
 {
 struct BattlePassData;

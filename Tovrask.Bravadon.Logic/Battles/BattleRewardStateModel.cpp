@@ -20,7 +20,7 @@
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleRewards.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
-#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterRewardFactory.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
@@ -71,7 +71,8 @@ BattleRewardStateModel::BattleRewardStateModel(
       tournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig()),
       battleRewards(tournamentConfig->GetBattleRewardsList()),
       randomWithSeed(GetRoundRewardsSeed(CurrentTournament())),
-      reRoll(application.Banker, config.currencyForReRoll, FirstReRollPrice,
+      banker(application.Banker),
+      reRoll(banker, config.currencyForReRoll, FirstReRollPrice,
           GetArtifactCount(currentPlayer->Army->Artifacts,
               Need(application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id) > 0)
 {
@@ -122,25 +123,14 @@ std::shared_ptr<Reward> BattleRewardStateModel::MakeChampionReward(const std::st
     const PlayerUserData& player = *currentPlayer;
     const Config::ChampionCatalogEntry& champion = Need(application.Catalogs.ChampionsCatalog->GetEntry(championId));
     const Config::RaritiesCatalogEntry& rarity = Need(champion.rarity);
-    const CharacterUpgradePriceList prices(application.Configurations.Get(&CdnItemConfigs::ChampionUpgradePriceList));
     const CoinReplacementAmountList coins(application.Configurations.Get(&CdnItemConfigs::CoinReplacementAmountList));
 
     auto reward = std::make_shared<ChampionBattleReward>();
     reward->LocalizedRewardType = Localizer::Instance().GetText("reward.choice_champion");
     reward->ChampionCatalogEntry = &champion;
     reward->CurrencyRewardAmount = coins.GetAmountByRarityId(rarity.backendId) * cards;
-    CharacterRewardData& data = reward->RewardData;
-    data.RewardType = RewardType::Champion;
-    data.CharacterId = championId;
-    data.Level = GetChampionLevel(player, championId);
-    data.IsNewCard = !IsChampionObtained(player, championId);
-    data.IsMaxLevel = data.Level == prices.GetMaxLevel();
-    data.CardAmount = cards;
-    data.CardCurrencyBalance = GetCurrencyBalance(player, Need(champion.upgradeCurrency).id);
-    data.ViewCardBalance = cards + data.CardCurrencyBalance;
-    data.CardCurrencyToUpgrade = prices.GetPrice(data.Level + 1, rarity).TokenCurrencyPrice;
-    data.CanUpgrade = data.CardCurrencyToUpgrade > 0 && data.ViewCardBalance >= data.CardCurrencyToUpgrade;
-    data.RarityEntry = &rarity;
+    reward->RewardData = CharacterRewardFactory(player, application).GetChampionRewardData(champion, cards, false);
+    reward->RewardData.ViewCardBalance = cards + reward->RewardData.CardCurrencyBalance;
     return reward;
 }
 
@@ -180,12 +170,14 @@ std::shared_ptr<Reward> BattleRewardStateModel::MakeStaminaReward(const std::str
 
 bool BattleRewardStateModel::TryReRollRewards()
 {
+    const int price = reRoll.GetReRollPrice();
     if (!reRoll.TryReRoll())
         return false;
 
     ReRollCount++;
+    const Rewards previous = rewards;
     GenerateRewards();
-    OnReRollRewards.Raise();
+    OnReRollRewards.Raise({ReRollCount, price, config.currencyForReRoll, previous, rewards});
     return true;
 }
 
@@ -217,7 +209,7 @@ void BattleRewardStateModel::Claim(const ChampionBattleReward& reward, Host::Vec
     const CurrencyData currency = data.IsMaxLevel
                                       ? CurrencyData(config.maxLevelCurrencyReward, reward.CurrencyRewardAmount)
                                       : CurrencyData(reward.ChampionCatalogEntry->upgradeCurrency, data.CardAmount);
-    Logic::ClaimReward(*currentPlayer, application.Banker, currency);
+    Logic::ClaimReward(*currentPlayer, banker, currency);
     const std::shared_ptr<HubReward> hubReward = GetHubReward(currency);
     hubReward->StartPosition = screenPosition;
     EnqueueHubReward(*currentPlayer, hubReward);

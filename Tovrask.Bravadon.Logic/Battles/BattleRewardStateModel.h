@@ -4,6 +4,7 @@
 #include "Host/Scene/Geometry.h"
 #include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/RerollModel.h"
 #include "Tovrask.FixedPoint/Random.h"
 
@@ -33,7 +34,15 @@ public:
         const Config::BattleRewardStateConfig& config);
     ~BattleRewardStateModel();
 
-    Event<> OnReRollRewards; // There are others now.
+    struct ReRollRewardsEventArgs
+    {
+        int ReRollCount = 0;
+        int ReRollPrice = 0; // That was paid.
+        const Config::CurrencyCatalogEntry* ReRollCurrency = nullptr;
+        Rewards PreviousRewards;
+        Rewards NewRewards;
+    };
+    Event<const ReRollRewardsEventArgs&> OnReRollRewards;
 
     const Rewards& GetRewards() const { return rewards; }
     Data::BattleRewardType GetRewardTypeForCurrentRound() const;
@@ -69,6 +78,7 @@ private:
     const BattleRewardList battleRewards;
     FixedPoint::Random randomWithSeed;
     Rewards rewards;
+    NoVaultBanker banker; // Neither the rewards nor the price of others earn interest.
     RerollModel reRoll;
 };
 }

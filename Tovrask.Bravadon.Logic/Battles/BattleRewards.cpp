@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -18,7 +19,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
-#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+#include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 
@@ -31,29 +32,8 @@ using Config::ChampionCatalogEntry;
 namespace
 {
 constexpr size_t MostRewards = 3;
-constexpr int RarityAttempts = 10;
+constexpr int ArtifactDraws = 10;
 constexpr int HighestTier = 3;
-
-// Draws a rarity, then one of the entries of it, and takes that out of the pool. Where the drawn rarities stay empty,
-// any will do.
-template<class Entry, class GetRarity, class GetWeight>
-const Entry& TakeOne(std::vector<const Entry*>& pool, const RewardWeights& weights,
-    const Config::RaritiesCatalog& rarities, const GetRarity& getRarity, const GetWeight& getWeight,
-    FixedPoint::Random& random)
-{
-    const auto rarityWeights = weights.ConstructRarityWeightDictionary(rarities);
-    std::vector<std::pair<const Entry*, float>> candidates;
-    for (int attempt = 0; candidates.empty(); attempt++)
-    {
-        const auto* rarity = DrawByWeight(rarityWeights, random);
-        for (const Entry* entry : pool)
-            if (attempt == RarityAttempts || getRarity(*entry) == rarity)
-                candidates.emplace_back(entry, getWeight(*entry));
-    }
-    const Entry* drawn = DrawByWeight(candidates, random);
-    std::erase(pool, drawn);
-    return *drawn;
-}
 
 class Generator
 {
@@ -91,60 +71,107 @@ private:
                 tired.push_back(champion);
 
         std::vector<BattleReward> rewards;
-        while (rewards.size() < MostRewards && !tired.empty())
-        {
-            const std::string drawn = DrawAny(tired, random);
-            std::erase(tired, drawn);
-            rewards.push_back({drawn, BattleRewardType::Stamina});
-        }
+        for (const std::string& champion : TakeRandomElements(tired, std::min(MostRewards, tired.size()), random))
+            rewards.push_back({champion, BattleRewardType::Stamina});
         return rewards;
     }
 
     // New ones are more likely.
     std::vector<BattleReward> GenerateChampions()
     {
-        const BackendRewardProvider rewardProvider(player, application.Catalogs);
-        auto pool = application.Catalogs.ChampionsCatalog->GetAllUnlocked(
-            [&](const ChampionCatalogEntry& champion) { return rewardProvider.IsRewardableChampion(champion); });
-        const auto getWeight = [&](const ChampionCatalogEntry& champion)
-        { return IsChampionObtained(player, champion.id) ? 1.0f : 5.0f; };
+        const LootRewardGenerator loot(player, application.Catalogs);
+        const RarityWeights rarities = GetChampionRarities(loot);
+        size_t candidates = 0;
+        for (const auto& [rarity, weight] : rarities)
+            candidates += loot.GetRewardable(Config::CurrencyType::Champion, rarity).size();
+
         const BattleRewardChampionAmountList amounts(
             application.Configurations.Get(&BackendConfigs::CdnItemConfigs::BattleRewardChampionAmountList));
         const std::string& league =
             Need(application.Catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId)).backendId;
 
         std::vector<BattleReward> rewards;
-        while (rewards.size() < MostRewards && !pool.empty())
+        while (rewards.size() < std::min(MostRewards, candidates))
         {
-            const ChampionCatalogEntry& champion = TakeOne(
-                pool, battleRewards.GetChampionRewardWeightsForRound(round), *application.Catalogs.RaritiesCatalog,
-                [](const ChampionCatalogEntry& entry) { return entry.rarity; }, getWeight, random);
-            const auto amount = amounts.GetRewardAmountByRarityAndLeague(Need(champion.rarity), league);
-            rewards.push_back({champion.id, BattleRewardType::Champion,
-                random.Next(amount.MinRewardAmount, amount.MaxRewardAmount + 1)});
+            const Config::RaritiesCatalogEntry* rarity = DrawByWeight(rarities, random);
+            std::vector<std::pair<std::string, float>> champions;
+            for (const auto* champion : loot.GetRewardable(Config::CurrencyType::Champion, rarity))
+                champions.emplace_back(champion->id, IsChampionObtained(player, champion->id) ? 1.0f : 5.0f);
+
+            const std::string& id = DrawByWeight(champions, random);
+            const auto amount = amounts.GetRewardAmountByRarityAndLeague(*rarity, league);
+            const int cards = random.Next(amount.MinRewardAmount, amount.MaxRewardAmount + 1);
+            if (!Offers(rewards, id))
+                rewards.push_back({id, BattleRewardType::Champion, cards});
         }
         return rewards;
     }
 
-    // Those that the player collects are more likely. At most one serves a class or origin only.
+    // Those that can be drawn and have a champion to give. When the round has none of these, any rarity will do.
+    RarityWeights GetChampionRarities(const LootRewardGenerator& loot) const
+    {
+        RarityWeights rarities = battleRewards.GetChampionRewardWeightsForRound(round).ConstructRarityWeightDictionary(
+            *application.Catalogs.RaritiesCatalog);
+        const Rarities available = GetRarities(loot.GetRewardable(Config::CurrencyType::Champion));
+        std::erase_if(rarities,
+            [&](const auto& entry) { return entry.second <= 0 || std::ranges::count(available, entry.first) == 0; });
+        if (rarities.empty())
+            for (const auto* rarity : available)
+                rarities.emplace_back(rarity, 1.0f);
+        return rarities;
+    }
+
+    // Those that the player collects are more likely. A draw that cannot be offered is lost, and its rarity with it.
     std::vector<BattleReward> GenerateArtifacts()
     {
-        auto pool = application.Catalogs.ArtifactsCatalog->GetAllByUnlockLeagueIds(GetArtifactLeagues());
-        std::erase_if(pool, [this](const auto* artifact) { return !IsOffered(*artifact); });
-        const auto getWeight = [this](const ArtifactsCatalogEntry& artifact)
-        { return GetArtifactCount(player.Army->Artifacts, artifact.id) > 0 ? 1.3f : 1.0f; };
+        const Config::ArtifactsCatalog& catalog = *application.Catalogs.ArtifactsCatalog;
+        const std::vector<std::string> leagues = GetArtifactLeagues();
+        const RarityWeights rarities =
+            battleRewards.GetArtifactRewardWeightsForRound(round).ConstructRarityWeightDictionary(
+                *application.Catalogs.RaritiesCatalog);
 
         std::vector<BattleReward> rewards;
-        while (rewards.size() < MostRewards && !pool.empty())
+        for (int draw = 0; draw < ArtifactDraws && rewards.size() < MostRewards; draw++)
         {
-            const ArtifactsCatalogEntry& artifact = TakeOne(
-                pool, battleRewards.GetArtifactRewardWeightsForRound(round), *application.Catalogs.RaritiesCatalog,
-                [](const ArtifactsCatalogEntry& entry) { return entry.rarityEntry; }, getWeight, random);
-            rewards.push_back({artifact.id, BattleRewardType::Artifact});
-            if (IsForClassOrOrigin(artifact))
-                std::erase_if(pool, [](const auto* other) { return IsForClassOrOrigin(*other); });
+            std::vector<std::pair<const ArtifactsCatalogEntry*, float>> pool;
+            for (const auto* artifact : catalog.GetAllUnlockedByRarity(leagues, DrawByWeight(rarities, random)))
+            {
+                const int owned = GetArtifactCount(player.Army->Artifacts, artifact->id);
+                if (!artifact->excludeFromRoundRewards && IsKindAllowed(*artifact))
+                    pool.emplace_back(artifact, owned == 1 || owned == 2 ? 1.3f : 1.0f);
+            }
+            if (!pool.empty())
+                TryOffer(*DrawByWeight(pool, random), rewards);
         }
+        if (rewards.size() < MostRewards)
+            FillWithAnyArtifacts(leagues, rewards);
         return rewards;
+    }
+
+    // One more draw for each that is missing, of any rarity.
+    void FillWithAnyArtifacts(const std::vector<std::string>& leagues, std::vector<BattleReward>& rewards)
+    {
+        Report(std::make_exception_ptr(InvalidOperationException("Could not generate artifacts!")));
+        auto pool = application.Catalogs.ArtifactsCatalog->GetAllByUnlockLeagueIds(leagues);
+        std::erase_if(pool, [&](const auto* artifact) { return Offers(rewards, artifact->id); });
+        for (size_t missing = MostRewards - rewards.size(); missing > 0; missing--)
+        {
+            std::erase_if(pool, [this](const auto* artifact) { return !IsKindAllowed(*artifact); });
+            if (!pool.empty())
+                TryOffer(*DrawAny(pool, random), rewards);
+        }
+    }
+
+    void TryOffer(const ArtifactsCatalogEntry& artifact, std::vector<BattleReward>& rewards)
+    {
+        const int tier =
+            artifact.Specification().GetArtifactTier(GetArtifactCount(player.Army->Artifacts, artifact.id));
+        if (tier >= HighestTier || Offers(rewards, artifact.id) ||
+            (IsForClassOrOrigin(artifact) && !AffectsAnyChampion(artifact)))
+            return;
+
+        rewards.push_back({artifact.id, BattleRewardType::Artifact});
+        offersClassOrOriginArtifact |= IsForClassOrOrigin(artifact);
     }
 
     std::vector<std::string> GetArtifactLeagues() const
@@ -156,11 +183,14 @@ private:
         return leagues;
     }
 
-    bool IsOffered(const ArtifactsCatalogEntry& artifact) const
+    static bool Offers(const std::vector<BattleReward>& rewards, const std::string& id)
     {
-        const int count = GetArtifactCount(player.Army->Artifacts, artifact.id);
-        return !artifact.excludeFromRoundRewards && artifact.Specification().GetArtifactTier(count) < HighestTier &&
-               (!IsForClassOrOrigin(artifact) || AffectsAnyChampion(artifact));
+        return std::ranges::count(rewards, id, &BattleReward::RewardId) > 0;
+    }
+
+    bool IsKindAllowed(const ArtifactsCatalogEntry& artifact) const
+    {
+        return !offersClassOrOriginArtifact || !IsForClassOrOrigin(artifact);
     }
 
     static bool IsForClassOrOrigin(const ArtifactsCatalogEntry& artifact)
@@ -182,13 +212,17 @@ private:
     const ApplicationContext& application;
     const BattleRewardList& battleRewards;
     FixedPoint::Random& random;
-    const int round; // The one that was played.
+    const int round;                          // The one that was played.
+    bool offersClassOrOriginArtifact = false; // At most one of them.
 };
 }
 
 std::vector<BattleReward> GenerateBattleRewards(const PlayerUserData& player, const ApplicationContext& application,
     const BattleRewardList& battleRewards, FixedPoint::Random& random)
 {
-    return Generator(player, application, battleRewards, random).Generate();
+    std::vector<BattleReward> locked;
+    for (const LockedRewardData& reward : std::exchange(LockedRewardData::Rewards, {}))
+        locked.push_back({reward.RewardId, reward.RewardType, reward.RewardCount});
+    return !locked.empty() ? locked : Generator(player, application, battleRewards, random).Generate();
 }
 }

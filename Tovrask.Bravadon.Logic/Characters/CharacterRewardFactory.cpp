@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
@@ -25,21 +26,26 @@ using namespace Config;
 using namespace Data;
 
 CharacterRewardFactory::CharacterRewardFactory(const PlayerUserData& player, const ApplicationContext& application)
-    : player(player), championPrices(application.Configurations.Get(&CdnItemConfigs::ChampionUpgradePriceList)), heroPrices(application.Configurations.Get(&CdnItemConfigs::HeroUpgradePriceList))
+    : player(player),
+      championPrices(application.Configurations.Get(&CdnItemConfigs::ChampionUpgradePriceList)),
+      heroPrices(application.Configurations.Get(&CdnItemConfigs::HeroUpgradePriceList))
 {
 }
 
-CharacterRewardData CharacterRewardFactory::GetChampionRewardData(const ChampionCatalogEntry& champion, int amount, bool hasRewardBeenApplied, const CurrencyData* reward) const
+CharacterRewardData CharacterRewardFactory::GetChampionRewardData(
+    const ChampionCatalogEntry& champion, int amount, bool hasRewardBeenApplied, const CurrencyData* reward) const
 {
     CharacterRewardData card = MakeCard(champion, GetChampionLevel(player, champion.id), championPrices, amount);
     card.RewardType = RewardType::Champion;
     card.HasRewardAlreadyBeenAdded = hasRewardBeenApplied;
     card.IsNewCard = IsNewChampionCard(champion, amount, hasRewardBeenApplied, reward);
-    card.CanUpgrade = card.CardCurrencyToUpgrade != 0 && amount + card.CardCurrencyBalance >= card.CardCurrencyToUpgrade;
+    card.CanUpgrade =
+        card.CardCurrencyToUpgrade != 0 && amount + card.CardCurrencyBalance >= card.CardCurrencyToUpgrade;
     return card;
 }
 
-CharacterRewardData CharacterRewardFactory::GetHeroRewardData(const HeroCatalogEntry& hero, int amount, bool hasRewardBeenApplied, const CurrencyData* reward) const
+CharacterRewardData CharacterRewardFactory::GetHeroRewardData(
+    const HeroCatalogEntry& hero, int amount, bool hasRewardBeenApplied, const CurrencyData* reward) const
 {
     CharacterRewardData card = MakeCard(hero, GetHeroLevel(player, hero.id), heroPrices, amount);
     card.RewardType = RewardType::Hero;
@@ -48,21 +54,25 @@ CharacterRewardData CharacterRewardFactory::GetHeroRewardData(const HeroCatalogE
     return card;
 }
 
-bool CharacterRewardFactory::IsNewChampionCard(const ChampionCatalogEntry& champion, int amount, bool hasRewardBeenApplied, const CurrencyData* reward) const
+bool CharacterRewardFactory::IsNewChampionCard(
+    const ChampionCatalogEntry& champion, int amount, bool hasRewardBeenApplied, const CurrencyData* reward) const
 {
     if (!hasRewardBeenApplied)
         return !IsChampionObtained(player, champion.id);
-    return !player.ChampionStatistics.Contains(champion.id) && GetChampionLevel(player, champion.id) == 1 && AreFirstCards(champion, amount, reward);
+    return !player.ChampionStatistics.Contains(champion.id) && GetChampionLevel(player, champion.id) == 1 &&
+           AreFirstCards(champion, amount, reward);
 }
 
-bool CharacterRewardFactory::IsNewHeroCard(const HeroCatalogEntry& hero, int amount, bool hasRewardBeenApplied, const CurrencyData* reward) const
+bool CharacterRewardFactory::IsNewHeroCard(
+    const HeroCatalogEntry& hero, int amount, bool hasRewardBeenApplied, const CurrencyData* reward) const
 {
     if (!hasRewardBeenApplied)
         return !IsHeroObtained(player, hero.id);
     return GetHeroLevel(player, hero.id) == hero.startingLevel && AreFirstCards(hero, amount, reward);
 }
 
-std::vector<GridReward> CharacterRewardFactory::GetGridRewards(const List<Ref<CurrencyData>>& rewards, bool hasRewardBeenApplied) const
+std::vector<GridReward> CharacterRewardFactory::GetGridRewards(
+    const List<Ref<CurrencyData>>& rewards, bool hasRewardBeenApplied) const
 {
     std::vector<GridReward> cards;
     for (const Ref<CurrencyData>& reward : rewards)
@@ -89,12 +99,16 @@ GridReward CharacterRewardFactory::GetGridReward(const Ref<CurrencyData>& reward
         return card;
 
     const auto* champion = dynamic_cast<const ChampionCatalogEntry*>(character);
-    card.CharacterRewardData = champion ? GetChampionRewardData(*champion, reward->Amount, hasRewardBeenApplied, reward.Get()) : GetHeroRewardData(dynamic_cast<const HeroCatalogEntry&>(*character), reward->Amount, hasRewardBeenApplied, reward.Get());
+    card.CharacterRewardData =
+        champion ? GetChampionRewardData(*champion, reward->Amount, hasRewardBeenApplied, reward.Get())
+                 : GetHeroRewardData(dynamic_cast<const HeroCatalogEntry&>(*character), reward->Amount,
+                       hasRewardBeenApplied, reward.Get());
     card.CharacterRewardData->ViewCardBalance = reward->AmountToShow;
     return card;
 }
 
-CharacterRewardData CharacterRewardFactory::MakeCard(const ICharacterCatalogEntry& character, int level, const CharacterUpgradePriceList& prices, int amount) const
+CharacterRewardData CharacterRewardFactory::MakeCard(
+    const ICharacterCatalogEntry& character, int level, const CharacterUpgradePriceList& prices, int amount) const
 {
     CharacterRewardData card;
     card.CharacterId = character.id;
@@ -107,7 +121,8 @@ CharacterRewardData CharacterRewardFactory::MakeCard(const ICharacterCatalogEntr
     return card;
 }
 
-bool CharacterRewardFactory::AreFirstCards(const ICharacterCatalogEntry& character, int amount, const CurrencyData* reward) const
+bool CharacterRewardFactory::AreFirstCards(
+    const ICharacterCatalogEntry& character, int amount, const CurrencyData* reward) const
 {
     const CurrencyCatalogEntry& cards = Need(character.upgradeCurrency);
     return amount >= 1 && amount == (reward ? reward->AmountToShow : GetCurrencyBalance(player, cards.id));

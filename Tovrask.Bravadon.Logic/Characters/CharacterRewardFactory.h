@@ -27,18 +27,25 @@ class CharacterRewardFactory
 public:
     CharacterRewardFactory(const Data::PlayerUserData& player, const ApplicationContext& application);
 
-    Data::CharacterRewardData GetChampionRewardData(const Config::ChampionCatalogEntry& champion, int amount, bool hasRewardBeenApplied, const Data::CurrencyData* reward = nullptr) const;
-    Data::CharacterRewardData GetHeroRewardData(const Config::HeroCatalogEntry& hero, int amount, bool hasRewardBeenApplied, const Data::CurrencyData* reward = nullptr) const;
-    bool IsNewChampionCard(const Config::ChampionCatalogEntry& champion, int amount, bool hasRewardBeenApplied, const Data::CurrencyData* reward = nullptr) const;
-    bool IsNewHeroCard(const Config::HeroCatalogEntry& hero, int amount, bool hasRewardBeenApplied, const Data::CurrencyData* reward = nullptr) const;
+    Data::CharacterRewardData GetChampionRewardData(const Config::ChampionCatalogEntry& champion, int amount,
+        bool hasRewardBeenApplied, const Data::CurrencyData* reward = nullptr) const;
+    Data::CharacterRewardData GetHeroRewardData(const Config::HeroCatalogEntry& hero, int amount,
+        bool hasRewardBeenApplied, const Data::CurrencyData* reward = nullptr) const;
+    bool IsNewChampionCard(const Config::ChampionCatalogEntry& champion, int amount, bool hasRewardBeenApplied,
+        const Data::CurrencyData* reward = nullptr) const;
+    bool IsNewHeroCard(const Config::HeroCatalogEntry& hero, int amount, bool hasRewardBeenApplied,
+        const Data::CurrencyData* reward = nullptr) const;
 
     // All cards of one character show their combined balance.
-    std::vector<Data::GridReward> GetGridRewards(const List<Ref<Data::CurrencyData>>& rewards, bool hasRewardBeenApplied) const;
+    std::vector<Data::GridReward> GetGridRewards(
+        const List<Ref<Data::CurrencyData>>& rewards, bool hasRewardBeenApplied) const;
     Data::GridReward GetGridReward(const Ref<Data::CurrencyData>& reward, bool hasRewardBeenApplied) const;
 
 private:
-    Data::CharacterRewardData MakeCard(const Config::ICharacterCatalogEntry& character, int level, const CharacterUpgradePriceList& prices, int amount) const;
-    bool AreFirstCards(const Config::ICharacterCatalogEntry& character, int amount, const Data::CurrencyData* reward) const;
+    Data::CharacterRewardData MakeCard(const Config::ICharacterCatalogEntry& character, int level,
+        const CharacterUpgradePriceList& prices, int amount) const;
+    bool AreFirstCards(
+        const Config::ICharacterCatalogEntry& character, int amount, const Data::CurrencyData* reward) const;
 
     const Data::PlayerUserData& player;
     const CharacterUpgradePriceList championPrices;

@@ -29,8 +29,8 @@ bool Covers(const Data::PlayerUserData& player, const CurrencyData& price)
 
 std::string UpgradePrice::SecondaryCurrencyText() const
 {
-    const CurrencyData& secondary = SecondaryCurrencyData();
-    return Format("{0} {1}", secondary.Amount, Need(secondary.Entry).FormattedSpriteText());
+    const CurrencyData* secondary = SecondaryCurrencyData();
+    return secondary ? Format("{0} {1}", secondary->Amount, Need(secondary->Entry).FormattedSpriteText()) : "";
 }
 
 CharacterUpgrader::CharacterUpgrader(Ref<Data::PlayerUserData> player, CharacterUpgradePriceList prices,
@@ -46,12 +46,10 @@ std::optional<UpgradePrice> CharacterUpgrader::GetCharacterUpgradePriceForLevel(
         return {};
 
     const auto price = prices.GetPrice(level, Need(character.rarity));
-    const auto& second = price.SecondCurrencyPrice;
-    if (!second)
-        return {};
-
-    return UpgradePrice(New<CurrencyData>(&Need(character.upgradeCurrency), price.TokenCurrencyPrice),
-        New<CurrencyData>(&currencies.GetByBackendId(second->ConfigId), second->Amount));
+    UpgradePrice total(&Need(character.upgradeCurrency), price.TokenCurrencyPrice);
+    if (const auto& second = price.SecondCurrencyPrice)
+        total.Prices.push_back(New<CurrencyData>(&currencies.GetByBackendId(second->ConfigId), second->Amount));
+    return total;
 }
 
 std::optional<UpgradePrice> CharacterUpgrader::GetCharacterUpgradePrice(const Character& character) const
@@ -93,7 +91,7 @@ bool CharacterUpgrader::HasEnoughDuplicatesToUpgrade(const Character& character)
 bool CharacterUpgrader::HasEnoughSecondaryCurrencyToUpgrade(const Character& character) const
 {
     const auto price = GetCharacterUpgradePrice(character);
-    return price && Covers(*player, price->SecondaryCurrencyData());
+    return price && (!price->SecondaryCurrencyData() || Covers(*player, *price->SecondaryCurrencyData()));
 }
 
 bool CharacterUpgrader::CanUpgradeCharacter(const Character& character) const

@@ -18,17 +18,14 @@ struct PlayerUserData;
 
 namespace Tovrask::Bravadon::Logic
 {
-// Cards of the character, and a second currency.
+// Cards of the character, and mostly a second currency.
 struct UpgradePrice : Price
 {
-    UpgradePrice(Ref<Data::CurrencyData> duplicates, Ref<Data::CurrencyData> secondary)
-        : Price({std::move(duplicates), std::move(secondary)})
-    {
-    }
+    using Price::Price;
 
     const Data::CurrencyData& DuplicateCurrencyData() const { return *Prices[0]; }
-    const Data::CurrencyData& SecondaryCurrencyData() const { return *Prices[1]; }
-    std::string SecondaryCurrencyText() const; // the amount with its picture
+    const Data::CurrencyData* SecondaryCurrencyData() const { return Prices.size() > 1 ? Prices[1].Get() : nullptr; }
+    std::string SecondaryCurrencyText() const; // the amount with its picture; empty for none
 };
 
 // Raises champions or heroes by a level, and knows what that costs.
@@ -50,7 +47,7 @@ public:
     bool HasEnoughDuplicatesToUpgrade(const Character& character) const;
     bool HasEnoughSecondaryCurrencyToUpgrade(const Character& character) const;
     bool CanUpgradeCharacter(const Character& character) const;
-    bool IsCharacterMaxLevel(std::string_view id) const { return GetCharacterLevel(id) == prices.GetMaxLevel(); }
+    bool IsCharacterMaxLevel(std::string_view id) const { return GetCharacterLevel(id) >= prices.GetMaxLevel(); }
 
     bool TryUpgradeCharacter(const Character& character);
 

@@ -104,7 +104,7 @@ Data::HeroDetailsData HeroDetailsStateModel::GetSelectedHeroData() const
 
     if (const std::optional<UpgradePrice> price = upgrader.GetCharacterUpgradePrice(*selectedHero))
     {
-        data.SecondaryCurrencyNeeded = price->SecondaryCurrencyData().Amount;
+        data.SecondaryCurrencyNeeded = price->SecondaryCurrencyData() ? price->SecondaryCurrencyData()->Amount : 0;
         data.DuplicatesRequired = price->DuplicateCurrencyData().Amount;
     }
     data.IsUpgradeAvailable = upgrader.CanUpgradeCharacter(*selectedHero);

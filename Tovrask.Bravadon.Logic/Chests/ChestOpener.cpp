@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
 
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Rewards/ObtainedRewardData.h"
@@ -26,11 +27,13 @@ std::vector<GridReward> ChestOpener::OpenChest(const ChestCatalogEntry& chest) c
 List<Ref<CurrencyData>> ChestOpener::GetCurrencyRewards(const ChestCatalogEntry& chest) const
 {
     const List<Ref<CurrencyData>> rewards = GenerateChestRewards(player, application, chest);
-    ConvertExtraDuplicatesToReplacementCurrency(player, application, rewards, Need(chest.modelConfig->replacementCurrencyEntry));
+    ConvertExtraDuplicatesToReplacementCurrency(
+        player, application, rewards, Need(chest.modelConfig->replacementCurrencyEntry));
     return rewards;
 }
 
-std::vector<GridReward> ChestOpener::OpenChest(const ChestCatalogEntry& chest, const List<Ref<CurrencyData>>& rewards) const
+std::vector<GridReward> ChestOpener::OpenChest(
+    const ChestCatalogEntry& chest, const List<Ref<CurrencyData>>& rewards) const
 {
     std::vector<GridReward> cards = CharacterRewardFactory(player, application).GetGridRewards(rewards, false);
     for (const Ref<CurrencyData>& reward : rewards)

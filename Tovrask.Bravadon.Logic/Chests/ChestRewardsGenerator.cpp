@@ -10,8 +10,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
-#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
 #include "Tovrask.Bravadon.Logic/Chests/ChestRewardsConfigs.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -31,10 +30,16 @@ namespace
 class ChestRewardsGenerator
 {
 public:
-    ChestRewardsGenerator(const PlayerUserData& player, const ApplicationContext& application, const ChestCatalogEntry& chest)
-        : player(player), rarities(*application.Catalogs.RaritiesCatalog), loot(player, application.Catalogs), model(Need(chest.modelConfig)),
-          amounts(ChestRewardsAmountConfigs(application.Configurations.Get(&CdnItemConfigs::ChestRewardsAmountConfigs)).GetConfigForChest(chest.backendId)),
-          chances(ChestRewardsRarityConfigs(application.Configurations.Get(&CdnItemConfigs::ChestRewardsRarityConfigs)).GetConfigForChest(chest.backendId))
+    ChestRewardsGenerator(
+        const PlayerUserData& player, const ApplicationContext& application, const ChestCatalogEntry& chest)
+        : player(player),
+          rarities(*application.Catalogs.RaritiesCatalog),
+          loot(player, application.Catalogs),
+          model(Need(chest.modelConfig)),
+          amounts(ChestRewardsAmountConfigs(application.Configurations.Get(&CdnItemConfigs::ChestRewardsAmountConfigs))
+                      .GetConfigForChest(chest.backendId)),
+          chances(ChestRewardsRarityConfigs(application.Configurations.Get(&CdnItemConfigs::ChestRewardsRarityConfigs))
+                      .GetConfigForChest(chest.backendId))
     {
     }
 
@@ -78,17 +83,20 @@ private:
     {
         RarityWeights weights;
         if (chances)
-            weights = GenerateAvailableWeightedRarities(available, {chances->RarityConfigs.begin(), chances->RarityConfigs.end()});
+            weights = GenerateAvailableWeightedRarities(
+                available, {chances->RarityConfigs.begin(), chances->RarityConfigs.end()});
         return weights.empty() ? *DrawAny(available, random) : *DrawByWeight(weights, random);
     }
 
-    Ref<CurrencyData> RollCards(const ChestRewardConfig& slot, CurrencyType type, const RaritiesCatalogEntry& rarity) const
+    Ref<CurrencyData> RollCards(
+        const ChestRewardConfig& slot, CurrencyType type, const RaritiesCatalogEntry& rarity) const
     {
         Characters given;
         for (const Roll& roll : rolls)
             given.push_back(TryGetCharacterOfCards(*roll.reward->Entry));
         const int amount = DrawAmount(slot, type, &rarity);
-        return MakeReward(Need(Need(loot.GenerateRandomCharacterOfRarity(type, rarity, given)).upgradeCurrency), amount);
+        return MakeReward(
+            Need(Need(loot.GenerateRandomCharacterOfRarity(type, rarity, given)).upgradeCurrency), amount);
     }
 
     int DrawAmount(const ChestRewardConfig& slot, CurrencyType type, const RaritiesCatalogEntry* rarity) const
@@ -114,7 +122,8 @@ private:
         for (const auto& row : chances->RarityConfigs)
             if (row->Guaranteed)
                 guaranteed.push_back(&rarities.GetByBackendId(row->RarityId));
-        std::ranges::sort(guaranteed, std::greater(), [this](const auto* rarity) { return rarities.GetIndexOf(*rarity); });
+        std::ranges::sort(
+            guaranteed, std::greater(), [this](const auto* rarity) { return rarities.GetIndexOf(*rarity); });
 
         for (const RaritiesCatalogEntry* rarity : guaranteed)
             if (HoldsAtLeast(*rarity) || TryReplaceOneWith(*rarity))
@@ -123,7 +132,8 @@ private:
 
     bool HoldsAtLeast(const RaritiesCatalogEntry& rarity) const
     {
-        return std::ranges::any_of(rolls, [&](const Roll& roll)
+        return std::ranges::any_of(rolls,
+            [&](const Roll& roll)
             {
                 const ICharacterCatalogEntry* character = TryGetCharacterOfCards(*roll.reward->Entry);
                 return character && rarities.GetIndexOf(*character->rarity) >= rarities.GetIndexOf(rarity);
@@ -138,10 +148,12 @@ private:
         for (Roll& roll : rolls)
         {
             const CurrencyCatalogEntry* cards = roll.reward->Entry;
-            if (roll.slot->chestRewardQuery.currency || !TryGetCharacterOfCards(*cards) || loot.GetRewardable(cards->type, &rarity).empty())
+            if (roll.slot->chestRewardQuery.currency || !TryGetCharacterOfCards(*cards) ||
+                loot.GetRewardable(cards->type, &rarity).empty())
                 continue;
 
-            const auto repeats = std::ranges::count(rolls, cards, [](const Roll& other) { return other.reward->Entry; });
+            const auto repeats =
+                std::ranges::count(rolls, cards, [](const Roll& other) { return other.reward->Entry; });
             if (repeats > mostRepeats)
             {
                 replaced = &roll;
@@ -164,12 +176,14 @@ private:
 };
 }
 
-List<Ref<CurrencyData>> GenerateChestRewards(const PlayerUserData& player, const ApplicationContext& application, const ChestCatalogEntry& chest)
+List<Ref<CurrencyData>> GenerateChestRewards(
+    const PlayerUserData& player, const ApplicationContext& application, const ChestCatalogEntry& chest)
 {
     return ChestRewardsGenerator(player, application, chest).Generate();
 }
 
-void ConvertExtraDuplicatesToReplacementCurrency(const PlayerUserData& player, const ApplicationContext& application, const List<Ref<CurrencyData>>& rewards, const CurrencyCatalogEntry& replacement)
+void ConvertExtraDuplicatesToReplacementCurrency(const PlayerUserData& player, const ApplicationContext& application,
+    const List<Ref<CurrencyData>>& rewards, const CurrencyCatalogEntry& replacement)
 {
     const CoinReplacementAmountList coins(application.Configurations.Get(&CdnItemConfigs::CoinReplacementAmountList));
     for (const Ref<CurrencyData>& reward : rewards)
@@ -178,10 +192,7 @@ void ConvertExtraDuplicatesToReplacementCurrency(const PlayerUserData& player, c
         if (!character)
             continue;
 
-        const bool isHero = reward->Entry->type == CurrencyType::Hero;
-        const CharacterUpgradePriceList prices(application.Configurations.Get(isHero ? &CdnItemConfigs::HeroUpgradePriceList : &CdnItemConfigs::ChampionUpgradePriceList));
-        const int level = isHero ? GetHeroLevel(player, character->id) : GetChampionLevel(player, character->id);
-        const int missing = prices.GetDuplicatesToMaxLevel(level, Need(character->rarity)) - GetCurrencyBalance(player, reward->Id());
+        const int missing = GetMissingDuplicates(player, application, *character);
         if (missing <= 0)
         {
             reward->Amount *= coins.GetAmountByRarityId(character->rarity->backendId);

@@ -16,8 +16,8 @@
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankedLeaderboardDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
-#include "Tovrask.Bravadon.Logic/Vault/VaultInterest.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Vault/VaultInterest.h"
 
 namespace Tovrask::Bravadon::Logic
 {

@@ -52,7 +52,10 @@ public:
         banker.GiveCurrencyAndSendGcEvent(currency, source);
     }
     void TakeAllCurrency(std::string_view currencyId) override { banker.TakeAllCurrency(currencyId); }
-    void SetCurrencyLimit(const std::string& currencyId, int limit) override { banker.SetCurrencyLimit(currencyId, limit); }
+    void SetCurrencyLimit(const std::string& currencyId, int limit) override
+    {
+        banker.SetCurrencyLimit(currencyId, limit);
+    }
 
 private:
     Banker& banker;

@@ -9,13 +9,13 @@
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
 #include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
-#include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 
 namespace Tovrask::Bravadon::Logic

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
 
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
 #include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/TextPlaceholders.h"
@@ -48,5 +49,22 @@ std::string GetLocalisedTooltipDescription(const Data::TooltipLocalizationData& 
     const std::vector<BoostValue> values = GetValues(Need(data.BoostStatsConfig), data.ActiveTier);
     return FillPlaceholders(Localizer::Instance().GetText(data.LocalizationKey), [&](const TextPlaceholder& place)
         { return place.Number < values.size() ? ToText(values[place.Number], place, data) : ""; });
+}
+
+std::string GetArtifactRewardDescription(const Config::ArtifactViewConfig& artifact, int tier)
+{
+    Config::BoostStatsConfig boostStats = artifact.boostStatsConfig;
+    for (Config::BoostStatsPair& batch : boostStats.boostStats)
+        if (!batch.statBatch.empty())
+            batch.statBatch = {At(batch.statBatch, std::clamp(tier, 1, static_cast<int>(batch.statBatch.size())) - 1)};
+
+    const Config::BoostTooltipConfig& colors = Need(artifact.boostTooltipConfig);
+    return GetLocalisedTooltipDescription({
+        .BoostStatsConfig = &boostStats,
+        .ActiveTier = 1,
+        .ActiveTextHexColor = colors.ActiveTextHexColor(),
+        .InactiveTextHexColor = colors.InactiveTextHexColor(),
+        .LocalizationKey = artifact.rewardArtifactDescriptionKey,
+    });
 }
 }

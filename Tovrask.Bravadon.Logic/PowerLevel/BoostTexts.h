@@ -2,6 +2,11 @@
 
 #include <string>
 
+namespace Tovrask::Bravadon::Config
+{
+struct ArtifactViewConfig;
+}
+
 namespace Tovrask::Bravadon::Data
 {
 struct TooltipLocalizationData;
@@ -11,4 +16,7 @@ namespace Tovrask::Bravadon::Logic
 {
 // What an artifact or synergy gives, with the values of the tier that an army has reached standing out.
 std::string GetLocalisedTooltipDescription(const Data::TooltipLocalizationData& data);
+
+std::string GetArtifactRewardDescription(
+    const Config::ArtifactViewConfig& artifact, int tier); // With the numbers of this tier only.
 }

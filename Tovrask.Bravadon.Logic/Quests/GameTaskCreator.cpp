@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
@@ -48,7 +49,8 @@ std::string GetConditionId(BattleConditionType type, const std::string& characte
     return type == BattleConditionType::Class ? Need(champion->championClass).id : characterId;
 }
 
-std::vector<Candidate> GetCandidates(const FormationConditionDefinitionConfig& definition, const PlayerUserData& player, const Catalogs& catalogs)
+std::vector<Candidate> GetCandidates(
+    const FormationConditionDefinitionConfig& definition, const PlayerUserData& player, const Catalogs& catalogs)
 {
     const bool isHero = definition.ConditionType == BattleConditionType::Hero;
     const bool countsLevels = definition.ConditionSelectionType == ConditionSelectionType::LowestLevel;
@@ -82,11 +84,13 @@ std::string& GetCondition(FormationConditionGameTaskData& task, const FormationC
     case BattleConditionType::Class:
         return task.ClassCondition;
     default:
-        throw NotImplementedException(Format("Condition generation for: {0} is not implemented.", definition.ToString()));
+        throw NotImplementedException(
+            Format("Condition generation for: {0} is not implemented.", definition.ToString()));
     }
 }
 
-void SetCondition(FormationConditionGameTaskData& task, const FormationConditionDefinitionConfig& definition, const PlayerUserData& player, const Catalogs& catalogs)
+void SetCondition(FormationConditionGameTaskData& task, const FormationConditionDefinitionConfig& definition,
+    const PlayerUserData& player, const Catalogs& catalogs)
 {
     if (!definition.HasCondition())
         return;
@@ -99,7 +103,9 @@ void SetCondition(FormationConditionGameTaskData& task, const FormationCondition
         return;
 
     FixedPoint::Random random = NewRandom();
-    condition = definition.ConditionSelectionType == ConditionSelectionType::Random ? DrawAny(candidates, random).id : std::ranges::min_element(candidates, {}, &Candidate::Average)->id;
+    condition = definition.ConditionSelectionType == ConditionSelectionType::Random
+                    ? DrawAny(candidates, random).id
+                    : std::ranges::min_element(candidates, {}, &Candidate::Average)->id;
 }
 
 std::string GetRankToReach(const PlayerUserData& player, const RanksCatalog& ranks)
@@ -117,32 +123,40 @@ Ref<GameTaskData> NewWith(Value Task::*member, Value value)
     return task;
 }
 
-Ref<GameTaskData> CreateOfType(const GameTaskCatalogEntry& entry, const PlayerUserData& player, const Catalogs& catalogs)
+Ref<GameTaskData> CreateOfType(
+    const GameTaskCatalogEntry& entry, const PlayerUserData& player, const Catalogs& catalogs)
 {
     switch (entry.type)
     {
     case GameTaskType::PlayTournament:
-        return NewWith(&PlayTournamentGameTaskData::WinCondition, As<const PlayTournamentGameTaskCatalogEntry>(&entry)->winCondition);
+        return NewWith(&PlayTournamentGameTaskData::WinCondition,
+            As<const PlayTournamentGameTaskCatalogEntry>(&entry)->winCondition);
     case GameTaskType::PlayBattle:
-        return NewWith(&PlayBattleGameTaskData::WinCondition, As<const PlayBattleGameTaskCatalogEntry>(&entry)->winCondition);
+        return NewWith(
+            &PlayBattleGameTaskData::WinCondition, As<const PlayBattleGameTaskCatalogEntry>(&entry)->winCondition);
     case GameTaskType::OpenChest:
         return New<OpenChestGameTaskData>();
     case GameTaskType::GainCurrency:
-        return NewWith(&GainCurrencyGameTaskData::CurrencyId, Need(As<const GainCurrencyGameTaskCatalogEntry>(&entry)->currencyCatalogEntry).id);
+        return NewWith(&GainCurrencyGameTaskData::CurrencyId,
+            Need(As<const GainCurrencyGameTaskCatalogEntry>(&entry)->currencyCatalogEntry).id);
     case GameTaskType::SpendCurrency:
-        return NewWith(&SpendCurrencyGameTaskData::CurrencyId, Need(As<const SpendCurrencyGameTaskCatalogEntry>(&entry)->currencyCatalogEntry).id);
+        return NewWith(&SpendCurrencyGameTaskData::CurrencyId,
+            Need(As<const SpendCurrencyGameTaskCatalogEntry>(&entry)->currencyCatalogEntry).id);
     case GameTaskType::ClaimArtifact:
-        return NewWith(&ClaimArtifactGameTaskData::MaxTierRequired, As<const ClaimArtifactGameTaskCatalogEntry>(&entry)->maxTierRequired);
+        return NewWith(&ClaimArtifactGameTaskData::MaxTierRequired,
+            As<const ClaimArtifactGameTaskCatalogEntry>(&entry)->maxTierRequired);
     case GameTaskType::DealDamage:
         return New<DealDamageGameTaskData>();
     case GameTaskType::UpgradeCharacter:
-        return NewWith(&UpgradeCharacterGameTaskData::UpgradeCharacterTypeCondition, As<const CharacterUpgradeGameTaskCatalogEntry>(&entry)->upgradeCharacterTypeCondition);
+        return NewWith(&UpgradeCharacterGameTaskData::UpgradeCharacterTypeCondition,
+            As<const CharacterUpgradeGameTaskCatalogEntry>(&entry)->upgradeCharacterTypeCondition);
     case GameTaskType::PlayEvent:
         return New<PlayEventGameTaskData>();
     case GameTaskType::ReachNextRank:
         return NewWith(&ReachNextRankGameTaskData::RankToReach, GetRankToReach(player, *catalogs.RanksCatalog));
     }
-    throw NotImplementedException(Format("Implementation for game task type: {0} is missing.", static_cast<int>(entry.type)));
+    throw NotImplementedException(
+        Format("Implementation for game task type: {0} is missing.", static_cast<int>(entry.type)));
 }
 }
 

@@ -20,7 +20,8 @@ std::string GetLocalizedText(const GameTaskData& task, const Catalogs& catalogs)
     const auto& texts = Localizer::Instance();
     const GameTaskCatalogEntry& entry = Need(catalogs.GameTasksCatalog->GetEntry(task.Id));
     const std::string& key = task.Amount == 1 ? entry.singularLocalizationKey : entry.localizationKey;
-    if (const auto* battles = dynamic_cast<const FormationConditionGameTaskData*>(&task); battles && battles->HasCondition())
+    if (const auto* battles = dynamic_cast<const FormationConditionGameTaskData*>(&task);
+        battles && battles->HasCondition())
         return texts.GetText(key, task.Amount, GetLocalizedFormationCondition(*battles, catalogs));
 
     if (const auto* climb = dynamic_cast<const ReachNextRankGameTaskData*>(&task))

@@ -1,6 +1,5 @@
 #pragma once
 
-
 namespace Tovrask::Bravadon::Config
 {
 struct Catalogs;
@@ -15,5 +14,6 @@ struct GameTaskData;
 namespace Tovrask::Bravadon::Logic
 {
 std::string GetLocalizedText(const Data::GameTaskData& task, const Config::Catalogs& catalogs);
-std::string GetLocalizedFormationCondition(const Data::FormationConditionGameTaskData& task, const Config::Catalogs& catalogs); // Throws without one.
+std::string GetLocalizedFormationCondition(
+    const Data::FormationConditionGameTaskData& task, const Config::Catalogs& catalogs); // Throws without one.
 }

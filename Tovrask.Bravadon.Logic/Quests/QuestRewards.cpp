@@ -14,6 +14,8 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 
+#include <cmath>
+
 namespace Tovrask::Bravadon::Logic
 {
 using namespace BackendConfigs;
@@ -42,12 +44,14 @@ QuestsState GetOpeningQuestState(const QuestData& quests, bool areGuildQuestsAva
 
 int QuestRewardAmountProvider::GetDailyQuestRewardAmount() const
 {
-    return GetMultipliedBattlePassReward(application.Configurations.Get(&CdnItemConfigs::QuestsConfig)->DailyQuestRewardAmount);
+    return GetMultipliedBattlePassReward(
+        application.Configurations.Get(&CdnItemConfigs::QuestsConfig)->DailyQuestRewardAmount);
 }
 
 int QuestRewardAmountProvider::GetWeeklyQuestRewardAmount() const
 {
-    return GetMultipliedBattlePassReward(application.Configurations.Get(&CdnItemConfigs::QuestsConfig)->WeeklyQuestRewardAmount);
+    return GetMultipliedBattlePassReward(
+        application.Configurations.Get(&CdnItemConfigs::QuestsConfig)->WeeklyQuestRewardAmount);
 }
 
 int QuestRewardAmountProvider::GetMultipliedBattlePassReward(int defaultReward) const
@@ -64,7 +68,8 @@ float QuestRewardAmountProvider::GetMultiplier(int tier) const
         return 1;
 
     const float premium = GetBattlePassQuestPointsMultiplier(*player.BattlePass);
-    const float catchUp = GetQuestPointsMultiplier(application.Configurations.Get(&CdnItemConfigs::BattlePassCatchUpConfig).Get(), player.BattlePass.Get(), tier);
+    const float catchUp = GetQuestPointsMultiplier(
+        application.Configurations.Get(&CdnItemConfigs::BattlePassCatchUpConfig).Get(), player.BattlePass.Get(), tier);
     return ((premium - 1) + 1) + (catchUp - 1);
 }
 
@@ -73,5 +78,8 @@ float QuestRewardAmountProvider::GetCurrentMultiplier() const
     return GetMultiplier(GetBattlePassTier(player, Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency)));
 }
 
-int QuestRewardAmountProvider::GetPercentage(float multiplier) { return ToInt32(std::nearbyint((multiplier - 1) * 100)); }
+int QuestRewardAmountProvider::GetPercentage(float multiplier)
+{
+    return ToInt32(std::nearbyint((multiplier - 1) * 100));
+}
 }

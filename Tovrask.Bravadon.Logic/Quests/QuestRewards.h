@@ -29,7 +29,10 @@ QuestsState GetOpeningQuestState(const Data::QuestData& quests, bool areGuildQue
 class QuestRewardAmountProvider
 {
 public:
-    QuestRewardAmountProvider(const Data::PlayerUserData& player, const ApplicationContext& application) : player(player), application(application) {}
+    QuestRewardAmountProvider(const Data::PlayerUserData& player, const ApplicationContext& application)
+        : player(player), application(application)
+    {
+    }
 
     int GetDailyQuestRewardAmount() const;
     int GetWeeklyQuestRewardAmount() const;

@@ -30,10 +30,12 @@ using namespace BackendConfigs;
 using namespace Config;
 using namespace Data;
 
-QuestsGenerator::Quests QuestsGenerator::GenerateRandomQuests(const List<Configs>& groups, int count, const Quests& existing) const
+QuestsGenerator::Quests QuestsGenerator::GenerateRandomQuests(
+    const List<Configs>& groups, int count, const Quests& existing) const
 {
     if (std::ssize(groups) < count)
-        throw ArgumentOutOfRangeException("count", Format("{0} quest groups are required but only {1} are available.", count, groups.size()));
+        throw ArgumentOutOfRangeException(
+            "count", Format("{0} quest groups are required but only {1} are available.", count, groups.size()));
 
     std::vector<Configs> shuffled(groups.begin(), groups.end());
     FixedPoint::Random random = NewRandom();
@@ -64,7 +66,8 @@ QuestsGenerator::Quests QuestsGenerator::GenerateRequiredQuests(const Configs& c
     return quests;
 }
 
-QuestsGenerator::Quests QuestsGenerator::GenerateRequiredAndRandomQuests(const List<Configs>& groups, const Configs& required, int count) const
+QuestsGenerator::Quests QuestsGenerator::GenerateRequiredAndRandomQuests(
+    const List<Configs>& groups, const Configs& required, int count) const
 {
     Quests quests = GenerateRequiredQuests(required);
     quests.AddRange(GenerateRandomQuests(groups, count - static_cast<int>(quests.size()), quests));
@@ -101,19 +104,24 @@ Ref<GameTaskData> QuestsGenerator::TryDrawQuest(const Configs& group) const
 bool QuestsGenerator::IsTokenShopActive() const
 {
     const ApplicationConfigurations& configurations = application.Configurations;
-    return configurations.CdnItemConfigs && EventsUnlockModel(user, application.Catalogs, configurations).IsAnyEventUnlockedThroughPersistence() && IsTokenShopAvailable(configurations.InitializationConfig.Get());
+    return configurations.CdnItemConfigs &&
+           EventsUnlockModel(user, application.Catalogs, configurations).IsAnyEventUnlockedThroughPersistence() &&
+           IsTokenShopAvailable(configurations.InitializationConfig.Get());
 }
 
 bool QuestsGenerator::IsRanked() const
 {
     const PlayerUserData& player = *user.CurrentPlayer();
     const Ref<RankData> rank = player.ClassicRank();
-    return rank && !rank->RankId.empty() && IsUnlockableUnlockedThroughPersistance(player, Need(application.Catalogs.UnlockablesCatalog->rankedMode).id);
+    return rank && !rank->RankId.empty() &&
+           IsUnlockableUnlockedThroughPersistance(player, Need(application.Catalogs.UnlockablesCatalog->rankedMode).id);
 }
 
 bool QuestsGenerator::IsBelowHighestRank() const
 {
     const auto& backend = application.Configurations.InitializationConfig;
-    return backend && !backend->RankConfigurations.empty() && !IsMythicRank(backend->RankConfigurations, user.CurrentPlayer()->ClassicRank()->RankId);
+    return backend && !backend->RankConfigurations.empty() &&
+           !RankConfigurationHelper::IsMythicRank(
+               backend->RankConfigurations, user.CurrentPlayer()->ClassicRank()->RankId);
 }
 }

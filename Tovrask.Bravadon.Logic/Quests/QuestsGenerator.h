@@ -24,7 +24,10 @@ public:
     using Configs = List<Ref<BackendConfigs::GameTaskConfig>>;
     using Quests = List<Ref<Data::GameTaskData>>;
 
-    QuestsGenerator(const ApplicationContext& application, const UserContext& user) : application(application), user(user) {}
+    QuestsGenerator(const ApplicationContext& application, const UserContext& user)
+        : application(application), user(user)
+    {
+    }
 
     // One of each drawn group, unless an existing quest is of its kind. Fewer when too few groups have one that fits.
     Quests GenerateRandomQuests(const List<Configs>& groups, int count, const Quests& existing = {}) const;

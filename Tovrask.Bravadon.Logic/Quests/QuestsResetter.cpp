@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUp.h"
@@ -31,7 +32,8 @@ void QuestsResetter::ResetDailyQuests()
     }
 
     const QuestsGenerator::Configs required = GetRequiredDailyQuests();
-    const auto fresh = generator.GenerateRequiredAndRandomQuests(Table().DailyQuestGroups, required, Table().NumberOfDailyQuests + static_cast<int>(required.size()));
+    const auto fresh = generator.GenerateRequiredAndRandomQuests(
+        Table().DailyQuestGroups, required, Table().NumberOfDailyQuests + static_cast<int>(required.size()));
     quests.UnclaimedDailyQuestRewards += GetUnclaimedPoints(quests.DailyQuests, Table().DailyQuestRewardAmount);
     quests.DailyQuests = fresh;
     quests.DidEnterScreenAfterReset = false;
@@ -81,14 +83,20 @@ void QuestsResetter::SetupStartingDailyQuests()
 
 QuestsGenerator::Configs QuestsResetter::GetRequiredDailyQuests() const
 {
-    const Ref<GameTaskConfig> catchUp = GetCatchUpQuest(application.Configurations.Get(&CdnItemConfigs::BattlePassCatchUpConfig).Get(), *user.CurrentPlayer(), Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency));
+    const Ref<GameTaskConfig> catchUp =
+        GetCatchUpQuest(application.Configurations.Get(&CdnItemConfigs::BattlePassCatchUpConfig).Get(),
+            *user.CurrentPlayer(), Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency));
     return catchUp ? QuestsGenerator::Configs{catchUp} : QuestsGenerator::Configs();
 }
 
 int QuestsResetter::GetUnclaimedPoints(const QuestsGenerator::Quests& quests, int pointsPerQuest) const
 {
-    return static_cast<int>(std::ranges::count_if(quests, IsQuestClaimable)) * QuestRewardAmountProvider(*user.CurrentPlayer(), application).GetMultipliedBattlePassReward(pointsPerQuest);
+    return static_cast<int>(std::ranges::count_if(quests, IsQuestClaimable)) *
+           QuestRewardAmountProvider(*user.CurrentPlayer(), application).GetMultipliedBattlePassReward(pointsPerQuest);
 }
 
-const QuestsConfig& QuestsResetter::Table() const { return *application.Configurations.Get(&CdnItemConfigs::QuestsConfig); }
+const QuestsConfig& QuestsResetter::Table() const
+{
+    return *application.Configurations.Get(&CdnItemConfigs::QuestsConfig);
+}
 }

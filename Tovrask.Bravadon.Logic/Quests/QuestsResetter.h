@@ -16,7 +16,10 @@ struct ApplicationContext;
 class QuestsResetter
 {
 public:
-    QuestsResetter(const ApplicationContext& application, const UserContext& user) : application(application), user(user), generator(application, user) {}
+    QuestsResetter(const ApplicationContext& application, const UserContext& user)
+        : application(application), user(user), generator(application, user)
+    {
+    }
 
     std::function<bool()> AreGuildQuestsAvailable; // Told by whoever knows the player's guild; unset: they are not.
 

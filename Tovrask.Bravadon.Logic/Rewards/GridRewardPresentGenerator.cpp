@@ -21,23 +21,29 @@ std::shared_ptr<GridRewardPresent> MakeChestPresent(const std::string& id, const
     if (!present->Chest)
         present->Chest = chests.GetEntry(id);
     if (!present->Chest)
-        throw NotSupportedException("Generation of chest grid reward from backend reward pack with value: " + id + " is not supported.");
+        throw NotSupportedException(
+            "Generation of chest grid reward from backend reward pack with value: " + id + " is not supported.");
     return present;
 }
 
-std::shared_ptr<GridRewardPresent> MakeCurrencyPresent(const std::string& id, int amount, const CurrenciesCatalog& currencies)
+std::shared_ptr<GridRewardPresent> MakeCurrencyPresent(
+    const std::string& id, int amount, const CurrenciesCatalog& currencies)
 {
     const CurrencyCatalogEntry* currency = currencies.TryGetByBackendId(id);
     if (!currency)
         currency = currencies.GetEntry(id);
     if (!currency)
-        throw NotSupportedException("Generation of currency grid reward from backend reward pack with value: " + id + " is not supported.");
+        throw NotSupportedException(
+            "Generation of currency grid reward from backend reward pack with value: " + id + " is not supported.");
     if (currency->type == CurrencyType::Progress)
-        throw NotSupportedException(Format("Generation of currency of type: {0} is not supported.", NameOfValue(currency->type)));
+        throw NotSupportedException(
+            Format("Generation of currency of type: {0} is not supported.", NameOfValue(currency->type)));
 
     // Cards look like their character, and most other currencies like their picture in texts.
-    if (currency->type == CurrencyType::Basic && !currency->viewConfig.RuntimeKeyIsValid() && currency->textSpriteCode.empty())
-        throw NotSupportedException("Generation of currency (" + currency->id + ") with invalid view config reference is not supported.");
+    if (currency->type == CurrencyType::Basic && !currency->viewConfig.RuntimeKeyIsValid() &&
+        currency->textSpriteCode.empty())
+        throw NotSupportedException(
+            "Generation of currency (" + currency->id + ") with invalid view config reference is not supported.");
 
     const auto present = std::make_shared<GridRewardCurrencyPresent>();
     present->Rewards.Add(New<CurrencyData>(currency, amount));
@@ -45,12 +51,14 @@ std::shared_ptr<GridRewardPresent> MakeCurrencyPresent(const std::string& id, in
 }
 }
 
-std::shared_ptr<GridRewardPresent> GenerateGridRewardPresent(const Plinthor::BackendRewardPack& pack, const Catalogs& catalogs)
+std::shared_ptr<GridRewardPresent> GenerateGridRewardPresent(
+    const Plinthor::BackendRewardPack& pack, const Catalogs& catalogs)
 {
     if (pack.Type == "SPECIAL")
         return MakeChestPresent(pack.Value, *catalogs.ChestsCatalog);
     if (pack.Type == "CURRENCY")
         return MakeCurrencyPresent(pack.Value, pack.Amount, *catalogs.CurrenciesCatalog);
-    throw NotSupportedException("Generation of grid reward from backend reward pack of type: " + pack.Type + " is not supported.");
+    throw NotSupportedException(
+        "Generation of grid reward from backend reward pack of type: " + pack.Type + " is not supported.");
 }
 }

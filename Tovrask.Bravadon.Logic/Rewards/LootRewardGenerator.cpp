@@ -57,7 +57,8 @@ const RaritiesCatalogEntry& GenerateRarity(const Rarities& available, const Rari
 
 const ICharacterCatalogEntry* SelectRandomCharacter(const Characters& candidates, const Characters& excluded)
 {
-    const Characters fresh = Lookup::All(candidates, [&](const auto& character) { return !Lookup::Contains(excluded, &character); });
+    const Characters fresh =
+        Lookup::All(candidates, [&](const auto& character) { return !Lookup::Contains(excluded, &character); });
     const Characters& pool = fresh.empty() ? candidates : fresh;
     return pool.empty() ? nullptr : pool[Random::Range(0, static_cast<int32_t>(pool.size()))];
 }
@@ -92,20 +93,25 @@ Characters LootRewardGenerator::GetRewardable(CurrencyType type, const RaritiesC
 {
     Characters characters;
     if (type == CurrencyType::Champion)
-        std::ranges::copy_if(catalogs.ChampionsCatalog->entries, std::back_inserter(characters), [this](const auto* champion) { return rewardable.IsRewardableChampion(*champion); });
+        std::ranges::copy_if(catalogs.ChampionsCatalog->entries, std::back_inserter(characters),
+            [this](const auto* champion) { return rewardable.IsRewardableChampion(*champion); });
     else if (type == CurrencyType::Hero)
-        std::ranges::copy_if(catalogs.HeroesCatalog->entries, std::back_inserter(characters), [this](const auto* hero) { return rewardable.IsRewardableHero(*hero); });
+        std::ranges::copy_if(catalogs.HeroesCatalog->entries, std::back_inserter(characters),
+            [this](const auto* hero) { return rewardable.IsRewardableHero(*hero); });
     else
-        throw NotSupportedException(Format("We don't support currency rarity generation for type: {0}", NameOfValue(type)));
+        throw NotSupportedException(
+            Format("We don't support currency rarity generation for type: {0}", NameOfValue(type)));
     return onlyOfRarity ? OfRarity(std::move(characters), onlyOfRarity) : characters;
 }
 
-const ICharacterCatalogEntry* LootRewardGenerator::GenerateRandomCharacter(CurrencyType type, const RarityRows& rows) const
+const ICharacterCatalogEntry* LootRewardGenerator::GenerateRandomCharacter(
+    CurrencyType type, const RarityRows& rows) const
 {
     return SelectCharacterByRarity(GetRewardable(type), rows);
 }
 
-const ICharacterCatalogEntry* LootRewardGenerator::GenerateRandomCharacterOfRarity(CurrencyType type, const RaritiesCatalogEntry& rarity, const Characters& excluded) const
+const ICharacterCatalogEntry* LootRewardGenerator::GenerateRandomCharacterOfRarity(
+    CurrencyType type, const RaritiesCatalogEntry& rarity, const Characters& excluded) const
 {
     return SelectRandomCharacter(GetRewardable(type, &rarity), excluded);
 }

@@ -32,7 +32,8 @@ RarityWeights GenerateAvailableWeightedRarities(const Rarities& available, const
 const Config::RaritiesCatalogEntry& GenerateRarity(const Rarities& available, const RarityRows& rows);
 
 // When all are excluded, one of them comes again. Null without candidates.
-const Config::ICharacterCatalogEntry* SelectRandomCharacter(const Characters& candidates, const Characters& excluded = {});
+const Config::ICharacterCatalogEntry* SelectRandomCharacter(
+    const Characters& candidates, const Characters& excluded = {});
 
 // Of a rarity drawn by its weight. Null when no candidate's rarity has a row.
 const Config::ICharacterCatalogEntry* SelectCharacterByRarity(const Characters& candidates, const RarityRows& rows);
@@ -44,13 +45,19 @@ const Config::ICharacterCatalogEntry* TryGetCharacterOfCards(const Config::Curre
 class LootRewardGenerator
 {
 public:
-    LootRewardGenerator(const Data::PlayerUserData& player, const Config::Catalogs& catalogs) : catalogs(catalogs), rewardable(player, catalogs) {}
+    LootRewardGenerator(const Data::PlayerUserData& player, const Config::Catalogs& catalogs)
+        : catalogs(catalogs), rewardable(player, catalogs)
+    {
+    }
 
-    Characters GetRewardable(Config::CurrencyType type, const Config::RaritiesCatalogEntry* onlyOfRarity = nullptr) const;
+    Characters GetRewardable(
+        Config::CurrencyType type, const Config::RaritiesCatalogEntry* onlyOfRarity = nullptr) const;
 
     // Null when there is nobody.
-    const Config::ICharacterCatalogEntry* GenerateRandomCharacter(Config::CurrencyType type, const RarityRows& rows) const;
-    const Config::ICharacterCatalogEntry* GenerateRandomCharacterOfRarity(Config::CurrencyType type, const Config::RaritiesCatalogEntry& rarity, const Characters& excluded = {}) const;
+    const Config::ICharacterCatalogEntry* GenerateRandomCharacter(
+        Config::CurrencyType type, const RarityRows& rows) const;
+    const Config::ICharacterCatalogEntry* GenerateRandomCharacterOfRarity(
+        Config::CurrencyType type, const Config::RaritiesCatalogEntry& rarity, const Characters& excluded = {}) const;
 
 private:
     const Config::Catalogs& catalogs;

@@ -98,7 +98,8 @@ std::vector<std::shared_ptr<HubReward>> GetDungeonHubRewards(const PlayerUserDat
 {
     std::vector<std::shared_ptr<HubReward>> rewards;
     for (const auto& reward : player.HubRewardQueue)
-        if (const auto* currency = dynamic_cast<const HubCurrencyReward*>(reward.get()); currency && currency->CurrencyType == Config::CurrencyType::Basic)
+        if (const auto* currency = dynamic_cast<const HubCurrencyReward*>(reward.get());
+            currency && currency->CurrencyType == Config::CurrencyType::Basic)
             rewards.push_back(reward);
     return rewards;
 }

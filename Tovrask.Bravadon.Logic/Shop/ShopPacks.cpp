@@ -26,13 +26,15 @@ namespace
 constexpr const char* CurrencyReward = "CURRENCY";
 constexpr const char* ChestReward = "SPECIAL";
 
-std::optional<PurchasePackData> TryMakePurchasePack(const ApplicationContext& application, const IapCatalogEntry* iap, const StoreIapPackBackendConfig* config)
+std::optional<PurchasePackData> TryMakePurchasePack(
+    const ApplicationContext& application, const IapCatalogEntry* iap, const StoreIapPackBackendConfig* config)
 {
     const Store::StoreIapPack* inStore = iap && config ? application.StoreInfo.GetStoreIapPack(iap->id) : nullptr;
     if (!inStore)
         return std::nullopt;
 
-    PurchasePackData pack{.Iap = iap, .FormattedPrice = inStore->FormattedPrice, .InAppPurchaseData = New<Store::InAppPurchaseData>()};
+    PurchasePackData pack{
+        .Iap = iap, .FormattedPrice = inStore->FormattedPrice, .InAppPurchaseData = New<Store::InAppPurchaseData>()};
     pack.InAppPurchaseData->IapId = iap->id;
     for (const auto& reward : config->Rewards)
     {
@@ -64,10 +66,13 @@ const ChestCatalogEntry* GetChest(const Catalogs& catalogs, const std::string& b
 
 std::shared_ptr<BonusPackData> MakeGoldOffersBonusPack(const BonusPackBackendConfig& config, const Catalogs& catalogs)
 {
-    const auto* currency = Lookup::FirstOrNull(config.Rewards, [](const auto& row) { return row.RewardType == CurrencyReward; });
-    const auto* chest = Lookup::FirstOrNull(config.Rewards, [](const auto& row) { return row.RewardType == ChestReward; });
+    const auto* currency =
+        Lookup::FirstOrNull(config.Rewards, [](const auto& row) { return row.RewardType == CurrencyReward; });
+    const auto* chest =
+        Lookup::FirstOrNull(config.Rewards, [](const auto& row) { return row.RewardType == ChestReward; });
     if (!currency || !chest)
-        throw NotSupportedException("Multiple rewards for bonus packs " + config.Id + " are not supported, aside of gold offers!");
+        throw NotSupportedException(
+            "Multiple rewards for bonus packs " + config.Id + " are not supported, aside of gold offers!");
 
     const auto pack = std::make_shared<GoldOffersBonusPack>();
     pack->RewardCurrency = GetCurrency(catalogs, currency->Id, currency->Amount);
@@ -76,7 +81,8 @@ std::shared_ptr<BonusPackData> MakeGoldOffersBonusPack(const BonusPackBackendCon
     return pack;
 }
 
-std::shared_ptr<BonusPackData> MakeBonusPackOfFirstReward(const BonusPackBackendConfig& config, const Catalogs& catalogs)
+std::shared_ptr<BonusPackData> MakeBonusPackOfFirstReward(
+    const BonusPackBackendConfig& config, const Catalogs& catalogs)
 {
     const BonusPackRewardBackendConfig& reward = *config.Rewards.front();
     if (reward.RewardType == CurrencyReward)
@@ -86,7 +92,8 @@ std::shared_ptr<BonusPackData> MakeBonusPackOfFirstReward(const BonusPackBackend
         return pack;
     }
     if (reward.RewardType != ChestReward)
-        throw NotSupportedException("Reward type " + reward.RewardType + " for bonus pack " + config.Id + " is not supported");
+        throw NotSupportedException(
+            "Reward type " + reward.RewardType + " for bonus pack " + config.Id + " is not supported");
 
     const auto pack = std::make_shared<ChestBonusPack>();
     pack->Chest = GetChest(catalogs, reward.Id);
@@ -99,7 +106,8 @@ std::vector<PurchasePackData> GetAvailablePurchasePacks(const ApplicationContext
     std::vector<PurchasePackData> packs;
     const auto add = [&](const StoreIapPackBackendConfig& config)
     {
-        if (auto pack = TryMakePurchasePack(application, application.Catalogs.IapsCatalog->GetEntry(config.IapId), &config))
+        if (auto pack =
+                TryMakePurchasePack(application, application.Catalogs.IapsCatalog->GetEntry(config.IapId), &config))
             packs.push_back(std::move(*pack));
     };
     if (const auto& backend = application.Configurations.InitializationConfig)
@@ -113,10 +121,12 @@ std::optional<PurchasePackData> TryGetPurchasePack(const ApplicationContext& app
     return TryMakePurchasePack(application, &iap, GetIapBackendConfiguration(application, iap.id));
 }
 
-const StoreIapPackBackendConfig* GetIapBackendConfiguration(const ApplicationContext& application, std::string_view iapId)
+const StoreIapPackBackendConfig* GetIapBackendConfiguration(
+    const ApplicationContext& application, std::string_view iapId)
 {
     const auto& backend = application.Configurations.InitializationConfig;
-    return backend ? Lookup::SingleOrNull(backend->StorePacks, [=](const auto& pack) { return pack.IapId == iapId; }) : nullptr;
+    return backend ? Lookup::SingleOrNull(backend->StorePacks, [=](const auto& pack) { return pack.IapId == iapId; })
+                   : nullptr;
 }
 
 std::vector<std::shared_ptr<const BonusPackData>> GetAvailableBonusPacks(const ApplicationContext& application)
@@ -133,7 +143,8 @@ std::shared_ptr<const BonusPackData> GetBonusPack(const BonusPackBackendConfig& 
     if (config.Rewards.empty())
         throw ArgumentException("Rewards for bonus packs " + config.Id + " are not defined!");
 
-    const auto pack = config.Rewards.size() == 2 ? MakeGoldOffersBonusPack(config, catalogs) : MakeBonusPackOfFirstReward(config, catalogs);
+    const auto pack = config.Rewards.size() == 2 ? MakeGoldOffersBonusPack(config, catalogs)
+                                                 : MakeBonusPackOfFirstReward(config, catalogs);
     pack->Id = config.Id;
     pack->Price = GetCurrency(catalogs, config.PriceCurrency, config.Price);
     return pack;

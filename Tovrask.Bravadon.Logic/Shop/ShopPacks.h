@@ -21,10 +21,13 @@ struct ApplicationContext;
 
 // Packs of currencies for money, each only while the store knows its price. Every call makes new ones.
 std::vector<Data::PurchasePackData> GetAvailablePurchasePacks(const ApplicationContext& application);
-std::optional<Data::PurchasePackData> TryGetPurchasePack(const ApplicationContext& application, const Config::IapCatalogEntry& iap);
-const BackendConfigs::StoreIapPackBackendConfig* GetIapBackendConfiguration(const ApplicationContext& application, std::string_view iapId); // Null for none.
+std::optional<Data::PurchasePackData> TryGetPurchasePack(
+    const ApplicationContext& application, const Config::IapCatalogEntry& iap);
+const BackendConfigs::StoreIapPackBackendConfig* GetIapBackendConfiguration(
+    const ApplicationContext& application, std::string_view iapId); // Null for none.
 
 // Packs for a currency of the game. The list leaves out, and reports, those that cannot be made.
 std::vector<std::shared_ptr<const Data::BonusPackData>> GetAvailableBonusPacks(const ApplicationContext& application);
-std::shared_ptr<const Data::BonusPackData> GetBonusPack(const BackendConfigs::BonusPackBackendConfig& config, const Config::Catalogs& catalogs);
+std::shared_ptr<const Data::BonusPackData> GetBonusPack(
+    const BackendConfigs::BonusPackBackendConfig& config, const Config::Catalogs& catalogs);
 }

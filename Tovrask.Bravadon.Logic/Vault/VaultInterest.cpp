@@ -15,6 +15,8 @@
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
 
+#include <cmath>
+
 namespace Tovrask::Bravadon::Logic
 {
 using namespace BackendConfigs;
@@ -23,7 +25,8 @@ using namespace Data;
 
 namespace
 {
-VaultNotProcessedCurrencyEntryData* TryGetSlot(const VaultNotProcessedCurrenciesData& queue, const CurrencyCatalogEntry& currency, const CurrenciesCatalog& currencies)
+VaultNotProcessedCurrencyEntryData* TryGetSlot(const VaultNotProcessedCurrenciesData& queue,
+    const CurrencyCatalogEntry& currency, const CurrenciesCatalog& currencies)
 {
     if (&currency == currencies.softCurrency)
         return queue.SoftCurrency.Get();
@@ -36,7 +39,10 @@ VaultNotProcessedCurrencyEntryData* TryGetSlot(const VaultNotProcessedCurrencies
 }
 
 VaultTransactionListener::VaultTransactionListener(const ApplicationContext& application, const UserContext& user)
-    : application(application), user(user), transactions(application.Banker.OnVaultTransaction.Subscribe([this](const CurrencyChange& change) { OnCurrencyChange(change); }))
+    : application(application),
+      user(user),
+      transactions(application.Banker.OnVaultTransaction.Subscribe(
+          [this](const CurrencyChange& change) { OnCurrencyChange(change); }))
 {
 }
 
@@ -45,10 +51,12 @@ void VaultTransactionListener::OnCurrencyChange(const CurrencyChange& change) co
     const Catalogs& catalogs = application.Catalogs;
     const PlayerUserData& player = *user.CurrentPlayer();
     if (change.Currency.Amount == 0 || !player.Onboarding || !application.OnboardingContext.WasVaultIntroduced() ||
-        !IsVaultEnabled(*application.Configurations.Get(&CdnItemConfigs::VaultConfig), application.StoreInfo, *catalogs.IapsCatalog))
+        !IsVaultEnabled(*application.Configurations.Get(&CdnItemConfigs::VaultConfig), application.StoreInfo,
+            *catalogs.IapsCatalog))
         return;
 
-    auto* slot = TryGetSlot(*player.Vault->NotProcessedCurrenciesData, *change.Currency.Entry, *catalogs.CurrenciesCatalog);
+    auto* slot =
+        TryGetSlot(*player.Vault->NotProcessedCurrenciesData, *change.Currency.Entry, *catalogs.CurrenciesCatalog);
     if (!slot)
         return;
 

@@ -35,8 +35,10 @@ private:
     Subscription transactions;
 };
 
-int ComputeInterest(const Data::VaultNotProcessedCurrencyEntryData& queued, const BackendConfigs::VaultCurrencyConfig& config);
-Ref<Data::VaultInterestData> ComputeQueuedInterest(const Data::VaultData& vault, const BackendConfigs::VaultConfig& config); // Changes nothing.
+int ComputeInterest(
+    const Data::VaultNotProcessedCurrencyEntryData& queued, const BackendConfigs::VaultCurrencyConfig& config);
+Ref<Data::VaultInterestData> ComputeQueuedInterest(
+    const Data::VaultData& vault, const BackendConfigs::VaultConfig& config); // Changes nothing.
 
 // Empties the queue into the stored interest. Answers what it earned, also where the vault had no room for it.
 Ref<Data::VaultInterestData> ComputeUnpaidInterest(Data::VaultData& vault, const BackendConfigs::VaultConfig& config);

@@ -1,0 +1,72 @@
+#include "Tovrask.Bravadon.Logic/Chests/ChestInfo.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestRewardsConfigs.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+using namespace Config;
+
+namespace
+{
+int GetChestRewardMinAmount(const ChestRewardConfig& slot, const ChestRewardsAmountConfig* amounts)
+{
+    if (!amounts)
+        return slot.minAmount;
+
+    const auto rows =
+        ChestRewardsAmountConfigHelper::GetAvailableConfigsForReward(*amounts, slot.chestRewardQuery.currencyType);
+    const auto least = std::ranges::min_element(rows, {}, [](const auto& row) { return row->MinAmount; });
+    return least == rows.end() ? slot.minAmount : (*least)->MinAmount;
+}
+
+const RaritiesCatalogEntry* GetGuaranteedRarity(
+    const ChestRewardsRarityConfig& chances, const RaritiesCatalog& rarities)
+{
+    const RaritiesCatalogEntry* lowest = nullptr;
+    for (const auto& row : chances.RarityConfigs)
+    {
+        const RaritiesCatalogEntry& rarity = rarities.GetByBackendId(row->RarityId);
+        if (row->Guaranteed)
+            return &rarity;
+        if (!lowest || rarities.GetIndexOf(rarity) < rarities.GetIndexOf(*lowest))
+            lowest = &rarity;
+    }
+    return lowest;
+}
+}
+
+ChestInfo GetChestInfo(const ChestCatalogEntry& chest, const ApplicationContext& application)
+{
+    const ChestRewardsAmountConfigs amounts(application.Configurations.Get(&CdnItemConfigs::ChestRewardsAmountConfigs));
+    const ChestRewardsRarityConfigs chances(application.Configurations.Get(&CdnItemConfigs::ChestRewardsRarityConfigs));
+    ChestInfo info;
+    std::optional<int> fewestCards;
+    for (const ChestRewardConfig& slot : Need(chest.modelConfig).rewards)
+    {
+        const int least = GetChestRewardMinAmount(slot, amounts.GetConfigForChest(chest.backendId));
+        const CurrencyType type = slot.chestRewardQuery.currencyType;
+        if (type == CurrencyType::Basic)
+            info.TotalSoftCurrency += least;
+        if (type == CurrencyType::Champion || type == CurrencyType::Hero)
+        {
+            info.TotalCards += least;
+            fewestCards = std::min(least, fewestCards.value_or(least));
+        }
+    }
+
+    if (const auto* rows = chances.GetConfigForChest(chest.backendId))
+        info.GuaranteedRarity = GetGuaranteedRarity(*rows, *application.Catalogs.RaritiesCatalog);
+    if (info.GuaranteedRarity)
+        info.GuaranteedCards = fewestCards.value_or(0);
+    return info;
+}
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+namespace Tovrask::Bravadon::Config
+{
+struct ChestCatalogEntry;
+struct RaritiesCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+struct ApplicationContext;
+
+// The least that a chest holds, for its offer.
+struct ChestInfo
+{
+    int TotalCards = 0;
+    int TotalSoftCurrency = 0;
+
+    // The first rarity that is guaranteed, else the lowest that may come. Null, and no cards, when none is configured.
+    const Config::RaritiesCatalogEntry* GuaranteedRarity = nullptr;
+    int GuaranteedCards = 0;
+};
+
+ChestInfo GetChestInfo(const Config::ChestCatalogEntry& chest, const ApplicationContext& application);
+}

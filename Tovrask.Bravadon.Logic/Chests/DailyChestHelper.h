@@ -1,0 +1,41 @@
+#pragma once
+
+namespace Tovrask::Bravadon::Config
+{
+struct CurrencyCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+enum class ShopBattleChestMode;
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class IBanker;
+
+// Battles fill the daily chest with points. Once opened it rests until a reset removes its record; whoever asks next
+// starts a new one, without points.
+class DailyChestHelper
+{
+public:
+    static constexpr int RequiredPoints = 20;
+
+    DailyChestHelper(const Config::CurrencyCatalogEntry& points, Data::PlayerUserData& player, IBanker& banker);
+
+    int CollectedPoints() const;
+    Data::ShopBattleChestMode GetShopChestMode() const;
+    bool IsDailyChestOnCooldown() const;
+    bool IsDailyChestClaimable() const;
+
+    bool WasDailyChestNotificationShown();
+    void SetNotificationShown();
+    void ResetDailyChestIfNeeded();
+
+private:
+    const Config::CurrencyCatalogEntry& points;
+    Data::PlayerUserData& player;
+    IBanker& banker;
+};
+}

@@ -1,0 +1,228 @@
+#include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealsGenerator.h"
+
+#include "Base/Random.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/DailyDeals/DailyDealRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+
+#include <cmath>
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+using namespace Config;
+using namespace Data;
+
+namespace
+{
+constexpr std::string_view FlexSlot = "Flex";
+constexpr std::string_view Slots[] = {"ChestCurrency", "Hero", "Champion", FlexSlot, FlexSlot, FlexSlot};
+constexpr int MostDraws = 1000;
+constexpr int HighestChampionLevel = 49;
+constexpr int HighestHeroLevel = 14;
+
+class DailyDealsGenerator
+{
+public:
+    DailyDealsGenerator(
+        const PlayerUserData& player, const ApplicationContext& application, const LeaguesOrderConfig& leaguesOrder)
+        : player(player), application(application), leaguesOrder(leaguesOrder), rewards(player, application.Catalogs)
+    {
+        rewards.ChampionsPredicate = [this](const ChampionCatalogEntry& champion)
+        {
+            return GetChampionLevel(this->player, champion.id) <= HighestChampionLevel &&
+                   rewards.IsRewardableChampion(champion);
+        };
+        rewards.HeroesPredicate = [this](const HeroCatalogEntry& hero)
+        { return GetHeroLevel(this->player, hero.id) <= HighestHeroLevel && rewards.IsRewardableHero(hero); };
+    }
+
+    List<Ref<DailyDealData>> Generate()
+    {
+        for (const std::string_view slot : Slots)
+        {
+            const Ref<DailyDealData> drawn = TryDraw(slot);
+            GuardOnce([&] { deals.Add(drawn ? drawn : GetFallback()); });
+        }
+        return deals;
+    }
+
+private:
+    using Rows = std::vector<std::pair<const DailyDealRow*, float>>;
+
+    Ref<DailyDealData> TryDraw(std::string_view slot)
+    {
+        Rows rows = GetRows(slot);
+        for (int draw = 0; draw < MostDraws && !rows.empty(); draw++)
+        {
+            const DailyDealRow* row = DrawByWeight(rows, random);
+            Ref<DailyDealData> deal;
+            if (!GuardOnce([&] { deal = TryBuild(*row, true); }))
+                std::erase_if(rows, [=](const auto& other) { return other.first == row; });
+            if (deal)
+                return deal;
+        }
+        return nullptr;
+    }
+
+    Ref<DailyDealData> GetFallback()
+    {
+        for (const auto& row : GetRows(FlexSlot))
+        {
+            Ref<DailyDealData> deal;
+            GuardOnce([&] { deal = TryBuild(*row.first, false); });
+            if (deal)
+                return deal;
+        }
+        throw InvalidOperationException(
+            "Unable to generate daily deal for fallback. Probably the configuration sheet is invalid?");
+    }
+
+    Rows GetRows(std::string_view slot) const
+    {
+        Rows rows;
+        for (const Ref<DailyDealRow>& row : application.Configurations.Get(&CdnItemConfigs::DailyDealsLoot))
+        {
+            bool fits = false;
+            GuardOnce([&] { fits = row->Slot == slot && IsUserInRequiredLeague(*row); });
+            if (fits)
+                rows.emplace_back(row.Get(), row->Weight);
+        }
+        return rows;
+    }
+
+    bool IsUserInRequiredLeague(const DailyDealRow& row) const
+    {
+        const int league = leaguesOrder.GetLeagueIndex(player.League->ActiveLeagueId);
+        const auto getBound = [&](const std::string& backendId)
+        {
+            const LeaguesCatalog& leagues = *application.Catalogs.LeaguesCatalog;
+            return backendId.empty() ? league : leaguesOrder.GetLeagueIndex(leagues.GetByBackendId(backendId).id);
+        };
+        return getBound(row.MinimumLeagueBackendId) <= league && league <= getBound(row.MaximumLeagueBackendId);
+    }
+
+    // Characters never come twice, whatever `mustBeUnique` says.
+    Ref<DailyDealData> TryBuild(const DailyDealRow& row, bool mustBeUnique)
+    {
+        switch (row.Reward->Type)
+        {
+        case BackendRewardType::Currency:
+            return TryBuildCurrencyDeal(row, mustBeUnique);
+        case BackendRewardType::Chest:
+            return TryBuildChestDeal(row, mustBeUnique);
+        case BackendRewardType::Hero:
+            return TryBuildCharacterDeal(row, &HeroDailyDealData::Hero);
+        case BackendRewardType::Champion:
+            return TryBuildCharacterDeal(row, &ChampionDailyDealData::Champion);
+        default:
+            throw NotImplementedException("A daily deal cannot be of this type.");
+        }
+    }
+
+    Ref<DailyDealData> TryBuildCurrencyDeal(const DailyDealRow& row, bool mustBeUnique) const
+    {
+        const auto* currency = As<const CurrencyCatalogEntry>(&rewards.GetReward(*row.Reward));
+        if (mustBeUnique && IsOffered(currency))
+            return nullptr;
+
+        const int amount = ToInt32(std::ceil(static_cast<float>(GetRandomAmount(row)) / 10) * 10);
+        const auto deal = New<CurrencyDailyDealData>();
+        deal->Reward = New<CurrencyData>(currency, amount);
+        deal->Price = GetPrice(amount, row);
+        return deal;
+    }
+
+    Ref<DailyDealData> TryBuildChestDeal(const DailyDealRow& row, bool mustBeUnique) const
+    {
+        const auto* chest = As<const ChestCatalogEntry>(&rewards.GetReward(*row.Reward));
+        if (mustBeUnique && IsOffered(chest))
+            return nullptr;
+
+        const auto deal = New<ChestDailyDealData>();
+        deal->Chest = chest;
+        deal->Price = GetPrice(1, row);
+        return deal;
+    }
+
+    template<class Deal, class Entry>
+    Ref<DailyDealData> TryBuildCharacterDeal(const DailyDealRow& row, const Entry* Deal::*member)
+    {
+        const Entry* character = As<const Entry>(rewards.TryGetReward(*row.Reward));
+        if (!character || IsOffered(character->upgradeCurrency) || !NeedsCards(*character))
+            return nullptr;
+
+        const auto deal = New<Deal>();
+        (*deal).*member = character;
+        deal->Reward = New<CurrencyData>(character->upgradeCurrency, GetRandomAmount(row));
+        deal->Price = GetPrice(deal->Reward->Amount, row);
+        return deal;
+    }
+
+    bool IsOffered(const CatalogEntry* goods) const
+    {
+        return std::ranges::any_of(deals,
+            [=](const Ref<DailyDealData>& deal)
+            {
+                const auto* chest = dynamic_cast<const ChestDailyDealData*>(deal.Get());
+                return chest ? chest->Chest == goods
+                             : As<const CurrencyDailyDealData>(deal.Get())->Reward->Entry == goods;
+            });
+    }
+
+    // Remembered, because a player who has everything is asked thousands of times.
+    bool NeedsCards(const ICharacterCatalogEntry& character)
+    {
+        const auto [known, isNew] = needsCards.try_emplace(&character, false);
+        if (isNew)
+            known->second = GetMissingDuplicates(player, application, character) > 0;
+        return known->second;
+    }
+
+    static int GetRandomAmount(const DailyDealRow& row)
+    {
+        return Random::Range(row.MinimumAmount, row.MaximumAmount + 1);
+    }
+
+    Ref<CurrencyData> GetPrice(int amount, const DailyDealRow& row) const
+    {
+        return New<CurrencyData>(&application.Catalogs.CurrenciesCatalog->GetByBackendId(row.PriceCurrencyBackendId),
+            ToInt32(row.PricePerAmount * static_cast<float>(amount)));
+    }
+
+    const PlayerUserData& player;
+    const ApplicationContext& application;
+    const LeaguesOrderConfig& leaguesOrder;
+    BackendRewardProvider rewards;
+    FixedPoint::Random random = NewRandom();
+    std::map<const ICharacterCatalogEntry*, bool> needsCards;
+    List<Ref<DailyDealData>> deals = List<Ref<DailyDealData>>::New();
+};
+}
+
+List<Ref<DailyDealData>> GenerateDailyDeals(
+    const PlayerUserData& player, const ApplicationContext& application, const LeaguesOrderConfig& leaguesOrder)
+{
+    return DailyDealsGenerator(player, application, leaguesOrder).Generate();
+}
+}

@@ -1,0 +1,76 @@
+#include "Tovrask.Bravadon.Logic/RewardTrack/RewardTrackRewardGenerator.h"
+
+#include "Base/Random.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/RewardTrack/RewardTrackItemRow.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+using namespace Config;
+using namespace Data;
+
+namespace
+{
+Ref<RewardTrackItemData> NewItem(BackendRewardType type)
+{
+    switch (type)
+    {
+    case BackendRewardType::Currency:
+        return New<RewardTrackCurrencyItemData>();
+    case BackendRewardType::Chest:
+        return New<RewardTrackChestItemData>();
+    case BackendRewardType::Hero:
+        return New<RewardTrackHeroItemData>();
+    case BackendRewardType::Champion:
+        return New<RewardTrackChampionItemData>();
+    default:
+        throw NotImplementedException("The reward track has no rewards of this type.");
+    }
+}
+
+const CatalogEntry& GetGoods(const BackendReward& reward, const PlayerUserData& player, const Catalogs& catalogs)
+{
+    if (reward.Type != BackendRewardType::Chest || reward.Id != "tutorial")
+        return BackendRewardProvider(player, catalogs).GetReward(reward);
+
+    const std::string& hero = Need(catalogs.HeroesCatalog->GetEntry(player.Army->Hero->Id)).backendId;
+    if (const ChestCatalogEntry* chest = catalogs.ChestsCatalog->GetByBackendId(hero))
+        return *chest;
+    throw KeyNotFoundException("There is no tutorial chest for " + hero + ".");
+}
+
+Ref<RewardTrackItemData> MakeItem(const RewardTrackItemRow& row, const PlayerUserData& player, const Catalogs& catalogs)
+{
+    const Ref<RewardTrackItemData> item = NewItem(row.Reward->Type);
+    item->CatalogEntry = &GetGoods(*row.Reward, player, catalogs);
+    item->CumulativePoints = row.CumulativePrestigePoints;
+    item->Tier = row.RewardTier;
+    item->Amount = Random::Range(row.MinimumAmount, row.MaximumAmount);
+    return item;
+}
+}
+
+List<Ref<RewardTrackItemData>> GenerateRewardTrack(
+    const PlayerUserData& player, const ApplicationContext& application, int leaguePoints)
+{
+    auto items = List<Ref<RewardTrackItemData>>::New();
+    for (const auto& row : application.Configurations.Get(&CdnItemConfigs::RewardTrackConfigs))
+        if (row->MinimumPrestige <= leaguePoints && leaguePoints <= row->MaximumPrestige.value_or(leaguePoints))
+            GuardOnce([&] { items.Add(MakeItem(*row, player, application.Catalogs)); });
+    return items;
+}
+}

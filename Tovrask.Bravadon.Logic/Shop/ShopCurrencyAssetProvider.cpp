@@ -1,0 +1,40 @@
+#include "Tovrask.Bravadon.Logic/Shop/ShopCurrencyAssetProvider.h"
+
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+using namespace Config;
+
+ShopCurrencyAssetProvider::ShopCurrencyAssetProvider(const Rows& authored, const ApplicationContext& application)
+    : ranges(authored)
+{
+    const auto& backend = application.Configurations.InitializationConfig;
+    if (backend && backend->ApplicationConfiguration && backend->ApplicationConfiguration->ShopCurrencyAssetRanges)
+        ranges = backend->ApplicationConfiguration->ShopCurrencyAssetRanges;
+}
+
+std::string ShopCurrencyAssetProvider::GetAssetId(const CurrencyCatalogEntry& currency, int amount) const
+{
+    std::vector<Ref<ShopCurrencyAssetRangeRow>> rows;
+    std::ranges::copy_if(ranges, std::back_inserter(rows),
+        [&](const auto& row) { return row->CurrencyBackendId == currency.backendId; });
+    if (rows.empty())
+        throw InvalidOperationException("The shop has no pictures of " + currency.id + ".");
+
+    const auto getDistance = [=](const Ref<ShopCurrencyAssetRangeRow>& row) {
+        return std::max<int64_t>({0, int64_t{row->MinimumAmount} - amount, int64_t{amount} - row->MaximumAmount});
+    };
+    if (std::ranges::count(rows, 0, getDistance) != 1)
+        ReportOnce(std::make_exception_ptr(InvalidOperationException(
+            Format("The shop needs exactly one picture for {0} of {1}.", amount, currency.id))));
+    return (*std::ranges::min_element(rows, {}, getDistance))->AssetId;
+}
+}

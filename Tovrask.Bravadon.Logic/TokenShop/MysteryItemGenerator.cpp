@@ -1,0 +1,72 @@
+#include "Tovrask.Bravadon.Logic/TokenShop/MysteryItemGenerator.h"
+
+#include "Base/Random.h"
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopPopupStateConfigs.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+using namespace Config;
+using namespace Data;
+
+namespace
+{
+const ICharacterCatalogEntry* TryGetCharacter(const Catalogs& catalogs, CurrencyType type, std::string_view id)
+{
+    if (type == CurrencyType::Hero)
+        return catalogs.HeroesCatalog->GetEntry(id);
+    return catalogs.ChampionsCatalog->GetEntry(id);
+}
+
+// One of its rows says whether it is a hero or a champion; without rows, its id does.
+std::optional<CurrencyType> DrawKind(const MysteryItemBonusPackBackendConfig& pack,
+    const ShopMysteryItemPopupStateConfig& config, const Catalogs& catalogs)
+{
+    if (pack.Rewards.empty())
+    {
+        if (pack.Id == Need(config.mysteryHeroLootRewardCatalogEntry).id)
+            return CurrencyType::Hero;
+        if (pack.Id == Need(config.mysteryChampionLootRewardCatalogEntry).id)
+            return CurrencyType::Champion;
+        return std::nullopt;
+    }
+
+    const std::string& id = pack.Rewards[Random::Range(0, static_cast<int32_t>(pack.Rewards.size()))]->Id;
+    for (const CurrencyType kind : {CurrencyType::Hero, CurrencyType::Champion})
+        if (TryGetCharacter(catalogs, kind, id))
+            return kind;
+    return std::nullopt;
+}
+}
+
+const ICharacterCatalogEntry* RollForCharacter(const MysteryItemBonusPackBackendConfig& pack,
+    const ShopMysteryItemPopupStateConfig& config, const PlayerUserData& player, const ApplicationContext& application)
+{
+    const std::optional<CurrencyType> kind = DrawKind(pack, config, application.Catalogs);
+    if (!kind)
+        return nullptr;
+
+    const RarityRows weights =
+        GetLootRarityRows(application, Need(kind == CurrencyType::Hero ? config.mysteryHeroLootRewardCatalogEntry
+                                                                       : config.mysteryChampionLootRewardCatalogEntry));
+    if (pack.Rewards.empty() || Random::Range(0.0f, 1.0f) >= pack.FeaturedItemRollChance)
+        return LootRewardGenerator(player, application.Catalogs).GenerateRandomCharacter(*kind, weights);
+
+    Characters featured;
+    for (const auto& row : pack.Rewards)
+        if (const ICharacterCatalogEntry* character = TryGetCharacter(application.Catalogs, *kind, row->Id))
+            featured.push_back(character);
+    return SelectCharacterByRarity(featured, weights);
+}
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct MysteryItemBonusPackBackendConfig;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct ICharacterCatalogEntry;
+struct ShopMysteryItemPopupStateConfig;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+struct ApplicationContext;
+
+// Whose cards a mystery item gives: by its chance one of those that it features, else anybody of their kind whom the
+// player may be given. Null for nobody. Grants nothing.
+const Config::ICharacterCatalogEntry* RollForCharacter(const BackendConfigs::MysteryItemBonusPackBackendConfig& pack,
+    const Config::ShopMysteryItemPopupStateConfig& config, const Data::PlayerUserData& player,
+    const ApplicationContext& application);
+}

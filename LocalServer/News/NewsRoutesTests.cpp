@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Data/News/NewsData.h"
 #include "Tovrask.Bravadon.Logic/News/NewsActions.h"
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
+#include "Tovrask.Bravadon.Logic/News/NewsRewardsModel.h"
 
 namespace LocalServer
 {
@@ -91,6 +92,21 @@ TEST_F(NewsTest, VersionBoundsHideItemsAndFaultyOnesBreakNothing)
     ASSERT_EQ(visible.size(), 2u);
     EXPECT_EQ(visible[0]->Id + visible[1]->Id, "bd");
     EXPECT_NE(TakeReport(), "");
+}
+
+TEST_F(NewsTest, ARewardIsGivenOnceWithItsChestLastAndStillClosed)
+{
+    using namespace Tovrask::Bravadon::Data;
+    NewsRewardsModel rewards(*player, application);
+    const auto presents = rewards.GetGridRewards("welcome_gift");
+    ASSERT_EQ(presents.size(), 2u);
+    EXPECT_EQ(As<GridRewardCurrencyPresent>(presents[0])->Rewards[0]->Amount, 250);
+    EXPECT_FALSE(As<GridRewardChestPresent>(presents[1])->Rewards);
+
+    rewards.CollectReward("welcome_gift");
+    rewards.CollectReward("of_a_later_table");
+    EXPECT_TRUE(rewards.GetGridRewards("welcome_gift").empty());
+    EXPECT_FALSE(rewards.WasRewardCollected("of_a_later_table"));
 }
 
 TEST(NewsActions, AreTakenOnlyFromTheOpenedHostAndLeadOnlyToTheWeb)

@@ -1,8 +1,10 @@
 #include "LocalServer/Testing/LiveGameTest.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseDataWithGridRewards.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
@@ -73,6 +75,67 @@ TEST_F(PurchaseTest, GemsWaitForTheStartComeWithTheirTokensAndComeOnce)
     EXPECT_TRUE(Complete("gems.pack_005", "t2"));
     EXPECT_EQ(Balance("TokenCurrency"), 15);
     EXPECT_EQ(player->Statistics->IapStatistics->IapPurchases.size(), 2u);
+}
+
+TEST_F(PurchaseTest, WhatCannotBeDeliveredGivesNothingAndStaysOpen)
+{
+    EXPECT_FALSE(Complete("unheard_of"));
+    EXPECT_EQ(failed->IapPack, nullptr);
+
+    const auto& offer = application.Configurations.CdnItemConfigs->SpecialOffersConfig->Offers[0];
+    offer->Packs[0]->Rewards.back()->Id = "NoSuchChest";
+    EXPECT_FALSE(Complete("special_offers.pack_001", "t1"));
+    EXPECT_EQ(failed->IapPackId(), Products + "special_offers.pack_001");
+    EXPECT_EQ(Balance("PremiumCurrency"), gems);
+    EXPECT_NE(TakeReport().find("Cannot get in app purchase data"), std::string::npos);
+    reports.clear();
+
+    offer->Packs[0]->Rewards.back()->Id = "SilverChest";
+    EXPECT_TRUE(Complete("special_offers.pack_001", "t1"));
+    EXPECT_GE(Balance("PremiumCurrency"), gems + 80);
+    EXPECT_EQ(As<PurchaseDataSpecialOffers>(bought)->RewardPresents.size(), 4u);
+    EXPECT_EQ(As<PurchaseDataSpecialOffers>(bought)->SpecialOfferBundleCreativeId, "starter_pack");
+    EXPECT_FALSE(SpecialOffersProvider(application, *player).TryGetAvailableOffer("starter_pack"));
+}
+
+TEST_F(PurchaseTest, EveryAuthoredProductIsDelivered)
+{
+    ReachPrestige(1000);
+    for (const auto* product : application.Catalogs.IapsCatalog->entries)
+        EXPECT_TRUE(Complete(product->id.substr(Products.size()))) << product->id;
+    EXPECT_TRUE(player->BattlePass->HasPremium);
+    EXPECT_TRUE(player->HasPreRegistrationReward);
+    EXPECT_EQ(
+        player->Statistics->IapStatistics->IapPurchases.size(), application.Catalogs.IapsCatalog->entries.size() - 1);
+}
+
+TEST_F(PurchaseTest, TheVaultSharesItsCardsOutAndIsEmptyAfterwards)
+{
+    SetTable(&CdnItemConfigs::VaultConfig, R"({"Enabled": true, "PremiumIapValueMultiplier": 2,
+        "Coins": {"MaxAmount": 500, "GainRatio": 10}, "Gems": {"MaxAmount": 100}, "Vizodiz": {"MaxAmount": 100},
+        "Champions": {"MaxAmount": 100, "DuplicatesForNewCharacter": 2, "MaxUniqueCharacters": 5},
+        "Milestones": [{"Percentage": 25, "Amount": 9, "Reward": {"Id": "PremiumCurrency"}},
+                       {"Percentage": 50, "Amount": 99, "Reward": {"Id": "PremiumCurrency"}}]})");
+    const auto fillAndBuy = [&](const char* product)
+    {
+        VaultInterestData& stored = *player->Vault->StoredVaultInterest;
+        stored.SoftCurrency = 500;
+        stored.ChampionDuplicates = 7;
+        stored.HeroDuplicates = 3;
+        Complete(product);
+        std::string amounts;
+        for (const auto& present : As<PurchaseDataWithGridRewards>(bought)->RewardPresents)
+        {
+            const auto* currency = dynamic_cast<const GridRewardCurrencyPresent*>(present.get());
+            amounts += currency ? std::to_string(currency->Rewards[0]->Amount) + " " : "chest";
+        }
+        return amounts;
+    };
+
+    EXPECT_EQ(fillAndBuy("vault.standard_005"), "9 500 3 3 2 2 ");
+    EXPECT_EQ(Balance("SoftCurrency"), gold + 500);
+    EXPECT_EQ(fillAndBuy("vault.premium_015"), "9 1000 6 3 3 3 3 2 chest");
+    EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 0);
 }
 
 }

@@ -3,7 +3,6 @@
 #include "Host/Platform.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
-#include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -11,6 +10,7 @@
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/PurchasedGoods.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
+#include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -99,7 +99,7 @@ InAppPurchaseHandlerFactory::Outcome InAppPurchaseHandlerFactory::Grant(
     if (pack.handlerType == InAppPurchaseHandlerType::PreRegistration) // A gift, and twice is the same as once.
         return outcome;
 
-    player.Matchmaking->LastIapBoughtTournamentNumber = player.NumberOfTournamentsPlayed();
+    SetLastIapBoughtTournamentNumber(player);
     AddIapPurchaseStatistic(*player.Statistics->IapStatistics, pack.id);
     player.Statistics->IapStatistics->IapPurchases.back()->Date = date;
     return outcome;

@@ -3,15 +3,28 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/StoreIapPackBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
+#include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseDataWithGridRewards.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/Parcel.h"
+#include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
+#include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -53,6 +66,102 @@ std::shared_ptr<PurchaseData> GrantCurrencies(
     return purchase;
 }
 
+std::shared_ptr<const SpecialOfferData> TryGetOffer(SpecialOffersProvider& offers, const IapCatalogEntry& pack)
+{
+    return offers.TryGetAvailableOffer(offers.GetOfferConfig(pack.id).Id);
+}
+
+// Also when the offer has ended while the player paid.
+std::shared_ptr<PurchaseData> GrantSpecialOffer(
+    const IapCatalogEntry& pack, PlayerUserData& player, const ApplicationContext& application)
+{
+    SpecialOffersProvider offers(application, player);
+    Parcel parcel(player, application);
+    for (const SpecialOfferRewardData& reward : offers.GetPackData(pack.id).Rewards)
+        parcel.Add(*reward.Reward, reward.Amount);
+    const auto offer = TryGetOffer(offers, pack);
+
+    const auto purchase = std::make_shared<PurchaseDataSpecialOffers>();
+    purchase->RewardPresents = parcel.Grant(application.Banker);
+    if (offer)
+    {
+        SetSpecialOfferPackPurchased(*player.SpecialOffers, *offer, pack.id);
+        purchase->SpecialOfferBundleCreativeId = offer->CreativePackId;
+    }
+    return purchase;
+}
+
+std::shared_ptr<PurchaseData> GrantBattlePass(PlayerUserData& player, const ApplicationContext& application)
+{
+    TryActivateNewBattlePass(player, application, application.Banker);
+    if (!player.BattlePass)
+        throw NullReferenceException("currentPlayer.BattlePass cannot be null!");
+
+    player.BattlePass->HasPremium = true;
+    return std::make_shared<PurchaseData>();
+}
+
+// Shared out as evenly as can be; the more cards, the more characters.
+void AddVaultCards(Parcel& parcel, int total, const VaultCharacterCurrencyConfig& config,
+    const std::function<const Config::ICharacterCatalogEntry*()>& drawCharacter)
+{
+    if (total <= 0)
+        return;
+
+    const int count =
+        std::max(1, std::min(total / std::max(1, config.DuplicatesForNewCharacter), config.MaxUniqueCharacters));
+    for (int index = 0; index < count; ++index)
+        parcel.Add(Need(drawCharacter()), total / count + (index < total % count ? 1 : 0));
+}
+
+Parcel PackVault(
+    const Config::VaultIapCatalogEntry& pack, PlayerUserData& player, const ApplicationContext& application)
+{
+    const VaultConfig& config = *application.Configurations.Get(&CdnItemConfigs::VaultConfig);
+    const VaultInterestData& stored = *player.Vault->StoredVaultInterest;
+    Parcel parcel(player, application);
+
+    const float progress = GetVaultProgress(stored, *GetVaultLimits(config));
+    const BackendRewardProvider rewards(player, application.Catalogs);
+    for (const Ref<VaultMilestoneConfig>& milestone : config.Milestones)
+    {
+        const BackendRewardType type = milestone->Reward->Type;
+        const bool isReached = static_cast<float>(milestone->Percentage) * 0.01f <= progress;
+        if (isReached && (type == BackendRewardType::Chest || type == BackendRewardType::Currency))
+            parcel.Add(rewards.GetReward(*milestone->Reward), milestone->Amount);
+    }
+
+    const bool isPremium = pack.handlerType == InAppPurchaseHandlerType::VaultPremium;
+    const int multiplier = isPremium ? config.PremiumIapValueMultiplier : 1;
+    const Config::CurrenciesCatalog& currencies = *application.Catalogs.CurrenciesCatalog;
+    if (stored.SoftCurrency > 0)
+        parcel.Add(*currencies.softCurrency, multiplier * stored.SoftCurrency);
+    if (stored.PremiumCurrency > 0)
+        parcel.Add(*currencies.premiumCurrency, multiplier * stored.PremiumCurrency);
+
+    const LootRewardGenerator loot(player, application.Catalogs);
+    const RarityRows rarities = GetLootRarityRows(application, Need(pack.vaultLootRewardCatalogEntry));
+    AddVaultCards(parcel, multiplier * stored.HeroDuplicates, *config.Vizodiz,
+        [&] { return loot.GenerateRandomCharacter(Config::CurrencyType::Hero, rarities); });
+    AddVaultCards(parcel, multiplier * stored.ChampionDuplicates, *config.Champions,
+        [&] { return loot.GenerateRandomCharacter(Config::CurrencyType::Champion, rarities); });
+
+    if (isPremium)
+        parcel.Add(Need(pack.premiumPurchaseChestCatalogEntry), 1);
+    return parcel;
+}
+
+std::shared_ptr<PurchaseData> GrantVault(
+    const IapCatalogEntry& pack, PlayerUserData& player, const ApplicationContext& application)
+{
+    NoVaultBanker banker(application.Banker);
+    const auto purchase = std::make_shared<PurchaseDataWithGridRewards>();
+    purchase->RewardPresents = PackVault(*As<Config::VaultIapCatalogEntry>(&pack), player, application).Grant(banker);
+    EmptyVaultAndQueue(*player.Vault);
+    player.Vault->HasRedirectedUserToVault = false;
+    return purchase;
+}
+
 std::shared_ptr<PurchaseData> Grant(
     const IapCatalogEntry& pack, PlayerUserData& player, const ApplicationContext& application)
 {
@@ -63,8 +172,13 @@ std::shared_ptr<PurchaseData> Grant(
     case InAppPurchaseHandlerType::PreRegistration:
         player.HasPreRegistrationReward = true;
         return std::make_shared<PurchaseData>();
-    default:
-        break;
+    case InAppPurchaseHandlerType::SpecialOffer:
+        return GrantSpecialOffer(pack, player, application);
+    case InAppPurchaseHandlerType::BattlePass:
+        return GrantBattlePass(player, application);
+    case InAppPurchaseHandlerType::VaultStandard:
+    case InAppPurchaseHandlerType::VaultPremium:
+        return GrantVault(pack, player, application);
     }
     throw NotImplementedException("Nobody delivers " + pack.id + ".");
 }
@@ -79,9 +193,19 @@ std::shared_ptr<const PurchaseData> GrantPurchasedGoods(
 }
 
 std::shared_ptr<const PurchaseData> GenerateFailedPurchaseData(
-    const IapCatalogEntry* pack, PlayerUserData*, const ApplicationContext&)
+    const IapCatalogEntry* pack, PlayerUserData* player, const ApplicationContext& application)
 {
-    const auto purchase = std::make_shared<PurchaseData>();
+    auto purchase = std::make_shared<PurchaseData>();
+    const auto addOffer = [&]
+    {
+        SpecialOffersProvider offers(application, *player);
+        const auto offer = TryGetOffer(offers, *pack);
+        const auto ofOffer = std::make_shared<PurchaseDataSpecialOffers>();
+        ofOffer->SpecialOfferBundleCreativeId = offer ? offer->CreativePackId : "";
+        purchase = ofOffer;
+    };
+    if (pack && player && pack->handlerType == InAppPurchaseHandlerType::SpecialOffer)
+        GuardOnce(addOffer);
     purchase->IapPack = pack;
     return purchase;
 }

@@ -25,12 +25,19 @@ constexpr TimeSpan OverdueRetryTime = TimeSpan::FromSeconds(60);
 }
 
 Resetter::Resetter(ApplicationContext& application, UserContext& user, SteadyClock steadyClock)
-    : EventsUpdater(application, user), application(application), user(user), steadyClock(std::move(steadyClock))
+    : EventsUpdater(application, user),
+      QuestsResetter(application, user),
+      application(application),
+      user(user),
+      steadyClock(std::move(steadyClock))
 {
     const auto onReset = [this](TimedResetter& resetter, std::function<void()> handler)
     { subscriptions.push_back(resetter.OnReset.Subscribe(std::move(handler))); };
+    onReset(daily, [this] { QuestsResetter.ResetDailyQuests(); });
     onReset(daily, [this] { EventsUpdater.ResetDaily(); });
     onReset(daily, [this] { ResetDailyRewards(); });
+    onReset(weekly, [this] { QuestsResetter.ResetWeeklyQuests(); });
+    onReset(weekly, [this] { QuestsResetter.ResetGuildQuests(); });
     onReset(energy, [this] { IncreaseDungeonEnergy(); });
     onReset(battleChest, [this] { battleChest.HandleReset(); });
     subscriptions.push_back(user.OnChangeCurrentPlayer.Subscribe(this, &Resetter::ChangePlayerUserData));
@@ -51,6 +58,7 @@ void Resetter::TryReset()
 
     daily.ServerTimeUtc = guildDailyTournaments.ServerTimeUtc = GetServerTime();
     GuardOnce([&] { AdjustLeaguesProgression(player, application); });
+    GuardOnce([this] { QuestsResetter.TrySetupGuildQuests(); });
     for (TimedResetter* resetter :
         std::initializer_list<TimedResetter*>{&weekly, &daily, &guildDailyTournaments, &energy})
         GuardOnce([=] { resetter->ResetTimerIfNeeded(); });

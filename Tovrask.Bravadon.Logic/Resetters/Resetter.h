@@ -2,6 +2,7 @@
 
 #include "Base/MainLoop.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsUpdater.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestsResetter.h"
 #include "Tovrask.Bravadon.Logic/Resetters/TimedResetter.h"
 
 namespace Tovrask::Bravadon::BackendConfigs
@@ -21,6 +22,7 @@ public:
     Resetter(ApplicationContext& application, UserContext& user, SteadyClock steadyClock = TimeSinceBoot);
 
     Logic::EventsUpdater EventsUpdater;
+    Logic::QuestsResetter QuestsResetter;
 
     void ResetOnStartup(); // Also ends the tournaments that cannot go on. Runs by itself for a new current player.
     void TryReset();       // Now, and again whenever the next reset is due.

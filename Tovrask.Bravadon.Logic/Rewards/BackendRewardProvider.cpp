@@ -157,4 +157,14 @@ bool BackendRewardProvider::IsRewardableHero(const HeroCatalogEntry& hero) const
 {
     return IsRewardable(player, player.UnlockedHeroLevels.Contains(hero.id), hero);
 }
+
+const Config::CurrencyCatalogEntry& GetCurrencyOfReward(const Config::CatalogEntry& goods)
+{
+    if (const auto* currency = dynamic_cast<const Config::CurrencyCatalogEntry*>(&goods))
+        return *currency;
+    if (const auto* character = dynamic_cast<const Config::ICharacterCatalogEntry*>(&goods))
+        return Need(character->upgradeCurrency);
+
+    throw ArgumentException("Invalid reward type!");
+}
 }

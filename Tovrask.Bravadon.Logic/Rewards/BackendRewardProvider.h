@@ -53,4 +53,7 @@ private:
     const Data::PlayerUserData& player;
     const Config::Catalogs& catalogs;
 };
+
+// A currency stands for itself, a champion or hero for its cards. Throws for other goods.
+const Config::CurrencyCatalogEntry& GetCurrencyOfReward(const Config::CatalogEntry& goods);
 }

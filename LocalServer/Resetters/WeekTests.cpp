@@ -1,0 +1,191 @@
+#include "LocalServer/Testing/LiveGameTest.h"
+#include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealsGenerator.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Notifications/LocalNotificationScheduler.h"
+#include "Tovrask.Bravadon.Logic/Notifications/NotificationManager.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
+#include "Tovrask.Bravadon.Logic/Vault/VaultInterest.h"
+
+#include <set>
+
+namespace LocalServer
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon;
+using namespace Tovrask::Bravadon::Data;
+using namespace Tovrask::Bravadon::Logic;
+
+struct NoReminders : ILocalNotificationScheduler
+{
+    void ScheduleNotification(const std::string&, const std::string&, DateTime) override {}
+    void RemoveAllScheduledNotifications() override {}
+};
+
+// From Monday, the 28th of January, at six in the evening, to the next Monday. The app stays open all the while, and
+// the player comes every evening.
+struct WeekTest : Testing::LiveGameTest
+{
+    WeekTest()
+    {
+        PassTime(DateTime(2030, 1, 28, 18, 0, 0, DateTimeKind::Utc) - DateTime::UtcNow());
+        LoadConfiguration();
+        ReachPrestige(2900);
+        application.OnboardingContext.UnlockQuestsEntryPoint();
+        application.OnboardingContext.UnlockVaultEntryPoint();
+        resetter.QuestsResetter.TrySetupQuests();
+        resetter.ResetOnStartup();
+        TryActivateNewBattlePass(*player, application, application.Banker);
+        Play();
+        NoteChanges();
+        changes.clear();
+    }
+
+    // What the screens ask for, and a dungeon battle or two.
+    void Play()
+    {
+        resetter.TryReset();
+        UpdateBattlePassStatus(*player, application, application.Banker);
+        if (player->DailyDeals.empty())
+            player->DailyDeals = GenerateDailyDeals(*player, application, leagues);
+        for (const auto& offer : SpecialOffersProvider(application, *player).GetAvailableOffers())
+        {
+            EXPECT_GE(offer->ExpiryDate.value_or(DateTime::MaxValue()), DateTime::UtcNow());
+            offersSeen.insert(offer->Id);
+        }
+
+        player->Quests->DailyQuests[0]->SetCount(INT32_MAX);
+        SpendEnergy(*player->Events->DungeonEvent);
+        SpendEnergy(*player->Events->DungeonEvent);
+        application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->softCurrency, 300});
+        ComputeUnpaidInterest(
+            *player->Vault, *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig));
+        resetter.TryReset(); // Back to the home screen.
+    }
+
+    // Hour by hour. Only the timer runs the resets.
+    void Live(int hours)
+    {
+        for (int hour = 0; hour < hours; ++hour)
+        {
+            const TimeSpan step = TimeSpan::FromSeconds(3601);
+            PassTime(step);
+            uptime += step;
+            MainLoop::Step(step);
+            NoteChanges();
+        }
+    }
+
+    void NoteChanges()
+    {
+        const EventsData& mine = *player->Events;
+        Note("daily quests", player->Quests->DailyQuests[0]);
+        Note("weekly quests", player->Quests->WeeklyQuests[0]);
+        Note("deals", player->DailyDeals.empty() ? nullptr : player->DailyDeals[0]);
+        Note("daily event", mine.DailyEvents[0]);
+        Note("mode",
+            mine.LimitedTimeModeEvents[0]->State == EventState::Active ? mine.LimitedTimeModeEvents[0] : nullptr);
+        Note("dungeon", mine.DungeonEvent);
+        Note("pass", player->BattlePass);
+        Note("full energy", mine.DungeonEvent && mine.DungeonEvent->IsFullEnergy() ? mine.DungeonEvent : nullptr);
+    }
+
+    // The hours at which there is a new one.
+    void Note(const std::string& name, const Ref<Record>& current)
+    {
+        if (std::exchange(last[name], current) != current && current)
+            changes[name] += DateTime::UtcNow().ToText("ddd HH, ");
+    }
+
+    TimeSpan uptime;
+    Resetter resetter{application, user, [this] { return uptime; }};
+    const Config::LeaguesOrderConfig leagues = [this]
+    {
+        Config::LeaguesOrderConfig order;
+        order.orderedLeagues = application.Catalogs.LeaguesCatalog->entries;
+        return order;
+    }();
+    std::map<std::string, Ref<Record>> last;
+    std::map<std::string, std::string> changes;
+    std::set<std::string> offersSeen;
+};
+
+TEST_F(WeekTest, EverythingChangesWhenItShould)
+{
+    NoReminders device;
+    const NotificationManager notifications(application, user, device);
+    const int savedOnMonday = player->Vault->StoredVaultInterest->SoftCurrency;
+    std::string firstReminders;
+    for (int day = 0; day < 7; ++day)
+    {
+        firstReminders += notifications.GetNotifications().at(0).FireTime.ToText("ddd HH, ");
+        Live(24);
+        if (day == 6)
+            LoadConfiguration(); // The week's dungeon comes with the backend's next answer.
+        Play();
+        NoteChanges();
+    }
+
+    const std::string everyNight = "Tue 03, Wed 03, Thu 03, Fri 03, Sat 03, Sun 03, Mon 03, ";
+    EXPECT_EQ(changes["daily quests"], everyNight);
+    EXPECT_EQ(changes["daily event"], everyNight);
+    EXPECT_EQ(changes["weekly quests"], "Mon 03, ");
+    EXPECT_EQ(changes["deals"], "Tue 18, Wed 18, Thu 18, Fri 18, Sat 18, Sun 18, Mon 18, ");
+    EXPECT_EQ(changes["mode"], "Tue 03, Wed 03, Fri 03, Sat 03, Sun 03, ");
+    EXPECT_EQ(changes["full energy"], "Mon 22, Tue 22, Wed 22, Thu 22, Fri 22, Sat 22, Sun 22, ");
+    EXPECT_EQ(changes["dungeon"], "Mon 18, ");
+    EXPECT_EQ(changes["pass"], "Fri 18, ");
+    EXPECT_EQ(firstReminders, "Tue 08, Wed 08, Thu 08, Fri 08, Sat 08, Sun 08, Mon 08, ");
+    EXPECT_GT(player->Quests->UnclaimedDailyQuestRewards, 0);
+    EXPECT_GE(offersSeen.size(), 6u);
+    EXPECT_GT(savedOnMonday, 0);
+    EXPECT_EQ(player->Vault->StoredVaultInterest->SoftCurrency, 8 * savedOnMonday);
+}
+
+TEST_F(WeekTest, TurningTheClockBringsNoDayTwice)
+{
+    const auto turnClock = [this](double hours)
+    {
+        PassTime(TimeSpan::FromHours(hours));
+        resetter.TryReset();
+        NoteChanges();
+    };
+
+    Live(24);
+    turnClock(-24);
+    Live(24);
+    turnClock(24);
+    EXPECT_EQ(changes["daily quests"], "Tue 03, Wed 18, ");
+    EXPECT_EQ(changes["daily event"], "Tue 03, Wed 18, ");
+
+    changes.clear();
+    turnClock(41);
+    EXPECT_EQ(changes["daily quests"], "") << "The server's clock is too far away.";
+    turnClock(-1.5);
+    turnClock(-39.5);
+    Live(72);
+    EXPECT_EQ(changes["daily quests"], "Fri 09, Sat 03, ")
+        << "Within 40 hours a day may come early, but then not again.";
+}
+
+}
+
+}

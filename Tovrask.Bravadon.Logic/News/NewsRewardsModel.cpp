@@ -1,0 +1,71 @@
+#include "Tovrask.Bravadon.Logic/News/NewsRewardsModel.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Data/News/NewsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/News/NewsRewardsList.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace BackendConfigs;
+using namespace Data;
+
+namespace
+{
+List<Ref<NewsRewardConfig>> GetRows(const ApplicationContext& application, const std::string& rewardId)
+{
+    return NewsRewardsList(application.Configurations.Get(&CdnItemConfigs::NewsRewardsList)).GetRewardsById(rewardId);
+}
+
+std::shared_ptr<GridRewardPresent> MakePresent(const NewsRewardConfig& row, const BackendRewardProvider& rewards)
+{
+    BackendReward query;
+    query.Type = row.Type;
+    query.Filter = row.Filter;
+    query.Id = row.Id;
+    const Config::CatalogEntry& goods = rewards.GetReward(query);
+    if (row.Type != BackendRewardType::Chest)
+    {
+        const auto present = std::make_shared<GridRewardCurrencyPresent>();
+        present->Rewards.Add(New<CurrencyData>(&GetCurrencyOfReward(goods), row.Amount));
+        return present;
+    }
+
+    const auto present = std::make_shared<GridRewardChestPresent>();
+    present->Chest = dynamic_cast<const Config::ChestCatalogEntry*>(&goods);
+    if (!present->Chest)
+        throw ArgumentException("Reward is not a chest!");
+    return present;
+}
+}
+
+bool NewsRewardsModel::WasRewardCollected(const std::string& rewardId) const
+{
+    return player.News->CollectedRewards.Contains(rewardId);
+}
+
+std::vector<std::shared_ptr<GridRewardPresent>> NewsRewardsModel::GetGridRewards(const std::string& rewardId) const
+{
+    if (WasRewardCollected(rewardId))
+        return {};
+
+    const BackendRewardProvider rewards(player, application.Catalogs);
+    const List<Ref<NewsRewardConfig>> rows = GetRows(application, rewardId);
+    std::vector<std::shared_ptr<GridRewardPresent>> presents;
+    for (const bool isChest : {false, true})
+        for (const Ref<NewsRewardConfig>& row : rows)
+            if ((row->Type == BackendRewardType::Chest) == isChest)
+                presents.push_back(MakePresent(*row, rewards));
+    return presents;
+}
+
+void NewsRewardsModel::CollectReward(const std::string& rewardId)
+{
+    if (!WasRewardCollected(rewardId) && !GetRows(application, rewardId).empty())
+        player.News->CollectedRewards.Add(rewardId);
+}
+}

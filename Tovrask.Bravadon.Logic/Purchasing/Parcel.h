@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct CatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+struct ApplicationContext;
+class IBanker;
+
+// The goods of one purchase. Packing looks them up and rolls the chests, and may throw; only then are they granted.
+class Parcel
+{
+public:
+    Parcel(Data::PlayerUserData& player, const ApplicationContext& application)
+        : player(player), application(application)
+    {
+    }
+
+    void Add(const Config::CatalogEntry& goods, int amount); // A chest, a currency, or a character for its cards.
+
+    std::vector<std::shared_ptr<Data::GridRewardPresent>> Grant(IBanker& banker) const;
+
+private:
+    struct Item
+    {
+        const Config::ChestCatalogEntry* chest; // Null: the rewards come as they are.
+        List<Ref<Data::CurrencyData>> rewards;
+    };
+
+    std::shared_ptr<Data::GridRewardPresent> GrantChest(const Item& item, IBanker& banker) const;
+    std::shared_ptr<Data::GridRewardPresent> GrantCurrency(const Item& item, IBanker& banker) const;
+
+    Data::PlayerUserData& player;
+    const ApplicationContext& application;
+    std::vector<Item> items;
+};
+}

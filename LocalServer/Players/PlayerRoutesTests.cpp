@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
@@ -134,10 +135,11 @@ TEST_F(BackupTest, TheGameOfANewerVersionIsNeitherOfferedNorReplaced)
 
 TEST_F(BackupTest, GiftsArriveOnceEachAndARefusedOneBlocksNoOther)
 {
+    TryActivateNewBattlePass(*player, application, application.Banker);
     const int before = Gems();
     SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 5}});
     SendGift(*server, Uid, {{"CURRENCY", "Moonstones", 1}});
-    SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 70}});
+    SendGift(*server, Uid, {{"CURRENCY", "PremiumCurrency", 70}, {"SPECIAL", "battle_pass_premium"}});
     for (int run = 0; run < 6; ++run)
     {
         ASSERT_TRUE(Send());
@@ -145,6 +147,7 @@ TEST_F(BackupTest, GiftsArriveOnceEachAndARefusedOneBlocksNoOther)
         Restart();
     }
     EXPECT_EQ(Gems(), before + 75);
+    EXPECT_TRUE(player->BattlePass->HasPremium);
 }
 
 TEST_F(BackupTest, AGiftIsPaidOnceWhereverTheProcessEnds)
@@ -218,7 +221,7 @@ TEST_F(BackupTest, ABadLineCostsOneRequestAndTheNextTryGoesOn)
 
 TEST_F(BackupTest, APreparedGameBeginsWithAPassOfItsOwn)
 {
-    player->BattlePass = New<Data::BattlePassData>();
+    TryActivateNewBattlePass(*player, application, application.Banker);
     player->BattlePass->HasPremium = true;
     const std::string state =
         WriteJson(ToUserState(*player, *application.Catalogs.CurrenciesCatalog), Bravadon::Storage::BackendDocuments);
@@ -226,7 +229,7 @@ TEST_F(BackupTest, APreparedGameBeginsWithAPassOfItsOwn)
     LoadUserState(state, *handler, application, [](Data::PlayerUserData& loaded) { loaded.User->Name = "Skipper"; });
     Advance(1);
     EXPECT_NE(user.CurrentPlayer(), player);
-    EXPECT_FALSE(user.CurrentPlayer()->BattlePass);
+    EXPECT_FALSE(user.CurrentPlayer()->BattlePass->HasPremium);
     EXPECT_EQ(Backup()->User->Name, "Skipper");
     EXPECT_THROW(LoadUserState("{", *handler, application), Exception);
 }

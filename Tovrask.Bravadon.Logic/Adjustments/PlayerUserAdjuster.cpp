@@ -2,15 +2,13 @@
 
 #include "Base/Hash.h"
 #include "Host/Platform.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/Adjuster.h"
+#include "Tovrask.Bravadon.Logic/Adjustments/AdjusterRewardClaimer.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
-#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -48,18 +46,15 @@ bool PlayerUserAdjuster::ParseAdjustments(const Networking::AdjustmentSchemaResp
     if (player.IsTemporary || !NoteOf(UnsavedGiftKey).empty())
         return false;
 
-    const Config::CurrenciesCatalog& currencies = *application.Catalogs.CurrenciesCatalog;
-    Adjuster adjuster;
-    for (const auto* currency : currencies.entries)
-        adjuster.SupportedValues.push_back(currency->backendId);
+    const AdjusterRewardClaimer claimer(player, application, application.Banker);
+    const Adjuster adjuster{.SupportedValues = claimer.GetAllSupportedRewardIds()};
     const std::vector<RewardPack> packs = adjuster.ParseAdjustments(&adjustment);
     if (packs.empty())
         return false;
 
     Notes().Set(SaveWithoutGiftKey, HashOfSave());
     Notes().Set(UnsavedGiftKey, adjustment.AdjustmentId);
-    for (const RewardPack& pack : packs)
-        Guard([&] { ClaimReward(player, application.Banker, {&currencies.GetByBackendId(pack.Id), pack.Amount}); });
+    claimer.Claim(packs);
     player.AppliedAdjustment = true;
     application.Players.TrySavePlayer(player);
     RecordSavedGift();

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
@@ -36,6 +37,8 @@ void RenewBattlePass(const UserContext& newcomer, ApplicationContext& applicatio
 
     player.BattlePass = nullptr;
     TryRemoveExpiredBattlePass(player, Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency));
+    Banker banker(newcomer);
+    TryActivateNewBattlePass(player, application, banker);
 }
 
 Ref<PlayerUserData> PreparePlayer(

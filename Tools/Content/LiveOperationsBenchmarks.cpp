@@ -18,6 +18,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/News/NewsMetadata.h"
@@ -92,6 +93,7 @@ void PlayerResetCheck(benchmark::State& state)
     resetter.ResetOnStartup();
     for (auto _ : state)
         resetter.TryReset();
+    state.counters["events"] = static_cast<double>(GetAllEvents(game.user.CurrentPlayer()->Events).size());
 }
 BENCHMARK(PlayerResetCheck)->Unit(benchmark::kMillisecond);
 
@@ -118,6 +120,8 @@ void PlayerNewsQuery(benchmark::State& state)
         UpdateUnlockedTags(game.application, game.user);
         UpdateMetadataPayload(feed, game.application, *game.user.CurrentPlayer());
     }
+    state.counters["visible"] =
+        static_cast<double>(std::ranges::count_if(feed.News, [](const auto& page) { return page->IsVisible(); }));
 }
 BENCHMARK(PlayerNewsQuery)->Unit(benchmark::kMillisecond);
 

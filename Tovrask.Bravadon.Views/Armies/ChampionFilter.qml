@@ -8,6 +8,7 @@ ChampionFilterUiView {
     id: filter
 
     property real drawerBottom: height
+    property real barTop: height - 124
 
     originRow: origins
     classRow: classes
@@ -40,7 +41,7 @@ ChampionFilterUiView {
     Button {
         id: opener
         x: 24
-        y: filter.height - 106
+        y: filter.barTop + 14
         width: 92
         height: 84
         look: filter.isFiltering ? Button.Green : Button.Purple

@@ -77,7 +77,7 @@ ChampionPanelUiView {
         SceneObject { id: side; x: cards.width; y: cards.height / 2 }
     }
 
-    ChampionFilter { id: filter; drawerBottom: cards.y - panel.topMargin }
+    ChampionFilter { id: filter; drawerBottom: cards.y - panel.topMargin; barTop: cards.y + cards.height }
 
     ChampionPanelPositionerUiView {
         id: cardsSide

@@ -20,7 +20,7 @@ ArenaWorldView {
 
     readonly property size board: Qt.size(boardSize.width, boardSize.height)
     readonly property real heroSize: 0.3 + board.width * 0.095 // Large boards are seen from farther away.
-    readonly property vector3d playerPlace: Qt.vector3d(0.92 * heroSize - board.width / 2, 0, -board.height / 2 - 1.2 - 0.8 * heroSize)
+    readonly property vector3d playerPlace: Qt.vector3d(0.92 * heroSize - board.width / 2, 0, -board.height / 2 - 2.03 * heroSize)
     readonly property vector3d enemyPlace: Qt.vector3d(board.width / 2 - 0.6 * heroSize, 0, board.height / 2 + 0.25 + 0.5 * heroSize)
 
     // The camera sees the whole width of the board.

@@ -35,12 +35,11 @@ BattleNumberUiView {
         targetPositionLocator: goal
         damageAmountText: multiplier
 
-        SceneObject { id: origin; x: 65; y: 50 }
+        SceneObject { id: origin }
         SceneObject { id: goal }
         SceneObject {
             id: flyer
-            x: origin.x
-            y: origin.y
+            y: 50 // Until it flies it waits inside the window.
 
             TextComponent {
                 id: multiplier

@@ -88,7 +88,7 @@ void Frame(benchmark::State& state, const Run& run)
     constexpr float LongLife = 20; // All must be seen to the end.
 
     CountObjects();
-    BattleScreen screen;
+    BattleScreen screen({.draws = true});
     QQuickWindow& window = screen.game.test.stage.Window();
     StageTimes best;
     int64_t allocations = 0;

@@ -31,7 +31,7 @@ struct BattlePlan
 class BattleScreen
 {
 public:
-    BattleScreen() { ShowPreparedBattle(game); }
+    explicit BattleScreen(const PlayOptions& options = {}) : game({}, options) { ShowPreparedBattle(game); }
 
     PlayedGame game;
     std::shared_ptr<Controllers::SimulationController> battle;

@@ -14,9 +14,9 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-QPointF PlaceOfDrawing(const QString& source)
+QRectF AreaOfDrawing(const QString& source)
 {
-    static QHash<QString, QPointF> known;
+    static QHash<QString, QRectF> known;
     const auto found = known.constFind(source);
     if (found != known.cend())
         return *found;
@@ -26,7 +26,7 @@ QPointF PlaceOfDrawing(const QString& source)
     QXmlStreamReader drawing(&file);
     drawing.readNextStartElement();
     const QStringList frame = drawing.attributes().value("viewBox").toString().split(' ');
-    return known[source] = {frame.value(0).toDouble(), frame.value(1).toDouble()};
+    return known[source] = {frame.value(0).toDouble(), frame.value(1).toDouble(), frame.value(2).toDouble(), frame.value(3).toDouble()};
 }
 
 }
@@ -71,11 +71,13 @@ void FigurePart::OnCreated()
 void FigurePart::ShowCharacter()
 {
     const QString source = FindAbove<Figure>()->PictureOf(slot);
-    SetSource(source);
-    if (source.isEmpty())
-        return;
+    QRectF area;
+    if (!source.isEmpty())
+        Base::Guard([&] { area = AreaOfDrawing(source); });
 
-    Base::Guard([&] { setPosition(PlaceOfDrawing(source)); });
+    // Who has no cape has a picture of one empty unit for it. A horde is drawn faster without these.
+    SetSource(area.width() > 1 ? source : QString());
+    setPosition(area.topLeft());
     joint->Update();
 }
 

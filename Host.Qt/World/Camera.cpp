@@ -144,7 +144,9 @@ void Camera::Place(WorldObject& object, const View& view)
     object.placement->Set(fromParent.isIdentity() ? onStage : QMatrix4x4(fromParent.inverted()) * onStage);
 
     object.depth = QVector3D::dotProduct(object.pose.position - view.position, view.forward) + object.sortingOffset;
-    object.setZ((above ? above->depth : 0) - object.depth);
+    // Each change of order makes Qt rebuild the scene, so neighbours in a row must not swap at every little step.
+    constexpr float Layer = 0.25f; // tiles
+    object.setZ(std::round(((above ? above->depth : 0) - object.depth) / Layer));
 
     const QVector3D forward = object.pose.rotation * QVector3D(0, 0, 1);
     const float sideways = QVector3D::dotProduct(forward, view.right);

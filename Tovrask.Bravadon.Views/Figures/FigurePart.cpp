@@ -26,7 +26,8 @@ QRectF AreaOfDrawing(const QString& source)
     QXmlStreamReader drawing(&file);
     drawing.readNextStartElement();
     const QStringList frame = drawing.attributes().value("viewBox").toString().split(' ');
-    return known[source] = {frame.value(0).toDouble(), frame.value(1).toDouble(), frame.value(2).toDouble(), frame.value(3).toDouble()};
+    return known[source] = {frame.value(0).toDouble(), frame.value(1).toDouble(), frame.value(2).toDouble(),
+               frame.value(3).toDouble()};
 }
 
 }

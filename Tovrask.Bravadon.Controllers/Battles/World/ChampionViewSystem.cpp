@@ -128,7 +128,6 @@ void ChampionViewSystem::UpdateUiPosition(const Champion& shown)
     const Host::Vector2 offset =
         canvas.ChampionUiOffset(distance) + shown.uiView.UiOffset * static_cast<float>(shown.uiView.scale());
     shown.uiView.setPosition(place + QPointF(offset.x, -offset.y));
-    shown.uiView.setZ(std::round(place.y())); // The bars of those in front are in front.
 }
 
 void ChampionViewSystem::UpdateCriticalHits()

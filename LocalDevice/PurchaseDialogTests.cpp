@@ -29,10 +29,10 @@ struct PurchaseDialogTest : Tovrask::Bravadon::Views::ViewTest
 
 TEST_F(PurchaseDialogTest, AnswersOnceAndCloses)
 {
-    for (int button = 1; button <= 4; button++) // The first area only keeps touches away from the game.
+    for (const char* button : {"buyButton", "cancelButton", "payLaterButton", "failButton"})
     {
         Show();
-        test.Tap(*test.stage.Root().findChildren<Host::PointerArea*>().at(button));
+        test.Tap(*test.stage.Root().childItems().front()->property(button).value<Host::PointerArea*>());
         test.Step();
         EXPECT_TRUE(test.stage.Root().childItems().empty());
     }

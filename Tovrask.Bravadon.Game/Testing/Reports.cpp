@@ -14,14 +14,15 @@ Reports::Reports()
 Reports::~Reports()
 {
     Base::SetReporter(std::move(reporterBefore));
-    for (const std::string& part : allowed)
-        Take(part);
-    for (const std::string& text : texts)
+    for (std::string text; !(text = Take()).empty();)
         ADD_FAILURE() << "An error was reported: " << text;
 }
 
 std::string Reports::Take()
 {
+    for (const std::string& part : allowed)
+        Take(part);
+
     const std::lock_guard lock(mutex);
     if (texts.empty())
         return {};

@@ -7,6 +7,8 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendInitializationConfigProvider.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.Plinthor/Backend/BackendConfigurationManager.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -15,6 +17,11 @@ using namespace BackendConfigs;
 namespace
 {
 constexpr auto LongestWait = TimeSpan::FromSeconds(10);
+
+bool HasActiveCycle(const Ref<BackendInitializationConfig>& config)
+{
+    return IsDungeonCycleActive(GetDungeonCycleConfig(config.Get()).Get());
+}
 
 BackendInitializationStatus StatusOf(const ServerStatusBackendConfig& server)
 {
@@ -96,6 +103,7 @@ Task<bool> BackendConfigurationsProvider::LoadInitializationConfigAsync()
         co_return false;
     }
     status = StatusOf(*originalInitializationConfig->ServerStatus);
+    hasHeardOfActiveCycle = HasActiveCycle(originalInitializationConfig);
     UpdateInitializationConfig();
     co_return true;
 }
@@ -143,6 +151,12 @@ std::string BackendConfigurationsProvider::PrivacyUrl() const
     const auto privacy = gridConfig ? gridConfig->PrivacyConfiguration : nullptr;
     return privacy && privacy->PrivacyPolicyUrl.starts_with("https://") ? privacy->PrivacyPolicyUrl
                                                                         : Host::BuildSettings::Current().privacyAddress;
+}
+
+// A cycle that was over when it came is no reason: asking again would only bring the same.
+bool BackendConfigurationsProvider::ReloadConfigurationsRequired() const
+{
+    return isReloadRequired || (hasHeardOfActiveCycle && !HasActiveCycle(initializationConfig));
 }
 
 void BackendConfigurationsProvider::OverrideSocialData(Ref<SocialDataBackendConfig> socialData)

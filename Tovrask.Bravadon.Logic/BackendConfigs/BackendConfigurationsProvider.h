@@ -53,7 +53,8 @@ public:
     std::string UpdateUrl() const;  // Where the version is that the backend requires. Empty unless it is a web address.
     std::string PrivacyUrl() const; // Always a secure address.
 
-    bool ReloadConfigurationsRequired() const { return isReloadRequired; } // The device has a newer configuration.
+    // The device has a newer configuration, or the dungeon's cycle has ended since the backend told of it.
+    bool ReloadConfigurationsRequired() const;
 
     // Stands in for the backend's, also after the next loading. Null ends this.
     void OverrideSocialData(Ref<BackendConfigs::SocialDataBackendConfig> socialData);
@@ -67,6 +68,7 @@ private:
     const Networking::ApiClientInfo clientInfo;
     bool isLoading = false;
     bool isReloadRequired = false;
+    bool hasHeardOfActiveCycle = false;
     BackendInitializationStatus status{}; // of the current loading
 
     Ref<BackendConfigs::BravadonBackendConfiguration> downloadedGridConfig;

@@ -77,6 +77,19 @@ TEST_F(BackendConfigurationsProviderTest, LoadsOneAfterTheOther)
     EXPECT_FALSE(provider.ReloadConfigurationsRequired());
 }
 
+TEST_F(BackendConfigurationsProviderTest, WantsToBeLoadedAgainOnceWhenTheDungeonsCycleEnds)
+{
+    const int64_t end = DateTime::UtcNow().AddSeconds(15).UnixMilliseconds();
+    initialization = R"({"sS": {"sS": "ok"}, "cTk": {"dCC": {"eD": )" + std::to_string(end) + "}}}";
+    Download(R"({"uH": "me"})");
+    Load();
+    EXPECT_FALSE(provider.ReloadConfigurationsRequired());
+    Serve(5);
+    EXPECT_TRUE(provider.ReloadConfigurationsRequired());
+    Load();
+    EXPECT_FALSE(provider.ReloadConfigurationsRequired()) << "The backend has no new one.";
+}
+
 TEST_F(BackendConfigurationsProviderTest, SaysWhyTheGameCannotGoOn)
 {
     EXPECT_EQ(Load(), Status::CriticalError) << "no configuration in ten seconds";

@@ -239,8 +239,10 @@ void Data::CheckGame()
     CheckTables(serverTables, serverTables, *Startup().catalogIndex, blame);
     const auto& products = store.Load<Tovrask::Store::StoreProducts>("store/Products");
     CheckStore(products, *Startup().catalogIndex, blame);
+    const auto& firstAnswer = store.Load<BackendInitializationConfig>("server/Configuration");
+    CheckFirstAnswer(firstAnswer, *Startup().catalogIndex, blame);
     if (problems.IsEmpty())
-        CheckOffers(serverTables, store.Load<BackendInitializationConfig>("server/Configuration"), products, blame);
+        CheckOffers(serverTables, firstAnswer, products, blame);
 }
 
 // What would break a battle once it happens there.

@@ -39,6 +39,8 @@
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Store/StoreProducts.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 
 #include <algorithm>
 
@@ -321,6 +323,21 @@ void CheckTables(const CdnItemConfigs& tables, const Record& author, const Catal
     const auto faults = ConfigurationsValidator::ValidateCdnItemConfigs(tables, catalogs);
     if (!faults.ValidationPassed())
         blame(author, "The tables do not fit the catalogs:\n" + faults.GetMessage());
+}
+
+void CheckFirstAnswer(const BackendInitializationConfig& answer, const Catalogs& catalogs, const Blame& blame)
+{
+    // The server adds the current week. Any will do.
+    const Ref<BackendInitializationConfig> dated = Clone(&answer);
+    DungeonCycleConfig& dungeon = *dated->ConfigTk->DungeonCycleConfiguration;
+    TokenShopBackendConfig& shop = *dated->ConfigTk->TokenShopBackendConfig;
+    dungeon.DungeonCycleUid = shop.Id = "week";
+    dungeon.StartDate = shop.StartDate = DateTime::UtcNow();
+    dungeon.EndDate = shop.EndDate = DateTime::UtcNow().AddDays(7);
+
+    const auto faults = ConfigurationsValidator::ValidateBackendInitializationConfig(*dated, catalogs);
+    if (!faults.ValidationPassed())
+        blame(answer, "The server's configuration does not fit the catalogs:\n" + faults.GetMessage());
 }
 
 void CheckStore(const Tovrask::Store::StoreProducts& store, const Catalogs& catalogs, const Blame& blame)

@@ -35,6 +35,10 @@ void CheckGameRules(const Tovrask::Bravadon::Config::StartupStateConfig& startup
 void CheckTables(const Tovrask::Bravadon::BackendConfigs::CdnItemConfigs& tables, const Base::Record& author,
     const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
 
+// The same for what the server tells at the start: its shops and the dungeon's cycle.
+void CheckFirstAnswer(const Tovrask::Bravadon::BackendConfigs::BackendInitializationConfig& answer,
+    const Tovrask::Bravadon::Config::Catalogs& catalogs, const Blame& blame);
+
 // The local store sells everything that the game offers for money.
 void CheckStore(const Tovrask::Store::StoreProducts& store, const Tovrask::Bravadon::Config::Catalogs& catalogs,
     const Blame& blame);

@@ -1,27 +1,25 @@
 #include "Tovrask.Bravadon.Logic/Adjustments/Adjuster.h"
 
 #include "Base/Json.h"
-#include "Host/Platform.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
+#include "Tovrask.Bravadon.Logic/Adjustments/UserPrefs.h"
 
 namespace Tovrask::Bravadon::Logic
 {
 namespace
 {
 constexpr std::string_view AdjustedIdsKey = "Adjuster.AdjustedIds";
-constexpr std::string_view EmptyListMarker = "Tevan,Orl,quibFeMoxu,rUnT,aWiro,bu,kPel,Sondu,k";
 
-Host::PreferenceStore& Preferences() { return Host::Platform::Current().preferences.Open("PlayerPrefs"); }
-
-// Joined with commas. Null for none.
-const std::string* TryGetAdjustedIds()
+// A comma or a double quote would tear the stored list apart, and the gift would come again and again.
+std::string ToStoredId(std::string id)
 {
-    const std::string* ids = Preferences().TryGet(AdjustedIdsKey);
-    return ids && *ids != EmptyListMarker ? ids : nullptr;
+    std::ranges::replace(id, ',', ';');
+    std::ranges::replace(id, '"', '\'');
+    return id;
 }
 
 void AddEventAdjustmentReward(const Ref<BackendConfigs::BackendRewardConfig>& reward, bool hasSucceeded)
@@ -54,16 +52,15 @@ std::vector<RewardPack> Adjuster::ParseAdjustments(
     return packs;
 }
 
-// Searched as a whole, so that an id with a comma or a quote in it is found again, too.
 bool Adjuster::WasIdParsedBefore(const std::string& id)
 {
-    const std::string* ids = TryGetAdjustedIds();
-    return ids && ("," + *ids + ",").find("," + id + ",") != std::string::npos;
+    return Config::Lookup::Contains(UserPrefs::GetCollectionAsList(AdjustedIdsKey), ToStoredId(id));
 }
 
 void Adjuster::SaveId(const std::string& id)
 {
-    const std::string* ids = TryGetAdjustedIds();
-    Preferences().Set(AdjustedIdsKey, ids ? *ids + "," + id : id);
+    std::vector<std::string> ids = UserPrefs::GetCollectionAsList(AdjustedIdsKey);
+    ids.push_back(ToStoredId(id));
+    UserPrefs::SetCollection(AdjustedIdsKey, ids);
 }
 }

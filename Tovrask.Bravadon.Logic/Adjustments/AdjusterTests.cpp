@@ -3,6 +3,8 @@
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/Adjuster.h"
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
+#include "Tovrask.Bravadon.Logic/Adjustments/StringUtils.h"
+#include "Tovrask.Bravadon.Logic/Adjustments/UserPrefs.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -21,8 +23,7 @@ struct AdjusterTest : Host::Testing::HostTest
 TEST_F(AdjusterTest, AGiftComesAgainUntilItIsSavedAndARefusedOneNever)
 {
     const std::string gold = R"({"t": "CURRENCY", "v": "gold", "a": 5})";
-    platform.preferences.Open("PlayerPrefs")
-        .Set("Adjuster.AdjustedIds", "Tevan,Orl,quibFeMoxu,rUnT,aWiro,bu,kPel,Sondu,k");
+    UserPrefs::SetCollection("Adjuster.AdjustedIds", {}); // Its marker ends in ",k".
     for (const char* id : {"k", "a,b", "ab"})
     {
         EXPECT_EQ(Parse(id, gold).size(), 1u) << id;
@@ -35,6 +36,19 @@ TEST_F(AdjusterTest, AGiftComesAgainUntilItIsSavedAndARefusedOneNever)
     EXPECT_EQ(Parse("mixed", mixed, true).size(), 2u);
     EXPECT_TRUE(Parse("mixed", mixed).empty());
     EXPECT_TRUE(Parse("mixed", gold).empty());
+}
+
+TEST(StringUtils, SplitsOutsideOfQuotes)
+{
+    const std::tuple<const char*, StringUtils::SplitOptions, std::vector<std::string>> cases[] = {
+        {"a,,b,", {}, {"a", "", "b", ""}},
+        {"", {}, {""}},
+        {" a , ,b", {.trimTokens = true, .ignoreEmptyTokens = true}, {"a", "b"}},
+        {R"(a,"b,c",d)", {.quotes = "\"\""}, {"a", R"("b,c")", "d"}},
+        {"(a,(b),c),[d,e]", {.quotes = "()[]"}, {"(a,(b),c)", "[d,e]"}},
+    };
+    for (const auto& [text, options, expected] : cases)
+        EXPECT_EQ(StringUtils::Split(text, ",", options), expected) << text;
 }
 }
 }

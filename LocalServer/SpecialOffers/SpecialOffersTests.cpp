@@ -102,6 +102,10 @@ TEST_F(SpecialOffersTest, AFaultyOfferCostsOnlyItself)
     EXPECT_EQ(Available(), "cb");
     EXPECT_EQ(Available(), "cb");
     EXPECT_NE(TakeReport(), "");
+
+    SetSpecialOfferPackPurchased(*player->SpecialOffers, *provider.TryGetAvailableOffer("c"), Product + "pack_001");
+    config.Offers[2]->Type = StarterPack;
+    EXPECT_EQ(Available(), "cb") << "What was bought of it as another kind does not count.";
 }
 
 TEST_F(SpecialOffersTest, EachLeagueHasItsOwnPacksInTheOrderOfTheirTiers)

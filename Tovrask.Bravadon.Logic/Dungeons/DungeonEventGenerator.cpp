@@ -194,4 +194,9 @@ const AssetReference& GetTokenViewConfigReference(
 {
     return Need(catalogs.CurrenciesCatalog->tokensEntry).GetCreative(tokenShop.TokenCreativeId).tokenViewConfig;
 }
+
+const AssetReference& GetMockTokenViewConfigReference(const Config::Catalogs& catalogs)
+{
+    return Need(catalogs.CurrenciesCatalog->tokensEntry).GetCreative("OrangeToken").tokenViewConfig;
+}
 }

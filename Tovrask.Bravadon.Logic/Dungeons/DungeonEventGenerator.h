@@ -31,4 +31,5 @@ Ref<Data::DungeonEventData> GenerateDungeonEvent(const BackendConfigs::DungeonEv
 // How the tokens that it gives look in this cycle of their shop.
 const AssetReference& GetTokenViewConfigReference(
     const Config::Catalogs& catalogs, const BackendConfigs::TokenShopBackendConfig& tokenShop);
+const AssetReference& GetMockTokenViewConfigReference(const Config::Catalogs& catalogs); // Without a backend.
 }

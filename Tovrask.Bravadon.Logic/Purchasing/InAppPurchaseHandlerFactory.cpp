@@ -50,8 +50,7 @@ InAppPurchaseHandlerFactory::InAppPurchaseHandlerFactory(
     subscriptions.push_back(
         storeCashier.OnBuySuccess.Subscribe([this](Receipt receipt) { Spawn(DeliverAsync(receipt)); }));
     subscriptions.push_back(storeCashier.OnBuyPending.Subscribe(this, &InAppPurchaseHandlerFactory::HandleBuyPending));
-    subscriptions.push_back(
-        storeCashier.OnBuyError.Subscribe([this](const Store::BuyErrorEventArgs& error) { Fail(error.IapId); }));
+    subscriptions.push_back(storeCashier.OnBuyError.Subscribe(this, &InAppPurchaseHandlerFactory::HandleBuyError));
 }
 
 Task<> InAppPurchaseHandlerFactory::DeliverAsync(Receipt receipt)
@@ -118,6 +117,12 @@ void InAppPurchaseHandlerFactory::HandleBuyPending(const Receipt& receipt)
     const auto outcome = std::make_shared<Data::PurchaseData>();
     outcome->IapPack = application.Catalogs.IapsCatalog->GetEntry(receipt->Id);
     (outcome->IapPack ? OnBuyPending : OnBuyError).Raise(outcome);
+}
+
+void InAppPurchaseHandlerFactory::HandleBuyError(const Store::BuyErrorEventArgs& error)
+{
+    if (application.Catalogs.IapsCatalog->GetEntry(error.IapId))
+        Fail(error.IapId);
 }
 
 void InAppPurchaseHandlerFactory::Fail(const std::string& iapId)

@@ -37,6 +37,7 @@ private:
     Outcome Grant(const Config::IapCatalogEntry& pack, const std::string& transactionId);
     void SaveAndConfirm(const Store::StoreManagerBuyCompleteData& receipt);
     void HandleBuyPending(const Receipt& receipt);
+    void HandleBuyError(const Store::BuyErrorEventArgs& error);
     void Fail(const std::string& iapId);
 
     const ApplicationContext& application;

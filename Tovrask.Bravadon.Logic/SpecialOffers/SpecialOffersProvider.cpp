@@ -167,8 +167,12 @@ std::shared_ptr<StarterPackSpecialOfferData> SpecialOffersProvider::TryMakeStart
     if (config.Packs.size() != 1 || !IsInLeagueRange(config))
         return nullptr;
 
-    const std::vector<SpecialOfferPackData> packs = GetPacksOnSale(config);
-    if (packs.empty() || packs[0].NumberOfPurchases >= std::max(1, packs[0].Limit))
+    std::vector<SpecialOfferPackData> packs = GetPacksOnSale(config);
+    if (packs.empty())
+        return nullptr;
+    if (!TryGetState<StarterPackSpecialOfferStateData>(State(), config.Id))
+        packs[0].NumberOfPurchases = 0;
+    else if (packs[0].NumberOfPurchases >= packs[0].Limit)
         return nullptr;
 
     const auto offer = std::make_shared<StarterPackSpecialOfferData>();

@@ -28,6 +28,7 @@ public:
     {
     }
 
+    void GenerateOffers() { GetAvailableOffers(); }
     Offers GetAvailableOffers(); // Starter packs first, then those that end soonest.
     std::shared_ptr<const Data::SpecialOfferData> TryGetAvailableOffer(std::string_view offerId);
     std::shared_ptr<const Data::UnlockSpecialOfferData> TryGetAvailableUnlockOffer(std::string_view leagueBackendId);

@@ -55,7 +55,7 @@ Map<std::string, Ref<CharacterStaminaData>> GetLentStamina(const TournamentParam
     {
         if (!champion->StaminaData)
             throw ArgumentException("Custom collection is missing stamina data.", "tournament");
-        stamina[champion->Id] = champion->StaminaData;
+        stamina.Add(champion->Id, champion->StaminaData);
     }
     return stamina;
 }

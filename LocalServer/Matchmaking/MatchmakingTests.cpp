@@ -3,27 +3,39 @@
 #include "LocalServer/Testing/TournamentGameTest.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Events/EventGenerator.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingRequest.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankConfigurationHelper.h"
+#include "Tovrask.Bravadon.Logic/Snapshots/PlayerSnapshotHandler.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Networking/Schema/BravadonMatchingSchema.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 namespace
 {
@@ -79,6 +91,91 @@ TEST_F(MatchmakingTest, EveryLeagueAndModeGetsOpponentsThatTheGameAccepts)
             EXPECT_EQ(player->Army->Hero->Id, hero) << "a lent army is given back";
         }
     }
+}
+
+TEST_F(MatchmakingTest, EveryAuthoredEventGetsOpponentsAndCanBeFought)
+{
+    ReachWithUsualLevels(650);
+    const auto templates = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::EventTemplatesConfig);
+    for (const auto& config : templates->TournamentEventTemplates)
+    {
+        SCOPED_TRACE(config->Id);
+        const Ref<Data::EventData> event = GenerateEvent(*config, *player, application.Catalogs);
+        const Ref<Data::TournamentParametersData> parameters = event->TournamentParameters;
+        const auto rules =
+            application.Tournament.ConfigurationProvider.GetConfig(parameters->TournamentTypeId, parameters);
+        if (parameters->ArenaId.empty())
+            parameters->ArenaId = rules->GetDefaultArenaId();
+        if (event->Opponents)
+        {
+            application.Tournament.Handler.CreateAndSetTournament(event->Opponents, parameters);
+            application.Tournament.Handler.StartTournament(*rules);
+        }
+        else
+            ASSERT_EQ(Search(parameters).Status, Status::Completed);
+
+        PlayBattle();
+        EXPECT_EQ(player->CurrentTournament()->Battles.size(), 1u);
+        Leave();
+    }
+}
+
+TEST_F(MatchmakingTest, TheRequestDescribesTheArmyThatTheTournamentIsPlayedWith)
+{
+    const auto config = application.Tournament.ConfigurationProvider.GetConfig("classicRanked", nullptr);
+    const auto describe = [&](const MatchmakingParameters& parameters)
+    {
+        const auto request = CreateMatchmakingRequest(*player, application, *config, parameters);
+        std::string selected;
+        for (const auto& hero : request->Heroes)
+            selected += hero->Selected ? Format("{0}:", hero->Level) : "";
+        for (const auto& champion : request->Champions)
+            selected += champion->Selected ? Format(" {0}", champion->Level) : "";
+        return selected;
+    };
+
+    const auto draft = ReadJson<Data::ArmyCollectionData>(
+        R"({"Heroes": [{"Id": "a", "Level": 2}, {"Id": "b", "Level": 3}],
+            "Champions": [{"Level": 5}, {"Level": 6}, {"Level": 7}, {"Level": 8}]})",
+        {.memberNames = true});
+    EXPECT_EQ(describe({.CustomArmyCollection = draft}), "2: 5 6 7") << "as many as the best hero has levels";
+    EXPECT_EQ(describe({.CustomArmyCollection = draft, .CustomArmySizeLimit = 1}), "2: 5");
+
+    for (int level = 9; const auto& [id, champion] : player->UnlockedChampionLevels)
+        champion->Level = std::exchange(level, 1);
+    EXPECT_EQ(describe({.CustomArmySizeLimit = 2, .AllowChampionDuplication = true}), "1: 9 9");
+    EXPECT_EQ(describe({.MirrorOpponentFormation = true}), "10: 15 15 15 15 15 15 15 15 15 15");
+}
+
+TEST_F(MatchmakingTest, WithoutAServerForGuildsTheDeviceMakesOpponentsAndCountsCrowns)
+{
+    struct MockGuild : TournamentSocial
+    {
+        bool IsLocalMock() const override { return true; }
+        void HandleTournamentCrowns(const Data::GuildTournamentCrownsData& won, std::optional<int>) override
+        {
+            crowns = won.TotalCrowns();
+        }
+        int crowns = 0;
+    };
+    const auto guild = std::make_shared<MockGuild>();
+    application.Tournament.Social = guild;
+    server->trouble = {.isAbsent = true};
+
+    const MatchmakingResult result = Search("classicGuild");
+    ASSERT_EQ(result.Opponents.size(), 7u);
+    EXPECT_EQ(result.Opponents[6]->GuildId, "6");
+    for (const auto& opponent : result.Opponents)
+    {
+        EXPECT_EQ(opponent->Battles[0]->Army->Champions.size(), 10u);
+        opponent->Battles[0]->Army->Hero->HealthRatio = 0;
+    }
+
+    player->Army->Hero->HealthRatio = 0.25f;
+    const auto config = application.Tournament.ConfigurationProvider.GetCurrentConfig();
+    PlayerSnapshotHandler snapshots(player, application, ClientInfo(), *config);
+    EXPECT_EQ(Get(snapshots.CreateAndSendSnapshot()), RequestTaskStatus::Completed);
+    EXPECT_EQ(guild->crowns, 15 + 2);
 }
 
 TEST_F(MatchmakingTest, RankedOpponentsStandNearThePlayerOnEveryRank)
@@ -191,8 +288,25 @@ TEST_F(MatchmakingTest, APlayedTournamentIsKeptAndBecomesAnOpponent)
     EXPECT_NE(Ask(wish)[0]->Uid, "player");
 }
 
+TEST_F(MatchmakingTest, ASensiblePlayerWinsSomeTournamentsAndLosesOthers)
+{
+    ReachWithUsualLevels(600);
+    for (const char* type : {"classic", "classicRanked"})
+    {
+        std::set<bool> hasWon;
+        for (int played = 0; played < 20 && hasWon.size() < 2; played++)
+        {
+            Search(type);
+            PlayToTheEnd();
+            hasWon.insert(GetTournamentEndPlayerPlacement(*player->CurrentTournament()) == 1);
+            Leave();
+        }
+        EXPECT_EQ(hasWon.size(), 2u) << type;
+    }
+}
+
 // Takes a minute: run it with --gtest_also_run_disabled_tests after a change of the opponents' strength.
-TEST_F(MatchmakingTest, DISABLED_ASensiblePlayerWinsSomeTournamentsAndLosesOthers)
+TEST_F(MatchmakingTest, DISABLED_PrintsThePlacesOfASensiblePlayer)
 {
     constexpr int Tournaments = 12;
     const std::pair<const char*, const char*> modes[] = {

@@ -173,6 +173,9 @@ TEST_F(WeekTest, TurningTheClockBringsNoDayTwice)
     turnClock(-24);
     Live(24);
     turnClock(24);
+    for (const char* kept : {"weekly quests", "dungeon", "pass"})
+        EXPECT_EQ(changes[kept], "") << kept;
+    EXPECT_EQ(changes["full energy"], "Mon 22, ");
     EXPECT_EQ(changes["daily quests"], "Tue 03, Wed 18, ");
     EXPECT_EQ(changes["daily event"], "Tue 03, Wed 18, ");
 

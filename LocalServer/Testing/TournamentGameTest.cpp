@@ -1,10 +1,10 @@
 #include "LocalServer/Testing/TournamentGameTest.h"
 
 #include "Base/Random.h"
-#include "Tools/Content/AuthoredGame.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Battles/AllSpecificationsProvider.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
@@ -119,8 +119,12 @@ void TournamentGameTest::EnterSeason()
 MatchmakingResult TournamentGameTest::Search(const std::string& tournamentType)
 {
     player->SelectedTournamentTypeId = tournamentType;
-    MatchmakingStateModel model(
-        application, player, ClientInfo(), CreateDefaultTournamentParameters(*player, application));
+    return Search(CreateDefaultTournamentParameters(*player, application));
+}
+
+MatchmakingResult TournamentGameTest::Search(const Ref<TournamentParametersData>& parameters)
+{
+    MatchmakingStateModel model(application, player, ClientInfo(), parameters);
     const MatchmakingResult result = Get(model.StartMatchmaking());
     if (result.Status == MatchmakingResultStatus::Completed)
         model.CreateAndStartTournament(result.Opponents);
@@ -160,10 +164,14 @@ void TournamentGameTest::PlayBattle()
     PlaceChampions(*player, application, board.CurrentArena().BoardSpecification());
     const int seed = Random::Range(0, INT32_MAX);
     board.SetTournamentStep(seed);
+    auto specifications =
+        Config::GetAllSpecifications(application.Catalogs, application.Configurations.BattleSpecification);
+    for (const auto* boss : application.Catalogs.OverrideChampionsCatalog->entries) // Replays know none.
+        specifications.AllChampions.Add(boss->id, &boss->Specification());
     Simulation::ReplayPlayer battle(
         CreateReplay(
             {.TeamA = *player->Army, .TeamB = *board.Enemy.Army, .ArenaId = board.ArenaId(), .RandomSeed = seed}),
-        Content::AuthoredSpecifications());
+        specifications);
     battle.PlayBattleSimulation(300);
 
     auto& world = battle.BattleSimulation.SimulationSystemData;

@@ -4,6 +4,11 @@
 #include "Tovrask.Bravadon.Logic/Matchmaking/IMatchmaker.h"
 #include "Tovrask.Bravadon.Logic/RequestTaskStatus.h"
 
+namespace Tovrask::Bravadon::Data
+{
+struct TournamentParametersData;
+}
+
 namespace LocalServer::Testing
 {
 
@@ -18,12 +23,12 @@ protected:
     void EnterSeason();
 
     Tovrask::Bravadon::Logic::MatchmakingResult Search(const std::string& tournamentType); // Starts it, if it can.
+    Tovrask::Bravadon::Logic::MatchmakingResult Search(
+        const Base::Ref<Tovrask::Bravadon::Data::TournamentParametersData>& parameters);
+    void PlayBattle();
     void PlayToTheEnd();
     Tovrask::Bravadon::Logic::RequestTaskStatus SendResult();
     void Leave();
-
-private:
-    void PlayBattle();
 };
 
 }

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Chests/ChestRewardConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventTemplatesConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Quests/QuestsConfig.h"
@@ -14,6 +15,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/StoreIapPackBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentRewardConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
@@ -39,8 +41,6 @@
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Store/StoreProducts.h"
-#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 
 #include <algorithm>
 

@@ -4,9 +4,9 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
+#include "Tovrask.Bravadon.Logic/Adjustments/UserPrefs.h"
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
-#include "Tovrask.Bravadon.Logic/Adjustments/UserPrefs.h"
 
 namespace Tovrask::Bravadon::Logic
 {

@@ -2,9 +2,9 @@
 #include "Host/Testing/HostTest.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/Adjuster.h"
-#include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/StringUtils.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/UserPrefs.h"
+#include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
 
 namespace Tovrask::Bravadon::Logic
 {

@@ -2,6 +2,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Characters/CharacterUpgradePriceListRow.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentBalancingConfiguration.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
@@ -10,12 +11,15 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyBalancer.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Armies/OpponentsArmyAdjuster.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionStaminaGenerator.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Testing/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Logic/Testing/MakeArmy.h"
 #include "Tovrask.Bravadon.Logic/Testing/TestStartupConfig.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/EnemyArmies.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/OpponentMatches.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 
 #include <gtest/gtest.h>
@@ -112,6 +116,56 @@ TEST_F(OpponentArmiesTest, OpponentsFollowTheLimitsOfATournament)
     EXPECT_EQ(adjust({"archer", "frost", "warden", "bomber", "mender", "leech", "piercer"}),
         "frost warden bomber mender leech piercer ")
         << "nobody is left to replace the archer; one of the tide may stay";
+}
+
+TEST_F(OpponentArmiesTest, AnOpponentKeepsItsReplacementsThroughTheTournament)
+{
+    const auto noBlades = New<ClassOriginNotAllowedData>();
+    noBlades->ClassOriginId = "Blade";
+    TournamentParametersData parameters;
+    parameters.Modifiers = {noBlades};
+    const auto opponent = MakeOpponent(std::vector<std::vector<const char*>>(12, {"duelist", "warden"}));
+    OpponentsArmyAdjuster::ReplaceChampionsBlockedByArmyModifiers({opponent}, parameters, catalogs, board, "second");
+
+    std::set<std::string> replacements;
+    for (const auto& battle : opponent->Battles)
+        replacements.insert(battle->Army->Champions[0]->Id);
+    EXPECT_EQ(replacements.size(), 1u);
+    EXPECT_FALSE(replacements.contains("duelist"));
+}
+
+TEST_F(OpponentArmiesTest, OpponentsFightEachOtherAlikeWhicheverHalfTheyAreStoredOn)
+{
+    TournamentData tournament("id", New<TournamentParametersData>("classicRanked", "arena"));
+    tournament.CachedRandomSeed = 5;
+    ClassicOpponentMatchSimulator simulator(tournament, Simulation::TestArmies());
+    const TournamentOpponentData anybody;
+    const Ref<ArmyData> weak = Testing::MakeArmy("captain", {"archer", "mender"}, false);
+    const Ref<ArmyData> strong =
+        Testing::MakeArmy("captain", {"warden", "duelist", "lancer", "archer", "frost"}, false);
+
+    const MatchOutcome unmet = simulator.SimulateMatch(anybody, anybody, *weak, *strong);
+    EXPECT_FALSE(unmet.FirstPlayerWon);
+    EXPECT_TRUE(StandsOnLowerHalf(*strong, board)) << "The stored army stays where it is.";
+    for (const Ref<ArmyData>& first : {weak, MirrorFormation(*weak, board)})
+        for (const Ref<ArmyData>& second : {strong, MirrorFormation(*strong, board)})
+            EXPECT_EQ(simulator.SimulateMatch(anybody, anybody, *first, *second).AliveChampionLevels,
+                unmet.AliveChampionLevels);
+}
+
+TEST_F(OpponentArmiesTest, AStagesChampionHasItsOwnBoostOnTheUpperHalf)
+{
+    const Config::ChampionCatalogEntry* anyone = &catalogs.champions.entries.front();
+    Config::BattleStageConfig stage;
+    stage.arena = catalogs.ArenasCatalog->GetEntry("arena");
+    stage.opponentStatsAdjustments.healthBoost = 1;
+    stage.champions = {
+        {.champion = anyone, .position = {1, 3}, .statsAdjustment = {.healthBoost = 10}},
+        {.champion = anyone, .position = {5, 0}, .statsAdjustment = {.healthBoost = 20}},
+    };
+    EXPECT_EQ(GetStageEnemyAdjustments(stage, 5, 6).healthBoost, 11);
+    EXPECT_EQ(GetStageEnemyAdjustments(stage, 1, 9).healthBoost, 21);
+    EXPECT_EQ(GetStageEnemyAdjustments(stage, 3, 7).healthBoost, 1) << "a summoned one";
 }
 
 TEST_F(OpponentArmiesTest, OpponentsAreBroughtToTheSizeAndPowerThatFitThePlayer)

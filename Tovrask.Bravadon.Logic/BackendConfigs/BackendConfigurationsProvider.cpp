@@ -3,12 +3,12 @@
 #include "Host/BuildSettings.h"
 #include "Host/Log.h"
 #include "Tovrask.Bravadon.BackendConfigs/BravadonBackendConfiguration.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Social/SocialDataBackendConfig.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendInitializationConfigProvider.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.Plinthor/Backend/BackendConfigurationManager.h"
-#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
-#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 
 namespace Tovrask::Bravadon::Logic
 {

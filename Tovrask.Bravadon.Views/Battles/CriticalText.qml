@@ -14,11 +14,11 @@ PoolableTimelineComponent {
         id: call
         x: 30
 
-        ImageComponent { anchors.centerIn: parent; width: 100; height: 72; source: "sprites/effects/Critical.svg" }
+        ImageComponent { anchors.centerIn: parent; width: 80; height: 56; source: "sprites/effects/Critical.svg" }
         LocalizedText {
             anchors.centerIn: parent
             key: "battle.critical"
-            font.pixelSize: 34
+            font.pixelSize: 30
             font.weight: Font.Black
             color: Theme.gold
             outlineColor: Theme.ink

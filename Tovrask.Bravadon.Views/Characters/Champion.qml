@@ -57,28 +57,31 @@ ChampionWorldView {
             }
 
             Status { statusEffect: "Freeze"; source: "sprites/effects/Freeze.svg" }
-            Status { statusEffect: "Root"; source: "sprites/effects/Root.svg"; y: 6 }
+            Status { statusEffect: "Root"; source: "sprites/effects/Root.svg"; y: 6; scale: 1.15 }
             Status { statusEffect: "Fire"; source: "sprites/effects/Fire.svg"; y: 4 }
             Status { statusEffect: "Invulnerable"; source: "sprites/effects/Invulnerable.svg"; y: 8 }
-            Status { statusEffect: "Stun"; source: "sprites/effects/Stun.svg"; parentBone: Bone.Head; y: 40; scale: 1.2 }
-            Status { statusEffect: "Poison"; source: "sprites/effects/Poison.svg"; parentBone: Bone.Head; x: -44; y: 62; scale: 1.2 }
-            Status { statusEffect: "Taunt"; source: "sprites/effects/Taunt.svg"; parentBone: Bone.Head; x: 46; y: 58; scale: 1.2 }
-            Status { statusEffect: "Enrage"; source: "sprites/effects/Enrage.svg"; parentBone: Bone.Head; x: 28; y: 46 }
-            Status { statusEffect: "Fear"; source: "sprites/effects/Fear.svg"; parentBone: Bone.Head; x: -28; y: 56; scale: 1.2 }
-            Status { statusEffect: "Disarm"; source: "sprites/effects/Disarm.svg"; parentBone: Bone.Head; x: 44; y: 104; scale: 1.2 }
+            Status { statusEffect: "Stun"; source: "sprites/effects/Stun.svg"; parentBone: Bone.Head; y: 44 }
             Status { statusEffect: "MindControl"; source: "sprites/effects/MindControl.svg"; parentBone: Bone.Head; y: 48 }
             Status { statusEffect: "Blinded"; source: "sprites/effects/Blinded.svg"; parentBone: Bone.Head; y: 58 }
-            Status { statusEffect: "DeepWounds"; source: "sprites/effects/DeepWounds.svg"; y: -34 }
-            Status { statusEffect: "BlockHealing"; source: "sprites/effects/BlockHealing.svg"; parentBone: Bone.Head; x: -44; y: 104; scale: 1.3 }
-            Status { statusEffect: "Explode"; source: "sprites/effects/Ember.svg"; y: -36 }
-            Status { statusEffect: "SlowDown"; source: "sprites/effects/SlowDown.svg"; y: 8 }
             Status { statusEffect: "Reflect"; source: "sprites/effects/Reflect.svg"; y: 6 }
-            Status { statusEffect: "Resurrect"; source: "sprites/effects/Blessing.svg"; parentBone: Bone.Head; y: 42 }
+            Status { statusEffect: "Resurrect"; source: "sprites/effects/Blessing.svg"; parentBone: Bone.Head; y: 46; scale: 1.35 }
+
+            // Signs around the face, each of a shape and a colour of its own.
+            Status { statusEffect: "Poison"; source: "sprites/effects/Poison.svg"; parentBone: Bone.Head; x: -42; y: 56 }
+            Status { statusEffect: "Fear"; source: "sprites/effects/Fear.svg"; parentBone: Bone.Head; x: -42; y: 84 }
+            Status { statusEffect: "BlockHealing"; source: "sprites/effects/BlockHealing.svg"; parentBone: Bone.Head; x: -42; y: 112 }
+            Status { statusEffect: "Taunt"; source: "sprites/effects/Taunt.svg"; parentBone: Bone.Head; x: 42; y: 56 }
+            Status { statusEffect: "Enrage"; source: "sprites/effects/Enrage.svg"; parentBone: Bone.Head; x: 42; y: 70 }
+            Status { statusEffect: "Disarm"; source: "sprites/effects/Disarm.svg"; parentBone: Bone.Head; x: 42; y: 98 }
+            Status { statusEffect: "SlowDown"; source: "sprites/effects/SlowDown.svg"; parentBone: Bone.Head; x: 42; y: 126 }
+            Status { statusEffect: "DeepWounds"; source: "sprites/effects/DeepWounds.svg"; parentBone: Bone.Head; x: -22; y: 118 }
+            Status { statusEffect: "Explode"; source: "sprites/effects/Explode.svg"; parentBone: Bone.Head; x: 18; y: 118 }
+
             Vanishing { rig: rig }
             Puff { id: dust }
             Landing { id: landing; rig: rig; dust: dust; view: view }
             Greeting { id: greeting }
-            Status { statusEffect: "Undying"; source: "sprites/effects/Undying.svg"; parentBone: Bone.Head; x: -46; y: 80 }
+            Status { statusEffect: "Undying"; source: "sprites/effects/Undying.svg"; parentBone: Bone.Head; x: -42; y: 72 }
 
             FxPlayer {
                 id: player

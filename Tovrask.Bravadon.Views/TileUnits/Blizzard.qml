@@ -6,10 +6,10 @@ import Tovrask.Bravadon.Views
 TileModifierUnitWorldView {
     projectileObject: storm
     disappearDirector: end
+    sortingOffset: 15 // Everybody stands on it.
 
     WorldObject {
         id: storm
-        sortingOffset: 0.4 // Whoever stands on it covers it.
 
         ImageComponent { id: ice; x: -52; y: -28; source: "sprites/effects/Frost.svg" }
         Particles {

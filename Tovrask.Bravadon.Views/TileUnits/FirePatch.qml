@@ -6,6 +6,7 @@ import Tovrask.Bravadon.Views
 TileModifierUnitWorldView {
     projectileObject: fire
     disappearDirector: end
+    sortingOffset: 0.3 // Whoever stands in it covers it.
 
     WorldObject {
         id: fire

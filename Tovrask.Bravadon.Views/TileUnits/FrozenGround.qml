@@ -6,11 +6,11 @@ import Tovrask.Bravadon.Views
 TileModifierUnitWorldView {
     projectileObject: ice
     disappearDirector: end
+    sortingOffset: 16 // Everybody stands on it.
 
     WorldObject {
         id: ice
         isFlat: true
-        sortingOffset: 15 // Everybody stands on it.
 
         ImageComponent { id: cover; x: -58; y: -58; width: 116; height: 116; source: "sprites/effects/Ice.svg" }
     }

@@ -24,8 +24,13 @@ void TileModifierUnitViewFactory::CreateView(
 {
     const auto& unit = *Simulation::As<Simulation::TileModifierUnitComponent>(&dataComponent);
     const auto& entry = Need(viewSystemData.Catalogs.TileModifierUnitCatalog->GetEntry(unit.Id));
-    if (const AssetReference* view = FindView(entry))
-        Take<Views::TileModifierUnitWorldView>(*view, EntityViewOf(unit), createdComponents);
+    const AssetReference* reference = FindView(entry);
+    if (!reference)
+        return;
+
+    // It is its entity's view that is sorted among the figures.
+    const auto& view = Take<Views::TileModifierUnitWorldView>(*reference, EntityViewOf(unit), createdComponents);
+    view.parentItem()->setProperty("sortingOffset", view.property("sortingOffset"));
 }
 
 void TileModifierUnitViewFactory::Prewarm()

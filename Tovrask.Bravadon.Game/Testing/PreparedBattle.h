@@ -18,10 +18,16 @@
 namespace Tovrask::Bravadon::Game
 {
 
-// Leads from home to a board on which ten wait for ten. A guest with all champions has the lower army.
-inline void ShowPreparedBattle(PlayedGame& game)
+struct BattleWishes
 {
-    constexpr const char* ArenaId = "ForestArena";
+    const char* arenaId = "ForestArena";
+    const char* tournamentTypeId = "singleBattle";
+    std::function<void(Data::ArmyData& army, bool isUpper)> arrange = [](Data::ArmyData&, bool) {};
+};
+
+// Leads from home to a board on which ten wait for ten. A guest with all champions has the lower army.
+inline void ShowPreparedBattle(PlayedGame& game, const BattleWishes& wishes = {})
+{
     constexpr int Number = 20;
 
     game.WaitFor<Views::HomeStateUiView>();
@@ -29,18 +35,21 @@ inline void ShowPreparedBattle(PlayedGame& game)
     Logic::ApplicationContext& application = context.Application;
     const auto armies = Simulation::MakeMixedBattle(
         Config::GetAllSpecifications(application.Catalogs, application.Configurations.BattleSpecification), Number,
-        {.BoardId = ArenaId, .ArmySize = 10});
+        {.BoardId = wishes.arenaId, .ArmySize = 10});
     context.User.InviteGuest(
         Logic::MakeGuest(*context.User.CurrentPlayer(), Logic::ToArmyData(*armies->TeamA), application));
 
     auto battle = New<Data::BattleData>();
     battle->Army = Logic::ToArmyData(*armies->TeamB);
+    wishes.arrange(*battle->Army, true);
     auto opponent = New<Data::TournamentOpponentData>();
     opponent->User = New<Data::UserData>();
+    opponent->User->Name = "Thundering Walrus 88";
     opponent->Battles.Add(battle);
     application.Tournament.Handler.CreateAndSetTournament(
-        {opponent}, New<Data::TournamentParametersData>("singleBattle", ArenaId));
+        {opponent}, New<Data::TournamentParametersData>(wishes.tournamentTypeId, wishes.arenaId));
     application.Tournament.Handler.StartTournament(*application.Tournament.ConfigurationProvider.GetCurrentConfig());
+    wishes.arrange(*context.User.CurrentPlayer()->Army, false); // The start has taken its artifacts.
     game.Present(Controllers::NewTournamentState);
     game.WaitFor<Views::TournamentStateUiView>();
 }

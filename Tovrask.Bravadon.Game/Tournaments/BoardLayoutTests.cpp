@@ -1,7 +1,11 @@
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
 #include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
+#include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
+#include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 
 #include <gtest/gtest.h>
 
@@ -11,35 +15,120 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-QRectF AreaOf(const QQuickItem& item) { return item.mapRectToScene(item.boundingRect()); }
+struct Board
+{
+    const char* arenaId;
+    int columns;
+    int rows;
+};
+
+// Ten champions of many classes and origins who fill the back row, and more artifacts than their row shows.
+void Crowd(Data::ArmyData& army, const Board& board, bool isUpper)
+{
+    for (int i = 0; i < static_cast<int>(army.Champions.size()); ++i)
+    {
+        const int fromBack = i / board.columns;
+        army.Champions[i]->Position =
+            New<Data::ChampionPositionData>(i % board.columns, isUpper ? board.rows - 1 - fromBack : fromBack);
+    }
+    army.Artifacts.Clear();
+    for (const char* id :
+        {"Banner", "BoneCharm", "Bulwark", "Chalice", "DragonTooth", "Hourglass", "LuckyCoin", "OathRing", "Prism"})
+    {
+        const auto artifact = New<Data::ArtifactData>();
+        artifact->Id = id;
+        artifact->Count = 1;
+        army.Artifacts.Add(artifact);
+    }
+}
+
+// What stands on a screen. It fails the test when something is put over what is already there.
+class Places
+{
+public:
+    explicit Places(const PlayedGame& game)
+    {
+        for (auto* champion : game.FindAll<Views::ChampionWorldViewBase>())
+            taken.emplace_back("a champion", AreaOf(*champion->Find<Views::Figure>()));
+        for (auto* bars : game.FindAll<Views::ChampionBattleUiView>())
+            taken.emplace_back("a champion's bars", AreaOf(PartOf(*bars, "backgroundImage")));
+        EXPECT_EQ(taken.size(), 40u);
+        for (auto* hero : game.FindAll<Views::HeroWorldView>())
+            Take("a hero", *hero->Find<Views::Figure>());
+    }
+
+    void Take(const std::string& name, const QQuickItem& item)
+    {
+        const QRectF area = AreaOf(item);
+        for (const auto& [other, otherArea] : taken)
+            EXPECT_FALSE(area.intersects(otherArea)) << name << " covers " << other;
+        taken.emplace_back(name, area);
+    }
+
+    void Take(const QObject& view, std::initializer_list<const char*> parts)
+    {
+        for (const char* part : parts)
+            Take(part, PartOf(view, part));
+    }
+
+private:
+    static QRectF AreaOf(const QQuickItem& item) { return item.mapRectToScene(item.boundingRect()); }
+
+    // One that the view knows, or one that only the template names.
+    static const QQuickItem& PartOf(const QObject& view, const char* name)
+    {
+        const auto* part = view.property(name).value<QQuickItem*>();
+        return Need(part ? part : view.findChild<QQuickItem*>(name));
+    }
+
+    std::vector<std::pair<std::string, QRectF>> taken;
+};
 
 }
 
-TEST(BoardLayout, NoPanelCoversAnotherOrAFigureInAnyWindow)
+TEST(BoardLayout, NothingCoversAnythingElseInALateRound)
 {
-    for (const QSize window : {QSize(720, 1680), QSize(720, 1280), QSize(960, 1280)})
+    for (const Board& board : {Board{"EmpireArena", 5, 8}, Board{"ForestArena", 7, 10}})
     {
-        PlayedGame game({}, {.windowSize = window});
-        ShowPreparedBattle(game);
-        game.WaitUntilAtRest();
-
-        std::vector<std::pair<std::string, QRectF>> taken;
-        for (auto* champion : game.FindAll<Views::ChampionWorldViewBase>())
-            taken.emplace_back("a champion", AreaOf(*champion->Find<Views::Figure>()));
-        for (auto* hero : game.FindAll<Views::HeroWorldView>())
-            taken.emplace_back("a hero", AreaOf(*hero->Find<Views::Figure>()));
-        EXPECT_EQ(taken.size(), 22u) << window.width() << " x " << window.height();
-
-        const auto& board = game.WaitFor<Views::TournamentStateUiView>();
-        for (const char* part :
-            {"synergyPanelUiView", "opponentSynergyPanelUiView", "artifactPanelUiView", "opponentArtifactPanelUiView",
-                "playerPowerLevel", "opponentPowerLevel", "championPlaceLimitUiView", "decksUiView", "infoButton"})
+        for (const QSize window : {QSize(720, 1680), QSize(720, 1280), QSize(960, 1280)})
         {
-            const QRectF area = AreaOf(Need(board.property(part).value<QQuickItem*>()));
-            for (const auto& [other, otherArea] : taken)
-                EXPECT_FALSE(area.intersects(otherArea))
-                    << part << " covers " << other << " at " << window.width() << " x " << window.height();
-            taken.emplace_back(part, area);
+            SCOPED_TRACE(Format("{0} at {1} x {2}", board.arenaId, window.width(), window.height()));
+            PlayedGame game({}, {.windowSize = window});
+            ShowPreparedBattle(game, {.arenaId = board.arenaId,
+                                         .tournamentTypeId = "classic",
+                                         .arrange = [&](auto& army, bool isUpper) { Crowd(army, board, isUpper); }});
+
+            Data::TournamentData& tournament = *game.Player().CurrentTournament();
+            game.WaitUntilAtRest();
+            const auto& view = game.WaitFor<Views::TournamentStateUiView>();
+            Need(view.findChild<QQuickItem*>("roundTitlePlace")).setVisible(true);
+            Places(game).Take(
+                view, {"synergyPanelUiView", "opponentSynergyPanelUiView", "artifactPanelUiView",
+                          "opponentArtifactPanelUiView", "playerPowerLevel", "opponentPowerLevel",
+                          "championPlaceLimitUiView", "decksUiView", "infoButton", "tournamentModifiersPanelUiView",
+                          "roundTitlePlace", "scorePlace", "countdownPlace"});
+
+            const auto artifacts = New<Data::BattleRewardData>(); // Their cards are the highest.
+            artifacts->Round = 1;
+            artifacts->Reward = ToStringValue(Data::BattleRewardType::Artifact);
+            artifacts->Common = artifacts->Rare = artifacts->Legendary = 1;
+            tournament.Parameters->OverridenBattleRewards.Add(artifacts);
+            tournament.Step = Data::TournamentStep::BattleReward;
+            game.Present(Controllers::NewTournamentState);
+            auto& reward = game.WaitFor<Views::BattleRewardStateUiView>();
+            game.WaitUntilAtRest();
+            Places choice(game);
+            choice.Take(*game.Find<Views::TournamentStateUiView>(),
+                {"synergyPanelUiView", "artifactPanelUiView", "playerPowerLevel"});
+            choice.Take(reward, {"battleRewardTitleText", "reRollUiView", "rewardHolder"});
+
+            tournament.Step = Data::TournamentStep::PreBattle;
+            game.Present(Controllers::NewTournamentState);
+            game.WaitFor<Views::TournamentStateUiView>();
+            game.StartBattle();
+            Places(game).Take(
+                *game.Find<Views::BattleStateUiView>(), {"battleHeaderUiView", "speedUpPanelUiView", "playerPowerPlace",
+                                                            "opponentPowerPlace", "artifactsPlace", "synergiesPlace"});
         }
     }
 }

@@ -19,9 +19,10 @@ ArenaWorldView {
     property real driftSpeed: 25
 
     readonly property size board: Qt.size(boardSize.width, boardSize.height)
-    readonly property real heroSize: 0.3 + board.width * 0.095 // Large boards are seen from farther away.
-    readonly property vector3d playerPlace: Qt.vector3d(0.92 * heroSize - board.width / 2, 0, -board.height / 2 - 2.03 * heroSize)
-    readonly property vector3d enemyPlace: Qt.vector3d(board.width / 2 - 0.6 * heroSize, 0, board.height / 2 + 0.25 + 0.5 * heroSize)
+    readonly property real heroSize: 0.08 + board.width * 0.12 // Large boards are seen from farther away.
+    readonly property vector3d playerPlace: Qt.vector3d(0.98 * heroSize - board.width / 2, 0, -board.height / 2 - 0.45 - 1.64 * heroSize)
+    // Between the bars of the back row and the battle's header.
+    readonly property vector3d enemyPlace: Qt.vector3d(board.width / 2 - 0.4 * heroSize, 0, board.height / 2 + 0.65 + 0.38 * heroSize)
 
     // The camera sees the whole width of the board.
     readonly property real pitch: 58
@@ -100,7 +101,7 @@ ArenaWorldView {
 
         // The front of the platform goes down into the ground.
         WorldObject {
-            localPosition: Qt.vector3d(0, 0, -arena.board.height / 2 - 0.75)
+            localPosition: Qt.vector3d(0, 0, -arena.board.height / 2 - 0.73)
 
             ImageComponent {
                 x: -width / 2

@@ -33,13 +33,10 @@ ArmyDeckUiView {
                     : cell.isLocked ? Theme.grey
                     : Theme.purple
             }
-            TextComponent {
+            Label {
                 anchors.centerIn: parent
                 anchors.verticalCenterOffset: -3
-                font.pixelSize: Theme.fontSmall
-                font.weight: Font.Black
-                outlineColor: Theme.ink
-                outlineWidth: 2
+                size: Theme.fontSmall
             }
         }
         ImageComponent {
@@ -51,26 +48,21 @@ ArmyDeckUiView {
             height: 28
             source: "sprites/symbols/Lock.svg"
         }
-        ImageComponent {
+        Panel {
             id: bubble
             x: 56 - width
             y: -96
             width: 300
             height: 84
             opacity: 0
-            border: 40
-            source: "sprites/shared/Panel.svg"
-            colors: Theme.panel
 
-            LocalizedText {
+            Label {
                 x: 20
                 y: 24
                 width: 260
                 alignment: Qt.AlignHCenter
-                shrinks: true
                 key: "army_deck.locked"
-                font.pixelSize: Theme.fontSmall
-                font.bold: true
+                size: Theme.fontSmall
             }
         }
         Director {

@@ -20,46 +20,33 @@ ChampionPlaceLimitUiView {
     width: 120
     height: 52
 
-    component Note: LocalizedText {
+    component Note: Label {
         x: 4
         y: -38
         width: 420
-        shrinks: true
-        font.pixelSize: Theme.fontSmall
-        font.bold: true
-        outlineColor: Theme.ink
-        outlineWidth: 3
+        size: Theme.fontSmall
     }
 
-    ImageComponent {
+    Plate {
         id: plate
         width: 120
         height: 52
-        source: "sprites/cards/Counter.svg"
 
         ImageComponent { x: 8; y: 6; width: 36; height: 36; source: "sprites/symbols/Knight.svg" }
-        TextComponent {
+        Label {
             id: counter
             x: 46
             y: 6
             width: 66
             alignment: Qt.AlignHCenter
-            shrinks: true
-            font.pixelSize: Theme.fontBody
-            font.weight: Font.Black
-            outlineColor: Theme.ink
-            outlineWidth: 3
         }
-        TextComponent {
+        Label {
             id: larger
             x: 82
             y: -26
             opacity: 0
-            font.pixelSize: Theme.fontTitle
-            font.weight: Font.Black
+            size: Theme.fontTitle
             color: Theme.good
-            outlineColor: Theme.ink
-            outlineWidth: 4
         }
     }
 

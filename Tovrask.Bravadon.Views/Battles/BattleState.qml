@@ -37,19 +37,27 @@ BattleStateUiView {
             opponentSkewedRectangleComponent: opponent.health
             battleNumberUiView: round
             width: safe.width
-            height: 100
+            height: 82
 
-            HeaderSide { id: player; x: Theme.margin; width: header.sideWidth; hasPortrait: false; colors: Theme.player }
+            HeaderSide { id: player; x: Theme.margin; y: -10; width: header.sideWidth; hasPortrait: false; colors: Theme.player }
             HeaderSide {
                 id: opponent
                 x: header.width - width - Theme.margin
+                y: player.y
                 width: header.sideWidth
                 hasPortrait: false
                 isMirrored: true
                 colors: Theme.enemy
             }
-            RoundBadge { id: round; x: (header.width - width) / 2; y: 48 }
+            RoundBadge { id: round; x: (header.width - width) / 2; y: 38 }
         }
+
+        // Kept for each side's power and rank, on both sides of the overtime's clock. The mode's sign goes above the round.
+        Item { objectName: "playerPowerPlace"; x: safe.width / 2 - 48 - width; y: header.height; width: 150; height: 60 }
+        Item { objectName: "opponentPowerPlace"; x: safe.width / 2 + 48; y: header.height; width: 110; height: 60 }
+        // Kept for the player's artifacts (five and a counter) and synergies.
+        Item { objectName: "artifactsPlace"; x: Theme.gapSmall; y: header.height + 60; width: 6 * 48; height: 54 }
+        Item { objectName: "synergiesPlace"; x: safe.width - width - Theme.margin; y: safe.height - 172; width: 440; height: 62 }
     }
 
     BattleOvertimeUiView {

@@ -44,11 +44,13 @@ Item {
     Label {
         id: name
         x: side.isMirrored ? 0 : side.indent + 4
-        y: 10
+        y: 50 - height
         width: side.width - side.indent - 4
-        height: 38
-        alignment: Qt.AlignVCenter | (side.isMirrored ? Qt.AlignRight : Qt.AlignLeft)
-        size: side.hasPortrait ? Theme.fontSmall : Theme.fontBody
+        height: side.hasPortrait ? 64 : 38
+        alignment: Qt.AlignBottom | (side.isMirrored ? Qt.AlignRight : Qt.AlignLeft)
+        size: Theme.fontSmall
+        lineSpacing: 0.85
+        wraps: side.hasPortrait // Beside it a long name takes two lines, so that both names are of one size.
     }
     ImageComponent {
         id: bar

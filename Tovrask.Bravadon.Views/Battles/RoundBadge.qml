@@ -12,20 +12,14 @@ BattleNumberUiView {
     width: 130
     height: 44
 
-    ImageComponent {
-        anchors.fill: parent
-        border: 20
-        source: "sprites/battle/Badge.svg"
-    }
-    TextComponent {
+    Plate { anchors.fill: parent; border: 22 }
+    Label {
         id: number
         x: 10
         width: parent.width - 20
-        height: parent.height + 2
+        height: parent.height - 4
         alignment: Qt.AlignCenter
-        shrinks: true
-        font.pixelSize: Theme.fontSmall
-        font.bold: true
+        size: Theme.fontSmall
     }
 
     RoundDamageUnitWorldView {
@@ -41,7 +35,7 @@ BattleNumberUiView {
             id: flyer
             y: 50 // Until it flies it waits inside the window.
 
-            TextComponent {
+            Label {
                 id: multiplier
                 x: -100
                 y: -50
@@ -49,11 +43,8 @@ BattleNumberUiView {
                 height: 100
                 opacity: 0
                 alignment: Qt.AlignCenter
-                font.pixelSize: Theme.fontHuge
-                font.weight: Font.Black
+                size: Theme.fontHuge
                 color: Theme.gold
-                outlineColor: Theme.ink
-                outlineWidth: 8
             }
         }
         Director {

@@ -30,26 +30,20 @@ SpeedupButtonUiView {
         id: locked
 
         ImageComponent { id: bolt; x: face.width - 32; y: -20; width: 38; height: 38; source: "sprites/symbols/Lock.svg" }
-        ImageComponent {
+        Panel {
             id: bubble
             x: face.width - width
             y: -104
             width: 320
             height: 84
             opacity: 0
-            border: 40
-            source: "sprites/shared/Panel.svg"
-            colors: Theme.panel
 
-            LocalizedText {
+            Label {
                 id: reason
                 x: 20
                 y: 22
                 width: 280
                 alignment: Qt.AlignHCenter
-                shrinks: true
-                font.pixelSize: Theme.fontBody
-                font.bold: true
             }
         }
     }

@@ -17,12 +17,7 @@ ArtifactRewardUiView {
     width: 224
     height: 300
 
-    ImageComponent {
-        anchors.fill: parent
-        border: 40
-        source: "sprites/shared/Panel.svg"
-        colors: Theme.panel
-    }
+    Panel { anchors.fill: parent }
     Artifact { id: status; x: 70; y: -10; scale: 1.45; transformOrigin: Item.TopLeft }
     ImageComponent { id: synergy; x: 168; y: 16; width: 42; height: 42; keepsShape: true }
     ImageComponent {
@@ -33,40 +28,32 @@ ArtifactRewardUiView {
         height: 30
         source: "sprites/cards/New.svg"
 
-        LocalizedText {
+        Label {
             key: "card.new"
             x: 6
             y: 4
             width: 60
             alignment: Qt.AlignHCenter
-            shrinks: true
-            font.pixelSize: Theme.fontTiny
-            font.weight: Font.Black
+            size: Theme.fontTiny
         }
     }
-    TextComponent {
+    Label {
         id: title
         x: 14
         y: 88
         width: parent.width - 28
         alignment: Qt.AlignHCenter
-        shrinks: true
-        font.pixelSize: Theme.fontSmall
-        font.weight: Font.Black
+        size: Theme.fontSmall
         color: Theme.gold
-        outlineColor: Theme.ink
-        outlineWidth: 3
     }
-    TextComponent {
+    Paragraph {
         id: description
         x: 14
         y: 122
         width: parent.width - 28
         height: 150
         alignment: Qt.AlignCenter
-        wraps: true
-        font.pixelSize: Theme.fontTiny
-        font.bold: true
+        size: Theme.fontSmall
     }
 
     Director {

@@ -24,24 +24,14 @@ ChampionRewardUiView {
     width: 224
     height: 214
 
-    ImageComponent {
-        anchors.fill: parent
-        border: 40
-        source: "sprites/shared/Panel.svg"
-        colors: Theme.panel
-    }
+    Panel { anchors.fill: parent }
     ChampionCardPicture { id: picture; x: 14; y: -8; scale: 1.1; transformOrigin: Item.TopLeft }
-    TextComponent {
+    Label {
         id: count
         x: 134
         y: 76
         width: 80
         alignment: Qt.AlignHCenter
-        shrinks: true
-        font.pixelSize: Theme.fontBody
-        font.weight: Font.Black
-        outlineColor: Theme.ink
-        outlineWidth: 3
     }
     SceneObject {
         id: coins
@@ -53,29 +43,20 @@ ChampionRewardUiView {
 
         ImageComponent { x: 148; y: 62; width: 52; height: 52; source: "sprites/cards/StaminaFull.svg" }
     }
-    TextComponent {
+    Label {
         id: amount
         x: 134
         y: 106
         width: 80
         alignment: Qt.AlignHCenter
-        shrinks: true
-        font.pixelSize: Theme.fontBody
-        font.weight: Font.Black
-        outlineColor: Theme.ink
-        outlineWidth: 3
     }
-    TextComponent {
+    Label {
         id: name
         x: 14
         y: progress.active ? 128 : 146
         width: parent.width - 28
         alignment: Qt.AlignHCenter
-        shrinks: true
-        font.pixelSize: Theme.fontSmall
-        font.weight: Font.Black
-        outlineColor: Theme.ink
-        outlineWidth: 3
+        size: Theme.fontSmall
     }
     SceneObject {
         id: progress
@@ -87,13 +68,10 @@ ChampionRewardUiView {
         ImageComponent { anchors.fill: parent; border: 8; source: "sprites/cards/ProgressFrame.svg" }
         ImageComponent { id: added; x: 4; y: 4; width: 184; height: 18; source: "sprites/cards/ProgressFull.svg" }
         ImageComponent { id: owned; x: 4; y: 4; width: 184; height: 18; source: "sprites/cards/Progress.svg" }
-        TextComponent {
+        Label {
             id: cards
             anchors.centerIn: parent
-            font.pixelSize: Theme.fontTiny
-            font.weight: Font.Black
-            outlineColor: Theme.ink
-            outlineWidth: 3
+            size: Theme.fontTiny
         }
     }
 

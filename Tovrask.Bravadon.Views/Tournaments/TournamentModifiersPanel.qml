@@ -29,16 +29,12 @@ TournamentModifiersPanelUiView {
         }
         ImageComponent { id: icon; x: 12; y: 11; width: 38; height: 38; keepsShape: true }
         ImageComponent { id: forbidden; active: false; x: 30; y: 30; width: 34; height: 34; source: "sprites/symbols/Forbidden.svg" }
-        TextComponent {
+        Label {
             id: amount
             y: 48
             width: 62
             alignment: Qt.AlignHCenter
-            shrinks: true
-            font.pixelSize: Theme.fontSmall
-            font.weight: Font.Black
-            outlineColor: Theme.ink
-            outlineWidth: 4
+            size: Theme.fontSmall
         }
         ButtonComponent { id: area; width: 62; height: 78; pressedAudio: "audio/interface/Button" }
         Director {

@@ -37,7 +37,7 @@ TournamentStateUiView {
     // The board and the heroes beside it have the middle: from `headerHeight` to the player's synergies.
     readonly property real headerHeight: 246
     readonly property real rowScale: 0.8 // of artifacts, and of the opponent's synergies
-    readonly property real halfRow: (safe.width - 3 * Theme.gapSmall) / 2
+    readonly property real halfRow: (safe.width - (roundTitle.visible ? roundTitle.width : 0) - 3 * Theme.gapSmall) / 2
 
     component SymbolButton: Pressable {
         property alias symbol: image.source
@@ -119,6 +119,8 @@ TournamentStateUiView {
                 SymbolButton { id: standings; symbol: "sprites/symbols/Podium.svg" }
                 SymbolButton { id: options; symbol: "sprites/symbols/Options.svg" }
             }
+            // Kept for "Tournament, round 2" while the player cannot leave. The artifacts make way when it is visible.
+            Item { id: roundTitle; objectName: "roundTitlePlace"; visible: false; x: (header.width - width) / 2; y: 124; width: 200; height: 52 }
             // Between the two power levels.
             SynergyPanel {
                 id: opponentSynergies
@@ -143,6 +145,9 @@ TournamentStateUiView {
 
         TooltipSettingsComponent { id: infoSettings; arrowPosition: 2; offset: "30,0"; arrowOffset: "30,0" }
     }
+    // Kept for the score of a duel ("2 : 1") and for the seconds until a battle against a friend begins.
+    Item { id: score; objectName: "scorePlace"; x: info.x; y: info.y + info.height + Theme.gapSmall; width: 76; height: 48 }
+    Item { objectName: "countdownPlace"; x: info.x; y: score.y + score.height + Theme.gapSmall; width: 72; height: 72 }
     TournamentModifiersPanel { id: rules; x: safe.x + safe.width - width - Theme.gapTiny; y: view.height / 2 - 180 }
 
     SynergyPanel {

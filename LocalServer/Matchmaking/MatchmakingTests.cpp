@@ -242,6 +242,24 @@ TEST_F(MatchmakingTest, OneOpponentThatCouldNotBeFoughtSpoilsTheAnswer)
     }
 }
 
+TEST(GauntletOpponents, NeedSomebodyForTheFirstRound)
+{
+    const auto validate = [](std::initializer_list<int> rounds)
+    {
+        Snapshots snapshots;
+        for (const int round : rounds)
+        {
+            snapshots.Add(New<BravadonSnapshotSchema>());
+            snapshots.back()->Battles.Add(New<BattleSchema>());
+            snapshots.back()->Battles[0]->RoundNumber = round;
+        }
+        ValidateGauntletOpponents(snapshots);
+    };
+    EXPECT_NO_THROW(validate({1, 1, 4}));
+    EXPECT_THROW(validate({2, 2, 2}), MatchmakingException);
+    EXPECT_THROW(validate({1, 3}), MatchmakingException);
+}
+
 TEST_F(MatchmakingTest, RefusesNonsenseWithAReason)
 {
     const std::tuple<const char*, const char*, const char*> cases[] = {

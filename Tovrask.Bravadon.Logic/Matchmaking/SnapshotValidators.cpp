@@ -130,7 +130,10 @@ void ValidateGauntletOpponents(const Snapshots& snapshots)
         Require(snapshot->Battles.size() == 1, "Opponent has more than 1 battle.");
         sum += snapshot->Battles.front()->RoundNumber;
     }
-    Require(sum == SumOfRounds(snapshots.size()),
+    // A later gap only ends the run early; without the first round it would be saved with nobody to fight.
+    const bool canStart = std::ranges::any_of(
+        snapshots, [](const auto& snapshot) { return snapshot->Battles.front()->RoundNumber == 1; });
+    Require(canStart && sum == SumOfRounds(snapshots.size()),
         "Battles for some rounds are missing. Round number sum: {0}, needed sum: {1}", sum,
         SumOfRounds(snapshots.size()));
 }

@@ -17,8 +17,6 @@ RECORD(Adjustment, Record, FIELD(Id, "aId"), FIELD(AdjustmentPacks, "pRs"))
 RECORD(BackendUserEntity, Record, FIELD(ResponseCode, "responseCode"), FIELD(Adjustment, "aD"))
 RECORD(BackendUserEntityMarkdown, Record)
 RECORD(Purchase, Record,
-    FIELD(ReceiptData),
-    FIELD(Payload),
     FIELD(IapPackId, "id"),
     FIELD(TransactionId, "tId"),
     FIELD(Price, "p"),

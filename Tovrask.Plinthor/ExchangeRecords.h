@@ -54,10 +54,9 @@ struct BackendUserEntityMarkdown : Record
     RECORD_TYPE
 };
 
+// The receipt and the payload stay with the store: where a text has them, reading skips them.
 struct Purchase : Record
 {
-    std::string ReceiptData;
-    std::string Payload;
     std::string IapPackId;
     std::string TransactionId;
     double Price = 0;

@@ -5,9 +5,15 @@
 #include "LocalServer/Testing/LiveGameTest.h"
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+#include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsWatcher.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
@@ -131,6 +137,33 @@ TEST_F(BackupTest, TheGameOfANewerVersionIsNeitherOfferedNorReplaced)
     EXPECT_FALSE(handler->IsRestoreAvailable());
     EXPECT_EQ(Backup()->LastAppVersion, "99.0.0");
     reports.clear();
+}
+
+TEST_F(BackupTest, WhatAnUpdateRemovedIsNeitherPlacedNorSoldNorGranted)
+{
+    namespace Stored = Bravadon::Storage;
+    TryActivateNewBattlePass(*player, application, application.Banker);
+    const Config::CurrencyCatalogEntry* gems = application.Catalogs.CurrenciesCatalog->GetEntry("PremiumCurrency");
+    const auto deal = New<Data::CurrencyDailyDealData>();
+    deal->Price = deal->Reward = New<Data::CurrencyData>(gems, 5);
+    player->DailyDeals = {deal, deal, deal};
+    player->BattlePass->PremiumRewards[0] = New<Data::ChestBattlePassRewardData>();
+    player->RewardTrack->RewardTrackItems = {New<Data::RewardTrackChestItemData>()};
+    player->Army->Champions[0]->Id = "Gone";
+    OfferRestore(*server, Uid, *player, true);
+    Backup()->DailyDeals[0]->Price->Id = "Gone";
+    As<Stored::CurrencyDailyDealDocument>(Backup()->DailyDeals[1])->Reward->Id = "Gone";
+
+    ASSERT_TRUE(Send());
+    handler->AcceptRestoredUserData();
+    const Data::PlayerUserData& restored = *user.CurrentPlayer();
+    EXPECT_EQ(restored.Army->Champions.size(), player->Army->Champions.size() - 1);
+    EXPECT_EQ(restored.DailyDeals.size(), 1u);
+    EXPECT_TRUE(restored.RewardTrack->RewardTrackItems.empty());
+
+    Restart();
+    EXPECT_FALSE(player->BattlePass->PremiumRewards[0]);
+    EXPECT_TRUE(player->BattlePass->PremiumRewards[1]) << "the other tiers keep their places";
 }
 
 TEST_F(BackupTest, GiftsArriveOnceEachAndARefusedOneBlocksNoOther)
@@ -276,6 +309,20 @@ TEST_F(BackupTest, ATableForANewerVersionDoesNotFailTheLoad)
     RequireUpdate(*server);
     EXPECT_EQ(Get(provider.LoadBackendConfigsAsync()), BackendInitializationStatus::RequiresVersionUpdate);
     EXPECT_TRUE(provider.UpdateUrl().starts_with("https://"));
+}
+
+TEST_F(BackupTest, DevelopersHearOfAFaultyTable)
+{
+    BackendConfigurationsProvider provider(managers.BackendConfigurationManager, GetClientInfo());
+    const Subscriptions watching =
+        WatchConfigurations(server->Authored<Config::StartupStateConfig>("startup"), provider, user);
+    phone.Tell("_OnFreshGridDataDownload", "{}");
+    Get(provider.LoadBackendConfigsAsync());
+    EXPECT_EQ(player->DebugData.GetStoredConfigurationValidationFailMessage(), "");
+
+    server->Feature<ConfigurationRoutes>().PublishItem("BRAVADON_LEAGUE_INTERMEDIATE_REWARDS", "[null]");
+    EXPECT_EQ(Get(provider.LoadBackendConfigsAsync()), BackendInitializationStatus::Initialized);
+    EXPECT_TRUE(player->DebugData.ShouldShowConfigurationValidationFailMessage());
 }
 
 TEST_F(BackupTest, ADamagedFileOfTheServerIsSetAside)

@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/ConfigurationsWatcher.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Diagnostics/LogsSender.h"
 #include "Tovrask.Bravadon.Logic/Notifications/LocalNotificationScheduler.h"
@@ -69,7 +70,12 @@ Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::
       InstanceProviderCleaner(services.Make<Controllers::InstanceProviderCleaner>(*this)),
       StateBreadcrumbsLogger(services.Make<Controllers::StateBreadcrumbsLogger>()),
       TablesLoaded(BackendConfigurationsProvider.OnAllCdnItemsLoaded.Subscribe(
-          [this] { Application.Configurations.ApplyCdnItemConfigs(BackendConfigurationsProvider.CdnItemConfigs()); })),
+          [this]
+          {
+              Application.Configurations.ApplyCdnItemConfigs(BackendConfigurationsProvider.CdnItemConfigs());
+              if (User.CurrentPlayer()) // A table may have changed how health grows.
+                  Logic::SetAllHeroMaxHealths(*User.CurrentPlayer(), *Application.Catalogs.HeroesCatalog);
+          })),
       BackendAnswered(BackendConfigurationsProvider.OnInitializationConfigUpdated.Subscribe([this]
           { Application.Configurations.InitializationConfig = BackendConfigurationsProvider.InitializationConfig(); }))
 {
@@ -86,7 +92,7 @@ Context::~Context() = default;
 
 void Context::WatchConfigurations(const Config::StartupStateConfig& authored)
 {
-    if (NativeFactory.BuildInfo.IsDevelopment)
+    if (!NativeFactory.BuildInfo.IsRelease)
         services.Make<Subscriptions>(Logic::WatchConfigurations(authored, BackendConfigurationsProvider, User));
 }
 

@@ -94,11 +94,11 @@ Task<bool> BackendConfigurationsProvider::LoadInitializationConfigAsync()
         BackendInitializationConfigProvider provider(clientInfo);
         originalInitializationConfig = co_await provider.GetAsync();
     }
-    catch (const Networking::ApiTimeoutException&)
+    catch (const CanceledException&)
     {
-        co_return false;
+        throw;
     }
-    catch (const Networking::ApiRequestException&)
+    catch (const Exception&) // Also an answer that makes no sense, such as a time beyond the calendar.
     {
         co_return false;
     }

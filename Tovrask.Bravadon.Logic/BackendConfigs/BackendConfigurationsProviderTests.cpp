@@ -104,6 +104,7 @@ TEST_F(BackendConfigurationsProviderTest, SaysWhyTheGameCannotGoOn)
         {"a damaged table", R"({"sS": {"sS": "ok"}, "cIsCs": [{"t": "BRAVADON_QUESTS", "sha": "0"}]})",
             Status::CriticalError},
         {"nonsense", "[]", Status::CriticalError},
+        {"a time beyond the calendar", R"({"sS": {"sS": "ok"}, "sT": 9000000000000000000})", Status::CriticalError},
     };
     for (const auto& [name, answer, status] : cases)
     {

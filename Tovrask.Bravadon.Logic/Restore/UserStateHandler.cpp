@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.Bravadon.Logic/Startup/RetiredContent.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 #include "Tovrask.Bravadon.Storage/Upgrade/PlayerStorageUpgrader.h"
@@ -76,6 +77,7 @@ Ref<PlayerUserData> UserStateHandler::GenerateRestoredPlayer(Storage::PlayerUser
     const Ref<PlayerUserData> player =
         ToPlayerUserData(&document, application.Catalogs, CreateDefaultPlayer(application, managers, native));
     SetPlayerData(*player, application.Catalogs);
+    RemoveRetiredContent(*player, application.Catalogs);
     return player->Army && player->Army->Hero ? player : nullptr;
 }
 

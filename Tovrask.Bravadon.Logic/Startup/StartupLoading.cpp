@@ -3,12 +3,8 @@
 #include "Host/Quality.h"
 #include "Tovrask.Audio/AudioManager.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
-#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
-#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -18,6 +14,7 @@
 #include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.Bravadon.Logic/Startup/RetiredContent.h"
 #include "Tovrask.Bravadon.Networking/Client/ApiRequest.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
@@ -33,21 +30,6 @@ std::string DefaultPlayerName(const Plinthor::GameCenterManager& gameServices)
 {
     return GenerateDefaultPlayerName(
         gameServices.PlayerDisplayName(), Localizer::Instance().GetText("player_name"), Native::DeviceInfo::Uid());
-}
-
-// No board could be shown with a champion that the game has no longer. The collection keeps it, in case it returns.
-void TakeUnknownChampionsOffTheBoards(Data::PlayerUserData& player, const Config::Catalogs& catalogs)
-{
-    const auto isUnknown = [&](const Ref<Data::PlacedChampionData>& placed)
-    { return !catalogs.GetChampionOrMinionEntry(placed->Id); };
-    player.Army->Champions.RemoveIf(isUnknown);
-    for (const auto& [id, decks] : player.ArmyDecksRepository->ArmyDecks)
-        for (const Ref<Data::ArmyData>& deck : decks->Decks)
-            deck->Champions.RemoveIf(isUnknown);
-    for (const Ref<Data::TournamentData>& tournament : player.Tournaments)
-        for (const Ref<Data::TournamentOpponentData>& opponent : tournament->Opponents)
-            for (const Ref<Data::BattleData>& battle : opponent->Battles)
-                battle->Army->Champions.RemoveIf(isUnknown);
 }
 
 template<class Function>
@@ -74,7 +56,7 @@ Ref<Data::PlayerUserData> LoadCurrentPlayer(
     const auto newPlayer = CreateDefaultPlayer(application, managers, native);
     const auto player = application.Players.GetPlayer(newPlayer, application.Catalogs, managers.Preferences);
     SetPlayerData(*player, application.Catalogs);
-    TakeUnknownChampionsOffTheBoards(*player, application.Catalogs);
+    RemoveRetiredContent(*player, application.Catalogs);
     return player;
 }
 

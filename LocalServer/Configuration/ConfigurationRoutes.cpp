@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+#include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 
 namespace LocalServer
 {
@@ -41,8 +42,7 @@ void UpdateSeasons(BackendInitializationConfig& configuration)
     season.EndDateAsLong = current.End().UnixMilliseconds();
 
     const DateTime today = DateTime::UtcNow().Date();
-    const int daysSinceMonday = (static_cast<int>(today.DayOfWeek()) + 6) % 7;
-    const DateTime monday = today.AddDays(-daysSinceMonday);
+    const DateTime monday = Tovrask::Bravadon::Logic::GetNextWeekday(today.AddDays(-6), DayOfWeek::Monday);
     DungeonCycleConfig& dungeon = *configuration.ConfigTk->DungeonCycleConfiguration;
     TokenShopBackendConfig& shop = *configuration.ConfigTk->TokenShopBackendConfig;
     dungeon.DungeonCycleUid = shop.Id = "week-" + monday.ToText("yyyy-MM-dd");

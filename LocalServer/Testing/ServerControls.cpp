@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
 
 namespace LocalServer::Testing
@@ -66,7 +67,7 @@ void OfferRestore(GameServer& server, const std::string& uid, const Data::Player
 
 TimeSpan UntilNextDay() { return Until(Today().AddDays(1)); }
 
-TimeSpan UntilNextWeek() { return Until(Today().AddDays(7 - (static_cast<int>(Today().DayOfWeek()) + 6) % 7)); }
+TimeSpan UntilNextWeek() { return Until(Logic::GetNextWeekday(Today().AddDays(1), DayOfWeek::Monday)); }
 
 TimeSpan UntilNextSeason() { return Until(Today().AddDays(1 - Today().Day()).AddMonths(1)); }
 }

@@ -14,14 +14,17 @@ DateTime GameDayOf(DateTime localTime) { return localTime.AddHours(-ResetHour).D
 DateTime StartOf(DateTime gameDay) { return gameDay.AddHours(ResetHour).ToUtc(); }
 }
 
+DateTime GetNextWeekday(DateTime date, DayOfWeek day)
+{
+    return date.AddDays((static_cast<int>(day) - static_cast<int>(date.DayOfWeek()) + 7) % 7);
+}
+
 DateTime DailyTimerResetCalculator::GetNextResetTime() { return StartOf(GameDayOf(DateTime::Now()).AddDays(1)); }
 
 DateTime DailyTimerResetCalculator::GetBeginningOfTheDay(DateTime date) { return StartOf(GameDayOf(date.ToLocal())); }
 
 DateTime WeeklyTimerResetCalculator::GetNextResetTime(DateTime localNow)
 {
-    const DateTime today = GameDayOf(localNow);
-    const int daysSinceMonday = (static_cast<int>(today.DayOfWeek()) + 6) % 7;
-    return StartOf(today.AddDays(7 - daysSinceMonday));
+    return StartOf(GetNextWeekday(GameDayOf(localNow).AddDays(1), DayOfWeek::Monday));
 }
 }

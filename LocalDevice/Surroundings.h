@@ -20,7 +20,8 @@ public:
     Surroundings(Host::Platform& platform, const std::string& serverAddress, std::string deepLink);
     ~Surroundings();
 
-    LocalServer::GameServer* Server() const; // Null when it is another one.
+    LocalServer::GameServer* Server() const; // Null when the game was given the address of another one.
+    LocalCompanion& Device() { return companion; }
 
 private:
     struct OwnServer;

@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Localization/LocalizationBuilder.h"
 
+#include "Tovrask.Localization/LocalizationHelper.h"
+
 namespace Tovrask::Bravadon::Localization
 {
 
@@ -35,7 +37,7 @@ void LocalizationBuilder::TryMakePlural()
 {
     std::string plural = localeKey;
     ReplaceAll(plural, "singular", "plural");
-    if (localizer.GetText(plural) != plural)
+    if (Tovrask::Localization::LocalizationHelper::HasText(localizer, plural))
         localeKey = std::move(plural);
 }
 

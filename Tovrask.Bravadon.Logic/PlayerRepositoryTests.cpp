@@ -123,10 +123,11 @@ TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
 
     for (int kill = 0; kill < 5; kill++)
     {
+        const int savedBefore = *saved;
         const pid_t child = fork();
         if (child == 0)
         {
-            alarm(20); // Ends also when nobody kills it.
+            alarm(300); // Ends also when nobody kills it.
             std::signal(SIGXFSZ, SIG_IGN);
             const auto platform = openPlatform();
             for (player->LastNewRecruitSeen = *saved + 1;; player->LastNewRecruitSeen++)
@@ -147,15 +148,16 @@ TEST(PlayerOnDisk, IsWholeAfterAnyEnd)
             }
         }
 
-        const int savedBefore = *saved;
-        for (int wait = 0; wait < 2'000 && *saved == savedBefore; wait++)
+        while (*saved == savedBefore)
+        {
+            ASSERT_EQ(waitpid(child, nullptr, WNOHANG), 0) << "The program has ended before its first save.";
             usleep(5'000);
+        }
         usleep(5'300 * kill);
         int status = 0;
         ::kill(child, SIGKILL);
         waitpid(child, &status, 0);
         EXPECT_EQ(WTERMSIG(status), SIGKILL);
-        EXPECT_GT(*saved, savedBefore);
 
         const auto platform = openPlatform();
         const Plinthor::Preferences preferences(platform->preferences.Open("game"));

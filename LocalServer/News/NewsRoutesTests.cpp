@@ -97,7 +97,7 @@ TEST_F(NewsTest, VersionBoundsHideItemsAndFaultyOnesBreakNothing)
 TEST_F(NewsTest, ARewardIsGivenOnceWithItsChestLastAndStillClosed)
 {
     using namespace Tovrask::Bravadon::Data;
-    NewsRewardsModel rewards(*player, application);
+    NewsRewardsModel rewards(user, application);
     const auto presents = rewards.GetGridRewards("welcome_gift");
     ASSERT_EQ(presents.size(), 2u);
     EXPECT_EQ(As<GridRewardCurrencyPresent>(presents[0])->Rewards[0]->Amount, 250);

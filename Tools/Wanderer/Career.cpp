@@ -23,12 +23,18 @@ int StageOf(const Tovrask::Bravadon::Data::TournamentData& tournament)
     return tournament.NumberOfCurrentBattle * StepsOfBattle + static_cast<int>(tournament.Step);
 }
 
+// The player counts a tournament from its start.
+int CountFinishedTournaments(const Tovrask::Bravadon::Data::PlayerUserData& player)
+{
+    return player.NumberOfTournamentsPlayed() - player.IsInTournament();
+}
+
 }
 
 double Career::Follow(const Tovrask::Bravadon::Data::PlayerUserData& player)
 {
     const Career before = *this;
-    tournaments = player.NumberOfTournamentsPlayed() - player.IsInTournament(); // It counts from its start.
+    tournaments = CountFinishedTournaments(player);
     stage = player.IsInTournament() ? StageOf(*player.CurrentTournament()) : -1;
     armySize = player.Army ? static_cast<int>(player.Army->Champions.size()) : 0;
     wealth = 0;
@@ -41,6 +47,24 @@ double Career::Follow(const Tovrask::Bravadon::Data::PlayerUserData& player)
     return GainOfTournament * ((tournaments > before.tournaments) - gaveUp) +
            GainOfStage * (stage >= 0 && stage != before.stage) + GainOfChampion * (armySize - before.armySize) +
            GainOfWealth * (wealth > before.wealth);
+}
+
+Achievements AchievementsOf(const Tovrask::Bravadon::Data::PlayerUserData& player)
+{
+    Achievements all{{FinishedTournaments, CountFinishedTournaments(player)}};
+    for (const auto& [id, currency] : player.Currencies)
+    {
+        all["the earned amount of " + id] = currency->CumulativeCredit;
+        all["the spent amount of " + id] = currency->CumulativeDebit;
+    }
+    for (const auto* levels : {&player.UnlockedChampionLevels, &player.UnlockedHeroLevels})
+    {
+        for (const auto& [id, character] : *levels)
+            all["the level of " + id] = character->Level;
+    }
+    for (const auto& [id, count] : player.NumberOfChestsOpened)
+        all["the number of opened " + id] = count;
+    return all;
 }
 
 }

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
+#include <string>
 
 namespace Tovrask::Bravadon::Data
 {
@@ -21,5 +23,12 @@ struct Career
     // Takes the player's state, and answers how much better it is than the one before.
     double Follow(const Tovrask::Bravadon::Data::PlayerUserData& player);
 };
+
+// Numbers of a player that only ever grow, by a name for messages: "the level of EmpireKnight".
+using Achievements = std::map<std::string, int64_t>;
+
+constexpr const char* FinishedTournaments = "the number of finished tournaments";
+
+Achievements AchievementsOf(const Tovrask::Bravadon::Data::PlayerUserData& player);
 
 }

@@ -17,7 +17,7 @@ std::string IdsOf(const QQuickItem& item);
 
 std::string LabelOf(QQuickItem& item); // its first text without numbers; empty without any
 
-// It, else the nearest above it.
+// The item itself if it is a T, else its nearest ancestor that is one.
 template<class T>
 T* FindAround(QQuickItem* item)
 {

@@ -156,6 +156,8 @@ void Wanderer::MakeMove(Mood mood)
     Note(Screen() + ": " + move.name); // before it can crash
     lastSteps.back() += " " + chance.OneOf(move.ways)(std::bind_front(&Wanderer::RunGame, this));
     RunGame(std::min(LongestMoveSeconds, MoveSeconds + FrameSeconds * (stepsWithoutChange / 2)));
+    if (game->WantsToQuit())
+        Restart(false, {});
     Settle();
 
     const int stage = career.stage;
@@ -255,10 +257,27 @@ double Wanderer::FollowCareer()
     if (player->IsTemporary || std::exchange(hasSeenPlayer, true))
         return gain;
 
-    if (career.tournaments < savedTournaments)
-        Fail(Format("The save was not loaded: {0} of {1} tournaments are left.", career.tournaments, savedTournaments));
-    savedTournaments = std::min(savedTournaments, career.tournaments);
+    CheckLoadedSave();
     return 0;
+}
+
+void Wanderer::CheckLoadedSave()
+{
+    // The game goes on with the copy and tells nobody. But nothing that the wanderer does may damage a file.
+    for (const auto& [path, content] : game->Files().files)
+    {
+        if (path.ends_with(".damaged"))
+            Fail("The save was not loaded: " + path + " was set aside.");
+    }
+
+    Achievements loaded = AchievementsOf(game->Player());
+    const auto loss = std::ranges::find_if(saved, [&](const auto& one) { return loaded[one.first] < one.second; });
+    if (loss == saved.end())
+        return;
+
+    Fail(Format(
+        "The save was not loaded: {0} has fallen from {1} to {2}.", loss->first, loss->second, loaded[loss->first]));
+    saved.clear();
 }
 
 // ---- Trouble ----
@@ -315,7 +334,8 @@ void Wanderer::EndTrouble()
 void Wanderer::Start(const Host::Testing::MemoryFiles& files)
 {
     game = std::make_unique<Game::PlayedGame>(
-        files, Game::PlayOptions{.seed = options.seed, .windowSize = options.windowSize});
+        files, Game::PlayOptions{
+                   .seed = options.seed, .windowSize = options.windowSize, .hasLongTexts = options.hasLongTexts});
     ReportTemplateErrors(game->test.bundles.Engine());
     game->test.platform.events.SetFocus(true);
     hasSeenPlayer = false;
@@ -327,13 +347,17 @@ void Wanderer::Restart(bool isKilled, TimeSpan pause)
     Note(Format("the game is {0} and starts {1:F1} hours later", isKilled ? "killed" : "closed", pause.TotalHours()));
     const LocalServer::Trouble trouble = game->Server().trouble;
     const Host::Reachability reachability = game->Http().reachability;
-    const bool isOwnCareer = TryGetPlayer() && !TryGetPlayer()->IsTemporary;
+    if (TryGetPlayer() && !TryGetPlayer()->IsTemporary && steps >= diskExcusedUntil)
+    {
+        if (!isKilled)
+            saved = AchievementsOf(game->Player());
+        else // A killed game may have to count its last tournament again.
+            saved[FinishedTournaments] = std::max<int64_t>(saved[FinishedTournaments], career.tournaments - 1);
+    }
     Host::Testing::MemoryFiles files = game->Files();
     Guard([this] { game->Close(); }); // What a killed game writes here is lost.
     if (!isKilled)
         files = game->Files();
-    if (isOwnCareer && steps >= diskExcusedUntil) // A killed game may have to count its last tournament again.
-        savedTournaments = std::max(savedTournaments, career.tournaments - isKilled);
     CheckReports();
     game.reset();
 

@@ -30,6 +30,7 @@ struct WanderOptions
     uint64_t seed = 1;
     QSize windowSize{720, 1280};
     bool makesTrouble = true;
+    bool hasLongTexts = false;
     bool draws = false; // every frame, 60 a second
 };
 
@@ -66,6 +67,7 @@ private:
     void Inspect();
     void CheckReports();
     double FollowCareer();
+    void CheckLoadedSave();
 
     void MakeTrouble();
     void EndTrouble();
@@ -88,7 +90,7 @@ private:
     int steps = 0;
     int stepsWithoutChange = 0;
     int lastAdvance = 0;        // the step in which a tournament began, went on or ended
-    int savedTournaments = 0;   // A start with fewer has not loaded the save.
+    Achievements saved;         // A start with less has not loaded the save.
     bool hasSeenPlayer = false; // in this run of the game
     int troubleEnd = 0;         // the step
     int diskExcusedUntil = 0;   // Errors that trouble causes may be reported some steps later.

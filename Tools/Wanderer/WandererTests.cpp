@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
 
 #include <gtest/gtest.h>
 
@@ -54,6 +55,20 @@ TEST(Wanderer, NoticesErrorsDebtsAndALockedScreen)
     wanderer.Game().test.input.LockTouch(true);
     wanderer.Walk(1);
     EXPECT_TRUE(HasFailed(wanderer, "touch stays locked"));
+}
+
+TEST(Wanderer, StartsTheGameAgainAfterLeavingItAndNoticesWhatTheSaveHasLost)
+{
+    Wanderer wanderer({.makesTrouble = false});
+    wanderer.Game().WaitFor<Tovrask::Bravadon::Views::HomeStateUiView>();
+    wanderer.Game().Files().isFull = true; // behind the wanderer's back
+    for (const auto& [id, currency] : wanderer.Game().Player().Currencies)
+        currency->AddCumulativeCredit(1000);
+
+    Tovrask::Nimbrel::AppPlugin::ApplicationQuit();
+    wanderer.Walk(3);
+    EXPECT_FALSE(wanderer.Game().WantsToQuit());
+    EXPECT_TRUE(HasFailed(wanderer, "The save was not loaded: the earned amount"));
 }
 
 TEST(Wanderer, SeesWhatIsWrongWithAScreen)

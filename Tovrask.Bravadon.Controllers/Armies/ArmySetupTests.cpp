@@ -278,7 +278,7 @@ TEST_F(ArmySetupTest, TheFilterLeavesOneOriginOrClass)
     EXPECT_EQ(tap("Ice"), 3u);
     EXPECT_EQ(tap("Ranger"), 4u) << "one of both counts";
     EXPECT_EQ(tap("Ranger"), 24u) << "the second tap ends it";
-    drawer.OnFavoritesButtonClicked.Raise();
+    drawer.OnFavoritesButtonClicked().Raise();
     EXPECT_TRUE(panel.Champions().empty());
     filter.ShowChampion("IceKnight");
     EXPECT_EQ(panel.Champions().size(), 24u) << "its card is needed";

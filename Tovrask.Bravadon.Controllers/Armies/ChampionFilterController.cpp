@@ -32,11 +32,11 @@ ChampionFilterController::ChampionFilterController(
     : uiView(uiView), panel(panel), model(panel.Model(), catalogs)
 {
     subscriptions.push_back(
-        uiView.OnFilterButtonClicked.Subscribe([this] { SetFiltersOpen(!this->uiView.FiltersOpen()); }));
+        uiView.OnFilterButtonClicked().Subscribe([this] { SetFiltersOpen(!this->uiView.FiltersOpen()); }));
     subscriptions.push_back(uiView.OnCellClicked.Subscribe(this, &ChampionFilterController::ToggleFilter));
     subscriptions.push_back(
-        uiView.OnFavoritesButtonClicked.Subscribe(this, &ChampionFilterController::ToggleFavorites));
-    subscriptions.push_back(uiView.OnClearButtonClicked.Subscribe(
+        uiView.OnFavoritesButtonClicked().Subscribe(this, &ChampionFilterController::ToggleFavorites));
+    subscriptions.push_back(uiView.OnClearButtonClicked().Subscribe(
         [this]
         {
             ClearFilters();

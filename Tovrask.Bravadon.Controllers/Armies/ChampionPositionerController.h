@@ -55,7 +55,7 @@ struct ChampionDraggingEventArgs
 {
     DraggingChampionData Champion;
     Views::TileWorldView* Tile = nullptr; // below the finger; null where there is none
-    bool PositionChanged = false;         // It was another one before.
+    bool PositionChanged = false;         // The champion was over another tile before.
     const Views::ChampionDragInfo& DragInfo;
 };
 

@@ -40,8 +40,8 @@ void SettingsStateController::OnCreate()
 
 void SettingsStateController::OnDestroy()
 {
-    Context().Application.Players.TrySavePlayer(*Context().User.CurrentPlayer());
     StateController::OnDestroy();
+    Context().Application.Players.TrySavePlayer(*Context().User.CurrentPlayer());
 }
 
 State NewSettingsState(Context& context) { return std::make_shared<SettingsStateController>(context); }

@@ -96,7 +96,7 @@ void BoardTooltipController::PresentArtifactTooltip(
         artifactId, viewConfig, GetArmy(side).Artifacts, side, CreateTooltipData(source, concernsOpponent));
 }
 
-// It leaves the tiles free that it lights.
+// The tooltip stands clear of the tiles that it highlights.
 std::shared_ptr<Views::BoostTooltipViewData> BoardTooltipController::CreateTooltipData(
     Host::SceneObject& source, bool concernsOpponent) const
 {

@@ -20,7 +20,7 @@ public:
     }
 
     void FinishCurrentTournament();
-    void ForfeitCurrentTournament(); // It does not count as played.
+    void ForfeitCurrentTournament(); // A forfeited tournament does not count as played.
 
 private:
     void PresentNextState();

@@ -7,6 +7,7 @@
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
+#include "Tovrask.Bravadon.Game/Testing/LongTexts.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
 
@@ -61,6 +62,8 @@ struct PlayedGame::Run
     std::atomic<int64_t> milliseconds = 0; // Workers read the date, too.
     double secondsCounted = 0;             // of the frames' time
     Subscription frames;
+    bool wantsToQuit = false;
+    std::shared_ptr<const Shared> longTexts;
 
     std::optional<LocalServer::GameServer> ownServer;
     LocalServer::GameServer* server = nullptr;
@@ -99,7 +102,10 @@ PlayedGame::PlayedGame(const MemoryFiles& filesOfEarlierRun, const PlayOptions& 
         options.server ? options.server : &run->ownServer.emplace(Files(), LocalServer::GameServer::PackedContent);
     Http().Connect(Server());
     run->surroundings.emplace(test.platform, Server().address, "");
+    run->surroundings->Device().Add("applicationQuit", [this] { run->wantsToQuit = true; });
     run->exceptionHandler.emplace();
+    if (options.hasLongTexts)
+        run->longTexts = LengthenTexts(resources);
     run->scene.emplace(test.platform, "en");
     run->scene->ShowFirstScreen(options.replay);
 }
@@ -225,6 +231,8 @@ void PlayedGame::Present(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(C
 }
 
 MemoryFiles& PlayedGame::Files() const { return static_cast<MemoryFiles&>(*test.platform.files); }
+
+bool PlayedGame::WantsToQuit() const { return run->wantsToQuit; }
 
 MemoryFiles PlayedGame::Close()
 {

@@ -32,7 +32,8 @@ struct PlayOptions
     LocalServer::GameServer* server = nullptr;     // Null: as in the program, the game brings one along on its disk.
     uint64_t seed = 1;
     QSize windowSize{720, 1280};
-    bool draws = false; // every frame. A picture of the stage can be taken without that.
+    bool draws = false;        // every frame. A picture of the stage can be taken without that.
+    bool hasLongTexts = false; // a third longer, as in German or Russian
 };
 
 // The whole game with its real server, played with real fingers on a stage without a display.
@@ -115,6 +116,8 @@ public:
 
     // What the device stores. Whoever goes on from a copy of it has killed the game.
     Host::Testing::MemoryFiles& Files() const;
+
+    bool WantsToQuit() const; // The player has chosen to leave. The game runs on until Close.
 
     // Ends the game as closing its window does, and answers what it leaves on the device.
     Host::Testing::MemoryFiles Close();

@@ -18,7 +18,7 @@ public:
 
     std::string Take();              // the oldest; empty without any
     int Take(std::string_view part); // all that contain this
-    void Allow(std::string part);    // They are taken at the end.
+    void Allow(std::string part);    // Reports that contain this never fail the test.
 
 private:
     void Hear(const Host::LogMessage& message);

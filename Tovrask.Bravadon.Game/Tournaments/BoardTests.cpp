@@ -250,6 +250,11 @@ TEST_F(GameTest, AsksBeforeItQuitsAndWaitsForTheAnswer)
     Tap("No");
     WaitUntilGone<Views::MessageBoxStateUiView>();
     EXPECT_GT(test.frames.Scale().Effective(), 0);
+    EXPECT_FALSE(WantsToQuit());
+
+    PressBack();
+    Tap("Yes");
+    WaitUntil([this] { return WantsToQuit(); }, "the end of the game");
 }
 
 TEST(Analytics, TheBackendLearnsHowEachScreenRuns)

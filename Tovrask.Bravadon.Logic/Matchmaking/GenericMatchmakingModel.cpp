@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Localization/LocalizationHelper.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -32,7 +33,7 @@ GenericMatchmakingModel::GenericMatchmakingModel(const Data::PlayerUserData& cur
 
 MatchmakingHintsModel::MatchmakingHintsModel()
 {
-    while (Localizer::Instance().GetText(HintKey(numberOfHints + 1)) != HintKey(numberOfHints + 1))
+    while (Localization::LocalizationHelper::HasText(Localizer::Instance(), HintKey(numberOfHints + 1)))
         numberOfHints++;
 }
 

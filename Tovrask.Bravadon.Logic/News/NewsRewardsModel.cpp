@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/News/NewsRewardsList.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 
@@ -45,7 +46,7 @@ std::shared_ptr<GridRewardPresent> MakePresent(const NewsRewardConfig& row, cons
 
 bool NewsRewardsModel::WasRewardCollected(const std::string& rewardId) const
 {
-    return player.News->CollectedRewards.Contains(rewardId);
+    return user.CurrentPlayer()->News->CollectedRewards.Contains(rewardId);
 }
 
 std::vector<std::shared_ptr<GridRewardPresent>> NewsRewardsModel::GetGridRewards(const std::string& rewardId) const
@@ -53,7 +54,7 @@ std::vector<std::shared_ptr<GridRewardPresent>> NewsRewardsModel::GetGridRewards
     if (WasRewardCollected(rewardId))
         return {};
 
-    const BackendRewardProvider rewards(player, application.Catalogs);
+    const BackendRewardProvider rewards(*user.CurrentPlayer(), application.Catalogs);
     const List<Ref<NewsRewardConfig>> rows = GetRows(application, rewardId);
     std::vector<std::shared_ptr<GridRewardPresent>> presents;
     for (const bool isChest : {false, true})
@@ -66,6 +67,6 @@ std::vector<std::shared_ptr<GridRewardPresent>> NewsRewardsModel::GetGridRewards
 void NewsRewardsModel::CollectReward(const std::string& rewardId)
 {
     if (!WasRewardCollected(rewardId) && !GetRows(application, rewardId).empty())
-        player.News->CollectedRewards.Add(rewardId);
+        user.CurrentPlayer()->News->CollectedRewards.Add(rewardId);
 }
 }

@@ -2,21 +2,17 @@
 
 #include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
 
-namespace Tovrask::Bravadon::Data
-{
-struct PlayerUserData;
-}
-
 namespace Tovrask::Bravadon::Logic
 {
+class UserContext;
 struct ApplicationContext;
 
 // What news pages give, once to each player. The reward grid grants the presents when it shows them.
 class NewsRewardsModel
 {
 public:
-    NewsRewardsModel(Data::PlayerUserData& player, const ApplicationContext& application)
-        : player(player), application(application)
+    NewsRewardsModel(const UserContext& user, const ApplicationContext& application)
+        : user(user), application(application)
     {
     }
 
@@ -25,10 +21,10 @@ public:
     // Chests last, still closed. Empty once it is collected.
     std::vector<std::shared_ptr<Data::GridRewardPresent>> GetGridRewards(const std::string& rewardId) const;
 
-    void CollectReward(const std::string& rewardId); // Not one that the tables lack: its table may still come.
+    void CollectReward(const std::string& rewardId); // Ignores an unknown id: its table may still come.
 
 private:
-    Data::PlayerUserData& player;
+    const UserContext& user;
     const ApplicationContext& application;
 };
 }

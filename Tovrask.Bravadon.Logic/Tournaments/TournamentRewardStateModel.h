@@ -27,7 +27,7 @@ public:
 
     // The reward counts in each of these currencies.
     void ClaimReward(const std::vector<const Config::CurrencyCatalogEntry*>& linkedCurrencies);
-    void FinishTournament(); // Its last step. Saves the player.
+    void FinishTournament(); // Also saves the player.
 
 private:
     ApplicationContext& application;

@@ -13,13 +13,7 @@ void ChampionFilterCellUiView::SetData(const ChampionFilterCellData& data)
     setOpacity(data.Selected == false ? 0.3 : 1);
 }
 
-void ChampionFilterUiView::OnCreated()
-{
-    filterButton->OnClicked.Add([this] { OnFilterButtonClicked.Raise(); });
-    clearButton->OnClicked.Add([this] { OnClearButtonClicked.Raise(); });
-    favoritesButton->OnClicked.Add([this] { OnFavoritesButtonClicked.Raise(); });
-    drawer->SetActive(false);
-}
+void ChampionFilterUiView::OnCreated() { drawer->SetActive(false); }
 
 void ChampionFilterUiView::SetFiltersOpen(bool areOpen)
 {

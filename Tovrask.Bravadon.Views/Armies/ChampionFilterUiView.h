@@ -45,9 +45,9 @@ public:
     using SceneObject::SceneObject;
 
     Event<std::string> OnCellClicked; // with the guid
-    Event<> OnFilterButtonClicked;
-    Event<> OnClearButtonClicked;
-    Event<> OnFavoritesButtonClicked;
+    Event<>& OnFilterButtonClicked() { return filterButton->OnClicked; }
+    Event<>& OnClearButtonClicked() { return clearButton->OnClicked; }
+    Event<>& OnFavoritesButtonClicked() { return favoritesButton->OnClicked; }
 
     bool FiltersOpen() const { return drawer->IsActive(); }
     void SetFiltersOpen(bool areOpen);

@@ -25,7 +25,7 @@ public:
     }
     void UpdateLeagueLimits(int min, int max) { progressionHolder->UpdateLimits(min, max); }
 
-    void SetVisibility(bool visible) override; // It comes down, or is gone at once.
+    void SetVisibility(bool visible) override; // The bar slides in from the top, but hides at once.
     void SetOptionsButtonVisibility(bool visible) { optionsButton->SetActive(visible); }
     void SetBackgroundImageVisibility(bool visible) { backgroundImage->SetActive(visible); }
     void SetPrestigePointsPanelVisibility(bool visible) { progressionHolder->SetActive(visible); }

@@ -18,7 +18,7 @@ public:
     using SceneObject::SceneObject;
 
     Data::NavigationButtonType ButtonType() const { return static_cast<Data::NavigationButtonType>(buttonType); }
-    ButtonComponent& Button() const { return *button; }
+    Event<>& OnClicked() { return button->OnClicked; }
 
     bool IsLocked() const { return isLocked; }
     void SetLocked(bool locked)

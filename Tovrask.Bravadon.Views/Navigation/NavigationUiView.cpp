@@ -8,7 +8,7 @@ void NavigationUiView::OnCreated()
     OverlayCanvasUiView::OnCreated();
     buttons = FindAll<NavigationButton>();
     for (NavigationButton* button : buttons)
-        button->Button().OnClicked.Add([this, type = button->ButtonType()] { OnButtonClicked.Raise(type); });
+        button->OnClicked().Add([this, type = button->ButtonType()] { OnButtonClicked.Raise(type); });
 }
 
 NavigationButton& NavigationUiView::GetButton(Data::NavigationButtonType type) const

@@ -22,8 +22,8 @@ public:
     void SetButtonLocked(Data::NavigationButtonType type, bool locked) { GetButton(type).SetLocked(locked); }
     bool IsButtonInteractable(Data::NavigationButtonType type) const { return !GetButton(type).IsLocked(); }
 
-    void SetVisibility(bool visible) override; // It comes up, or is gone at once.
-    void Hide();                               // It goes down.
+    void SetVisibility(bool visible) override; // The bar slides in from the bottom, but hides at once.
+    void Hide();                               // Slides the bar out.
 
 protected:
     void OnCreated() override;

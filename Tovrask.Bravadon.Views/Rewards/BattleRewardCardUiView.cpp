@@ -6,8 +6,6 @@ namespace Tovrask::Bravadon::Views
 void BattleRewardCardUiView::OnCreated()
 {
     SceneObject::OnCreated();
-    selectRewardButton->OnPressed.Add([this] { OnRewardSelected.Raise(); });
-    claimRewardButton->OnClicked.Add([this] { OnRewardClaimed.Raise(); });
     if (detailsRewardButton)
         detailsRewardButton->OnClicked.Add([this] { OnRewardDetailsClicked.Raise(); });
     claimRewardButton->SetActive(false);

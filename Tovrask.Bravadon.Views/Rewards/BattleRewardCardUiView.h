@@ -15,16 +15,16 @@ class BattleRewardCardUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<> OnRewardSelected; // also when it is selected already
-    Event<> OnRewardClaimed;
-    Event<> OnRewardDetailsClicked;
+    Event<>& OnRewardSelected() { return selectRewardButton->OnPressed; } // also for a card that is selected already
+    Event<>& OnRewardClaimed() { return claimRewardButton->OnClicked; }
+    Event<> OnRewardDetailsClicked; // Never raised by a card without that button.
 
     void Init(const Data::IRewardViewData& reward);
     Views::RewardCardBase& RewardCardBase() const { return *rewardCardBase; }
 
     void SetSelectButtonActive(bool isActive);
     void PlaySelectCardTimeline(bool helpsSomebody);
-    void PlayDeselectCardTimeline(); // Nothing, when it is not selected.
+    void PlayDeselectCardTimeline(); // Does nothing to a card that is not selected.
 
 protected:
     void OnCreated() override;

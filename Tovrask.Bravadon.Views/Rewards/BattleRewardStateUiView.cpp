@@ -54,8 +54,8 @@ void BattleRewardStateUiView::AddReward(const Data::IRewardViewData& reward)
         Host::LoadView<BattleRewardCardUiView>(*(isArtifact ? artifactCardPrefab : championCardPrefab), *rewardHolder);
     const int index = static_cast<int>(rewardCards.size());
     rewardCards.push_back(&card);
-    card.OnRewardSelected.Add([this, index] { OnRewardSelected.Raise(index); });
-    card.OnRewardClaimed.Add([this, index] { OnRewardClaimed.Raise(index); });
+    card.OnRewardSelected().Add([this, index] { OnRewardSelected.Raise(index); });
+    card.OnRewardClaimed().Add([this, index] { OnRewardClaimed.Raise(index); });
     card.OnRewardDetailsClicked.Add([this, index] { OnRewardDetailsClicked.Raise(index); });
     transitionInTimeline->SetBinding(TrackName(rewardCards.size()), &card.RewardCardBase().IntroTimeline());
     transitionOutTimeline->SetBinding(TrackName(rewardCards.size()), &card.RewardCardBase().OutroTimeline());

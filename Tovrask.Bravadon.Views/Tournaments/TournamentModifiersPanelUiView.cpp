@@ -24,7 +24,7 @@ void TournamentModifiersPanelUiView::UpdateModifierViews(const std::vector<Tourn
     while (currentModifierViews.size() < modifiers.size())
     {
         auto& view = Host::LoadView<TournamentModifierUiView>(*modifierUiViewPrefab, *rootObject);
-        view.Button().OnClicked.Add(
+        view.OnClicked().Add(
             [this, index = currentModifierViews.size(), &view] { OnModifierClicked.Raise(index, &view); });
         currentModifierViews.push_back(&view);
     }

@@ -31,7 +31,7 @@ public:
     using SceneObject::SceneObject;
 
     void UpdateView(const TournamentModifierViewData& data);
-    ButtonComponent& Button() const { return *button; }
+    Event<>& OnClicked() { return button->OnClicked; }
 
 Q_SIGNALS:
     void colorChanged();

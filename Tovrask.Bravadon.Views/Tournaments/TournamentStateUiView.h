@@ -45,11 +45,11 @@ public:
     Views::HubRewardAnimationUiView& HubRewardAnimationUiView() const { return *hubRewardAnimationUiView; }
 
     void PlaySlowTournamentIn() { tournamentSlowInDirector->PlayFromStart(); }
-    void PlayBattleRewardsIn() { battleRewardsInDirector->PlayFromStart(); } // They take the place of most of it.
+    void PlayBattleRewardsIn() { battleRewardsInDirector->PlayFromStart(); } // Makes room for the reward cards.
     void PlayBattleRewardsOut()
     {
         battleRewardsInDirector->Stop();
-        battleRewardsInDirector->PlayInstant(); // It may have been interrupted.
+        battleRewardsInDirector->PlayInstant(); // The way in may have been interrupted.
         battleRewardsOutDirector->PlayFromStart();
     }
     void PlayBattleStart() { battleStartUiDirector->PlayFromStart(); }

@@ -52,6 +52,7 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption(
         {"pictures", "Writes a picture of each screen at its first visit, and of each failure.", "FOLDER"});
     parser.addOption({"size", "The size of the window.", "WxH", "720x1280"});
+    parser.addOption({"long-texts", "Makes every text a third longer, as in German or Russian."});
     parser.addOption({"calm", "No restarts, no full disk and no trouble with the server."});
     parser.addOption({"tell", "Prints every move."});
     parser.process(application);
@@ -64,8 +65,13 @@ Options ReadOptions(const QCoreApplication& application)
     if (parser.isSet("pictures") && !QDir().mkpath(parser.value("pictures")))
         throw Base::IoException("The folder for the pictures cannot be made.");
 
-    return {{.seed = static_cast<uint64_t>(number("seed")), .windowSize = size, .makesTrouble = !parser.isSet("calm")},
-        number("steps"), number("days"), parser.value("pictures"), parser.isSet("tell")};
+    const WanderOptions wander{
+        .seed = static_cast<uint64_t>(number("seed")),
+        .windowSize = size,
+        .makesTrouble = !parser.isSet("calm"),
+        .hasLongTexts = parser.isSet("long-texts"),
+    };
+    return {wander, number("steps"), number("days"), parser.value("pictures"), parser.isSet("tell")};
 }
 
 void PrintFailure(const Wanderer& wanderer, const std::string& failure)

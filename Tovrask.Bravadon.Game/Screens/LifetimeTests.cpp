@@ -1,0 +1,89 @@
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Views/Settings/SettingsLegalStateUiView.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+// A popup that listens to an event and has a task that never ends.
+class BusyPopup : public Controllers::StateController<Views::SettingsLegalStateUiView>
+{
+public:
+    explicit BusyPopup(Controllers::Context& context)
+        : StateController(context, "SettingsLegalState", ScreenStack::ScreenType::Transparent)
+    {
+    }
+
+    Event<> news;
+    int heardNews = 0;
+    int ticks = 0;
+
+protected:
+    void OnCreate() override
+    {
+        StateController::OnCreate();
+        Listen(news, [this] { heardNews++; });
+        Spawn(Tick());
+    }
+
+private:
+    Task<> Tick()
+    {
+        for (;; ticks++)
+            co_await Delay(TimeSpan::FromSeconds(0.1));
+    }
+};
+
+TEST(Lifetime, ADestroyedScreenHearsNoEventAndItsTaskDoesNotGoOn)
+{
+    PlayedGame game;
+    game.WaitFor<Views::HomeStateUiView>();
+    const auto popup = std::make_shared<BusyPopup>(game.Scene().Context()); // The object outlives the screen.
+    game.Scene().ScreenMachine().CurrentState()->PushState(popup);
+    game.WaitUntil([&] { return popup->ticks > 0; });
+    popup->news.Raise();
+    ASSERT_EQ(popup->heardNews, 1);
+
+    game.PressBack();
+    game.WaitUntilGone<Views::SettingsLegalStateUiView>();
+    const int ticks = popup->ticks;
+    popup->news.Raise();
+    game.Step(1);
+    game.Step(1);
+    EXPECT_EQ(popup->heardNews, 1);
+    EXPECT_EQ(popup->ticks, ticks);
+}
+
+TEST(Lifetime, AClosingGameWaitsForItsWorkersBeforeItFreesWhatTheyBorrow)
+{
+    PlayedGame game;
+    game.WaitFor<Views::HomeStateUiView>();
+
+    auto partOfTheGame = std::make_shared<int>();
+    std::atomic<bool> hasBegun = false;
+    std::atomic<bool> sawTheGame = false;
+    const Task<> work = RunOnWorker(
+        [&, borrowed = std::weak_ptr(partOfTheGame)]
+        {
+            hasBegun = true;
+            hasBegun.notify_one();
+            std::this_thread::sleep_for(std::chrono::milliseconds(500));
+            sawTheGame = !borrowed.expired();
+        });
+    game.Scene().Context().User.OnChangeCurrentPlayer.Add([held = std::move(partOfTheGame)] {});
+    hasBegun.wait(false);
+    game.Close();
+    EXPECT_TRUE(sawTheGame);
+}
+
+}
+
+}

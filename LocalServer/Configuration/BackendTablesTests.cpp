@@ -2,6 +2,7 @@
 #include "LocalServer/Testing/LiveGameTest.h"
 #include "LocalServer/Testing/ServerControls.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Leagues/LeagueIntermediateMilestones.h"
 #include "Tovrask.Bravadon.BackendConfigs/Onboarding/PrologueBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
@@ -13,6 +14,7 @@
 #include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerProfileDataMapper.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
 
 namespace LocalServer
 {
@@ -52,6 +54,22 @@ TEST_F(BackendTablesTest, ThePrologueFollowsTheBackendForAsLongAsItHasATable)
     EXPECT_FALSE(prologue.firstTournamentBattlesJson.empty());
     application.Configurations.ApplyCdnItemConfigs(New<CdnItemConfigs>());
     EXPECT_EQ(prologue.GetStage(authored.id), &authored);
+}
+
+TEST_F(BackendTablesTest, TheBackendTunesACopyOfTheZombieHorde)
+{
+    using Horde = Simulation::ZombieHordeGameModeSpecification;
+    const auto horde = New<Horde>();
+    horde->MaximumZombiesAlive = 14;
+    horde->NumberOfZombiesToSpawn = 3;
+    SetTable(&CdnItemConfigs::GameModesSystemConfig,
+        R"({"ZombiesApocalypseGameModeConfig": {"SpawnTimerInSeconds": 2.9, "MaximumZombiesAlive": 5}})");
+
+    const Horde& tuned = *As<Horde>(&application.Configurations.GetTunedGameMode(*horde));
+    EXPECT_EQ(tuned.SpawnTimerInSeconds, Tovrask::FixedPoint::Fix(2));
+    EXPECT_EQ(tuned.MaximumZombiesAlive, 5);
+    EXPECT_EQ(tuned.NumberOfZombiesToSpawn, 3) << "what the table leaves out stays";
+    EXPECT_EQ(horde->MaximumZombiesAlive, 14);
 }
 
 TEST_F(BackendTablesTest, TestsCanAskForMaintenanceAndTheNextSeason)

@@ -1,6 +1,7 @@
 #include "LocalServer/Players/PlayerRoutes.h"
 
 #include "Base/Hash.h"
+#include "Host/BuildSettings.h"
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "LocalServer/Testing/LiveGameTest.h"
 #include "LocalServer/Testing/ServerControls.h"
@@ -109,6 +110,29 @@ TEST_F(BackupTest, ALostSaveIsOfferedAgainAfterARestartOfTheServer)
     Restart();
     EXPECT_EQ(player->User->Name, "Veteran");
     EXPECT_EQ(GetPrestigePoints(*player, application.Catalogs), 300);
+}
+
+TEST_F(BackupTest, NonsenseIsRefusedWithAReasonAndReplacesNoBackup)
+{
+    player->User->Name = "Veteran";
+    ASSERT_TRUE(Send());
+    const std::string signature = "u=..%2F7&t=1&s=" + Sha1(Uid + ("1" + Host::BuildSettings::Current().requestSalt));
+    const std::string backup = GamePath + "v3/users?" + signature + "&fOM=";
+    const std::tuple<const char*, std::string, std::string> cases[] = {
+        {"no JSON", backup + "NEW", "<html>"},
+        {"no player", backup + "NEW", "{}"},
+        {"a player of the wrong kind", backup + "NEW", R"({"uS": 5})"},
+        {"a packed body that is cut off", backup + "NEW", "\x1f\x8b\x08"},
+        {"an unknown decision", backup + "MAYBE", R"({"uS": {}})"},
+        {"a coupon that is a list", "/rest/coupons/v2/users/?" + signature, "[]"},
+    };
+    for (const auto& [name, url, body] : cases)
+    {
+        const Answer answer = server->routes.AnswerTo("POST", url, body);
+        EXPECT_EQ(answer.status, 400) << name;
+        EXPECT_NE(answer.body, "") << name;
+    }
+    EXPECT_EQ(Backup()->User->Name, "Veteran");
 }
 
 TEST_F(BackupTest, ADeclinedOfferStaysDeclinedWhenTheRequestIsLost)

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -17,7 +18,9 @@
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Quests/GameTaskCreator.h"
+#include "Tovrask.Bravadon.Logic/Quests/GameTaskLocalizer.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestRewards.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestsResetter.h"
 
 namespace LocalServer
@@ -127,5 +130,18 @@ TEST_F(QuestsTest, OpensOnTheFirstTabWithSomethingToClaim)
     EXPECT_EQ(GetOpeningQuestState(quests, false), QuestsState::Daily);
     quests.WeeklyQuests[0]->SetCount(INT32_MAX);
     EXPECT_EQ(GetOpeningQuestState(quests, true), QuestsState::Weekly);
+}
+
+TEST_F(QuestsTest, AChestQuestCountsChestsAndNamesOneInTheSingular)
+{
+    GameTaskConfig config;
+    config.Id = "open_chests";
+    config.Amount = 1;
+    const Ref<GameTaskData> quest = CreateGameTask(config, *player, application.Catalogs);
+    quests.WeeklyQuests.Add(quest);
+    UpdateOpenChestGameTasks(*player);
+    EXPECT_TRUE(quest->IsDone());
+    EXPECT_EQ(GetLocalizedText(*quest, application.Catalogs),
+        application.Catalogs.GameTasksCatalog->GetByBackendId(config.Id).singularLocalizationKey + " (1)");
 }
 }

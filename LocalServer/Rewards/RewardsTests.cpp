@@ -4,10 +4,12 @@
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/DailyDeals/DailyDealRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.BackendConfigs/Shop/ShopCurrencyAssetRangeRow.h"
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
@@ -24,6 +26,7 @@
 #include "Tovrask.Bravadon.Data/Shop/ShopData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Logic/Adjustments/AdjusterRewardClaimer.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
 #include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
 #include "Tovrask.Bravadon.Logic/Chests/ChestInfo.h"
 #include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
@@ -37,8 +40,10 @@
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/RewardTrack/RewardTrackRewardGenerator.h"
 #include "Tovrask.Bravadon.Logic/Rewards/CoinReplacementAmountList.h"
+#include "Tovrask.Bravadon.Logic/Rewards/GridRewardPresentGenerator.h"
 #include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopCurrencyAssetProvider.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
 #include "Tovrask.Bravadon.Logic/Shop/SoftCurrencyOfferBuyHandler.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/MysteryItemGenerator.h"
@@ -258,5 +263,51 @@ TEST_F(RewardsTest, AFailingListenerCostsTheBuyerNothing)
                     .BuyPack());
     EXPECT_EQ(Balance("SoftCurrency"), coins + 100);
     EXPECT_EQ(std::exchange(reports, {}).size(), 2u);
+}
+
+TEST_F(RewardsTest, ALevelWithoutASecondPriceCostsOnlyCards)
+{
+    const auto prices = ReadJson<List<Ref<CharacterUpgradePriceListRow>>>(
+        R"([{"Level": 2, "Currency": "tokens", "Common": 4, "Rare": 4, "Legendary": 4}])", {.memberNames = true});
+    ChampionUpgrader upgrader(
+        player, CharacterUpgradePriceList(prices), *catalogs.CurrenciesCatalog, application.Banker);
+    const ChampionCatalogEntry& champion = Need(catalogs.ChampionsCatalog->GetEntry("ForestAssassin"));
+    ClaimReward(*player, application.Banker, {champion.upgradeCurrency, 9});
+    application.Banker.TakeAllCurrency(catalogs.CurrenciesCatalog->softCurrency->id);
+
+    EXPECT_TRUE(upgrader.CanUpgradeCharacter(champion));
+    EXPECT_TRUE(upgrader.TryUpgradeCharacter(champion));
+    EXPECT_FALSE(upgrader.TryUpgradeCharacter(champion)) << "the highest level";
+    EXPECT_EQ(upgrader.GetCharacterLevel(champion.id), 2);
+    EXPECT_EQ(Balance(champion.upgradeCurrency->id), 5);
+}
+
+TEST_F(RewardsTest, AnAmountOutsideAllRangesGetsTheNearestPicture)
+{
+    application.Configurations.InitializationConfig = nullptr;
+    const ShopCurrencyAssetProvider pictures(ReadJson<ShopCurrencyAssetProvider::Rows>(R"([
+        {"currency": "SoftCurrency", "minA": 1, "maxA": 99, "assetId": "handful"},
+        {"currency": "SoftCurrency", "minA": 100, "maxA": 499, "assetId": "sack"}])"),
+        application);
+    for (const auto& [amount, picture] : {std::pair{99, "handful"}, {100, "sack"}, {500, "sack"}})
+        EXPECT_EQ(pictures.GetAssetId(*catalogs.CurrenciesCatalog->softCurrency, amount), picture);
+    EXPECT_EQ(std::exchange(reports, {}).size(), 1u);
+}
+
+TEST_F(RewardsTest, ACouponPresentsChestsAndCurrenciesButNoPrestige)
+{
+    const auto present = [&](const char* type, const std::string& value)
+    {
+        Tovrask::Plinthor::BackendRewardPack pack;
+        pack.Type = type;
+        pack.Value = value;
+        pack.Amount = 7;
+        return GenerateGridRewardPresent(pack, catalogs);
+    };
+    const ChestCatalogEntry* chest = catalogs.ChestsCatalog->entries.front();
+    EXPECT_EQ(dynamic_cast<GridRewardChestPresent&>(*present("SPECIAL", chest->id)).Chest, chest);
+    EXPECT_EQ(dynamic_cast<GridRewardCurrencyPresent&>(*present("CURRENCY", "SoftCurrency")).Rewards[0]->Amount, 7);
+    EXPECT_THROW(present("CURRENCY", "PrestigePointsCurrency"), NotSupportedException);
+    EXPECT_THROW(present("AVATAR", "SoftCurrency"), NotSupportedException);
 }
 }

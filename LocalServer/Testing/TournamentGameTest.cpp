@@ -143,7 +143,6 @@ void TournamentGameTest::PlayToTheEnd()
 
         BattleRewardStateModel rewards(
             application, player, *As<const Config::BattleRewardStateConfig>(screen.assets.at(0)));
-        std::erase(reports, "InvalidOperationException: Could not generate artifacts!"); // Bad luck; others are drawn.
         rewards.GenerateMissingOpponentArtifactRewards();
         rewards.ClaimReward(rewards.GetRewards().front()->RewardGuid, {});
     }

@@ -58,7 +58,7 @@ using namespace Tovrask::Bravadon::Logic;
 constexpr size_t SmallestArmy = 3;
 constexpr size_t LargestArmy = 10;
 constexpr size_t ChampionsInARound = 3;
-constexpr size_t ArtifactsOfTheFirstLeague = 6; // Round rewards run dry with fewer.
+constexpr size_t ArtifactsOfTheFirstLeague = 12; // With fewer, a round's ten draws too often miss three different ones.
 constexpr size_t PrologueStages = 7;
 constexpr size_t StagesWithoutHeroes = 6;
 constexpr std::string_view ArmySize = "army-size";
@@ -156,7 +156,7 @@ private:
         const auto offered =
             std::ranges::count_if(artifacts, [](const auto* artifact) { return !artifact->excludeFromRoundRewards; });
         Expect(static_cast<size_t>(offered) >= ArtifactsOfTheFirstLeague, *first,
-            "The first league unlocks at least six artifacts that rounds may give.");
+            "The first league unlocks at least twelve artifacts that rounds may give.");
     }
 
     void CheckBattles() const
@@ -191,6 +191,12 @@ private:
 
     void CheckRewards() const
     {
+        for (const auto& rounds : {tables->BattleRewardList, startup.incursionBattleRewardList})
+            for (const auto& row : rounds)
+                Expect(row->Reward == "Champion" || row->Reward == "Artifact", startup,
+                    "A round gives a \"Champion\" or an \"Artifact\". Its screen has no card for a \"" + row->Reward +
+                        "\".");
+
         for (const LeagueCatalogEntry* league : catalogs.LeaguesCatalog->entries)
         {
             for (const RaritiesCatalogEntry* rarity : catalogs.RaritiesCatalog->entries)

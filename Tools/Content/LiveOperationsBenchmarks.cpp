@@ -8,16 +8,22 @@
 #include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealsGenerator.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
@@ -96,6 +102,50 @@ void PlayerResetCheck(benchmark::State& state)
     state.counters["events"] = static_cast<double>(GetAllEvents(game.user.CurrentPlayer()->Events).size());
 }
 BENCHMARK(PlayerResetCheck)->Unit(benchmark::kMillisecond);
+
+// What the cards of all champions and heroes ask. Aim: below 1 ms.
+void PlayerUpgradeStates(benchmark::State& state)
+{
+    LateGame game;
+    const ApplicationConfigurations& tables = game.application.Configurations;
+    const auto& catalogs = game.application.Catalogs;
+    const ChampionUpgrader champions(game.user.CurrentPlayer(),
+        CharacterUpgradePriceList(tables.Get(&CdnItemConfigs::ChampionUpgradePriceList)), *catalogs.CurrenciesCatalog,
+        game.application.Banker);
+    const HeroUpgrader heroes(game.user.CurrentPlayer(),
+        CharacterUpgradePriceList(tables.Get(&CdnItemConfigs::HeroUpgradePriceList)), *catalogs.CurrenciesCatalog,
+        game.application.Banker);
+    const auto askAll = [](const CharacterUpgrader& upgrader, const auto& characters)
+    {
+        for (const auto* character : characters)
+        {
+            benchmark::DoNotOptimize(upgrader.CanUpgradeCharacter(*character));
+            benchmark::DoNotOptimize(upgrader.HasEnoughDuplicatesToUpgradeToMaxLevel(*character));
+        }
+    };
+    for (auto _ : state)
+    {
+        askAll(champions, catalogs.ChampionsCatalog->entries);
+        askAll(heroes, catalogs.HeroesCatalog->entries);
+    }
+}
+BENCHMARK(PlayerUpgradeStates)->Unit(benchmark::kMillisecond);
+
+// The deals of a player who needs no card any more, so that two slots are drawn for in vain. Aim: below 20 ms.
+void PlayerDailyDeals(benchmark::State& state)
+{
+    LateGame game;
+    auto& player = *game.user.CurrentPlayer();
+    for (const auto* champion : game.application.Catalogs.ChampionsCatalog->entries)
+        game.application.Banker.GiveCurrency({champion->upgradeCurrency, 1'000'000});
+    for (const auto* hero : game.application.Catalogs.HeroesCatalog->entries)
+        game.application.Banker.GiveCurrency({hero->upgradeCurrency, 1'000'000});
+    const auto& leagues =
+        *As<const Tovrask::Bravadon::Config::LeaguesOrderConfig>(&AuthoredObject("settings/LeaguesOrder"));
+    for (auto _ : state)
+        state.counters["deals"] = static_cast<double>(GenerateDailyDeals(player, game.application, leagues).size());
+}
+BENCHMARK(PlayerDailyDeals)->Unit(benchmark::kMillisecond);
 
 // A question to the news, with 60 pages that each advertise one of 20 offers. Aim: below 2 ms.
 void PlayerNewsQuery(benchmark::State& state)

@@ -207,7 +207,6 @@ protected:
     {
         BattleRewardStateModel rewards(
             application, player, ConfigOf<Config::BattleRewardStateConfig>("BattleRewardState"));
-        std::erase(reports, "InvalidOperationException: Could not generate artifacts!"); // Bad luck; others fill in.
         rewards.GenerateMissingOpponentArtifactRewards();
         ASSERT_FALSE(rewards.GetRewards().empty());
         rewards.ClaimReward(rewards.GetRewards().front()->RewardGuid, {});

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
+#include "Tovrask.Bravadon.Controllers/Leagues/ProgressUnlockListener.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
@@ -116,6 +117,7 @@ void Context::Observe(ScreenStack::ScreenMachine& screenMachine)
     screenMachine.TransitionDelegates.Add(&services.Make<BackupOnScreenChange>(UserStateHandler));
     screenMachine.TransitionDelegates.Add(AutoOpenSolver.get());
     screenMachine.StackDelegates.Add(&StateBreadcrumbsLogger);
+    screenMachine.StackDelegates.Add(&services.Make<ProgressUnlockListener>(User, Application, *Resetter));
     screenMachine.StackDelegates.Add(&SimulationDisposal);
     screenMachine.StackDelegates.Add(&InstanceProviderCleaner); // when no battle needs them any more
 }

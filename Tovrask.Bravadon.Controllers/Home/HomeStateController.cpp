@@ -118,6 +118,8 @@ void HomeStateController::OnBringToFront()
         model->HubModel->DisplayUpgradableHeroGlow(), model->HubModel->DisplaySelectedUpgradableHeroParticles());
 }
 
+void HomeStateController::OnIdle() { model->UpdateBattlePass(); }
+
 void HomeStateController::OnBackButtonPressed() { PushState(MessageBoxFactory::CreateExitGameMessage(Context())); }
 
 void HomeStateController::PresentHeroDetailsState()

@@ -34,6 +34,7 @@ protected:
     void OnCreate() override;
     void OnDestroy() override;
     void OnBringToFront() override;
+    void OnIdle() override;
     void OnBackButtonPressed() override;
 
 private:

@@ -144,6 +144,8 @@ void TournamentStateController::OnSendToBack()
     Need(armyPlacement).SendToBack();
 }
 
+void TournamentStateController::OnIdle() { model->UpdateBattlePass(); }
+
 void TournamentStateController::OnBackButtonPressed()
 {
     PushState(MessageBoxFactory::CreateExitGameMessage(Context()));

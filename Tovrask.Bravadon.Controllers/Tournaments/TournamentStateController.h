@@ -47,6 +47,7 @@ protected:
     void OnDestroy() override;
     void OnBringToFront() override;
     void OnSendToBack() override;
+    void OnIdle() override;
     void OnBackButtonPressed() override;
 
 private:

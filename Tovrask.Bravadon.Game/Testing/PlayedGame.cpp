@@ -78,7 +78,6 @@ PlayedGame::PlayedGame(const MemoryFiles& filesOfEarlierRun, const PlayOptions& 
       resources(test.bundles, packed, Config::AssetKinds()),
       run(std::make_unique<Run>())
 {
-    AllowReports("Could not generate artifacts!"); // Bad luck in the draw; other artifacts fill the offer.
     test.SetDrawing(options.draws);
     test.Resize(options.windowSize);
     Files() = filesOfEarlierRun;

@@ -6,7 +6,9 @@
 #include "Tovrask.Bravadon.Data/GameModes/GameModesData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
@@ -19,7 +21,7 @@ HomeStateModel::HomeStateModel(ApplicationContext& application, Ref<Data::Player
     : application(application), currentPlayer(std::move(player))
 {
     application.Tournament.Handler.FinishAllTournaments(); // Each may have had an army of its own.
-    ObtainCharactersByProgression(application, *currentPlayer);
+    TryActivateNewBattlePass(*currentPlayer, application, application.Banker);
     HubModel = std::make_unique<Logic::HubModel>(application, currentPlayer, currentPlayer->Army, HubModelParams());
 }
 
@@ -42,6 +44,8 @@ bool HomeStateModel::HasNewRecruit() const
     const int size = GetUnlockedArmySize(*currentPlayer, application);
     return size > LeagueIntermediateMilestonesList::GetStartingArmySize() && size > currentPlayer->LastNewRecruitSeen;
 }
+
+void HomeStateModel::UpdateBattlePass() { UpdateBattlePassStatus(*currentPlayer, application, application.Banker); }
 
 void HomeStateModel::MarkModeAsPlayed()
 {

@@ -34,6 +34,7 @@ public:
     // The army has grown since the player was last told.
     bool HasNewRecruit() const;
 
+    void UpdateBattlePass(); // The next one takes the place of one that has expired.
     void MarkModeAsPlayed(); // The selection of modes shows which ones are new.
 
 private:

@@ -25,27 +25,6 @@ using Config::LeagueCatalogEntry;
 
 namespace
 {
-void UnlockCharactersByProgression(PlayerUserData& player, const ProgressionTables& tables)
-{
-    const int points = GetPrestigePoints(player, tables.catalogs);
-    const BackendRewardProvider rewards(player, tables.catalogs);
-    for (const LeagueIntermediateRewardData& milestone : tables.milestones.GetAllCharactersMilestones(rewards))
-    {
-        if (milestone.ProgressionAmount > points)
-            continue;
-
-        if (const auto* hero = Need(tables.catalogs.HeroesCatalog).GetByCurrencyBackendId(milestone.RewardId))
-        {
-            if (!IsHeroObtained(player, hero->id))
-                ObtainHero(player, *hero);
-            AdjustHeroLevel(player, *hero, tables.heroUpgradePrices);
-        }
-        else if (const auto* champion =
-                     Need(tables.catalogs.ChampionsCatalog).GetByCurrencyBackendId(milestone.RewardId))
-            UnlockChampion(player, champion->id);
-    }
-}
-
 void SetActiveLeague(PlayerUserData& player, const std::string& id, const LeagueIntermediateMilestonesList& milestones)
 {
     LeagueData& league = *player.League;
@@ -102,6 +81,27 @@ void UnlockPendingLeaguesIfNeeded(PlayerUserData& player, const ProgressionTable
     for (const LeagueCatalogEntry* league : pending)
         if (!player.League->UnlockedLeagues.Contains(league->id))
             UnlockLeague(player, *league, tables, league == pending.back(), false);
+}
+
+void UnlockCharactersByProgression(PlayerUserData& player, const ProgressionTables& tables)
+{
+    const int points = GetPrestigePoints(player, tables.catalogs);
+    const BackendRewardProvider rewards(player, tables.catalogs);
+    for (const LeagueIntermediateRewardData& milestone : tables.milestones.GetAllCharactersMilestones(rewards))
+    {
+        if (milestone.ProgressionAmount > points)
+            continue;
+
+        if (const auto* hero = Need(tables.catalogs.HeroesCatalog).GetByCurrencyBackendId(milestone.RewardId))
+        {
+            if (!IsHeroObtained(player, hero->id))
+                ObtainHero(player, *hero);
+            AdjustHeroLevel(player, *hero, tables.heroUpgradePrices);
+        }
+        else if (const auto* champion =
+                     Need(tables.catalogs.ChampionsCatalog).GetByCurrencyBackendId(milestone.RewardId))
+            UnlockChampion(player, champion->id);
+    }
 }
 
 void ObtainCharactersByProgression(PlayerUserData& player, const ProgressionTables& tables, IBanker& banker)

@@ -39,6 +39,8 @@ std::vector<const Config::LeagueCatalogEntry*> GetPendingLeaguesToUnlock(
 void UnlockPendingLeagues(Data::PlayerUserData& player, const ProgressionTables& tables); // The highest becomes active.
 void UnlockPendingLeaguesIfNeeded(Data::PlayerUserData& player, const ProgressionTables& tables); // Only new ones.
 
+// Of the characters that the prestige points have reached: heroes join, champions may be won from now on.
+void UnlockCharactersByProgression(Data::PlayerUserData& player, const ProgressionTables& tables);
 // The cards of characters that the prestige points have reached, each once.
 void ObtainCharactersByProgression(Data::PlayerUserData& player, const ProgressionTables& tables, IBanker& banker);
 

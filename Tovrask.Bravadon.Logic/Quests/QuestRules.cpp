@@ -20,4 +20,10 @@ List<Ref<GameTaskData>> GetAllActiveQuests(const Data::PlayerUserData& player)
                 all.Add(quest);
     return all;
 }
+
+void UpdateOpenChestGameTasks(const Data::PlayerUserData& player)
+{
+    for (const Ref<GameTaskData>& quest : GetAllActiveQuests(player))
+        quest->OnOpenChest();
+}
 }

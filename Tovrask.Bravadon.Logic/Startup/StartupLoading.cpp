@@ -65,6 +65,12 @@ void UnlockPendingLeagues(const ApplicationContext& application, Data::PlayerUse
     WithProgressionTables(application, [&](const ProgressionTables& tables) { UnlockPendingLeagues(player, tables); });
 }
 
+void UnlockCharactersByProgression(const ApplicationContext& application, Data::PlayerUserData& player)
+{
+    WithProgressionTables(
+        application, [&](const ProgressionTables& tables) { UnlockCharactersByProgression(player, tables); });
+}
+
 void ObtainCharactersByProgression(ApplicationContext& application, Data::PlayerUserData& player)
 {
     WithProgressionTables(application,

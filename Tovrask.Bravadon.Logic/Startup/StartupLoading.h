@@ -37,6 +37,7 @@ Ref<Data::PlayerUserData> LoadCurrentPlayer(
 
 // The way through the leagues may have become shorter since the player was saved.
 void UnlockPendingLeagues(const ApplicationContext& application, Data::PlayerUserData& player);
+void UnlockCharactersByProgression(const ApplicationContext& application, Data::PlayerUserData& player);
 void ObtainCharactersByProgression(ApplicationContext& application, Data::PlayerUserData& player);
 int GetUnlockedArmySize(const Data::PlayerUserData& player, const ApplicationContext& application);
 

@@ -24,10 +24,12 @@
 #include "Tovrask.Bravadon.Logic/Armies/ChampionPositioner.h"
 #include "Tovrask.Bravadon.Logic/Armies/ChampionPositionerModel.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Synergies/SynergyProvider.h"
@@ -314,6 +316,11 @@ bool TournamentStateModel::ShouldAutoOpenStaminaTooltip() const
 }
 
 void TournamentStateModel::SetStaminaTutorialTooltipShown() { CurrentPlayer()->Social->StaminaTutorialShown = true; }
+
+void TournamentStateModel::UpdateBattlePass()
+{
+    UpdateBattlePassStatus(*CurrentPlayer(), application, application.Banker);
+}
 
 bool TournamentStateModel::MustPlayArmyDeckNotificationTooltip() const
 {

@@ -120,6 +120,8 @@ public:
     bool ShouldAutoOpenStaminaTooltip() const;
     void SetStaminaTutorialTooltipShown();
 
+    void UpdateBattlePass(); // The next one takes the place of one that has expired.
+
     bool MustPlayArmyDeckNotificationTooltip() const;
     void MarkDecksTooltipAsSeen();
     bool HasToShowArmyIncreaseSizeAnimation() const;

@@ -1,0 +1,99 @@
+#include "LocalServer/Testing/LiveGameTest.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewardList.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleRewards.h"
+
+#include <set>
+
+namespace LocalServer
+{
+using namespace Base;
+using namespace Tovrask::Bravadon;
+using namespace Tovrask::Bravadon::Data;
+using namespace Tovrask::Bravadon::Logic;
+
+namespace
+{
+constexpr int LateArtifactRound = 10;
+constexpr int ChampionRound = 0;
+
+struct RoundRewardsTest : Testing::LiveGameTest
+{
+    RoundRewardsTest() { player->Tournaments.Add(tournament); }
+
+    std::multiset<std::string> Offer(int round, int seed) const
+    {
+        tournament->NumberOfCurrentRound = round + 1;
+        Tovrask::FixedPoint::Random random(seed);
+        const BattleRewardList rounds(
+            application.Configurations.Get(&BackendConfigs::CdnItemConfigs::BattleRewardList));
+        std::multiset<std::string> ids;
+        for (const BattleReward& reward : GenerateBattleRewards(*player, application, rounds, random))
+            ids.insert(reward.RewardId);
+        return ids;
+    }
+
+    const Ref<TournamentData> tournament = New<TournamentData>("1", New<TournamentParametersData>());
+};
+}
+
+TEST_F(RoundRewardsTest, ABeginnerIsOfferedThreeDifferentOnesThatTheSeedDecides)
+{
+    for (const int round : {ChampionRound, LateArtifactRound})
+        for (int seed = 0; seed < 500; seed++)
+        {
+            const auto offer = Offer(round, seed);
+            ASSERT_EQ(std::set(offer.begin(), offer.end()).size(), 3u) << seed;
+            ASSERT_EQ(Offer(round, seed), offer) << "Coming back to the screen would be a free draw.";
+        }
+    EXPECT_TRUE(reports.empty());
+}
+
+TEST_F(RoundRewardsTest, NeverOffersACompleteArtifactNorTwoForAClassOrAnOrigin)
+{
+    ReachPrestige(100'000);
+    AddArtifact(player->Army->Artifacts, "Banner", 6);
+    AddArtifact(player->Army->Artifacts, "Bulwark", 6);
+    RemoveArtifactCount(player->Army->Artifacts, "Bulwark", 1);
+
+    size_t bulwarks = 0;
+    for (int seed = 0; seed < 500; seed++)
+    {
+        const auto offer = Offer(LateArtifactRound, seed);
+        ASSERT_FALSE(offer.contains("Banner")) << seed;
+        ASSERT_LE(offer.count("OathRing") + offer.count("BoneCharm"), 1u) << seed;
+        bulwarks += offer.count("Bulwark");
+    }
+    EXPECT_GT(bulwarks, 0u) << "One copy is still missing.";
+}
+
+TEST_F(RoundRewardsTest, ArtifactsOfAnyRarityFillInWhenTheRoundsOwnHasNone)
+{
+    application.Configurations.CdnItemConfigs->BattleRewardList = ReadJson<List<Ref<BackendConfigs::BattleRewardRow>>>(
+        R"([{"Reward": "Artifact", "Mythic": 1}])", {.memberNames = true});
+    EXPECT_FALSE(Offer(0, 1).empty());
+    EXPECT_EQ(std::exchange(reports, {}),
+        std::vector<std::string>{"InvalidOperationException: Could not generate artifacts!"});
+}
+
+TEST_F(RoundRewardsTest, OffersStaminaToAsManyAsAreTired)
+{
+    tournament->Parameters->UseChampionsStamina = true;
+    for (const auto& [champion, stamina] : {std::pair{"tired", 1}, {"fresh", 3}, {"spent", 0}})
+    {
+        const auto record = New<CharacterStaminaData>();
+        record->Current = stamina;
+        record->Max = 3;
+        tournament->ChampionsStamina.Add(champion, record);
+    }
+    EXPECT_EQ(Offer(0, 1), (std::multiset<std::string>{"spent", "tired"}));
+}
+}

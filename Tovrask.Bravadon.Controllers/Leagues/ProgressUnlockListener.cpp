@@ -1,0 +1,110 @@
+#include "Tovrask.Bravadon.Controllers/Leagues/ProgressUnlockListener.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Events/EventsScheduleConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Logic::GuardOnce;
+
+ProgressUnlockListener::ProgressUnlockListener(
+    Logic::UserContext& user, Logic::ApplicationContext& application, Logic::Resetter& resetter)
+    : user(user),
+      application(application),
+      resetter(resetter),
+      eventsUnlockModel(user, application.Catalogs, application.Configurations),
+      playerChanged(user.OnChangeCurrentPlayer.Subscribe([this](const auto&) { lastPrestigePoints.reset(); }))
+{
+}
+
+void ProgressUnlockListener::OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState)
+{
+    const bool isHome = dynamic_cast<HomeStateController*>(newState);
+    if ((!isHome && !dynamic_cast<TournamentStateController*>(newState)) || user.CurrentPlayer()->IsTemporary)
+        return;
+
+    // The game has no map of the leagues and no button for events that could present these, so home brings them.
+    if (isHome)
+    {
+        GuardOnce([this] { UnlockCharacters(); });
+        GuardOnce([this] { UnlockKindsOfEvents(); });
+    }
+    GuardOnce([this] { UnlockFeatures(); });
+    GuardOnce([this] { UnlockLimitedTimeEvents(); });
+}
+
+void ProgressUnlockListener::UnlockCharacters()
+{
+    Data::PlayerUserData& player = *user.CurrentPlayer();
+    const int points = Logic::GetPrestigePoints(player, application.Catalogs);
+    if (points == lastPrestigePoints)
+        return;
+
+    Logic::UnlockCharactersByProgression(application, player);
+    Logic::ObtainCharactersByProgression(application, player);
+    lastPrestigePoints = points;
+}
+
+void ProgressUnlockListener::UnlockKindsOfEvents()
+{
+    const auto fresh = eventsUnlockModel.GetFreshUnlockedEvents();
+    if (fresh.empty())
+        return;
+
+    eventsUnlockModel.SetEventUnlockAnimationAsSeen(fresh, *user.CurrentPlayer());
+    resetter.EventsUpdater.Reset();
+}
+
+void ProgressUnlockListener::UnlockFeatures()
+{
+    Logic::OnboardingContext& onboarding = application.OnboardingContext;
+    if (onboarding.WasPrologueDone())
+        onboarding.UnlockLeaguesMapEntryPoint();
+    if (user.CurrentPlayer()->IsInTournament())
+        return;
+
+    if (onboarding.HasPlayedEnoughToUnlock("onboarding_shop"))
+        onboarding.UnlockShopEntryPoint();
+    if (onboarding.HasPlayedEnoughToUnlock("onboarding_quests") && !onboarding.WasQuestsIntroduced())
+    {
+        onboarding.UnlockQuestsEntryPoint();
+        GuardOnce([this] { resetter.QuestsResetter.TrySetupQuests(); });
+    }
+    if (onboarding.HasPlayedEnoughToUnlock("onboarding_unlock_offers"))
+        onboarding.UnlockLeagueOffers();
+    if (onboarding.HasPlayedEnoughToUnlock("onboarding_rotational_offers"))
+        onboarding.UnlockRotationalOffers();
+    if (onboarding.HasPlayedEnoughToUnlock("onboarding_vault"))
+        onboarding.UnlockVaultEntryPoint();
+}
+
+// A mode that has just been reached can be played today, whatever the weekly rotation says.
+void ProgressUnlockListener::UnlockLimitedTimeEvents()
+{
+    const auto& schedule = *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::EventsScheduleConfig);
+    for (const Config::EventsCatalogEntry* event : application.Catalogs.EventsCatalog->entries)
+    {
+        const Config::UnlockableCatalogEntry& unlockable = Need(event->unlockableCatalogEntry);
+        if (!schedule.IsEventAtAnySchedule(unlockable.id) || !eventsUnlockModel.IsEventFreshlyUnlocked(unlockable))
+            continue;
+
+        Logic::PersistUnlockedState(*user.CurrentPlayer(), unlockable.id);
+        resetter.EventsUpdater.ForceLimitedTimeEvent(unlockable.id);
+    }
+}
+
+}

@@ -31,8 +31,7 @@ ChampionFilterController::ChampionFilterController(
     Views::ChampionFilterUiView& uiView, ChampionPanelController& panel, const Config::Catalogs& catalogs)
     : uiView(uiView), panel(panel), model(panel.Model(), catalogs)
 {
-    subscriptions.push_back(
-        uiView.OnFilterButtonClicked().Subscribe([this] { SetFiltersOpen(!this->uiView.FiltersOpen()); }));
+    subscriptions.push_back(uiView.OnFilterButtonClicked().Subscribe([this] { SetFiltersOpen(!AreFiltersOpen()); }));
     subscriptions.push_back(uiView.OnCellClicked.Subscribe(this, &ChampionFilterController::ToggleFilter));
     subscriptions.push_back(
         uiView.OnFavoritesButtonClicked().Subscribe(this, &ChampionFilterController::ToggleFavorites));
@@ -55,9 +54,11 @@ void ChampionFilterController::LoadFilters()
     ShowFilters();
 }
 
+bool ChampionFilterController::AreFiltersOpen() const { return uiView.FiltersOpen(); }
+
 void ChampionFilterController::SetFiltersOpen(bool areOpen)
 {
-    if (uiView.FiltersOpen() == areOpen)
+    if (AreFiltersOpen() == areOpen)
         return;
 
     uiView.SetFiltersOpen(areOpen);

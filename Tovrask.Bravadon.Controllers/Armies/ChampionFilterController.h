@@ -21,6 +21,7 @@ public:
     Event<> OnClearButtonPressed;
     Event<std::string> OnFilterSelected; // with the id of the origin or class
 
+    bool AreFiltersOpen() const;
     void SetFiltersOpen(bool areOpen);
     void ClearFilters();
     void OnBringToFront();                          // Favourites may have changed meanwhile.

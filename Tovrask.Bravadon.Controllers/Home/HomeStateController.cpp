@@ -120,7 +120,12 @@ void HomeStateController::OnBringToFront()
 
 void HomeStateController::OnIdle() { model->UpdateBattlePass(); }
 
-void HomeStateController::OnBackButtonPressed() { PushState(MessageBoxFactory::CreateExitGameMessage(Context())); }
+void HomeStateController::OnBackButtonPressed()
+{
+    if (championFilter->AreFiltersOpen())
+        return championFilter->SetFiltersOpen(false);
+    PushState(MessageBoxFactory::CreateExitGameMessage(Context()));
+}
 
 void HomeStateController::PresentHeroDetailsState()
 {

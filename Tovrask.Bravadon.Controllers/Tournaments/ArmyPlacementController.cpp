@@ -65,7 +65,7 @@ ArmyPlacementController::ArmyPlacementController(Controllers::Context& context, 
     dragging.OnBeforeDragStarted.Add(
         [this](ChampionDragSource, const std::string& championId)
         {
-            championFilter.SetFiltersOpen(false); // It lies above the tiles.
+            championFilter.SetFiltersOpen(false); // The drawer covers tiles.
             championFilter.ShowChampion(championId);
             championPanel.OnBeforeChampionDragStarted();
         });

@@ -38,9 +38,10 @@ public:
         AssetBundles::IAssetLoaderFactory& assetFactory, const Config::PowerLevelConfig& powerLevelConfig);
 
     void BringToFront();
-    void SendToBack(); // Whoever is held returns.
+    void SendToBack(); // A champion that is being dragged returns to its place.
 
     ChampionPanelController& ChampionPanel() { return championPanel; }
+    ChampionFilterController& ChampionFilter() { return championFilter; }
     ArtifactPanelController& PlayerArtifacts() { return playerArtifacts; }
     PlayerSynergyController& PlayerSynergies() { return playerSynergies; }
     void OnRewardClaimed(); // The player has more than before, and the opponent, too.

@@ -148,6 +148,8 @@ void TournamentStateController::OnIdle() { model->UpdateBattlePass(); }
 
 void TournamentStateController::OnBackButtonPressed()
 {
+    if (ChampionFilterController& filter = Need(armyPlacement).ChampionFilter(); filter.AreFiltersOpen())
+        return filter.SetFiltersOpen(false);
     PushState(MessageBoxFactory::CreateExitGameMessage(Context()));
 }
 

@@ -55,7 +55,6 @@ BattleStatsCellUiView {
             width: 158
             alignment: cell.isMirrored ? Qt.AlignRight : Qt.AlignLeft
             size: Theme.fontTiny
-            font.capitalization: Font.AllUppercase
         }
         Label {
             id: total

@@ -1,0 +1,32 @@
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionFilterUiView.h"
+#include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+TEST(ChampionFilter, NothingCoversTheOpenDrawerAndTheBackKeyClosesIt)
+{
+    PlayedGame game;
+    for (const bool isOnBoard : {false, true})
+    {
+        if (isOnBoard)
+            game.StartTournament();
+        const auto& filter = game.WaitFor<Views::ChampionFilterUiView>();
+        game.Tap(filter, "filterButton");
+        game.WaitUntilAtRest();
+        const auto cells = game.FindAll<Views::ChampionFilterCellUiView>();
+        ASSERT_GT(cells.size(), 4u);
+        for (const Views::ChampionFilterCellUiView* cell : cells)
+            game.Tap(*cell, "button");
+
+        game.PressBack();
+        game.WaitUntilReady();
+        EXPECT_FALSE(filter.FiltersOpen());
+        EXPECT_FALSE(game.Find<Views::MessageBoxStateUiView>());
+    }
+}
+
+}

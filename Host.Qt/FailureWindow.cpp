@@ -60,13 +60,18 @@ private:
 
 }
 
+std::unique_ptr<QWindow> NewFailureWindow(const std::string& message)
+{
+    return std::make_unique<FailureWindow>(QString::fromStdString(message));
+}
+
 void ShowFailureWindow(const std::string& message)
 {
     if (QGuiApplication::platformName() == "offscreen")
         return;
 
-    FailureWindow window(QString::fromStdString(message));
-    window.show();
+    const auto window = NewFailureWindow(message);
+    window->show();
     QGuiApplication::exec();
 }
 

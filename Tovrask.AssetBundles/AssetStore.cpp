@@ -10,6 +10,33 @@ namespace
 
 const JsonFormat authored{.enumTexts = true, .memberNames = true, .refuseUnknown = true};
 
+const AssetKind* TryGetKind(std::span<const AssetKind> kinds, std::string_view guid)
+{
+    for (const AssetKind& kind : kinds)
+    {
+        if (kind.place.ends_with('/') ? guid.starts_with(kind.place) : guid == kind.place)
+            return &kind;
+    }
+    return nullptr;
+}
+
+template<class Function>
+void WithPlace(const std::string& guid, const Function& function)
+{
+    try
+    {
+        function();
+    }
+    catch (const AssetException&)
+    {
+        throw; // It names a file that this one points to.
+    }
+    catch (const JsonException& error)
+    {
+        throw AssetException(guid, error.Line(), error.Message());
+    }
+}
+
 }
 
 AssetException::AssetException(const std::string& guid, int line, const std::string& reason)
@@ -52,50 +79,20 @@ public:
         store.assets.merge(made);
     }
 
+    const Record* Add(File file)
+    {
+        for (const auto& inner : file.links.innerAssets)
+            if (!made.emplace(inner.path, inner.asset).second)
+                throw AssetException(file.guid, 0, "Two objects in here are called " + inner.path + ".");
+        unlinked.emplace_back(file.guid, std::move(file.links));
+        return made.emplace(file.guid, file.asset).first->second.Get();
+    }
+
 private:
     const Record* Read(const std::string& guid)
     {
-        const AssetKind* kind = TryGetKind(guid);
-        const std::optional<std::string> text = kind ? store.readText(guid) : std::nullopt;
-        if (!text)
-            return nullptr;
-
-        AssetLinks links;
-        Ref<Record> asset;
-        WithPlace(guid, [&] { asset = kind->read(*text, authored, links, guid); });
-
-        for (const auto& inner : links.innerAssets)
-            if (!made.emplace(inner.path, inner.asset).second)
-                throw AssetException(guid, 0, "Two objects in here are called " + inner.path + ".");
-        unlinked.emplace_back(guid, std::move(links));
-        return made.emplace(guid, asset).first->second.Get();
-    }
-
-    const AssetKind* TryGetKind(std::string_view guid) const
-    {
-        for (const AssetKind& kind : store.kinds)
-        {
-            if (kind.place.ends_with('/') ? guid.starts_with(kind.place) : guid == kind.place)
-                return &kind;
-        }
-        return nullptr;
-    }
-
-    template<class Function>
-    static void WithPlace(const std::string& guid, const Function& function)
-    {
-        try
-        {
-            function();
-        }
-        catch (const AssetException&)
-        {
-            throw; // It names a file that this one points to.
-        }
-        catch (const JsonException& error)
-        {
-            throw AssetException(guid, error.Line(), error.Message());
-        }
+        const auto parse = store.TryGetParser(guid);
+        return parse ? Add(parse()) : nullptr;
     }
 
     AssetStore& store;
@@ -116,6 +113,32 @@ const Record& AssetStore::Load(const std::string& guid)
         throw AssetException(guid, 0, "No object of a known kind lies here.");
     loading.LinkAll();
     return *asset;
+}
+
+std::function<AssetStore::File()> AssetStore::TryGetParser(const std::string& guid) const
+{
+    const AssetKind* kind = assets.contains(guid) ? nullptr : TryGetKind(kinds, guid);
+    std::optional<std::string> text = kind ? readText(guid) : std::nullopt;
+    if (!text)
+        return {};
+
+    return [read = kind->read, guid, text = std::move(*text)]
+    {
+        File file;
+        file.guid = guid;
+        WithPlace(guid, [&] { file.asset = read(text, authored, file.links, guid); });
+        return file;
+    };
+}
+
+void AssetStore::Add(File file)
+{
+    if (assets.contains(file.guid))
+        return; // Somebody could not wait for it.
+
+    Loading loading(*this);
+    loading.Add(std::move(file));
+    loading.LinkAll();
 }
 
 }

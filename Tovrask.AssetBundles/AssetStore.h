@@ -50,6 +50,14 @@ public:
     using Assets = std::map<std::string, Ref<Record>, std::less<>>;                        // by guid
     using TextReader = std::function<std::optional<std::string>(const std::string& guid)>; // Nothing: no such file.
 
+    // The objects of one file, before they point to anything.
+    struct File
+    {
+        std::string guid;
+        Ref<Record> asset;
+        AssetLinks links;
+    };
+
     AssetStore(std::span<const AssetKind> kinds, TextReader readText);
 
     // The object together with everything that it points to.
@@ -60,6 +68,10 @@ public:
     {
         return *As<const T>(&Load(guid));
     }
+
+    // Load in two steps, of which any thread may take the first. Empty when the file is loaded, or there is none.
+    std::function<File()> TryGetParser(const std::string& guid) const;
+    void Add(File file);
 
     // All that was loaded, also the objects that stand inside of others.
     const Assets& All() const { return assets; }

@@ -56,6 +56,8 @@ public:
 
     const std::string name;
 
+    AssetStore& Objects() { return objects; }
+
     const Shared& Load(const AssetLocation& asset)
     {
         if (asset.extension == ObjectExtension)
@@ -99,7 +101,11 @@ BundleResources::BundleResources(Host::IBundles& bundles, const Host::IFiles& fi
     current = this;
 }
 
-BundleResources::~BundleResources() { current = nullptr; }
+BundleResources::~BundleResources()
+{
+    EndTasks();
+    current = nullptr;
+}
 
 BundleResources& BundleResources::Current() { return Need(current); }
 
@@ -125,6 +131,19 @@ std::shared_ptr<const Shared> BundleResources::LoadAsset(const AssetReference& r
         });
     loaded[guid] = held;
     return held;
+}
+
+Task<std::shared_ptr<const Shared>> BundleResources::LoadAssetAsync(AssetReference reference)
+{
+    if (!reference.RuntimeKeyIsValid())
+        throw ArgumentException("Invalid asset reference");
+
+    const Finally close([this] { CloseUnusedSoon(); }); // The file may turn out to be broken.
+    const Bundles needed = OpenWithDependencies(catalog->GetBundleNameForAsset(reference.RuntimeKey()));
+    AssetStore& objects = needed.back()->Objects();
+    if (auto parse = objects.TryGetParser(reference.RuntimeKey()))
+        objects.Add(co_await RunOnWorker(std::move(parse)));
+    co_return LoadAsset(reference);
 }
 
 std::vector<AssetInfo> BundleResources::LoadedAssets() const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/MainLoop.h"
+#include "Base/Task.h"
 #include "Tovrask.AssetBundles/AssetBundleCatalog.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 
@@ -32,7 +33,7 @@ struct AssetInfo
 
 // The game's content, as the build has packed it. An asset stays loaded for as long as somebody holds it, and a bundle
 // open for as long as anything is held from it or from a bundle that needs it. There is one at a time.
-class BundleResources
+class BundleResources : public TaskOwner
 {
 public:
     // `files` is the folder beside the program, `kinds` tell how authored objects are read.
@@ -51,6 +52,9 @@ public:
     {
         return As<const T>(LoadAsset(reference));
     }
+
+    // The same, but a worker parses a record's own file: for large ones.
+    Task<std::shared_ptr<const Shared>> LoadAssetAsync(AssetReference reference);
 
     const AssetBundleCatalog& Catalog() const { return *catalog; }
     std::vector<AssetInfo> LoadedAssets() const;    // by guid

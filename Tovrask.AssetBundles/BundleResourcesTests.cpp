@@ -7,7 +7,10 @@
 #include "Tovrask.AssetBundles/AssetLoader.h"
 #include "Tovrask.AssetBundles/AssetStore.h"
 #include "Tovrask.AssetBundles/PackedFile.h"
+#include "Tovrask.AssetBundles/SceneLoader.h"
 #include "Tovrask.AssetBundles/ViewTemplate.h"
+
+#include <thread>
 
 namespace Tovrask::AssetBundles::BundleResourcesTests
 {
@@ -22,7 +25,16 @@ RECORD(Hero, Record,
     FIELD(Name),
     FIELD(Friend))
 
-constexpr AssetKind kinds[] = {KindOf<Hero>("heroes/")};
+std::function<void()> onParse;
+
+Ref<Record> ParseHero(std::string_view text, const JsonFormat& format, AssetLinks& links, std::string_view guid)
+{
+    if (onParse)
+        onParse();
+    return ReadJson<Hero>(text, format, links, guid);
+}
+
+constexpr AssetKind kinds[] = {{"heroes/", ParseHero}};
 
 const AssetReference Ann("heroes/Ann"), Bob("heroes/Bob"), Broken("heroes/Broken"), Shop("views/Shop"),
     Gem("sprites/Gem"), Lost("sprites/Lost");
@@ -49,6 +61,7 @@ struct BundleResourcesTest : SteppedTest
         Bundle("screens").templates["views/Shop.qml"] = [this]() -> Host::ISceneObject& { return scene.Add("shop"); };
         resources = std::make_unique<BundleResources>(bundles, files, kinds);
     }
+    ~BundleResourcesTest() override { onParse = {}; }
 
     Host::Testing::MemoryBundles::Content& Bundle(const std::string& name)
     {
@@ -183,6 +196,71 @@ TEST_F(BundleResourcesTest, ACanceledLoaderLoadsNothing)
     EXPECT_EQ(OpenBundles(), 0);
     EXPECT_THROW(loading.Result(), CanceledException);
     EXPECT_EQ(loader.Status(), AssetLoaderStatus::Canceled);
+}
+
+TEST_F(BundleResourcesTest, ASlowLoadLeavesTimeForFramesAndCanBeCanceledHalfway)
+{
+    onParse = [] { std::this_thread::sleep_for(std::chrono::milliseconds(10)); };
+    for (const bool cancels : {false, true})
+    {
+        ASSERT_EQ(OpenBundles(), 0);
+        AssetLoader loader(Bob);
+        loader.AddAssetReference(Gem);
+        const Task<> loading = loader.LoadAsync();
+        Step();
+        EXPECT_EQ(resources->LoadedAssets().size(), 1);
+        if (cancels)
+            loader.Cancel();
+        Step();
+        EXPECT_TRUE(loading.IsComplete());
+        EXPECT_EQ(resources->LoadedAssets().size(), cancels ? 0 : 2);
+    }
+}
+
+TEST_F(BundleResourcesTest, AWorkerParsesARecordThatIsThenTheSameForEverybody)
+{
+    std::thread::id parser;
+    onParse = [&] { parser = std::this_thread::get_id(); };
+    const auto bob = resources->LoadAssetAsync(Bob);
+    Wait(bob);
+    EXPECT_NE(parser, std::this_thread::get_id());
+    onParse = {};
+
+    const auto late = resources->LoadAssetAsync(Ann);
+    const auto ann = resources->LoadAsset<Hero>(Ann); // It does not wait for the worker.
+    Wait(late);
+    EXPECT_EQ(late.Result(), ann);
+    EXPECT_EQ(ann->Friend, bob.Result().get());
+}
+
+TEST_F(BundleResourcesTest, AWorkersFailureLeavesNothingBehind)
+{
+    const auto loading = resources->LoadAssetAsync(Broken);
+    Wait(loading);
+    EXPECT_THROW(loading.Result(), AssetException);
+    EXPECT_EQ(OpenBundles(), 0);
+}
+
+TEST_F(BundleResourcesTest, ASingleSceneEndsThoseBeforeIt)
+{
+    std::vector<Host::ScenePointer<>> made;
+    Bundle("screens").templates["views/Shop.qml"] = [&]() -> Host::ISceneObject&
+    { return *made.emplace_back(&scene.Add("shop")).Get(); };
+    {
+        SceneLoader loader;
+        int calls = 0;
+        Wait(loader.LoadSceneAsync(Shop, LoadSceneMode::Single, [&] { calls++; }));
+        Wait(loader.LoadSceneAsync(Shop, LoadSceneMode::Additive));
+        EXPECT_THROW(loader.LoadSceneAsync(Gem, LoadSceneMode::Single).Result(), InvalidCastException);
+        EXPECT_TRUE(made.at(0) && made.at(1));
+
+        Wait(loader.LoadSceneAsync(Shop, LoadSceneMode::Single));
+        EXPECT_TRUE(!made.at(0) && !made.at(1) && made.at(2));
+        EXPECT_EQ(calls, 1);
+        EXPECT_EQ(OpenBundles(), 2);
+    }
+    EXPECT_FALSE(made.at(2));
+    EXPECT_EQ(OpenBundles(), 0);
 }
 
 }

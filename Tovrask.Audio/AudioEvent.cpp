@@ -343,6 +343,11 @@ std::string AudioEvent::ToText() const
         main->source.Position(), GetSourceLength());
 }
 
+void AudioEvent::RenderDebugGui(bool full, const std::function<void(const std::string&)>& showBox) const
+{
+    showBox(full ? ToText() : Format("[AudioEvent: {0}]", NameOf(main->clipData)));
+}
+
 void AudioEvent::ResetPlaybackMode()
 {
     playModeIndex = 0;

@@ -5,6 +5,7 @@
 #include "Tovrask.Audio/Spatial.h"
 
 #include <cstdint>
+#include <functional>
 #include <vector>
 
 namespace Tovrask::Audio
@@ -69,7 +70,10 @@ public:
     void SetMute(bool mute) { isMuted = mute; }
     double GetSourceTime() const; // of its clip, in seconds, without the lead-in
     double GetSourceLength() const;
-    std::string ToText() const; // for developers
+
+    // For developers.
+    std::string ToText() const;
+    void RenderDebugGui(bool full, const std::function<void(const std::string&)>& showBox) const;
 
 private:
     // One of two that take turns when clip follows clip.

@@ -3,6 +3,7 @@
 #include "Base/MainLoop.h"
 #include "Host/Platform.h"
 #include "Host/Scene/ICanvas.h"
+#include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Analytics/BravadonPerformanceTracker.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
@@ -47,6 +48,13 @@ MainScene::MainScene(Host::Platform& platform, std::string_view deviceLanguage)
 
 // Workers borrow from the catalogs, and what waits for the next frame holds screens, which must go before the stage.
 MainScene::~MainScene() { MainLoop::Clear(); }
+
+Task<Tovrask::Localization::TranslationTables> MainScene::LoadTextsAsync(std::string_view deviceLanguage)
+{
+    using namespace Tovrask::Localization;
+    const auto config = AssetBundles::BundleResources::Current().LoadAsset<TranslationsConfig>(Translations);
+    return LoadTablesAsync(*config, std::string(GetStartLanguage(deviceLanguage)));
+}
 
 void MainScene::ShowFirstScreen(Ref<Simulation::ReplayStorage::Replay> replay)
 {

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
 #include "Tovrask.Bravadon.Views/Texts/TextToolkit.h"
 #include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Localization/TranslationTables.h"
 #include "Tovrask.ScreenStack/ScreenLayers.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/HeartbeatSystem.h"
@@ -58,6 +59,9 @@ class MainScene
 public:
     MainScene(Host::Platform& platform, std::string_view deviceLanguage);
     ~MainScene();
+
+    // Whoever holds them spares the constructor their loading.
+    static Task<Tovrask::Localization::TranslationTables> LoadTextsAsync(std::string_view deviceLanguage);
 
     void ShowFirstScreen(Ref<Simulation::ReplayStorage::Replay> replay = nullptr); // begins with a stored battle
     bool HasStarted() const { return context != nullptr; }

@@ -1,11 +1,11 @@
 #include "Tovrask.Localization/Localizer.h"
 
 #include "Host/Log.h"
-#include "Host/Platform.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Localization/LanguageCodes.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
 #include "Tovrask.Localization/LocalizationHelper.h"
+#include "Tovrask.Localization/TranslationTables.h"
 
 #include <set>
 
@@ -14,8 +14,6 @@ namespace Tovrask::Localization
 
 namespace
 {
-
-constexpr std::string_view OverriddenLanguage = "LocalizationManager.OverriddenLanguage";
 
 Localizer* instance = nullptr;
 bool isTextOptional = false; // while HasText asks
@@ -76,9 +74,7 @@ Localizer::Localizer(const TranslationsConfig& config, std::string_view deviceLa
     for (size_t i = 0; i < keys->Values().size(); i++)
         positions.emplace(keys->Values()[i], i);
 
-    const std::string* overridden =
-        Host::Platform::Current().preferences.Open("PlayerPrefs").TryGet(OverriddenLanguage);
-    Guard([&] { ChangeLanguage(overridden ? *overridden : deviceLanguage); });
+    Guard([&] { ChangeLanguage(GetStartLanguage(deviceLanguage)); });
     instance = this;
 }
 

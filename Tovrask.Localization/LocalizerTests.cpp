@@ -6,6 +6,7 @@
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.Localization/LanguageCodes.h"
 #include "Tovrask.Localization/LocalizationAsset.h"
+#include "Tovrask.Localization/TranslationTables.h"
 
 namespace Tovrask::Localization
 {
@@ -104,6 +105,19 @@ TEST_F(LocalizerTest, ThePreferencesMayNameAnotherLanguage)
     platform.preferences.Open("PlayerPrefs").Set("LocalizationManager.OverriddenLanguage", "de");
     AssetBundles::BundleResources resources(bundles, packed, kinds);
     EXPECT_EQ(Localizer(config, "en").Language(), "de");
+}
+
+TEST_F(LocalizerTest, ReadsNothingThatWorkersHaveLoadedForIt)
+{
+    AssetBundles::BundleResources resources(bundles, packed, kinds);
+    const auto withoutSpanish = LoadTablesAsync(config, "es");
+    const auto tables = LoadTablesAsync(config, "de");
+    Wait(withoutSpanish);
+    Wait(tables);
+    EXPECT_EQ(withoutSpanish.Result().size(), 2u);
+
+    Bundle("texts").clear();
+    EXPECT_EQ(Localizer(config, "de").GetText("hello"), "Hallo");
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "Base/Errors.h"
 #include "Host.Qt/Images/Pictures.h"
+#include "Host.Qt/Text/GlyphGradient.h"
 #include "Host.Qt/Text/TextLayout.h"
 
 #include <QtCore/QCache>
@@ -137,7 +138,9 @@ public:
         {
             const TextPiece& piece = line.pieces[index];
             const QRect place = InPixels(piece.area).translated(-area.topLeft());
-            if (piece.sprite.isEmpty())
+            if (piece.sprite.isEmpty() && ink.glyphGradient)
+                DrawGradedFaces(painter, index);
+            else if (piece.sprite.isEmpty())
                 painter.drawImage(0, 0, Layer(BrushOf(piece), [&](QPainter& layer) { DrawFaces(layer, index); }));
             else if (!place.isEmpty())
                 Base::Guard([&] { painter.drawImage(place, LoadPicture({piece.sprite, place.size()})); });
@@ -191,13 +194,35 @@ private:
     {
         for (const Glyph& glyph : glyphs[index])
             painter.drawImage(glyph.corner, glyph.face);
+        DrawUnderline(painter, line.pieces[index], Qt::black);
+    }
 
+    void DrawGradedFaces(QPainter& painter, size_t index) const
+    {
         const TextPiece& piece = line.pieces[index];
+        const QColor own = piece.color.isValid() ? piece.color : ink.color;
+        const double rim = ink.outlineColor.isValid() ? ink.outlineWidth * scale : 0;
+        painter.translate(-area.topLeft());
+        for (const Glyph& glyph : glyphs[index])
+        {
+            QImage face = glyph.face;
+            QPainter tint(&face);
+            tint.setCompositionMode(QPainter::CompositionMode_SourceIn);
+            tint.fillRect(
+                face.rect(), ink.glyphGradient->BrushFor(QRectF(face.rect()).adjusted(rim, rim, -rim, -rim), own));
+            tint.end();
+            painter.drawImage(glyph.corner, face);
+        }
+        DrawUnderline(painter, piece, own);
+        painter.resetTransform();
+    }
+
+    void DrawUnderline(QPainter& painter, const TextPiece& piece, QColor color) const
+    {
         const double thickness = line.size.height() / 18;
         if (piece.isUnderlined)
             painter.fillRect(
-                InPixels({piece.area.left(), line.baseline + 1.5 * thickness, piece.area.width(), thickness}),
-                Qt::black);
+                InPixels({piece.area.left(), line.baseline + 1.5 * thickness, piece.area.width(), thickness}), color);
     }
 
     const TextLine& line;

@@ -6,6 +6,7 @@
 namespace Host
 {
 
+class GlyphGradient;
 struct TextLine;
 
 // How letters are painted. Measures are units of the line.
@@ -15,7 +16,8 @@ struct Ink
     QColor colorEnd;     // When it is valid, the colour goes over into this one at the foot of the letters.
     QColor outlineColor; // not valid: no outline
     double outlineWidth;
-    double shadowDepth; // The outline is this much thicker below.
+    double shadowDepth;                 // The outline is this much thicker below.
+    const GlyphGradient* glyphGradient; // Null: none.
 };
 
 struct LinePicture

@@ -2,6 +2,7 @@
 
 #include "Host.Qt/Images/Textures.h"
 #include "Host.Qt/Scene/Stage.h"
+#include "Host.Qt/Text/GlyphGradient.h"
 #include "Host.Qt/Text/LinePicture.h"
 #include "Host.Qt/Text/TextLayout.h"
 #include "Host/Text/TextSettings.h"
@@ -238,7 +239,8 @@ void TextComponent::PaintLinesInSight()
     const bool isLong = WrittenSize().height() > Stage::LeastHeight;
     const QRectF sight = mapRectFromItem(&stage.Root(), stage.Root().boundingRect());
     const double pixelsPerUnit = std::max(stage.PixelsPerUnit(), LeastPixelsPerUnit) * writing->scale;
-    const Ink ink{color, colorEnd, outlineColor, outlineWidth, shadowDepth};
+    const Ink ink{color, colorEnd, outlineColor, outlineWidth, shadowDepth,
+        findChild<GlyphGradient*>(QString(), Qt::FindDirectChildrenOnly)};
 
     writing->pictures.resize(lines.size());
     for (size_t line = 0; line < lines.size(); ++line)

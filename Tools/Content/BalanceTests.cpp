@@ -1,12 +1,16 @@
 #include "Tools/Content/AuthoredGame.h"
 
 #include "Base/Json.h"
+#include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/WinRates.h"
+#include "Tovrask.Bravadon.Simulation/Components/Motion.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 
 #include <gtest/gtest.h>
+
+#include <set>
 
 namespace Content
 {
@@ -85,6 +89,26 @@ TEST(Balance, NobodyWinsOrLosesAlmostAlways)
         EXPECT_LT(rate.WinPercentage(), 80) << name.first << " " << name.second;
     }
     EXPECT_GT(rates.PercentageOfBattlesWithin(15, 45), 70);
+}
+
+// In these two, a hook's target is knocked back and somebody else takes the tile that it was to be pulled to.
+TEST(Balance, NoTwoChampionsFightOnOneTile)
+{
+    for (const int number : {237, 956})
+    {
+        ReplayPlayer player(MakeMixedBattle(AuthoredSpecifications(), number), AuthoredSpecifications());
+        World& world = player.BattleSimulation.SimulationSystemData.EcsWorld;
+        int sharedTicks = 0;
+        player.OnTick = [&]
+        {
+            std::set<const BoardTile*> taken;
+            for (const ChampionComponent& champion : GetAllChampions(world))
+                if (!champion.IsDead() && !champion.Entity.TryGetComponent<LerpMovementComponent>())
+                    sharedTicks += !taken.insert(champion.Tile).second;
+        };
+        player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
+        EXPECT_EQ(sharedTicks, 0) << number;
+    }
 }
 
 TEST(Balance, AbilitiesShowWhatTheyAreFor)

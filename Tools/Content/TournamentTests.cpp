@@ -13,7 +13,9 @@
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
@@ -22,6 +24,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -42,6 +45,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
@@ -427,6 +431,30 @@ TEST_F(TournamentTest, OtherRewardsCostMoreEachTimeAndStayUntilOneIsChosen)
     BattleRewardStateModel withArtifact(application, player, config);
     EXPECT_TRUE(withArtifact.TryReRollRewards()) << "the first one is free";
     EXPECT_EQ(withArtifact.GetReRollPrice(), 5);
+}
+
+TEST_F(TournamentTest, ADevelopersSwitchUnlocksAllLeaguesForANewPlayer)
+{
+    Config::GameConfig switches;
+    Config::StartupStateConfig authored = AuthoredGame();
+    authored.gameConfig = &switches;
+    ApplicationContext developers(authored, user, application.EventsDispatcher);
+    const size_t all = application.Catalogs.LeaguesCatalog->entries.size();
+
+    const std::tuple<const char*, bool, int, size_t> cases[] = {
+        {"switched off", false, 0, 1},
+        {"not new any more", true, 2, 1},
+        {"a new player", true, 1, all},
+    };
+    player->League->UnlockedLeagues = {player->League->ActiveLeagueId};
+    for (const auto& [name, unlockAll, tournamentsPlayed, expected] : cases)
+    {
+        switches.unlockAll = unlockAll;
+        player->SetNumberOfTournamentsPlayed(tournamentsPlayed);
+        const HomeStateModel home(developers, player);
+        EXPECT_EQ(player->League->UnlockedLeagues.size(), expected) << name;
+    }
+    EXPECT_EQ(GetPrestigePoints(*player, application.Catalogs), player->League->LeagueStartPrestigePoints + 1);
 }
 
 TEST_F(TournamentTest, ATournamentInsideAnotherHasItsOwnArmy)

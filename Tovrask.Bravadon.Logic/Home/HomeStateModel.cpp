@@ -21,6 +21,7 @@ HomeStateModel::HomeStateModel(ApplicationContext& application, Ref<Data::Player
     : application(application), currentPlayer(std::move(player))
 {
     application.Tournament.Handler.FinishAllTournaments(); // Each may have had an army of its own.
+    CheckAndUnlockAll(application, *currentPlayer);
     TryActivateNewBattlePass(*currentPlayer, application, application.Banker);
     HubModel = std::make_unique<Logic::HubModel>(application, currentPlayer, currentPlayer->Army, HubModelParams());
 }

@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
@@ -15,6 +14,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/GameSettings.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/BackendMatchmaker.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingPostprocessor.h"
 #include "Tovrask.Bravadon.Logic/Notices/MaintenanceRules.h"
@@ -36,8 +36,8 @@ bool IsOfGuilds(const TournamentConfig& config)
 
 MatchmakingType GetMatchmakingType(const TournamentConfig& config, const ApplicationContext& application)
 {
-    const bool isLocal =
-        IsOfGuilds(config) ? application.Tournament.Social->IsLocalMock() : application.GameConfig.localMatchmaking;
+    const bool isLocal = IsOfGuilds(config) ? application.Tournament.Social->IsLocalMock()
+                                            : GetGameSettings(application).LocalMatchmaking;
     return isLocal ? MatchmakingType::Local : MatchmakingType::Backend;
 }
 
@@ -134,7 +134,7 @@ MatchmakingParameters MatchmakingStateModel::CreateParameters() const
         .TournamentNumber = statistics.GeneralStatistics->TournamentsPlayed + 1,
         .TournamentType = TournamentConfig->MatchmakingId(),
         .CatalogVersion = application.Versions.matchmakingCatalogVersion,
-        .DebugSchemaVersion = application.GameConfig.schemaVersion,
+        .DebugSchemaVersion = GetGameSettings(application).SchemaVersion,
         .BoardWidth = board.Width,
         .BoardHeight = board.Height,
         .CustomArmyCollection = tournamentParameters->CustomArmyCollection,

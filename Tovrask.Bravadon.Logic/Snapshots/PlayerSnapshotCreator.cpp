@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
-#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
@@ -15,6 +14,7 @@
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/GameSettings.h"
 #include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
@@ -98,7 +98,7 @@ Ref<BravadonSnapshotSchema> CreatePlayerSnapshot(
     const TournamentData& tournament = *player.CurrentTournament();
     const auto& board = Need(catalogs.ArenasCatalog->GetEntry(tournament.Parameters->ArenaId)).BoardSpecification();
     const auto snapshot = New<BravadonSnapshotSchema>();
-    snapshot->DebugSchemaVersion = application.GameConfig.schemaVersion;
+    snapshot->DebugSchemaVersion = GetGameSettings(application).SchemaVersion;
     snapshot->CatalogVersion = application.Versions.matchmakingCatalogVersion;
     snapshot->TournamentId = tournament.Id;
     snapshot->TournamentNumber = player.NumberOfTournamentsPlayed();

@@ -3,6 +3,10 @@
 #include "Host/Quality.h"
 #include "Tovrask.Audio/AudioManager.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
@@ -30,6 +34,20 @@ std::string DefaultPlayerName(const Plinthor::GameCenterManager& gameServices)
 {
     return GenerateDefaultPlayerName(
         gameServices.PlayerDisplayName(), Localizer::Instance().GetText("player_name"), Native::DeviceInfo::Uid());
+}
+
+// The last league of the catalog becomes the active one.
+void UnlockAll(Data::PlayerUserData& player, const ProgressionTables& tables, IBanker& banker)
+{
+    const auto& leagues = Need(tables.catalogs.LeaguesCatalog).entries;
+    for (const Config::LeagueCatalogEntry* league : leagues)
+        UnlockLeague(player, *league, tables, true, true);
+
+    const auto needed = [&](const Config::LeagueCatalogEntry* league)
+    { return tables.milestones.GetPrestigePointsToUnlockLeague(league->id); };
+    const Config::LeagueCatalogEntry* top = std::ranges::max(leagues, {}, needed);
+    banker.TakeAllCurrency(Need(top->progressionCurrency).id);
+    banker.GiveCurrency({top->progressionCurrency, needed(top) + 1});
 }
 
 template<class Function>
@@ -75,6 +93,14 @@ void ObtainCharactersByProgression(ApplicationContext& application, Data::Player
 {
     WithProgressionTables(application,
         [&](const ProgressionTables& tables) { ObtainCharactersByProgression(player, tables, application.Banker); });
+}
+
+void CheckAndUnlockAll(ApplicationContext& application, Data::PlayerUserData& player)
+{
+    const bool isNew = player.NumberOfTournamentsPlayed() <= 1 && player.League->UnlockedLeagues.size() < 2;
+    if (application.GameConfig.unlockAll && isNew)
+        WithProgressionTables(
+            application, [&](const ProgressionTables& tables) { UnlockAll(player, tables, application.Banker); });
 }
 
 int GetUnlockedArmySize(const Data::PlayerUserData& player, const ApplicationContext& application)

@@ -39,6 +39,7 @@ Ref<Data::PlayerUserData> LoadCurrentPlayer(
 void UnlockPendingLeagues(const ApplicationContext& application, Data::PlayerUserData& player);
 void UnlockCharactersByProgression(const ApplicationContext& application, Data::PlayerUserData& player);
 void ObtainCharactersByProgression(ApplicationContext& application, Data::PlayerUserData& player);
+void CheckAndUnlockAll(ApplicationContext& application, Data::PlayerUserData& player); // Where a developer wants it.
 int GetUnlockedArmySize(const Data::PlayerUserData& player, const ApplicationContext& application);
 
 // The player may have switched off music or effects.

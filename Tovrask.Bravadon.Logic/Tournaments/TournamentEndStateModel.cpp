@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
-#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -11,6 +10,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/GameSettings.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -45,7 +45,7 @@ bool TournamentEndStateModel::CanSendSnapshot() const
 {
     const bool isOfGuilds = tournamentConfig->CatalogEntry.tournamentType == Config::TournamentType::Guilds;
     return currentPlayer->Onboarding->IsInitialTutorialDone() && tournamentConfig->SendSnapshot() &&
-           (isOfGuilds ? application.Tournament.Social->IsRemoteServer() : application.GameConfig.sendSnapshots);
+           (isOfGuilds ? application.Tournament.Social->IsRemoteServer() : GetGameSettings(application).SendSnapshots);
 }
 
 void TournamentEndStateModel::TryUnlockSeasonAvatarRewards()

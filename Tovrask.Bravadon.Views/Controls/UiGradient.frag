@@ -9,7 +9,6 @@ layout(std140, binding = 0) uniform Properties
     mat4 qt_Matrix;
     float qt_Opacity;
     float whiteness;
-    vec2 cellCount;
     vec4 color1;
     vec4 color2;
     vec3 slope;
@@ -19,6 +18,6 @@ layout(binding = 1) uniform sampler2D source;
 void main()
 {
     vec4 own = texture(source, qt_TexCoord0);
-    float part = dot(vec3(fract(qt_TexCoord0 * cellCount), 1.0), slope);
+    float part = dot(vec3(qt_TexCoord0, 1.0), slope);
     color = mix(own, own.aaaa, whiteness) * mix(color1, color2, part) * qt_Opacity;
 }

@@ -27,6 +27,7 @@
 #include <QtGui/QImage>
 
 #include <cstdio>
+#include <thread>
 
 void RegisterQmlTypes();
 
@@ -104,9 +105,14 @@ int TakePicture(const Host::Stage& stage, const QString& file)
 int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
     Ref<Simulation::ReplayStorage::Replay> replay)
 {
-    MainScene scene(platform, Nimbrel::AppPlugin::AppLanguage());
-    scene.ShowFirstScreen(std::move(replay));
+    const std::string language = Nimbrel::AppPlugin::AppLanguage();
+    const auto texts = MainScene::LoadTextsAsync(language); // while the window opens
     stage.Show();
+    for (; !texts.IsComplete(); std::this_thread::yield())
+        MainLoop::Step(TimeSpan());
+
+    MainScene scene(platform, language);
+    scene.ShowFirstScreen(std::move(replay));
     if (!options.picture.isEmpty())
         stage.Window().resize(PictureSize);
 

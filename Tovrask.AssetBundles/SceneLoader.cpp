@@ -1,0 +1,37 @@
+#include "Tovrask.AssetBundles/SceneLoader.h"
+
+#include "Tovrask.AssetBundles/BundleResources.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+
+namespace Tovrask::AssetBundles
+{
+
+SceneLoader::~SceneLoader()
+{
+    EndTasks();
+    EndScenes();
+}
+
+Task<> SceneLoader::LoadSceneAsync(AssetReference reference, LoadSceneMode mode, std::function<void()> onLoaded)
+{
+    const auto source = BundleResources::Current().LoadAsset<ViewTemplate>(reference);
+    do
+        co_await Delay(TimeSpan());
+    while (!source->Prepare());
+
+    Host::ISceneObject& root = source->Create(nullptr);
+    if (mode == LoadSceneMode::Single)
+        EndScenes();
+    scenes.push_back({source, &root});
+    if (onLoaded)
+        onLoaded();
+}
+
+void SceneLoader::EndScenes()
+{
+    for (const Scene& scene : std::exchange(scenes, {}))
+        if (scene.root)
+            scene.root->Destroy();
+}
+
+}

@@ -10,19 +10,37 @@ namespace Tovrask::Bravadon::Logic
 {
 using Data::PlayerUserData;
 
+namespace
+{
+// Old versions kept the player as a plain text. Null when there is none such.
+Ref<Storage::PlayerUserDocument> TryGetPlainPlayer(const std::string& collectionName)
+{
+    const Storage::StorageCollection plain(collectionName, Tovrask::Storage::StorageType::PlayerPrefs);
+    return plain.HasKey("player1") ? plain.Get<Storage::PlayerUserDocument>("player1") : nullptr;
+}
+}
+
 // Players' files hold this name.
 PlayerRepository::PlayerRepository() : players("PlayerUserDocument", Tovrask::Storage::StorageType::EncodedPlayerPrefs)
 {
-    Storage::UpgradeToEncodedCollection(players);
+    try
+    {
+        Storage::UpgradeToEncodedCollection(players);
+    }
+    catch (const Storage::StorageException&)
+    {
+        Report(std::current_exception()); // The plain one serves until there is room.
+    }
 }
 
 Ref<PlayerUserData> PlayerRepository::GetPlayer(const Ref<PlayerUserData>& newPlayer, const Config::Catalogs& catalogs,
     const Plinthor::Preferences& preferences) const
 {
-    if (IsNewPlayer())
+    const auto document =
+        IsNewPlayer() ? TryGetPlainPlayer(players.CollectionName) : players.Get<Storage::PlayerUserDocument>(Player);
+    if (!document)
         return newPlayer;
 
-    const auto document = players.Get<Storage::PlayerUserDocument>(Player);
     Storage::PlayerStorageUpgrader(newPlayer->LastAppVersion, catalogs, preferences).Upgrade(*document);
     return ToPlayerUserData(document.Get(), catalogs, newPlayer);
 }

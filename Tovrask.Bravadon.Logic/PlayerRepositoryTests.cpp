@@ -94,6 +94,25 @@ TEST_F(PlayerRepositoryTest, SavesWhenTheAppLosesTheFocus)
     EXPECT_EQ(Load()->User->Name, "new");
 }
 
+TEST_F(PlayerRepositoryTest, AnOldPlainSaveIsPlayedAlsoWhenTheDiskHasNoRoomToEncryptIt)
+{
+    const auto old = Clone(newPlayer);
+    old->User->Name = "Ann";
+    PlayerRepository().SavePlayer(*old);
+    const std::string json = PlayerRepository().GetLiteral().value();
+    Host::PreferenceStore& store = platform.preferences.Open("PlayerPrefs");
+    store.Clear();
+    store.Set("PlayerUserDocument.player1", json);
+
+    files.isFull = true;
+    EXPECT_EQ(Load()->User->Name, "Ann");
+    EXPECT_TRUE(TakeReport().starts_with("StorageException: "));
+
+    files.isFull = false;
+    EXPECT_EQ(Load()->User->Name, "Ann");
+    EXPECT_FALSE(store.Has("PlayerUserDocument.player1"));
+}
+
 TEST_F(PlayerRepositoryTest, LeavesAnUnreadablePlayerAlone)
 {
     PlayerRepository().SavePlayer(*newPlayer);

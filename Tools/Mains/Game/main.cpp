@@ -38,6 +38,7 @@ namespace
 {
 
 constexpr QSize PictureSize(1080, 1920);
+constexpr const char* CannotStart = "The game cannot start. Installing it again may help.";
 
 struct Options
 {
@@ -155,6 +156,9 @@ int Run(const Options& options)
     }
     catch (...)
     {
+        stage.Window().hide();
+        if (options.picture.isEmpty())
+            Host::ShowFailureWindow(CannotStart);
         Host::LogException(std::current_exception()); // Ends the game, with a crash report.
         throw;
     }
@@ -185,7 +189,7 @@ int main(int argumentCount, char** arguments)
     catch (const std::exception&)
     {
         Host::LogException(std::current_exception());
-        Host::ShowFailureWindow("The game cannot start. Installing it again may help.");
+        Host::ShowFailureWindow(Tovrask::Bravadon::Game::CannotStart);
     }
     return 1;
 }

@@ -4,7 +4,6 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/WinRates.h"
-#include "Tovrask.Bravadon.Simulation/Components/Motion.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 
@@ -103,11 +102,11 @@ TEST(Balance, NoTwoChampionsFightOnOneTile)
         {
             std::set<const BoardTile*> taken;
             for (const ChampionComponent& champion : GetAllChampions(world))
-                if (!champion.IsDead() && !champion.Entity.TryGetComponent<LerpMovementComponent>())
+                if (!champion.IsDead() && champion.Position() == champion.Tile->WorldPosition) // Walkers may pass.
                     sharedTicks += !taken.insert(champion.Tile).second;
         };
         player.PlayBattleSimulation(WinRates::LongestBattleInSeconds);
-        EXPECT_LT(sharedTicks, 10) << number; // One may pass another.
+        EXPECT_EQ(sharedTicks, 0) << number;
     }
 }
 

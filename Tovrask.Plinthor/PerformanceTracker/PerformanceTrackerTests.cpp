@@ -39,7 +39,7 @@ protected:
 TEST_F(PerformanceTrackerTest, DescribesTheDeviceOnceWhenTheBackendWantsIt)
 {
     device.hardware = {.model = "Phone 9", .screenWidth = 1080};
-    device.graphics = {.device = "Painter"};
+    device.graphics = {.device = "Painter", .memoryMegabytes = 2048};
     EXPECT_TRUE(sent.empty());
     Activate();
     Download("{}");
@@ -49,6 +49,7 @@ TEST_F(PerformanceTrackerTest, DescribesTheDeviceOnceWhenTheBackendWantsIt)
     EXPECT_EQ(data->DM, "Phone 9");
     EXPECT_EQ(data->SW, 1080);
     EXPECT_EQ(data->GDn, "Painter");
+    EXPECT_EQ(data->GMs, 2048);
     EXPECT_GT(data->SMs, 100);
     EXPECT_EQ(data->PA.size(), data->PC);
     EXPECT_GT(data->PC, 0);

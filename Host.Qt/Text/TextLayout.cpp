@@ -17,7 +17,7 @@ namespace
 
 constexpr double SpriteHeight = 1.2;    // of the size of the text
 constexpr double MiddleOfLetters = 0.3; // above the baseline, of the height of a sprite
-constexpr double SpriteMargin = 0.1;    // at each side, of its height
+constexpr double SpriteMargin = 0.2;    // at each side, of its height; the outline of letters takes half
 constexpr QChar StandIn = u'.';         // Keeps the room for a sprite, and is not drawn.
 
 // A run within the whole text.

@@ -67,7 +67,7 @@ Item {
             y: 5
             width: parent.width - 10
             height: 26
-            border: 12
+            border: 11
             fillFrom: side.isMirrored ? ImageComponent.Right : ImageComponent.Left
             source: "sprites/shared/BarFill.svg"
             colors: side.colors

@@ -15,7 +15,7 @@ SceneObject {
     ImageComponent {
         id: fill
         anchors { fill: parent; margins: 5 }
-        border: 12
+        border: 11
         source: "sprites/shared/BarFill.svg"
         colors: Theme.green
     }

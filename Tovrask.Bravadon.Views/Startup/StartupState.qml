@@ -29,7 +29,7 @@ StartupStateUiView {
             ImageComponent {
                 id: bar
                 anchors { fill: parent; margins: 14 }
-                border: 12
+                border: 11
                 fillAmount: 0
                 colors: Theme.green
                 source: "sprites/shared/BarFill.svg"

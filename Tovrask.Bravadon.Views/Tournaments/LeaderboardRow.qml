@@ -150,7 +150,7 @@ LeaderboardRowUiView {
                             y: 5
                             width: parent.width - 10
                             height: 26
-                            border: 12
+                            border: 11
                             source: "sprites/shared/BarFill.svg"
                             colors: Theme.red
                         }

@@ -88,7 +88,7 @@ ChampionWorldView {
                 transform: Scale { xScale: view.side }
 
                 Hit { rig: rig }
-                Aim { rig: rig }
+                Aim { rig: rig; transform: Scale { xScale: view.side } } // Its mark stays on the enemy when the caster turns.
                 Death { rig: rig; shadow: shadow }
                 Resurrection { rig: rig }
                 Leap { rig: rig }

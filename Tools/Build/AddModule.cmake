@@ -40,7 +40,8 @@ function(AddModule name)
     AddQmlModule(${name} ${folder} "${sources}" "${module_USES}")
   else()
     add_library(${name} STATIC ${sources})
-    set_target_properties(${name} PROPERTIES LINKER_LANGUAGE CXX AUTOMOC ${module_QT})
+    set_target_properties(${name} PROPERTIES LINKER_LANGUAGE CXX)
+    UseMoc(${name} ${module_QT})
   endif()
   target_link_libraries(${name} PUBLIC ${module_USES} ${module_LINKS})
   if(module_QT)
@@ -58,6 +59,12 @@ function(AddModule name)
     target_link_libraries(${name}.BenchmarkObjects PUBLIC ${name} benchmark::benchmark)
     UsePrecompiledHeader(${name}.BenchmarkObjects ${module_QT})
   endif()
+endfunction()
+
+# Unless told otherwise, moc waits until the used modules are built, and the compiler waits for moc: a changed view would
+# compile its view, its controller and its test one after the other.
+function(UseMoc name isQt)
+  set_target_properties(${name} PROPERTIES AUTOMOC ${isQt} AUTOGEN_ORIGIN_DEPENDS OFF)
 endfunction()
 
 # One shared precompiled header for all modules without Qt, one for all with it; tests have the same two with GoogleTest.
@@ -187,7 +194,7 @@ function(AddModuleTests name tests)
   get_target_property(isQt ${name} IS_QT)
   add_library(${name}.TestObjects OBJECT EXCLUDE_FROM_ALL ${tests})
   target_link_libraries(${name}.TestObjects PUBLIC ${name} GTest::gtest)
-  set_target_properties(${name}.TestObjects PROPERTIES AUTOMOC ${isQt})
+  UseMoc(${name}.TestObjects ${isQt})
   UsePrecompiledHeader(${name}.TestObjects ${isQt} TESTS)
   target_compile_options(${name}.TestObjects PRIVATE $<$<CONFIG:Debug>:-O0>) # They compile faster than they would run.
   set_property(GLOBAL APPEND PROPERTY TESTED_MODULES ${name})

@@ -1,13 +1,13 @@
 #include "Host.Qt/Images/ImageComponent.h"
 
 #include "Host.Qt/Bundles/Bundles.h"
+#include "Host.Qt/Images/PictureNodes.h"
 #include "Host.Qt/Images/PictureWorkers.h"
 #include "Host.Qt/Images/Textures.h"
 #include "Host.Qt/Scene/Stage.h"
 
 #include <QtQuick/QQuickWindow>
 #include <QtQuick/QSGImageNode>
-#include <QtQuick/QSGNinePatchNode>
 
 #include <cmath>
 
@@ -17,15 +17,12 @@ namespace Host
 namespace
 {
 
-// One of Qt's two picture nodes, with the texture it draws.
-template<class Node>
 struct PictureNode : QSGNode
 {
-    explicit PictureNode(Node* node) : node(node) { appendChildNode(node); }
+    explicit PictureNode(QSGImageNode* node) : node(node) { appendChildNode(node); }
 
-    Node* const node;
+    QSGImageNode* const node;
     Texture texture;
-    qint64 imageKey = 0;
 };
 
 // What lies over a picture.
@@ -40,16 +37,6 @@ struct CoverNode : QSGOpacityNode
     QSGImageNode* const picture;
     Texture texture;
 };
-
-template<class Node>
-PictureNode<Node>& Reuse(QSGNode* old, Node* (QQuickWindow::*make)() const, const QQuickWindow& window)
-{
-    if (auto* reused = dynamic_cast<PictureNode<Node>*>(old))
-        return *reused;
-
-    delete old;
-    return *new PictureNode<Node>((window.*make)());
-}
 
 QRectF PartOf(const QRectF& whole, const QRectF& share)
 {
@@ -237,7 +224,7 @@ QSGNode* ImageComponent::updatePaintNode(QSGNode* old, UpdatePaintNodeData*)
 
 QSGNode* ImageComponent::PaintPlain(QSGNode* old, const QRectF& place, const QRectF& filled)
 {
-    auto& picture = Reuse(old, &QQuickWindow::createImageNode, *window());
+    auto& picture = Reuse<PictureNode>(old, [this] { return new PictureNode(window()->createImageNode()); });
     picture.texture = TextureOf(*window(), image);
     picture.node->setTexture(picture.texture.get());
     picture.node->setFiltering(QSGTexture::Linear);
@@ -276,17 +263,8 @@ void ImageComponent::PaintOverlay(QSGNode& picture, const QRectF& place, const Q
 
 QSGNode* ImageComponent::PaintFramed(QSGNode* old, const QRectF& place)
 {
-    const qreal across = std::min(border, place.width() / 2);
-    const qreal down = std::min(border, place.height() / 2);
-
-    auto& picture = Reuse(old, &QQuickWindow::createNinePatchNode, *window());
-    if (std::exchange(picture.imageKey, image.cacheKey()) != image.cacheKey()) // Unlike the other, this node owns it.
-        picture.node->setTexture(window()->createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
-    picture.node->setBounds(place);
-    picture.node->setDevicePixelRatio(imageScale);
-    picture.node->setPadding(across, down, across, down);
-    picture.node->update();
-    return &picture;
+    const QSizeF corner = QSizeF(border, border).boundedTo(place.size() / 2);
+    return PaintNineSlice(old, *window(), {image, imageScale, corner, place});
 }
 
 }

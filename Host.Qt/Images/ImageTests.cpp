@@ -15,6 +15,10 @@ namespace
 const char* const Drawing = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40">
     <rect width="20" height="40" fill="@main"/><rect x="20" width="20" height="40" fill="#fff"/></svg>)";
 
+// White with a red edge at the left.
+const char* const Edge = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 40 40">
+    <rect width="40" height="40" fill="#fff"/><rect width="10" height="40" fill="#f00"/></svg>)";
+
 struct ImageTest : testing::Test
 {
     // The colours from left to right in the middle of a red picture of 100 x 100, changed by these properties.
@@ -41,7 +45,8 @@ struct ImageTest : testing::Test
 
     QTemporaryDir folder;
     TestStage test;
-    std::unique_ptr<IBundle> bundle = test.bundles.Open(PackBundle(folder, {{"art/Half.svg", Drawing}}));
+    std::unique_ptr<IBundle> bundle =
+        test.bundles.Open(PackBundle(folder, {{"art/Half.svg", Drawing}, {"art/Edge.svg", Edge}}));
 };
 
 }
@@ -65,6 +70,16 @@ TEST_F(ImageTest, DrawsPicturesAsAsked)
     };
     for (const auto& [properties, expected] : cases)
         EXPECT_EQ(Look(properties), expected) << properties;
+}
+
+TEST_F(ImageTest, ABorderKeepsItsSizeInALargerWindow)
+{
+    test.Resize({1440, 2560});
+    test.Load<ImageComponent>(R"(import Host.Qt
+        ImageComponent { width: 200; height: 100; border: 15; source: "art/Edge.svg" })");
+    const QImage picture = test.stage.Picture();
+    EXPECT_EQ(picture.pixelColor(17, 100), QColor("red"));
+    EXPECT_EQ(picture.pixelColor(23, 100), QColor("white"));
 }
 
 TEST_F(ImageTest, ATintGoesOverIntoAnotherColor)

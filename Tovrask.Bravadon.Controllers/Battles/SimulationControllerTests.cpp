@@ -131,11 +131,15 @@ TEST_F(SimulationControllerTest, ShowsTheBattleThatIsFoughtWithoutPictures)
 
 TEST_F(SimulationControllerTest, LeavesNothingBehind)
 {
+    constexpr int IntroFrames = 120;
     std::vector<size_t> objects;
     for (int i = 0; i < 4; ++i)
     {
         const auto battle = MakeBattle(i % 2 == 1);
-        Start(*battle);
+        battle->Signals().DispatchPreBattleStartTriggeredSignal();
+        battle->StartBattle({});
+        test.Step(IntroFrames); // Spare views are made meanwhile.
+        battle->SetBattleSimulationState();
         const size_t objectsAtStart = CountObjects();
         PlayToEnd(*battle, 0.1);
         if (i > 0) // The first one may fill the pools.

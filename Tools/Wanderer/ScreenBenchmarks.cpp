@@ -19,6 +19,26 @@ constexpr int Steps = 900;
 constexpr int FramesAfterEntry = 20; // still belong to the opening
 constexpr QSize Phone(1080, 1920);
 
+// On a device Qt hands the scene over to its render thread, which sends textures and drawing commands to the graphics
+// card while the main thread goes on. Here one thread does both, so that part is counted apart.
+class RenderThreadTime : public QObject
+{
+public:
+    explicit RenderThreadTime(QQuickWindow& window)
+    {
+        connect(
+            &window, &QQuickWindow::afterSynchronizing, this, [this] { start = FrameTimes::ProcessorMilliseconds(); });
+        connect(&window, &QQuickWindow::afterFrameEnd, this,
+            [this] { milliseconds += FrameTimes::ProcessorMilliseconds() - start; });
+    }
+
+    double Take() { return std::exchange(milliseconds, 0); }
+
+private:
+    double start = 0;
+    double milliseconds = 0;
+};
+
 // Finds the longest frame of each opening of a screen, from the tap that asks for it until it has entered.
 class Openings
 {
@@ -26,6 +46,7 @@ public:
     struct Times // in milliseconds
     {
         std::vector<double> longestFrames; // of each opening
+        double longestRendering = 0;       // of all
         bool hasWebView = false;
 
         double First() const { return longestFrames.front(); }
@@ -35,7 +56,7 @@ public:
         }
     };
 
-    explicit Openings(Wanderer& wanderer) : wanderer(wanderer)
+    explicit Openings(Wanderer& wanderer) : wanderer(wanderer), renderThread(wanderer.Game().test.stage.Window())
     {
         wanderer.OnStep.Add([this] { frameStart = FrameTimes::ProcessorMilliseconds(); });
         wanderer.OnFrameEnded.Add([this] { EndFrame(); });
@@ -46,12 +67,14 @@ public:
 private:
     void EndFrame()
     {
-        const double milliseconds = FrameTimes::ProcessorMilliseconds() - frameStart;
+        const double rendering = renderThread.Take();
+        const double milliseconds = FrameTimes::ProcessorMilliseconds() - frameStart - rendering;
         FollowScreens();
         if (framesLeft > 0)
         {
             Times& times = screens[opening];
             times.longestFrames.back() = std::max(times.longestFrames.back(), milliseconds);
+            times.longestRendering = std::max(times.longestRendering, rendering);
             if (--framesLeft == 0)
                 ForEachShown(wanderer.Game().test.stage.Root(),
                     [&](QQuickItem& item) { times.hasWebView |= item.inherits("QQuickWebEngineView"); });
@@ -76,6 +99,7 @@ private:
     }
 
     Wanderer& wanderer;
+    RenderThreadTime renderThread;
     std::string opening;
     int framesLeft = 0;
     double frameStart = FrameTimes::ProcessorMilliseconds();
@@ -91,25 +115,28 @@ void Screens(benchmark::State& state)
         Openings openings(wanderer);
         wanderer.Walk(Steps);
 
-        std::string table = "\n   first    again  openings  (longest frame, ms)\n";
+        std::string table = "\n   first    again   render  openings  (longest frame, ms)\n";
         double worstFirst = 0;
         double worstAgain = 0;
+        double worstRendering = 0;
         for (const auto& [id, times] : openings.screens)
         {
             const char* exemption = times.hasWebView ? " (web view)" : id == start ? " (start)" : "";
             char line[200];
-            std::snprintf(line, sizeof line, "%8.1f %8.1f %9zu  %s%s\n", times.First(), times.Again(),
-                times.longestFrames.size(), id.c_str(), exemption);
+            std::snprintf(line, sizeof line, "%8.1f %8.1f %8.1f %9zu  %s%s\n", times.First(), times.Again(),
+                times.longestRendering, times.longestFrames.size(), id.c_str(), exemption);
             table += line;
             if (*exemption)
                 continue;
 
             worstFirst = std::max(worstFirst, times.First());
             worstAgain = std::max(worstAgain, times.Again());
+            worstRendering = std::max(worstRendering, times.longestRendering);
         }
         std::fputs(table.c_str(), stdout);
         state.counters["worst_first_ms"] = worstFirst;
         state.counters["worst_again_ms"] = worstAgain;
+        state.counters["worst_render_thread_ms"] = worstRendering;
     }
 }
 BENCHMARK(Screens)->Unit(benchmark::kSecond)->Iterations(1);

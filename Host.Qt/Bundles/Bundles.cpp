@@ -1,6 +1,8 @@
 #include "Host.Qt/Bundles/Bundles.h"
 
 #include "Host.Qt/Bundles/LoadView.h"
+#include "Host.Qt/Bundles/SpareViews.h"
+#include "Host.Qt/Bundles/ViewInMaking.h"
 #include "Host.Qt/Scene/Stage.h"
 #include "Host.Qt/Timelines/Curves.h"
 #include "Host/Files.h"
@@ -29,9 +31,9 @@ QString FullPath(const QString& root, std::string_view path)
     return ":" + root + "/" + QString::fromUtf8(path.data(), path.size());
 }
 
-QUrl UrlOf(std::string_view path) { return "qrc" + FullPath(SharedRoot(), path); }
-
 }
+
+QUrl UrlOfTemplate(std::string_view path) { return "qrc" + FullPath(SharedRoot(), path); }
 
 Bundle::Bundle(QQmlEngine& engine, const std::string& path)
     : engine(engine), file(QString::fromStdString(path)), root("/bundles/" + QFileInfo(file).completeBaseName())
@@ -44,6 +46,7 @@ Bundle::Bundle(QQmlEngine& engine, const std::string& path)
 // In this order, or parts of the templates stay in memory and can still be loaded.
 Bundle::~Bundle()
 {
+    SpareViews::Current().Clear();
     templates.clear();
     foundFiles.clear();
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
@@ -89,20 +92,24 @@ bool Bundle::Prepare(std::string_view path)
 {
     std::unique_ptr<QQmlComponent>& component = templates[std::string(path)];
     if (!component)
-        component = std::make_unique<QQmlComponent>(&engine, UrlOf(path), QQmlComponent::Asynchronous);
+        component = std::make_unique<QQmlComponent>(&engine, UrlOfTemplate(path), QQmlComponent::Asynchronous);
     return !component->isLoading();
 }
 
 SceneObject& Bundle::Load(std::string_view path, QQuickItem& parent, const QMetaObject& type)
 {
+    if (SceneObject* spare = SpareViews::Current().TryTake(path, parent, type))
+        return *spare;
+
     std::unique_ptr<QQmlComponent>& component = templates[std::string(path)];
     if (!component || component->isLoading())
-        component = std::make_unique<QQmlComponent>(&engine, UrlOf(path)); // This one waits.
+        component = std::make_unique<QQmlComponent>(&engine, UrlOfTemplate(path)); // This one waits.
     return LoadView(*component, parent, type);
 }
 
 Bundles::Bundles()
 {
+    new SpareViews(engine);
     ReportFaults(engine);
     LetTemplatesWriteCurves();
 

@@ -1,5 +1,7 @@
 #include "Host.Qt/Bundles/LoadView.h"
 
+#include "Host.Qt/Bundles/ViewInMaking.h"
+
 #include <QtQml/QQmlComponent>
 #include <QtQml/QQmlEngine>
 
@@ -30,26 +32,57 @@ void AddEmptyReferences(const QObject& object, QStringList& faults)
 }
 
 // Most wrong references are mere warnings to Qt.
+void CollectWarnings(QQmlEngine& engine, QStringList& faults, const std::function<void()>& work)
+{
+    const QObject listener;
+    QObject::connect(
+        &engine, &QQmlEngine::warnings, &listener, [&](const QList<QQmlError>& errors) { AddErrors(errors, faults); });
+    const Base::Finally reset([before = std::exchange(isLoading, true)] { isLoading = before; });
+    work();
+}
+
 std::unique_ptr<QObject> Make(QQmlComponent& component, QQuickItem& parent, QStringList& faults)
 {
     AddErrors(component.errors(), faults);
     if (!component.isReady())
         return nullptr;
 
-    QQmlEngine& engine = *component.engine();
-    const auto warnings = QObject::connect(
-        &engine, &QQmlEngine::warnings, &engine, [&](const QList<QQmlError>& errors) { AddErrors(errors, faults); });
-
-    const Base::Finally reset([before = std::exchange(isLoading, true)] { isLoading = before; });
-
-    std::unique_ptr<QObject> made(component.beginCreate(engine.rootContext()));
-    if (auto* item = qobject_cast<QQuickItem*>(made.get()))
-        item->setParentItem(&parent);
-    if (made)
-        component.completeCreate();
-    QObject::disconnect(warnings);
+    std::unique_ptr<QObject> made;
+    CollectWarnings(*component.engine(), faults,
+        [&]
+        {
+            made.reset(component.beginCreate(component.engine()->rootContext()));
+            if (auto* item = qobject_cast<QQuickItem*>(made.get()))
+                item->setParentItem(&parent);
+            if (made)
+                component.completeCreate();
+        });
     AddErrors(component.errors(), faults);
     return made;
+}
+
+void AddEmptyReferencesBelow(QObject* made, QStringList& faults)
+{
+    if (auto* view = qobject_cast<SceneObject*>(made))
+    {
+        for (const SceneObject* object : view->FindAll<SceneObject>())
+            AddEmptyReferences(*object, faults);
+    }
+}
+
+SceneObject& Admit(
+    std::unique_ptr<QObject> made, const QUrl& url, QQuickItem& parent, const QMetaObject& type, QStringList faults)
+{
+    auto* view = qobject_cast<SceneObject*>(made.get());
+    if (made && !(view && type.cast(view)))
+        faults.prepend(QString("it is a %1, not a %2").arg(made->metaObject()->className(), type.className()));
+    if (!faults.isEmpty())
+        throw Base::FormatException(
+            "The template " + url.toString().toStdString() + " cannot be used: " + faults.join("; ").toStdString());
+
+    made.release();
+    view->MoveTo(parent, Placement::KeepLocal);
+    return *view;
 }
 
 }
@@ -62,21 +95,44 @@ SceneObject& LoadView(QQmlComponent& component, QQuickItem& parent, const QMetaO
 
     QStringList faults;
     std::unique_ptr<QObject> made = Make(component, cradle, faults);
-    auto* view = qobject_cast<SceneObject*>(made.get());
-    if (made && !(view && type.cast(view)))
-        faults << QString("it is a %1, not a %2").arg(made->metaObject()->className(), type.className());
-    if (view)
-    {
-        for (const SceneObject* object : view->FindAll<SceneObject>())
-            AddEmptyReferences(*object, faults);
-    }
-    if (!faults.isEmpty())
-        throw Base::FormatException("The template " + component.url().toString().toStdString() +
-                                    " cannot be used: " + faults.join("; ").toStdString());
+    AddEmptyReferencesBelow(made.get(), faults);
+    return Admit(std::move(made), component.url(), parent, type, faults);
+}
 
-    made.release();
-    view->MoveTo(parent, Placement::KeepLocal);
-    return *view;
+ViewInMaking::ViewInMaking(QQmlEngine& engine, const QUrl& url, QSizeF room) : component(&engine, url)
+{
+    cradle.setSize(room);
+    if (component.isReady())
+        component.create(*this);
+}
+
+ViewInMaking::~ViewInMaking() { clear(); }
+
+void ViewInMaking::Continue(QQmlIncubationController& controller, QDeadlineTimer deadline)
+{
+    const int milliseconds = static_cast<int>(std::clamp<qint64>(deadline.remainingTime(), 1, 1000));
+    CollectWarnings(*component.engine(), faults, [&] { controller.incubateFor(milliseconds); });
+}
+
+SceneObject& ViewInMaking::Place(QQuickItem& parent, const QMetaObject& type)
+{
+    cradle.setSize(parent.size());
+    return Admit(std::move(made), component.url(), parent, type, faults);
+}
+
+void ViewInMaking::setInitialState(QObject* object)
+{
+    if (auto* item = qobject_cast<QQuickItem*>(object))
+        item->setParentItem(&cradle);
+}
+
+void ViewInMaking::statusChanged(Status status)
+{
+    if (status != Ready)
+        return;
+
+    made.reset(object());
+    AddEmptyReferencesBelow(made.get(), faults);
 }
 
 void ReportFaults(QQmlEngine& engine)

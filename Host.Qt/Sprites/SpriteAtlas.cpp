@@ -98,18 +98,15 @@ SpriteAtlas Draw(const SpriteAtlas::Request& request)
 
 std::shared_ptr<const SpriteAtlas> SpriteAtlas::Make(const Request& request)
 {
-    static std::vector<std::pair<Request, std::weak_ptr<const SpriteAtlas>>> known;
-    for (const auto& [knownRequest, atlas] : known)
-    {
-        const auto shared = atlas.lock();
-        if (shared && knownRequest == request)
-            return shared;
-    }
+    constexpr size_t MostKept = 64;
+    static std::vector<std::pair<Request, std::shared_ptr<const SpriteAtlas>>> known;
+    const auto found = std::ranges::find(known, request, [](const auto& entry) -> auto& { return entry.first; });
+    if (found != known.end())
+        return found->second;
 
-    std::erase_if(known, [](const auto& entry) { return entry.second.expired(); });
-    auto atlas = std::make_shared<const SpriteAtlas>(Draw(request));
-    known.emplace_back(request, atlas);
-    return atlas;
+    if (known.size() >= MostKept)
+        std::erase_if(known, [](const auto& entry) { return entry.second.use_count() == 1; });
+    return known.emplace_back(request, std::make_shared<const SpriteAtlas>(Draw(request))).second;
 }
 
 }

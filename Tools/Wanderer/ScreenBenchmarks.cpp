@@ -1,3 +1,4 @@
+#include "Host.Qt/Bundles/SpareViews.h"
 #include "Tools/Wanderer/Items.h"
 #include "Tools/Wanderer/Wanderer.h"
 #include "Tovrask.Bravadon.Game/Testing/FrameTimes.h"
@@ -112,6 +113,7 @@ void Screens(benchmark::State& state)
     {
         Wanderer wanderer({.windowSize = Phone, .makesTrouble = false, .draws = true});
         const std::string start = wanderer.Game().Scene().ScreenMachine().CurrentState()->Id();
+        Host::SpareViews::Current().timePerFrame = Host::SpareViews::UsualTimePerFrame;
         Openings openings(wanderer);
         wanderer.Walk(Steps);
 

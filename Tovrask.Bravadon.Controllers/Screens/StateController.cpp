@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 
+#include "Host.Qt/Bundles/SpareViews.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StateConfig.h"
@@ -25,7 +26,20 @@ StateControllerBase::StateControllerBase(const Config::ScreenStateCatalogEntry& 
 {
 }
 
-Task<> StateControllerBase::LoadAsync() { co_await Views().LoadAsync(); }
+// Its views are made ahead, and so is all that it made in OnCreate when it was shown before.
+Task<> StateControllerBase::LoadAsync()
+{
+    co_await Views().LoadAsync();
+
+    Host::SpareViews& spares = Host::SpareViews::Current();
+    Host::SpareViews::Counts needed = spares.NeededFor(Id());
+    for (const AssetBundles::ViewTemplate* view : {UiViewTemplate(), WorldViewTemplate()})
+    {
+        if (view)
+            ++needed[view->Name()];
+    }
+    co_await spares.MakeAsync(std::move(needed));
+}
 
 void StateControllerBase::Load() { Views().Load(); }
 
@@ -70,6 +84,7 @@ void StateControllerBase::OnTransitionInCompleted() { stateTimers.BringToFront()
 
 void StateControllerBase::OnCreate()
 {
+    Host::SpareViews::Current().Watch(Id());
     auto& view = *As<Views::BaseStateUiView>(&Need(BaseUiView()));
     keys.push_back(view.OnBackButtonPressed.Subscribe(this, &StateControllerBase::HandleBackButtonPress));
     keys.push_back(view.OnEmptyButtonPressed.Subscribe(this, &StateControllerBase::HandleEmptyButtonPress));

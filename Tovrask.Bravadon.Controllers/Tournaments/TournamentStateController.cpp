@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleViewCounts.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ChampionViewFactory.h"
@@ -66,6 +67,13 @@ Task<> TournamentStateController::LoadAsync()
     model = std::make_unique<Logic::TournamentStateModel>(
         Context().User, Context().Application, step == Data::TournamentStep::BattleReward, false);
     model->PrepareArmies();
+
+    BattleViewCounts world{Context().Application.Catalogs, AssetFactory()};
+    world.AddArena(model->ArenaId());
+    world.AddArmy(*model->Player.Army);
+    if (model->Enemy.Army)
+        world.AddArmy(*model->Enemy.Army);
+    co_await Host::SpareViews::Current().MakeAsync(world.counts);
 }
 
 void TournamentStateController::OnCreate()

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Base/MainLoop.h"
+#include "Base/Task.h"
+
+#include <QtCore/QDeadlineTimer>
+#include <QtQml/QQmlIncubationController>
+
+#include <chrono>
+#include <map>
+
+class QQuickItem;
+
+namespace Host
+{
+
+class SceneObject;
+class ViewInMaking;
+
+// To make all views of a screen at once would freeze the game. So they are made while it loads, a few milliseconds in
+// each frame, and wait outside the scene, where none of their hooks runs. Bundles hand them out in place of new ones.
+class SpareViews : public QObject, public Base::TaskOwner, private QQmlIncubationController
+{
+public:
+    using Counts = std::map<std::string, int, std::less<>>; // by the paths of templates
+
+    static constexpr std::chrono::milliseconds UsualTimePerFrame{6};
+
+    explicit SpareViews(QQmlEngine& engine); // It ends with the engine.
+    ~SpareViews() override;
+
+    static SpareViews& Current(); // Throws when there are none.
+
+    // Ends when so many copies wait. Faulty templates are left out: whoever asks for a copy learns of the fault.
+    Base::Task<> MakeAsync(Counts counts);
+
+    // Notes what is asked for in the rest of this frame. NeededFor then knows the most that the occasion ever took.
+    void Watch(const std::string& occasion);
+    Counts NeededFor(const std::string& occasion) { return needs[occasion]; }
+
+    SceneObject* TryTake(std::string_view path, QQuickItem& parent, const QMetaObject& type);
+    void Clear() { stocks.clear(); }
+
+    std::chrono::milliseconds timePerFrame = UsualTimePerFrame;
+
+private:
+    using Stock = std::vector<std::unique_ptr<ViewInMaking>>; // Only the last may be unfinished.
+
+    bool WorkOn(const std::string& path, int count, QDeadlineTimer deadline); // False: the time is up.
+
+    std::map<std::string, Stock, std::less<>> stocks;
+    std::map<std::string, Counts> needs; // by occasion
+    Counts* watched = nullptr;
+    Counts askedFor;
+    Base::Timer watching;
+};
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Host.Qt/Bundles/SpareViews.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
+
+namespace Tovrask::AssetBundles
+{
+class IAssetLoaderFactory;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArmyData;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// The views that show an arena and its armies, for a screen that has them made while it loads.
+struct BattleViewCounts
+{
+    const Config::Catalogs& catalogs;
+    AssetBundles::IAssetLoaderFactory& assets;
+    Host::SpareViews::Counts counts{};
+
+    void AddArena(const std::string& arenaId);
+    void AddArmy(const Data::ArmyData& army);
+    void Add(const AssetReference& view);
+};
+
+}

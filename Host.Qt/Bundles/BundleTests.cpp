@@ -1,4 +1,3 @@
-#include "Host.Qt/Bundles/SpareViews.h"
 #include "Host.Qt/Input/PointerArea.h"
 #include "Host.Qt/Testing/TestStage.h"
 #include "Host/Files.h"
@@ -67,41 +66,6 @@ TEST_F(BundleTest, AViewBeginsWhenItIsComplete)
         test.Load<ShopView>((Imports + "ShopView { buyButton: buy\n Item { PointerArea { id: buy } } }").c_str());
     EXPECT_EQ(shop.hooks, (std::vector<std::string>{"created", "enabled"}));
     EXPECT_EQ(shop.Children(), (std::vector<ISceneObject*>{shop.buyButton}));
-}
-
-TEST_F(BundleTest, SpareViewsAreMadeOverFramesAndBeginWhenTheyAreTaken)
-{
-    const std::string shop = Imports + R"(ShopView {
-        buyButton: buy
-        PointerArea { id: buy }
-        Repeater { model: 1000; SceneObject { x: parent.width } }
-    })";
-    const QTemporaryDir folder;
-    const auto bundle = test.bundles.Open(
-        PackBundle(folder, {{"Shop.qml", shop}, {"Broken.qml", Imports + "ShopView { buyButton: nobody }"}}));
-    SpareViews& spares = SpareViews::Current();
-    spares.timePerFrame = std::chrono::milliseconds(1);
-
-    const Base::Task<> making = spares.MakeAsync({{"Shop.qml", 2}, {"Broken.qml", 1}, {"Missing.qml", 1}});
-    EXPECT_FALSE(making.IsComplete());
-    while (!making.IsComplete())
-        test.Step();
-    EXPECT_TRUE(test.stage.Root().childItems().empty());
-    EXPECT_THROW(bundle->Create("Broken.qml", nullptr), Base::FormatException);
-
-    spares.Watch("shopping");
-    for (int i = 0; i < 2; ++i)
-    {
-        auto* view = static_cast<ShopView*>(spares.TryTake("Shop.qml", test.stage.Root(), ShopView::staticMetaObject));
-        ASSERT_TRUE(view);
-        EXPECT_EQ(view->hooks, (std::vector<std::string>{"created", "enabled"}));
-        EXPECT_EQ(view->Children().size(), 1001u);
-        view->Destroy();
-    }
-    bundle->Create("Shop.qml", nullptr).Destroy();
-    test.Step();
-    bundle->Create("Shop.qml", nullptr).Destroy();
-    EXPECT_EQ(spares.NeededFor("shopping"), (SpareViews::Counts{{"Shop.qml", 3}}));
 }
 
 TEST_F(BundleTest, WhatARepeaterMakesLaterTakesPart)

@@ -1,5 +1,6 @@
 #include "Host.Qt/Bundles/LoadView.h"
 
+#include "Host.Qt/Bundles/SpareViews.h"
 #include "Host.Qt/Bundles/ViewInMaking.h"
 
 #include <QtQml/QQmlComponent>
@@ -89,6 +90,9 @@ SceneObject& Admit(
 
 SceneObject& LoadView(QQmlComponent& component, QQuickItem& parent, const QMetaObject& type)
 {
+    if (SceneObject* spare = SpareViews::Current().TryTake(component, parent, type))
+        return *spare;
+
     // Its hooks begin when it joins the scene. Until it is checked it hangs on an item of the parent's size.
     QQuickItem cradle;
     cradle.setSize(parent.size());
@@ -99,11 +103,11 @@ SceneObject& LoadView(QQmlComponent& component, QQuickItem& parent, const QMetaO
     return Admit(std::move(made), component.url(), parent, type, faults);
 }
 
-ViewInMaking::ViewInMaking(QQmlEngine& engine, const QUrl& url, QSizeF room) : component(&engine, url)
+ViewInMaking::ViewInMaking(QQmlComponent& component, QSizeF room) : url(component.url())
 {
     cradle.setSize(room);
     if (component.isReady())
-        component.create(*this);
+        component.create(*this, component.engine()->rootContext());
 }
 
 ViewInMaking::~ViewInMaking() { clear(); }
@@ -111,13 +115,18 @@ ViewInMaking::~ViewInMaking() { clear(); }
 void ViewInMaking::Continue(QQmlIncubationController& controller, QDeadlineTimer deadline)
 {
     const int milliseconds = static_cast<int>(std::clamp<qint64>(deadline.remainingTime(), 1, 1000));
-    CollectWarnings(*component.engine(), faults, [&] { controller.incubateFor(milliseconds); });
+    CollectWarnings(*controller.engine(), faults, [&] { controller.incubateFor(milliseconds); });
+}
+
+QList<QQmlComponent*> ViewInMaking::Components() const
+{
+    return made ? made->findChildren<QQmlComponent*>() : QList<QQmlComponent*>();
 }
 
 SceneObject& ViewInMaking::Place(QQuickItem& parent, const QMetaObject& type)
 {
     cradle.setSize(parent.size());
-    return Admit(std::move(made), component.url(), parent, type, faults);
+    return Admit(std::move(made), url, parent, type, faults);
 }
 
 void ViewInMaking::setInitialState(QObject* object)

@@ -12,6 +12,15 @@ namespace
 
 SpareViews* current = nullptr;
 
+// The same in each copy of a template.
+QString PlaceOf(const QQmlComponent& component)
+{
+    const QObject& owner = *component.parent();
+    const auto siblings = owner.findChildren<QQmlComponent*>(Qt::FindDirectChildrenOnly);
+    return component.url().path() + ' ' + owner.metaObject()->className() +
+           QString::number(siblings.indexOf(&component));
+}
+
 }
 
 SpareViews::SpareViews(QQmlEngine& engine) : QObject(&engine)
@@ -23,6 +32,7 @@ SpareViews::SpareViews(QQmlEngine& engine) : QObject(&engine)
 SpareViews::~SpareViews()
 {
     EndTasks();
+    Clear();
     if (current == this)
         current = nullptr;
 }
@@ -49,29 +59,11 @@ Base::Task<> SpareViews::MakeAsync(Counts counts)
         co_await Base::Delay(Base::TimeSpan()); // Whoever waits has work of their own.
 }
 
-bool SpareViews::WorkOn(const std::string& path, int count, QDeadlineTimer deadline)
-{
-    Stock& stock = stocks[path];
-    while (!deadline.hasExpired())
-    {
-        if (!stock.empty() && stock.back()->IsFaulty())
-            return true;
-
-        if (!stock.empty() && stock.back()->isLoading())
-            stock.back()->Continue(*this, deadline);
-        else if (std::ssize(stock) >= count)
-            return true;
-        else
-            stock.push_back(
-                std::make_unique<ViewInMaking>(*engine(), UrlOfTemplate(path), Stage::Current().Root().size()));
-    }
-    return false;
-}
-
 void SpareViews::Watch(const std::string& occasion)
 {
     watched = &needs[occasion];
     askedFor.clear();
+    cellsAskedFor.clear();
     watching = Base::MainLoop::After(Base::TimeSpan(), [this] { watched = nullptr; });
 }
 
@@ -84,11 +76,77 @@ SceneObject* SpareViews::TryTake(std::string_view path, QQuickItem& parent, cons
     }
 
     const auto found = stocks.find(path);
-    if (found == stocks.end() || found->second.empty())
-        return nullptr;
+    return found == stocks.end() ? nullptr : TakeFrom(found->second, parent, type);
+}
 
-    Stock& stock = found->second;
-    if (stock.front()->isLoading() || stock.front()->IsFaulty())
+SceneObject* SpareViews::TryTake(QQmlComponent& component, QQuickItem& parent, const QMetaObject& type)
+{
+    if (watched && component.parent())
+    {
+        int& most = cellsNeeded[PlaceOf(component)];
+        most = std::max(most, ++cellsAskedFor[&component]);
+    }
+
+    const auto found = cells.find(&component);
+    return found == cells.end() ? nullptr : TakeFrom(found->second, parent, type);
+}
+
+void SpareViews::Clear()
+{
+    stocks.clear();
+    std::exchange(cells, {});
+}
+
+bool SpareViews::WorkOn(const std::string& path, int count, QDeadlineTimer deadline)
+{
+    QQmlComponent component(engine(), UrlOfTemplate(path));
+    return Fill(stocks[path], component, count, deadline);
+}
+
+bool SpareViews::Fill(Stock& stock, QQmlComponent& component, int count, QDeadlineTimer deadline)
+{
+    for (size_t i = 0; i < static_cast<size_t>(count); ++i)
+    {
+        if (i == stock.size())
+            stock.push_back(std::make_unique<ViewInMaking>(component, Stage::Current().Root().size()));
+
+        ViewInMaking& view = *stock[i];
+        while (view.isLoading())
+        {
+            if (deadline.hasExpired())
+                return false;
+            view.Continue(*this, deadline);
+        }
+        if (view.IsFaulty())
+            return true;
+        if (!FillCells(view, deadline))
+            return false;
+    }
+    return true;
+}
+
+bool SpareViews::FillCells(const ViewInMaking& view, QDeadlineTimer deadline)
+{
+    for (QQmlComponent* component : view.Components())
+    {
+        const auto needed = cellsNeeded.find(PlaceOf(*component));
+        if (needed != cellsNeeded.end() && !Fill(CellsOf(*component), *component, needed->second, deadline))
+            return false;
+    }
+    return true;
+}
+
+SpareViews::Stock& SpareViews::CellsOf(QQmlComponent& component)
+{
+    const auto [found, isNew] = cells.try_emplace(&component);
+    if (isNew) // Taken out first: its cells may have components of their own.
+        connect(&component, &QObject::destroyed, this, [this](const QObject* ended) { cells.extract(ended); });
+    return found->second;
+}
+
+SceneObject* SpareViews::TakeFrom(Stock& stock, QQuickItem& parent, const QMetaObject& type)
+{
+    if (stock.empty() || stock.front()->isLoading() || stock.front()->IsFaulty())
         return nullptr;
 
     const std::unique_ptr<ViewInMaking> spare = std::move(stock.front());

@@ -9,6 +9,7 @@
 #include <chrono>
 #include <map>
 
+class QQmlComponent;
 class QQuickItem;
 
 namespace Host
@@ -31,7 +32,8 @@ public:
 
     static SpareViews& Current(); // Throws when there are none.
 
-    // Ends when so many copies wait. Faulty templates are left out: whoever asks for a copy learns of the fault.
+    // Ends when so many copies wait, each with the cells that its components made before. Faulty templates are left
+    // out: whoever asks for a copy learns of the fault.
     Base::Task<> MakeAsync(Counts counts);
 
     // Notes what is asked for in the rest of this frame. NeededFor then knows the most that the occasion ever took.
@@ -39,16 +41,26 @@ public:
     Counts NeededFor(const std::string& occasion) { return needs[occasion]; }
 
     SceneObject* TryTake(std::string_view path, QQuickItem& parent, const QMetaObject& type);
-    void Clear() { stocks.clear(); }
+    SceneObject* TryTake(QQmlComponent& component, QQuickItem& parent, const QMetaObject& type);
+    void Clear();
 
     std::chrono::milliseconds timePerFrame = UsualTimePerFrame;
 
 private:
     using Stock = std::vector<std::unique_ptr<ViewInMaking>>; // Only the last may be unfinished.
 
-    bool WorkOn(const std::string& path, int count, QDeadlineTimer deadline); // False: the time is up.
+    // False: the time is up.
+    bool WorkOn(const std::string& path, int count, QDeadlineTimer deadline);
+    bool Fill(Stock& stock, QQmlComponent& component, int count, QDeadlineTimer deadline);
+    bool FillCells(const ViewInMaking& view, QDeadlineTimer deadline);
+
+    Stock& CellsOf(QQmlComponent& component);
+    static SceneObject* TakeFrom(Stock& stock, QQuickItem& parent, const QMetaObject& type);
 
     std::map<std::string, Stock, std::less<>> stocks;
+    std::map<const QObject*, Stock> cells; // by the component that makes them
+    std::map<QString, int> cellsNeeded;    // by its place in the templates
+    std::map<const QObject*, int> cellsAskedFor;
     std::map<std::string, Counts> needs; // by occasion
     Counts* watched = nullptr;
     Counts askedFor;

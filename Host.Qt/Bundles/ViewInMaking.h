@@ -16,11 +16,12 @@ QUrl UrlOfTemplate(std::string_view path); // in whichever open bundle has it
 class ViewInMaking : public QQmlIncubator
 {
 public:
-    ViewInMaking(QQmlEngine& engine, const QUrl& url, QSizeF room);
+    ViewInMaking(QQmlComponent& component, QSizeF room);
     ~ViewInMaking() override;
 
     void Continue(QQmlIncubationController& controller, QDeadlineTimer deadline);
     bool IsFaulty() const { return isNull() || isError() || !faults.isEmpty(); }
+    QList<QQmlComponent*> Components() const; // of its cells and the like, when it is ready
 
     SceneObject& Place(QQuickItem& parent, const QMetaObject& type); // once, when it is ready. Throws as LoadView does.
 
@@ -28,7 +29,7 @@ private:
     void setInitialState(QObject* object) override;
     void statusChanged(Status status) override;
 
-    QQmlComponent component;
+    QUrl url;
     QQuickItem cradle;
     QStringList faults;
     std::unique_ptr<QObject> made;

@@ -145,8 +145,18 @@ bool IsPictureLoaded(const PictureRequest& request) { return LoadedPictures().co
 
 QByteArray ReadPictureFile(const QString& path)
 {
+    constexpr qsizetype LargestSize = 4 << 20;             // bytes
+    static QCache<QString, QByteArray> known(LargestSize); // To look through all bundles takes Qt long.
+    if (const QByteArray* content = known.object(path))
+        return *content;
+
     QFile file(path);
-    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    if (!file.open(QIODevice::ReadOnly))
+        return {};
+
+    const QByteArray content = file.readAll();
+    known.insert(path, new QByteArray(content), content.size());
+    return content;
 }
 
 QImage MakePicture(const PictureRequest& request, const QByteArray& file)

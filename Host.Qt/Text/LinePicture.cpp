@@ -6,6 +6,7 @@
 #include "Host.Qt/Text/TextLayout.h"
 
 #include <QtCore/QCache>
+#include <QtCore/QDataStream>
 #include <QtGui/QPainter>
 #include <QtGui/QPainterPath>
 #include <QtGui/QRawFont>
@@ -85,6 +86,11 @@ Glyph GlyphOf(const QRawFont& font, const GlyphKey& key)
     return glyph;
 }
 
+size_t IdOf(const QRawFont& font)
+{
+    return qHashMulti(0, font.familyName(), font.styleName(), font.style(), font.weight());
+}
+
 // With their corners in pixels of the line.
 std::vector<Glyph> GlyphsOf(const TextPiece& piece, double outlineWidth, double pixelsPerUnit)
 {
@@ -92,8 +98,8 @@ std::vector<Glyph> GlyphsOf(const TextPiece& piece, double outlineWidth, double 
     for (const QGlyphRun& run : piece.glyphs)
     {
         const QRawFont font = run.rawFont();
-        GlyphKey key{qHashMulti(0, font.familyName(), font.styleName(), font.style(), font.weight()), 0,
-            qRound(2 * font.pixelSize() * pixelsPerUnit), qRound(2 * outlineWidth * pixelsPerUnit)};
+        GlyphKey key{
+            IdOf(font), 0, qRound(2 * font.pixelSize() * pixelsPerUnit), qRound(2 * outlineWidth * pixelsPerUnit)};
         const QList<quint32> indexes = run.glyphIndexes();
         const QList<QPointF> places = run.positions();
         for (qsizetype i = 0; i < indexes.size(); ++i)
@@ -106,6 +112,22 @@ std::vector<Glyph> GlyphsOf(const TextPiece& piece, double outlineWidth, double 
         }
     }
     return glyphs;
+}
+
+// All that the picture of a line depends on.
+QByteArray LookOf(const TextLine& line, const Ink& ink, double pixelsPerUnit)
+{
+    QByteArray look;
+    QDataStream out(&look, QIODevice::WriteOnly);
+    out << pixelsPerUnit << ink.color << ink.colorEnd << ink.outlineColor << ink.outlineWidth << ink.shadowDepth
+        << line.baseline << line.size;
+    for (const TextPiece& piece : line.pieces)
+    {
+        out << piece.area << piece.sprite << piece.color << piece.isUnderlined;
+        for (const QGlyphRun& run : piece.glyphs)
+            out << quint64(IdOf(run.rawFont())) << run.rawFont().pixelSize() << run.glyphIndexes() << run.positions();
+    }
+    return look;
 }
 
 // One line in pixels.
@@ -237,7 +259,15 @@ private:
 
 LinePicture PaintLine(const TextLine& line, const Ink& ink, double pixelsPerUnit)
 {
-    return LinePainter(line, ink, pixelsPerUnit).Paint();
+    constexpr qsizetype LargestSize = 16 << 20; // bytes
+    static QCache<QByteArray, LinePicture> known(LargestSize);
+    const QByteArray look = LookOf(line, ink, pixelsPerUnit);
+    if (const LinePicture* picture = known.object(look))
+        return *picture;
+
+    const LinePicture picture = LinePainter(line, ink, pixelsPerUnit).Paint();
+    known.insert(look, new LinePicture(picture), look.size() + picture.image.sizeInBytes());
+    return picture;
 }
 
 }

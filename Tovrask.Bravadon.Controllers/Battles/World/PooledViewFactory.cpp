@@ -6,6 +6,13 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+namespace
+{
+
+constexpr int ViewsPerFrame = 2; // Two full armies have their projectiles before the intro ends.
+
+}
+
 void PooledViewFactory::DestroyView(Host::ISceneObject& view)
 {
     auto* delayed = dynamic_cast<Views::IViewDelayedDestruction*>(&view);
@@ -28,7 +35,7 @@ void PooledViewFactory::DestroyView(Host::ISceneObject& view)
 void PooledViewFactory::Reserve(const std::map<std::string, int>& counts)
 {
     toReserve = counts;
-    reserving = MainLoop::After(TimeSpan(), [this] { ReserveNext(1); });
+    reserving = MainLoop::After(TimeSpan(), [this] { ReserveNext(ViewsPerFrame); });
 }
 
 // A pool grows when more are taken than it has.
@@ -48,7 +55,7 @@ void PooledViewFactory::ReserveNext(int count)
     const bool isDone = count >= wanted;
     if (isDone)
         toReserve.erase(key);
-    reserving = MainLoop::After(TimeSpan(), [this, next = isDone ? 1 : count + 1] { ReserveNext(next); });
+    reserving = MainLoop::After(TimeSpan(), [this, next = (isDone ? 0 : count) + ViewsPerFrame] { ReserveNext(next); });
 }
 
 Host::ISceneObject* PooledViewFactory::EntityViewOf(const Simulation::DataComponent& component) const

@@ -24,7 +24,7 @@ public:
     virtual void Prewarm() {}
 
 protected:
-    // Sees to it that the pool has so many to spare. It makes one in each frame from now on.
+    // Sees to it that the pool has so many to spare. It makes some in each frame from now on.
     void Reserve(const std::map<std::string, int>& counts); // by the templates' keys
 
     template<class T>

@@ -1,0 +1,79 @@
+#include "Host.Qt/Bundles/SpareViews.h"
+
+#include "Host.Qt/Testing/TestStage.h"
+
+#include <QtQml/QQmlComponent>
+#include <gtest/gtest.h>
+
+namespace Host
+{
+
+namespace
+{
+
+const char* const Shop = R"(import Host.Qt
+    import QtQuick
+    SceneObject {
+        id: shop
+        anchors.fill: parent
+        Repeater { model: 1000; SceneObject { x: shop.width } }
+    })";
+const char* const List = R"(import Host.Qt
+    import QtQuick
+    SceneObject { property Component cell: SceneObject {} })";
+const char* const Broken = "import Host.Qt\n SceneObject { x: nobody.x }";
+
+}
+
+TEST(SpareViews, AreMadeOverFramesAndWaitOutsideTheScene)
+{
+    const QTemporaryDir folder;
+    Testing::TestStage test;
+    const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"Shop.qml", Shop}, {"Broken.qml", Broken}}));
+    SpareViews& spares = SpareViews::Current();
+    spares.timePerFrame = std::chrono::milliseconds(1);
+
+    const Base::Task<> making = spares.MakeAsync({{"Shop.qml", 2}, {"Broken.qml", 1}, {"Missing.qml", 1}});
+    EXPECT_FALSE(making.IsComplete());
+    while (!making.IsComplete())
+        test.Step();
+    EXPECT_TRUE(test.stage.Root().childItems().empty());
+    EXPECT_THROW(bundle->Create("Broken.qml", nullptr), Base::FormatException);
+
+    spares.Watch("shopping");
+    for (int i = 0; i < 2; ++i)
+    {
+        SceneObject* view = spares.TryTake("Shop.qml", test.stage.Root(), SceneObject::staticMetaObject);
+        ASSERT_TRUE(view);
+        EXPECT_EQ(view->childItems().front()->x(), 720);
+        EXPECT_EQ(view->Children().size(), 1000u);
+        view->Destroy();
+    }
+    bundle->Create("Shop.qml", nullptr).Destroy();
+    test.Step();
+    bundle->Create("Shop.qml", nullptr).Destroy();
+    EXPECT_EQ(spares.NeededFor("shopping"), (SpareViews::Counts{{"Shop.qml", 3}}));
+}
+
+TEST(SpareViews, BringTheCellsThatWereNeededBefore)
+{
+    const QTemporaryDir folder;
+    Testing::TestStage test;
+    const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"List.qml", List}}));
+    SpareViews& spares = SpareViews::Current();
+    for (const int expected : {0, 3, 3})
+    {
+        ASSERT_TRUE(spares.MakeAsync({{"List.qml", 1}}).IsComplete());
+        spares.Watch("list");
+        auto& list = static_cast<SceneObject&>(bundle->Create("List.qml", nullptr));
+        QQmlComponent& cell = *list.property("cell").value<QQmlComponent*>();
+        int taken = 0;
+        for (int i = 0; i < 3; ++i)
+            taken += spares.TryTake(cell, list, SceneObject::staticMetaObject) != nullptr;
+        EXPECT_EQ(taken, expected);
+        list.Destroy();
+        test.Step();
+    }
+}
+
+}

@@ -15,7 +15,7 @@ ToggleGroupComponent {
     Well { anchors.fill: parent }
     Repeater {
         model: choice.keys.length
-        onItemAdded: (index, tab) => choice.togglesInGroup.push(tab)
+        onItemAdded: (index, tab) => choice.setToggle(index, tab)
 
         Tab {
             required property int index

@@ -27,6 +27,13 @@ public:
             Q_EMIT currentStateChanged();
     }
 
+    // For a Repeater, whose items may come in any order.
+    Q_INVOKABLE void setToggle(int index, Tovrask::Bravadon::Views::ButtonComponent* toggle)
+    {
+        togglesInGroup.resize(std::max<qsizetype>(togglesInGroup.size(), index + 1));
+        togglesInGroup[index] = toggle;
+    }
+
 Q_SIGNALS:
     void currentStateChanged();
 

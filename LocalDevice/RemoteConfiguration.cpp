@@ -15,6 +15,7 @@ namespace
 {
 
 constexpr auto Interval = TimeSpan::FromMinutes(1);
+constexpr auto IntervalWithoutDocument = TimeSpan::FromSeconds(3); // The first start waits for one.
 constexpr const char* Key = "document";
 
 bool IsJsonObject(const std::string& text)
@@ -59,7 +60,7 @@ Task<> RemoteConfiguration::KeepFresh()
         {
             Host::WriteLog(Host::LogKind::Warning, "The last remote configuration stays. " + error.Message());
         }
-        co_await Delay(Interval);
+        co_await Delay(Document().empty() ? IntervalWithoutDocument : Interval);
     }
 }
 

@@ -9,9 +9,11 @@
 #include "Tovrask.Bravadon.Controllers/Home/HeroController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
 #include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -91,6 +93,8 @@ void HomeStateController::OnCreate()
         MusicPlayMode::OverrideIfDifferentOrContinueExisting);
 
     schedule = {
+        NewServerMaintenanceRewardAutoOpen(Context(), *this),
+        NewRestoreStateAutoOpen(Context(), *this),
         std::make_shared<AutoOpen>(
             "NewRecruit", [this] { return model->HasNewRecruit(); },
             [this] { PushState(MessageBoxFactory::CreateNewRecruitMessage(Context())); }),

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
 #include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/LeaderboardController.h"
@@ -49,28 +50,38 @@ void MatchmakingStateController::OnDestroy()
     StateController::OnDestroy();
 }
 
+void MatchmakingStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    if (std::exchange(model.RetryMatchmaking, false))
+        Spawn(StartMatchmaking());
+}
+
 Task<> MatchmakingStateController::StartMatchmaking()
 {
-    if (model.IsUpdateRequired() || model.IsServerUnderMaintenance())
-        co_return PresentFailure();
+    if (model.IsUpdateRequired())
+        co_return PushState(MessageBoxFactory::CreateUpdateAvailableMessage(Context()));
+    if (model.IsServerUnderMaintenance())
+        co_return PushServerMaintenanceState();
 
     const Logic::MatchmakingResult result = co_await model.StartMatchmaking();
     switch (result.Status)
     {
     case Logic::MatchmakingResultStatus::Completed:
-        HandleMatchmakingCompleted(result);
-        break;
+        co_return HandleMatchmakingCompleted(result);
     case Logic::MatchmakingResultStatus::Canceled: // The player is somewhere else already.
-        break;
+        co_return;
     case Logic::MatchmakingResultStatus::FailedMatchmaking:
     case Logic::MatchmakingResultStatus::FailedNotEnoughOpponents:
         Report(result.Exception);
-        [[fallthrough]];
+        co_return PushNoInternetConnectionState(
+            Logic::BackendInitializationStatus::CriticalError, model.MatchmakingErrorText());
     case Logic::MatchmakingResultStatus::FailedRequest:
+        co_return PushNoInternetConnectionState(Logic::BackendInitializationStatus::NoConnection);
     case Logic::MatchmakingResultStatus::FailedTimeout:
+        co_return PushNoInternetConnectionState(Logic::BackendInitializationStatus::Timeout);
     case Logic::MatchmakingResultStatus::FailedMaintenance:
-        PresentFailure();
-        break;
+        co_return PushServerMaintenanceState();
     }
 }
 
@@ -83,11 +94,28 @@ void MatchmakingStateController::HandleMatchmakingCompleted(const Logic::Matchma
     TryStartTransitionAnimation();
 }
 
-void MatchmakingStateController::PresentFailure()
+void MatchmakingStateController::PushNoInternetConnectionState(
+    Logic::BackendInitializationStatus status, std::string headerText)
 {
-    PushState(MessageBoxFactory::CreateMatchmakingFailedMessage(
-        Context(), [this] { Spawn(StartMatchmaking()); }, [this] { Machine().PresentState(NewHomeState(Context())); }));
+    const NoInternetConnectionStateArgs args{
+        .Status = status,
+        .HeaderText = std::move(headerText),
+        .OnConnectionRestoreSuccess = [this] { model.RetryMatchmaking = true; },
+        .OnCancel = [this] { PresentHome(); },
+    };
+    PushState(NewNoInternetConnectionState(Context(), args));
 }
+
+void MatchmakingStateController::PushServerMaintenanceState()
+{
+    const ServerMaintenanceStateArgs args{
+        .OnRetry = [this] { model.RetryMatchmaking = true; },
+        .OnCancel = [this] { PresentHome(); },
+    };
+    PushState(NewServerMaintenanceState(Context(), args));
+}
+
+void MatchmakingStateController::PresentHome() { Machine().PresentState(NewHomeState(Context())); }
 
 void MatchmakingStateController::TryStartTransitionAnimation()
 {

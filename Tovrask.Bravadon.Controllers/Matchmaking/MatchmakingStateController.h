@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
 #include "Tovrask.Bravadon.Views/Matchmaking/MatchmakingStateUiView.h"
@@ -16,11 +17,14 @@ public:
 protected:
     void OnCreate() override;
     void OnDestroy() override;
+    void OnBringToFront() override;
 
 private:
     Task<> StartMatchmaking();
     void HandleMatchmakingCompleted(const Logic::MatchmakingResult& result);
-    void PresentFailure();
+    void PushNoInternetConnectionState(Logic::BackendInitializationStatus status, std::string headerText = {});
+    void PushServerMaintenanceState();
+    void PresentHome();
     void TryStartTransitionAnimation();
 
     const Ref<Data::TournamentParametersData> tournamentParameters;

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -19,6 +20,31 @@ void SaveAndQuit(Context& context)
     // A device that cannot save any more must not keep the player in.
     context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());
     context.NativeFactory.Application.Quit();
+}
+
+void OpenUpdateUrl(const Context& context)
+{
+    context.NativeFactory.Application.OpenLink(context.BackendConfigurationsProvider.UpdateUrl());
+}
+
+std::shared_ptr<IStateBase> CreateRestoreMessage(
+    Context& context, const char* messageKey, std::function<void()> onYes, std::optional<DateTime> day)
+{
+    const auto dayAs = [&](const char* pattern) { return day ? day->ToLocal().ToText(pattern) : std::string(); };
+    const MessageBoxStateArgs args{
+        .HeaderKey = "restore_alert.title",
+        .LocalizedMessage = Localizer::Instance().GetText(messageKey, dayAs("t"), dayAs("d")),
+        .MainButtonData =
+            Button{
+                .TextKey = "quit.button_yes",
+                .Type = Button::ButtonType::Green,
+                .OnClick = std::move(onYes),
+                .PopStateOnButtonAction = false, // The next screen takes it away.
+            },
+        .SecondaryButtonData = Button{.TextKey = "quit.button_no"},
+        .IsOpaque = true,
+    };
+    return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::RestoreConfirmation);
 }
 
 }
@@ -47,34 +73,36 @@ std::shared_ptr<IStateBase> CreateExitGameMessage(Context& context)
     return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::ExitGame);
 }
 
-std::shared_ptr<IStateBase> CreateMatchmakingFailedMessage(
-    Context& context, std::function<void()> onRetry, std::function<void()> onCancel)
+std::shared_ptr<IStateBase> CreateUpdateAvailableMessage(Context& context)
 {
     const MessageBoxStateArgs args{
         .AllowBackButton = false,
-        .HeaderKey = "matchmaking.error_header",
-        .MessageKey = "matchmaking.error",
+        .HeaderKey = "game_updated.header",
+        .MessageKey = "game_updated.message",
         .MainButtonData =
             Button{
-                .TextKey = "startup.retry",
+                .TextKey = "game_updated.button",
                 .Type = Button::ButtonType::Green,
-                .OnClick = std::move(onRetry),
+                .OnClick = [&] { OpenUpdateUrl(context); },
+                .Size = Button::ButtonSize::Big,
+                .PopStateOnButtonAction = false,
             },
-        .SecondaryButtonData = Button{.TextKey = "button_cancel", .OnClick = std::move(onCancel)},
+        .IsOpaque = true,
     };
-    return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::MatchmakingFailed);
+    return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::UpdateAvailable);
 }
 
-std::shared_ptr<IStateBase> CreateResultNotSentMessage(Context& context, std::function<void()> onRetry)
+std::shared_ptr<IStateBase> CreateAcceptRestoreAreYouSureMessage(
+    Context& context, std::function<void()> callback, std::optional<DateTime> restoredPlayerLastDayActive)
 {
-    const MessageBoxStateArgs args{
-        .AllowBackButton = false,
-        .HeaderKey = "tournament.result_not_sent_header",
-        .MessageKey = "tournament.result_not_sent",
-        .MainButtonData =
-            Button{.TextKey = "startup.retry", .Type = Button::ButtonType::Green, .OnClick = std::move(onRetry)},
-    };
-    return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::MatchmakingFailed);
+    return CreateRestoreMessage(
+        context, "restore_alert.description_accept", std::move(callback), restoredPlayerLastDayActive);
+}
+
+std::shared_ptr<IStateBase> CreateDenyRestoreAreYouSureMessage(
+    Context& context, std::function<void()> callback, std::optional<DateTime> restoredPlayerLastDayActive)
+{
+    return CreateRestoreMessage(context, "restore_alert.description", std::move(callback), restoredPlayerLastDayActive);
 }
 
 std::shared_ptr<IStateBase> CreateCancelTournamentMessage(

@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-ENUM(MessageBoxType, VALUE(ExitGame), VALUE(MatchmakingFailed), VALUE(CancelTournament), VALUE(NewRecruit), VALUE(Trouble))
+ENUM(MessageBoxType, VALUE(ExitGame), VALUE(UpdateAvailable), VALUE(RestoreConfirmation), VALUE(CancelTournament), VALUE(NewRecruit), VALUE(Trouble))
 
 namespace
 {
@@ -43,6 +43,7 @@ void MessageBoxStateController::OnCreate()
     PopStateOnBackButtonPressed = args.AllowBackButton;
     UiView().SetWindowContent(Translate(args.HeaderKey),
         args.LocalizedMessage.empty() ? Translate(args.MessageKey) : args.LocalizedMessage, args.ShowCloseButton);
+    UiView().SetBackdropVisible(args.IsOpaque);
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     if (!args.MainButtonData)
         return;

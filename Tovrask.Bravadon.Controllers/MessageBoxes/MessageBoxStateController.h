@@ -12,7 +12,8 @@ namespace Tovrask::Bravadon::Controllers
 enum class MessageBoxType
 {
     ExitGame,
-    MatchmakingFailed,
+    UpdateAvailable,
+    RestoreConfirmation,
     CancelTournament,
     NewRecruit,
     Trouble,
@@ -29,6 +30,7 @@ struct MessageBoxStateArgs
     std::optional<Data::MessageButtonData> MainButtonData;      // None: no buttons at all.
     std::optional<Data::MessageButtonData> SecondaryButtonData; // To the left of the main one.
     bool PausesGame = false;
+    bool IsOpaque = false; // It stands before a backdrop of its own.
 };
 
 class MessageBoxStateController : public StateController<Views::MessageBoxStateUiView>, public IStateDisplayName

@@ -4,10 +4,13 @@
 #include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/TroubleMessenger.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
@@ -38,6 +41,11 @@ template<class T>
 T* LoadOverlay(AssetBundles::IAssetLoaderFactory& loader, const AssetReference& view)
 {
     return As<T>(&loader.Load<AssetBundles::ViewTemplate>(view).Create(nullptr));
+}
+
+bool IsUpdateRequired(const Logic::BackendConfigurationsProvider& provider)
+{
+    return provider.InitializationConfig()->ServerStatus->RequiresUpdate;
 }
 
 }
@@ -126,10 +134,11 @@ Task<> StartupStateController::LoadAllAssets()
     model.StartGameCenterAutomaticSignIn();
 
     co_await SetProgress(0.7f);
-    const auto status = co_await context->BackendConfigurationsProvider.LoadBackendConfigsAsync();
+    co_await LoadBackendConfigurations();
+
+    co_await SetProgress(0.8f);
     model.InitializeBackendRequests(context->Application, context->UserStateHandler);
-    if (status == Logic::BackendInitializationStatus::Initialized) // Else the authored tables hold, and nobody waits.
-        co_await model.RunPendingBackendRequests();
+    co_await model.RunPendingBackendRequests();
     const Task<Logic::MetadataLoadMetrics> news = Logic::FetchNews(context->Application);
     context->StartTimedServices();
     Logic::UnlockPendingLeagues(context->Application, *player);
@@ -148,6 +157,41 @@ Task<> StartupStateController::LoadAllAssets()
     context->InAppPurchaseHandlerFactory.ReadyToDeliverPurchases = true;
     context->Observe(Machine());
     CreateSchedule();
+}
+
+// Without them there is no game: the player may try for as long as it takes. Maintenance and a required update are
+// answers, which the search for opponents and the schedule deal with.
+Task<> StartupStateController::LoadBackendConfigurations()
+{
+    using enum Logic::BackendInitializationStatus;
+    Logic::BackendConfigurationsProvider& provider = Context().BackendConfigurationsProvider;
+    const Subscriptions measuring = BackendConfigsLoadMetrics.Measure(provider);
+    const auto status = co_await Logic::TryLoadConfigurations(&provider);
+    if (status != NoConnection && status != CriticalError && provider.InitializationConfig())
+        co_return;
+
+    const auto retry = std::make_shared<TaskSource<>>();
+    PushState(NewNoInternetConnectionState(Context(),
+        {.Status = status, .HideCloseButton = true, .OnConnectionRestoreSuccess = [retry] { retry->SetResult(); }}));
+    co_await retry->GetTask();
+}
+
+void StartupStateController::OfferBackendRequestsAgain()
+{
+    if (isRetryingRequests) // Their end decides what comes next.
+        return;
+
+    PushState(NewNoInternetConnectionState(
+        Context(), {.HideCloseButton = true, .CustomRetryAction = [this] { Spawn(RetryBackendRequests()); }}));
+}
+
+Task<> StartupStateController::RetryBackendRequests()
+{
+    isRetryingRequests = true;
+    co_await Context().StartupStateModel.RunPendingBackendRequests();
+    isRetryingRequests = false;
+    if (Machine().CurrentState() == this)
+        Context().AutoOpenSolver->Solve(*this);
 }
 
 // Ends when the player has seen it.
@@ -170,6 +214,13 @@ void StartupStateController::CreateSchedule()
                 save = Logic::SaveState::None;
                 PushState(TroubleMessenger::CreateSaveLostMessage(Context()));
             }),
+        std::make_shared<AutoOpen>(
+            "MessageBoxState", [this] { return IsUpdateRequired(Context().BackendConfigurationsProvider); },
+            [this] { Machine().PresentState(MessageBoxFactory::CreateUpdateAvailableMessage(Context())); }),
+        std::make_shared<AutoOpen>(
+            "NoInternetConnectionState", [&] { return user.CurrentPlayer()->ShouldShowNoInternetConnectionPopup; },
+            [this] { OfferBackendRequestsAgain(); }),
+        NewRestoreStateAutoOpen(Context(), *this, false, [this] { Machine().PopToRoot(); }),
         std::make_shared<ReplayPlayer>(Context(), Machine(), args.Replay),
         std::make_shared<AutoOpen>(
             "", [&] { return user.CurrentPlayer()->IsInTournament(); },

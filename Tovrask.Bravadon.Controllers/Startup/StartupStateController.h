@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Connection/ConfigurationLoading.h"
 #include "Tovrask.Bravadon.Logic/Startup/SaveRecovery.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
 #include "Tovrask.Bravadon.Views/Startup/StartupStateUiView.h"
@@ -27,6 +28,7 @@ public:
     explicit StartupStateController(StartupStateArgs args);
 
     Event<float> OnProgressUpdated; // from 0 to 1
+    Logic::BackendConfigurationLoadMetrics BackendConfigsLoadMetrics;
 
 protected:
     Task<> LoadAsync() override;
@@ -37,6 +39,9 @@ protected:
 private:
     Task<> StartGame();
     Task<> LoadAllAssets();
+    Task<> LoadBackendConfigurations();
+    void OfferBackendRequestsAgain();
+    Task<> RetryBackendRequests();
     Task<> SetProgress(float progress);
     void CreateSchedule();
     void OnTransitionCanceled(const ScreenStack::ScreenMachineTransition& transition) override;
@@ -44,6 +49,7 @@ private:
 
     const StartupStateArgs args;
     Logic::SaveState save = Logic::SaveState::None;
+    bool isRetryingRequests = false;
 };
 
 }

@@ -1,7 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentEndStateController.h"
 
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
-#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
@@ -24,12 +24,20 @@ void TournamentEndStateController::OnCreate()
     Spawn(EndTournament());
 }
 
+void TournamentEndStateController::OnTransitionInCompleted()
+{
+    StateController::OnTransitionInCompleted();
+    if (std::exchange(model.RetryTournamentEnd, false))
+        Spawn(EndTournament());
+}
+
 Task<> TournamentEndStateController::EndTournament()
 {
     if (co_await model.SendSnapshot() == Logic::RequestTaskStatus::Completed)
         Machine().PresentState(NewTournamentRewardState(Context()));
     else
-        PushState(MessageBoxFactory::CreateResultNotSentMessage(Context(), [this] { Spawn(EndTournament()); }));
+        PushState(NewNoInternetConnectionState(
+            Context(), {.HideCloseButton = true, .CustomRetryAction = [this] { model.RetryTournamentEnd = true; }}));
 }
 
 State NewTournamentEndState(Context& context) { return std::make_shared<TournamentEndStateController>(context); }

@@ -14,6 +14,7 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnTransitionInCompleted() override;
 
 private:
     Task<> EndTournament();

@@ -13,9 +13,11 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
@@ -123,6 +125,11 @@ void TournamentStateController::CreateSchedule()
                 model->SetStaminaTutorialTooltipShown();
             }),
     };
+    if (model->IsFocusMode())
+        return;
+
+    schedule.push_back(NewServerMaintenanceRewardAutoOpen(Context(), *this));
+    schedule.push_back(NewRestoreStateAutoOpen(Context(), *this));
 }
 
 void TournamentStateController::OnDestroy()

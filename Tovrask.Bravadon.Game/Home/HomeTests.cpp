@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Views/Battles/DetailedDamageStateUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentLeaderboardStateUiView.h"
@@ -195,11 +196,10 @@ TEST_F(HomeTest, WhoeverFindsNoOpponentsMayTryAgain)
     game->WaitFor<Views::HomeStateUiView>();
     game->Server().trouble = {.status = 503};
     game->Tap("Battle");
-    game->WaitFor<Views::MessageBoxStateUiView>();
-    game->Tap("Cancel");
+    game->Tap(game->WaitFor<Views::NoInternetConnectionStateUiView>(), "closeButton");
     game->WaitFor<Views::HomeStateUiView>();
     game->Tap("Battle");
-    game->WaitFor<Views::MessageBoxStateUiView>();
+    game->WaitFor<Views::NoInternetConnectionStateUiView>();
     game->Server().trouble = {};
     game->Tap("Try again");
     game->WaitFor<Views::TournamentStateUiView>();

@@ -1,9 +1,11 @@
+import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
 MessageBoxStateUiView {
     hasOverlayBackground: true
+    backdrop: backdrop
     headerText: popup.title
     messageText: message
     closeButton: popup.closeButton
@@ -12,6 +14,7 @@ MessageBoxStateUiView {
 
     anchors.fill: parent
 
+    SceneObject { id: backdrop; active: false; anchors.fill: parent; Backdrop {} }
     Popup {
         id: popup
         closeButton.active: false

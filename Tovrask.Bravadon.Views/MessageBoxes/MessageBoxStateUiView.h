@@ -19,12 +19,14 @@ public:
     Event<>& OnMainButtonClicked() { return mainButton->OnClicked; }
     Event<>& OnSecondaryButtonClicked() { return secondaryButton->OnClicked; }
 
+    void SetBackdropVisible(bool isVisible) { backdrop->SetActive(isVisible); }
     void SetWindowContent(const std::string& header, const std::string& message, bool showCloseButton);
 
     // Shows one of the buttons, which are hidden until then.
     void GenerateButton(const std::string& text, Data::MessageButtonData::ButtonType type, float minWidth, bool isMain);
 
 private:
+    HOST_PART(SceneObject, backdrop)
     HOST_PART(TextComponent, headerText)
     HOST_PART(TextComponent, messageText)
     VIEW_PART(ButtonComponent, closeButton)

@@ -1,0 +1,78 @@
+#include "Tovrask.Bravadon.Controllers/Connection/LoadingStateController.h"
+
+#include "Tovrask.Native/TraceMetadata.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr float SecondsUntilReport = 120;
+
+}
+
+LoadingStateController::LoadingStateController(LoadingStateArgs args, Controllers::Context& context)
+    : StateController(context, "LoadingState", ScreenType::Transparent), args(std::move(args))
+{
+}
+
+std::string LoadingStateController::DisplayName() const { return Id() + ":" + args.LoaderName; }
+
+void LoadingStateController::OnCreate()
+{
+    StateController::OnCreate();
+    UiView().Initialize(args.LoadingText);
+    Spawn(RunLoader());
+}
+
+void LoadingStateController::OnTransitionInCompleted()
+{
+    StateController::OnTransitionInCompleted();
+    isInFront = true;
+    HandleResult();
+}
+
+void LoadingStateController::OnTransitionOutStarted()
+{
+    isInFront = false;
+    StateController::OnTransitionOutStarted();
+}
+
+Task<> LoadingStateController::RunLoader()
+{
+    result.reset();
+    const auto timer = StateTimerFactory().NewTimer(SecondsUntilReport, TimerBehaviourOnBackground::Pause);
+    timer->AddListener([] { Native::TraceMetadata::ReportNonFatalError("Waited for too long."); });
+    timer->Start();
+    result = co_await Logic::Load(args.AsyncLoader);
+    timer->Destroy();
+    HandleResult();
+}
+
+void LoadingStateController::HandleResult()
+{
+    if (result == Logic::LoaderResult::Succeeded && args.UsePopToRoot)
+        return Machine().PopToRoot();
+    if (!result || !isInFront)
+        return;
+    if (result == Logic::LoaderResult::Succeeded)
+        return PopState();
+
+    const NoInternetConnectionStateArgs failure{
+        .Status = args.Error ? args.Error() : args.FailStatusToShow,
+        .HideCloseButton = !args.OnAbortRetry,
+        .CustomRetryAction = [this] { Spawn(RunLoader()); },
+        .OnCancel = args.OnAbortRetry,
+    };
+    PushState(NewNoInternetConnectionState(Context(), failure));
+}
+
+State NewLoadingState(Context& context, LoadingStateArgs args)
+{
+    return std::make_shared<LoadingStateController>(std::move(args), context);
+}
+
+}

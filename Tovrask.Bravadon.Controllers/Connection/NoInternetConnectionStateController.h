@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Connection/NoInternetConnectionStateModel.h"
+#include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Tells that the backend has not answered, and offers another try.
+class NoInternetConnectionStateController : public StateController<Views::NoInternetConnectionStateUiView>
+{
+public:
+    NoInternetConnectionStateController(NoInternetConnectionStateArgs args, Controllers::Context& context);
+
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    void OnCreate() override;
+    void OnBackButtonPressed() override;
+
+private:
+    void Cancel();
+    void Retry();
+    Task<> RestoreConnection();
+    void HandleStatus(Logic::BackendInitializationStatus status);
+
+    const NoInternetConnectionStateArgs args;
+    const Logic::NoInternetConnectionStateModel model;
+};
+
+}

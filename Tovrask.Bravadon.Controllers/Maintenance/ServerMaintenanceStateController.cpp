@@ -1,0 +1,94 @@
+#include "Tovrask.Bravadon.Controllers/Maintenance/ServerMaintenanceStateController.h"
+
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Startup/StartupScreensStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr const char* StateName = "ServerMaintenanceState";
+constexpr float RefreshSeconds = 0.5f;
+
+}
+
+ServerMaintenanceStateController::ServerMaintenanceStateController(
+    ServerMaintenanceStateArgs args, Controllers::Context& context)
+    : StateController(context, StateName, ScreenType::Opaque),
+      args(std::move(args)),
+      model(context.Application, context.User.CurrentPlayer(), GetStateAsset<Config::ServerMaintenanceStateConfig>())
+{
+}
+
+std::optional<Data::NavigationalSettings> ServerMaintenanceStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> ServerMaintenanceStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
+}
+
+void ServerMaintenanceStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Listen(UiView().OnCloseScreenButtonClicked(), &ServerMaintenanceStateController::Close);
+    Listen(UiView().OnClaimRewardClicked(), &ServerMaintenanceStateController::Close);
+    Listen(UiView().OnRefreshScreenButtonClicked(), &ServerMaintenanceStateController::Retry);
+
+    UiView().Initialize(args.ClaimReward);
+    UiView().SetReward(AssetReference("sprites/text/" + model.Reward->Entry->textSpriteCode), model.Reward->Amount);
+    if (args.ClaimReward)
+        model.TryClaimAndEnqueueReward(UiView().RewardStartPosition());
+    else
+        StartCountdown();
+}
+
+void ServerMaintenanceStateController::StartCountdown()
+{
+    const auto timer = StateTimerFactory().NewTimer(RefreshSeconds, TimerBehaviourOnBackground::Pause);
+    timer->Repeat = true;
+    timer->AddListener([this] { UpdateCountdown(); });
+    timer->Start();
+    UpdateCountdown();
+}
+
+void ServerMaintenanceStateController::UpdateCountdown()
+{
+    const bool wasCounting = std::exchange(isCounting, !model.IsCountdownOver());
+    UiView().SetCountdown(model.CountdownText(), isCounting);
+    UiView().SetRefreshEnabled(!model.IsRetryOnCooldown());
+    if (wasCounting && !isCounting)
+        Retry();
+}
+
+void ServerMaintenanceStateController::Retry()
+{
+    if (args.OnRetry)
+        args.OnRetry();
+    PopState();
+}
+
+void ServerMaintenanceStateController::Close() { args.OnCancel ? args.OnCancel() : PopState(); }
+
+State NewServerMaintenanceState(Context& context, ServerMaintenanceStateArgs args)
+{
+    return std::make_shared<ServerMaintenanceStateController>(std::move(args), context);
+}
+
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewServerMaintenanceRewardAutoOpen(Context& context, IStateBase& owner)
+{
+    return std::make_shared<AutoOpen>(
+        StateName, [&] { return context.User.CurrentPlayer()->Maintenance->HasPendingReward; },
+        [&] { owner.PushState(NewServerMaintenanceState(context, {.ClaimReward = true})); });
+}
+
+}

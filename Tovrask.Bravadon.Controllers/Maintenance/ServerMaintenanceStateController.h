@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Maintenance/ServerMaintenanceStateModel.h"
+#include "Tovrask.Bravadon.Views/Maintenance/ServerMaintenanceStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Counts down to the end of a maintenance, or gives the reward for one that is over.
+class ServerMaintenanceStateController : public StateController<Views::ServerMaintenanceStateUiView>
+{
+public:
+    ServerMaintenanceStateController(ServerMaintenanceStateArgs args, Controllers::Context& context);
+
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    void OnCreate() override;
+    void OnBackButtonPressed() override { Close(); }
+
+private:
+    void StartCountdown();
+    void UpdateCountdown();
+    void Retry();
+    void Close();
+
+    const ServerMaintenanceStateArgs args;
+    Logic::ServerMaintenanceStateModel model;
+    bool isCounting = false; // An end that had passed before the screen came asks for no retry.
+};
+
+}

@@ -1,0 +1,120 @@
+#include "Host/Testing/FakeDevice.h"
+#include "LocalServer/Testing/DirectHttp.h"
+#include "LocalServer/Testing/ServerControls.h"
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingScreens.h"
+#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
+#include "Tovrask.Bravadon.Views/Connection/LoadingStateUiView.h"
+#include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
+#include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using NoConnection = Views::NoInternetConnectionStateUiView;
+
+class ConnectionTest : public testing::Test
+{
+protected:
+    void Retry() { game.Tap(game.WaitFor<NoConnection>(), "retryButton"); }
+
+    PlayedGame game;
+};
+
+TEST_F(ConnectionTest, TheStartWaitsForTheServer)
+{
+    game.Server().trouble = {.isAbsent = true};
+    Retry();
+    game.WaitFor<NoConnection>();
+    game.PressBack();
+    game.WaitFor<NoConnection>();
+
+    game.Server().trouble = {};
+    Retry();
+    game.WaitFor<Views::HomeStateUiView>();
+}
+
+TEST_F(ConnectionTest, TheWindowMayCloseDuringARetry)
+{
+    game.Server().trouble = {.isAbsent = true};
+    game.WaitFor<NoConnection>();
+    game.Server().trouble = {.delay = TimeSpan::FromSeconds(5)};
+    Retry();
+    game.Step(1);
+    EXPECT_FALSE(game.IsReady());
+    game.Close();
+}
+
+TEST_F(ConnectionTest, FailedRequestsOfTheStartAreRepeatedWithOneTap)
+{
+    game.Server().trouble = {.delay = TimeSpan::FromSeconds(1)};
+    game.WaitFor<Views::StartupStateUiView>();
+    const Subscription configured =
+        dynamic_cast<Controllers::StartupStateController&>(*game.Scene().ScreenMachine().RootState())
+            .OnProgressUpdated.Subscribe(
+                [&](float progress) { game.Server().trouble.status = progress == 0.8f ? 503 : 0; });
+    game.WaitFor<NoConnection>();
+    Retry();
+    game.WaitFor<Views::HomeStateUiView>();
+}
+
+TEST_F(ConnectionTest, ARequiredUpdateEndsAtItsBox)
+{
+    LocalServer::Testing::RequireUpdate(game.Server());
+    game.WaitFor<Views::MessageBoxStateUiView>();
+    game.PressBack();
+    game.Tap("Update");
+    game.WaitFor<Views::MessageBoxStateUiView>();
+    EXPECT_EQ(dynamic_cast<Host::Testing::FakeDevice&>(*game.test.platform.device).openedLinks.size(), 1u);
+}
+
+TEST_F(ConnectionTest, ALoadingScreenTriesUntilItsLoaderSucceeds)
+{
+    game.WaitFor<Views::HomeStateUiView>();
+    int loads = 0;
+    const auto failOnce = [&]
+    {
+        if (++loads == 1)
+            throw IoException("no luck");
+        return Logic::MockedAsyncLoader()();
+    };
+    game.Scene().ScreenMachine().CurrentState()->PushState(
+        Controllers::NewLoadingState(game.Scene().Context(), {.AsyncLoader = failOnce, .LoadingText = "Loading"}));
+    Retry();
+    game.WaitFor<Views::LoadingStateUiView>();
+    game.WaitUntilGone<Views::LoadingStateUiView>();
+    EXPECT_FALSE(game.Find<NoConnection>());
+    EXPECT_EQ(loads, 2);
+    EXPECT_EQ(game.TakeReports("no luck"), 1);
+}
+
+TEST_F(ConnectionTest, ARankedResultWaitsUntilItIsSent)
+{
+    game.WaitFor<Views::HomeStateUiView>();
+    Controllers::Context& context = game.Scene().Context();
+    const auto parameters = Logic::CreateDefaultTournamentParameters(game.Player(), context.Application);
+    parameters->TournamentTypeId = "classicRanked";
+    game.Scene().ScreenMachine().PresentState(Controllers::NewMatchmakingState(context, parameters));
+    game.WaitFor<Views::TournamentStateUiView>();
+    game.Server().trouble = {.isAbsent = true};
+    game.Present(Controllers::NewTournamentEndState);
+    Retry();
+    game.WaitFor<NoConnection>();
+    game.Server().trouble = {};
+    Retry();
+    game.WaitUntil([&] { return game.Scene().ScreenMachine().RootState()->Id() == "TournamentRewardState"; });
+    EXPECT_EQ(game.TakeReports("status code 400"), 1) << "It was never played, and a refusal locks nobody out.";
+}
+
+}
+
+}

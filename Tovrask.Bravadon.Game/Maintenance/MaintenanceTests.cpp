@@ -1,0 +1,33 @@
+#include "LocalServer/Testing/ServerControls.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Views/Maintenance/ServerMaintenanceStateUiView.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+TEST(PlayedMaintenance, TheSearchGoesOnAtItsEndAndTheRewardComesOnce)
+{
+    PlayedGame game;
+    LocalServer::Testing::StartMaintenance(game.Server(), TimeSpan::FromHours(2));
+    game.WaitFor<Views::HomeStateUiView>();
+    const int gold = Logic::GetCurrencyBalance(game.Player(), "SoftCurrency");
+    game.Tap("Battle");
+    game.Tap(game.WaitFor<Views::ServerMaintenanceStateUiView>(), "closeButton");
+    game.WaitFor<Views::HomeStateUiView>();
+    game.Tap("Battle");
+    game.WaitFor<Views::ServerMaintenanceStateUiView>();
+
+    LocalServer::Testing::EndMaintenance(game.Server());
+    game.PassTime(TimeSpan::FromHours(2));
+    game.WaitUntilGone<Views::ServerMaintenanceStateUiView>();
+    game.Tap(game.WaitFor<Views::ServerMaintenanceStateUiView>(), "claimRewardButton");
+    game.WaitFor<Views::TournamentStateUiView>();
+    game.WaitUntilAtRest();
+    EXPECT_FALSE(game.Find<Views::ServerMaintenanceStateUiView>());
+    EXPECT_EQ(Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"), gold + 200);
+}
+
+}

@@ -1,0 +1,72 @@
+#include "LocalServer/Testing/ServerControls.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Views/Restore/RestoreStateUiView.h"
+#include "Tovrask.Nimbrel/AppPlugin.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+class RestoreTest : public testing::Test
+{
+protected:
+    RestoreTest()
+    {
+        game->WaitFor<Views::HomeStateUiView>();
+        game->Player().User->Name = "Elsewhere";
+        LocalServer::Testing::OfferRestore(game->Server(), Nimbrel::AppPlugin::Uid(), game->Player(), true);
+        game->Player().User->Name = "Here";
+    }
+
+    void StartAgain()
+    {
+        const Host::Testing::MemoryFiles files = game->Close();
+        game.reset();
+        game.emplace(files);
+    }
+
+    void Choose(const char* button, const char* answer)
+    {
+        game->Tap(game->WaitFor<Views::RestoreStateUiView>(), button);
+        game->Tap(answer);
+    }
+
+    void ExpectHomeOf(const char* name)
+    {
+        game->WaitFor<Views::HomeStateUiView>();
+        game->WaitUntilAtRest();
+        EXPECT_FALSE(game->Find<Views::RestoreStateUiView>());
+        EXPECT_EQ(game->Player().User->Name, name);
+    }
+
+    std::optional<PlayedGame> game{std::in_place};
+};
+
+TEST_F(RestoreTest, AnOfferAtTheStartThatIsDeclinedDoesNotComeAgain)
+{
+    StartAgain();
+    Choose("acceptRestoreButton", "No");
+    Choose("cancelRestoreButton", "Yes");
+    ExpectHomeOf("Here");
+    StartAgain();
+    ExpectHomeOf("Here");
+}
+
+TEST_F(RestoreTest, AnOfferThatIsAcceptedInATournamentReplacesTheGameForGood)
+{
+    game->PassTime(TimeSpan::FromHours(1));
+    game->Tap("Battle");
+    Choose("acceptRestoreButton", "Yes");
+    ExpectHomeOf("Elsewhere");
+    StartAgain();
+    ExpectHomeOf("Elsewhere");
+}
+
+}
+
+}

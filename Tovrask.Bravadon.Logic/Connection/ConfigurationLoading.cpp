@@ -1,0 +1,43 @@
+#include "Tovrask.Bravadon.Logic/Connection/ConfigurationLoading.h"
+
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+Subscriptions BackendConfigurationLoadMetrics::Measure(BackendConfigurationsProvider& provider)
+{
+    const auto stepStart = std::make_shared<DateTime>(DateTime::UtcNow());
+    Subscriptions subscriptions;
+    for (const auto& [stepEnd, time] : {std::pair(&provider.OnGridConfigUpdated, &GridLoadTime),
+             std::pair(&provider.OnInitializationConfigUpdated, &InitLoadTime),
+             std::pair(&provider.OnAllCdnItemsLoaded, &CdnItemsLoadTime)})
+    {
+        subscriptions.push_back(stepEnd->Subscribe(
+            [stepStart, time = time]
+            {
+                const DateTime now = DateTime::UtcNow();
+                *time = now - std::exchange(*stepStart, now);
+            }));
+    }
+    return subscriptions;
+}
+
+Task<BackendInitializationStatus> TryLoadConfigurations(BackendConfigurationsProvider* provider)
+{
+    try
+    {
+        co_return co_await provider->LoadBackendConfigsAsync();
+    }
+    catch (const CanceledException&)
+    {
+        throw;
+    }
+    catch (...)
+    {
+        Report(std::current_exception());
+    }
+    co_return BackendInitializationStatus::CriticalError;
+}
+
+}

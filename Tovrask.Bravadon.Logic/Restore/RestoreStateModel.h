@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Restore/RestoreUiData.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+struct ApplicationContext;
+
+// What tells one saved game from another, except the pictures of its hero.
+Data::RestoreUiData GetRestoreUiData(const ApplicationContext& application, const Data::PlayerUserData& player);
+
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Data/Restore/RestoreUiData.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// One of the two columns.
+class SavedGameUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    void SetData(const Data::RestoreUiData& data);
+
+private:
+    HOST_PART(TextComponent, playerNameText)
+    HOST_PART(TextComponent, dateText)
+    HOST_PART(TextComponent, arenaIndexText)
+    HOST_PART(TextComponent, leagueNameText)
+    HOST_PART(TextComponent, heroLevelText)
+    HOST_PART(TextComponent, prestigePointsText)
+    HOST_PART(TextComponent, softCurrencyText)
+    HOST_PART(TextComponent, premiumCurrencyText)
+    HOST_PART(ImageComponent, heroImage)
+    HOST_PART(ImageComponent, levelBadgeImage)
+    HOST_PART(ImageComponent, avatarImage)
+    HOST_PART(ImageComponent, avatarFrameImage)
+};
+
+class RestoreStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Event<>& OnAcceptRestoreButtonClick() { return acceptRestoreButton->OnClicked; }
+    Event<>& OnCancelRestoreButtonClick() { return cancelRestoreButton->OnClicked; }
+
+    void SetData(const Data::RestoreUiData& data) { savedGame->SetData(data); }
+    void SetCurrentData(const Data::RestoreUiData& data) { currentGame->SetData(data); }
+
+private:
+    VIEW_PART(SavedGameUiView, savedGame)
+    VIEW_PART(SavedGameUiView, currentGame)
+    VIEW_PART(ButtonComponent, acceptRestoreButton)
+    VIEW_PART(ButtonComponent, cancelRestoreButton)
+};
+
+}

@@ -40,8 +40,8 @@ RemoteConfiguration::RemoteConfiguration(ApiClientInfo client, Host::PreferenceS
 
 std::string RemoteConfiguration::Document() const
 {
-    const std::string* document = store.TryGet(Key);
-    return document ? *document : std::string();
+    const std::string* stored = store.TryGet(Key);
+    return fetched.empty() && stored ? *stored : fetched;
 }
 
 Task<> RemoteConfiguration::KeepFresh()
@@ -71,7 +71,8 @@ void RemoteConfiguration::Take(const std::string& document)
     if (!IsJsonObject(document))
         throw FormatException("The new one is no JSON object.");
 
-    store.Set(Key, document);
+    fetched = document;
+    Guard([&] { store.Set(Key, document); }); // A full disk must not keep the game from starting.
     mailbox.Send("_OnFreshGridDataDownload", document);
 }
 

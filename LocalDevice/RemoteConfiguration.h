@@ -30,6 +30,7 @@ private:
     Tovrask::Bravadon::Networking::ApiClient client;
     Host::PreferenceStore& store;
     Mailbox& mailbox;
+    std::string fetched; // in this run
 };
 
 }

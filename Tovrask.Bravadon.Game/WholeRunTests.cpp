@@ -1,5 +1,6 @@
 #include "LocalDevice/Surroundings.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
@@ -116,21 +117,22 @@ TEST_F(WholeRunTest, StartsWithDamagedFilesAndAFullDisk)
 
 TEST_F(WholeRunTest, AStartThatFailedCanBeTriedAgain)
 {
-    // This player of an old version is to be encrypted.
-    files.files["Preferences/PlayerPrefs.json"] = R"({"PlayerUserDocument.player1": "{}"})";
     Start();
-    game->AllowReports("No space left");
-    bool& isFull = game->Files().isFull;
-    isFull = true;
-    for (const bool isStillFull : {true, false})
+    int failures = 0;
+    auto& start = dynamic_cast<Controllers::StartupStateController&>(Need(game->Scene().ScreenMachine().RootState()));
+    const Subscription failing = start.OnProgressUpdated.Subscribe(
+        [&](float progress)
+        {
+            if (progress == 0.8f && ++failures <= 2)
+                throw IoException("no luck");
+        });
+    for (int retry = 0; retry < 2; retry++)
     {
-        game->WaitFor<Views::ButtonComponent>();
-        EXPECT_EQ(game->Find<Views::HomeStateUiView>(), nullptr);
-        isFull = isStillFull;
         game->Tap("Try again");
         game->Step(0.1);
     }
     game->WaitFor<Views::HomeStateUiView>();
+    EXPECT_EQ(game->TakeReports("no luck"), 2);
 }
 
 TEST_F(WholeRunTest, AFirstScreenThatCannotBeShownCanBeTriedAgain)

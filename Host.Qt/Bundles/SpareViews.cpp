@@ -4,6 +4,8 @@
 #include "Host.Qt/Bundles/ViewInMaking.h"
 #include "Host.Qt/Scene/Stage.h"
 
+#include <QtCore/QFile>
+
 namespace Host
 {
 
@@ -99,7 +101,11 @@ void SpareViews::Clear()
 
 bool SpareViews::WorkOn(const std::string& path, int count, QDeadlineTimer deadline)
 {
-    QQmlComponent component(engine(), UrlOfTemplate(path));
+    const QUrl url = UrlOfTemplate(path);
+    if (!QFile::exists(':' + url.path()))
+        return true; // Its bundle is closed. Qt would remember the template as missing, also after the bundle opens.
+
+    QQmlComponent component(engine(), url);
     return Fill(stocks[path], component, count, deadline);
 }
 

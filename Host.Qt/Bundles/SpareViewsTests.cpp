@@ -55,6 +55,18 @@ TEST(SpareViews, AreMadeOverFramesAndWaitOutsideTheScene)
     EXPECT_EQ(spares.NeededFor("shopping"), (SpareViews::Counts{{"Shop.qml", 3}}));
 }
 
+TEST(SpareViews, DoNotSpoilATemplateWhoseBundleOpensLater)
+{
+    const QTemporaryDir folder;
+    const QTemporaryDir laterFolder;
+    Testing::TestStage test;
+    const auto bundle = test.bundles.Open(Testing::PackBundle(folder, {{"Shop.qml", Shop}}));
+    ASSERT_TRUE(SpareViews::Current().MakeAsync({{"List.qml", 1}}).IsComplete());
+
+    const auto later = test.bundles.Open(Testing::PackBundle(laterFolder, {{"List.qml", List}}));
+    EXPECT_NO_THROW(later->Create("List.qml", nullptr).Destroy());
+}
+
 TEST(SpareViews, BringTheCellsThatWereNeededBefore)
 {
     const QTemporaryDir folder;

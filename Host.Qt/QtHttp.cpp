@@ -7,6 +7,8 @@
 
 #include <algorithm>
 
+#include "Host.Qt/QtWebSocket.h"
+
 namespace Host
 {
 
@@ -105,5 +107,7 @@ Base::Task<HttpResponse> QtHttp::Send(HttpRequest request, Base::CancellationTok
         });
     return source.GetTask();
 }
+
+std::unique_ptr<IWebSocket> QtHttp::OpenWebSocket(const std::string& url) { return std::make_unique<QtWebSocket>(url); }
 
 }

@@ -2,6 +2,7 @@
 
 #include "Base/Task.h"
 #include "Base/Time.h"
+#include "Host/WebSocket.h"
 
 #include <string>
 #include <string_view>
@@ -51,6 +52,9 @@ public:
 
     // Failures of all kinds are answers too. The token ends the request itself, not only the waiting.
     virtual Base::Task<HttpResponse> Send(HttpRequest request, Base::CancellationToken token = {}) = 0;
+
+    // Begins to open it. Null where this network has no sockets.
+    virtual std::unique_ptr<IWebSocket> OpenWebSocket(const std::string& /*url*/) { return nullptr; }
 };
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Host/Http.h"
+#include "Host/Testing/FakeWebSocket.h"
 
 namespace Host::Testing
 {
@@ -16,6 +17,7 @@ public:
         Base::Subscription cancellation;
     };
     std::vector<Request> requests;
+    std::vector<std::shared_ptr<FakeWebSocket::Line>> sockets;
     Reachability reachability = Reachability::LocalNetwork;
 
     Reachability GetReachability() const override { return reachability; }
@@ -25,6 +27,13 @@ public:
         const Base::TaskSource<HttpResponse> answer;
         requests.push_back({std::move(request), answer, token.OnCanceled([=] { answer.Cancel(); })});
         return answer.GetTask();
+    }
+
+    std::unique_ptr<IWebSocket> OpenWebSocket(const std::string& url) override
+    {
+        sockets.push_back(std::make_shared<FakeWebSocket::Line>());
+        sockets.back()->url = url;
+        return std::make_unique<FakeWebSocket>(sockets.back());
     }
 };
 

@@ -22,6 +22,7 @@
 #include "Tovrask.Bravadon.Logic/Notifications/NotificationManager.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/StoreIapPackLoader.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupStateModel.h"
@@ -81,6 +82,10 @@ Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::
           { Application.Configurations.InitializationConfig = BackendConfigurationsProvider.InitializationConfig(); }))
 {
     Application.UserStateHandler = &UserStateHandler;
+    services.Make<Logic::SocialContext>(Logic::SocialContext::Surroundings{Application, User,
+        BackendConfigurationsProvider.OnInitializationConfigUpdated, NativeFactory.ShareLinkPlugin,
+        Logic::GetClientInfo()});
+    services.Make<Subscription>(UserStateHandler.OnRestoreDecided.Subscribe([this] { Application.Social->Reload(); }));
     services.Make<Subscription>(InAppPurchaseHandlerFactory.OnUserStateDue.Subscribe(
         [this]
         {

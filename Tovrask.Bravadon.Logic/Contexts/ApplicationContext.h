@@ -30,6 +30,7 @@ class HallOfFameProvider;
 class NewsContentProvider;
 class OnboardingContext;
 class PlayerRepository;
+class SocialContext;
 struct TournamentContext;
 class UserContext;
 class UserStateHandler;
@@ -58,7 +59,8 @@ public:
     TournamentContext& Tournament;
     Data::StoreInfo& StoreInfo;
     Logic::NewsContentProvider& NewsContentProvider;
-    Logic::UserStateHandler* UserStateHandler = nullptr; // Null in a game without a backend.
+    Logic::UserStateHandler* UserStateHandler = nullptr; // Null in a game without a backend,
+    SocialContext* Social = nullptr;                     // and so is this.
 
     const Config::IapCatalogEntry& GetBattlePassIapEntry() const; // The product that the backend offers now.
 };

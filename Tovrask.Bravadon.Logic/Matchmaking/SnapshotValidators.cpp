@@ -1,12 +1,14 @@
 #include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
 
 #include "Base/Format.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/IMatchmaker.h"
 #include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 
 #include <numeric>
 #include <set>
@@ -48,7 +50,7 @@ bool HasEachRoundOnce(std::vector<int> rounds)
     return true;
 }
 
-void ValidateArmy(const ArmySchema& army, const BravadonSnapshotSchema& snapshot, const Config::Catalogs& catalogs)
+void ValidateArmy(const ArmySchema& army, int boardWidth, int boardHeight, const Config::Catalogs& catalogs)
 {
     Require(!army.Champions.empty(), "Opponent has no champions in one of the battles.");
     for (const Ref<ChampionSchema>& champion : army.Champions)
@@ -57,7 +59,7 @@ void ValidateArmy(const ArmySchema& army, const BravadonSnapshotSchema& snapshot
         Require(champion->PositionY.has_value(), "Opponent has no PositionY set for one of the champions.");
         const int x = *champion->PositionX;
         const int y = *champion->PositionY;
-        Require(x >= 0 && x < snapshot.BoardWidth && y >= 0 && y < snapshot.BoardHeight,
+        Require(x >= 0 && x < boardWidth && y >= 0 && y < boardHeight,
             "Opponent has a champion off the board, at ({0}, {1}).", x, y);
         Require(
             catalogs.ChampionsCatalog->GetEntry(champion->Id), "Opponent has an unknown champion: {0}", champion->Id);
@@ -163,8 +165,30 @@ void ValidateArmies(const BravadonSnapshotSchema& snapshot, const Config::Catalo
     for (const Ref<BattleSchema>& battle : snapshot.Battles)
     {
         Require(battle && battle->Army, "Opponent has no army in one of the battles.");
-        ValidateArmy(*battle->Army, snapshot, catalogs);
+        ValidateArmy(*battle->Army, snapshot.BoardWidth, snapshot.BoardHeight, catalogs);
     }
+}
+
+bool FitsAnArena(const ArmySchema& army, const Config::Catalogs& catalogs)
+{
+    int width = 0;
+    int height = 0;
+    for (const Config::ArenaCatalogEntry* arena : catalogs.ArenasCatalog->GetAllEntries())
+    {
+        width = std::max(width, arena->BoardSpecification().Width);
+        height = std::max(height, arena->BoardSpecification().Height);
+    }
+    try
+    {
+        ValidateArmy(army, width, height, catalogs);
+    }
+    catch (const MatchmakingException&)
+    {
+        return false;
+    }
+    std::set<std::pair<int, int>> tiles;
+    return std::ranges::all_of(army.Champions,
+        [&](const auto& champion) { return tiles.emplace(*champion->PositionX, *champion->PositionY).second; });
 }
 
 bool IsClassicSnapshotValid(const BravadonSnapshotSchema& snapshot)

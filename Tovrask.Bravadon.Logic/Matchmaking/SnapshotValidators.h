@@ -9,6 +9,7 @@ struct Catalogs;
 
 namespace Tovrask::Bravadon::Networking
 {
+struct ArmySchema;
 struct BravadonSnapshotSchema;
 }
 
@@ -31,6 +32,9 @@ void ValidateOpponentSnapshots(const Snapshots& snapshots, OpponentSnapshotsVali
 
 // Throws a MatchmakingException unless this version of the game can put each of its armies on its board.
 void ValidateArmies(const Networking::BravadonSnapshotSchema& snapshot, const Config::Catalogs& catalogs);
+
+// The same for a friend's army, which comes without a board; and no two champions share a tile.
+bool FitsAnArena(const Networking::ArmySchema& army, const Config::Catalogs& catalogs);
 
 // Whether the player's own tournament is worth sending.
 using PlayerSnapshotValidator = bool (*)(const Networking::BravadonSnapshotSchema&);

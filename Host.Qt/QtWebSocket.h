@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Host/WebSocket.h"
+
+#include <QtWebSockets/QWebSocket>
+
+namespace Host
+{
+
+class QtWebSocket : public IWebSocket
+{
+public:
+    explicit QtWebSocket(const std::string& url);
+    ~QtWebSocket() override;
+
+    State GetState() const override;
+    std::string GetError() const override;
+    void Send(const std::string& text) override { socket.sendTextMessage(QString::fromStdString(text)); }
+    std::vector<std::string> TakeFrames() override { return std::exchange(frames, {}); }
+
+private:
+    QWebSocket socket;
+    std::vector<std::string> frames;
+};
+
+}

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Base/Task.h"
+#include "Tovrask.Bravadon.Networking/Social/SocialMessage.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+class GuildsHandler;
+class ISocialBackendHandler;
+class ISocialMessageHandler;
+struct SocialIdentity;
+class UserContext;
+
+// A line of the chat.
+struct ChatData
+{
+    Ref<Networking::ChatUserData> ChatUserData;
+    std::optional<Networking::ChatMessageType> MessageType;
+    Ref<Networking::TextMessage> Text; // One of these two, or neither if it is of another kind or cannot be read.
+    Ref<Networking::StatusUpdate> Status;
+    int64_t TimeStamp = 0; // Unix milliseconds
+};
+
+ChatData ParseChatMessage(const Networking::ChatMessage& message);
+
+// The chat of the player's guild: its history, and what the channel brings afterwards.
+class ChatDataProvider : public TaskOwner
+{
+public:
+    ChatDataProvider(ISocialMessageHandler& messageHandler, ISocialBackendHandler& apiHandler, GuildsHandler& guilds,
+        const SocialIdentity& identity, const UserContext& user);
+
+    Event<ChatData> OnNewMessage;
+    Event<> OnMessagesHistoryUpdate;
+
+    const std::vector<ChatData>& GetMessageHistory() const
+    {
+        return messages;
+    }                                              // The oldest first. It outlasts the membership.
+    void SendTextMessage(const std::string& text); // It comes back like everybody's.
+
+    int64_t GetLastSeenMessageTimestamp() const;
+    void SetLastSeenMessageTimestamp(int64_t timestamp);
+    int GetNewMessagesCount() const; // Those after the last seen one; -1 without that.
+    bool HasNewMessages() const { return GetNewMessagesCount() > 0; }
+
+private:
+    void Follow(const std::string& newGuildId);
+    Task<> Start();
+    void Receive(const Ref<Networking::SocialMessage>& message);
+    void Add(ChatData entry);
+
+    ISocialMessageHandler& messageHandler;
+    ISocialBackendHandler& apiHandler;
+    const SocialIdentity& identity;
+    const UserContext& user;
+
+    enum class State
+    {
+        Stopped,
+        Starting,
+        Running,
+    };
+    State state = State::Stopped;
+    std::string guildId;
+    int starts = 0; // Only the last one counts.
+    std::vector<ChatData> messages;
+    std::vector<ChatData> heldBack; // while the history is on its way
+    Subscriptions subscriptions;
+};
+}

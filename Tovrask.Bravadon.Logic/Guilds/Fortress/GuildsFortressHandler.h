@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Social/Networking/ApiCallResult.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArmyData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class ISocialMessageHandler;
+class UserContext;
+
+// The guild's fortress. Nothing is fetched unasked: whoever finds a cache empty asks again.
+class GuildsFortressHandler : public TaskOwner
+{
+public:
+    template<class T>
+    using Answer = Task<ApiCallResult<Ref<T>>>;
+
+    GuildsFortressHandler(
+        const UserContext& user, ISocialBackendHandler& apiHandler, ISocialMessageHandler& messageHandler);
+
+    Event<> FortressInfoUpdated; // or forgotten
+    Ref<BackendConfigs::GuildsFortressBackendConfig> FortressCachedConfig;
+    Ref<Networking::GuildFortressInfo> FortressCachedInfo;
+
+    Answer<BackendConfigs::GuildsFortressBackendConfig> GetFortressConfig();
+    Answer<Networking::GuildFortressInfo> GetFortressInfo(std::string guildId);
+    Answer<Networking::GuildFortressStashInfo> GetFortressStash(const std::string& guildId);
+    Answer<Networking::GuildFortressDefense> GetFortressDefense(
+        const std::string& guildId, const std::string& socialId);
+    Task<ApiCallResult<>> SetFortressDefense(Ref<Data::ArmyData> defenseArmy);
+    Answer<Networking::GuildFortressDonationResponse> SendFortressDonation(int runesAmount);
+    Answer<Networking::GuildQuestClaimRequestResult> ClaimQuest(GuildQuestClaim claim);
+    void Forget() { Update(nullptr); }
+
+private:
+    void Update(Ref<Networking::GuildFortressInfo> fortress);
+
+    const UserContext& user;
+    ISocialBackendHandler& apiHandler;
+    Subscription refreshes;
+};
+}

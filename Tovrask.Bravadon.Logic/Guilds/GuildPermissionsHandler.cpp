@@ -1,0 +1,17 @@
+#include "Tovrask.Bravadon.Logic/Guilds/GuildPermissionsHandler.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+bool GuildPermissionsHandler::HasPermission(const std::string& roleId, Permission permission) const
+{
+    const Ref<BackendConfigs::GuildsDataBackendConfig> guilds = identity.Config ? identity.Config->Guilds : nullptr;
+    if (!guilds || !guilds->PermissionsConfig)
+        throw ArgumentException(
+            "Permissions backend config cannot be null when checking for permissions.", "permissionsConfig");
+
+    const List<Permission>* permissions = guilds->PermissionsConfig.TryGet(roleId);
+    if (!permissions)
+        throw ArgumentException("Role id " + roleId + " is not supported in permissions config.");
+    return permissions->Contains(permission);
+}
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Social/SocialIdentity.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+// What the members of each role may do, as the backend configures it. Role ids are in small letters; an unknown one
+// throws.
+class GuildPermissionsHandler
+{
+public:
+    using Permission = BackendConfigs::GuildMemberPermission;
+
+    explicit GuildPermissionsHandler(const SocialIdentity& identity) : identity(identity) {}
+
+    bool HasEditGuildPermission(const std::string& roleId) const
+    {
+        return HasPermission(roleId, Permission::EditGuild);
+    }
+    bool HasKickPermission(const std::string& roleId) const { return HasPermission(roleId, Permission::Kick); }
+    bool HasEditJoinRequestsPermission(const std::string& roleId) const
+    {
+        return HasPermission(roleId, Permission::EditJoinRequests);
+    }
+    bool HasInvitePermission(const std::string& roleId) const { return HasPermission(roleId, Permission::Invite); }
+
+private:
+    bool HasPermission(const std::string& roleId, Permission permission) const;
+
+    const SocialIdentity& identity;
+};
+}

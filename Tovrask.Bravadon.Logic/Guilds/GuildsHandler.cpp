@@ -1,0 +1,392 @@
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+
+#include "Base/Random.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialIdentity.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Networking;
+
+namespace
+{
+template<class Result>
+bool Succeeded(const ApiCallResult<Ref<Result>>& result)
+{
+    return result.Response && result.Response->IsSuccess();
+}
+
+// A refusal is an error.
+template<class Result>
+ApiCallResult<> Failure(const ApiCallResult<Result>& result)
+{
+    return result.DidServerRespond() ? ApiCallResult<>::Error() : result.WithoutData();
+}
+
+// The server tells only of those who came or went while the player was there.
+Ref<ActiveSocialUser> InventStatus(const std::string& socialId, bool isPlayer)
+{
+    const auto status = New<ActiveSocialUser>();
+    status->SocialId = socialId;
+    if (isPlayer)
+        return status;
+
+    status->CurrentActivity = SocialActivityType::Offline;
+    status->LastOnline = DateTime::UtcNow() - (Random::Range(0, 2) == 0 ? TimeSpan::FromDays(Random::Range(0, 800))
+                                                                        : TimeSpan::FromMinutes(Random::Range(0, 120)));
+    return status;
+}
+
+template<class IsCurrent>
+List<std::string> KeepCurrent(const List<std::string>& seen, IsCurrent isCurrent)
+{
+    auto kept = List<std::string>::New();
+    for (const std::string& id : seen)
+    {
+        if (isCurrent(id) && !kept.Contains(id))
+            kept.Add(id);
+    }
+    return kept;
+}
+}
+
+GuildsHandler::GuildsHandler(ISocialMessageHandler& messageHandler, ISocialBackendHandler& apiHandler,
+    const SocialIdentity& identity, const UserContext& user)
+    : apiHandler(apiHandler), identity(identity), user(user)
+{
+    const auto on = [&](MessageTypes type, auto handler)
+    { subscriptions.push_back(messageHandler.On(type).Subscribe(handler)); };
+    const auto fetchAgain = [this]
+    {
+        membershipFetch.Repeat();
+        invitesFetch.Repeat();
+    };
+    on(MessageTypes::RefreshGuildInvites, fetchAgain);
+    on(MessageTypes::RefreshGuildPlayerMembershipInfo, fetchAgain);
+    on(MessageTypes::RefreshGuildJoinRequests,
+        [this]
+        {
+            if (!membership)
+                return;
+            UpdateJoinRequests();
+            membershipFetch.Repeat();
+        });
+    on(MessageTypes::GuildMemberOnlineStatus, [this](const Ref<SocialMessage>& message) { OnStatuses(message); });
+    Refresh();
+}
+
+void GuildsHandler::Refresh()
+{
+    if (!apiHandler.IsReady())
+    {
+        readiness = apiHandler.OnBecomeReady.Subscribe([this] { Refresh(); });
+        return;
+    }
+    readiness.End();
+    membershipFetch.Join();
+    invitesFetch.Join();
+    joinRequestsFetch.Join();
+}
+
+Ref<GuildMemberData> GuildsHandler::GetPlayerGuildMemberData()
+{
+    const Ref<GuildInfoFull> guild = GetGuild();
+    if (!guild)
+        return nullptr;
+
+    for (const Ref<GuildMemberData>& member : guild->Members)
+    {
+        if (member->SocialId == identity.SocialId())
+            return member;
+    }
+    Repair();
+    return nullptr;
+}
+
+GuildsHandler::Answer<GuildInfoFull> GuildsHandler::GetGuildInfoAsync(const std::string& guildId)
+{
+    return HandleApiCallExceptions(apiHandler.GetGuildInfo(guildId));
+}
+
+Task<ApiCallResult<List<Ref<GuildInfoBase>>>> GuildsHandler::SearchGuilds(
+    const std::optional<SearchGuildParams>& filter)
+{
+    return HandleApiCallExceptions(apiHandler.SearchGuilds(filter));
+}
+
+GuildsHandler::Answer<GuildCreateUpdateRequestResult> GuildsHandler::CreateGuildAsync(
+    const CreateUpdateGuildParams& guild)
+{
+    return AdoptGuild(apiHandler.CreateGuild(guild));
+}
+
+GuildsHandler::Answer<GuildCreateUpdateRequestResult> GuildsHandler::UpdateGuildAsync(
+    const CreateUpdateGuildParams& guild)
+{
+    return AdoptGuild(apiHandler.UpdateGuild(guild));
+}
+
+GuildsHandler::Answer<GuildJoinRequestResult> GuildsHandler::JoinGuild(std::string guildId)
+{
+    const auto result = co_await HandleApiCallExceptions(apiHandler.JoinGuild(guildId));
+    if (Succeeded(result))
+        Change(result.Response->Data);
+    co_return result;
+}
+
+Task<ApiCallResult<>> GuildsHandler::CancelJoinRequest()
+{
+    const Ref<PendingJoinGuildRequestData> request = membership ? membership->PendingJoinGuildRequest() : nullptr;
+    if (!request)
+        co_return ApiCallResult<>::Error();
+
+    const std::string guildId = request->Guild->GuildId;
+    const auto result = co_await HandleApiCallExceptions(apiHandler.CancelJoinRequest(guildId));
+    if (result.IsSuccess())
+    {
+        ++changes;
+        membership->PendingJoinGuildRequests.RemoveIf(
+            [&](const auto& open) { return open->Guild->GuildId == guildId; });
+        OnGuildInfoChanged.Raise(membership);
+    }
+    co_return result;
+}
+
+Task<ApiCallResult<>> GuildsHandler::RejectIncomingInviteRequest(std::string guildId)
+{
+    const auto result = co_await HandleApiCallExceptions(apiHandler.RejectIncomingInviteRequest(guildId));
+    if (result.IsSuccess() && membership)
+    {
+        const Membership changed = Clone(membership);
+        changed->IncomingGuildInvites.RemoveIf([&](const auto& invite) { return invite->Guild->GuildId == guildId; });
+        Change(changed);
+    }
+    co_return result;
+}
+
+Task<ApiCallResult<>> GuildsHandler::LeaveGuildAsync()
+{
+    const TaskSource<> end = leaving.emplace();
+    const Finally done([&] { end.SetResult(); });
+    const auto result = co_await HandleApiCallExceptions(apiHandler.LeaveGuild());
+    if (!Succeeded(result))
+        co_return Failure(result);
+
+    Guard([&] { Change(result.Response->Data ? result.Response->Data : New<GuildPlayerMembershipInfo>()); });
+    ResetHasUserBeenKicked();
+    OnLeftGuild.Raise();
+    co_return ApiCallResult<>::Success();
+}
+
+Task<ApiCallResult<>> GuildsHandler::AcceptJoinRequest(std::string socialId)
+{
+    const auto result = co_await HandleApiCallExceptions(apiHandler.AcceptJoinRequest(socialId));
+    if (!Succeeded(result))
+        co_return ApiCallResult<>::Error();
+
+    Change(result.Response->Data);
+    RemoveJoinRequests({socialId});
+    co_return ApiCallResult<>::Success();
+}
+
+Task<ApiCallResult<>> GuildsHandler::RejectJoinRequests(std::vector<std::string> socialIds)
+{
+    if (socialIds.empty())
+        co_return ApiCallResult<>::Success();
+
+    const auto result = co_await HandleApiCallExceptions(apiHandler.RejectJoinRequests(socialIds));
+    if (!result.DidServerRespond() || (result.Response && !result.Response->IsSuccess()))
+        co_return ApiCallResult<>::Error();
+
+    RemoveJoinRequests(socialIds);
+    co_return ApiCallResult<>::Success();
+}
+
+Task<ApiCallResult<>> GuildsHandler::InvitePlayer(std::string socialId)
+{
+    const auto result = co_await HandleApiCallExceptions(apiHandler.InvitePlayer(socialId));
+    if (!Succeeded(result))
+        co_return Failure(result);
+
+    if (!outgoingInvites.Contains(socialId)) // The server's news may have come first.
+        outgoingInvites.Add(socialId);
+    co_return ApiCallResult<>::Success();
+}
+
+Task<ApiCallResult<>> GuildsHandler::CancelInviteRequest(std::string socialId)
+{
+    const auto result = co_await HandleApiCallExceptions(apiHandler.CancelInviteRequest(socialId));
+    if (result.IsSuccess())
+        outgoingInvites.Remove(socialId);
+    co_return result;
+}
+
+Task<ApiCallResult<>> GuildsHandler::KickMember(std::string socialId)
+{
+    if (!GetGuild())
+        co_return ApiCallResult<>::Error();
+
+    const auto result = co_await HandleApiCallExceptions(apiHandler.KickMember(socialId));
+    if (result.IsSuccess() && GetGuild())
+    {
+        const Membership changed = Clone(membership);
+        changed->GuildInfo->Members.RemoveIf([&](const auto& member) { return member->SocialId == socialId; });
+        Change(changed);
+    }
+    co_return result;
+}
+
+bool GuildsHandler::HasUserBeenKicked() const { return GuildsData().HasBeenKickedFromGuild; }
+
+void GuildsHandler::ResetHasUserBeenKicked() { GuildsData().HasBeenKickedFromGuild = false; }
+
+bool GuildsHandler::NeedToShowGuildCompliance() const { return GuildsData().ShowGuildLegalCompliance; }
+
+void GuildsHandler::ResetNeedToShowGuildCompliance() { GuildsData().ShowGuildLegalCompliance = false; }
+
+void GuildsHandler::MarkAllGuildInvitesAsSeen()
+{
+    if (!membership)
+        return;
+
+    for (const Ref<PendingGuildInviteData>& invite : membership->IncomingGuildInvites)
+        GuildsData().SeenIncomingInvites.Add(invite->Guild->GuildId);
+}
+
+void GuildsHandler::MarkAllGuildJoinRequestsAsSeen()
+{
+    for (const Ref<SocialUserData>& applicant : joinRequests)
+        GuildsData().SeenIncomingJoinRequests.Add(applicant->SocialId);
+}
+
+void GuildsHandler::UpdateGuildSeenIncomingInvites()
+{
+    List<std::string>& seen = GuildsData().SeenIncomingInvites;
+    if (membership)
+        seen = KeepCurrent(seen, [this](const std::string& guildId) { return HasGuildInvitation(guildId); });
+}
+
+void GuildsHandler::UpdateGuildSeenJoinRequests()
+{
+    const auto isWaiting = [this](const std::string& socialId) {
+        return std::ranges::any_of(
+            joinRequests, [&](const auto& applicant) { return applicant->SocialId == socialId; });
+    };
+    List<std::string>& seen = GuildsData().SeenIncomingJoinRequests;
+    if (membership)
+        seen = KeepCurrent(seen, isWaiting);
+}
+
+Data::GuildsData& GuildsHandler::GuildsData() const { return *user.CurrentPlayer()->Social->Guilds; }
+
+GuildsHandler::Answer<GuildCreateUpdateRequestResult> GuildsHandler::AdoptGuild(
+    Task<Ref<GuildCreateUpdateRequestResult>> call)
+{
+    const auto result = co_await HandleApiCallExceptions(std::move(call));
+    if (!Succeeded(result))
+        co_return result;
+
+    const Membership changed = New<GuildPlayerMembershipInfo>();
+    changed->GuildInfo = result.Response->Data;
+    Change(changed->GuildInfo ? changed : nullptr);
+    co_return result;
+}
+
+// What an operation has led to. Null: the server did not say.
+void GuildsHandler::Change(Membership changed)
+{
+    ++changes;
+    if (changed)
+        Adopt(std::move(changed));
+    else
+        membershipFetch.Repeat();
+}
+
+void GuildsHandler::Adopt(Membership newInfo)
+{
+    membership = std::move(newInfo);
+    Data::GuildsData& stored = GuildsData();
+    const std::string guildId = membership->GuildId();
+    if (stored.GuildId.empty() != guildId.empty())
+    {
+        stored.HasBeenKickedFromGuild = stored.HasBeenKickedFromGuild || guildId.empty();
+        stored.ShowGuildLegalCompliance = !guildId.empty();
+    }
+    stored.GuildId = guildId;
+    AttachStatuses();
+    OnGuildInfoChanged.Raise(membership);
+}
+
+void GuildsHandler::AttachStatuses()
+{
+    if (!GetGuild())
+        return;
+
+    for (const Ref<GuildMemberData>& member : GetGuild()->Members)
+    {
+        const auto known = statuses.find(member->SocialId);
+        member->SocialActivity = known != statuses.end()
+                                     ? known->second
+                                     : InventStatus(member->SocialId, member->SocialId == identity.SocialId());
+    }
+}
+
+void GuildsHandler::OnStatuses(const Ref<SocialMessage>& message)
+{
+    for (const Ref<ActiveSocialUser>& status : message->Statuses)
+        statuses[status->SocialId] = status;
+    AttachStatuses();
+    if (membership)
+        OnGuildInfoChanged.Raise(membership);
+}
+
+void GuildsHandler::RemoveJoinRequests(const std::vector<std::string>& socialIds)
+{
+    std::erase_if(
+        joinRequests, [&](const auto& applicant) { return std::ranges::count(socialIds, applicant->SocialId) > 0; });
+    OnJoinRequestsChanged.Raise();
+}
+
+Task<bool> GuildsHandler::AskForMembership()
+{
+    const int changesBefore = changes;
+    const Membership answer = (co_await HandleApiCallExceptions(apiHandler.GetMembershipInfo())).Response;
+    if (leaving)
+        co_await leaving->GetTask(); // Else a player who is leaving would count as kicked.
+    if (!answer || changes != changesBefore)
+        co_return false;
+
+    Adopt(answer);
+    co_return true;
+}
+
+Task<bool> GuildsHandler::AskForOutgoingInvites()
+{
+    const List<Ref<SocialUserData>> invited =
+        (co_await HandleApiCallExceptions(apiHandler.GetOutgoingInvites())).Response;
+    if (!invited)
+        co_return false;
+
+    outgoingInvites.Clear();
+    for (const Ref<SocialUserData>& other : invited)
+        outgoingInvites.Add(other->SocialId);
+    co_return true;
+}
+
+// Asked once, whatever comes of it: most members may not know them.
+Task<bool> GuildsHandler::AskForJoinRequests()
+{
+    const auto result = co_await HandleApiCallExceptions(apiHandler.GetJoinRequests());
+    if (Succeeded(result))
+    {
+        joinRequests.assign(result.Response->Data.begin(), result.Response->Data.end());
+        OnJoinRequestsChanged.Raise();
+    }
+    co_return true;
+}
+}

@@ -1,0 +1,51 @@
+#include "Tovrask.Bravadon.Logic/Guilds/Search/LeagueRequirements.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+LeagueRequirements::LeagueRequirements(const ApplicationContext& application)
+    : catalogs(application.Catalogs),
+      milestones(application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList))
+{
+}
+
+int LeagueRequirements::GetPrestigePoints(std::string_view leagueId) const
+{
+    const Config::LeagueCatalogEntry* league = TryGetLeague(leagueId);
+    return league ? milestones.GetPrestigePointsToUnlockLeague(league->id) : 0;
+}
+
+std::string LeagueRequirements::GetText(const Config::LeagueCatalogEntry& league) const
+{
+    const int points = std::max(milestones.FindPointsRequiredById(catalogs.UnlockablesCatalog->guilds->id),
+        milestones.GetPrestigePointsToUnlockLeague(league.id));
+    return Format("{0} <sprite name=general-currency-progression_UI_TEX> - {1}", points,
+        Localizer::Instance().GetText(league.nameKey));
+}
+
+std::string LeagueRequirements::GetRequiredPointsText(std::string_view leagueId) const
+{
+    const Config::LeagueCatalogEntry* league =
+        leagueId.empty() ? catalogs.LeaguesCatalog->GetEntryAt(0) : TryGetLeague(leagueId);
+    if (!league)
+        throw ArgumentException(Format("League with id {0} not found in leagues catalog", leagueId));
+    return GetText(*league);
+}
+
+// Guilds name it by either of its ids.
+const Config::LeagueCatalogEntry* LeagueRequirements::TryGetLeague(std::string_view id) const
+{
+    for (const Config::LeagueCatalogEntry* league : catalogs.LeaguesCatalog->GetAllEntries())
+    {
+        if (league->backendId == id)
+            return league;
+    }
+    return catalogs.LeaguesCatalog->GetEntry(id);
+}
+}

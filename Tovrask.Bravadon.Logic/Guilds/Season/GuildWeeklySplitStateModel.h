@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Base/Record.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildViewData.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+struct GuildWeeklySplitStateConfig;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct TournamentModifierData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class GuildsSeasonHandler;
+
+// What a week of the guild season asks and gives.
+class GuildWeeklySplitStateModel
+{
+public:
+    explicit GuildWeeklySplitStateModel(const Config::GuildWeeklySplitStateConfig& config) : config(config) {}
+
+    Data::GuildWeeklySplitData GetUiViewData(bool shouldShowNavigationBar, int weekIndex, int weeksInSeason) const;
+    static List<Ref<Data::TournamentModifierData>> GetBattleModifiers(
+        const GuildsSeasonHandler& season, const Config::Catalogs& catalogs);
+
+private:
+    const Config::GuildWeeklySplitStateConfig& config;
+};
+}

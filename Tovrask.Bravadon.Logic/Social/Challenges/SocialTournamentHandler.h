@@ -1,0 +1,87 @@
+#pragma once
+
+#include "Base/Task.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Networking/Social/SocialMessage.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+class ISocialMessageHandler;
+class SocialFriendsProvider;
+class SocialUserDataProvider;
+
+enum class SocialTournamentState
+{
+    Pending,
+    ChampionPoolRandomization,
+    WaitingForPlacementStart,
+    Placement,
+    WaitingForBattleStart,
+    Battle,
+    Ended,
+    OpponentForfeit,
+    OpponentDisconnect,
+    Error,
+};
+ENUM_TYPE(SocialTournamentState)
+
+// Why a wait for the friend was broken off.
+// clang-format off
+struct SocialDisconnectException : Exception { using Exception::Exception; };
+struct SocialTournamentEndedException : Exception { using Exception::Exception; };
+struct SocialTournamentInvalidStateException : Exception { using Exception::Exception; };
+// clang-format on
+
+// Whether an army from another device can be put on the board.
+using ArmyCheck = std::function<bool(const Networking::ArmySchema&)>;
+
+// A tournament between two friends. The server leads through its steps, and the player reports when each is done.
+class SocialTournamentHandler : public TaskOwner
+{
+public:
+    SocialTournamentHandler(ISocialMessageHandler& messageHandler, Ref<Networking::SocialChallengeData> challengeData,
+        SocialUserDataProvider& socialUser, const SocialFriendsProvider& friends, ArmyCheck isSoundArmy);
+
+    Event<> OnEndFormationPlacement;
+    Event<> OnDisconnection; // of this device
+
+    // Screens come in the middle of a step. So if it has happened already, the handler is called at once, and never
+    // again.
+    Subscription OnStartFormationPlacement(std::function<void(int timerMilliseconds)> handler);
+    Subscription OnRoundStart(std::function<void(Ref<Networking::ArmySchema> opponent)> handler);
+    Subscription OnTournamentEnd(std::function<void(Ref<Networking::FriendlyTournamentStandings>)> handler);
+    Subscription OnOpponentForfeit(std::function<void()> handler);
+    Subscription OnOpponentDisconnection(std::function<void()> handler);
+    Subscription OnTournamentError(std::function<void()> handler);
+
+    SocialTournamentState State() const { return state; }
+    const Ref<Networking::SocialChallengeData>& GetChallengeData() const { return challengeData; }
+    const std::string& GetOpponentSocialId() const;
+    Ref<Networking::SocialUserData> GetOpponentData() const; // Null when they are friends no longer.
+
+    void StartChampionPoolSelection() { state = SocialTournamentState::ChampionPoolRandomization; }
+    void FinishChampionPoolSelection();
+    void FinishArmyPlacement(Ref<Networking::ArmySchema> army);
+    void FinishBattle(Data::BattleResult battleResult);
+    void ForfeitTournament();
+
+private:
+    Networking::SocialMessage ToOpponent(Networking::MessageTypes type) const;
+    Subscription OnState(SocialTournamentState awaited, std::function<void()> handler);
+    void Enter(SocialTournamentState next);
+    void StartRound(const Ref<Networking::SocialMessage>& message);
+    Task<> End();
+
+    ISocialMessageHandler& messageHandler;
+    const Ref<Networking::SocialChallengeData> challengeData;
+    SocialUserDataProvider& socialUser;
+    const SocialFriendsProvider& friends;
+    const ArmyCheck isSoundArmy;
+    const std::string userSocialId;
+    SocialTournamentState state = SocialTournamentState::Pending;
+    bool isFetchingStandings = false; // The end is announced when they are there.
+    Ref<Networking::ArmySchema> opponentFormation;
+    std::map<SocialTournamentState, Event<>> announcements;
+    Subscriptions subscriptions;
+};
+}

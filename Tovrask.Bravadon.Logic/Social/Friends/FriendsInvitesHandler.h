@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Networking/Client/ApiClient.h"
+
+namespace Tovrask::Native
+{
+class ShareLinkPlugin;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class SocialUserDataProvider;
+class UserContext;
+
+struct AcknowledgeReferralLinkMetadata
+{
+    std::string SocialId; // of the inviter
+    std::string Uid;
+    bool IsNewUser = false; // The link brought the game to this device.
+};
+
+// The links with which players invite others to the game.
+class FriendsInvitesHandler : public TaskOwner
+{
+public:
+    FriendsInvitesHandler(SocialUserDataProvider& socialUser, const UserContext& user,
+        Native::ShareLinkPlugin& shareLink, Networking::ApiClientInfo gameServer);
+
+    Event<> OnPendingInvitationsListUpdate;
+    Event<AcknowledgeReferralLinkMetadata> LinkReceiptAcknowledged;
+
+    static std::optional<AcknowledgeReferralLinkMetadata> GetInviteMetadata(
+        std::string_view inviteUrl, bool isNewUser); // None for what is no address.
+
+    bool CanShareInviteLinks() const;
+    bool ShareInviteLink();
+    Task<bool> AcknowledgeLinkReceipt(std::string link, bool isNewUser); // False: the link must be tried again later.
+
+    int GetTotalAcceptedInvites() const;
+    std::vector<std::string> GetAllPendingAcceptedInviteUserIds() const; // for whom the player has not been rewarded
+    void FetchDataAsync();
+
+private:
+    SocialUserDataProvider& socialUser;
+    const UserContext& user;
+    Native::ShareLinkPlugin& shareLink;
+    Networking::ApiClient client;
+    Subscription fetches;
+};
+}

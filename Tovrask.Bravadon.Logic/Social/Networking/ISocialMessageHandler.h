@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Tovrask.Bravadon.Networking/Social/SocialMessage.h"
+
+#include <map>
+
+namespace Tovrask::Bravadon::Logic
+{
+// The realtime channel as the features see it.
+class ISocialMessageHandler
+{
+public:
+    virtual ~ISocialMessageHandler() = default;
+
+    Event<> OnConnect;
+    Event<> OnReconnect;      // after OnConnect, unless the first attempt of StartConnection opened the channel
+    Event<> OnConnectionLost; // not when it was closed on purpose
+
+    // On(MessageTypes::RefreshFriends).Subscribe(...)
+    Event<Ref<Networking::SocialMessage>>& On(Networking::MessageTypes type) { return listeners[type]; }
+
+    virtual bool IsConnected() const = 0;
+    virtual void SetURL(
+        const std::string& webSocketUrl, const std::string& customSignature = {}) = 0; // for the next attempt
+    virtual void StartConnection() = 0; // Closes an open one first, and tries until it succeeds.
+    virtual void CloseConnection() = 0;
+    virtual void SendMessage(const Networking::SocialMessage& message) = 0; // Without a connection it is lost.
+
+protected:
+    void Publish(const Ref<Networking::SocialMessage>& message)
+    {
+        if (message && message->Type)
+            On(*message->Type).Raise(message);
+    }
+
+private:
+    std::map<Networking::MessageTypes, Event<Ref<Networking::SocialMessage>>> listeners;
+};
+}

@@ -1,0 +1,59 @@
+#include "Tovrask.Bravadon.Logic/Social/Networking/RetryingFetch.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+constexpr auto FirstPause = TimeSpan::FromMilliseconds(200);
+constexpr auto LongestPause = TimeSpan::FromDays(30); // Only keeps the number in range.
+}
+
+void RetryingFetch::Join()
+{
+    pause = FirstPause;
+    if (!isAsking)
+        Spawn(Attempt());
+}
+
+void RetryingFetch::Repeat()
+{
+    isOutdated = true;
+    Join();
+}
+
+Task<> RetryingFetch::RepeatUntilDone() { return Wait(true); }
+
+Task<> RetryingFetch::RepeatOnce() { return Wait(false); }
+
+Task<> RetryingFetch::Wait(bool needsSuccess)
+{
+    const TaskSource<> end;
+    waiters.push_back({end, needsSuccess});
+    Repeat();
+    return end.GetTask();
+}
+
+Task<> RetryingFetch::Attempt()
+{
+    nextAttempt.End();
+    isOutdated = false;
+    isAsking = true;
+    const Finally end([this] { isAsking = false; });
+    const std::vector<Waiter> served = std::exchange(waiters, {});
+
+    const bool isDone = co_await attempt();
+    for (const Waiter& waiter : served)
+    {
+        if (isDone || !waiter.needsSuccess)
+            waiter.end.SetResult();
+        else
+            waiters.push_back(waiter);
+    }
+    if (isDone && !isOutdated)
+        co_return;
+
+    nextAttempt = MainLoop::After(isDone ? TimeSpan() : pause, [this] { Spawn(Attempt()); });
+    if (!isDone)
+        pause = std::min(pause + pause, LongestPause);
+}
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Base/MainLoop.h"
+#include "Base/Task.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+// Makes attempts until one succeeds, with pauses of 200 ms, 400 ms, 800 ms and so on. One runs at a time, and every
+// new request ends the pause and lets the next ones begin at 200 ms again.
+class RetryingFetch : public TaskOwner
+{
+public:
+    // An attempt asks, keeps the answer and says whether it is done. One that throws ends the fetch.
+    explicit RetryingFetch(std::function<Task<bool>()> attempt) : attempt(std::move(attempt)) {}
+    ~RetryingFetch() { EndTasks(); }
+
+    void Join();   // An attempt that is under way will do.
+    void Repeat(); // Something has changed: an attempt that is under way is followed by another.
+
+    // As Repeat, and waits for an attempt that begins from now on.
+    Task<> RepeatUntilDone();
+    Task<> RepeatOnce(); // also if it fails
+
+private:
+    struct Waiter
+    {
+        TaskSource<> end;
+        bool needsSuccess;
+    };
+
+    Task<> Wait(bool needsSuccess);
+    Task<> Attempt();
+
+    const std::function<Task<bool>()> attempt;
+    std::vector<Waiter> waiters; // for the next attempt
+    TimeSpan pause;
+    Timer nextAttempt;
+    bool isAsking = false;
+    bool isOutdated = false;
+};
+}

@@ -1,0 +1,40 @@
+#include "Base/Testing.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/RetryingFetch.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using RetryingFetchTest = SteppedTest;
+
+TEST_F(RetryingFetchTest, PausesDoubleUntilSomebodyAsksAnew)
+{
+    std::vector<TaskSource<bool>> attempts;
+    RetryingFetch fetch([&] { return attempts.emplace_back().GetTask(); });
+    const Task<> done = fetch.RepeatUntilDone();
+    fetch.Join();
+    for (const double pause : {0.2, 0.4, 0.8, 1.6})
+    {
+        const size_t before = attempts.size();
+        attempts.back().SetResult(false);
+        Advance(pause - 0.05);
+        ASSERT_EQ(attempts.size(), before) << pause;
+        Advance(0.1);
+        ASSERT_EQ(attempts.size(), before + 1) << pause;
+    }
+
+    attempts.back().SetResult(false);
+    Step();
+    const Task<> tried = fetch.RepeatOnce();
+    ASSERT_EQ(attempts.size(), 6u) << "the pause of 3.2 s ends at once";
+    attempts.back().SetResult(false);
+    Advance(0.25);
+    EXPECT_TRUE(tried.IsComplete());
+    EXPECT_FALSE(done.IsComplete());
+
+    ASSERT_EQ(attempts.size(), 7u);
+    fetch.Repeat();
+    attempts.back().SetResult(true);
+    Advance(0.1);
+    EXPECT_TRUE(done.IsComplete());
+    EXPECT_EQ(attempts.size(), 8u) << "that answer was asked for before the change";
+}
+}

@@ -1,0 +1,176 @@
+#include "Tovrask.Bravadon.Logic/Social/Networking/SocialMessageHandler.h"
+
+#include "Base/Json.h"
+#include "Base/Random.h"
+#include "Base/Url.h"
+#include "Host/Http.h"
+#include "Host/Platform.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendJson.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/NullElements.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialIdentity.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Networking;
+using State = Host::IWebSocket::State;
+
+namespace
+{
+constexpr int ReconnectionStepMilliseconds = 200;
+constexpr auto OpeningTimeout = TimeSpan::FromSeconds(30);
+
+// Null for what cannot be read, such as a type that only a newer game knows.
+Ref<SocialMessage> TryParse(const std::string& frame)
+{
+    try
+    {
+        const Ref<SocialMessage> message = ReadJson<SocialMessage>(frame, BackendConfigs::BackendJson);
+        return HasNullElements(message) ? nullptr : message;
+    }
+    catch (const FormatException&)
+    {
+        return nullptr;
+    }
+}
+}
+
+SocialMessageHandler::SocialMessageHandler(const SocialIdentity& identity) : identity(identity)
+{
+    Host::Platform& platform = Host::Platform::Current();
+    subscriptions.push_back(platform.frames.During(Host::FrameStage::Actions).Subscribe([this] { Pump(); }));
+    subscriptions.push_back(platform.events.OnEvent.Subscribe(
+        [this](Host::ApplicationEvent event)
+        {
+            if (event == Host::ApplicationEvent::Resume && isConnected)
+                Ping(); // No time has passed for us, but the server may have given up.
+        }));
+    On(MessageTypes::ServerError)
+        .Add(
+            [this](const Ref<SocialMessage>& message)
+            {
+                if (message->Error() == ErrorMessageType::UserConnectedFromDifferentDevice)
+                    CancelReconnections(); // Else the two devices would throw each other out for ever.
+            });
+}
+
+void SocialMessageHandler::SetURL(const std::string& webSocketUrl, const std::string& customSignature)
+{
+    baseUrl = webSocketUrl.substr(0, webSocketUrl.find_last_not_of('/') + 1);
+    signatureBuilder = {customSignature};
+}
+
+void SocialMessageHandler::StartConnection()
+{
+    CloseConnection();
+    shouldReconnect = true;
+    isFirstAttempt = true;
+    reconnectionDelayMilliseconds = ReconnectionStepMilliseconds;
+    Connect();
+}
+
+void SocialMessageHandler::CloseConnection()
+{
+    CancelReconnections();
+    socket = nullptr;
+    ++socketNumber;
+    isConnected = false;
+    deadline.End();
+}
+
+void SocialMessageHandler::SendMessage(const SocialMessage& message)
+{
+    if (isConnected)
+        return socket->Send(WriteJson(&message, BackendConfigs::BackendJson));
+
+    // Only the type: the rest may be what the player wrote.
+    Report(std::make_exception_ptr(InvalidOperationException(
+        Format("Cannot send websocket message without a connection. {0}", NameOfValue(message.Type.value())))));
+}
+
+void SocialMessageHandler::CancelReconnections()
+{
+    shouldReconnect = false;
+    reconnection.End();
+}
+
+void SocialMessageHandler::Connect()
+{
+    if (!baseUrl.empty())
+    {
+        const std::string socialId = identity.SocialId();
+        const auto query = signatureBuilder.CreateQueryParams(socialId);
+        socket = Host::Platform::Current().http->OpenWebSocket(
+            Format("{0}/ws/social/{1}?t={2}&s={3}", baseUrl, EncodeUrl(socialId), query[0].second, query[1].second));
+    }
+    if (socket)
+        deadline = MainLoop::After(OpeningTimeout, [this] { OnEnded(); });
+    else
+        ScheduleReconnection();
+}
+
+void SocialMessageHandler::Pump()
+{
+    if (!socket)
+        return;
+
+    // The server's last words count even when it has closed the socket since.
+    const int number = socketNumber;
+    const std::vector<std::string> frames = socket->TakeFrames();
+    if (!isConnected && socket->GetState() == State::Open)
+        Guard([this] { OnOpened(); });
+    for (size_t i = 0; i < frames.size() && number == socketNumber; ++i)
+        Guard([&] { Receive(frames[i]); });
+    if (number == socketNumber && socket->GetState() == State::Closed)
+        OnEnded();
+}
+
+void SocialMessageHandler::OnOpened()
+{
+    const bool isReconnection = !isFirstAttempt;
+    isConnected = true;
+    wasFailureReported = false;
+    reconnectionDelayMilliseconds = ReconnectionStepMilliseconds;
+    Ping();
+    OnConnect.Raise();
+    if (isReconnection)
+        OnReconnect.Raise();
+}
+
+void SocialMessageHandler::OnEnded()
+{
+    const bool wasConnected = std::exchange(isConnected, false);
+    if (!wasConnected && !std::exchange(wasFailureReported, true))
+        Report(std::make_exception_ptr(IoException("Websocket connection error " + socket->GetError())));
+    socket = nullptr;
+    ++socketNumber;
+    deadline.End();
+    ScheduleReconnection();
+    if (wasConnected)
+        OnConnectionLost.Raise();
+}
+
+// By chance, so that not all devices come back at the same moment.
+void SocialMessageHandler::ScheduleReconnection()
+{
+    if (!shouldReconnect)
+        return;
+
+    isFirstAttempt = false;
+    reconnectionDelayMilliseconds += Random::Range(0, ReconnectionStepMilliseconds);
+    reconnection = MainLoop::After(TimeSpan::FromMilliseconds(reconnectionDelayMilliseconds), [this] { Connect(); });
+    reconnectionDelayMilliseconds += ReconnectionStepMilliseconds;
+}
+
+void SocialMessageHandler::Ping()
+{
+    hasHeard = false;
+    SendMessage(SocialMessage(MessageTypes::Ping, identity.SocialId()));
+    deadline = MainLoop::After(LivenessCheckInterval, [this] { hasHeard ? Ping() : OnEnded(); });
+}
+
+void SocialMessageHandler::Receive(const std::string& frame)
+{
+    hasHeard = hasHeard || !frame.empty();
+    Publish(TryParse(frame));
+}
+}

@@ -1,0 +1,187 @@
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Blacksmith/GuildsBlacksmithHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildsFortressHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildPermissionsHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Raids/GuildsRaidsHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsInvitesHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/SocialBackendHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/SocialMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialNotificationsHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialProfileProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+std::string FirstAddress(const List<std::string>& addresses, const char* complaint)
+{
+    if (addresses.empty() || addresses[0].empty())
+        throw InvalidOperationException(complaint);
+    return addresses[0];
+}
+
+class SocialForTournaments : public TournamentSocial
+{
+public:
+    explicit SocialForTournaments(SocialContext& social) : social(social) {}
+
+    bool IsLocalMock() const override { return !social.IsRemoteServer(); }
+    bool IsRemoteServer() const override { return social.IsRemoteServer(); }
+    std::string GetUserSocialId() const override { return social.Identity.SocialId(); }
+
+    const Networking::GuildInfoBase* GetGuild() const override
+    {
+        const Ref<Networking::GuildInfoFull> guild = social.Guilds.GetGuild();
+        return guild ? guild->BaseInfo.Get() : nullptr;
+    }
+
+    GuildWeek GetGuildWeek() const override
+    {
+        const Ref<Data::GuildWeekInfoData> week = social.GuildsSeason.GetCurrentWeekInfo();
+        return week ? GuildWeek{week->WeekIndex->Season, week->WeekIndex->Week} : GuildWeek{};
+    }
+
+    std::optional<int> GetWeeklySplitCrowns() const override
+    {
+        const Ref<Networking::GuildMemberData> member = social.Guilds.GetPlayerGuildMemberData();
+        return member ? std::optional(member->WeeklySplitCrowns) : std::nullopt;
+    }
+
+    void StartGuildTournament() override { social.GuildsSeason.StartTournament(); }
+
+    void HandleTournamentCrowns(
+        const Data::GuildTournamentCrownsData& crowns, std::optional<int> previousWeeklySplitCrowns) override
+    {
+        social.GuildsSeason.HandleTournamentCrowns(Clone(&crowns), previousWeeklySplitCrowns);
+    }
+
+private:
+    SocialContext& social;
+};
+}
+
+SocialBackend SocialBackend::Server(const SocialIdentity& identity, const Networking::ApiClientInfo& gameServer)
+{
+    return {
+        std::make_shared<SocialBackendHandler>(identity, gameServer), std::make_shared<SocialMessageHandler>(identity)};
+}
+
+SocialContext::SocialContext(const Surroundings& surroundings, const MakeBackend& makeBackend)
+    : application(surroundings.Application),
+      backend(makeBackend(identity, surroundings.GameServer)),
+      ApiHandler(*backend.ApiHandler),
+      MessageHandler(*backend.MessageHandler),
+      Profile(services.Make<SocialProfileProvider>(ApiHandler)),
+      SocialUser(services.Make<SocialUserDataProvider>(ApiHandler, MessageHandler, identity)),
+      Friends(services.Make<SocialFriendsProvider>(ApiHandler, MessageHandler, SocialUser)),
+      Challenges(services.Make<SocialChallengeHandler>(MessageHandler, SocialUser, Friends, surroundings.User,
+          [this](const Networking::ArmySchema& army) { return FitsAnArena(army, application.Catalogs); })),
+      Invites(services.Make<FriendsInvitesHandler>(
+          SocialUser, surroundings.User, surroundings.ShareLink, surroundings.GameServer)),
+      Guilds(services.Make<GuildsHandler>(MessageHandler, ApiHandler, identity, surroundings.User)),
+      GuildPermissions(services.Make<GuildPermissionsHandler>(identity)),
+      GuildsSeason(services.Make<GuildsSeasonHandler>(
+          application.Configurations, surroundings.User, application.Tournament, ApiHandler, Guilds)),
+      GuildsFortress(services.Make<GuildsFortressHandler>(surroundings.User, ApiHandler, MessageHandler)),
+      GuildsBlacksmith(services.Make<GuildsBlacksmithHandler>(ApiHandler, MessageHandler)),
+      GuildsRaids(services.Make<GuildsRaidsHandler>(ApiHandler)),
+      ChatDataProvider(
+          services.Make<Logic::ChatDataProvider>(MessageHandler, ApiHandler, Guilds, identity, surroundings.User)),
+      SocialNotificationsHandler(
+          services.Make<Logic::SocialNotificationsHandler>(surroundings.User, Friends, Invites, ChatDataProvider))
+{
+    subscriptions.push_back(surroundings.OnConfigurationUpdated.Subscribe([this] { ReloadOrClose(); }));
+    subscriptions.push_back(surroundings.User.OnChangeCurrentPlayer.Subscribe([this] { ReloadOrClose(); }));
+    subscriptions.push_back(Guilds.OnGuildInfoChanged.Subscribe([this] { ForgetOtherGuild(); }));
+    application.Social = this;
+    application.Tournament.Social = std::make_shared<SocialForTournaments>(*this);
+}
+
+SocialContext::~SocialContext()
+{
+    application.Social = nullptr;
+    application.Tournament.Social = std::make_shared<TournamentSocial>();
+}
+
+void SocialContext::Reload()
+{
+    const auto& config = application.Configurations.InitializationConfig;
+    identity.Config = config ? config->SocialDataConfiguration : nullptr;
+    if (!IsSocialInitialized(config.Get()) || IsDisabledFromBackend())
+        return StopConnection();
+
+    MessageHandler.SetURL(FirstAddress(identity.Config->SocialWebSocketUrls, "Empty web socket URL!"));
+    ApiHandler.SetURL(FirstAddress(identity.Config->SocialRestUrls, "Empty social API URL!"));
+    Guilds.Refresh();
+    GuildsSeason.Refresh();
+    StartConnection();
+}
+
+void SocialContext::StartConnection()
+{
+    Friends.RefreshFriendsListAsync();
+    SocialUser.FetchAsync();
+    MessageHandler.StartConnection();
+    GuildsSeason.RefreshSeasonsBackendConfig();
+    Guilds.UpdateJoinRequests();
+}
+
+void SocialContext::StopConnection() { MessageHandler.CloseConnection(); }
+
+bool SocialContext::IsRemoteServer() const { return dynamic_cast<const SocialBackendHandler*>(&ApiHandler) != nullptr; }
+
+bool SocialContext::IsDisabledFromBackend() const
+{
+    return IsSocialDisabled(application.Configurations.InitializationConfig.Get());
+}
+
+bool SocialContext::IsSocialAvailable() const
+{
+    return !IsDisabledFromBackend() && !identity.SocialId().empty() && ApiHandler.IsReady() && SocialUser.IsLoaded() &&
+           Friends.IsDataLoaded() && MessageHandler.IsConnected();
+}
+
+bool SocialContext::AreGuildsAvailable() const
+{
+    return IsSocialAvailable() && Guilds.IsDataLoaded() && !Guilds.GetCachedMembershipInfo()->IsBanned;
+}
+
+// A configuration without addresses must not end the game's start.
+void SocialContext::ReloadOrClose()
+{
+    try
+    {
+        Reload();
+    }
+    catch (const InvalidOperationException&)
+    {
+        Report(std::current_exception());
+        StopConnection();
+    }
+}
+
+void SocialContext::ForgetOtherGuild()
+{
+    const std::string current = Guilds.GetCachedMembershipInfo()->GuildId();
+    if (std::exchange(guildId, current) == current)
+        return;
+
+    GuildsFortress.Forget();
+    GuildsBlacksmith.Forget();
+}
+}

@@ -1,0 +1,79 @@
+#include "Tovrask.Bravadon.Logic/Social/SocialNotificationsHandler.h"
+
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsInvitesHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+SocialNotificationsHandler::SocialNotificationsHandler(
+    const UserContext& user, SocialFriendsProvider& friends, FriendsInvitesHandler& invites, ChatDataProvider& chat)
+    : user(user), friends(friends), invites(invites)
+{
+    const auto refresh = [this] { Refresh(); };
+    subscriptions.push_back(friends.OnNewIncomingRequest.Subscribe(refresh));
+    subscriptions.push_back(friends.OnAcceptedOutgoingRequest.Subscribe(refresh));
+    subscriptions.push_back(invites.OnPendingInvitationsListUpdate.Subscribe(refresh));
+    subscriptions.push_back(friends.OnDeniedIncomingRequest.Subscribe([this](const std::string& socialId)
+        { Notifications().ProcessedFriendRequests.RemoveIf([&](const std::string& id) { return id == socialId; }); }));
+    subscriptions.push_back(chat.OnNewMessage.Subscribe([this] { OnNotificationsChanged.Raise(); }));
+    firstList = friends.OnFriendsListUpdate.Subscribe(
+        [this]
+        {
+            if (!this->friends.IsDataLoaded())
+                return; // The news of who is online came first.
+            firstList.End();
+            Refresh();
+        });
+    Refresh();
+}
+
+void SocialNotificationsHandler::Refresh()
+{
+    if (!friends.IsDataLoaded())
+        return;
+
+    std::vector<std::string> requestIds;
+    for (const Ref<Networking::SocialUserData>& request : friends.GetIncomingRequests())
+        requestIds.push_back(request->SocialId);
+    std::vector<std::string> friendIds;
+    for (const Ref<Networking::FriendsListEntryData>& entry : friends.GetFriendsList())
+        friendIds.push_back(entry->User->SocialId);
+
+    Data::SocialNotificationsData& data = Notifications();
+    Count(data.ProcessedFriendRequests, requestIds, data.ShouldShowRequestsNotification);
+    Count(data.ProcessedFriendInvitations, invites.GetAllPendingAcceptedInviteUserIds(),
+        data.ShouldShowFriendListNotification);
+    Count(data.ProcessedFriends, friendIds, data.ShouldShowFriendListNotification);
+}
+
+void SocialNotificationsHandler::ResetFriendsNotification()
+{
+    Notifications().ShouldShowFriendListNotification = false;
+    OnNotificationsChanged.Raise();
+}
+
+void SocialNotificationsHandler::ResetRequestsNotification()
+{
+    Notifications().ShouldShowRequestsNotification = false;
+    OnNotificationsChanged.Raise();
+}
+
+Data::SocialNotificationsData& SocialNotificationsHandler::Notifications() const
+{
+    return *user.CurrentPlayer()->Social->SocialNotifications;
+}
+
+// Somebody who left and came back is new again.
+void SocialNotificationsHandler::Count(
+    List<std::string>& processed, const std::vector<std::string>& current, bool& badge)
+{
+    const bool hasNew = std::ranges::any_of(current, [&](const std::string& id) { return !processed.Contains(id); });
+    processed = List<std::string>(current.begin(), current.end());
+    if (hasNew && !std::exchange(badge, true))
+        OnNotificationsChanged.Raise();
+}
+}

@@ -1,0 +1,57 @@
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+#include "Tovrask.Bravadon.Networking/Client/ApiRequest.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Networking;
+
+SocialUserDataProvider::SocialUserDataProvider(
+    ISocialBackendHandler& apiHandler, ISocialMessageHandler& messageHandler, const SocialIdentity& identity)
+    : apiHandler(apiHandler),
+      messageHandler(messageHandler),
+      identity(identity),
+      refreshes(messageHandler.On(MessageTypes::RefreshProfile).Subscribe([this] { fetch.Repeat(); }))
+{
+}
+
+void SocialUserDataProvider::SetAllowFriendRequests(bool allowRequests)
+{
+    if (cachedData)
+        cachedData->Settings->DisableFriendRequests = !allowRequests;
+    messageHandler.SendMessage(SocialMessage(
+        allowRequests ? MessageTypes::SettingsRequestsAllow : MessageTypes::SettingsRequestsBlock, GetUserSocialId()));
+}
+
+Task<bool> SocialUserDataProvider::Ask()
+{
+    constexpr int NotFound = 404;
+    if (GetUserSocialId().empty())
+        co_return true;
+
+    Ref<SocialUserData> answer;
+    try
+    {
+        answer = co_await apiHandler.GetSocialData();
+    }
+    catch (const ApiRequestException& error)
+    {
+        if (error.ErrorCode() == NotFound)
+            cachedData = nullptr;
+        co_return error.ErrorCode() == NotFound;
+    }
+    catch (const ApiTimeoutException&)
+    {
+        co_return false;
+    }
+    if (!answer)
+        co_return false;
+
+    cachedData = answer;
+    OnUserDataInitialized.Raise();
+    OnSyncUserData.Raise(answer);
+    co_return true;
+}
+}

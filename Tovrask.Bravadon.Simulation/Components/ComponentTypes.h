@@ -124,17 +124,17 @@ struct ComponentList
 
 // Numbers a battle's component types. The order is part of every battle: frame hashes visit the components in it, and
 // one-frame components go in it, which decides the next entities' ids.
-using ComponentTypes = ComponentList<
-    BoardComponent, TeamComponent, TransformComponent, MovementComponent, PathComponent, ChampionStatisticsComponent,
-    HeroStatisticsComponent, ChampionComponent, HeroComponent, AttackComponent, ArtifactComponent, SynergyComponent,
-    BattleModifierComponent, ActiveAbilityComponent, PassiveAbilityComponent, SummonerComponent, MinionComponent,
-    LogicalModifierComponent, ModifierComponent, DelayedModifierComponent, StackModifierComponent,
-    MindControlModifierComponent, BuffComponent, AroundTileChangeModifierComponent, OnTileChangeModifierComponent,
-    ReplaceChampionComponent, ResurrectComponent, TimerTriggerComponent, HealthTriggerComponent, CounterComponent,
-    ProjectileComponent, ProjectileDelayedDestructionComponent, ShootExplosiveProjectilesComponent,
-    DelayedDamageComponent, DelayComponent, DestroyEntityComponent, LifetimeComponent, RotateComponent,
-    TileCollisionComponent, LerpMovementComponent, HookComponent, HeroMovementCustomData, TileModifierUnitComponent,
-    TileModifierMovementComponent, TileModifierUnitSpawnerComponent, ArtifactEntityComponent,
+using ComponentTypes = ComponentList<BoardComponent, TeamComponent, TransformComponent, MovementComponent,
+    PathComponent, ChampionStatisticsComponent, HeroStatisticsComponent, ChampionComponent, HeroComponent,
+    AttackComponent, ArtifactComponent, SynergyComponent, BattleModifierComponent, ActiveAbilityComponent,
+    PassiveAbilityComponent, SummonerComponent, MinionComponent, LogicalModifierComponent, ModifierComponent,
+    DelayedModifierComponent, StackModifierComponent, MindControlModifierComponent, BuffComponent,
+    AroundTileChangeModifierComponent, OnTileChangeModifierComponent, ReplaceChampionComponent, ResurrectComponent,
+    TimerTriggerComponent, HealthTriggerComponent, CounterComponent, ProjectileComponent,
+    ProjectileDelayedDestructionComponent, ShootExplosiveProjectilesComponent, DelayedDamageComponent, DelayComponent,
+    DestroyEntityComponent, LifetimeComponent, RotateComponent, TileCollisionComponent, LerpMovementComponent,
+    HookComponent, HeroMovementCustomData, TileModifierUnitComponent, TileModifierMovementComponent,
+    TileModifierUnitSpawnerComponent, ArtifactEntityComponent,
     // One-frame components from here on.
     AbilityActivatedEventComponent, AbilityDeactivatedEventComponent, ArtifactActivatedEventComponent,
     ArtifactAppliedEventComponent, ArtifactDeactivatedEventComponent, AttackEventComponent, BattleEndEventComponent,

@@ -18,7 +18,6 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 using Simulation::ChampionComponent;
-using Simulation::Fix;
 using Simulation::SimulationState;
 using Views::ChampionBattleUiView;
 using Views::ChampionUiViewState;
@@ -149,12 +148,7 @@ void ChampionViewSystem::UpdateHealEvents()
         return;
 
     for (const Simulation::HealthGainEventComponent& heal : heals)
-    {
-        // Regeneration gives a whole army a little every second. Its sparks tell enough.
-        constexpr int LeastHealPercentage = 4;
-        if (heal.Target && heal.Gain() >= heal.Target->Status.MaxHealth / Fix(100) * Fix(LeastHealPercentage))
-            ShowEventVfx(heal.Target, viewSystemData.SimulationUiView->HealTextVfxPrefabRef());
-    }
+        ShowEventVfx(heal.Target, viewSystemData.SimulationUiView->HealTextVfxPrefabRef());
 }
 
 void ChampionViewSystem::UpdateManaUsedEvents()

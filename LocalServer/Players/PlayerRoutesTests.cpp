@@ -22,6 +22,7 @@
 #include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateLoader.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
+#include "Tovrask.Bravadon.Logic/Settings/RedeemCodeStateModel.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupStateModel.h"
@@ -289,6 +290,17 @@ TEST_F(BackupTest, APreparedGameBeginsWithAPassOfItsOwn)
     EXPECT_FALSE(user.CurrentPlayer()->BattlePass->HasPremium);
     EXPECT_EQ(Backup()->User->Name, "Skipper");
     EXPECT_THROW(LoadUserState("{", *handler, application), Exception);
+}
+
+TEST_F(BackupTest, ACouponsGoodsAreSavedEvenIfItsScreenHasClosed)
+{
+    phone.Tell("_OnFreshGridDataDownload", server->Feature<ConfigurationRoutes>().remoteConfiguration);
+    Advance(1);
+    const int before = Gems();
+    RedeemCodeStateModel(user, application, native.Application, managers.CouponManager).PostRedeemCode("SHINY");
+    Advance(1);
+    Restart();
+    EXPECT_EQ(Gems(), before + 40);
 }
 
 TEST_F(BackupTest, ACouponIsRedeemedOnceAndOnlyWithinTheLimit)

@@ -1,0 +1,77 @@
+#include "Tovrask.Bravadon.Logic/Settings/RedeemCodeStateModel.h"
+
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Rewards/GridRewardPresentGenerator.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Native/NativeApplication.h"
+#include "Tovrask.Plinthor/Backend/Configuration/CommonBackendConfiguration.h"
+#include "Tovrask.Plinthor/Purchases/CouponManager.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+namespace
+{
+void Grant(Data::GridRewardPresent& present, Data::PlayerUserData& player, ApplicationContext& application)
+{
+    if (auto* chest = dynamic_cast<Data::GridRewardChestPresent*>(&present))
+    {
+        chest->Rewards = ChestOpener(player, application, application.Banker).OpenChest(*chest->Chest);
+        return;
+    }
+    auto& currencies = dynamic_cast<Data::GridRewardCurrencyPresent&>(present);
+    for (const Ref<Data::CurrencyData>& reward : currencies.Rewards)
+        ClaimRewardAndSendGcData(player, application.Banker, *reward, Data::RewardSource::PromoCode);
+    currencies.IsAlreadyRewarded = true;
+}
+
+// A pack that this version cannot give costs the player no other.
+RedeemCodeStateModel::Presents GrantAndSave(
+    const Plinthor::Coupon& coupon, Data::PlayerUserData& player, ApplicationContext& application)
+{
+    RedeemCodeStateModel::Presents presents;
+    for (const Ref<Plinthor::BackendRewardPack>& pack : coupon.Rewards)
+    {
+        try
+        {
+            const auto present = GenerateGridRewardPresent(*pack, application.Catalogs);
+            Grant(Need(present), player, application);
+            presents.push_back(present);
+        }
+        catch (const Exception& error)
+        {
+            Report(std::make_exception_ptr(InvalidOperationException(Format(
+                "Cannot generate reward for be reward pack: {0} -- {1}", pack ? pack->Value : "", error.Message()))));
+        }
+    }
+    application.Players.TrySavePlayer(player);
+    return presents;
+}
+}
+
+bool RedeemCodeStateModel::IsNetworkAvailable() const { return device.IsNetworkAvailable(); }
+
+void RedeemCodeStateModel::PostRedeemCode(std::string redeemCode)
+{
+    const auto finish = [events = events, &user = user, &application = application](const Plinthor::Coupon& coupon)
+    {
+        events->reward.Raise(GrantAndSave(coupon, *user.CurrentPlayer(), application));
+        events->response.Raise(coupon.Code);
+        return true;
+    };
+    const auto fail = [events = events]
+    {
+        events->response.Raise("404");
+        events->error.Raise(Localizer::Instance().GetText("redeem_code.invalid_code"));
+    };
+    couponManager.PostRedeemCoupon(
+        std::move(redeemCode), finish, [] {}, fail);
+}
+}

@@ -93,6 +93,14 @@ void GuildsHandler::Refresh()
     joinRequestsFetch.Join();
 }
 
+void GuildsHandler::Forget()
+{
+    ++changes;
+    membership = nullptr;
+    joinRequests.clear();
+    outgoingInvites.Clear();
+}
+
 Ref<GuildMemberData> GuildsHandler::GetPlayerGuildMemberData()
 {
     const Ref<GuildInfoFull> guild = GetGuild();
@@ -147,7 +155,7 @@ Task<ApiCallResult<>> GuildsHandler::CancelJoinRequest()
 
     const std::string guildId = request->Guild->GuildId;
     const auto result = co_await HandleApiCallExceptions(apiHandler.CancelJoinRequest(guildId));
-    if (result.IsSuccess())
+    if (result.IsSuccess() && membership)
     {
         ++changes;
         membership->PendingJoinGuildRequests.RemoveIf(

@@ -106,7 +106,12 @@ SocialContext::SocialContext(const Surroundings& surroundings, const MakeBackend
           services.Make<Logic::SocialNotificationsHandler>(surroundings.User, Friends, Invites, ChatDataProvider))
 {
     subscriptions.push_back(surroundings.OnConfigurationUpdated.Subscribe([this] { ReloadOrClose(); }));
-    subscriptions.push_back(surroundings.User.OnChangeCurrentPlayer.Subscribe([this] { ReloadOrClose(); }));
+    subscriptions.push_back(surroundings.User.OnChangeCurrentPlayer.Subscribe(
+        [this]
+        {
+            ForgetPlayer();
+            ReloadOrClose();
+        }));
     subscriptions.push_back(Guilds.OnGuildInfoChanged.Subscribe([this] { ForgetOtherGuild(); }));
     application.Social = this;
     application.Tournament.Social = std::make_shared<SocialForTournaments>(*this);
@@ -121,7 +126,10 @@ SocialContext::~SocialContext()
 void SocialContext::Reload()
 {
     const auto& config = application.Configurations.InitializationConfig;
+    const std::string socialIdBefore = identity.SocialId();
     identity.Config = config ? config->SocialDataConfiguration : nullptr;
+    if (identity.SocialId() != socialIdBefore)
+        ForgetPlayer();
     if (!IsSocialInitialized(config.Get()) || IsDisabledFromBackend())
         return StopConnection();
 
@@ -135,7 +143,7 @@ void SocialContext::Reload()
 void SocialContext::StartConnection()
 {
     Friends.RefreshFriendsListAsync();
-    SocialUser.FetchAsync();
+    Spawn(SocialUser.Fetch());
     MessageHandler.StartConnection();
     GuildsSeason.RefreshSeasonsBackendConfig();
     Guilds.UpdateJoinRequests();
@@ -175,9 +183,15 @@ void SocialContext::ReloadOrClose()
     }
 }
 
+void SocialContext::ForgetPlayer()
+{
+    Guilds.Forget();
+    GuildsSeason.Forget();
+}
+
 void SocialContext::ForgetOtherGuild()
 {
-    const std::string current = Guilds.GetCachedMembershipInfo()->GuildId();
+    const std::string current = Guilds.GetGuild() ? Guilds.GetGuild()->BaseInfo->GuildId : "";
     if (std::exchange(guildId, current) == current)
         return;
 

@@ -74,6 +74,7 @@ public:
 
 private:
     void ReloadOrClose();
+    void ForgetPlayer();
     void ForgetOtherGuild();
 
     ApplicationContext& application;

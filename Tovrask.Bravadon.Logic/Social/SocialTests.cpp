@@ -29,6 +29,13 @@ TEST_F(SocialTest, SignsWhatItAsksAndEncodesWhatThePlayerTyped)
     EXPECT_EQ(http.requests.back().url, "http://social/rest/social/me/search/a%2Fb%26c" + signature);
 }
 
+TEST_F(SocialTest, ASecondConfigurationEndsNoRequestOfTheFirst)
+{
+    Configure();
+    Connect();
+    EXPECT_TRUE(social->AreGuildsAvailable());
+}
+
 TEST_F(SocialTest, AConfigurationWithoutAddressesOnlyClosesTheChannel)
 {
     Connect();

@@ -26,8 +26,9 @@ GuildsBlacksmithHandler::GetBlacksmithConfig()
 
 GuildsBlacksmithHandler::Answer<GuildArmoryInfo> GuildsBlacksmithHandler::GetArmoryInfo()
 {
+    const int updatesBefore = updates;
     const auto result = co_await HandleApiCallExceptions(apiHandler.GetArmoryInfo());
-    if (result.Response)
+    if (result.Response && updates == updatesBefore)
         ArmoryCachedInfo = result.Response;
     co_return result;
 }
@@ -57,6 +58,7 @@ std::vector<BlacksmithArtifactData> GuildsBlacksmithHandler::GetGuildArtifactDat
 
 void GuildsBlacksmithHandler::Update(Ref<GuildArmoryInfo> armory)
 {
+    ++updates;
     ArmoryCachedInfo = std::move(armory);
     ArmoryInfoUpdated.Raise();
 }

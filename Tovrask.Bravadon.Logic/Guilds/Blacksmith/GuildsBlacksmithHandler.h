@@ -36,6 +36,7 @@ private:
     void Update(Ref<Networking::GuildArmoryInfo> armory);
 
     ISocialBackendHandler& apiHandler;
+    int updates = 0; // An answer that was asked for before the last one may be another guild's.
     Subscription refreshes;
 };
 }

@@ -29,8 +29,9 @@ GuildsFortressHandler::Answer<BackendConfigs::GuildsFortressBackendConfig> Guild
 
 GuildsFortressHandler::Answer<GuildFortressInfo> GuildsFortressHandler::GetFortressInfo(std::string guildId)
 {
+    const int updatesBefore = updates;
     const auto result = co_await HandleApiCallExceptions(apiHandler.GetFortressInfo(guildId));
-    if (result.Response)
+    if (result.Response && updates == updatesBefore)
         FortressCachedInfo = result.Response;
     co_return result;
 }
@@ -75,6 +76,7 @@ GuildsFortressHandler::Answer<GuildQuestClaimRequestResult> GuildsFortressHandle
 
 void GuildsFortressHandler::Update(Ref<GuildFortressInfo> fortress)
 {
+    ++updates;
     FortressCachedInfo = std::move(fortress);
     FortressInfoUpdated.Raise();
 }

@@ -42,6 +42,7 @@ private:
 
     const UserContext& user;
     ISocialBackendHandler& apiHandler;
+    int updates = 0; // An answer that was asked for before the last one may be another guild's.
     Subscription refreshes;
 };
 }

@@ -33,9 +33,7 @@ std::string LeagueRequirements::GetRequiredPointsText(std::string_view leagueId)
 {
     const Config::LeagueCatalogEntry* league =
         leagueId.empty() ? catalogs.LeaguesCatalog->GetEntryAt(0) : TryGetLeague(leagueId);
-    if (!league)
-        throw ArgumentException(Format("League with id {0} not found in leagues catalog", leagueId));
-    return GetText(*league);
+    return league ? GetText(*league) : "";
 }
 
 // Guilds name it by either of its ids.

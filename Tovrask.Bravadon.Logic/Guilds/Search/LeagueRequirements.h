@@ -22,7 +22,7 @@ public:
     std::string GetText(
         const Config::LeagueCatalogEntry& league) const; // The points, at least those that guilds need, and the name.
     std::string GetRequiredPointsText(
-        std::string_view leagueId) const; // Empty: the first league. An unknown one throws.
+        std::string_view leagueId) const; // Empty: the first league. An unknown one has no text.
 
 private:
     const Config::LeagueCatalogEntry* TryGetLeague(std::string_view id) const;

@@ -73,6 +73,14 @@ GuildsSeasonHandler::GuildsSeasonHandler(const ApplicationConfigurations& config
     Refresh();
 }
 
+void GuildsSeasonHandler::Forget()
+{
+    config = nullptr;
+    cachedLastResultsWeekInfo = nullptr;
+    season.leaderboard = week.leaderboard = nullptr;
+    season.results = week.results = nullptr;
+}
+
 const BackendConfigs::GuildsSeasonRewardsConfig& GuildsSeasonHandler::RewardsConfig() const
 {
     return *configurations.Get(&BackendConfigs::CdnItemConfigs::GuildsSeasonRewardsConfig);
@@ -345,6 +353,8 @@ Task<bool> GuildsSeasonHandler::AskForConfig()
             guilds.Repair();
     }
     config = result ? result->Data : nullptr;
+    if (IsRunning())
+        season.results = week.results = nullptr; // The week only seemed over while the backend had trouble.
     if (std::exchange(isRefreshing, false))
         FinishRefresh();
     co_return true;

@@ -44,6 +44,7 @@ public:
     Event<Leaderboard> OnWeeklySplitLeaderboardUpdated;
 
     void Refresh() { refresh.Request(); }
+    void Forget(); // All that is known was another player's.
     void RefreshSeasonsBackendConfig() { configFetch.Join(); }
     const Ref<BackendConfigs::GuildsSeasonBackendConfig>& GetSeasonsBackendConfig() const
     {

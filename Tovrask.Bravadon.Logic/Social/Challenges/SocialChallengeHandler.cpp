@@ -102,7 +102,8 @@ const std::shared_ptr<SocialTournamentHandler>& SocialChallengeHandler::GetActiv
 
 void SocialChallengeHandler::DisposeActiveTournament()
 {
-    activeTournament = nullptr;
+    if (const auto tournament = std::exchange(activeTournament, nullptr))
+        tournament->Dispose();
     DisposeCurrentChallenge();
     socialUser.FetchAsync(); // for the new standings
 }

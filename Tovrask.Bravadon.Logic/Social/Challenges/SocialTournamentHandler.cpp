@@ -134,6 +134,12 @@ void SocialTournamentHandler::ForfeitTournament()
     messageHandler.SendMessage(ToOpponent(MessageTypes::TournamentForfeit));
 }
 
+void SocialTournamentHandler::Dispose()
+{
+    subscriptions.clear();
+    EndTasks();
+}
+
 SocialMessage SocialTournamentHandler::ToOpponent(MessageTypes type) const
 {
     return SocialMessage(type, userSocialId, GetOpponentSocialId());

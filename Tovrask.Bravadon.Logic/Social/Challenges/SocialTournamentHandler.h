@@ -64,6 +64,7 @@ public:
     void FinishArmyPlacement(Ref<Networking::ArmySchema> army);
     void FinishBattle(Data::BattleResult battleResult);
     void ForfeitTournament();
+    void Dispose(); // It hears no more news, whoever still holds it.
 
 private:
     Networking::SocialMessage ToOpponent(Networking::MessageTypes type) const;

@@ -41,7 +41,19 @@ Task<> RetryingFetch::Attempt()
     const Finally end([this] { isAsking = false; });
     const std::vector<Waiter> served = std::exchange(waiters, {});
 
-    const bool isDone = co_await attempt();
+    bool isDone = true;
+    try
+    {
+        isDone = co_await attempt();
+    }
+    catch (const CanceledException&)
+    {
+        co_return; // Its owner or the network has ended.
+    }
+    catch (...)
+    {
+        Report(std::current_exception());
+    }
     for (const Waiter& waiter : served)
     {
         if (isDone || !waiter.needsSuccess)

@@ -10,7 +10,7 @@ namespace Tovrask::Bravadon::Logic
 class RetryingFetch : public TaskOwner
 {
 public:
-    // An attempt asks, keeps the answer and says whether it is done. One that throws ends the fetch.
+    // An attempt asks, keeps the answer and says whether it is done. An error is reported and counts as done.
     explicit RetryingFetch(std::function<Task<bool>()> attempt) : attempt(std::move(attempt)) {}
     ~RetryingFetch() { EndTasks(); }
 

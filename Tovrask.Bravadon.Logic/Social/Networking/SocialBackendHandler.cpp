@@ -77,16 +77,16 @@ One<Result> WithRefusal(One<T> call)
 }
 
 SocialBackendHandler::SocialBackendHandler(const SocialIdentity& identity, ApiClientInfo gameServer)
-    : identity(identity),
-      socialApiClient(std::make_shared<ApiClient>(ApiClientInfo(), false)),
-      bravadonApiClient(std::move(gameServer), true)
+    : identity(identity), bravadonApiClient(std::move(gameServer), true)
 {
+    SocialBackendHandler::SetURL("");
 }
 
 void SocialBackendHandler::SetURL(const std::string& apiUrl, const std::string& customSignature)
 {
     isReady = !apiUrl.empty();
-    socialApiClient = std::make_shared<ApiClient>(ApiClientInfo{.ServerBaseUrl = apiUrl}, false);
+    socialApiClient =
+        &socialApiClients.try_emplace(apiUrl, ApiClientInfo{.ServerBaseUrl = apiUrl}, false).first->second;
     signatureBuilder = {customSignature};
     if (isReady)
         OnBecomeReady.Raise();

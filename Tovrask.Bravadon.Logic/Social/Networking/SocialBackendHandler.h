@@ -72,7 +72,8 @@ private:
     Task<Networking::ApiClient::Answer<T>> Post(const std::string& shortUrl, const Body&... body); // below "guild/v1/"
 
     const SocialIdentity& identity;
-    std::shared_ptr<Networking::ApiClient> socialApiClient; // Its requests keep it when it is replaced.
+    std::map<std::string, Networking::ApiClient> socialApiClients; // By address: requests end with their client.
+    Networking::ApiClient* socialApiClient = nullptr;
     Networking::ApiClient bravadonApiClient;
     SocialClientSignatureBuilder signatureBuilder;
     bool isReady = false;

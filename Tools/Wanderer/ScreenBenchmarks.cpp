@@ -25,7 +25,7 @@ constexpr QSize Phone(1080, 1920);
 class RenderThreadTime : public QObject
 {
 public:
-    explicit RenderThreadTime(QQuickWindow& window)
+    explicit RenderThreadTime(QQuickWindow& window) : QObject(&window)
     {
         connect(
             &window, &QQuickWindow::afterSynchronizing, this, [this] { start = FrameTimes::ProcessorMilliseconds(); });
@@ -57,8 +57,9 @@ public:
         }
     };
 
-    explicit Openings(Wanderer& wanderer) : wanderer(wanderer), renderThread(wanderer.Game().test.stage.Window())
+    explicit Openings(Wanderer& wanderer) : wanderer(wanderer)
     {
+        FollowStart();
         wanderer.OnStep.Add([this] { frameStart = FrameTimes::ProcessorMilliseconds(); });
         wanderer.OnFrameEnded.Add([this] { EndFrame(); });
     }
@@ -66,9 +67,20 @@ public:
     std::map<std::string, Times> screens; // by id
 
 private:
+    // Each start of the game has a window and bundles of its own.
+    void FollowStart()
+    {
+        if (renderThread)
+            return;
+
+        renderThread = new RenderThreadTime(wanderer.Game().test.stage.Window());
+        Host::SpareViews::Current().timePerFrame = Host::SpareViews::UsualTimePerFrame;
+    }
+
     void EndFrame()
     {
-        const double rendering = renderThread.Take();
+        FollowStart();
+        const double rendering = renderThread->Take();
         const double milliseconds = FrameTimes::ProcessorMilliseconds() - frameStart - rendering;
         FollowScreens();
         if (framesLeft > 0)
@@ -100,7 +112,7 @@ private:
     }
 
     Wanderer& wanderer;
-    RenderThreadTime renderThread;
+    QPointer<RenderThreadTime> renderThread; // It ends with the window.
     std::string opening;
     int framesLeft = 0;
     double frameStart = FrameTimes::ProcessorMilliseconds();
@@ -113,7 +125,6 @@ void Screens(benchmark::State& state)
     {
         Wanderer wanderer({.windowSize = Phone, .makesTrouble = false, .draws = true});
         const std::string start = wanderer.Game().Scene().ScreenMachine().CurrentState()->Id();
-        Host::SpareViews::Current().timePerFrame = Host::SpareViews::UsualTimePerFrame;
         Openings openings(wanderer);
         wanderer.Walk(Steps);
 

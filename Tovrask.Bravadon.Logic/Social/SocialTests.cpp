@@ -1,4 +1,5 @@
 #include "Base/Hash.h"
+#include "Tovrask.Bravadon.Logic/Loaders/ApiCallAsyncLoader.h"
 #include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Friends/FriendsInvitesHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
@@ -160,6 +161,24 @@ TEST_F(SocialTest, AChallengeOfTheLastRunIsForfeited)
     Advance(0.1);
     EXPECT_EQ(Socket().sent.at(0), R"({"sMT":"CHALLENGE_FORFEIT","fSId":"me","tSId":"ann"})");
     EXPECT_EQ(player->Social->CurrentOpponent, "");
+}
+
+TEST_F(SocialTest, ALoadingScreenLearnsWhyACallHasFailed)
+{
+    Connect();
+    const ApiCallAsyncLoader loader([this] { return social->Friends.SearchUsers("ann"); });
+    const std::pair<const char*, BackendInitializationStatus> cases[] = {
+        {"Request timeout", BackendInitializationStatus::NoConnection},
+        {"refused", BackendInitializationStatus::CriticalError},
+    };
+    for (const auto& [error, status] : cases)
+    {
+        answers["/search/ann"] = {.error = error};
+        const Task<LoaderResult> load = loader.Load();
+        Wait(load);
+        EXPECT_EQ(load.Result(), LoaderResult::Failed);
+        EXPECT_EQ(loader.Error(), status) << error;
+    }
 }
 
 TEST_F(SocialTest, AnInvitationLinkIsSettledUnlessAnotherTryMayHelp)

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/Loaders/AsyncLoaders.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ApiCallResult.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+// Loads by a call to the social server, and knows afterwards why that has failed. Copies share what they know.
+class ApiCallAsyncLoader
+{
+public:
+    // For a function that starts a task of an ApiCallResult.
+    template<class Start>
+    explicit ApiCallAsyncLoader(Start start)
+        : resultType(std::make_shared<ApiCallResultType>()),
+          Load([start, kept = resultType] { return Keep(start(), kept); })
+    {
+    }
+
+    BackendInitializationStatus Error() const
+    {
+        return *resultType == ApiCallResultType::Timeout ? BackendInitializationStatus::NoConnection
+                                                         : BackendInitializationStatus::CriticalError;
+    }
+
+private:
+    template<class T>
+    static Task<LoaderResult> Keep(Task<ApiCallResult<T>> call, std::shared_ptr<ApiCallResultType> kept)
+    {
+        *kept = ApiCallResultType::Error; // if the call throws
+        *kept = (co_await std::move(call)).ResultType;
+        co_return *kept == ApiCallResultType::ServerResponded ? LoaderResult::Succeeded : LoaderResult::Failed;
+    }
+
+    const std::shared_ptr<ApiCallResultType> resultType;
+
+public:
+    const AsyncLoader Load;
+};
+}

@@ -174,6 +174,8 @@ void Memory(benchmark::State& state)
     const auto playBattle = [&]
     {
         screen.Show({.health = 0.2f});
+        while (screen.game.Find<Views::BattleOverStateUiView>()) // that of the battle before
+            screen.game.Step(0.1);
         while (!screen.game.Find<Views::BattleOverStateUiView>())
             screen.game.Step(0.1);
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
@@ -198,7 +200,10 @@ void Memory(benchmark::State& state)
         state.counters["more_objects"] = static_cast<double>(creations.livingObjects - objects);
     }
     if (state.counters["more_objects"] > 0 || state.counters["more_kilobytes"] > MostKilobytes)
-        state.SkipWithError("Battles leave something behind.");
+        state.SkipWithError(
+            ("Battles leave " + std::to_string(std::lround(state.counters["more_objects"])) + " objects and " +
+                std::to_string(std::lround(state.counters["more_kilobytes"])) + " kilobytes behind.")
+                .c_str());
 }
 BENCHMARK(Memory)->Name("Frame/memory")->Unit(benchmark::kMillisecond)->Iterations(1);
 

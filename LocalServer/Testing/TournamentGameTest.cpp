@@ -32,13 +32,12 @@
 #include "Tovrask.Bravadon.Logic/PowerLevel/RarityPowerLevelCalculator.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Testing/RecordBattle.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentEndStateModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentLeaderboardBaseModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
-#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
-#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 
 namespace LocalServer::Testing
 {
@@ -173,19 +172,8 @@ void TournamentGameTest::PlayBattle()
         specifications);
     battle.PlayBattleSimulation(300);
 
-    auto& world = battle.BattleSimulation.SimulationSystemData;
-    const Simulation::TeamComponent* winner = world.GameModeStatus->WinningTeam;
-    BattleDetailsParameters::Champions survivors;
-    for (Simulation::ChampionComponent& champion : GetAllChampions(world.EcsWorld))
-        if (winner && winner->IsTeamMember(champion) && !champion.IsDead() && !champion.IsMinion())
-            survivors.push_back(&champion);
-
     const BattleStateModel model(application, player, board.Player, board.Enemy);
-    BattleOverData result{.PlayerWon = winner == battle.TeamA, .WasDraw = !winner};
-    if (winner)
-        result.BattleDamage = model.GetHeroBattleDamage(result.PlayerWon, survivors);
-    model.SaveBattleDamageDetails(
-        {.Result = result.PlayerWon ? BattleResult::Won : BattleResult::Lost, .BattleDamage = result.BattleDamage});
+    const BattleOverData result = Logic::Testing::RecordBattle(model, battle);
     BattleOverStateModel battleOver(
         application, player, {.Player = board.Player, .Enemy = board.Enemy, .BattleOverData = result});
     Get(battleOver.FinishTournamentRoundAsync());

@@ -55,6 +55,7 @@
 #include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Testing/NoTexts.h"
+#include "Tovrask.Bravadon.Logic/Testing/RecordBattle.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/ReplayTournament.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
@@ -67,8 +68,6 @@
 #include "Tovrask.Bravadon.Simulation.Balancing/MixedBattles.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplaySerializer.h"
-#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
-#include "Tovrask.Bravadon.Simulation/WorldQueries.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Plinthor/Preferences/Preferences.h"
 
@@ -184,22 +183,8 @@ protected:
 
     void FinishBattle(const TournamentStateModel& board, Simulation::ReplayPlayer& battle)
     {
-        auto& world = battle.BattleSimulation.SimulationSystemData;
-        const Simulation::TeamComponent* winner = world.GameModeStatus->WinningTeam;
-        BattleDetailsParameters::Champions survivors;
-        for (Simulation::ChampionComponent& champion : GetAllChampions(world.EcsWorld))
-            if (winner && winner->IsTeamMember(champion) && !champion.IsDead() && !champion.IsMinion())
-                survivors.push_back(&champion);
-
         const BattleStateModel model(application, player, board.Player, board.Enemy);
-        BattleOverData result{.PlayerWon = winner == battle.TeamA, .WasDraw = !winner};
-        if (winner)
-            result.BattleDamage = model.GetHeroBattleDamage(result.PlayerWon, survivors);
-        model.SaveBattleDamageDetails({
-            .Result = result.PlayerWon ? BattleResult::Won : BattleResult::Lost,
-            .BattleDamage = result.BattleDamage,
-        });
-
+        const BattleOverData result = Logic::Testing::RecordBattle(model, battle);
         BattleOverStateModel battleOver(
             application, player, {.Player = board.Player, .Enemy = board.Enemy, .BattleOverData = result});
         Wait(battleOver.FinishTournamentRoundAsync());

@@ -5,8 +5,9 @@
 root=${BASH_SOURCE[0]%/Tools/compile.sh}
 command -v ccache >/dev/null || exec "$@"
 
+shopt -s extglob
 inside=${PWD#"$root"/}
-up=$(printf '%s' "$inside" | sed 's:[^/]*:..:g')
+up=${inside//+([^\/])/..}
 arguments=()
 isHeader=
 previous=
@@ -35,4 +36,6 @@ fi
 export CCACHE_BASEDIR=$root CCACHE_PCH_EXTSUM=true CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
 export CCACHE_MAXSIZE=${CCACHE_MAXSIZE:-20G} CCACHE_NOHASHDIR=true
 export CCACHE_DEPEND=true CCACHE_INODECACHE=true # Else all of Qt is preprocessed once more for each file that is not in the cache.
+# With huge pages the compiler takes a quarter less time.
+export GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=4194304:glibc.malloc.mmap_threshold=33554432
 exec ccache "${arguments[@]}"

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StateConfig.h"
+#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
@@ -24,6 +25,43 @@ StateControllerBase::StateControllerBase(Controllers::Context& context, std::str
 StateControllerBase::StateControllerBase(const Config::ScreenStateCatalogEntry& catalogEntry)
     : IStateBase(catalogEntry.id, ScreenType::Opaque), catalogEntry(&catalogEntry)
 {
+}
+
+void StateControllerBase::PopStateThen(std::function<void()> action)
+{
+    const auto& states = Machine().Stack().States();
+    if (states.size() > 1 && states.back().get() == this && GetLifecycleState() != ScreenStack::LifecycleState::Popped)
+    {
+        afterPop = states[states.size() - 2]->OnBroughtToFront.Subscribe(
+            [this, action = std::move(action)](IStateBase&)
+            {
+                const Subscription once = std::move(afterPop);
+                if (action)
+                    action();
+            });
+    }
+    PopState();
+}
+
+CountdownTimerController& StateControllerBase::BindCountdown(
+    Views::CountdownTimerUiView& view, Logic::CountdownTimerModel model, std::function<void()> onEnd)
+{
+    const auto countdown = std::make_shared<CountdownTimerController>(
+        std::move(model), view, stateTimers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    if (onEnd)
+        countdown->OnTimerEnded.Add(std::move(onEnd));
+    countdowns[&view] = countdown;
+    return *countdown;
+}
+
+void StateControllerBase::BindCountdown(
+    Views::CountdownTimerUiView& view, std::optional<DateTime> endTime, std::function<void()> onEnd)
+{
+    view.SetActive(endTime.has_value());
+    if (!endTime)
+        return StopCountdown(view);
+
+    BindCountdown(view, Logic::CountdownTimerModel{.EndTime = *endTime}, std::move(onEnd));
 }
 
 // Its views are made ahead, and so is all that it made in OnCreate when it was shown before.
@@ -96,6 +134,7 @@ void StateControllerBase::OnDestroy()
     keys.clear();
     StopListening();
     schedule.clear();
+    countdowns.clear();
     timerFactory.Dispose();
     stateTimers.Dispose();
     cancellation.Cancel();

@@ -6,9 +6,12 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateTimers.h"
 #include "Tovrask.Bravadon.Data/Navigation/NavigationData.h"
+#include "Tovrask.Bravadon.Logic/Countdowns/CountdownTimerModel.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 #include "Tovrask.Pooling/InstanceProvider.h"
 #include "Tovrask.ScreenStack/StateBase.h"
+
+#include <map>
 
 namespace Tovrask::Bravadon::Config
 {
@@ -16,8 +19,15 @@ struct ScreenStateCatalogEntry;
 struct StateConfig;
 }
 
+namespace Tovrask::Bravadon::Views
+{
+class CountdownTimerUiView;
+}
+
 namespace Tovrask::Bravadon::Controllers
 {
+
+class CountdownTimerController;
 
 using ScreenStack::IStateBase;
 using ScreenStack::ScreenType;
@@ -31,6 +41,9 @@ public:
     // What it wants of the bars at the bottom and at the top. None: the same as the screen below it.
     virtual std::optional<Data::NavigationalSettings> NavigationalSettings() { return {}; }
     virtual std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() { return {}; }
+
+    bool HideDbgButton = false; // the developer's, while this screen is on top
+    std::string DbgButtonName = "DBG";
 
 protected:
     // The id is the one in the catalog of screens.
@@ -58,6 +71,30 @@ protected:
         subscriptions.push_back(event.Subscribe(static_cast<Screen*>(this), method));
     }
     void StopListening() { subscriptions.clear(); } // for what a second tap must not do again
+
+    // Closes this screen and acts when the one below is in front again. While a screen is leaving, no other can be
+    // opened or closed, so a plain call after PopState would be lost.
+    void PopStateThen(std::function<void()> action);
+
+    // Counts down on the view, in place of what did so before, and goes on after a popup. Without an end the view is
+    // hidden. An end that has passed already is not told.
+    //   BindCountdown(UiView().Countdown(), offer.EndTime, [this] { Refresh(); });
+    CountdownTimerController& BindCountdown(
+        Views::CountdownTimerUiView& view, Logic::CountdownTimerModel model, std::function<void()> onEnd = {});
+    void BindCountdown(
+        Views::CountdownTimerUiView& view, std::optional<DateTime> endTime, std::function<void()> onEnd = {});
+    void StopCountdown(Views::CountdownTimerUiView& view) { countdowns.erase(&view); }
+
+    template<class T>
+    T& GetAutoOpenStateByType() const
+    {
+        for (const auto& entry : schedule)
+        {
+            if (auto* const found = dynamic_cast<T*>(entry.get()))
+                return *found;
+        }
+        throw ArgumentException("Cannot find auto open state of type " + NameOf(typeid(T)));
+    }
 
     // What authors set for this screen. Throws when there is nothing of this class.
     template<class T>
@@ -106,6 +143,8 @@ private:
     CancellationSource cancellation;
     Subscriptions keys;
     Subscriptions subscriptions;
+    Subscription afterPop;
+    std::map<const Views::CountdownTimerUiView*, std::shared_ptr<CountdownTimerController>> countdowns;
 };
 
 // The base of every screen: connects its views with its model.

@@ -101,7 +101,7 @@ std::string GetHeroAbilityText(std::string_view textKey, const std::vector<std::
             if (!std::isfinite(value))
                 return std::string(":-(");
 
-            return place.AddSign(FormatAll(Culture::Current(), place.IsPercentage() ? "{0:0.#}" : "{0:N0}", {value}));
+            return place.AddSign(FormatAll(Culture::Current(), place.IsPercentage() ? "{0:N1}" : "{0:N0}", {value}));
         });
 }
 }

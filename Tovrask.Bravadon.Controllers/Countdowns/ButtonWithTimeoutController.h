@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
+#include "Tovrask.Bravadon.Views/Countdowns/ButtonWithTimeoutUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Tells of the click or of the timeout, whichever comes first, and then of nothing more.
+class ButtonWithTimeoutController
+{
+public:
+    ButtonWithTimeoutController(
+        TimeSpan timeout, Views::ButtonWithTimeoutUiView& uiView, Timers::ITimerFactory& timerFactory);
+
+    Event<> OnButtonClicked;
+    Event<> OnTimeout;
+
+private:
+    void End(const Event<>& outcome);
+
+    std::optional<CountdownTimerController> countdown;
+    Subscriptions subscriptions;
+};
+
+}

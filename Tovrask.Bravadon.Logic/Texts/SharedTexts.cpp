@@ -1,0 +1,48 @@
+#include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+namespace
+{
+
+const Config::IChampionSynergyEntry& GetClassOrOrigin(const Config::Catalogs& catalogs, const std::string& id)
+{
+    if (const Config::OriginsCatalogEntry* origin = catalogs.OriginsCatalog->GetEntry(id))
+        return *origin;
+
+    return Need(catalogs.ClassesCatalog->GetEntry(id));
+}
+
+}
+
+std::string GetLocalizedSeasonName(const Config::SeasonCatalogEntry* season)
+{
+    if (!season)
+        return {};
+
+    const std::vector<FormatArgument> values(season->localizationArgs.begin(), season->localizationArgs.end());
+    return Localizer::Instance().GetFilledText(season->localizationKey, values);
+}
+
+std::string GetLocalizedValueText(float fraction)
+{
+    return Localizer::Instance().GetText("generic_percentage_sign_placement", ToInt32(RoundEven(fraction * 100)));
+}
+
+Host::Color GetModifierClassOriginColor(const Config::Catalogs& catalogs, const std::string& id)
+{
+    return GetClassOrOrigin(catalogs, id).uiColor;
+}
+
+std::string GetModifierClassOrOriginLocalizedText(const Config::Catalogs& catalogs, const std::string& id)
+{
+    return Localizer::Instance().GetText(GetClassOrOrigin(catalogs, id).localizationKey);
+}
+
+}

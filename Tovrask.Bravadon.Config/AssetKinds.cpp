@@ -31,6 +31,7 @@
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RankViewConfig.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
 #include "Tovrask.Bravadon.Config/Settings/TextToolkitSettings.h"
@@ -153,6 +154,8 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<TournamentModifierViewConfig>("tournamentModifierViews/"),
         KindOf<ArenaViewConfig>("arenaViews/"),
         KindOf<BoardViewConfig>("boardViews/"),
+        KindOf<RankViewConfig>("rankViews/"),
+        KindOf<TierViewConfig>("tierViews/"),
         KindOf<TileModifierUnitViewConfig>("tileUnitViews/"),
 
         // What the local server offers besides the tables above.

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankTexts.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -27,7 +28,7 @@ std::string GetLocalizedText(const GameTaskData& task, const Catalogs& catalogs)
     if (const auto* climb = dynamic_cast<const ReachNextRankGameTaskData*>(&task))
     {
         const RankCatalogEntry& rank = Need(catalogs.RanksCatalog->GetEntry(climb->RankToReach));
-        return texts.GetText(key, texts.GetText(rank.rankLocalizationKey, texts.GetText(rank.rankTierLocalizationKey)));
+        return texts.GetText(key, GetLocalizedRankName(rank));
     }
     return texts.GetText(key, task.Amount);
 }

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Home/HomeStateConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
@@ -431,12 +432,13 @@ TEST_F(TournamentTest, ADevelopersSwitchUnlocksAllLeaguesForANewPlayer)
         {"not new any more", true, 2, 1},
         {"a new player", true, 1, all},
     };
+    const Config::HomeStateConfig config;
     player->League->UnlockedLeagues = {player->League->ActiveLeagueId};
     for (const auto& [name, unlockAll, tournamentsPlayed, expected] : cases)
     {
         switches.unlockAll = unlockAll;
         player->SetNumberOfTournamentsPlayed(tournamentsPlayed);
-        const HomeStateModel home(developers, player);
+        const HomeStateModel home(user, developers, config);
         EXPECT_EQ(player->League->UnlockedLeagues.size(), expected) << name;
     }
     EXPECT_EQ(GetPrestigePoints(*player, application.Catalogs), player->League->LeagueStartPrestigePoints + 1);

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Localization/Localizer.h"
 

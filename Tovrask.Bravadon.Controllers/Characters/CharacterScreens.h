@@ -5,16 +5,33 @@
 
 #include <functional>
 
+namespace Tovrask::Bravadon::Data
+{
+
+struct ArmyData;
+struct CurrencyData;
+struct CurrencyPurchaseData;
+
+}
+
 namespace Tovrask::Bravadon::Controllers
 {
 
+// Cards of a character that the shop sells.
+struct CharacterOffer
+{
+    Ref<Data::CurrencyData> PurchasePriceCurrency;
+    Ref<Data::CurrencyData> PurchaseRewardCurrency;
+    std::function<void()> OnPurchaseButtonClicked;
+    std::function<void(const Data::CurrencyPurchaseData&)> OnPurchaseSuccess;
+};
+
 struct ChampionDetailsStateArgs
 {
-    std::string ChampionId;
+    std::string ChampionId; // or a minion's
     int ChampionLevel = 0;
     bool IsChampionLevelHidden = false;
     std::vector<Data::ChampionPanelData> Champions; // to page through; may be empty
-
     bool FavoritesButtonEnabled = true;
     bool CanUpgradeChampion = false;
     bool IsUpgradeButtonEnabled = false;
@@ -24,6 +41,17 @@ struct ChampionDetailsStateArgs
     // With the id and the level.
     std::function<void(const std::string&, int)> OnUseChampionButtonClicked;
     std::function<void(const std::string&, int)> OnChampionUpgraded;
+
+    bool ForceUseButton = false; // It is never "in use".
+    bool IsLocked = false;       // The player does not own it.
+    bool EnableDuplicatesBar = true;
+    bool RetainCurrencyBarStatus = false;  // Shows the currency bar,
+    bool AllowCurrencyBarRedirects = true; // which leads to the shop, as the bar of cards does.
+    bool UseOpponentChampionInfo = false;  // Every page shows `ChampionLevel`, and the synergies are the enemy's.
+    Ref<Data::ArmyData> EnemyArmy;
+    Ref<Data::ArmyData> CustomPlayerArmyData; // Who is on the board, if not the player's army.
+    std::optional<CharacterOffer> Offer;
+    std::string PreviousStateId;
 };
 
 struct HeroDetailsStateArgs
@@ -32,8 +60,27 @@ struct HeroDetailsStateArgs
     int SpecificHeroLevel = 0; // of an opponent's hero
     bool IsFocusMode = false;  // Nobody can be upgraded.
     bool HideLevelBadge = false;
-    bool PresentInOpponentMode = false;                 // Only this hero, and nothing to do with it.
+    bool PresentInOpponentMode = false;                 // A popup with this hero, and nothing to do with it.
     std::vector<Data::HeroDetailsLevelData> HeroesList; // instead of the player's own
+    bool PresentInFeatureShopMode = false;              // A popup with this hero and its buttons, without a hint.
+
+    bool IsLocked = false;        // The player does not own it.
+    int DuplicatesToAward = 0;    // It is presented as new, with so many cards,
+    bool ShowIntroDialog = false; // and introduces itself.
+    bool CanPlayEnterAnimation = true;
+    Ref<Data::ArmyData> CustomArmy;                                 // that it may lead, if not the player's
+    std::function<void(const std::string&)> CustomOnUseClickAction; // with its id, in place of deploying it
+    std::function<void()> OnUpgradeHero;
+    std::optional<CharacterOffer> Offer;
+
+    // Single things that the two popups leave out, for other occasions.
+    bool ShouldShowSingleHero = false;
+    bool ShouldHideCurrencyStatusPanel = false;
+    bool BlockCurrencyRedirects = false;
+    bool ShouldHidePrestigePoints = false;
+    bool BlockUpgradeHint = false;
+    bool ShouldHideButtons = false;
+    bool ShouldHideProgressBar = false;
 };
 
 State NewChampionDetailsState(Context& context, ChampionDetailsStateArgs args);

@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Pooling/InstanceProvider.h"
@@ -30,12 +31,33 @@ void ArenaController::LoadArena(const std::string& arenaId)
     arenaWorldView = &view;
 }
 
+void ArenaController::UpdateArenaState(Views::ArenaState state, const Views::CameraAspectRatioConfig* customCamera)
+{
+    if (state == Views::ArenaState::Custom && !customCamera)
+        throw NotSupportedException(
+            "To use custom arena state settings, a custom camera aspect ratio config must be provided!");
+    if (Views::ArenaWorldView* view = arenaWorldView.Get())
+        view->SetArenaState(state, customCamera);
+}
+
+void ArenaController::UpdateArenaMood(const Config::TournamentCatalogEntry& tournament, bool instant)
+{
+    if (Views::ArenaWorldView* view = arenaWorldView.Get())
+        view->MoodWorldView().SetArenaMood(
+            {.Vignette = tournament.IsRanked(), .ArenaState = view->State(), .Instant = instant});
+}
+
 void ArenaController::Destroy()
 {
     if (Views::ArenaWorldView* view = arenaWorldView.Get())
         instanceProvider.ReleaseInstance(*view);
     arenaWorldView = {};
     currentArena = nullptr;
+}
+
+const Config::ArenaViewConfig& ArenaController::ViewConfig() const
+{
+    return assetFactory.Load<Config::ArenaViewConfig>(Need(currentArena).arenaViewConfig);
 }
 
 }

@@ -14,14 +14,18 @@ namespace Tovrask::Bravadon::Config
 {
 
 struct ArenaCatalogEntry;
+struct ArenaViewConfig;
 struct Catalogs;
+struct TournamentCatalogEntry;
 
 }
 
 namespace Tovrask::Bravadon::Views
 {
 
+enum class ArenaState;
 class ArenaWorldView;
+class CameraAspectRatioConfig;
 class CameraWorldView;
 
 }
@@ -53,8 +57,11 @@ public:
     ArenaController& operator=(const ArenaController&) = delete;
 
     void LoadArena(const std::string& arenaId); // in place of the one before
+    void UpdateArenaState(Views::ArenaState state, const Views::CameraAspectRatioConfig* customCamera = nullptr);
+    void UpdateArenaMood(const Config::TournamentCatalogEntry& tournament, bool instant);
     void Destroy();
 
+    const Config::ArenaViewConfig& ViewConfig() const;                             // of the one that is shown
     Views::ArenaWorldView* ArenaWorldView() const { return arenaWorldView.Get(); } // Null while there is none.
 
 private:

@@ -24,7 +24,7 @@ void HeroController::LoadHero(const std::string& heroId, Host::ISceneObject& pla
         Need(instanceProvider.GetInstance<Views::HeroWorldView>(config.heroWorldViewPrefabRef));
     view.SetParent(&place, Host::Placement::KeepLocal);
     view.SetCharacter(heroId);
-    view.SetBattleIdleActionEnabled(true);
+    view.SetIdleActionEnabled(true);
     currentHeroId = heroId;
     heroWorldView = &view;
 }
@@ -35,6 +35,15 @@ void HeroController::DestroyHero()
         instanceProvider.ReleaseInstance(*view);
     heroWorldView = {};
     currentHeroId.clear();
+}
+
+void HeroController::ForceHeroSpecialIdleAnimation()
+{
+    if (Views::HeroWorldView* view = heroWorldView.Get())
+    {
+        view->StopAllFxs();
+        view->ForceHeroSpecialIdleAnimation();
+    }
 }
 
 }

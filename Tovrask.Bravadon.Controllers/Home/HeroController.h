@@ -48,6 +48,7 @@ public:
 
     void LoadHero(const std::string& heroId, Host::ISceneObject& place); // instead of the one before
     void DestroyHero();
+    void ForceHeroSpecialIdleAnimation();
 
     Views::HeroWorldView* HeroWorldView() const { return heroWorldView.Get(); } // Null while there is none.
 

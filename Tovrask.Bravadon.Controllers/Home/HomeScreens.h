@@ -2,9 +2,26 @@
 
 #include "Tovrask.Bravadon.Controllers/Screens/State.h"
 
+namespace Tovrask::AutoOpenStates
+{
+
+class IAutoOpenState;
+
+}
+
 namespace Tovrask::Bravadon::Controllers
 {
 
+struct HomeStateArgs
+{
+    bool SendUserState = false;                 // to the backend, on arriving
+    bool PlayShineRankedGameModeButton = false; // The player was looking for ranked play.
+};
+
 State NewHomeState(Context& context);
+State NewHomeState(Context& context, HomeStateArgs args);
+
+// Tells the player, above that screen, that the army has grown.
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewRecruitAutoOpen(Context& context, ScreenStack::IStateBase& screen);
 
 }

@@ -1,20 +1,22 @@
 #include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
 
+#include "Tovrask.Bravadon.Config/Battles/BattleViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Home/HomeStateConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/GameModes/GameModeSelectionController.h"
 #include "Tovrask.Bravadon.Controllers/Home/ArenaController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HeroController.h"
-#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
-#include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
 #include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
-#include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
-#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -23,20 +25,24 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Native/TraceMetadata.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
+using AssetBundles::ViewTemplate;
 using Data::NavigationButtonType;
 
-HomeStateController::HomeStateController(Controllers::Context& context)
-    : StateController(context, "HomeState", ScreenType::Opaque)
+HomeStateController::HomeStateController(Controllers::Context& context, HomeStateArgs args)
+    : StateController(context, "HomeState", ScreenType::Opaque), args(args)
 {
 }
 
@@ -54,6 +60,7 @@ std::optional<Data::CurrencyStatusSettings> HomeStateController::CurrencyStatusS
 {
     return Data::CurrencyStatusSettings{
         .SettingsButtonVisible = true,
+        .AllowCurrencyRedirects = true,
         .StatusBackgroundImageVisible = true,
         .PrestigePointsVisible = true,
     };
@@ -62,48 +69,27 @@ std::optional<Data::CurrencyStatusSettings> HomeStateController::CurrencyStatusS
 Task<> HomeStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
-    model = std::make_unique<Logic::HomeStateModel>(Context().Application, Context().User.CurrentPlayer());
+    model = std::make_unique<Logic::HomeStateModel>(Context().User, Context().Application, StateConfig());
 }
 
 void HomeStateController::OnCreate()
 {
     StateController::OnCreate();
-    const Config::Catalogs& catalogs = Context().Application.Catalogs;
-    arenaController = std::make_unique<ArenaController>(
-        AssetFactory(), catalogs, Need(Context().Screen.WorldCamera), Context().HomeInstanceProvider);
-    arenaController->LoadArena(model->GetCurrentLeagueArenaId());
-    heroController = std::make_unique<HeroController>(AssetFactory(), catalogs, Context().HomeInstanceProvider);
+    tooltipCreator = std::make_unique<TooltipCreator>(Context(), Machine(), *this);
+    CreateHub();
+    CreateGameModeSelection();
+    CreateEntryPoints();
 
-    hubController = std::make_unique<HubController>(UiView().HubUiView(), *model->HubModel, catalogs, AssetFactory());
-    championPanel = std::make_unique<ChampionPanelController>(
-        std::make_unique<Logic::ChampionPanelModel>(Context().User, catalogs,
-            Logic::CharacterUpgradePriceList(
-                Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionUpgradePriceList)),
-            false),
-        UiView().HubUiView().ChampionPanelUiView());
-    championPanel->OnChampionSingleClicked.Add([this](const std::string& championId, std::optional<int> level, bool)
-        { PresentChampionDetailsState(championId, level.value_or(0)); });
-    championFilter = std::make_unique<ChampionFilterController>(
-        UiView().HubUiView().ChampionPanelUiView().Filter(), *championPanel, catalogs);
-    for (Event<>* click : {&UiView().OnHeroClicked(), &UiView().HubUiView().HeroDetailsUiView().OnHeroClicked()})
-        Listen(*click, &HomeStateController::PresentHeroDetailsState);
-    UiView().SetLeague(Localizer::Instance().GetText(model->CurrentLeague().nameKey));
-    Context().MusicController.Play(
-        Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
-        MusicPlayMode::OverrideIfDifferentOrContinueExisting);
-
-    schedule = {
-        NewServerMaintenanceRewardAutoOpen(Context(), *this),
-        NewRestoreStateAutoOpen(Context(), *this),
-        std::make_shared<AutoOpen>(
-            "NewRecruit", [this] { return model->HasNewRecruit(); },
-            [this] { PushState(MessageBoxFactory::CreateNewRecruitMessage(Context())); }),
-    };
+    if (args.SendUserState)
+        Context().UserStateHandler.SendUserData();
+    Native::TraceMetadata::AddMetadata("IsHacker", model->IsHacker() ? "True" : "False");
+    schedule = CreateSchedule();
 }
 
 void HomeStateController::OnDestroy()
 {
     StateController::OnDestroy();
+    gameModeController = nullptr;
     championFilter = nullptr;
     championPanel = nullptr;
     heroController = nullptr;
@@ -114,21 +100,94 @@ void HomeStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     hubController->UpdateHeroInfo();
+    ShowHero();
     championPanel->Update(); // Champions may have grown.
     championFilter->OnBringToFront();
-    heroController->LoadHero(
-        model->HubModel->PlayerArmyData->Hero->Id, arenaController->ArenaWorldView()->PlayerHeroTransform());
-    heroController->HeroWorldView()->SetGlowEnabled(
-        model->HubModel->DisplayUpgradableHeroGlow(), model->HubModel->DisplaySelectedUpgradableHeroParticles());
+
+    gameModeController->TryPlayUnlockRankedAnimation();
+    gameModeController->RefreshGameModePanel();
+    if (args.PlayShineRankedGameModeButton)
+        gameModeController->PlayShineTimeline();
 }
 
-void HomeStateController::OnIdle() { model->UpdateBattlePass(); }
+void HomeStateController::OnIdle()
+{
+    model->UpdateBattlePass();
+    Logic::SetSavedQuality(*Context().User.CurrentPlayer());
+
+    Plinthor::UserSupportManager& support = Context().ManagerFactory.UserSupportManager;
+    if (support.IsAvailable() && support.IsMessagePending())
+        support.ShowPendingMessage();
+}
 
 void HomeStateController::OnBackButtonPressed()
 {
     if (championFilter->AreFiltersOpen())
         return championFilter->SetFiltersOpen(false);
     PushState(MessageBoxFactory::CreateExitGameMessage(Context()));
+}
+
+const Config::HomeStateConfig& HomeStateController::StateConfig() const
+{
+    return GetStateAsset<Config::HomeStateConfig>();
+}
+
+void HomeStateController::CreateHub()
+{
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    arenaController = std::make_unique<ArenaController>(
+        AssetFactory(), catalogs, Need(Context().Screen.WorldCamera), Context().HomeInstanceProvider);
+    arenaController->LoadArena(model->GetCurrentLeagueArenaId());
+    UiView().SetLeague(Localizer::Instance().GetText(model->CurrentLeague().nameKey));
+    heroController = std::make_unique<HeroController>(AssetFactory(), catalogs, Context().HomeInstanceProvider);
+
+    Views::HubUiView& hub = UiView().HubUiView();
+    hubController = std::make_unique<HubController>(hub, *model->HubModel, catalogs, AssetFactory());
+    hubController->UpdateHeroInfoWithHealthRatio(1);
+    for (Event<>* click : {&UiView().OnHeroButtonClicked(), &hub.OnHeroDetailsButtonClicked()})
+        Listen(*click, &HomeStateController::PresentHeroDetailsState);
+
+    const Logic::CharacterUpgradePriceList prices(
+        Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionUpgradePriceList));
+    championPanel = std::make_unique<ChampionPanelController>(
+        std::make_unique<Logic::ChampionPanelModel>(Context().User, catalogs, prices, false),
+        hub.ChampionPanelUiView());
+    championPanel->OnChampionSingleClicked.Add([this](const std::string& championId, std::optional<int> level, bool)
+        { PresentChampionDetailsState(championId, level.value_or(0)); });
+    championFilter = std::make_unique<Controllers::ChampionFilterController>(
+        hub.ChampionPanelUiView().Filter(), *championPanel, catalogs);
+}
+
+void HomeStateController::CreateGameModeSelection()
+{
+    gameModeController = std::make_unique<GameModeSelectionController>(UiView().GameModeSelectionUiView(),
+        model->GameModeSelectionModel, StateConfig(), *tooltipCreator, AssetFactory());
+    Listen(gameModeController->OnGameModeChanged, &HomeStateController::OnGameModeChanged);
+    ShowGameModeFlavour(true);
+    SetArenaMood(true);
+    StartSeasonEndTimer();
+}
+
+void HomeStateController::CreateEntryPoints()
+{
+    Listen(model->EventsUnlockModel.OnUnlock,
+        [this](const Config::UnlockableCatalogEntry* event) { OnEventUnlock.Raise(event); });
+}
+
+// Every failed flow ends at home: it opens even without a figure.
+void HomeStateController::ShowHero()
+{
+    const Logic::HubModel& hub = *model->HubModel;
+    Guard(
+        [&] {
+            heroController->LoadHero(
+                hub.PlayerArmyData->Hero->Id, arenaController->ArenaWorldView()->PlayerHeroTransform());
+        });
+    if (Views::HeroWorldView* hero = heroController->HeroWorldView())
+    {
+        UiView().BindHeroButtonFeedback(hero->RigTransform());
+        hero->SetGlowEnabled(hub.DisplayUpgradableHeroGlow(), hub.DisplaySelectedUpgradableHeroParticles());
+    }
 }
 
 void HomeStateController::PresentHeroDetailsState()
@@ -151,12 +210,68 @@ void HomeStateController::PresentChampionDetailsState(const std::string& champio
                                                  }));
 }
 
-void HomeStateController::StartTournament()
+void HomeStateController::OnGameModeChanged(
+    const Config::TournamentCatalogEntry* mode, const Config::TournamentCatalogEntry* previous)
 {
-    model->MarkModeAsPlayed();
-    Machine().PresentState(NewMatchmakingState(Context(), model->GetCurrentTournamentParameters()));
+    if (mode->IsRanked())
+    {
+        heroController->ForceHeroSpecialIdleAnimation();
+        gameModeController->RefreshGameModePanel();
+    }
+
+    UiView().HideRankedFlags();
+    ShowGameModeFlavour(false);
+    SetArenaMood(false);
+    OnModeSelected.Raise(previous->id, model->GetCurrentModeId());
+    model->ResetGamesPlayedInMode();
 }
 
-State NewHomeState(Context& context) { return std::make_shared<HomeStateController>(context); }
+void HomeStateController::ShowGameModeFlavour(bool onStart)
+{
+    const Config::GameModeViewConfig& look = Need(model->GetCurrentTournamentEntry().tournamentViewConfig);
+    Context().MusicController.Play(look.hubMusicEventData, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+    if (look.homeDecorationsPrefab.RuntimeKeyIsValid())
+        UiView().InstantiateGameModeFlavour(AssetFactory().Load<ViewTemplate>(look.homeDecorationsPrefab), onStart);
+}
+
+void HomeStateController::SetArenaMood(bool instant)
+{
+    arenaController->UpdateArenaMood(model->GetCurrentTournamentEntry(), instant);
+    const AssetReference& particles = arenaController->ViewConfig().arenaRankedParticles;
+    if (Views::TournamentEntryDecorationView* flags = UiView().TournamentEntryDecorationView();
+        flags && particles.RuntimeKeyIsValid())
+        flags->SetFlavourParticles(AssetFactory().Load<ViewTemplate>(particles));
+}
+
+// It stands still while the game sleeps; then the next return to the front, or the battle button, notices the end.
+void HomeStateController::StartSeasonEndTimer()
+{
+    if (!model->IsSeasonActive())
+        return;
+
+    const float seconds = static_cast<float>(model->GetSeasonEndTime().TotalSeconds()) + 0.1f;
+    const auto timer = StateTimerFactory().NewTimer(seconds, TimerBehaviourOnBackground::Tick);
+    timer->UnscaledDeltaTime = true; // Message boxes stop the game's time.
+    timer->AddListener([this] { gameModeController->DisableRanked(); });
+    timer->Start();
+}
+
+void HomeStateController::StartTournament()
+{
+    model->TrySetModeAsPlayed();
+    model->IncreaseGamesModeCounter();
+    if (model->CanStartSelectedMode())
+        return Machine().PresentState(NewMatchmakingState(Context(), model->GetCurrentTournamentParameters()));
+
+    gameModeController->SelectTournamentType(Need(StateConfig().casualGameModeCatalogEntry));
+    gameModeController->RefreshGameModePanel();
+}
+
+State NewHomeState(Context& context) { return NewHomeState(context, {}); }
+
+State NewHomeState(Context& context, HomeStateArgs args)
+{
+    return std::make_shared<HomeStateController>(context, args);
+}
 
 }

@@ -1,7 +1,17 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
+
+namespace Tovrask::Bravadon::Config
+{
+
+struct HomeStateConfig;
+struct TournamentCatalogEntry;
+struct UnlockableCatalogEntry;
+
+}
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -16,15 +26,24 @@ namespace Tovrask::Bravadon::Controllers
 class ArenaController;
 class ChampionFilterController;
 class ChampionPanelController;
+class GameModeSelectionController;
 class HeroController;
 class HubController;
+class TooltipCreator;
 
 // The player's hero waits in the league's arena. From here all else begins.
 class HomeStateController : public StateController<Views::HomeStateUiView>
 {
 public:
-    explicit HomeStateController(Controllers::Context& context);
+    HomeStateController(Controllers::Context& context, HomeStateArgs args);
     ~HomeStateController() override;
+
+    Event<std::string, std::string> OnModeSelected; // the ids of the mode before and of the new one
+    Event<const Config::UnlockableCatalogEntry*> OnEventUnlock;
+
+    Logic::HomeStateModel& Model() const { return *model; }
+    GameModeSelectionController& GameModeController() const { return *gameModeController; }
+    Controllers::ChampionFilterController& ChampionFilterController() const { return *championFilter; }
 
     std::optional<Data::NavigationalSettings> NavigationalSettings() override;
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
@@ -38,16 +57,31 @@ protected:
     void OnBackButtonPressed() override;
 
 private:
+    const Config::HomeStateConfig& StateConfig() const;
+    void CreateHub();
+    void CreateGameModeSelection();
+    void CreateEntryPoints();
+    Entries CreateSchedule();
+
+    void ShowHero();
     void PresentHeroDetailsState();
     void PresentChampionDetailsState(const std::string& championId, int championLevel);
+
+    void OnGameModeChanged(const Config::TournamentCatalogEntry* mode, const Config::TournamentCatalogEntry* previous);
+    void ShowGameModeFlavour(bool onStart);
+    void SetArenaMood(bool instant);
+    void StartSeasonEndTimer();
     void StartTournament();
 
+    const HomeStateArgs args;
     std::unique_ptr<Logic::HomeStateModel> model;
+    std::unique_ptr<TooltipCreator> tooltipCreator;
     std::unique_ptr<ArenaController> arenaController;
     std::unique_ptr<HeroController> heroController;
     std::unique_ptr<HubController> hubController;
     std::unique_ptr<ChampionPanelController> championPanel;
-    std::unique_ptr<ChampionFilterController> championFilter;
+    std::unique_ptr<Controllers::ChampionFilterController> championFilter;
+    std::unique_ptr<GameModeSelectionController> gameModeController;
 };
 
 }

@@ -59,4 +59,12 @@ void HubController::UpdateHeroInfo()
     uiView.HeroDetailsUiView().DisplayUpgradableGlow(model.DisplayUpgradableHeroGlow());
 }
 
+void HubController::UpdateHeroInfoWithHealthRatio(float healthRatio)
+{
+    model.PlayerArmyData->Hero->HealthRatio = healthRatio;
+    UpdateHeroInfo();
+}
+
+void HubController::Hide() { uiView.SetActive(false); }
+
 }

@@ -63,6 +63,8 @@ public:
     }
 
     void UpdateHeroInfo();
+    void UpdateHeroInfoWithHealthRatio(float healthRatio); // The army's hero keeps it.
+    void Hide();
 
 private:
     Views::HubUiView& uiView;

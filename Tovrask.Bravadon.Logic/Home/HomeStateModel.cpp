@@ -1,58 +1,212 @@
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassCatchUpConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Home/HomeStateConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/GameModes/GameModesData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUp.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
-#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
 
 namespace Tovrask::Bravadon::Logic
 {
-HomeStateModel::HomeStateModel(ApplicationContext& application, Ref<Data::PlayerUserData> player)
-    : application(application), currentPlayer(std::move(player))
+using BackendConfigs::CdnItemConfigs;
+
+HomeStateModel::HomeStateModel(
+    const UserContext& user, ApplicationContext& application, const Config::HomeStateConfig& config)
+    : GameModeSelectionModel(user, application.Catalogs, application.Configurations),
+      UnlockablesUnlockModel(user, application.Catalogs, application.Configurations),
+      EventsUnlockModel(user, application.Catalogs, application.Configurations),
+      user(user),
+      application(application),
+      config(config)
 {
     application.Tournament.Handler.FinishAllTournaments(); // Each may have had an army of its own.
-    CheckAndUnlockAll(application, *currentPlayer);
-    TryActivateNewBattlePass(*currentPlayer, application, application.Banker);
-    HubModel = std::make_unique<Logic::HubModel>(application, currentPlayer, currentPlayer->Army, HubModelParams());
+    CheckAndUnlockAll(application, Player());
+    TryActivateNewBattlePass(Player(), application, application.Banker);
+    SetAllHeroMaxHealths(Player(), *application.Catalogs.HeroesCatalog); // The backend may have changed them.
+    HubModel = std::make_unique<Logic::HubModel>(application, user.CurrentPlayer(), Player().Army, HubModelParams());
 }
 
 HomeStateModel::~HomeStateModel() = default;
 
+bool HomeStateModel::IsBattlePassVisible() const { return application.OnboardingContext.WasQuestsIntroduced(); }
+
+bool HomeStateModel::IsBattlePassActive() const { return IsActive(Player().BattlePass.Get()) && IsBattlePassVisible(); }
+
+bool HomeStateModel::HasRewardsToClaimInBattlePass() const
+{
+    return IsBattlePassActive() && HasUnclaimedRewards(Player().BattlePass.Get(), BattlePoints());
+}
+
+bool HomeStateModel::HasBattlePassPremiumBought() const
+{
+    return IsBattlePassActive() && Player().BattlePass->HasPremium;
+}
+
+int HomeStateModel::GetBattlePassRankRequirement() const
+{
+    return IsBattlePassActive() ? Player().BattlePass->AmountPerRank : -1;
+}
+
+int HomeStateModel::GetBattlePassCurrentRankNotClamped() const
+{
+    const int perRank = GetBattlePassRankRequirement();
+    return perRank > 0 ? BattlePoints() / perRank : -1;
+}
+
+int HomeStateModel::GetCurrentBattlePassProgress() const
+{
+    const int perRank = GetBattlePassRankRequirement();
+    return perRank > 0 ? ToInt32(static_cast<float>(BattlePoints() % perRank) / static_cast<float>(perRank) * 100) : -1;
+}
+
+int HomeStateModel::GetBattlePassTotalRanks() const
+{
+    return IsActive(Player().BattlePass.Get()) ? Player().BattlePass->AmountOfRanks() : 0;
+}
+
+bool HomeStateModel::IsBattlePassCatchUpActive() const
+{
+    return IsCatchUpActive(
+        application.Configurations.Get(&CdnItemConfigs::BattlePassCatchUpConfig).Get(), Player().BattlePass.Get());
+}
+
+void HomeStateModel::UpdateBattlePass() { UpdateBattlePassStatus(Player(), application, application.Banker); }
+
+bool HomeStateModel::IsPlayingRankedMode() const
+{
+    return IsUserInRankedMode(Player(), *application.Catalogs.TournamentsCatalog);
+}
+
+bool HomeStateModel::CanPushSeasonStartState() const
+{
+    return IsSeasonActive() && Player().RankedMode->CurrentRankedSeasonId.empty();
+}
+
+TimeSpan HomeStateModel::GetSeasonEndTime() const
+{
+    return GetSeasonDurationLeft(GameModeSelectionModel.RankedSeasonBackendConfig());
+}
+
+std::string HomeStateModel::GetCurrentModeId() const { return Player().TournamentTypeId(); }
+
+const Config::TournamentCatalogEntry& HomeStateModel::GetCurrentTournamentEntry() const
+{
+    return Need(application.Catalogs.TournamentsCatalog->GetEntry(GetCurrentModeId()));
+}
+
+bool HomeStateModel::CanStartSelectedMode() const
+{
+    return GameModeSelectionModel.IsValidGameModeSelected() &&
+           (!GameModeSelectionModel.GetSelectedTournamentEntry().IsRanked() || IsSeasonActive());
+}
+
+Ref<Data::TournamentParametersData> HomeStateModel::GetCurrentTournamentParameters() const
+{
+    return CreateDefaultTournamentParameters(Player(), application);
+}
+
+void HomeStateModel::TrySetModeAsPlayed()
+{
+    List<std::string>& seen = Player().GameModesData->SeenGameModes;
+    if (!seen.Contains(GetCurrentModeId()))
+        seen.Add(GetCurrentModeId());
+}
+
+void HomeStateModel::IncreaseGamesModeCounter() { Player().GameModesData->TournamentsPlayedBeforeModeChange++; }
+
+void HomeStateModel::ResetGamesPlayedInMode() { Player().GameModesData->TournamentsPlayedBeforeModeChange = 0; }
+
+bool HomeStateModel::ShouldShowNavigationTutorial() const { return Player().NumberOfTournamentsPlayed() == 1; }
+
 const Config::LeagueCatalogEntry& HomeStateModel::CurrentLeague() const
 {
-    return Need(application.Catalogs.LeaguesCatalog->GetEntry(currentPlayer->League->ActiveLeagueId));
+    const Config::LeaguesCatalog& leagues = *application.Catalogs.LeaguesCatalog;
+    const Config::LeagueCatalogEntry* league = leagues.GetEntry(Player().League->ActiveLeagueId);
+    return Need(league ? league : leagues.GetEntryAt(0)); // Every failed flow ends at home: it must open.
 }
 
 const std::string& HomeStateModel::GetCurrentLeagueArenaId() const { return Need(CurrentLeague().arena).id; }
 
-Ref<Data::TournamentParametersData> HomeStateModel::GetCurrentTournamentParameters() const
+bool HomeStateModel::ShowAfterTournamentEventsPopup() const
 {
-    return CreateDefaultTournamentParameters(*currentPlayer, application);
+    return Player().Events && Player().Events->ShowEventsNotificationOnHome;
 }
 
-bool HomeStateModel::HasNewRecruit() const
+void HomeStateModel::SetEventsNotificationShown() { Player().Events->ShowEventsNotificationOnHome = false; }
+
+Ref<Data::EventBaseData> HomeStateModel::GetFirstActiveEventData() const
 {
-    const int size = GetUnlockedArmySize(*currentPlayer, application);
-    return size > LeagueIntermediateMilestonesList::GetStartingArmySize() && size > currentPlayer->LastNewRecruitSeen;
+    for (const Ref<Data::EventBaseData>& event : GetAllEvents(Player().Events))
+        if (event->State == Data::EventState::Active)
+            return event;
+    return nullptr;
 }
 
-void HomeStateModel::UpdateBattlePass() { UpdateBattlePassStatus(*currentPlayer, application, application.Banker); }
+bool HomeStateModel::ShouldShowNotificationBadge() const { return IsAnyAvatarOrFrameNew(Player()); }
 
-void HomeStateModel::MarkModeAsPlayed()
+bool HomeStateModel::ShouldShowVaultCurrencyPanel() const
 {
-    Data::GameModesData& modes = *currentPlayer->GameModesData;
-    modes.TournamentsPlayedBeforeModeChange++;
-    if (!modes.SeenGameModes.Contains(currentPlayer->TournamentTypeId()))
-        modes.SeenGameModes.Add(currentPlayer->TournamentTypeId());
+    const BackendConfigs::VaultConfig& rules = *application.Configurations.Get(&CdnItemConfigs::VaultConfig);
+    const Data::VaultData& vault = *Player().Vault;
+    return IsVaultEnabled(rules, application.StoreInfo, *application.Catalogs.IapsCatalog) &&
+           HasNotProcessedCurrencies(*vault.NotProcessedCurrenciesData) &&
+           GetVaultProgress(*vault.StoredVaultInterest, *GetVaultLimits(rules)) < 1;
 }
+
+bool HomeStateModel::IsTokenShopAvailable() const
+{
+    return Logic::IsTokenShopAvailable(application.Configurations.InitializationConfig.Get());
+}
+
+bool HomeStateModel::HandlePersistUnlockedStateForGuilds()
+{
+    const std::string& id = Need(application.Catalogs.UnlockablesCatalog->guilds).id;
+    return UnlockablesUnlockModel.IsUnlocked(id) && PersistUnlockedState(Player(), id);
+}
+
+bool HomeStateModel::IsHacker() const
+{
+    for (const auto& [id, currency] : Player().Currencies)
+        if (currency->Balance < 0)
+            return true;
+    return false;
+}
+
+Data::PlayerUserData& HomeStateModel::Player() const { return *user.CurrentPlayer(); }
+
+int HomeStateModel::BattlePoints() const { return GetCurrencyBalance(Player(), Need(config.battlePointsCurrency).id); }
 }

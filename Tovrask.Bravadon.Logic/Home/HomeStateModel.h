@@ -1,15 +1,18 @@
 #pragma once
 
 #include "Base/Record.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
+#include "Tovrask.Bravadon.Logic/GameModes/GameModeSelectionModel.h"
 
 namespace Tovrask::Bravadon::Config
 {
+struct HomeStateConfig;
 struct LeagueCatalogEntry;
 }
 
 namespace Tovrask::Bravadon::Data
 {
-struct PlayerUserData;
+struct EventBaseData;
 struct TournamentParametersData;
 }
 
@@ -18,27 +21,64 @@ namespace Tovrask::Bravadon::Logic
 class HubModel;
 struct ApplicationContext;
 
-// Where the player prepares for the next tournament. One that was left open has ended.
+// Where the player prepares for the next tournament. Making it ends a tournament that was left open.
 class HomeStateModel
 {
 public:
-    HomeStateModel(ApplicationContext& application, Ref<Data::PlayerUserData> currentPlayer);
+    HomeStateModel(const UserContext& user, ApplicationContext& application, const Config::HomeStateConfig& config);
     ~HomeStateModel();
 
     std::unique_ptr<Logic::HubModel> HubModel;
+    Logic::GameModeSelectionModel GameModeSelectionModel;
+    const Logic::UnlockablesUnlockModel UnlockablesUnlockModel;
+    Logic::EventsUnlockModel EventsUnlockModel;
+
+    // The battle pass counts once quests were introduced. Until then its numbers are -1.
+    bool IsBattlePassVisible() const;
+    bool IsBattlePassActive() const;
+    bool HasRewardsToClaimInBattlePass() const;
+    bool HasBattlePassPremiumBought() const;
+    int GetBattlePassRankRequirement() const;
+    int GetBattlePassCurrentRankNotClamped() const;
+    int GetCurrentBattlePassProgress() const; // in percent of the current rank
+    int GetBattlePassTotalRanks() const;      // 0 without a pass that runs
+    bool IsBattlePassCatchUpActive() const;
+    void UpdateBattlePass(); // The next one takes the place of one that has expired.
+
+    bool IsPlayingRankedMode() const;
+    bool IsSeasonActive() const { return GameModeSelectionModel.IsSeasonActive(); }
+    bool CanPushSeasonStartState() const; // A season runs that the player has not joined.
+    TimeSpan GetSeasonEndTime() const;    // what is left of it
+
+    std::string GetCurrentModeId() const;
+    const Config::TournamentCatalogEntry& GetCurrentTournamentEntry() const;
+    bool CanStartSelectedMode() const;
+    Ref<Data::TournamentParametersData> GetCurrentTournamentParameters() const; // for matchmaking
+    void TrySetModeAsPlayed();
+    void IncreaseGamesModeCounter();
+    void ResetGamesPlayedInMode();
+    bool ShouldShowNavigationTutorial() const;
 
     const Config::LeagueCatalogEntry& CurrentLeague() const;
     const std::string& GetCurrentLeagueArenaId() const;
 
-    Ref<Data::TournamentParametersData> GetCurrentTournamentParameters() const; // for matchmaking
-    // The army has grown since the player was last told.
-    bool HasNewRecruit() const;
+    bool IsEventsButtonInteractable() const { return EventsUnlockModel.IsAnyEventUnlockedThroughPersistence(); }
+    bool ShowAfterTournamentEventsPopup() const;
+    void SetEventsNotificationShown();
+    Ref<Data::EventBaseData> GetFirstActiveEventData() const; // Null for none.
 
-    void UpdateBattlePass(); // The next one takes the place of one that has expired.
-    void MarkModeAsPlayed(); // The selection of modes shows which ones are new.
+    bool ShouldShowNotificationBadge() const; // on the profile
+    bool ShouldShowVaultCurrencyPanel() const;
+    bool IsTokenShopAvailable() const;
+    bool HandlePersistUnlockedStateForGuilds(); // True the first time that they are unlocked.
+    bool IsHacker() const;                      // Only for crash reports: it blocks nothing.
 
 private:
+    Data::PlayerUserData& Player() const;
+    int BattlePoints() const;
+
+    const UserContext& user;
     ApplicationContext& application;
-    const Ref<Data::PlayerUserData> currentPlayer;
+    const Config::HomeStateConfig& config;
 };
 }

@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 // What all arenas share. A theme gives it colours and puts things around the board.
 ArenaWorldView {
@@ -38,7 +39,7 @@ ArenaWorldView {
     // At home the player's hero stands in the middle, seen from near.
     readonly property real homePitch: 24
     readonly property real homeDistance: 13
-    readonly property vector3d homeView: Qt.vector3d(board.width / 2, 1.3 + homeDistance * Math.sin(homePitch * Math.PI / 180),
+    readonly property vector3d homeView: Qt.vector3d(board.width / 2, 0.65 + homeDistance * Math.sin(homePitch * Math.PI / 180),
         board.height / 2 - homeDistance * Math.cos(homePitch * Math.PI / 180))
 
     // Spots keep the ground from looking flat.
@@ -116,6 +117,27 @@ ArenaWorldView {
 
     Scenery { sortingOffset: -20; board: arena.board; things: arena.scenery.filter(thing => thing.before) }
 
+    // Ranked tournaments are fought at night, between torches.
+    WorldObject {
+        id: night
+        isFlat: true
+        opacity: 0
+        visible: opacity > 0
+
+        Rectangle { x: -3000; y: -9000; width: 6000; height: 10800; color: "#9a2a0838" }
+    }
+    Scenery {
+        id: ornaments
+        active: false
+        board: arena.board
+        things: [{source: "sprites/scenery/Torch.svg", across: -1.5, along: 0.2, size: 1.2},
+            {source: "sprites/scenery/Torch.svg", across: 1.5, along: 0.2, size: 1.2}]
+    }
+    WorldObject {
+        active: arena.isAtHome
+
+        Rays { y: -130; size: 620; opacity: 0.55; secondsPerTurn: 60 }
+    }
     WorldObject {
         id: playerStand
         ImageComponent { x: -75; y: -26; source: "sprites/arenas/Podium.svg"; colors: arena.frame }
@@ -125,6 +147,7 @@ ArenaWorldView {
         id: enemySide
 
         WorldObject {
+            active: !arena.isAtHome
             localPosition: arena.enemyPlace
             worldScale: arena.heroSize
             ImageComponent { x: -75; y: -26; source: "sprites/arenas/Podium.svg"; colors: arena.frame }
@@ -197,6 +220,9 @@ ArenaWorldView {
         sky: sky
         arenaVignette: vignette
         arenaDarkSplit: darkness
+        arenaOrnaments: ornaments
+        enableRankedMoodDirector: nightfall
+        disableRankedMoodDirector: daybreak
         rainVfx: rain
         rainSfx: "audio/weather/Rain"
 
@@ -213,6 +239,14 @@ ArenaWorldView {
                 height: 2400
                 color: "#90160a2c"
             }
+        }
+        Director {
+            id: nightfall
+            asset: Timeline { PropertyTrack { target: night; property: "opacity"; keys: [0, 0, 0.5, 1] } }
+        }
+        Director {
+            id: daybreak
+            asset: Timeline { PropertyTrack { target: night; property: "opacity"; keys: [0, 1, 0.5, 0] } }
         }
         CanvasComponent {
             id: sky
@@ -257,7 +291,7 @@ ArenaWorldView {
         heroPosition: arena.preparationPlace
         heroScale: arena.heroSize
     }
-    ArenaPodiumViewConfig { id: homePodium; standScale: 1.9; heroScale: 1.9 }
+    ArenaPodiumViewConfig { id: homePodium; standScale: 1.5; heroScale: 1.55 }
     CameraConfig { id: homeCamera; rotation: Qt.vector3d(arena.homePitch, 0, 0); position: arena.homeView }
     CameraConfig { id: nearCamera; rotation: Qt.vector3d(arena.pitch, 0, 0); position: arena.cameraPlace }
     CameraConfig {

@@ -26,6 +26,19 @@ void ArenaMoodWorldView::SetArenaMood(const ArenaMoodParams& arenaMoodParams)
 
     arenaVignette->SetActive(arenaMoodParams.Vignette && state == ArenaState::Tournament);
     arenaDarkSplit->SetActive(arenaMoodParams.DarkSplit);
+    SetRankedMood(arenaMoodParams.Vignette && state == ArenaState::Home, arenaMoodParams.Instant);
+}
+
+void ArenaMoodWorldView::SetRankedMood(bool isRanked, bool instant)
+{
+    arenaOrnaments->SetActive(isRanked);
+    (isRanked ? disableRankedMoodDirector : enableRankedMoodDirector)->TryStop();
+    Host::Director& change = isRanked ? *enableRankedMoodDirector : *disableRankedMoodDirector;
+    change.TryStop();
+    if (instant)
+        change.PlayInstant();
+    else
+        change.PlayFromStart();
 }
 
 void ArenaMoodWorldView::SetBattleMood(bool rain)

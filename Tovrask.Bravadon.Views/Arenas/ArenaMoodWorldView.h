@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Host.Qt/Scene/SceneObject.h"
+#include "Host.Qt/Timelines/Director.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaState.h"
 
 namespace Tovrask::Audio
@@ -15,9 +15,10 @@ namespace Tovrask::Bravadon::Views
 
 struct ArenaMoodParams
 {
-    bool Vignette = false;  // Only the board before a battle has one.
+    bool Vignette = false;  // Around the board before a battle. At home it asks for the mood of ranked play.
     bool DarkSplit = false; // The opponent's half lies in darkness.
     Views::ArenaState ArenaState = Views::ArenaState::Tournament;
+    bool Instant = true;
 };
 
 // The weather and the light of an arena.
@@ -38,11 +39,15 @@ protected:
     void OnDestroyed() override;
 
 private:
+    void SetRankedMood(bool isRanked, bool instant);
     void StopRainSfx();
 
     HOST_PART(SceneObject, sky) // It is in front of everybody: no part of the arena below.
     HOST_PART(SceneObject, arenaVignette)
     HOST_PART(SceneObject, arenaDarkSplit)
+    HOST_PART(SceneObject, arenaOrnaments)
+    HOST_PART(Director, enableRankedMoodDirector)
+    HOST_PART(Director, disableRankedMoodDirector)
     HOST_PART(SceneObject, rainVfx)
     QString rainSfx;
     std::shared_ptr<Audio::AudioObject> rainSfxInstance; // Null while it does not rain.

@@ -51,6 +51,7 @@ void ArenaWorldView::SetArenaState(ArenaState newState, const CameraAspectRatioC
 {
     customCameraAspectRatioConfig = customCamera;
     state = newState;
+    Q_EMIT arenaStateChanged();
     UpdateArenaPodiumState();
 }
 

@@ -19,6 +19,7 @@ class ArenaWorldView : public Host::WorldObject, public Pooling::IPoolable
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QSize boardSize READ BoardSize NOTIFY boardSizeChanged) // in tiles
+    Q_PROPERTY(bool isAtHome READ IsAtHome NOTIFY arenaStateChanged)
     Q_PROPERTY(QString arenaMusicAudioData MEMBER arenaMusicAudioData)
 
 public:
@@ -41,6 +42,7 @@ public:
     QSize BoardSize() const { return boardSize; }
 
     ArenaState State() const { return state; }
+    bool IsAtHome() const { return state == ArenaState::Home; }
     void SetArenaState(ArenaState newState, const CameraAspectRatioConfig* customCamera = nullptr);
     void SetBattlePodiumConfig(); // The battle begins: its podium counts from now on.
     void SetPlayerStandEnable(bool isEnabled) { playerStandMesh->SetActive(isEnabled); }
@@ -72,6 +74,7 @@ public:
 
 Q_SIGNALS:
     void boardSizeChanged();
+    void arenaStateChanged();
 
 protected:
     void OnCreated() override;

@@ -11,6 +11,7 @@ ChampionPanelUiView {
     property real bottomMargin: 0 // for a bar below the cards
     property real topMargin: 78 // for a row above them, which the filter leaves free
     property alias isShaded: shelf.visible // behind the cards
+    property alias hasBoard: boardSide.active // Without one, fingers reach what lies above the cards.
     readonly property real cardsTop: cards.y
 
     sideIndicator: side

@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Animators
+import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Figures"
@@ -20,6 +21,11 @@ HeroWorldView {
     heroTargetEventView: darkStrike
     victoryDirector: victory
     defeatDirector: defeat
+    idleActionTrigger: waiting
+    heroDetailsUpgradeDirector: radiance
+    heroDetailsUpgradeAnimationDirector: triumph
+    artifactActivatedDirector: empowered
+    heroLockedDirector: silhouette
 
     ImageComponent { id: shadow; x: -52; y: -13; width: 104; height: 26; source: "sprites/shared/Shadow.svg" }
     Rig {
@@ -27,6 +33,7 @@ HeroWorldView {
         x: -60
         y: -140
         isMirrored: view.facesLeft
+        transformOrigin: Item.Bottom
         SceneObject { id: muzzle; x: 104; y: 60 }
     }
     FxPlayer {
@@ -87,6 +94,7 @@ HeroWorldView {
             }
         }
         LoopFxTriggerComponent { id: boredom; stateName: "Idle"; loopFrequency: 2; fxComponent: idleAction }
+        LoopFxTriggerComponent { id: waiting; stateName: "Idle"; loopFrequency: 3; fxComponent: idleAction }
         HeroLookAtFxComponent {
             priority: 8
             trackName: "Turn"
@@ -136,6 +144,48 @@ HeroWorldView {
         id: shine
         endMode: Director.Loop
         asset: Timeline { PropertyTrack { target: rig; property: "flash"; keys: [0, "#00fff0a0", 0.8, "#38fff0a0", 1.6, "#00fff0a0"]; resets: true } }
+    }
+    Particles {
+        id: stars
+        y: -60
+        sources: ["sprites/effects/Star.svg"]
+        burst: 22
+        spread: 360
+        speed: 230
+        drag: 0.9
+        lifetime: 0.8
+        size: 20
+        spin: 240
+        sizes: [0, 0.4, 0.2, 1, 1, 0]
+    }
+    Director {
+        id: radiance
+        asset: Timeline {
+            PropertyTrack { target: rig; property: "flash"; keys: [0, "#00fff0a0", 0.3, "#f0fffbe0", 0.9, "#00fff0a0"]; resets: true }
+            ControlTrack { target: stars; ControlClip { start: 0.3; duration: 0.9 } }
+        }
+    }
+    Director {
+        id: triumph
+        asset: Timeline {
+            PropertyTrack { target: rig.whole; property: "squash"; keys: [0, 1, 0.16, 0.82, 0.32, 1.14, 0.62, 1, 0.7, 0.86, 0.86, 1.03, 1, 1]; resets: true }
+            PropertyTrack { target: rig.whole; property: "reachY"; keys: [0, 0, 0.16, 0, 0.42, -34, 0.68, 0]; resets: true }
+            PropertyTrack { target: rig.weaponHand; property: "reachY"; keys: [0, 0, 0.16, 6, 0.4, -38, 1.1, -34, 1.3, 0]; resets: true }
+            PropertyTrack { target: rig.offHand; property: "reachY"; keys: [0, 0, 0.16, 6, 0.4, -26, 0.7, 0]; resets: true }
+        }
+    }
+    Director {
+        id: empowered
+        asset: Timeline {
+            PropertyTrack { target: rig; property: "flash"; keys: [0, "#00d9b8ff", 0.12, "#d0e8d4ff", 0.7, "#00d9b8ff"]; resets: true }
+            PropertyTrack { target: rig.whole; property: "squash"; keys: [0, 1, 0.1, 0.86, 0.28, 1.12, 0.45, 1]; resets: true }
+            ControlTrack { target: stars; ControlClip { start: 0.1; duration: 0.9 } }
+        }
+    }
+    Director {
+        id: silhouette
+        endMode: Director.Loop
+        asset: Timeline { PropertyTrack { target: rig; property: "flash"; keys: [0, "#c8241450", 1.2, "#a0241450", 2.4, "#c8241450"]; resets: true } }
     }
     Cheer { id: victory; rig: rig }
     Sulk { id: defeat; rig: rig }

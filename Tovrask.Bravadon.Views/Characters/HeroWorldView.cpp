@@ -54,8 +54,39 @@ void HeroWorldView::SetGlowEnabled(bool glowEnabled, bool extraGlowEnabled)
         glowDirector->Stop();
 }
 
+void HeroWorldView::ForceHeroSpecialIdleAnimation()
+{
+    StopHeroSpecialIdleAnimation();
+    const bool wasIdling = std::exchange(idleActionTrigger->Enabled, false);
+    heroDetailsUpgradeAnimationDirector->PlayFromStart();
+    specialIdleEnd = heroDetailsUpgradeAnimationDirector->OnStopped.Subscribe(
+        [this, wasIdling]
+        {
+            SetIdleActionEnabled(wasIdling);
+            specialIdleEnd = {};
+        });
+}
+
+void HeroWorldView::PlayHeroUpgradeDirector()
+{
+    StopAllFxs();
+    heroDetailsUpgradeDirector->PlayFromStart();
+    ForceHeroSpecialIdleAnimation();
+}
+
+void HeroWorldView::SetLockStatus(bool isLocked)
+{
+    if (isLocked)
+        heroLockedDirector->PlayFromStart();
+    else
+        heroLockedDirector->Stop();
+}
+
 void HeroWorldView::OnRelease()
 {
+    StopHeroSpecialIdleAnimation();
+    SetIdleActionEnabled(false);
+    SetLockStatus(false);
     SetLocalPosition({});
     SetLocalRotation({});
     SetWorldScale(1);

@@ -40,6 +40,7 @@ public:
     Animators::HeroAnimatorController& AnimatorController() const { return *animatorController; }
     Host::Director& GlowDirector() const { return *glowDirector; }
     QQuickItem& ShadowTransform() const { return *shadowTransform; }
+    QQuickItem& RigTransform() const { return *skinnedMeshRenderer; }
     QQuickItem& RigPosition() const { return *shadowTransform; } // where it stands
     QQuickItem* ProjectileSpawnOffsetTransform() const override { return projectileSpawnOffset; }
 
@@ -49,6 +50,14 @@ public:
     void StopAllFxs();
     void SetBattleIdleActionEnabled(bool value) { battleIdleActionTrigger->Enabled = value; }
     void SetGlowEnabled(bool glowEnabled, bool extraGlowEnabled);
+
+    // Outside of battles.
+    void SetIdleActionEnabled(bool value) { idleActionTrigger->Enabled = value; }
+    void ForceHeroSpecialIdleAnimation(); // It does nothing else until that has ended.
+    void StopHeroSpecialIdleAnimation() { heroDetailsUpgradeAnimationDirector->Stop(); }
+    void PlayHeroUpgradeDirector();
+    void PlayArtifactActivatedFx() { artifactActivatedDirector->Play(); }
+    void SetLockStatus(bool isLocked); // Only its outline can be made out.
 
     void OnRelease() override;
 
@@ -70,6 +79,12 @@ private:
     OPTIONAL_VIEW_PART(HeroTargetEventView, heroTargetEventView)
     OPTIONAL_HOST_PART(Director, victoryDirector)
     OPTIONAL_HOST_PART(Director, defeatDirector)
+    VIEW_PART(LoopFxTriggerComponent, idleActionTrigger)
+    HOST_PART(Director, heroDetailsUpgradeDirector)          // the light
+    HOST_PART(Director, heroDetailsUpgradeAnimationDirector) // the movement
+    HOST_PART(Director, artifactActivatedDirector)
+    HOST_PART(Director, heroLockedDirector)
+    Subscription specialIdleEnd;
 };
 
 }

@@ -3,18 +3,30 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Armies"
 import "../Controls"
+import "../GameModes"
 
 HomeStateUiView {
     id: view
+
+    readonly property real edge: 14
+    readonly property real shelfTop: champions.cardsTop - Theme.gapSmall
+    property real arrival: 1 // The entries come in from the sides.
+
     hubUiView: hub
+    gameModeSelectionUiView: modes
     leagueText: ribbon.label
     heroButton: hero
+    heroButtonFeedbackDirector: nudge
+    flagParent: flags
+
+    albumCollectionEntryPoint: album
+    hallOfFameEntryPoint: fame
 
     anchors.fill: parent
 
     // Below the cards and the navigation bar, to the edges of the screen.
     Rectangle {
-        y: safe.y + champions.cardsTop - Theme.gapSmall
+        y: safe.y + view.shelfTop
         width: view.width
         height: view.height - y
         gradient: Gradient {
@@ -23,36 +35,94 @@ HomeStateUiView {
             GradientStop { position: 1; color: Theme.night }
         }
 
+        Rectangle { y: -60; width: parent.width; height: 60; gradient: Gradient {
+            GradientStop { position: 0; color: Qt.alpha(Theme.ink, 0) }
+            GradientStop { position: 1; color: Qt.alpha(Theme.ink, 0.5) }
+        } }
         Rectangle { y: -height; width: parent.width; height: 5; color: Theme.ink }
         Rectangle { width: parent.width; height: 4; color: Theme.panel.light }
     }
     SafeArea {
         id: safe
 
-        Ribbon { id: ribbon; anchors.horizontalCenter: parent.horizontalCenter; y: champions.cardsTop - 156; width: 480; colors: Theme.purple }
+        SceneObject { id: flags; x: ribbon.x + 14; y: ribbon.y + 56; width: ribbon.width - 28; height: view.shelfTop - y }
+        Ribbon { id: ribbon; x: (safe.width - width) / 2; y: 192 + safe.spare * 0.2; width: 440; colors: modes.isRanked ? Theme.red : Theme.purple }
+        ButtonComponent {
+            id: hero
+            x: (safe.width - width) / 2
+            y: safe.height / 2 - 290
+            width: 320
+            height: 330 // The filter's drawer opens below.
+            pressedAudio: "audio/interface/Button"
+            pressedTimeline: nudge
+        }
+
+        // Below the currency bar, beside its gear.
+        Item {
+            id: profilePlace
+            x: view.edge - 200 * (1 - view.arrival)
+            y: 76
+            width: 112
+            height: 112
+        }
+        Item {
+            id: battlePassPlace
+            x: (safe.width - width) / 2
+            y: 84
+            width: 380
+            height: 96
+            opacity: view.arrival
+        }
+
+        // What runs for a while.
+        Column {
+            id: leftEntries
+            x: view.edge - 200 * (1 - view.arrival)
+            y: ribbon.y + Theme.gapSmall
+            spacing: Theme.gapSmall
+        }
+
+        // What is always there.
+        Column {
+            id: rightEntries
+            x: safe.width - 112 - leftEntries.x
+            y: leftEntries.y
+            spacing: Theme.gapSmall
+
+            HomeEntry { id: album; active: false; icon: "sprites/home/Album.svg"; key: "home.album"; colors: Theme.blue }
+            HomeEntry { id: fame; active: false; icon: "sprites/home/Trophy.svg"; key: "home.hall_of_fame" }
+        }
+
+        Item {
+            id: bannerPlace
+            x: safe.width - width - leftEntries.x
+            y: view.shelfTop - height - Theme.gap
+            width: 330
+            height: 84
+        }
+
         HubUiView {
             id: hub
             championPanelUiView: champions
             heroDetailsUiView: player
+            heroRewardTargetTransform: portrait
             anchors.fill: parent
 
-            ChampionPanel { id: champions; bottomMargin: 124; topMargin: Theme.gapSmall; isShaded: false }
-            HeroDetails { id: player; x: 14; y: 88; colors: Theme.player }
+            HeroDetails { id: player; x: view.edge - 340 * (1 - view.arrival); y: view.shelfTop - height - Theme.gapSmall; colors: Theme.player }
+            SceneObject { id: portrait; x: view.edge; y: player.y; width: player.height; height: player.height }
+            ChampionPanel { id: champions; bottomMargin: 254; topMargin: Theme.gapSmall; isShaded: false; hasBoard: false }
         }
-        ButtonComponent {
-            id: hero
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: ribbon.y - 500
-            width: 380
-            height: 400 // The filter's drawer opens below.
-            pressedAudio: "audio/interface/Button"
-        }
+        GameModeSelection { id: modes; x: (safe.width - width) / 2 + 56; y: safe.height - 242 }
     }
 
     Director {
+        id: nudge
+        asset: Timeline { PropertyTrack { name: "targetTransform"; property: "scale"; keys: [0, 1, 0.06, 0.92, 0.18, 1.04, 0.26, 1]; resets: true } }
+    }
+    Director {
         playsWhenEnabled: true
         asset: Timeline {
-            PropertyTrack { target: player; property: "x"; keys: [0, -330, 0.15, -330, 0.4, 22, 0.5, 14] }
+            PropertyTrack { target: view; property: "arrival"; keys: [0, 0, 0.15, 0, 0.4, 1.03, 0.5, 1] }
             PropertyTrack { target: ribbon; property: "scale"; keys: [0, 0, 0.2, 0, 0.4, 1.08, 0.5, 1] }
             PropertyTrack { target: champions; property: "opacity"; keys: [0, 0, 0.1, 0, 0.4, 1] }
         }

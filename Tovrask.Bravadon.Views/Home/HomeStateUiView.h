@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Views/GameModes/GameModeSelectionUiView.h"
+#include "Tovrask.Bravadon.Views/GameModes/TournamentEntryDecorationView.h"
 #include "Tovrask.Bravadon.Views/Home/HubUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
@@ -14,13 +16,35 @@ class HomeStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 
 public:
     Views::HubUiView& HubUiView() const { return *hubUiView; }
-    Event<>& OnHeroClicked() { return heroButton->OnClicked; } // who stands in the arena
+    Views::GameModeSelectionUiView& GameModeSelectionUiView() const { return *gameModeSelectionUiView; }
+
+    Event<>& OnHeroButtonClicked() { return heroButton->OnClicked; } // who stands in the arena
+    Event<>& OnClickAlbumCollection() { return albumCollectionEntryPoint->OnClicked; }
+    Event<>& OnClickHallOfFame() { return hallOfFameEntryPoint->OnClicked; }
+
     void SetLeague(const std::string& name) { leagueText->SetText(name); }
+    void BindHeroButtonFeedback(QQuickItem& figure); // It gives way to the finger.
+
+    // The flags of the first mode that has any serve all others.
+    void InstantiateGameModeFlavour(const AssetBundles::ViewTemplate& flags, bool onStart);
+    void HideRankedFlags();
+    Views::TournamentEntryDecorationView* TournamentEntryDecorationView() const { return decoration; } // may be null
+
+protected:
+    void OnCreated() override;
 
 private:
     VIEW_PART(HubUiView, hubUiView)
+    VIEW_PART(GameModeSelectionUiView, gameModeSelectionUiView)
     HOST_PART(TextComponent, leagueText)
     VIEW_PART(ButtonComponent, heroButton)
+    HOST_PART(Director, heroButtonFeedbackDirector)
+    HOST_PART(SceneObject, flagParent)
+
+    VIEW_PART(ButtonComponent, albumCollectionEntryPoint)
+    VIEW_PART(ButtonComponent, hallOfFameEntryPoint)
+
+    Views::TournamentEntryDecorationView* decoration = nullptr;
 };
 
 }

@@ -17,10 +17,18 @@ public:
 
     Views::ChampionPanelUiView& ChampionPanelUiView() const { return *championPanelUiView; }
     Views::HeroDetailsUiView& HeroDetailsUiView() const { return *heroDetailsUiView; }
+    Event<>& OnHeroDetailsButtonClicked() { return heroDetailsUiView->OnHeroClicked(); }
+    Host::SceneObject& HeroRewardTargetTransform() const;      // where the cards of heroes fly
+    ButtonComponent* InfoButton() const { return infoButton; } // Null for a screen without one.
+
+    void SetInfoButtonToBottomLeft();
 
 private:
     VIEW_PART(ChampionPanelUiView, championPanelUiView)
     VIEW_PART(HeroDetailsUiView, heroDetailsUiView)
+    OPTIONAL_HOST_PART(SceneObject, heroRewardTargetTransform) // Without it they fly to the hero's picture.
+    OPTIONAL_VIEW_PART(ButtonComponent, infoButton)
+    OPTIONAL_HOST_PART(SceneObject, infoButtonBottomAlignment)
 };
 
 }

@@ -1,0 +1,121 @@
+#include "Tovrask.Bravadon.Controllers/GameModes/GameModeSelectionController.h"
+
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Home/HomeStateConfig.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Localization/LocalizationBuilder.h"
+#include "Tovrask.Bravadon.Logic/GameModes/GameModeSelectionModel.h"
+#include "Tovrask.Bravadon.Views/GameModes/GameModeSelectionUiView.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+GameModeSelectionController::GameModeSelectionController(Views::GameModeSelectionUiView& uiView,
+    Logic::GameModeSelectionModel& model, const Config::HomeStateConfig& config, TooltipCreator& tooltipCreator,
+    AssetBundles::IAssetLoaderFactory& assetFactory)
+    : uiView(uiView), model(model), config(config), tooltipCreator(tooltipCreator), assetFactory(assetFactory)
+{
+    clicks.push_back(uiView.OnCasualClicked().Subscribe([this] { SelectGameModeCasual(); }));
+    clicks.push_back(uiView.OnRankedClicked().Subscribe([this] { SelectGameModeRanked(); }));
+    clicks.push_back(uiView.InfoButton().OnClicked.Subscribe([this] { PresentGameModeTooltip(); }));
+    clicks.push_back(uiView.LockedRankedButton().OnClicked.Subscribe([this] { PresentLockedTooltip(); }));
+}
+
+void GameModeSelectionController::SelectTournamentType(const Config::TournamentCatalogEntry& newEntry)
+{
+    const Config::TournamentCatalogEntry& previous = model.GetSelectedTournamentEntry();
+    model.SelectTournamentType(newEntry);
+    OnGameModeChanged.Raise(&newEntry, &previous);
+}
+
+void GameModeSelectionController::RefreshGameModePanel()
+{
+    if (!model.IsSeasonActive())
+        SelectGameModeCasual();
+
+    uiView.ShowSelection(IsRankedSelected());
+    uiView.SetRankedToLocked(!IsRankedUnlocked() || !model.IsSeasonActive());
+}
+
+void GameModeSelectionController::TryPlayUnlockRankedAnimation()
+{
+    if (!IsRankedUnlocked() || model.HasSeenRankedUnlock() || !model.IsSeasonActive())
+        return;
+
+    uiView.PlayUnlockTimeline();
+    model.MarkRankUnlockAsSeen();
+    OnRankedUnlocked.Raise(Need(config.rankedGameModeCatalogEntry).id, RankedPointRequirement());
+}
+
+void GameModeSelectionController::DisableRanked()
+{
+    SelectGameModeCasual();
+    RefreshGameModePanel();
+}
+
+void GameModeSelectionController::PlayShineTimeline() { uiView.PlayShineTimeline(); }
+
+bool GameModeSelectionController::IsRankedSelected() const { return model.GetSelectedTournamentEntry().IsRanked(); }
+
+bool GameModeSelectionController::IsRankedUnlocked() const
+{
+    return model.IsUnlocked(Need(config.rankedUnlockableEntry).id);
+}
+
+int GameModeSelectionController::RankedPointRequirement() const
+{
+    return model.GetPointRequirementByUnlockableId(Need(config.rankedUnlockableEntry).id);
+}
+
+void GameModeSelectionController::SelectGameModeCasual()
+{
+    if (!IsRankedSelected())
+        return;
+
+    SelectTournamentType(Need(config.casualGameModeCatalogEntry));
+    uiView.ShowSelection(false);
+}
+
+void GameModeSelectionController::SelectGameModeRanked()
+{
+    if (IsRankedSelected())
+        return;
+
+    if (model.IsSeasonActive())
+        SelectTournamentType(Need(config.rankedGameModeCatalogEntry));
+    RefreshGameModePanel();
+}
+
+void GameModeSelectionController::PresentGameModeTooltip()
+{
+    const Localizer& texts = Localizer::Instance();
+    const Config::TournamentCatalogEntry& casual = Need(config.casualGameModeCatalogEntry);
+    const Config::TournamentCatalogEntry& ranked = Need(config.rankedGameModeCatalogEntry);
+    auto data = std::make_shared<Views::SimpleTooltipViewData>();
+    data->Source = &uiView.InfoButton();
+    data->TooltipSettings = uiView.InfoTooltipSettings();
+    data->PrefabReference = config.gameModeTooltipUiView;
+    data->Description = texts.GetText((IsRankedSelected() ? ranked : casual).tournamentTooltipDescriptionKey);
+    tooltipCreator.PresentDescriptionTooltip(std::move(data));
+}
+
+void GameModeSelectionController::PresentLockedTooltip()
+{
+    auto data = std::make_shared<Views::SimpleTooltipViewData>();
+    data->Source = &uiView.LockedRankedButton();
+    data->TooltipSettings = uiView.RankedLockedTooltipSettings();
+    data->PrefabReference = config.gameModeLockedTooltipUiView;
+    if (IsRankedUnlocked() && !model.IsSeasonActive())
+        data->Description = Localizer::Instance().GetText(config.seasonInactiveLocalisationKey);
+    else
+        data->Description = Localization::LocalizationBuilder(Localizer::Instance(), config.rankedLockedLocalisationKey)
+                                .SetParam(0, RankedPointRequirement())
+                                .SetIcon(0, Need(config.prestigePointsCurrency).textSpriteCode)
+                                .Localize();
+    tooltipCreator.PresentDescriptionTooltip(std::move(data));
+}
+
+}

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "Base/Event.h"
+
+namespace Tovrask::AssetBundles
+{
+
+class IAssetLoaderFactory;
+
+}
+
+namespace Tovrask::Bravadon::Config
+{
+
+struct HomeStateConfig;
+struct TournamentCatalogEntry;
+
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class GameModeSelectionModel;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+class GameModeSelectionUiView;
+
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class TooltipCreator;
+
+// The switch between casual and ranked play. Ranked is locked until it is reached, and between seasons.
+class GameModeSelectionController
+{
+public:
+    GameModeSelectionController(Views::GameModeSelectionUiView& uiView, Logic::GameModeSelectionModel& model,
+        const Config::HomeStateConfig& config, TooltipCreator& tooltipCreator,
+        AssetBundles::IAssetLoaderFactory& assetFactory);
+
+    // The new mode, and the one before.
+    Event<const Config::TournamentCatalogEntry*, const Config::TournamentCatalogEntry*> OnGameModeChanged;
+    Event<std::string, int> OnRankedUnlocked; // the mode's id, and the prestige points that it took
+
+    void SelectTournamentType(const Config::TournamentCatalogEntry& newEntry);
+    void RefreshGameModePanel(); // Without a season the choice falls back to casual.
+    void TryPlayUnlockRankedAnimation();
+    void DisableRanked();
+    void PlayShineTimeline();
+
+private:
+    bool IsRankedSelected() const;
+    bool IsRankedUnlocked() const;
+    int RankedPointRequirement() const;
+    void SelectGameModeCasual();
+    void SelectGameModeRanked();
+    void PresentGameModeTooltip();
+    void PresentLockedTooltip();
+
+    Views::GameModeSelectionUiView& uiView;
+    Logic::GameModeSelectionModel& model;
+    const Config::HomeStateConfig& config;
+    TooltipCreator& tooltipCreator;
+    AssetBundles::IAssetLoaderFactory& assetFactory;
+    Subscriptions clicks;
+};
+
+}

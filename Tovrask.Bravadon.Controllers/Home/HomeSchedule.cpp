@@ -1,0 +1,47 @@
+#include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
+#include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// All that opens by itself when the player comes home, the most important first.
+HomeStateController::Entries HomeStateController::CreateSchedule()
+{
+    Controllers::Context& context = Context();
+    return {
+        // The game must be up to date, and the player must know what has become possible.
+
+        // The player's account.
+        NewServerMaintenanceRewardAutoOpen(context, *this),
+        NewRestoreStateAutoOpen(context, *this),
+
+        // What has ended or begun meanwhile.
+
+        // News, offers and questions.
+
+        // What the player has won.
+        NewRecruitAutoOpen(context, *this),
+    };
+}
+
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewRecruitAutoOpen(Context& context, IStateBase& screen)
+{
+    const auto hasArmyGrown = [&context]
+    {
+        const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+        const int size = Logic::GetUnlockedArmySize(player, context.Application);
+        return size > Logic::LeagueIntermediateMilestonesList::GetStartingArmySize() &&
+               size > player.LastNewRecruitSeen;
+    };
+    return std::make_shared<AutoOpen>("NewRecruit", hasArmyGrown,
+        [&context, &screen] { screen.PushState(MessageBoxFactory::CreateNewRecruitMessage(context)); });
+}
+
+}

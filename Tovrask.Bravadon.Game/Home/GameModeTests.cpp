@@ -1,0 +1,73 @@
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Data/GameModes/GameModesData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+class ModeSelectionTest : public testing::Test
+{
+protected:
+    void SetUp() override { game.WaitFor<Views::HomeStateUiView>(); }
+
+    Data::PlayerUserData& Player() const { return *game.Scene().Context().User.CurrentPlayer(); }
+
+    void ChooseRankedInASeasonOf(TimeSpan length)
+    {
+        auto& season =
+            *game.Scene().Context().Application.Configurations.InitializationConfig->RankedSeasonConfiguration;
+        Logic::SetEndDate(season, DateTime::UtcNow() + length);
+        Player().RankedMode->CurrentRankedSeasonId = season.SeasonId;
+        Logic::PersistUnlockedState(Player(), "ranked-mode");
+        game.Present(Controllers::NewHomeState);
+        game.WaitUntilAtRest();
+        game.Tap("Ranked");
+        ASSERT_EQ(Player().SelectedTournamentTypeId, "classicRanked");
+    }
+
+    PlayedGame game;
+};
+
+TEST_F(ModeSelectionTest, RankedPlayTellsWhatItTakesWhileItIsLocked)
+{
+    game.Tap("Ranked");
+    game.WaitFor<Views::TooltipStateUiView>();
+    EXPECT_EQ(Player().SelectedTournamentTypeId, "classic");
+    EXPECT_FALSE(Player().GameModesData->HasUserSeenRankUnlock);
+}
+
+TEST_F(ModeSelectionTest, RankedPlayEndsWithItsSeasonAlsoBelowAPopup)
+{
+    ChooseRankedInASeasonOf(TimeSpan::FromSeconds(12));
+    EXPECT_TRUE(Player().GameModesData->HasUserSeenRankUnlock);
+
+    game.PressBack();
+    game.WaitUntil([this] { return Player().SelectedTournamentTypeId == "classic"; });
+}
+
+TEST_F(ModeSelectionTest, TheBattleButtonStartsNoRankedTournamentAfterTheSeason)
+{
+    ChooseRankedInASeasonOf(TimeSpan::FromSeconds(600));
+    game.PassTime(TimeSpan::FromSeconds(601)); // The phone slept.
+
+    game.Tap("Battle");
+    game.WaitUntilAtRest();
+    EXPECT_EQ(Player().SelectedTournamentTypeId, "classic");
+    EXPECT_TRUE(game.Find<Views::HomeStateUiView>());
+}
+
+}
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Leagues/UnlockablesUnlockModel.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct RankedSeasonBackendConfig;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct RankCatalogEntry;
+struct TournamentCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+// Whether the next tournament is casual or ranked. Ranked play that the player has reached stays unlocked.
+class GameModeSelectionModel
+{
+public:
+    GameModeSelectionModel(
+        const UserContext& user, const Config::Catalogs& catalogs, const ApplicationConfigurations& configurations);
+
+    const Config::TournamentCatalogEntry& GetSelectedTournamentEntry() const;
+    void SelectTournamentType(const Config::TournamentCatalogEntry& entry);
+    bool IsValidGameModeSelected() const; // Events and challenges are started elsewhere.
+
+    bool IsUnlocked(const std::string& unlockableId) const { return unlockables.IsUnlocked(unlockableId); }
+    int GetPointRequirementByUnlockableId(const std::string& unlockableId) const;
+    bool HasSeenRankedUnlock() const;
+    void MarkRankUnlockAsSeen();
+
+    const BackendConfigs::RankedSeasonBackendConfig* RankedSeasonBackendConfig() const; // Null between seasons.
+    bool IsSeasonActive() const;
+    const Config::RankCatalogEntry* GetCurrentRankEntry() const; // Null without a rank.
+
+private:
+    void UpdateRankedModeUnlockState();
+
+    const UserContext& user;
+    const Config::Catalogs& catalogs;
+    const ApplicationConfigurations& configurations;
+    const UnlockablesUnlockModel unlockables;
+};
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Host.Qt/Images/ImageComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Frames whatever belongs to ranked play, in the metal of the player's rank.
+class GameModeSelectionRankedBordersUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+private:
+    HOST_PART(SceneObject, corners) // holds their pictures
+    OPTIONAL_HOST_PART(ImageComponent, header)
+    OPTIONAL_HOST_PART(ImageComponent, footer)
+};
+
+}

@@ -1,0 +1,29 @@
+#include "Tovrask.Bravadon.Views/GameModes/TournamentEntryDecorationView.h"
+
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void TournamentEntryDecorationView::SetFlavourParticles(const AssetBundles::ViewTemplate& particles)
+{
+    if (customParticles)
+        customParticles->Destroy();
+    customParticles = &particles.Create(particlesHolder);
+}
+
+void TournamentEntryDecorationView::SetDecorationsActiveState(bool activate, bool instant)
+{
+    if (std::exchange(shown, activate) == activate)
+        return;
+
+    particlesHolder->SetActive(activate);
+    (activate ? hideDirector : showDirector)->TryStop();
+    Host::Director& change = activate ? *showDirector : *hideDirector;
+    if (instant)
+        change.PlayInstant();
+    else
+        change.PlayFromStart();
+}
+
+}

@@ -1,0 +1,39 @@
+#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
+
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr const char* HeroTrackName = "targetTransform";
+
+}
+
+void HomeStateUiView::OnCreated()
+{
+    BaseStateUiView::OnCreated();
+    heroButtonFeedbackDirector->Expect().Track(HeroTrackName);
+}
+
+void HomeStateUiView::BindHeroButtonFeedback(QQuickItem& figure)
+{
+    heroButtonFeedbackDirector->SetBinding(HeroTrackName, &figure);
+}
+
+void HomeStateUiView::InstantiateGameModeFlavour(const AssetBundles::ViewTemplate& flags, bool onStart)
+{
+    if (!decoration)
+        decoration = As<Views::TournamentEntryDecorationView>(&flags.Create(flagParent));
+    decoration->SetDecorationsActiveState(true, onStart);
+}
+
+void HomeStateUiView::HideRankedFlags()
+{
+    if (decoration)
+        decoration->SetDecorationsActiveState(false, false);
+}
+
+}

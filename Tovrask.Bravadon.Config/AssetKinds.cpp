@@ -34,6 +34,7 @@
 #include "Tovrask.Bravadon.Config/RankedMode/RankViewConfig.h"
 #include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
+#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Settings/TextToolkitSettings.h"
 #include "Tovrask.Bravadon.Config/Shop/CouponCodes.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
@@ -150,6 +151,11 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<ChampionMaterialOverrideConfig>("figureLooks/"),
         KindOf<HeroViewConfig>("heroViews/"),
         KindOf<ArtifactViewConfig>("artifactViews/"),
+        KindOf<RaritiesViewConfig>("rarityViews/"),
+        KindOf<CurrencyViewConfig>("currencyViews/"),
+        KindOf<TokenCurrencyViewConfig>("tokenViews/"),
+        KindOf<ChestViewConfig>("chestViews/"),
+        KindOf<ChestUiViewConfig>("chestUiViews/"),
         KindOf<SynergyViewConfig>("synergyViews/"),
         KindOf<TournamentModifierViewConfig>("tournamentModifierViews/"),
         KindOf<ArenaViewConfig>("arenaViews/"),

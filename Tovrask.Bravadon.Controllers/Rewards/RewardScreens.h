@@ -1,9 +1,21 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Screens/State.h"
+#include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardAnalyticsData.h"
 
 #include <functional>
 #include <memory>
+
+namespace Tovrask::AutoOpenStates
+{
+class IAutoOpenState;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct ChampionCatalogEntry;
+}
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -22,5 +34,47 @@ struct BattleRewardStateArgs
 };
 
 State NewBattleRewardState(Context& context, BattleRewardStateArgs args);
+
+// The grid and the chest never close themselves: whoever opens one pops, replaces or presents when the player
+// continues. To show several presents in a row, take a RewardSequence.
+
+struct RewardGridStateArgs
+{
+    List<Ref<Data::CurrencyData>> Rewards;
+    bool HaveRewardsBeenClaimed = false; // before the screen opens
+    bool ShouldClaimRewards = false;     // The screen grants them.
+    bool EnqueueHubRewards = true;
+    bool ShouldSendAnalytics = false;
+    Data::RewardAnalyticsData AnalyticsData{};
+    std::function<void()> OnContinueButtonClicked;
+    std::function<void()> OnBackButtonPressed; // Without one, the back key closes the screen.
+};
+
+State NewRewardGridState(Context& context, RewardGridStateArgs args);
+
+struct ChestStateArgs
+{
+    const Config::ChestCatalogEntry* Chest = nullptr;
+    std::optional<std::vector<Data::GridReward>> Rewards; // Granted already. None: the screen rolls and grants them.
+    Data::RewardAnalyticsData RewardAnalyticsData{};
+    std::function<void()> OnRewardClaimed;
+    std::function<void()> OnContinueButtonClicked;
+    std::function<void()> OnBackButtonPressed; // Without one, the back key closes the screen.
+};
+
+State NewChestState(Context& context, ChestStateArgs args);
+
+struct NewCardPresentationStateArgs
+{
+    std::vector<const Config::ChampionCatalogEntry*> NewCards; // at least one
+    std::vector<int> NumberOfDuplicatesToAward;                // for each card, or none
+    std::function<void()> OnContinue;                          // after the screen has closed itself
+};
+
+State NewNewCardPresentationState(Context& context, NewCardPresentationStateArgs args);
+
+// For the champions that no chest or grid has presented.
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewNewCardPresentationAutoOpen(
+    Context& context, ScreenStack::IStateBase& owner);
 
 }

@@ -22,6 +22,11 @@ struct GridRewardChestPresent : GridRewardPresent
     std::optional<std::vector<GridReward>> Rewards; // None while the chest is still to be opened.
 };
 
+struct RewardTrackGridRewardChestPresent : GridRewardChestPresent
+{
+    int RewardTier = 0;
+};
+
 struct GridRewardCurrencyPresent : GridRewardPresent
 {
     List<Ref<CurrencyData>> Rewards;

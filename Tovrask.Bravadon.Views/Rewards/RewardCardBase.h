@@ -26,11 +26,11 @@ public:
     virtual void Init(const Data::IRewardViewData& reward) = 0;
 
     Host::Director& IntroTimeline() const { return *introTimeline; }
-    Host::Director& OutroTimeline() const { return *outroTimeline; }
+    Host::Director& OutroTimeline() const { return Need(outroTimeline); }
 
 private:
     HOST_PART(Director, introTimeline)
-    HOST_PART(Director, outroTimeline)
+    OPTIONAL_HOST_PART(Director, outroTimeline) // On the grid, the whole card leaves.
 };
 
 }

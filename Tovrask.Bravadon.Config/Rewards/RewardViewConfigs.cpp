@@ -1,0 +1,35 @@
+#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
+
+namespace Tovrask::Bravadon::Config
+{
+
+RECORD(RaritiesViewConfig, Record,
+    FIELD(cardColor),
+    FIELD(glowColor),
+    FIELD(flipSound),
+    FIELD(hasLegendaryEffects),
+    FIELD(hasMythicEffects))
+
+RECORD(CurrencyViewConfig, Record,
+    FIELD(nameKey),
+    FIELD(rewardTrackIcon),
+    FIELD(rewardGridIcon),
+    FIELD(premiumBattlePassIcon),
+    FIELD(cardFlipAudioEventData))
+
+RECORD(TokenCurrencyViewConfig, Record,
+    FIELD(bigToken),
+    FIELD(smallTokenPile),
+    FIELD(mediumTokenPile))
+
+RECORD(ChestViewConfig, Record,
+    FIELD(localizationKey),
+    FIELD(woodColor),
+    FIELD(metalColor),
+    FIELD(glowColor))
+
+RECORD(ChestUiViewConfig, Record,
+    FIELD(chestClosedSprite),
+    FIELD(chestOpenSprite))
+
+}

@@ -1,0 +1,58 @@
+#include "Tovrask.Bravadon.Controllers/Chests/ChestStateController.h"
+
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+ChestStateController::ChestStateController(ChestStateArgs args, Controllers::Context& context)
+    : StateController(context, "ChestState", ScreenType::Opaque), Args(std::move(args))
+{
+    PopStateOnBackButtonPressed = !Args.OnBackButtonPressed;
+}
+
+void ChestStateController::OnCreate()
+{
+    StateController::OnCreate();
+    model.emplace(
+        Context().User, Context().Application, Need(Args.Chest), Args.Rewards, Args.RewardAnalyticsData.Source);
+    if (Args.OnRewardClaimed)
+        Args.OnRewardClaimed();
+
+    Views::ChestStateUiView& view = UiView();
+    grid.emplace(Context(), *this, view.RewardGridUiView(), model->RewardGridModel);
+    grid->Load(AssetFactory());
+    Listen(view.OnTapToOpenButtonClicked(), &ChestStateController::Open);
+    Listen(view.OnRewardsShown, [this] { grid->OnCardsShown(); });
+    if (Args.OnContinueButtonClicked)
+        Listen(view.RewardGridUiView().OnTapToContinueButtonClicked, Args.OnContinueButtonClicked);
+
+    const auto& config = AssetFactory().Load<Config::ChestViewConfig>(Args.Chest->viewConfig);
+    view.PlayChestFallAnimation(config, Localizer::Instance().GetText(config.localizationKey));
+}
+
+void ChestStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    grid.reset();
+    if (model)
+        model->RewardGridModel.ForgetNewChampions();
+}
+
+void ChestStateController::OnBackButtonPressed()
+{
+    StateController::OnBackButtonPressed();
+    if (Args.OnBackButtonPressed)
+        Args.OnBackButtonPressed();
+}
+
+void ChestStateController::Open() { UiView().PlayChestOpenAnimation(); }
+
+State NewChestState(Context& context, ChestStateArgs args)
+{
+    return std::make_shared<ChestStateController>(std::move(args), context);
+}
+
+}

@@ -1,0 +1,133 @@
+#include "Tovrask.Bravadon.Controllers/Rewards/NewCardPresentationStateController.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Characters/ChampionDetailsStateModel.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr const char* StateName = "NewCardPresentationState";
+constexpr float RevealSeconds = 2.5f;
+
+}
+
+NewCardPresentationStateController::NewCardPresentationStateController(
+    NewCardPresentationStateArgs stateArgs, Controllers::Context& context)
+    : StateController(context, StateName, ScreenType::Opaque),
+      args(std::move(stateArgs)),
+      model(context.User, *context.Application.Catalogs.RaritiesCatalog, args.NewCards, args.NumberOfDuplicatesToAward)
+{
+    IgnoreTutorialBackButtonBehaviour = true;
+}
+
+void NewCardPresentationStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Listen(UiView().OnCloseButtonClicked(), &NewCardPresentationStateController::HandleContinuePressed);
+    PresentNextCard();
+}
+
+void NewCardPresentationStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    touchLock.Unlock();
+}
+
+// Whoever waits for the end of the presentation must hear of it.
+void NewCardPresentationStateController::OnBackButtonPressed() { HandleContinuePressed(); }
+
+void NewCardPresentationStateController::PresentNextCard()
+{
+    const Logic::NewCardPresentationStateModel::Card card = model.PopNextCard();
+    Views::NewCardPresentationStateUiView& view = UiView();
+    view.SetTapToContinueEnable(false);
+    view.SetChampionCardAmount(card.AmountToReward);
+    view.SetNewCardVisibility(model.ShouldShowCardNewBadge(card));
+    ShowCard(*card.Champion);
+    PlayRarityTimeline(*card.Champion);
+
+    touchLock = Machine().TouchLocker.Lock();
+    const auto timer = StateTimerFactory().NewTimer(RevealSeconds, TimerBehaviourOnBackground::Tick);
+    timer->AddListener([this, card] { OnRevealed(*card.Champion); });
+    timer->Start();
+}
+
+void NewCardPresentationStateController::ShowCard(const Config::ChampionCatalogEntry& champion)
+{
+    const auto& config = AssetFactory().Load<Config::ChampionDetailsViewConfig>(champion.championDetailsViewConfig);
+    const Logic::ChampionDetailsStateModel details(
+        Context().User, Context().Application, {.ChampionId = champion.id, .ChampionLevel = 1});
+    UiView().ChampionDetailsCardView().SetCardData(
+        details.CreateChampionDetailsViewData(config), {
+                                                           .ChampionFullTexture = config.ChampionFullTexture,
+                                                           .ClassIcon = Need(champion.championClass).icon,
+                                                           .OriginIcon = Need(champion.origin).icon,
+                                                           .OriginColor = Views::ToQt(champion.origin->uiColor),
+                                                       });
+}
+
+// A rarity that the screen does not know is shown like a common one.
+void NewCardPresentationStateController::PlayRarityTimeline(const Config::ChampionCatalogEntry& champion)
+{
+    const auto& config = GetStateAsset<Config::NewCardPresentationStateConfig>();
+    const Config::RaritiesCatalogEntry* entry = &Need(champion.rarity);
+    const Data::Rarity rarity = entry == config.mythicRarity      ? Data::Rarity::Mythic
+                                : entry == config.legendaryRarity ? Data::Rarity::Legendary
+                                : entry == config.rareRarity      ? Data::Rarity::Rare
+                                                                  : Data::Rarity::Common;
+    UiView().PlayRarityTimeline(
+        rarity, Views::ToQt(AssetFactory().Load<Config::RaritiesViewConfig>(entry->viewConfig).glowColor));
+}
+
+void NewCardPresentationStateController::OnRevealed(const Config::ChampionCatalogEntry&)
+{
+    touchLock.Unlock();
+    UiView().SetTapToContinueEnable(true);
+}
+
+void NewCardPresentationStateController::HandleContinuePressed()
+{
+    if (model.IsQueueNotEmpty())
+        PresentNextCard();
+    else
+        PopStateThen(args.OnContinue);
+}
+
+State NewNewCardPresentationState(Context& context, NewCardPresentationStateArgs args)
+{
+    return std::make_shared<NewCardPresentationStateController>(std::move(args), context);
+}
+
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewNewCardPresentationAutoOpen(Context& context, IStateBase& owner)
+{
+    const auto getQueued = [&context]
+    {
+        std::vector<const Config::ChampionCatalogEntry*> champions;
+        for (const std::string& id : context.User.CurrentPlayer()->NewChampionsQueue)
+        {
+            if (const auto* champion = context.Application.Catalogs.ChampionsCatalog->GetEntry(id))
+                champions.push_back(champion);
+        }
+        return champions;
+    };
+    return std::make_shared<AutoOpen>(
+        StateName, [getQueued] { return !getQueued().empty(); },
+        [&context, &owner, getQueued]
+        { owner.PushState(NewNewCardPresentationState(context, {.NewCards = getQueued()})); });
+}
+
+}

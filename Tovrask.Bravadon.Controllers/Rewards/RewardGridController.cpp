@@ -1,0 +1,126 @@
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardGridController.h"
+
+#include "Tovrask.AssetBundles/IAssetLoader.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
+#include "Tovrask.Bravadon.Data/Rewards/GridRewardViewData.h"
+#include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
+#include "Tovrask.Bravadon.Views/Rewards/RewardGridUiView.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using enum Views::RewardGridContinueButtonState;
+
+namespace
+{
+
+Data::CharacterRewardViewData MakeCharacterCard(const Data::GridReward& reward, const RewardPictures& pictures)
+{
+    const Config::ICharacterCatalogEntry& character = Need(Logic::TryGetCharacterOfCards(*reward.CurrencyData->Entry));
+    Data::CharacterRewardViewData card;
+    card.CharacterRewardData = *reward.CharacterRewardData;
+    card.Portrait = pictures.GetIcon(character);
+    card.IconLevelBadge = Need(character.rarity).characterLevelBadge;
+    if (const auto* hero = dynamic_cast<const Config::HeroCatalogEntry*>(&character))
+    {
+        card.IsHero = true;
+        card.LocalizedCharacterName = Localizer::Instance().GetText(hero->heroNameKey);
+        card.CharacterRewardData.Level = std::max(hero->startingLevel, card.CharacterRewardData.Level);
+        return card;
+    }
+
+    const auto& champion = *As<const Config::ChampionCatalogEntry>(&character);
+    const Data::ChampionPanelCardData icons = MakeChampionCard({.CatalogEntry = &champion});
+    card.LocalizedCharacterName = Localizer::Instance().GetText(champion.championNameKey);
+    card.IconClass = icons.IconClass;
+    card.IconOrigin = icons.IconOrigin;
+    return card;
+}
+
+Data::CurrencyRewardViewData MakeCurrencyCard(
+    const Data::CurrencyData& reward, const RewardPictures& pictures, AssetBundles::IAssetLoaderFactory& assetFactory)
+{
+    const auto& config = assetFactory.Load<Config::CurrencyViewConfig>(reward.Entry->viewConfig);
+    Data::CurrencyRewardViewData card;
+    card.LocalizedReward = Localizer::Instance().GetText(config.nameKey);
+    card.Amount = reward.Amount;
+    card.Icon = pictures.GetPile(*reward.Entry);
+    card.CardFlipSound = config.cardFlipAudioEventData;
+    return card;
+}
+
+}
+
+RewardGridController::RewardGridController(Controllers::Context& context, ScreenStack::IStateBase& owner,
+    Views::RewardGridUiView& uiView, const Logic::RewardGridModel& model)
+    : context(context), owner(owner), uiView(uiView), model(model)
+{
+    subscriptions.push_back(uiView.OnRevealAllButtonClicked().Subscribe([&uiView] { uiView.RevealAllCards(); }));
+    subscriptions.push_back(uiView.OnAllRewardsRevealed.Subscribe(this, &RewardGridController::OnAllRewardsRevealed));
+    subscriptions.push_back(uiView.OnNewCardRevealed.Subscribe(this, &RewardGridController::OnNewCardRevealed));
+}
+
+void RewardGridController::Load(AssetBundles::IAssetLoaderFactory& assetFactory)
+{
+    if (model.Rewards.empty())
+    {
+        Report(std::make_exception_ptr(InvalidOperationException("No rewards to load")));
+        return uiView.SetButtonState(TapToContinue);
+    }
+
+    const RewardPictures pictures(context, assetFactory);
+    for (const Data::GridReward& reward : model.Rewards)
+    {
+        const Config::RaritiesViewConfig& rarity = pictures.GetRarity(Need(reward.CurrencyData->Entry));
+        if (reward.CharacterRewardData)
+            uiView.InstantiateRewardCard(MakeCharacterCard(reward, pictures), rarity);
+        else
+            uiView.InstantiateRewardCard(MakeCurrencyCard(*reward.CurrencyData, pictures, assetFactory), rarity);
+    }
+    uiView.SetButtonState(RevealAll);
+    uiView.SetButtonTextVisible(model.Rewards.size() > 1);
+}
+
+void RewardGridController::OnCardsShown()
+{
+    if (model.Rewards.size() == 1 && !model.Rewards.front().CharacterRewardData)
+        uiView.RevealAllCards();
+}
+
+void RewardGridController::OnAllRewardsRevealed()
+{
+    uiView.SetButtonTextVisible(true);
+    uiView.SetButtonState(TapToContinue);
+    Present(model.GetNewChampions());
+}
+
+void RewardGridController::OnNewCardRevealed(const std::string& championId)
+{
+    std::vector<const Config::ChampionCatalogEntry*> champions = model.GetNewChampions();
+    std::erase_if(champions, [&](const auto* champion) { return champion->id != championId; });
+    Present(std::move(champions));
+}
+
+// One that flips while another is being presented has its turn when all cards lie open.
+void RewardGridController::Present(std::vector<const Config::ChampionCatalogEntry*> champions)
+{
+    if (champions.empty() || !presentation.expired())
+        return;
+
+    const State state =
+        NewNewCardPresentationState(context, {.NewCards = std::move(champions), .OnContinue = OnPresentationContinued});
+    presentation = state;
+    owner.PushState(state);
+}
+
+}

@@ -1,0 +1,75 @@
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
+
+#include "Tovrask.AssetBundles/IAssetLoader.h"
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using namespace Config;
+
+namespace
+{
+
+// Outside a cycle, and in one whose look this version does not know, tokens have their first look.
+const TokenCurrencyCreative& GetCurrentCreative(const TokenCurrencyCatalogEntry& tokens, const Context& context)
+{
+    const auto& backend = context.BackendConfigurationsProvider.InitializationConfig();
+    if (backend && backend->ConfigTk && backend->ConfigTk->TokenShopBackendConfig)
+    {
+        const std::string& id = backend->ConfigTk->TokenShopBackendConfig->TokenCreativeId;
+        const auto found = std::ranges::find(tokens.tokenCreatives, id, &TokenCurrencyCreative::id);
+        if (found != tokens.tokenCreatives.end())
+            return *found;
+    }
+    return At(tokens.tokenCreatives, 0);
+}
+
+}
+
+AssetReference RewardPictures::GetIcon(const CatalogEntry& reward) const
+{
+    if (const auto* chest = dynamic_cast<const ChestCatalogEntry*>(&reward))
+        return assetFactory.Load<ChestUiViewConfig>(chest->uiViewConfig).chestClosedSprite;
+    if (const auto* champion = dynamic_cast<const ChampionCatalogEntry*>(&reward))
+        return champion->iconChampion;
+    if (const auto* hero = dynamic_cast<const HeroCatalogEntry*>(&reward))
+        return assetFactory.Load<HeroViewConfig>(hero->viewConfig).heroIconHead;
+    if (const auto* tokens = dynamic_cast<const TokenCurrencyCatalogEntry*>(&reward))
+        return assetFactory.Load<TokenCurrencyViewConfig>(GetCurrentCreative(*tokens, context).tokenViewConfig)
+            .bigToken;
+
+    const auto& currency = *As<const CurrencyCatalogEntry>(&reward);
+    if (const ICharacterCatalogEntry* character = Logic::TryGetCharacterOfCards(currency))
+        return GetIcon(*character);
+    return assetFactory.Load<CurrencyViewConfig>(currency.viewConfig).rewardTrackIcon;
+}
+
+AssetReference RewardPictures::GetPile(const CurrencyCatalogEntry& currency) const
+{
+    if (Logic::TryGetCharacterOfCards(currency))
+        return GetIcon(currency);
+    if (const auto* tokens = dynamic_cast<const TokenCurrencyCatalogEntry*>(&currency))
+        return assetFactory.Load<TokenCurrencyViewConfig>(GetCurrentCreative(*tokens, context).tokenViewConfig)
+            .mediumTokenPile;
+    return assetFactory.Load<CurrencyViewConfig>(currency.viewConfig).rewardGridIcon;
+}
+
+const RaritiesViewConfig& RewardPictures::GetRarity(const CurrencyCatalogEntry& currency) const
+{
+    const ICharacterCatalogEntry* character = Logic::TryGetCharacterOfCards(currency);
+    return assetFactory.Load<RaritiesViewConfig>(Need(character ? character->rarity : currency.rarity).viewConfig);
+}
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/AssetReference.h"
+
+namespace Tovrask::AssetBundles
+{
+class IAssetLoaderFactory;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct CatalogEntry;
+struct CurrencyCatalogEntry;
+struct RaritiesViewConfig;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+struct Context;
+
+// Finds what a reward looks like, wherever it is shown.
+class RewardPictures
+{
+public:
+    RewardPictures(Controllers::Context& context, AssetBundles::IAssetLoaderFactory& assetFactory)
+        : context(context), assetFactory(assetFactory)
+    {
+    }
+
+    // Of a currency, a chest, a champion, a hero or their cards. Tokens look as in the current cycle.
+    AssetReference GetIcon(const Config::CatalogEntry& reward) const;
+    AssetReference GetPile(const Config::CurrencyCatalogEntry& currency) const; // for a card or a large cell
+    const Config::RaritiesViewConfig& GetRarity(const Config::CurrencyCatalogEntry& currency) const;
+
+private:
+    Controllers::Context& context;
+    AssetBundles::IAssetLoaderFactory& assetFactory;
+};
+}

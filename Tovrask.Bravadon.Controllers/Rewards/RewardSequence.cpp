@@ -1,0 +1,111 @@
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
+
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+void RewardSequence::Start(Controllers::Context& context, ScreenStack::ScreenMachine& machine, const Presents& presents,
+    Settings settings, std::function<void()> onFinished)
+{
+    std::shared_ptr<RewardSequence>(
+        new RewardSequence(context, machine, presents, std::move(settings), std::move(onFinished)))
+        ->ShowNext();
+}
+
+RewardSequence::RewardSequence(Controllers::Context& context, ScreenStack::ScreenMachine& machine,
+    const Presents& presents, Settings settings, std::function<void()> onFinished)
+    : context(context),
+      machine(machine),
+      presents(presents.begin(), presents.end()),
+      settings(std::move(settings)),
+      onFinished(std::move(onFinished))
+{
+}
+
+void RewardSequence::ShowNext()
+{
+    if (presents.empty())
+        return Finish();
+
+    const State screen = NewScreen(Need(presents.front()));
+    presents.pop_front();
+    const State before = std::exchange(lastScreen, screen).lock();
+    if (settings.placement == Placement::Present)
+        return machine.PresentState(screen);
+
+    ScreenStack::IStateBase& current = Need(machine.CurrentState());
+    if (before ? before.get() == &current : settings.placement == Placement::Replace)
+        current.ReplaceState(screen);
+    else
+        current.PushState(screen);
+}
+
+State RewardSequence::NewScreen(const Data::GridRewardPresent& present)
+{
+    if (const auto* chest = dynamic_cast<const Data::GridRewardChestPresent*>(&present))
+    {
+        Data::RewardAnalyticsData analytics = settings.analytics;
+        if (const auto* onTrack = dynamic_cast<const Data::RewardTrackGridRewardChestPresent*>(chest))
+            analytics.CustomData = Data::RewardTrackRewardAnalyticsCustomData{onTrack->RewardTier};
+        return NewChestState(context, {
+                                          .Chest = chest->Chest,
+                                          .Rewards = chest->Rewards,
+                                          .RewardAnalyticsData = analytics,
+                                          .OnContinueButtonClicked = Once(&RewardSequence::ShowNext),
+                                          .OnBackButtonPressed = BackKeyHandler(),
+                                      });
+    }
+
+    const auto& currencies = *As<const Data::GridRewardCurrencyPresent>(&present);
+    const bool isOwed = settings.grantsWhatIsOwed && !currencies.IsAlreadyRewarded;
+    return NewRewardGridState(context, {
+                                           .Rewards = currencies.Rewards,
+                                           .HaveRewardsBeenClaimed = !isOwed,
+                                           .ShouldClaimRewards = isOwed,
+                                           .EnqueueHubRewards = settings.enqueuesHubRewards,
+                                           .ShouldSendAnalytics = settings.gridSendsAnalytics,
+                                           .AnalyticsData = settings.analytics,
+                                           .OnContinueButtonClicked = Once(&RewardSequence::ShowNext),
+                                           .OnBackButtonPressed = BackKeyHandler(),
+                                       });
+}
+
+// While a screen comes or goes, the next one could not be opened: such a call does not use the turn up.
+std::function<void()> RewardSequence::Once(void (RewardSequence::*step)())
+{
+    return [sequence = shared_from_this(), step, ownTurn = turn]
+    {
+        if (sequence->turn != ownTurn || sequence->machine.IsInTransitionOut())
+            return;
+
+        ++sequence->turn;
+        const auto alive = sequence; // The step may destroy the screen that holds this function.
+        (*alive.*step)();
+    };
+}
+
+std::function<void()> RewardSequence::BackKeyHandler()
+{
+    if (settings.backKey == BackKey::IsIgnored)
+        return [] {};
+    return Once(settings.backKey == BackKey::Continues ? &RewardSequence::ShowNext : &RewardSequence::Finish);
+}
+
+void RewardSequence::Finish()
+{
+    if (onFinished)
+        onFinished();
+}
+
+void PresentGridRewards(Context& context, ScreenStack::ScreenMachine& machine, const Presents& presents,
+    Data::RewardAnalyticsData analytics, std::function<void()> onFinished)
+{
+    RewardSequence::Start(context, machine, presents,
+        {.grantsWhatIsOwed = true, .gridSendsAnalytics = true, .analytics = std::move(analytics)},
+        std::move(onFinished));
+}
+
+}

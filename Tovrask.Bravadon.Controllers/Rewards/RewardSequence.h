@@ -1,0 +1,76 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
+#include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardAnalyticsData.h"
+
+#include <deque>
+#include <functional>
+#include <memory>
+
+namespace Tovrask::ScreenStack
+{
+class IStateBase;
+class ScreenMachine;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+using Presents = std::vector<std::shared_ptr<Data::GridRewardPresent>>;
+
+// Shows presents one screen after another: chests on the chest screen, all else on the reward grid. The screen that it
+// shows keeps it alive, so it may outlive the one that started it: `onFinished` must not point to that one then.
+class RewardSequence : public std::enable_shared_from_this<RewardSequence>
+{
+public:
+    enum class Placement
+    {
+        Push,    // The first screen lies on the current one; each further one replaces the one before.
+        Replace, // Also the first one replaces the current screen.
+        Present, // Each one is the only screen.
+    };
+
+    enum class BackKey
+    {
+        Continues,
+        Finishes, // What has not been shown yet is skipped.
+        IsIgnored,
+    };
+
+    struct Settings
+    {
+        Placement placement = Placement::Push;
+        BackKey backKey = BackKey::Continues;
+        bool grantsWhatIsOwed = false; // currencies that are not `IsAlreadyRewarded`; else all count as granted
+        bool enqueuesHubRewards = false;
+        bool gridSendsAnalytics = false;
+        Data::RewardAnalyticsData analytics{};
+    };
+
+    // The last screen stays: `onFinished` decides what follows. Without presents it is called at once.
+    static void Start(Controllers::Context& context, ScreenStack::ScreenMachine& machine, const Presents& presents,
+        Settings settings, std::function<void()> onFinished);
+
+private:
+    RewardSequence(Controllers::Context& context, ScreenStack::ScreenMachine& machine, const Presents& presents,
+        Settings settings, std::function<void()> onFinished);
+
+    void ShowNext();
+    State NewScreen(const Data::GridRewardPresent& present);
+    std::function<void()> Once(void (RewardSequence::*step)());
+    std::function<void()> BackKeyHandler();
+    void Finish();
+
+    Controllers::Context& context;
+    ScreenStack::ScreenMachine& machine;
+    std::deque<std::shared_ptr<Data::GridRewardPresent>> presents;
+    const Settings settings;
+    const std::function<void()> onFinished;
+    std::weak_ptr<ScreenStack::IStateBase> lastScreen;
+    int turn = 0; // A screen is heard only once, and only in its turn.
+};
+
+// For gifts of all kinds: shows them over the current screen, and grants those that are still owed.
+void PresentGridRewards(Context& context, ScreenStack::ScreenMachine& machine, const Presents& presents,
+    Data::RewardAnalyticsData analytics, std::function<void()> onFinished);
+}

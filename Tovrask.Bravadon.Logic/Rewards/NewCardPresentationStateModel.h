@@ -1,0 +1,39 @@
+#pragma once
+
+#include <deque>
+#include <vector>
+
+namespace Tovrask::Bravadon::Config
+{
+struct ChampionCatalogEntry;
+struct RaritiesCatalog;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class UserContext;
+
+// Champions that the player sees for the first time, the rarest one last.
+class NewCardPresentationStateModel
+{
+public:
+    struct Card
+    {
+        const Config::ChampionCatalogEntry* Champion = nullptr;
+        int AmountToReward = 0;
+    };
+
+    NewCardPresentationStateModel(const UserContext& user, const Config::RaritiesCatalog& rarities,
+        const std::vector<const Config::ChampionCatalogEntry*>& champions, const std::vector<int>& amounts);
+
+    bool IsQueueNotEmpty() const { return !newCardList.empty(); }
+    Card PopNextCard(); // From then on its champion counts as seen.
+    bool ShouldShowCardNewBadge(const Card& card) const;
+
+private:
+    const UserContext& user;
+    std::deque<Card> newCardList;
+};
+
+}

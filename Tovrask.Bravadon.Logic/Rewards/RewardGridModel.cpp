@@ -1,0 +1,95 @@
+#include "Tovrask.Bravadon.Logic/Rewards/RewardGridModel.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
+#include "Tovrask.Bravadon.Data/Rewards/ObtainedRewardData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterRewardFactory.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
+#include "Tovrask.Bravadon.Logic/Mappers/RewardMapper.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using namespace Data;
+
+std::vector<const Config::ChampionCatalogEntry*> RewardGridModel::GetNewChampions() const
+{
+    std::vector<const Config::ChampionCatalogEntry*> champions;
+    for (const std::string& id : user.CurrentPlayer()->NewChampionsQueue)
+    {
+        const auto isItsCard = [&](const GridReward& card)
+        { return card.CharacterRewardData && card.CharacterRewardData->CharacterId == id; };
+        const Config::ChampionCatalogEntry* champion = application.Catalogs.ChampionsCatalog->GetEntry(id);
+        if (champion && std::ranges::any_of(Rewards, isItsCard) && !std::ranges::count(champions, champion))
+            champions.push_back(champion);
+    }
+    return champions;
+}
+
+void RewardGridModel::ForgetNewChampions() const
+{
+    for (const Config::ChampionCatalogEntry* champion : GetNewChampions())
+        DequeueNewChampion(*user.CurrentPlayer(), champion->id);
+}
+
+RewardGridModel PrepareRewardGrid(
+    const UserContext& user, ApplicationContext& application, const RewardGridStateModelArgs& args)
+{
+    PlayerUserData& player = *user.CurrentPlayer();
+    std::vector<GridReward> cards =
+        CharacterRewardFactory(player, application).GetGridRewards(args.Rewards, args.HaveRewardsBeenClaimed);
+    if (args.ShouldClaimRewards)
+    {
+        for (const Ref<CurrencyData>& reward : args.Rewards)
+            ClaimReward(player, application.Banker, *reward);
+    }
+    if (args.EnqueueHubRewards)
+        EnqueueRewards(player, args.Rewards);
+
+    // Not everybody who gives cards notes the balance to show with them.
+    for (GridReward& card : cards)
+    {
+        if (card.CharacterRewardData && card.CurrencyData->AmountToShow == 0)
+            card.CharacterRewardData->ViewCardBalance = GetCurrencyBalance(player, card.CurrencyData->Id());
+    }
+    return {user, application, std::move(cards)};
+}
+
+ChestStateModel::ChestStateModel(const UserContext& user, ApplicationContext& application,
+    const Config::ChestCatalogEntry& chest, const std::optional<std::vector<GridReward>>& rewards, RewardSource source)
+    : RewardGridModel(user, application,
+          rewards ? *rewards : ChestOpener(*user.CurrentPlayer(), application, application.Banker).OpenChest(chest)),
+      user(user)
+{
+    if (source == RewardSource::BattleChest)
+        user.CurrentPlayer()->Notifications->AskForAuthorization = true;
+    UpdateOpenChestGameTasks(*user.CurrentPlayer());
+}
+
+List<Ref<ObtainedRewardData>> ChestStateModel::ObtainedRewards() const
+{
+    return ToObtainedRewardData(RewardGridModel.Rewards);
+}
+
+int ChestStateModel::TotalNumberOfChestsOpened() const
+{
+    int total = 0;
+    for (const auto& [chest, count] : user.CurrentPlayer()->NumberOfChestsOpened)
+        total += count;
+    return total;
+}
+
+bool ChestStateModel::IsInitialTutorialDone() const
+{
+    return user.CurrentPlayer()->Onboarding->IsInitialTutorialDone();
+}
+
+}

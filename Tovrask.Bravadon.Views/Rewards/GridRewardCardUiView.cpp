@@ -1,0 +1,97 @@
+#include "Tovrask.Bravadon.Views/Rewards/GridRewardCardUiView.h"
+
+#include "Host/FrameLoop.h"
+#include "Host/Platform.h"
+#include "Tovrask.Audio/AudioManager.h"
+#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
+#include "Tovrask.Bravadon.Data/Rewards/GridRewardViewData.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void GridRewardCardUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    flipTimeline->Expect().Signal(*this, "OnFlipSignal");
+    flipTimeline->Expect().Signal(*this, "OnRevealedSignal");
+}
+
+// Timelines stop while another screen covers the grid. The card's own are switched on only after it.
+void GridRewardCardUiView::OnEnabled()
+{
+    SceneObject::OnEnabled();
+    if (step != Step::Hidden)
+        nextFrame =
+            Host::Platform::Current().frames.During(Host::FrameStage::Directors).Subscribe([this] { Resume(); });
+}
+
+void GridRewardCardUiView::Resume()
+{
+    nextFrame.End();
+    if (!IsActiveInHierarchy())
+        return;
+
+    appearTimeline->PlayInstant();
+    if (WasIntroAlreadyPlayed() && !WasAlreadyRevealed() && !flipTimeline->IsPlaying())
+        flipTimeline->PlayFromStart();
+}
+
+void GridRewardCardUiView::Init(const Data::IRewardViewData& reward, const Config::RaritiesViewConfig& rarity)
+{
+    rewardCard->Init(reward);
+    const auto* currency = dynamic_cast<const Data::CurrencyRewardViewData*>(&reward);
+    flipSound = currency && currency->CardFlipSound.RuntimeKeyIsValid() ? currency->CardFlipSound : rarity.flipSound;
+    legendaryEffects->SetActive(rarity.hasLegendaryEffects || rarity.hasMythicEffects);
+    mythicEffects->SetActive(rarity.hasMythicEffects);
+    cardColor = ToQt(rarity.cardColor);
+    glowColor = ToQt(rarity.glowColor);
+    Q_EMIT lookChanged();
+}
+
+void GridRewardCardUiView::PlayAppearAnimation(QPointF from, double delaySeconds)
+{
+    step = std::max(step, Step::FaceDown);
+    origin = from;
+    Q_EMIT lookChanged();
+    appearTimeline->PlayFromStartWithDelay(delaySeconds);
+}
+
+void GridRewardCardUiView::RevealCardWithDelay(double seconds)
+{
+    if (WasIntroAlreadyPlayed())
+        return;
+
+    step = Step::AboutToFlip;
+    const bool isArriving = appearTimeline->IsPlaying();
+    flipTimeline->PlayFromStartWithDelay(
+        seconds + (isArriving ? appearTimeline->Duration() - appearTimeline->Time() : 0));
+}
+
+void GridRewardCardUiView::FastForward()
+{
+    appearTimeline->Stop();
+    appearTimeline->PlayInstant();
+    OnFlipSignal();
+    OnRevealedSignal();
+    flipTimeline->Stop();
+    flipTimeline->PlayInstant();
+}
+
+void GridRewardCardUiView::OnFlipSignal()
+{
+    if (WasAlreadyRevealed())
+        return;
+
+    Audio::AudioManager::PlayOneShot(flipSound);
+    if (std::exchange(step, Step::Flipping) != Step::Flipping)
+        OnWillReveal.Raise();
+}
+
+void GridRewardCardUiView::OnRevealedSignal()
+{
+    if (std::exchange(step, Step::Revealed) != Step::Revealed)
+        OnRevealed.Raise();
+}
+
+}

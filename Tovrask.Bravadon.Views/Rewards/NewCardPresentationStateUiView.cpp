@@ -1,0 +1,41 @@
+#include "Tovrask.Bravadon.Views/Rewards/NewCardPresentationStateUiView.h"
+
+#include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void RarityRevealUiView::Play(Data::Rarity rarity, QColor color)
+{
+    using enum Data::Rarity;
+    glowColor = color;
+    Q_EMIT glowColorChanged();
+
+    const std::pair<Host::Director*, bool> directors[] = {
+        {commonVFXDirector, rarity == Common || rarity == Mythic},
+        {rareVFXDirector, rarity == Rare},
+        {legendaryVFXDirector, rarity == Legendary},
+        {mythicVFXDirector, rarity == Mythic},
+    };
+    for (const auto& [director, plays] : directors)
+        director->StopAndReset();
+    for (const auto& [director, plays] : directors)
+    {
+        if (plays)
+            director->PlayFromStart();
+    }
+}
+
+void NewCardPresentationStateUiView::SetChampionCardAmount(int duplicates)
+{
+    duplicatesPanel->SetActive(duplicates > 0);
+    duplicatesToAwardText->SetText("x" + std::to_string(duplicates));
+}
+
+void NewCardPresentationStateUiView::PlayRarityTimeline(Data::Rarity rarity, QColor glowColor)
+{
+    rarityEffects->Play(rarity, glowColor);
+    revealTimeline->PlayFromStartWithDelay(0);
+}
+
+}

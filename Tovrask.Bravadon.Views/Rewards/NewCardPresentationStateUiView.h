@@ -1,0 +1,60 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Characters/ChampionDetailsCardView.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Data
+{
+enum class Rarity;
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Celebrates a new champion or hero: the rarer, the louder.
+class RarityRevealUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QColor glowColor MEMBER glowColor NOTIFY glowColorChanged)
+
+public:
+    void Play(Data::Rarity rarity, QColor color);
+
+Q_SIGNALS:
+    void glowColorChanged();
+
+private:
+    HOST_PART(Director, commonVFXDirector)
+    HOST_PART(Director, rareVFXDirector)
+    HOST_PART(Director, legendaryVFXDirector)
+    HOST_PART(Director, mythicVFXDirector) // on top of the common one
+    QColor glowColor = Qt::white;
+};
+
+class NewCardPresentationStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+
+    Views::ChampionDetailsCardView& ChampionDetailsCardView() const { return *championDetailsCardView; }
+    void SetNewCardVisibility(bool isNew) { newCardBadge->SetActive(isNew); }
+    void SetChampionCardAmount(int duplicates);
+    void SetTapToContinueEnable(bool isShown) { closeButton->setOpacity(isShown ? 1 : 0); }
+    void PlayRarityTimeline(Data::Rarity rarity, QColor glowColor);
+
+private:
+    VIEW_PART(ChampionDetailsCardView, championDetailsCardView)
+    HOST_PART(SceneObject, duplicatesPanel)
+    HOST_PART(TextComponent, duplicatesToAwardText)
+    HOST_PART(SceneObject, newCardBadge)
+    VIEW_PART(ButtonComponent, closeButton)
+    HOST_PART(Director, revealTimeline) // of the card itself
+    VIEW_PART(RarityRevealUiView, rarityEffects)
+};
+
+}

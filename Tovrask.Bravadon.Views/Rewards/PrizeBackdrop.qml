@@ -1,0 +1,23 @@
+import Host.Qt
+import QtQuick
+import "../Controls"
+
+// Dark, so that what is won shines.
+Backdrop {
+    id: backdrop
+
+    colors: ({main: Theme.well.main, light: Theme.panel.dark, dark: Theme.night})
+
+    Sparkles {
+        x: backdrop.width / 2
+        y: backdrop.height / 2
+        area: Qt.size(backdrop.width, backdrop.height)
+        playsWhenEnabled: true
+        rate: 7
+        speed: 30
+        spread: 30
+        lifetime: 3
+        size: 20
+        startColor: Theme.faint
+    }
+}

@@ -1,0 +1,43 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// Give it the size of the safe column.
+RewardGridUiView {
+    id: grid
+
+    property real headroom: 190
+    property real footroom: 150
+    readonly property alias origin: start // of the cards
+
+    characterCardPrefab: CharacterGridCard {}
+    currencyCardPrefab: CurrencyGridCard {}
+    cardArea: area
+    gridTransform: cards
+    cardsAppearStartLocator: start
+    revealAllButton: reveal
+    tapToContinueButton: advance
+    itemsFlyAwayTimeline: leave
+    skipCooldown: cooldown
+
+    Item { id: start; x: grid.width / 2; y: grid.height }
+    TapAnywhere { id: reveal; active: false; key: "reward_grid.reveal_all"; look: Button.Yellow }
+    TapAnywhere { id: advance; active: false; key: "reward_grid.continue"; look: Button.Green }
+    Item {
+        id: area
+        anchors { fill: parent; margins: Theme.margin; topMargin: grid.headroom; bottomMargin: grid.footroom }
+        Item { id: cards; anchors.centerIn: parent }
+    }
+
+    Director { id: cooldown; asset: Timeline { duration: 0.2 } }
+    Director {
+        id: leave
+        asset: Timeline {
+            PropertyTrack { target: advance; property: "opacity"; keys: [0, 1, 0.15, 0] }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Transition" } }
+            SignalTrack { target: grid; Signal { start: 0.45; method: "FireTapToContinueButtonClickedEvent" } }
+        }
+    }
+}

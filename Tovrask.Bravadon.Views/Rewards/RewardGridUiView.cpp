@@ -1,0 +1,151 @@
+#include "Tovrask.Bravadon.Views/Rewards/RewardGridUiView.h"
+
+#include "Base/Random.h"
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Bravadon.Data/Rewards/GridRewardViewData.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr double CardGap = 26;
+constexpr double LargestScale = 1.9;
+constexpr double DealingSeconds = 0.45; // from the first card to the last one, at most
+constexpr double SecondsPerCard = 0.1;
+constexpr float LongestRevealDelay = 0.2f;
+
+int CountColumns(int cards)
+{
+    if (cards <= 4)
+        return std::min(cards, 2);
+    return std::max(3, static_cast<int>(std::ceil(std::sqrt(cards))));
+}
+
+}
+
+void RewardGridUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    itemsFlyAwayTimeline->Expect().Signal(*this, "FireTapToContinueButtonClickedEvent");
+    tapToContinueButton->OnClicked.Add([this] { PlayHideCardsAnimation(); });
+}
+
+void RewardGridUiView::InstantiateRewardCard(
+    const Data::IRewardViewData& reward, const Config::RaritiesViewConfig& rarity)
+{
+    const auto* character = dynamic_cast<const Data::CharacterRewardViewData*>(&reward);
+    auto& card =
+        Host::LoadView<GridRewardCardUiView>(*(character ? characterCardPrefab : currencyCardPrefab), *gridTransform);
+    cards.push_back(&card);
+    card.Init(reward, rarity);
+
+    const std::string id = character && !character->IsHero ? character->CharacterRewardData.CharacterId : "";
+    card.OnClicked().Add([this, &card] { OnClickRewardCard(card); });
+    card.OnWillReveal.Add([this, id] { OnNewCardRevealed.Raise(id); });
+    card.OnRevealed.Add(
+        [this]
+        {
+            if (AreAllRevealed())
+                OnAllRewardsRevealed.Raise();
+        });
+}
+
+// In rows, each of them centred.
+void RewardGridUiView::PlaceCards()
+{
+    const int count = static_cast<int>(cards.size());
+    const int columns = CountColumns(count);
+    const int rows = (count + columns - 1) / columns;
+    const QSizeF cell = cards.front()->size() + QSizeF(CardGap, CardGap);
+    for (int i = 0; i < count; ++i)
+    {
+        const int row = i / columns;
+        const int cardsInRow = std::min(columns, count - row * columns);
+        cards[i]->setPosition({(i % columns - cardsInRow / 2.0) * cell.width() + CardGap / 2,
+            (row - rows / 2.0) * cell.height() + CardGap / 2});
+    }
+    gridTransform->setScale(std::min(
+        {LargestScale, cardArea->width() / (columns * cell.width()), cardArea->height() / (rows * cell.height())}));
+}
+
+void RewardGridUiView::PlayRewardsFlyInAnimation()
+{
+    SetActive(true);
+    if (cards.empty())
+        return;
+
+    PlaceCards();
+    const double pause = std::min(SecondsPerCard, DealingSeconds / static_cast<double>(cards.size()));
+    double delay = 0;
+    for (GridRewardCardUiView* card : cards)
+    {
+        const QPointF origin = card->mapFromItem(cardsAppearStartLocator, {}) - card->boundingRect().center();
+        card->PlayAppearAnimation(origin, std::exchange(delay, delay + pause));
+    }
+}
+
+void RewardGridUiView::RevealAllCards()
+{
+    if (AreAllRevealed())
+        return;
+
+    for (GridRewardCardUiView* card : cards)
+        card->RevealCardWithDelay(Random::Range(0.f, LongestRevealDelay));
+    OnAllRewardsRevealed.Raise();
+}
+
+void RewardGridUiView::SetButtonState(RewardGridContinueButtonState state)
+{
+    revealAllButton->SetActive(state == RewardGridContinueButtonState::RevealAll);
+    tapToContinueButton->SetActive(state == RewardGridContinueButtonState::TapToContinue);
+}
+
+void RewardGridUiView::SetButtonTextVisible(bool isVisible)
+{
+    revealAllButton->setOpacity(isVisible ? 1 : 0);
+    tapToContinueButton->setOpacity(isVisible ? 1 : 0);
+}
+
+bool RewardGridUiView::AreAllRevealed() const
+{
+    return std::ranges::all_of(cards, &GridRewardCardUiView::WasAlreadyRevealed);
+}
+
+void RewardGridUiView::OnClickRewardCard(GridRewardCardUiView& card)
+{
+    if (!card.WasIntroAlreadyPlayed())
+        return card.RevealCardWithDelay(0);
+    if (!card.WasAlreadyRevealed() || hasLeft)
+        return;
+
+    if (AreAllRevealed())
+        OnTapToContinueButtonClicked.Raise();
+    else if (!std::ranges::all_of(cards, &GridRewardCardUiView::WasIntroAlreadyPlayed))
+        RevealAllCards();
+}
+
+// While cards still flip, the first tap only shows them.
+void RewardGridUiView::PlayHideCardsAnimation()
+{
+    if (itemsFlyAwayTimeline->IsPlaying() || skipCooldown->IsPlaying())
+        return;
+
+    if (!AreAllRevealed())
+    {
+        for (GridRewardCardUiView* card : cards)
+        {
+            if (!card->WasAlreadyRevealed())
+                card->FastForward();
+        }
+        return skipCooldown->PlayFromStart();
+    }
+
+    hasLeft = true;
+    for (size_t i = 0; i < cards.size(); ++i)
+        cards[i]->PlayFlyAway(0.15 * static_cast<double>(i) / static_cast<double>(cards.size()));
+    itemsFlyAwayTimeline->PlayFromStart();
+}
+
+}

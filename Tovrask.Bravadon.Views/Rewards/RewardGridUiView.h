@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Rewards/GridRewardCardUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+#include <QtQml/QQmlComponent>
+
+namespace Tovrask::Bravadon::Views
+{
+
+enum class RewardGridContinueButtonState
+{
+    Hidden,
+    RevealAll,
+    TapToContinue,
+};
+
+// Lays out any number of cards, face down. They flip one by one or together, and fly away in the end.
+class RewardGridUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Event<>& OnRevealAllButtonClicked() { return revealAllButton->OnClicked; }
+    Event<> OnAllRewardsRevealed; // as soon as all are asked to flip, and again when the last one has
+    Event<> OnTapToContinueButtonClicked;
+    Event<std::string> OnNewCardRevealed; // It begins to flip. The id is empty unless it is a champion's.
+
+    void InstantiateRewardCard(const Data::IRewardViewData& reward, const Config::RaritiesViewConfig& rarity);
+    void PlayRewardsFlyInAnimation(); // Also shows the grid.
+    void RevealAllCards();
+    void SetButtonState(RewardGridContinueButtonState state);
+    void SetButtonTextVisible(bool isVisible);
+
+public Q_SLOTS: // for its timeline
+    void FireTapToContinueButtonClickedEvent() { OnTapToContinueButtonClicked.Raise(); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    void PlaceCards();
+    bool AreAllRevealed() const;
+    void OnClickRewardCard(GridRewardCardUiView& card);
+    void PlayHideCardsAnimation();
+
+    PART(QQmlComponent, characterCardPrefab) // GridRewardCardUiViews
+    PART(QQmlComponent, currencyCardPrefab)
+    PART(QQuickItem, cardArea)      // The cards fill it,
+    PART(QQuickItem, gridTransform) // by the scale of this point in its middle.
+    PART(QQuickItem, cardsAppearStartLocator)
+    VIEW_PART(ButtonComponent, revealAllButton)
+    VIEW_PART(ButtonComponent, tapToContinueButton)
+    HOST_PART(Director, itemsFlyAwayTimeline)
+    HOST_PART(Director, skipCooldown)
+    std::vector<GridRewardCardUiView*> cards;
+    bool hasLeft = false;
+};
+
+class RewardGridStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Views::RewardGridUiView& RewardGridUiView() const { return *rewardGridUiView; }
+
+private:
+    VIEW_PART(RewardGridUiView, rewardGridUiView)
+};
+
+}

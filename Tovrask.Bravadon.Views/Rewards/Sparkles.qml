@@ -1,0 +1,12 @@
+import Host.Qt
+import QtQuick
+import "../Controls"
+
+Particles {
+    sources: ["sprites/rewards/Sparkle.svg"]
+    lifetime: 0.9
+    variation: 0.5
+    size: 30
+    spin: 120
+    sizes: [0, 0.3, 0.2, 1, 1, 0]
+}

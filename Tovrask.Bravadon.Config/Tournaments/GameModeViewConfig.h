@@ -9,17 +9,17 @@ namespace Tovrask::Bravadon::Config
 struct GameModeViewConfig : Record
 {
     AssetReference tournamentIcon;
-    AssetReference leaderboardHeaderPrefab;
+    AssetReference leaderboardHeaderPrefab{"views/Tournaments/TournamentAndLeagueHeader"};
     AssetReference leaderboardRowUiViewPrefab;
     AssetReference leaderboardRowWithoutHealthUiViewPrefab;
     AssetReference matchmakingFlavourUiViewPrefab;
-    AssetReference battleStateHeader;
-    AssetReference battleOverViewWinPrefab;
-    AssetReference battleOverViewDrawPrefab;
-    AssetReference battleOverViewLosePrefab;
+    AssetReference battleStateHeader{"views/Battles/BattleHeader"};
+    AssetReference battleOverViewWinPrefab{"views/Battles/VictoryBanner"};
+    AssetReference battleOverViewDrawPrefab{"views/Battles/DrawBanner"};
+    AssetReference battleOverViewLosePrefab{"views/Battles/DefeatBanner"};
     AssetReference tournamentHeaderPrefab;
     AssetReference homeDecorationsPrefab;
-    AssetReference battleIntroOutroPlayerInfoPanel;
+    AssetReference battleIntroOutroPlayerInfoPanel{"views/Battles/PlayerInfoPanel"};
     AssetReference hubMusicEventData;
     AssetReference battleOverMusicData;
     AssetReference tournamentMusicEventData;

@@ -1,20 +1,25 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleIntroStateController.h"
 
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattlePlayerPanels.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
-#include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Battles/BattlePlayerInfoPanel.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentAndLeagueHeaderUiView.h"
+#include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -28,24 +33,67 @@ BattleIntroStateController::BattleIntroStateController(BattleStateArgs args, Con
 {
 }
 
+Task<> BattleIntroStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    const Config::GameModeViewConfig& views = model.TournamentConfig->ViewConfig();
+    co_await MakeViewsAheadAsync(
+        &AssetFactory(), {{views.leaderboardHeaderPrefab}, {views.battleIntroOutroPlayerInfoPanel, 2}});
+}
+
 void BattleIntroStateController::OnCreate()
 {
     StateController::OnCreate();
-    UiView().SetCurrentPlayer(GetViewData(model.Player));
-    UiView().SetCurrentEnemy(GetViewData(model.Enemy));
-    const Logic::TournamentAndLeagueHeaderModel& header = model.TournamentAndLeagueHeaderModel;
-    UiView().TournamentAndLeagueHeaderUiView().Initialize(header.TournamentText, header.LeagueText);
-    UiView().SetBattleNumber(
-        BattleNumberController::GetBattleNumberText(model.BattleNumber(), *model.TournamentConfig));
-    SetHeroesEnable(false); // They are on their way.
+    Listen(UiView().OnPrepareHeroesForIntroAnimation, &BattleIntroStateController::TakeHeroesAway);
+    ShowHeader();
+    ShowSide(UiView().PlayerSide(), model.Player, false);
+    ShowSide(UiView().EnemySide(), model.Enemy, true);
+
+    const Logic::TournamentConfig& tournament = *model.TournamentConfig;
+    UiView().SetMatchPointTextActive(model.ShowMatchPoint);
+    UiView().SetBattleNumber(model.IsFocusMode()
+                                 ? Localizer::Instance().GetText("tutorial.prologue_intro_text")
+                                 : BattleNumberController::GetBattleNumberText(model.BattleNumber(), tournament));
+    if (tournament.CatalogEntry.IsRanked())
+        UiView().SetBattleNumberSprite(tournament.ViewConfig().tournamentIcon);
+
     const Views::ArenaWorldView& arena = Need(SimulationController()->ViewSystemData().ArenaView);
     Context().MusicController.Play(arena.ArenaMusicAudioData(), MusicPlayMode::OverrideIfDifferentOrContinueExisting);
 }
 
-Data::TournamentPlayerViewData BattleIntroStateController::GetViewData(const Data::TournamentPlayerData& player)
+void BattleIntroStateController::ShowHeader()
 {
-    return GetTournamentPlayerViewData(player, model.TryGetNameWithFlag(*player.User),
-        model.TournamentConfig->CatalogEntry, Context().Application.Catalogs, AssetFactory());
+    const Logic::TournamentAndLeagueHeaderModel& header = model.TournamentAndLeagueHeaderModel;
+    CreateView<Views::TournamentAndLeagueHeaderUiView>(
+        AssetFactory(), model.TournamentConfig->ViewConfig().leaderboardHeaderPrefab, UiView().HeaderPlace())
+        .Initialize(header.TournamentText, header.LeagueText);
+}
+
+void BattleIntroStateController::ShowSide(
+    Views::HeroBattleIntroUiView& side, const Data::TournamentPlayerData& player, bool isEnemy)
+{
+    side.SetDarkLook(isEnemy && model.ShouldUseDarkFactionOpponent());
+    if (model.ShouldEnableHeroes() && player.Army->Hero)
+        side.ShowHero(player.Army->Hero->Id);
+    if (model.IsFocusMode())
+        return;
+
+    const BattlePlayerPanels panels{*model.TournamentConfig, Context().Application.Catalogs, AssetFactory()};
+    CreateView<Views::BattlePlayerInfoPanel>(
+        AssetFactory(), model.TournamentConfig->ViewConfig().battleIntroOutroPlayerInfoPanel, side.PanelPlace())
+        .SetData(panels.GetViewData(player, model.TryGetNameWithFlag(*player.User), isEnemy), isEnemy);
+}
+
+// They are seen in the intro now, and come back to their stands for the battle.
+void BattleIntroStateController::TakeHeroesAway() const
+{
+    const ViewSystemData& views = SimulationController()->ViewSystemData();
+    for (Views::HeroWorldView* hero : {views.PlayerHeroWorldView, views.EnemyHeroWorldView})
+    {
+        if (hero)
+            hero->StopAllFxs();
+    }
+    SetHeroesEnable(false);
 }
 
 void BattleIntroStateController::SetHeroesEnable(bool areEnabled) const

@@ -21,13 +21,15 @@ public:
     }
 
 protected:
+    Task<> LoadAsync() override;
     void OnCreate() override;
     void OnTransitionInCompleted() override;
     void OnBackButtonPressed() override {}
 
 private:
-    Data::TournamentPlayerViewData GetViewData(const Data::TournamentPlayerData& player);
-
+    void ShowHeader();
+    void ShowSide(Views::HeroBattleIntroUiView& side, const Data::TournamentPlayerData& player, bool isEnemy);
+    void TakeHeroesAway() const;
     void SetHeroesEnable(bool areEnabled) const;
 
     const BattleStateArgs stateArgs;

@@ -2,19 +2,25 @@
 
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattlePlayerPanels.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
-#include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -34,6 +40,13 @@ BattleOverStateController::BattleOverStateController(BattleOverStateArgs args, C
 {
 }
 
+Task<> BattleOverStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    const AssetReference& panel = model.TournamentConfig().ViewConfig().battleIntroOutroPlayerInfoPanel;
+    co_await MakeViewsAheadAsync(&AssetFactory(), {{BannerTemplate()}, {panel, 2}});
+}
+
 void BattleOverStateController::OnCreate()
 {
     StateController::OnCreate();
@@ -44,11 +57,16 @@ void BattleOverStateController::OnCreate()
     Context().MusicController.Play(model.TournamentConfig().ViewConfig().battleOverMusicData,
         MusicPlayMode::OverrideIfDifferentOrContinueExisting, MusicDelaySeconds);
 
-    const auto heroOf = [](const Data::TournamentPlayerData& player)
-    { return player.Army->Hero ? player.Army->Hero->Id : std::string(); };
     Need(simulationController->ViewSystemData().ArenaView).MoodWorldView().SetBattleMood(false);
-    UiView().SetHeroes(heroOf(model.Player), heroOf(model.Enemy));
-    SetPlayers();
+    ShowBanner();
+    if (model.ShouldShowPlayersPanels())
+        ShowPlayers();
+    else
+        ShowHeroesInArena();
+    if (const std::optional<TimeSpan> timeToLeave = model.TimeToLeave())
+        StartCountdown(*timeToLeave);
+    if (Controllers::SimulationController::ShouldCalculateVerificationHash)
+        UiView().ShowSimulationVerificationHash(simulationController->VerificationSessionHashText());
     UiView().ShowBattleResult(model.BattleResult());
     Spawn(FinishRound());
 }
@@ -58,20 +76,94 @@ Task<> BattleOverStateController::FinishRound()
 {
     const ScreenStack::LockHandle lock = Machine().TouchLocker.Lock();
     co_await model.FinishTournamentRoundAsync();
+    isRoundFinished = true;
+    if (isTimeUp)
+        AdvanceToNextState();
 }
 
-void BattleOverStateController::SetPlayers()
+const AssetReference& BattleOverStateController::BannerTemplate() const
 {
-    const Config::TournamentCatalogEntry& tournament = model.TournamentConfig().CatalogEntry;
-    const auto viewDataOf = [&](const Data::TournamentPlayerData& player, bool showHealth)
-    {
-        Data::TournamentPlayerViewData data = GetTournamentPlayerViewData(
-            player, model.TryGetNameWithFlag(*player.User), tournament, Context().Application.Catalogs, AssetFactory());
-        data.ShowHealth = showHealth;
-        return data;
-    };
-    UiView().SetPlayers(viewDataOf(model.Player, tournament.showPlayerHealth),
-        viewDataOf(model.Enemy, tournament.showEnemyHealth), model.BattleResult());
+    const Config::GameModeViewConfig& views = model.TournamentConfig().ViewConfig();
+    if (model.BattleResult() == Data::BattleResult::Draw)
+        return views.battleOverViewDrawPrefab;
+
+    return model.BattleResult() == Data::BattleResult::Won ? views.battleOverViewWinPrefab
+                                                           : views.battleOverViewLosePrefab;
+}
+
+void BattleOverStateController::ShowBanner()
+{
+    auto& banner = CreateView<Views::BattleOverBannerUiView>(AssetFactory(), BannerTemplate(), UiView().BannerPlace());
+    BattleNumberController(banner.RoundNumberView()).SetBattleNumber(model.BattleNumber, model.TournamentConfig());
+    UiView().SetBanner(banner);
+}
+
+// The heroes leave their stands and come before the banner.
+void BattleOverStateController::ShowPlayers()
+{
+    const auto heroOf = [](const Data::TournamentPlayerData& player)
+    { return player.Army->Hero ? player.Army->Hero->Id : std::string(); };
+    simulationController->SetPlayerHeroEnable(false);
+    simulationController->SetEnemyHeroEnable(false);
+    UiView().SetHeroes(heroOf(model.Player), heroOf(model.Enemy));
+
+    ShowPlayer(model.Player, false);
+    OfferFriendship(ShowPlayer(model.Enemy, true));
+}
+
+Views::BattlePlayerInfoPanel& BattleOverStateController::ShowPlayer(
+    const Data::TournamentPlayerData& player, bool isEnemy)
+{
+    const BattlePlayerPanels panels{model.TournamentConfig(), Context().Application.Catalogs, AssetFactory()};
+    const Data::TournamentPlayerViewData data =
+        panels.GetViewData(player, model.TryGetNameWithFlag(*player.User), isEnemy);
+    auto& panel = CreateView<Views::BattlePlayerInfoPanel>(AssetFactory(),
+        model.TournamentConfig().ViewConfig().battleIntroOutroPlayerInfoPanel,
+        isEnemy ? UiView().EnemyPanelPlace() : UiView().PlayerPanelPlace());
+    panel.SetData(data, isEnemy);
+    if (data.ShowHealth && model.BattleResult() == (isEnemy ? Data::BattleResult::Won : Data::BattleResult::Lost))
+        UiView().AnimateHealthChange(panel.HeroStats(), *player.Army->Hero);
+    return panel;
+}
+
+void BattleOverStateController::ShowHeroesInArena() const
+{
+    UiView().ShowDecorativeBackground();
+    const ViewSystemData& views = simulationController->ViewSystemData();
+    if (views.PlayerHeroWorldView)
+        views.PlayerHeroWorldView->PlayBattleResultFx(model.BattleResult() == Data::BattleResult::Won);
+    if (views.EnemyHeroWorldView)
+        views.EnemyHeroWorldView->PlayBattleResultFx(model.BattleResult() == Data::BattleResult::Lost);
+}
+
+void BattleOverStateController::OfferFriendship(Views::BattlePlayerInfoPanel& panel)
+{
+    if (!model.IsAddFriendEnabled())
+        return;
+
+    panel.SwitchAddFriendButton(model.ShouldActivateAddFriendButton());
+    Listen(model.OnSocialMessageHandlerConnectionLost(), [&panel] { panel.DisableAddFriendButtons(); });
+    Listen(panel.OnAddFriendButtonClicked(),
+        [this, &panel]
+        {
+            if (model.TryAddFriend())
+                panel.SwitchAddFriendButton(false);
+        });
+}
+
+// It also runs behind the statistics: somebody waits.
+void BattleOverStateController::StartCountdown(TimeSpan timeToLeave)
+{
+    UiView().CountdownTimerUiView().SetActive(true);
+    countdown.emplace(Logic::CountdownTimerModel::ForTimeout(timeToLeave), UiView().CountdownTimerUiView(),
+        StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Tick));
+    Listen(countdown->OnTimerEnded,
+        [this]
+        {
+            isTimeUp = true;
+            if (isRoundFinished)
+                AdvanceToNextState();
+        });
 }
 
 void BattleOverStateController::OnBackButtonPressed()
@@ -104,6 +196,7 @@ void BattleOverStateController::ShowBattleDetails()
     data.HeroDamage = damage.HeroDamage;
     data.RoundMultiplier = damage.RoundDamageMultiplier;
     data.ShowDamageDone = model.TournamentConfig().ShowDamage(model.BattleOverData.PlayerWon);
+    data.ShowBreakdown = Context().Application.OnboardingContext.WasPrologueDone();
     data.BriefStatisticsText = model.BriefStatisticsText();
     data.ShowMoreStatsButton = model.ShowMoreStatsButton();
     UiView().ShowDamageDetails(data);

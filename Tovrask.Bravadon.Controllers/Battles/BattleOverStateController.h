@@ -2,9 +2,11 @@
 
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
+#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleOverStateModel.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/BattlePlayerInfoPanel.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -20,12 +22,21 @@ public:
         return simulationController;
     }
 
+    Logic::BattleOverStateModel& Model() { return model; }
+
 protected:
+    Task<> LoadAsync() override;
     void OnCreate() override;
     void OnBackButtonPressed() override;
 
 private:
-    void SetPlayers();
+    const AssetReference& BannerTemplate() const;
+    void ShowBanner();
+    void ShowPlayers();
+    Views::BattlePlayerInfoPanel& ShowPlayer(const Data::TournamentPlayerData& player, bool isEnemy);
+    void ShowHeroesInArena() const;
+    void OfferFriendship(Views::BattlePlayerInfoPanel& panel);
+    void StartCountdown(TimeSpan timeToLeave);
     void OnAdvanceButtonClicked();
     void ShowBattleDetails();
     void AdvanceToNextState();
@@ -33,6 +44,9 @@ private:
 
     const std::shared_ptr<Controllers::SimulationController> simulationController;
     Logic::BattleOverStateModel model;
+    std::optional<CountdownTimerController> countdown;
+    bool isRoundFinished = false;
+    bool isTimeUp = false;
 };
 
 }

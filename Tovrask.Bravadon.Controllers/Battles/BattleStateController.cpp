@@ -5,13 +5,17 @@
 #include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattlePlayerPanels.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/SimulationEventViewSystem.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/PowerLevel/PowerLevelController.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
@@ -37,9 +41,16 @@ BattleStateController::BattleStateController(BattleStateArgs args, Controllers::
     model.BattleStartTime = DateTime::UtcNow();
 }
 
+Task<> BattleStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    co_await MakeViewsAheadAsync(&AssetFactory(), {{model.TournamentConfig().ViewConfig().battleStateHeader}});
+}
+
 void BattleStateController::OnCreate()
 {
     StateController::OnCreate();
+    SetupHeader();
     Controllers::SimulationController& battle = *SimulationController();
     battle.BindTeamUiView(&UiView().BattleHeaderUiView());
     battle.BindOvertimeUiView(&UiView().BattleOvertimeUiView());
@@ -50,17 +61,45 @@ void BattleStateController::OnCreate()
         Context().MusicController.Play(
             arena.ArenaMusicAudioData(), MusicPlayMode::OverrideIfDifferentOrContinueExisting);
     arena.MoodWorldView().SetBattleMood(model.ShouldShowRainVfx());
-    SetupHeader();
     SetupSpeed();
+}
+
+void BattleStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    skipping.End();
+    if (!Controllers::SimulationController::SkipBattles)
+        Logic::BattleStateModel::LastAverageFps = UiView().AverageFps();
 }
 
 void BattleStateController::SetupHeader()
 {
-    Views::BattleHeaderUiView& header = UiView().BattleHeaderUiView();
+    const Config::GameModeViewConfig& views = model.TournamentConfig().ViewConfig();
+    auto& header =
+        CreateView<Views::BattleHeaderUiView>(AssetFactory(), views.battleStateHeader, UiView().HeaderPlace());
+    UiView().SetHeader(header);
+    header.SetGameModeSprite(views.tournamentIcon);
     header.SetPlayerName(model.TryGetNameWithFlag(*model.Player.User));
     header.SetOpponentName(model.TryGetNameWithFlag(*model.Enemy.User));
     BattleNumberController(header.BattleNumberUiView()).SetBattleNumber(model.BattleNumber, model.TournamentConfig());
     header.ResetCumulativeHpBars();
+
+    const BattlePlayerPanels panels{model.TournamentConfig(), Context().Application.Catalogs, AssetFactory()};
+    header.SetRankImages(panels.GetRankImage(model.Player), panels.GetRankImage(model.Enemy));
+    ShowPowerLevel(header.PlayerPowerLevel(), model.Player, model.Enemy);
+    ShowPowerLevel(header.EnemyPowerLevel(), model.Enemy, model.Player);
+}
+
+void BattleStateController::ShowPowerLevel(
+    Views::PowerLevelUiView& view, const Data::TournamentPlayerData& own, const Data::TournamentPlayerData& other)
+{
+    view.SetActive(model.ShowPowerLevel());
+    view.setEnabled(false); // Only the board explains it.
+    if (!view.IsActive())
+        return;
+
+    const Config::PowerLevelConfig& config = *GetStateAsset<Config::BattleStateConfig>().powerLevelConfig;
+    PowerLevelController(own.Army, other.Army, view, config, Context().Application.Catalogs).Update();
 }
 
 // ---- Speed ----
@@ -73,6 +112,9 @@ void BattleStateController::SetupSpeed()
     panel.SetLockedLeagueString(SpeedupLockedText());
     UpdateSpeedButtons();
 
+    constexpr float SkippingSpeed = 10;
+    if (Controllers::SimulationController::SkipBattles)
+        skipping = Host::Platform::Current().frames.Scale().Override(SkippingSpeed);
     if (model.ShouldStartWithSpeedUp())
         SimulationController()->EnableSpeedup(model.GetSelectedSpeedupFactor());
     else
@@ -129,12 +171,20 @@ void BattleStateController::OnBattleEnd(TeamComponent* winnerTeam)
     UiView().SpeedUpPanelUiView().SetActive(false);
     UiView().BattleOvertimeUiView().Hide();
     const Data::BattleOverData battleOverData = CreateBattleOverData(winnerTeam);
-    SaveBattleDamageDetails(battleOverData);
+    Guard([&] { SaveBattleDamageDetails(battleOverData); });
     if (battleOverData.WasDraw)
         return PresentBattleOverState(battleOverData);
 
-    WorldView().PlayRoundDamageSequence(
-        CreateRoundDamageViewData(battleOverData), [=, this] { PresentBattleOverState(battleOverData); });
+    try
+    {
+        WorldView().PlayRoundDamageSequence(
+            CreateRoundDamageViewData(battleOverData), [=, this] { PresentBattleOverState(battleOverData); });
+    }
+    catch (const std::exception&)
+    {
+        Report(std::current_exception());
+        PresentBattleOverState(battleOverData); // The result counts, also when it cannot be shown.
+    }
 }
 
 Data::BattleOverData BattleStateController::CreateBattleOverData(const TeamComponent* winnerTeam) const
@@ -145,7 +195,7 @@ Data::BattleOverData BattleStateController::CreateBattleOverData(const TeamCompo
     if (!winnerTeam)
         return battleOverData;
 
-    battleOverData.PlayerWon = SimulationController()->IsPlayerTeam(winnerTeam);
+    battleOverData.PlayerWon = SimulationController()->IsPlayerTeam(winnerTeam) || model.ShouldForcePlayerVictory();
     battleOverData.BattleDamage = model.GetHeroBattleDamage(
         battleOverData.PlayerWon, SimulationController()->GetAliveChampions(*winnerTeam, true));
     return battleOverData;

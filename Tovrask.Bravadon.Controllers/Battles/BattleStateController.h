@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Host/TimeScale.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
@@ -22,13 +23,19 @@ public:
         return stateArgs.SimulationController;
     }
 
+    const Logic::BattleStateModel& Model() const { return model; }
+
 protected:
+    Task<> LoadAsync() override;
     void OnCreate() override;
+    void OnDestroy() override;
     void OnIdle() override;
     void OnBackButtonPressed() override;
 
 private:
     void SetupHeader();
+    void ShowPowerLevel(
+        Views::PowerLevelUiView& view, const Data::TournamentPlayerData& own, const Data::TournamentPlayerData& other);
     void SetupSpeed();
     std::string SpeedupLockedText() const; // "Unlocks in Gravemoor"
     void UpdateSpeedButtons();
@@ -42,6 +49,7 @@ private:
 
     const BattleStateArgs stateArgs;
     Logic::BattleStateModel model;
+    Host::TimeScaleOverride skipping; // while a developer has battles rushed
 };
 
 }

@@ -68,7 +68,12 @@ void DetailedDamageStateController::OnCreate()
     Views::DetailedDamageStateUiView& view = UiView();
     BattleNumberController(view.BattleNumberUiView())
         .SetBattleNumber(model.Details->BattleNumber, model.TournamentConfig());
-    Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(view.OnCloseButtonClicked(),
+        [this]
+        {
+            OnClose.Raise();
+            PopState();
+        });
     Listen(view.OnOpenRoundStatsButtonClicked(), [this] { UiView().ExpandEndOfRoundStats(); });
     Listen(view.OnCollapseRoundStatsButtonClicked(), [this] { UiView().CollapseEndOfRoundStats(); });
 

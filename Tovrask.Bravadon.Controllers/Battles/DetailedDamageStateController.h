@@ -15,6 +15,10 @@ class DetailedDamageStateController : public StateController<Views::DetailedDama
 public:
     DetailedDamageStateController(bool isPreviousBattle, Controllers::Context& context);
 
+    Event<> OnClose; // by its button
+
+    const Logic::DetailedDamageStateModel& Model() const { return model; }
+
 protected:
     void OnCreate() override;
 

@@ -482,6 +482,13 @@ void SimulationController::PlayBattleOpponentInTimeline(bool playSfx)
     Need(Views().data.ArenaView).PlayBattleOpponentInTimeline(playSfx);
 }
 
+void SimulationController::PlayHalfArenaTimeline() { Need(ViewSystemData().ArenaView).PlayHalfArenaTimeline(); }
+
+void SimulationController::PlayHalfArenaInspectTimeline()
+{
+    Need(ViewSystemData().ArenaView).PlayHalfArenaInspectTimeline();
+}
+
 void SimulationController::ForceArenaOpponentView() { Need(Views().data.ArenaView).ForceBattleOpponentInTimeline(); }
 
 void SimulationController::BindTeamUiView(Views::BattleHeaderUiView* battleHeaderUiView)

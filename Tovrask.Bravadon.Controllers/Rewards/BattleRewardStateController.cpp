@@ -17,6 +17,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleRewardStateModel.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 
@@ -38,7 +39,10 @@ std::optional<Data::NavigationalSettings> BattleRewardStateController::Navigatio
 
 std::optional<Data::CurrencyStatusSettings> BattleRewardStateController::CurrencyStatusSettings()
 {
-    return Data::CurrencyStatusSettings{.SoftCurrencyVisible = false};
+    return Data::CurrencyStatusSettings{
+        .HideVaultIcon = true,
+        .SoftCurrencyVisible = false,
+    };
 }
 
 Task<> BattleRewardStateController::LoadAsync()
@@ -60,7 +64,8 @@ void BattleRewardStateController::OnCreate()
     Listen(view.OnRewardDetailsClicked, &BattleRewardStateController::Inspect);
     Listen(view.OnRewardClaimed, &BattleRewardStateController::Claim);
     Listen(view.ReRollUiView().OnReRollButtonClicked(), &BattleRewardStateController::ReRoll);
-    view.ReRollUiView().Init(model->GetReRollFreeText(), model->GetReRollPrice(), model->CanReRoll());
+    view.ReRollUiView().Init(model->GetReRollFreeText(), model->GetReRollPrice());
+    view.ReRollUiView().SetReRollActive(Context().Application.OnboardingContext.WasShopIntroduced());
     LoadRewards();
     view.ShowRewards(rewards);
 }
@@ -68,8 +73,10 @@ void BattleRewardStateController::OnCreate()
 void BattleRewardStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
-    if (cardChosenInDetails)
-        Claim(*cardChosenInDetails);
+    const auto chosen =
+        std::ranges::find(rewards, rewardChosenInDetails, [](const auto& reward) { return reward->RewardGuid; });
+    if (chosen != rewards.end())
+        Claim(static_cast<int>(chosen - rewards.begin()));
     else if (rewards.empty())
         Leave(); // Nobody is tired, or nothing is left to win.
 }
@@ -88,6 +95,7 @@ void BattleRewardStateController::Select(int card)
 
     HideEffects();
     const Data::IRewardViewData& reward = *At(rewards, card);
+    OnRewardSelected.Raise(reward);
     const auto* artifact = dynamic_cast<const Data::ArtifactRewardViewData*>(&reward);
     UiView().SelectCard(card, artifact && artifact->HasActiveSynergy);
     if (artifact)
@@ -123,18 +131,19 @@ void BattleRewardStateController::ShowEffects(const Data::ArtifactRewardViewData
     panel.ShowPotentialTier(reward.ArtifactId, reward.CurrentArtifactTier, reward.PotentialArtifactTier);
 
     const auto& artifact = Need(catalogs.ArtifactsCatalog->GetEntry(reward.ArtifactId)).Specification();
-    Views::HeroWorldView* const hero = args.SimulationController->ViewSystemData().PlayerHeroWorldView;
-    if (hero && Simulation::IsKind(artifact.ArtifactType, Simulation::ArtifactKind::Hero))
-        hero->SetGlowEnabled(true, false);
+    MarkHero(Simulation::IsKind(artifact.ArtifactType, Simulation::ArtifactKind::Hero));
 }
 
 void BattleRewardStateController::HideEffects() const
 {
     highlighter->ResetAllTileColors();
     args.PlayerSynergies->OnClaimChampionReward();
-    args.PlayerArtifacts->Update(Context().User.CurrentPlayer()->Army->Artifacts);
+}
+
+void BattleRewardStateController::MarkHero(bool isAffected) const
+{
     if (Views::HeroWorldView* const hero = args.SimulationController->ViewSystemData().PlayerHeroWorldView)
-        hero->SetGlowEnabled(false, false);
+        hero->SetHeroAffectedByReward(isAffected);
 }
 
 // ---- What the player does ----
@@ -150,7 +159,8 @@ void BattleRewardStateController::Inspect(int card)
             .FavoritesButtonEnabled = false,
             .UseButtonEnabled = true,
             .UseRoundRewardsSelectText = true,
-            .OnUseChampionButtonClicked = [this, card](const std::string&, int) { cardChosenInDetails = card; },
+            .OnUseChampionButtonClicked = [this, guid = reward.RewardGuid](const std::string&, int)
+            { rewardChosenInDetails = guid; },
         }));
 }
 
@@ -161,9 +171,11 @@ void BattleRewardStateController::ReRoll()
 
     selectedCard = -1;
     HideEffects();
+    MarkHero(false);
+    args.PlayerArtifacts->Update(Context().User.CurrentPlayer()->Army->Artifacts);
     Need(Context().CurrencyStatusController).UpdateCurrencyStatus();
     LoadRewards();
-    UiView().ReRollUiView().UpdatePrice(model->GetReRollPrice(), model->CanReRoll());
+    UiView().ReRollUiView().UpdatePrice(model->GetReRollPrice());
     UiView().SwapRewards(rewards);
 }
 
@@ -172,6 +184,7 @@ void BattleRewardStateController::Claim(int card)
 {
     const Views::BattleRewardCardUiView& view = *At(UiView().RewardCards(), card);
     model->ClaimReward(At(rewards, card)->RewardGuid, Host::Stage::Current().Screen().CenterOf(view));
+    OnRewardClaimed.Raise(*rewards[static_cast<size_t>(card)]);
     Leave();
 }
 
@@ -179,6 +192,8 @@ void BattleRewardStateController::Leave()
 {
     StopListening();
     HideEffects();
+    MarkHero(false);
+    args.PlayerArtifacts->UiView().ScrollToTop();
     if (rewards.empty())
         model->SkipRewards();
     args.OnRewardClaimed();

@@ -31,6 +31,11 @@ public:
     BattleRewardStateController(BattleRewardStateArgs args, Controllers::Context& context);
     ~BattleRewardStateController() override;
 
+    Event<const Data::IRewardViewData&> OnRewardSelected;
+    Event<const Data::IRewardViewData&> OnRewardClaimed;
+
+    Logic::BattleRewardStateModel& Model() const { return *model; }
+
     std::optional<Data::NavigationalSettings> NavigationalSettings() override;
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
 
@@ -45,6 +50,7 @@ private:
     void ShowEffects(const Data::ChampionRewardViewData& reward) const;
     void ShowEffects(const Data::ArtifactRewardViewData& reward) const;
     void HideEffects() const;
+    void MarkHero(bool isAffected) const;
     void Inspect(int card);
     void ReRoll();
     void Claim(int card);
@@ -54,8 +60,8 @@ private:
     std::unique_ptr<Logic::BattleRewardStateModel> model;
     std::unique_ptr<ArtifactAndSynergyTileHighlighter> highlighter;
     Views::BattleRewardStateUiView::Rewards rewards;
-    int selectedCard = -1; // none
-    std::optional<int> cardChosenInDetails;
+    int selectedCard = -1;             // none
+    std::string rewardChosenInDetails; // its guid
 };
 
 }

@@ -56,6 +56,7 @@ struct BattleOverViewData
     float HeroDamage = 0;
     float RoundMultiplier = 0;
     bool ShowDamageDone = false;
+    bool ShowBreakdown = true; // how it adds up
     std::string BriefStatisticsText;
     bool ShowMoreStatsButton = false;
     std::vector<StageRewardViewData> Rewards;

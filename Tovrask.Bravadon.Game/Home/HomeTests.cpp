@@ -118,6 +118,7 @@ TEST_F(HomeTest, ANewPlayerFightsATournamentAndComesHomeWithItsReward)
 TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
 {
     game->StartTournament();
+    game->Scene().Context().Application.OnboardingContext.UnlockShopEntryPoint(); // Only then others can be drawn.
     Data::TournamentData& tournament = *game->Player().CurrentTournament();
     tournament.NumberOfCurrentRound = 2; // It ended with artifacts.
     game->Scene().Context().Application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::BattleReward,

@@ -126,9 +126,8 @@ TEST(BoardLayout, NothingCoversAnythingElseInALateRound)
             game.Present(Controllers::NewTournamentState);
             game.WaitFor<Views::TournamentStateUiView>();
             game.StartBattle();
-            Places(game).Take(
-                *game.Find<Views::BattleStateUiView>(), {"battleHeaderUiView", "speedUpPanelUiView", "playerPowerPlace",
-                                                            "opponentPowerPlace", "artifactsPlace", "synergiesPlace"});
+            Places(game).Take(*game.Find<Views::BattleStateUiView>(),
+                {"battleHeaderUiView", "speedUpPanelUiView", "artifactPanelUiView", "synergyPanelUiView"});
         }
     }
 }

@@ -2,10 +2,6 @@
 
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
-#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
-#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
-#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Localization/TmpExtensions.h"
@@ -39,16 +35,6 @@ int BattleIntroStateModel::BattleNumber() const
 bool BattleIntroStateModel::IsFocusMode() const { return !application.OnboardingContext.WasPrologueDone(); }
 
 bool BattleIntroStateModel::ShouldEnableHeroes() const { return application.OnboardingContext.WasHeroIntroduced(); }
-
-const AssetReference& BattleIntroStateModel::GetRankViewConfig(std::string_view rankId) const
-{
-    return Need(application.Catalogs.RanksCatalog->GetEntry(rankId)).viewConfig;
-}
-
-const AssetReference& BattleIntroStateModel::GetPreBattleHeroViewConfig(const TournamentPlayerData& player) const
-{
-    return Need(application.Catalogs.HeroesCatalog->GetEntry(player.Army->Hero->Id)).preBattleViewConfig;
-}
 
 std::string BattleIntroStateModel::TryGetNameWithFlag(const UserData& user) const
 {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Base/Record.h"
-#include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentAndLeagueHeaderModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
@@ -29,8 +28,6 @@ public:
     bool IsFocusMode() const; // In the prologue, as the next one.
     bool ShouldUseDarkFactionOpponent() const { return IsFocusMode(); }
     bool ShouldEnableHeroes() const;
-    const AssetReference& GetRankViewConfig(std::string_view rankId) const;
-    const AssetReference& GetPreBattleHeroViewConfig(const Data::TournamentPlayerData& player) const;
     std::string TryGetNameWithFlag(const Data::UserData& user) const;
 
 private:

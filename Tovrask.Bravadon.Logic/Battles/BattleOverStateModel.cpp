@@ -1,10 +1,13 @@
 #include "Tovrask.Bravadon.Logic/Battles/BattleOverStateModel.h"
 
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -14,6 +17,9 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/OpponentMatches.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
@@ -74,13 +80,79 @@ std::string BattleOverStateModel::TryGetNameWithFlag(const UserData& user) const
     return GetNameWithFlag(application, *currentPlayer, user, Localization::TmpStyle::SpriteFlagBig);
 }
 
-bool BattleOverStateModel::IsCampaignStage() const { return !CurrentTournament().StageId.empty(); }
-
 // A replay leaves no statistics.
 bool BattleOverStateModel::ShowMoreStatsButton() const
 {
     return !isReplay && !CurrentTournament().Parameters->IsSocial && application.OnboardingContext.WasPrologueDone();
 }
+
+std::optional<TimeSpan> BattleOverStateModel::TimeToLeave() const
+{
+    const Ref<TournamentTimersData>& timers = CurrentTournament().Parameters->TournamentTimers;
+    if (!timers)
+        return {};
+
+    return TimeSpan::FromSeconds(timers->TransitionalScreensTimer.value_or(0));
+}
+
+bool BattleOverStateModel::IsCampaignStage() const { return !CurrentTournament().StageId.empty(); }
+
+bool BattleOverStateModel::IsLastPrologueState() const
+{
+    const auto stages = static_cast<int>(application.Configurations.PrologueConfig.prologStages.size());
+    return IsPrologueTournament() && currentPlayer->Onboarding->PrologueStage >= stages - 1;
+}
+
+const Config::BattleStageConfig* BattleOverStateModel::GetCurrentStateConfig() const
+{
+    return application.Configurations.PrologueConfig.GetStage(CurrentTournament().StageId);
+}
+
+bool BattleOverStateModel::IsDailyChestEnabled() const
+{
+    const Config::CurrencyCatalogEntry& points = Need(application.Catalogs.CurrenciesCatalog->dailyChestCurrency);
+    return !isReplay && !currentPlayer->IsTemporary && currentPlayer->Onboarding->IsInitialTutorialDone() &&
+           tournamentConfig->IsRewardEnabled(points.backendId) && !TimeToLeave() &&
+           !CurrentTournament().Parameters->IsSocial;
+}
+
+// ---- Making friends ----
+
+SocialFriendsProvider& BattleOverStateModel::Friends() const { return Need(application.Social).Friends; }
+
+Event<>& BattleOverStateModel::OnSocialMessageHandlerConnectionLost() const
+{
+    return Need(application.Social).MessageHandler.OnConnectionLost;
+}
+
+bool BattleOverStateModel::IsAddFriendEnabled() const
+{
+    return Enemy.SocialId.find_first_not_of(' ') != std::string::npos && application.Social &&
+           application.Social->MessageHandler.IsConnected() && !Friends().GetFriendProfile(Enemy.SocialId);
+}
+
+bool BattleOverStateModel::ShouldActivateAddFriendButton() const
+{
+    return std::ranges::none_of(
+        Friends().GetOutgoingRequests(), [&](const auto& user) { return user->SocialId == Enemy.SocialId; });
+}
+
+bool BattleOverStateModel::PlayerHasOpenFriendSlots() const
+{
+    return std::ssize(Friends().GetFriendsList()) < Friends().GetNumberOfSlots();
+}
+
+bool BattleOverStateModel::TryAddFriend()
+{
+    if (!IsAddFriendEnabled() || !PlayerHasOpenFriendSlots())
+        return false;
+
+    Friends().CreateFriendshipRequest(Enemy.SocialId);
+    OnFriendRequestSent.Raise(Enemy);
+    return true;
+}
+
+// ---- The end of the round ----
 
 // What is stored changes when the round ends.
 void BattleOverStateModel::ApplyDamageForPlayerMatchVisually()
@@ -122,11 +194,14 @@ void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpp
     FindNextOpponent();
     tournament.CachedRandomSeed.reset();
     TakeStaminaFromChampions();
+    if (IsInDungeonEventTournament(*currentPlayer))
+        Guard([this] { SetDungeonRelatedData(); });
     handler.AdvanceTournamentRound(*tournamentConfig);
     if (IsCampaignStage())
         CleanupPlayerArmy();
     if (GetNextState() == BattleOverNextState::FinishTournament)
         handler.SetTournamentStep(TournamentStep::Finish, *tournamentConfig);
+    OnTournamentRoundFinished.Raise(GetTournamentFinishData());
 }
 
 void BattleOverStateModel::CountPrologueStage()
@@ -175,11 +250,35 @@ void BattleOverStateModel::TakeStaminaFromChampions()
             stamina->Current--;
 }
 
+// The map shows the move when the player is back, and the hero keeps the artifacts that were won.
+void BattleOverStateModel::SetDungeonRelatedData()
+{
+    DungeonEventData& dungeon = *currentPlayer->Events->DungeonEvent;
+    if (!dungeon.LastDungeonMoveData)
+        throw NotSupportedException("Dungeon is in progress but there's no battle data cached!");
+
+    const bool isLost = BattleResult() == Data::BattleResult::Lost;
+    dungeon.LastDungeonMoveData->State = isLost ? DungeonNodeState::Lost : DungeonNodeState::Won;
+    dungeon.LastDungeonMoveData->AreRewardsPending = !isLost;
+    dungeon.Artifacts = Player.Army->GetRewardedArtifacts();
+}
+
 // Each stage of the prologue begins with an empty board.
 void BattleOverStateModel::CleanupPlayerArmy()
 {
     currentPlayer->Army->RemoveAllChampions();
     SaveArmyToCurrentDeck(*currentPlayer);
+}
+
+TournamentFinishData BattleOverStateModel::GetTournamentFinishData() const
+{
+    TournamentFinishData finish;
+    finish.RoundDuration = static_cast<int64_t>(battleStatistics->Time);
+    finish.DamageDoneToHero = ToInt32(RoundEven(BattleOverData.BattleDamage.FinalDamage));
+    finish.HeroHealthPercentage = static_cast<float>(Player.Army->Hero ? Player.Army->Hero->HealthPercentage() : 0);
+    finish.BattleResult = battleStatistics->Result;
+    finish.WasBattleSpeedUpActivated = BattleOverData.WasBattleSpeedUpActivated;
+    return finish;
 }
 
 BattleOverNextState BattleOverStateModel::GetNextState() const

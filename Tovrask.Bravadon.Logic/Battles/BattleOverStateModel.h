@@ -13,11 +13,13 @@ struct BattleStageConfig;
 namespace Tovrask::Bravadon::Data
 {
 struct BattleStatisticsData;
+struct TournamentFinishData;
 }
 
 namespace Tovrask::Bravadon::Logic
 {
 struct ApplicationContext;
+class SocialFriendsProvider;
 struct TournamentOpponentMatchResult;
 
 enum class BattleOverNextState
@@ -45,6 +47,10 @@ public:
         BattleOverStateModelParams parameters);
     ~BattleOverStateModel() { EndTasks(); }
 
+    Event<const Data::TournamentFinishData&> OnTournamentRoundFinished;
+    Event<const Data::TournamentPlayerData&> OnFriendRequestSent;
+    Event<>& OnSocialMessageHandlerConnectionLost() const;
+
     const Data::BattleOverData BattleOverData;
 
     // The loser is a copy whose hero has taken the battle's damage.
@@ -57,8 +63,21 @@ public:
     std::string BriefStatisticsText() const; // "Opponent defeated!"
     float GetTotalChampionsDamage() const;
     std::string TryGetNameWithFlag(const Data::UserData& user) const;
-    bool IsCampaignStage() const;
     bool ShowMoreStatsButton() const;
+    std::optional<TimeSpan> TimeToLeave() const; // Where somebody waits for the player, the screen ends by itself.
+
+    bool IsCampaignStage() const;
+    bool ShouldShowPlayersPanels() const { return !IsCampaignStage(); }
+    bool IsLastPrologueState() const;
+    const Config::BattleStageConfig* GetCurrentStateConfig() const; // Null outside the prologue.
+
+    bool IsDailyChestEnabled() const;
+    int DailyChestPoints() const { return static_cast<int>(BattleResult()) + 1; }
+
+    bool IsAddFriendEnabled() const;
+    bool ShouldActivateAddFriendButton() const; // No request has gone to the opponent yet.
+    bool PlayerHasOpenFriendSlots() const;
+    bool TryAddFriend();
 
     const Logic::TournamentConfig& TournamentConfig() const { return *tournamentConfig; }
 
@@ -69,6 +88,8 @@ public:
 
     // How far the screen has come.
     bool ActivatedBattleDetails = false;
+    bool ActivatedDailyChests = false;
+    bool ShouldGiveStageRewards = false;
     bool AdvancedToNextState = false;
 
 private:
@@ -79,7 +100,10 @@ private:
     void CountPrologueStage();
     void FindNextOpponent();
     void TakeStaminaFromChampions();
+    void SetDungeonRelatedData();
     void CleanupPlayerArmy();
+    Data::TournamentFinishData GetTournamentFinishData() const;
+    SocialFriendsProvider& Friends() const;
 
     ApplicationContext& application;
     const Ref<Data::PlayerUserData> currentPlayer;

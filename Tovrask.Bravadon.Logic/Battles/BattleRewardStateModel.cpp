@@ -192,7 +192,7 @@ void BattleRewardStateModel::ClaimReward(std::string_view rewardGuid, Host::Vect
     else if (const auto* artifact = dynamic_cast<const ArtifactBattleReward*>(found->get()))
         Claim(*artifact, screenPosition);
     else
-        Claim(dynamic_cast<const StaminaBattleReward&>(**found));
+        Claim(dynamic_cast<const StaminaBattleReward&>(**found), screenPosition);
 
     SkipRewards();
 }
@@ -210,12 +210,9 @@ void BattleRewardStateModel::Claim(const ChampionBattleReward& reward, Host::Vec
                                       ? CurrencyData(config.maxLevelCurrencyReward, reward.CurrencyRewardAmount)
                                       : CurrencyData(reward.ChampionCatalogEntry->upgradeCurrency, data.CardAmount);
     Logic::ClaimReward(*currentPlayer, banker, currency);
-    const std::shared_ptr<HubReward> hubReward = GetHubReward(currency);
-    hubReward->StartPosition = screenPosition;
-    EnqueueHubReward(*currentPlayer, hubReward);
+    LetFlyIn(currency, screenPosition);
 
-    const auto obtained = data.IsMaxLevel ? MakeObtainedReward(currency.Id(), RewardType::Currency, currency.Amount)
-                                          : MakeObtainedReward(data.CharacterId, RewardType::Champion, currency.Amount);
+    const auto obtained = MakeObtainedReward(data.CharacterId, RewardType::Champion, data.CardAmount);
     obtained->Obtained = data.IsNewCard;
     application.Tournament.Handler.AddObtainedReward(obtained);
 }
@@ -230,9 +227,19 @@ void BattleRewardStateModel::Claim(const ArtifactBattleReward& reward, Host::Vec
 }
 
 // Champions may have more than their usual strength.
-void BattleRewardStateModel::Claim(const StaminaBattleReward& reward)
+void BattleRewardStateModel::Claim(const StaminaBattleReward& reward, Host::Vector2 screenPosition)
 {
     GetChampionStaminaData(CurrentTournament(), reward.Champion->id)->Current += reward.StaminaAmount;
+    LetFlyIn(CurrencyData(reward.Champion->upgradeCurrency, 0), screenPosition);
+    application.Tournament.Handler.AddObtainedReward(MakeObtainedReward(
+        reward.Champion->id, RewardType::Artifact, reward.StaminaAmount)); // It has no type of its own.
+}
+
+void BattleRewardStateModel::LetFlyIn(const CurrencyData& currency, Host::Vector2 screenPosition)
+{
+    const std::shared_ptr<HubReward> hubReward = GetHubReward(currency);
+    hubReward->StartPosition = screenPosition;
+    EnqueueHubReward(*currentPlayer, hubReward);
 }
 
 void BattleRewardStateModel::GenerateMissingOpponentArtifactRewards()

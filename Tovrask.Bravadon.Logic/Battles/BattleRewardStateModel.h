@@ -15,6 +15,7 @@ struct BattleRewardStateConfig;
 
 namespace Tovrask::Bravadon::Data
 {
+struct CurrencyData;
 struct PlayerUserData;
 struct TournamentData;
 }
@@ -50,7 +51,6 @@ public:
     int ReRollCount = 0;
     int GetReRollPrice() const { return reRoll.GetReRollPrice(); }
     std::string GetReRollFreeText() const { return reRoll.GetReRollFreeText(); }
-    bool CanReRoll() const { return reRoll.CanReroll(); }
     bool TryReRollRewards(); // False when the player cannot pay.
 
     // Claims the reward, and the tournament goes on. Saves the player.
@@ -68,7 +68,8 @@ private:
     std::shared_ptr<Data::Reward> MakeStaminaReward(const std::string& championId, int amount) const;
     void Claim(const Data::ChampionBattleReward& reward, Host::Vector2 screenPosition);
     void Claim(const Data::ArtifactBattleReward& reward, Host::Vector2 screenPosition);
-    void Claim(const Data::StaminaBattleReward& reward);
+    void Claim(const Data::StaminaBattleReward& reward, Host::Vector2 screenPosition);
+    void LetFlyIn(const Data::CurrencyData& currency, Host::Vector2 screenPosition);
     Data::TournamentData& CurrentTournament() const;
 
     ApplicationContext& application;

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
 
 #include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
@@ -80,6 +81,8 @@ List<Ref<ChampionBattleStatsData>> StatisticsOf(const BattleDetailsParameters::C
 }
 }
 
+std::optional<float> BattleStateModel::LastAverageFps;
+
 BattleStateModel::BattleStateModel(const ApplicationContext& application, Ref<PlayerUserData> currentPlayer,
     TournamentPlayerData player, TournamentPlayerData enemy)
     : Player(std::move(player)),
@@ -95,6 +98,29 @@ BattleStateModel::BattleStateModel(const ApplicationContext& application, Ref<Pl
 std::string BattleStateModel::TryGetNameWithFlag(const UserData& user) const
 {
     return GetNameWithFlag(application, *currentPlayer, user, Localization::TmpStyle::SpriteFlagBig);
+}
+
+bool BattleStateModel::ShowPowerLevel() const
+{
+    return !application.Configurations.BattleConfig.disablePowerLevelIndicator &&
+           tournamentConfig->CatalogEntry.showPowerLevel && !IsInIncursionEventTournament(*currentPlayer) &&
+           !IsInDungeonEventTournament(*currentPlayer);
+}
+
+bool BattleStateModel::IsChampionAbilityTutorialBattle() const
+{
+    return application.OnboardingContext.IsChampionBattleAbilityOnboarding();
+}
+
+bool BattleStateModel::IsHeroAbilityTutorialBattle() const
+{
+    return application.OnboardingContext.IsHeroBattleAbilityOnboarding();
+}
+
+bool BattleStateModel::IsPlayingZombieApocalypse() const
+{
+    const Ref<TournamentData> tournament = currentPlayer->CurrentTournament();
+    return tournament && IsZombieSurvivalTournament(*tournament, *application.Catalogs.TournamentsCatalog);
 }
 
 bool BattleStateModel::HasPremium() const { return currentPlayer->BattlePass && currentPlayer->BattlePass->HasPremium; }

@@ -53,9 +53,19 @@ public:
     bool WasBattleSpeedUpActivated;
     DateTime BattleStartTime;
 
+    static std::optional<float> LastAverageFps; // of the last battle that was not skipped
+
     const Logic::TournamentConfig& TournamentConfig() const { return *tournamentConfig; }
 
     std::string TryGetNameWithFlag(const Data::UserData& user) const;
+    bool ShowPowerLevel() const; // Not where the opponent's strength is a secret.
+
+    bool IsChampionAbilityTutorialBattle() const;
+    bool IsHeroAbilityTutorialBattle() const;
+    bool HasBattleTutorial() const { return IsChampionAbilityTutorialBattle() || IsHeroAbilityTutorialBattle(); }
+
+    bool IsPlayingZombieApocalypse() const;
+    bool ShouldForcePlayerVictory() const { return IsPlayingZombieApocalypse(); } // Nobody outlasts the horde.
 
     // The last choice holds in the next battle too.
     bool IsSpeedupAvailable() const;

@@ -73,6 +73,9 @@ ArenaWorldView {
     startBattleTimeline: start
     resetBattleTimeline: reset
     battleOpponentInTimeline: opponentIn
+    halfArenaShowTimeline: halfShown
+    halfArenaInspectTimeline: halfInspected
+    lightOverlay: light
     arenaSeperator: separator
 
     WorldObject {
@@ -136,7 +139,7 @@ ArenaWorldView {
     WorldObject {
         active: arena.isAtHome
 
-        Rays { y: -130; size: 620; opacity: 0.55; secondsPerTurn: 60 }
+        Rays { id: light; y: -130; size: 620; opacity: 0.55; secondsPerTurn: 60 }
     }
     WorldObject {
         id: playerStand
@@ -303,5 +306,7 @@ ArenaWorldView {
     StartBattle { id: start; arena: arena; firstView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; nearHalf: nearHalf; farHalf: farHalf; separator: bar; dust: dust }
     OpenArena { id: reset; lastView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
     OpenArena { id: opponentIn; lastView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; onlyOpponent: true; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
+    HalfArena { id: halfShown; lastView: arena.preparationView; farHalf: farHalf; enemySide: enemySide }
+    HalfArena { id: halfInspected; lastView: Qt.vector3d(0, -0.1 * arena.board.height, 0); farHalf: farHalf; enemySide: enemySide }
     PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
 }

@@ -16,9 +16,10 @@ void ArenaWorldView::OnCreated()
     resetEnd = resetBattleTimeline->OnStopped.Subscribe([this] { OnResetBattleTimelineStopped.Raise(); });
 }
 
-std::array<Host::Director*, 3> ArenaWorldView::CameraTimelines() const
+std::vector<Host::Director*> ArenaWorldView::CameraTimelines() const
 {
-    return {startBattleTimeline, resetBattleTimeline, battleOpponentInTimeline};
+    return {startBattleTimeline, resetBattleTimeline, battleOpponentInTimeline, halfArenaShowTimeline,
+        halfArenaInspectTimeline};
 }
 
 void ArenaWorldView::SetCameraWorldView(CameraWorldView& view)
@@ -136,6 +137,9 @@ void ArenaWorldView::CalmDown()
 
 void ArenaWorldView::OnRelease()
 {
+    halfArenaShowTimeline->Stop();
+    halfArenaInspectTimeline->Stop();
+    SetLightOverlayActive(true);
     CalmDown();
     for (Event<>* event :
         {&OnResetBattleTimelineStopped, &OnStartTransitionCompleted, &OnChampionsReadyTransitionCompleted})

@@ -62,6 +62,12 @@ public:
     void PlayResetBattleTimeline(bool playSfx);
     void PlayBattleOpponentInTimeline(bool playSfx);
     void PlayStartBattleTimeline();
+    void PlayHalfArenaTimeline()
+    {
+        halfArenaShowTimeline->PlayFromStart();
+    } // Only the player's half: a guild's defence,
+    void PlayHalfArenaInspectTimeline() { halfArenaInspectTimeline->PlayFromStart(); } // and that of somebody else.
+    void SetLightOverlayActive(bool isActive) { lightOverlay->SetActive(isActive); }   // behind the hero at home
     void ForceArenaOpen() { resetBattleTimeline->PlayInstant(); }
     void ForceBattleOpponentInTimeline() { battleOpponentInTimeline->PlayInstant(); }
 
@@ -80,7 +86,7 @@ protected:
     void OnCreated() override;
 
 private:
-    std::array<Host::Director*, 3> CameraTimelines() const;
+    std::vector<Host::Director*> CameraTimelines() const;
     void CalmDown(); // No weather is left.
     void SetArenaPositionOffset(int width, int height, float heightArtOffset);
     void UpdateArenaPodiumState();
@@ -100,6 +106,9 @@ private:
     HOST_PART(Director, startBattleTimeline)
     HOST_PART(Director, resetBattleTimeline)
     HOST_PART(Director, battleOpponentInTimeline)
+    HOST_PART(Director, halfArenaShowTimeline)
+    HOST_PART(Director, halfArenaInspectTimeline)
+    HOST_PART(SceneObject, lightOverlay)
     QString arenaMusicAudioData;
     HOST_PART(WorldObject, bottomTilesSide)
     HOST_PART(WorldObject, upperTilesSide)

@@ -3,6 +3,8 @@
 #include "Host.Qt/Text/TextComponent.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleNumberUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/SkewedRectangleComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+#include "Tovrask.Bravadon.Views/PowerLevel/PowerLevelUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -28,6 +30,18 @@ public:
         SetOpponentTeamHpPercentage(1);
     }
 
+    // None shows nothing.
+    void SetGameModeSprite(const AssetReference& sprite) { ShowSprite(*gameModeImage, sprite); }
+    void SetRankImages(const AssetReference& player, const AssetReference& enemy)
+    {
+        playerRankImage->SetActive(player.RuntimeKeyIsValid());
+        enemyRankImage->SetActive(enemy.RuntimeKeyIsValid());
+        ShowSprite(*playerRankImage, player);
+        ShowSprite(*enemyRankImage, enemy);
+    }
+
+    PowerLevelUiView& PlayerPowerLevel() const { return *playerPowerLevel; }
+    PowerLevelUiView& EnemyPowerLevel() const { return *enemyPowerLevel; }
     Views::BattleNumberUiView& BattleNumberUiView() const { return *battleNumberUiView; }
 
 private:
@@ -36,6 +50,11 @@ private:
     VIEW_PART(SkewedRectangleComponent, playerSkewedRectangleComponent)
     VIEW_PART(SkewedRectangleComponent, opponentSkewedRectangleComponent)
     VIEW_PART(BattleNumberUiView, battleNumberUiView)
+    VIEW_PART(PowerLevelUiView, playerPowerLevel)
+    VIEW_PART(PowerLevelUiView, enemyPowerLevel)
+    HOST_PART(ImageComponent, gameModeImage)
+    HOST_PART(ImageComponent, playerRankImage)
+    HOST_PART(ImageComponent, enemyRankImage)
 };
 
 }

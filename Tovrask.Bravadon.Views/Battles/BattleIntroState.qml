@@ -4,14 +4,15 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
-import "../Tournaments"
 
 BattleIntroStateUiView {
     id: view
     playerSide: player
     enemySide: enemy
     battleNumberText: number
-    tournamentAndLeagueHeaderUiView: header
+    battleNumberImage: mode
+    matchPointText: matchPoint
+    tournamentAndLeagueHeaderParent: header
 
     readonly property real middle: safe.height / 2 - 20
 
@@ -47,10 +48,22 @@ BattleIntroStateUiView {
                 anchors.margins: 38
                 alignment: Qt.AlignCenter
                 size: Theme.fontTitle
+                wraps: true
+                lineSpacing: 0.85
+            }
+            Icon { id: mode; active: false; x: (versus.width - width) / 2; y: -34; size: 84 }
+            Tag {
+                id: matchPoint
+                active: false
+                x: (versus.width - width) / 2
+                y: versus.height - 40
+                width: 280
+                colors: Theme.red
+                key: "battle.match_point"
             }
         }
 
-        TournamentAndLeagueHeader { id: header; x: (Theme.columnWidth - width) / 2; y: -400 }
+        SceneObject { id: header; x: (Theme.columnWidth - width) / 2; y: -400; width: childrenRect.width }
     }
 
     // First the arena closes behind it. The battle follows when it is over.
@@ -67,6 +80,7 @@ BattleIntroStateUiView {
             PropertyTrack { target: header; property: "y"; keys: [0.8, -400, 1.05, 52, 1.15, 40, 2.05, 40, 2.3, -400] }
             PropertyTrack { target: versus; property: "scale"; keys: [0.6, 0, 1, 0, 1.12, 1.35, 1.22, 0.94, 1.3, 1, 2.05, 1.04, 2.2, 0] }
             PropertyTrack { target: versus; property: "rotation"; keys: [1, -40, 1.22, 6, 1.32, 0] }
+            SignalTrack { target: view; Signal { start: 0.7; method: "OnPrepareHeroesForIntroAnimationSignal" } }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; eventData: "audio/interface/Intro" } }
         }
     }

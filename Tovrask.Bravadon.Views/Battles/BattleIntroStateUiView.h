@@ -1,31 +1,33 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
+#include "Host.Qt/Images/ImageComponent.h"
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
-#include "Tovrask.Bravadon.Views/Home/HeroDetailsUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
-#include "Tovrask.Bravadon.Views/Tournaments/TournamentAndLeagueHeaderUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-// One side of the intro: somebody's hero, large, with a name.
+// One side of the intro: somebody's hero, large, and the place for that player's panel.
 class HeroBattleIntroUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool isDark MEMBER isDark NOTIFY isDarkChanged)
 
 public:
-    using SceneObject::SceneObject;
+    void ShowHero(const std::string& heroId) { hero->SetCharacter(QString::fromStdString(heroId)); }
+    void SetDarkLook(bool useDarkLook) { setProperty("isDark", useDarkLook); }
+    Host::SceneObject& PanelPlace() const { return *panelPlace; }
 
-    void Show(const Data::TournamentPlayerViewData& player);
+Q_SIGNALS:
+    void isDarkChanged();
 
 private:
     VIEW_PART(Figure, hero)
-    HOST_PART(TextComponent, nameText)
-    HOST_PART(SceneObject, levelBadge)
-    HOST_PART(ImageComponent, levelBadgeImage)
-    HOST_PART(TextComponent, levelText)
+    HOST_PART(SceneObject, panelPlace)
+    bool isDark = false;
 };
 
 // Who meets whom, while the arena makes ready. It ends by itself.
@@ -35,19 +37,25 @@ class BattleIntroStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
 
 public:
-    void SetCurrentPlayer(const Data::TournamentPlayerViewData& player) { playerSide->Show(player); }
-    void SetCurrentEnemy(const Data::TournamentPlayerViewData& enemy) { enemySide->Show(enemy); }
-    Views::TournamentAndLeagueHeaderUiView& TournamentAndLeagueHeaderUiView() const
-    {
-        return *tournamentAndLeagueHeaderUiView;
-    }
+    Event<> OnPrepareHeroesForIntroAnimation;
+
+    HeroBattleIntroUiView& PlayerSide() const { return *playerSide; }
+    HeroBattleIntroUiView& EnemySide() const { return *enemySide; }
+    Host::SceneObject& HeaderPlace() const { return *tournamentAndLeagueHeaderParent; }
+
     void SetBattleNumber(const std::string& text) { battleNumberText->SetText(text); }
+    void SetBattleNumberSprite(const AssetReference& sprite); // of the way of playing; may be none
+    void SetMatchPointTextActive(bool isActive) { matchPointText->SetActive(isActive); }
+
+    Q_INVOKABLE void OnPrepareHeroesForIntroAnimationSignal() { OnPrepareHeroesForIntroAnimation.Raise(); }
 
 private:
     VIEW_PART(HeroBattleIntroUiView, playerSide)
     VIEW_PART(HeroBattleIntroUiView, enemySide)
+    HOST_PART(SceneObject, tournamentAndLeagueHeaderParent)
     HOST_PART(TextComponent, battleNumberText)
-    VIEW_PART(TournamentAndLeagueHeaderUiView, tournamentAndLeagueHeaderUiView)
+    HOST_PART(ImageComponent, battleNumberImage)
+    HOST_PART(SceneObject, matchPointText)
 };
 
 }

@@ -1,9 +1,6 @@
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
 
-#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
-#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -20,12 +17,8 @@ void BattleOverStateUiView::OnCreated()
     BaseStateUiView::OnCreated();
     for (Host::Director* timeline : {playerWonDirector, playerLostDirector, playerDrawDirector})
         timeline->Expect().End();
-    for (const auto& [timeline, loser] :
-        {std::pair(playerWonDirector, enemyInfoPanel), std::pair(playerLostDirector, playerInfoPanel)})
-    {
+    for (Host::Director* timeline : {playerWonDirector, playerLostDirector})
         timeline->Expect().Track(HealthChangeSequenceTrack);
-        timeline->SetBinding(HealthChangeSequenceTrack, &loser->HealthChangeDirector());
-    }
 }
 
 void BattleOverStateUiView::SetHeroes(const std::string& playerHeroId, const std::string& enemyHeroId)
@@ -34,15 +27,18 @@ void BattleOverStateUiView::SetHeroes(const std::string& playerHeroId, const std
     enemyHero->SetCharacter(QString::fromStdString(enemyHeroId));
 }
 
-void BattleOverStateUiView::SetPlayers(const Data::TournamentPlayerViewData& player,
-    const Data::TournamentPlayerViewData& enemy, Data::BattleResult battleResult)
+void BattleOverStateUiView::ShowDecorativeBackground()
 {
-    playerInfoPanel->UpdateTournamentPlayerView(player);
-    enemyInfoPanel->UpdateTournamentPlayerView(enemy);
-    if (battleResult == Data::BattleResult::Lost && player.ShowHealth)
-        playerInfoPanel->PrepareHealthChange(*player.Player.Army->Hero);
-    if (battleResult == Data::BattleResult::Won && enemy.ShowHealth)
-        enemyInfoPanel->PrepareHealthChange(*enemy.Player.Army->Hero);
+    heroesHolder->SetActive(false);
+    decorativeBackground->SetActive(true);
+}
+
+void BattleOverStateUiView::AnimateHealthChange(HeroDetailsUiView& loser, const Data::HeroData& hero)
+{
+    loserStats = &loser;
+    loser.PrepareHealthChange(hero);
+    for (Host::Director* timeline : {playerWonDirector, playerLostDirector})
+        timeline->SetBinding(HealthChangeSequenceTrack, &loser.HealthChangeDirector());
 }
 
 void BattleOverStateUiView::ShowBattleResult(Data::BattleResult battleResult)
@@ -53,26 +49,31 @@ void BattleOverStateUiView::ShowBattleResult(Data::BattleResult battleResult)
         {
             result = nullptr;
             resultEnd.End();
-            for (HeroDetailsUiView* panel : {playerInfoPanel, enemyInfoPanel})
-                panel->EndHealthChange();
+            if (loserStats)
+                loserStats->EndHealthChange();
             OnBattleResultTimelineFinished.Raise();
         });
     result->PlayFromStart();
+    Need(shieldUiView).ShieldTimelineDirector().PlayFromStart();
 }
 
 void BattleOverStateUiView::SkipBattleResult()
 {
-    if (result)
-        result->SetTime(result->Duration());
+    for (Host::Director* timeline : {result, &shieldUiView->ShieldTimelineDirector()})
+    {
+        if (timeline && timeline->IsPlaying())
+            timeline->SetTime(timeline->Duration());
+    }
 }
 
 void BattleOverStateUiView::ShowDamageDetails(const Data::BattleOverViewData& data)
 {
     damageDetails->SetDamageTexts(data);
     damageDetails->SetBriefStatistics(data.BriefStatisticsText, !data.ShowDamageDone);
-    damageDetails->SetBreakdownVisibility(data.ShowDamageDone);
+    damageDetails->SetBreakdownVisibility(data.ShowDamageDone && data.ShowBreakdown);
     damageDetails->SetTotalDamageVisibility(data.ShowDamageDone);
     damageDetails->SetActive(true);
+    shieldUiView->ShieldDetailsTimelineDirector().PlayFromStart();
     moreStatsButton->SetActive(data.ShowMoreStatsButton);
 }
 

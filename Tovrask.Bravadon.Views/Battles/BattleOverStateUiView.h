@@ -2,8 +2,10 @@
 
 #include "Host.Qt/Timelines/Director.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleOverBannerUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
 #include "Tovrask.Bravadon.Views/Home/HeroDetailsUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
@@ -22,11 +24,19 @@ public:
     Base::Event<> OnBattleResultTimelineFinished;
     Base::Event<>& OnMoreStatsButtonClicked() { return moreStatsButton->OnClicked; }
 
-    void SetHeroes(const std::string& playerHeroId, const std::string& enemyHeroId); // An empty id shows nobody.
+    // Each way of playing brings its own banners and panels.
+    Host::SceneObject& BannerPlace() const { return *shieldTransformParent; }
+    Host::SceneObject& PlayerPanelPlace() const { return *playerInfoPanelTransform; }
+    Host::SceneObject& EnemyPanelPlace() const { return *enemyInfoPanelTransform; }
+    void SetBanner(BattleOverBannerUiView& banner) { shieldUiView = &banner; }
 
-    // The loser's hero loses its health while the result is shown.
-    void SetPlayers(const Data::TournamentPlayerViewData& player, const Data::TournamentPlayerViewData& enemy,
-        Data::BattleResult battleResult);
+    void SetHeroes(const std::string& playerHeroId, const std::string& enemyHeroId); // An empty id shows nobody.
+    void ShowDecorativeBackground();                                                 // in their place
+    void AnimateHealthChange(HeroDetailsUiView& loser, const Data::HeroData& hero);  // while the result is shown
+
+    Views::CountdownTimerUiView& CountdownTimerUiView() const { return *countdownTimerUiView; }
+    void ShowSimulationVerificationHash(const std::string& text) { simulationVerificationHashText->SetText(text); }
+
     void ShowBattleResult(Data::BattleResult battleResult);
     void SkipBattleResult(); // to its end
     void ShowDamageDetails(const Data::BattleOverViewData& data);
@@ -42,15 +52,22 @@ private:
     HOST_PART(Director, playerWonDirector)
     HOST_PART(Director, playerLostDirector)
     HOST_PART(Director, playerDrawDirector)
-    VIEW_PART(HeroDetailsUiView, playerInfoPanel)
-    VIEW_PART(HeroDetailsUiView, enemyInfoPanel)
+    HOST_PART(SceneObject, shieldTransformParent)
+    HOST_PART(SceneObject, playerInfoPanelTransform)
+    HOST_PART(SceneObject, enemyInfoPanelTransform)
+    HOST_PART(SceneObject, heroesHolder)
+    HOST_PART(SceneObject, decorativeBackground)
+    VIEW_PART(CountdownTimerUiView, countdownTimerUiView)
+    HOST_PART(TextComponent, simulationVerificationHashText)
     VIEW_PART(Figure, playerHero)
     VIEW_PART(Figure, enemyHero)
     VIEW_PART(EndOfRoundStatsUiView, damageDetails)
     VIEW_PART(ButtonComponent, moreStatsButton)
     VIEW_PART(ButtonComponent, advanceButton)
 
-    Host::Director* result = nullptr; // Null when it has ended.
+    BattleOverBannerUiView* shieldUiView = nullptr;
+    HeroDetailsUiView* loserStats = nullptr; // Null when nobody is seen losing health.
+    Host::Director* result = nullptr;        // Null when it has ended.
     Subscription resultEnd;
 };
 

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/BattlePlayerInfoPanel.h"
 #include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
 
 namespace Tovrask::Bravadon::Views
@@ -20,20 +21,20 @@ TEST_F(BattleOverTest, TheLosersHealthFallsToWhatIsLeftAlsoWhenTheResultIsSkippe
     for (const bool isSkipped : {false, true})
     {
         auto& view = Create<BattleOverStateUiView>(AssetReference("views/Battles/BattleOverState"));
-        const auto health = [&](const char* panel)
-        {
-            const auto* details = view.property(panel).value<HeroDetailsUiView*>();
-            return details->property("healthText").value<Host::TextComponent*>()->Text();
-        };
-        view.SetPlayers(player, player, Data::BattleResult::Won);
-        EXPECT_EQ(health("enemyInfoPanel"), "95/100");
-        EXPECT_EQ(health("playerInfoPanel"), "80/100") << "The winner keeps it.";
+        auto& loser = Create<BattlePlayerInfoPanel>(AssetReference("views/Battles/PlayerInfoPanel"));
+        const auto health = [&]
+        { return loser.HeroStats().property("healthText").value<Host::TextComponent*>()->Text(); };
+        view.SetBanner(Create<BattleOverBannerUiView>(AssetReference("views/Battles/VictoryBanner")));
+        loser.SetData(player, true);
+        EXPECT_EQ(health(), "80/100");
+        view.AnimateHealthChange(loser.HeroStats(), *player.Player.Army->Hero);
+        EXPECT_EQ(health(), "95/100");
 
         view.ShowBattleResult(Data::BattleResult::Won);
         if (isSkipped)
             view.SkipBattleResult();
         test.Step(isSkipped ? 2 : 120);
-        EXPECT_EQ(health("enemyInfoPanel"), "80/100") << isSkipped;
+        EXPECT_EQ(health(), "80/100") << isSkipped;
         view.Destroy();
     }
 }

@@ -7,7 +7,10 @@ import "../Controls"
 
 BattleStateUiView {
     id: view
-    battleHeaderUiView: header
+    battleHeaderParent: header
+    artifactPanelUiView: artifacts
+    synergyPanelUiView: synergies
+    averageFpsComponent: fps
     battleOvertimeUiView: overtime
     speedUpPanelUiView: speeds
 
@@ -21,43 +24,37 @@ BattleStateUiView {
         color: Theme.gold
     }
 
+    component SpeedChangeButton: SpeedChangeButtonComponent {
+        property alias text: face.text
+
+        button: face
+        width: 72
+        height: 72
+
+        Button { id: face; anchors.fill: parent }
+    }
+
+    AverageFpsComponent { id: fps }
     Shade { height: safe.y + 130 }
 
     SafeArea {
         id: safe
 
-        BattleHeaderUiView {
-            id: header
+        SceneObject { id: header; width: safe.width; height: 82 }
 
-            readonly property real sideWidth: (width - round.width) / 2 - Theme.margin - Theme.gapSmall
+        // The player's, in little room. They stay hidden.
+        BattleIconList { id: artifacts; active: false; x: Theme.gapSmall; y: header.height + 60 }
+        BattleIconList { id: synergies; active: false; x: safe.width - width - Theme.margin; y: safe.height - 172 }
 
-            playerNameText: player.name
-            opponentNameText: opponent.name
-            playerSkewedRectangleComponent: player.health
-            opponentSkewedRectangleComponent: opponent.health
-            battleNumberUiView: round
-            width: safe.width
-            height: 82
+        Row {
+            x: Theme.gapSmall
+            y: safe.height / 3
+            spacing: Theme.gapTiny
 
-            HeaderSide { id: player; x: Theme.margin; y: -10; width: header.sideWidth; hasPortrait: false; colors: Theme.player }
-            HeaderSide {
-                id: opponent
-                x: header.width - width - Theme.margin
-                y: player.y
-                width: header.sideWidth
-                hasPortrait: false
-                isMirrored: true
-                colors: Theme.enemy
-            }
-            RoundBadge { id: round; x: (header.width - width) / 2; y: 38 }
+            SpeedChangeButton { changeType: SpeedChangeButtonComponent.Decrease; text: "−" }
+            SpeedChangeButton { changeType: SpeedChangeButtonComponent.Pause; text: "||" }
+            SpeedChangeButton { changeType: SpeedChangeButtonComponent.Increase; text: "+" }
         }
-
-        // Kept for each side's power and rank, on both sides of the overtime's clock. The mode's sign goes above the round.
-        Item { objectName: "playerPowerPlace"; x: safe.width / 2 - 48 - width; y: header.height; width: 150; height: 60 }
-        Item { objectName: "opponentPowerPlace"; x: safe.width / 2 + 48; y: header.height; width: 110; height: 60 }
-        // Kept for the player's artifacts (five and a counter) and synergies.
-        Item { objectName: "artifactsPlace"; x: Theme.gapSmall; y: header.height + 60; width: 6 * 48; height: 54 }
-        Item { objectName: "synergiesPlace"; x: safe.width - width - Theme.margin; y: safe.height - 172; width: 440; height: 62 }
     }
 
     BattleOvertimeUiView {
@@ -139,6 +136,10 @@ BattleStateUiView {
     // They fight when it is over.
     StateTransitionComponent {
         defaultIn: TimelineEntry { transition: enter }
+        transitionsIn: [ // The battle only goes on.
+            TransitionEntry { stateName: "MessageBoxStateController" },
+            TransitionEntry { stateName: "SpeechDialogStateController" }
+        ]
     }
     Director {
         id: enter

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Views/Battles/BattleHeaderUiView.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleIconListUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOvertimeUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattlePassSpeedUpPanelUiView.h"
+#include "Tovrask.Bravadon.Views/Diagnostics/AverageFpsComponent.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -15,12 +17,23 @@ class BattleStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
 
 public:
-    Views::BattleHeaderUiView& BattleHeaderUiView() const { return *battleHeaderUiView; }
+    // Each way of playing brings its own header.
+    Host::SceneObject& HeaderPlace() const { return *battleHeaderParent; }
+    void SetHeader(Views::BattleHeaderUiView& header) { battleHeaderUiView = &header; }
+    Views::BattleHeaderUiView& BattleHeaderUiView() const { return Need(battleHeaderUiView); }
+
+    BattleIconListUiView& ArtifactPanelUiView() const { return *artifactPanelUiView; }
+    BattleIconListUiView& SynergyPanelUiView() const { return *synergyPanelUiView; }
+    float AverageFps() const { return averageFpsComponent->AverageFps(); }
     Views::BattleOvertimeUiView& BattleOvertimeUiView() const { return *battleOvertimeUiView; }
     BattlePassSpeedUpPanelUiView& SpeedUpPanelUiView() const { return *speedUpPanelUiView; }
 
 private:
-    VIEW_PART(BattleHeaderUiView, battleHeaderUiView)
+    HOST_PART(SceneObject, battleHeaderParent)
+    OPTIONAL_VIEW_PART(BattleHeaderUiView, battleHeaderUiView)
+    VIEW_PART(BattleIconListUiView, artifactPanelUiView)
+    VIEW_PART(BattleIconListUiView, synergyPanelUiView)
+    VIEW_PART(AverageFpsComponent, averageFpsComponent)
     VIEW_PART(BattleOvertimeUiView, battleOvertimeUiView)
     VIEW_PART(BattlePassSpeedUpPanelUiView, speedUpPanelUiView)
 };

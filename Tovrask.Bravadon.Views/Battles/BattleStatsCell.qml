@@ -50,6 +50,7 @@ BattleStatsCellUiView {
         Item { id: frame; x: cell.across(9, 74); y: 6; width: 74; height: 84 }
         Label {
             id: name
+            font.capitalization: Font.AllUppercase
             x: cell.across(91, 158)
             y: 10
             width: 158

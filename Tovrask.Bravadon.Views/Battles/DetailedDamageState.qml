@@ -50,7 +50,7 @@ DetailedDamageStateUiView {
             x: 80
             y: 176
             width: 560
-            height: expanded.active ? 228 : 60
+            height: expanded.active ? 244 : 60
 
             Plate { width: parent.width; height: 60 }
 

@@ -4,70 +4,53 @@ import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
 
-// "12 (7 + 5) × 1", with symbols for the hero's lost health, the champions and the hero.
+// Who loses health, how much, and why: "12 = (7 + 5) × 1" with a word under each number.
 EndOfRoundStatsUiView {
     id: details
+    whoLosesText: loser
     damageText: damage
-    championsDamageText: champions
-    heroDamageText: hero
-    roundMultiplierText: round
+    championsDamageText: champions.number
+    heroDamageText: hero.number
+    roundMultiplierText: round.number
     briefStatisticsText: brief
     damageBreakdownContainer: breakdown
     totalDamage: total
     width: 560
-    height: 170
+    height: 186
 
-    component Figures: Label {
-        height: 52
-        alignment: Qt.AlignVCenter
-        size: Theme.fontLarge
+    component Sign: Label { height: 56; alignment: Qt.AlignCenter; size: Theme.fontLarge; color: Theme.faint }
+    component Term: Item {
+        property alias key: word.key
+        readonly property alias number: number
+
+        width: 88
+        height: 84
+
+        Label { id: number; width: parent.width; height: 56; alignment: Qt.AlignCenter; size: Theme.fontTitle }
+        Label { id: word; x: -Theme.gapSmall; y: 54; width: parent.width - 2 * x; alignment: Qt.AlignHCenter; size: Theme.fontTiny; color: Theme.soft }
     }
 
     Panel { anchors.fill: parent }
-    Label {
-        id: brief
-        x: Theme.margin
-        y: 46
-        width: parent.width - 2 * x
-        alignment: Qt.AlignHCenter
-        size: Theme.fontTitle
-    }
+    Label { id: brief; x: Theme.margin; width: parent.width - 2 * x; height: parent.height - 14; alignment: Qt.AlignCenter; size: Theme.fontTitle }
     SceneObject {
         id: total
-        x: 36
-        y: 32
-        width: 190
-        height: 100
 
-        ImageComponent { width: 100; height: 100; source: "sprites/symbols/Heart.svg" }
-        Label {
-            id: damage
-            x: 108
-            y: 16
-            width: 104
-            size: Theme.fontTitle
-            color: Theme.bad
-        }
+        Label { id: loser; x: Theme.margin; y: 20; width: details.width - 2 * x; alignment: Qt.AlignHCenter; color: Theme.gold }
+        Icon { id: heart; x: breakdown.active ? Theme.margin : (details.width - 150) / 2; y: 66; size: 76; source: "sprites/symbols/BrokenHeart.svg" }
+        Label { id: damage; x: heart.x + heart.width; y: heart.y; width: 76; height: heart.height; alignment: Qt.AlignCenter; size: Theme.fontHuge; color: Theme.bad }
     }
     SceneObject {
         id: breakdown
-        x: 250
-        y: 52
-        width: 320
-        height: 60
+        x: 180
+        y: 68
 
         Row {
-            anchors.verticalCenter: parent.verticalCenter
-            spacing: 3
-
-            Figures { text: "(" }
-            ImageComponent { width: 42; height: 48; keepsShape: true; source: "sprites/symbols/Knight.svg" }
-            Figures { id: champions }
-            Figures { text: "+" }
-            ImageComponent { width: 44; height: 46; keepsShape: true; source: "sprites/battle/Crown.svg" }
-            Figures { id: hero }
-            Figures { text: ") ×" }
-            Figures { id: round }
+            Sign { text: "= (" }
+            Term { id: champions; key: "battle_over.survivors" }
+            Sign { text: "+" }
+            Term { id: hero; width: 76; key: "battle_over.hero" }
+            Sign { text: ") ×" }
+            Term { id: round; width: 76; key: "battle_over.round" }
         }
     }
     Director {

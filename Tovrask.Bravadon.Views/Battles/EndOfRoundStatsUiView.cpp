@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
 
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
 
 #include <cmath>
@@ -9,6 +10,9 @@ namespace Tovrask::Bravadon::Views
 
 void EndOfRoundStatsUiView::SetDamageTexts(const Data::BattleOverViewData& data)
 {
+    const char* const whoLoses[] = {"battle_over.player_loses", "battle_over.nobody_loses", "battle_over.enemy_loses"};
+    whoLosesText->Localize(whoLoses[static_cast<int>(data.BattleResult)]);
+
     const auto rounded = [](float value) { return std::to_string(std::lrint(value)); };
     damageText->SetText(rounded(data.RoundDamage));
     championsDamageText->SetText(rounded(data.ChampionsDamage));

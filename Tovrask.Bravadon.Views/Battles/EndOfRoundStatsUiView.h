@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/LocalizedText.h"
 
 namespace Tovrask::Bravadon::Data
 {
@@ -30,6 +30,7 @@ public:
     std::string BriefStatistics() const { return briefStatisticsText->Text(); }
 
 private:
+    VIEW_PART(LocalizedText, whoLosesText)
     HOST_PART(TextComponent, damageText)
     HOST_PART(TextComponent, championsDamageText)
     HOST_PART(TextComponent, heroDamageText)

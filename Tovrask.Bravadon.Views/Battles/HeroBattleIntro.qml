@@ -9,45 +9,26 @@ HeroBattleIntroUiView {
     id: side
 
     property bool isMirrored: false
-    property alias colors: band.colors
+    property var colors
 
     hero: rig
-    nameText: name
-    levelBadge: badge
-    levelBadgeImage: badgeImage
-    levelText: level
+    panelPlace: place
     width: 960
     height: 420
 
-    ImageComponent { id: band; x: -100; width: parent.width + 200; height: parent.height; maxPixels: 1024; source: "sprites/battle/IntroBand.svg" }
+    ImageComponent { id: band; x: -100; width: parent.width + 200; height: parent.height; maxPixels: 1024; colors: side.isDark ? Theme.well : side.colors; source: "sprites/battle/IntroBand.svg" }
     Rig {
         id: rig
         x: side.isMirrored ? 660 : 190
         y: side.isMirrored ? 180 : 226
         scale: 3
+        look: side.isDark ? Qt.alpha(Theme.night, 0.7) : Theme.clear
         isMirrored: side.isMirrored
     }
-    Label {
-        id: name
-        x: side.isMirrored ? 160 : 420
-        y: side.isMirrored ? 160 : 200
-        width: 380
-        alignment: side.isMirrored ? Qt.AlignLeft : Qt.AlignRight
-        size: Theme.fontTitle
-    }
     SceneObject {
-        id: badge
-        x: side.isMirrored ? 520 : 370
-        y: side.isMirrored ? 250 : 296
-        width: 84
-        height: 84
-
-        ImageComponent { id: badgeImage; anchors.fill: parent; keepsShape: true }
-        Label {
-            id: level
-            anchors.fill: parent
-            alignment: Qt.AlignCenter
-            size: Theme.fontTitle
-        }
+        id: place
+        x: side.isMirrored ? 150 : 430
+        y: side.isMirrored ? 140 : 180
+        scale: 1.22
     }
 }

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionStatusEffectView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldView.h"
+#include "Tovrask.Bravadon.Views/Effects/AbilityFxComponents.h"
 #include "Tovrask.Bravadon.Views/Effects/ReachingFxComponents.h"
 #include "Tovrask.Bravadon.Views/Figures/FigurePart.h"
 #include "Tovrask.Bravadon.Views/Testing/ChampionEvents.h"
@@ -49,6 +50,31 @@ TEST_F(ChampionViewTest, EveryChampionCanBeSeenFightingAndDying)
         champion.Destroy();
     }
     Base::SetReporter(before);
+}
+
+TEST_F(ChampionViewTest, ASecondBodyLastsUntilTheViewIsGivenBack)
+{
+    auto& champion = Create<ChampionWorldView>(AssetReference("views/Characters/Shapeshifter"));
+    champion.SetCharacter("EmpireKnight");
+    Show<ChampionTransfigureFxData>(champion);
+    test.Step(60);
+    EXPECT_EQ(champion.Find<Figure>()->Character(), "Wolf");
+
+    champion.OnRelease();
+    EXPECT_EQ(champion.Find<Figure>()->Character(), "EmpireKnight");
+}
+
+TEST(BoardRay, EndsAtTheBorderThatItsCasterFaces)
+{
+    const std::pair<Host::Vector3, Host::Vector3> cases[] = {
+        {{0, 0, 1}, {1, 0, 8}},
+        {{1, 0, 0}, {6, 0, 2}},
+        {{-1, 0, 0}, {0, 0, 2}},
+        {{1, 0, -1}, {3, 0, 0}},
+    };
+    for (const auto& [forward, end] : cases)
+        EXPECT_EQ(
+            ChampionAbilityBoardRaycastFxComponent::GetIntersectionWithBoardBorders({1, 0, 2}, forward, {6, 8}), end);
 }
 
 TEST_F(ChampionViewTest, WhoDiedIsUprightWhenItsViewIsUsedAgain)

@@ -8,21 +8,22 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A champion with one body.
+// A champion. One that transfigures has a second body; a beastmaster has a beast beside it.
 class ChampionWorldView : public Tovrask::Bravadon::Views::ChampionWorldViewBase, public IProjectileOffset
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(QString transfiguredCharacter MEMBER transfiguredCharacter) // "Wolf"; empty: it keeps its pictures
+    Q_PROPERTY(bool isTransfigured MEMBER isTransfigured NOTIFY isTransfiguredChanged) // for the effects of each body
 
 public:
     using ChampionWorldViewBase::ChampionWorldViewBase;
 
-    void SetCharacter(const std::string& id) override { championRenderer->SetCharacter(QString::fromStdString(id)); }
-    void SetMaterialOverride(const Config::ChampionMaterialOverrideConfig& materialOverrideConfig) override
-    {
-        championRenderer->SetMaterialOverride(materialOverrideConfig);
-    }
-    void ResetMaterial() override { championRenderer->ResetMaterial(); }
+    void SetCharacter(const std::string& id) override;
+    void SetMaterialOverride(const Config::ChampionMaterialOverrideConfig& materialOverrideConfig) override;
+    void ResetMaterial() override;
+    void SetWalking(bool isWalking) override;
+    void OnRelease() override;
 
     IFxPlayer& FxPlayer() override { return *fxPlayer; }
     Animators::ChampionAnimatorController& AnimatorController() override { return *animatorController; }
@@ -32,10 +33,16 @@ public:
     QQuickItem& HeadTransform() const override { return *headTransform; }
     QQuickItem* ProjectileSpawnOffsetTransform() const override { return projectileSpawnOffset; }
 
+Q_SIGNALS:
+    void isTransfiguredChanged();
+
 protected:
     void Setup() override;
+    void SetFrozen(bool isFrozen) override;
 
 private:
+    void SetTransfigured(bool changed);
+
     VIEW_PART(FxPlayer, fxPlayer)
     VIEW_PART(Figure, championRenderer) // all that is drawn of it
     PART(Tovrask::Bravadon::Animators::ChampionAnimatorController, animatorController)
@@ -44,6 +51,11 @@ private:
     PART(QQuickItem, rightWristTransform)
     PART(QQuickItem, headTransform)
     PART(QQuickItem, projectileSpawnOffset)
+    OPTIONAL_VIEW_PART(Figure, beastRenderer)
+    OPTIONAL_PART(Tovrask::Bravadon::Animators::ChampionAnimatorController, beastAnimatorController)
+    QString character;
+    QString transfiguredCharacter;
+    bool isTransfigured = false;
 };
 
 }

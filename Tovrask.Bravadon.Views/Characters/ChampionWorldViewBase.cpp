@@ -51,8 +51,11 @@ void ChampionWorldViewBase::Setup()
     for (ChampionStatusEffectView* view : statusEffectViews)
     {
         view->Init();
-        view->OnEffectStarted.Add([this](Simulation::StatusEffects started) { OnStatusEffectStarted(started); });
-        view->OnEffectEnded.Add([this](Simulation::StatusEffects ended) { OnStatusEffectEnded(ended); });
+        if (view->VfxStatusEffect() != Simulation::StatusEffects::Freeze)
+            continue;
+
+        view->OnEffectStarted.Add([this](Simulation::StatusEffects) { SetFrozen(true); });
+        view->OnEffectEnded.Add([this](Simulation::StatusEffects) { SetFrozen(false); });
     }
 }
 
@@ -95,18 +98,7 @@ void ChampionWorldViewBase::SetAttachArtifactsVisibility(bool isVisible)
             artifact->SetActive(isVisible);
 }
 
-// A frozen champion stops in its pose.
-void ChampionWorldViewBase::OnStatusEffectStarted(Simulation::StatusEffects statusEffects)
-{
-    if (statusEffects == Simulation::StatusEffects::Freeze)
-        AnimatorController().SetFrozen(true);
-}
-
-void ChampionWorldViewBase::OnStatusEffectEnded(Simulation::StatusEffects statusEffects)
-{
-    if (statusEffects == Simulation::StatusEffects::Freeze)
-        AnimatorController().SetFrozen(false);
-}
+void ChampionWorldViewBase::SetFrozen(bool isFrozen) { AnimatorController().SetFrozen(isFrozen); }
 
 void ChampionWorldViewBase::OnRecycle()
 {

@@ -88,8 +88,7 @@ protected:
     void OnCreated() override;
 
     virtual void Setup();
-    virtual void OnStatusEffectStarted(Simulation::StatusEffects statusEffects);
-    virtual void OnStatusEffectEnded(Simulation::StatusEffects statusEffects);
+    virtual void SetFrozen(bool isFrozen); // It stops in its pose.
     void HandleFxStopped(FxComponent* fx) { OnFxStopped.Raise(this, fx); }
 
 private:

@@ -14,6 +14,8 @@ HeroWorldView {
     animatorController: animator
     skinnedMeshRenderer: rig
     projectileSpawnOffset: muzzle
+    rewardSelectedDirector: marked
+    rewardDeselectedDirector: unmarked
     glowParticles: glow
     turnDirector: turn
     glowDirector: shine
@@ -107,6 +109,16 @@ HeroWorldView {
             }
         }
     }
+    ImageComponent { id: mark; x: 30; y: -150; width: 56; height: 56; scale: 0; source: "sprites/cards/Upgrade.svg" }
+    Director {
+        id: marked
+        endMode: Director.Loop
+        asset: Timeline {
+            PropertyTrack { target: mark; property: "scale"; keys: [0, 1, 0.35, 1.15, 0.7, 1]; resets: true }
+            PropertyTrack { target: mark; property: "y"; keys: [0, -150, 0.35, -166, 0.7, -150]; resets: true }
+        }
+    }
+    Director { id: unmarked; asset: Timeline { PropertyTrack { target: mark; property: "scale"; keys: [0, 1, 0.15, 0]; resets: true } } }
     DarkStrike { id: darkStrike }
     Particles {
         id: glow

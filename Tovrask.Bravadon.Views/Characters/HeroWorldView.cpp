@@ -20,6 +20,21 @@ void HeroWorldView::HandleFxStopped(FxComponent* fx)
     OnFxStopped.Raise(this, fx);
 }
 
+void HeroWorldView::SetHeroAffectedByReward(bool isAffected)
+{
+    if (isAffected == rewardSelectedDirector->IsPlaying())
+        return;
+
+    (isAffected ? rewardDeselectedDirector : rewardSelectedDirector)->Stop();
+    (isAffected ? rewardSelectedDirector : rewardDeselectedDirector)->PlayFromStart();
+}
+
+void HeroWorldView::TryEnableAlternativeIdleAnimation(bool isEnabled)
+{
+    if (alternativeIdleDirector)
+        isEnabled ? alternativeIdleDirector->Play() : alternativeIdleDirector->Stop();
+}
+
 void HeroWorldView::PlayHeroTargetEvent(const ChampionWorldViewBase& championTarget)
 {
     if (heroTargetEventView)
@@ -36,6 +51,8 @@ void HeroWorldView::PlayBattleResultFx(bool won)
 void HeroWorldView::StopAllFxs()
 {
     fxPlayer->StopAllFx();
+    rewardSelectedDirector->Stop();
+    rewardDeselectedDirector->Stop();
     turnDirector->Stop();
     glowDirector->Stop();
     glowParticles->Stop();

@@ -44,6 +44,8 @@ public:
     QQuickItem& RigPosition() const { return *shadowTransform; } // where it stands
     QQuickItem* ProjectileSpawnOffsetTransform() const override { return projectileSpawnOffset; }
 
+    void SetHeroAffectedByReward(bool isAffected); // by the one that the player is looking at
+    void TryEnableAlternativeIdleAnimation(bool isEnabled);
     void PlayTurnFx() { turnDirector->Play(); }
     void PlayHeroTargetEvent(const ChampionWorldViewBase& championTarget);
     void PlayBattleResultFx(bool won);
@@ -72,6 +74,9 @@ private:
     PART(Tovrask::Bravadon::Animators::HeroAnimatorController, animatorController)
     VIEW_PART(Figure, skinnedMeshRenderer) // all that is drawn of it
     PART(QQuickItem, projectileSpawnOffset)
+    HOST_PART(Director, rewardSelectedDirector)
+    HOST_PART(Director, rewardDeselectedDirector)
+    OPTIONAL_HOST_PART(Director, alternativeIdleDirector)
     HOST_PART(Particles, glowParticles)
     HOST_PART(Director, turnDirector)
     HOST_PART(Director, glowDirector)

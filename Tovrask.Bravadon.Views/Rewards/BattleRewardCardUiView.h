@@ -6,7 +6,7 @@
 namespace Tovrask::Bravadon::Views
 {
 
-// A card that can be chosen: a press selects it, then a button claims it.
+// A card that can be chosen: a press selects it, and a tap on the selected one claims it.
 class BattleRewardCardUiView : public Host::SceneObject
 {
     Q_OBJECT

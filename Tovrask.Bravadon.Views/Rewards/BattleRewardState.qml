@@ -54,16 +54,7 @@ BattleRewardStateUiView {
             size: Theme.fontLarge
             color: Theme.gold
         }
-        ReRollUiView {
-            id: again
-            reRollButton: button
-            x: title.x + (title.width - width) / 2
-            y: 110
-            width: 220
-            height: 64
-
-            Button { id: button; anchors.fill: parent; look: Button.Blue }
-        }
+        ReRoll { id: again; x: title.x + (title.width - width) / 2; y: 110 }
     }
     Row {
         id: cards

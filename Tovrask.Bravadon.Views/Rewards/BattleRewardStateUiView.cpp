@@ -34,14 +34,13 @@ void BattleRewardStateUiView::OnCreated()
                 return; // The screen is ending, and has let go of what the rewards point to.
 
             InitCards(std::exchange(nextRewards, {}));
-            transitionInTimeline->PlayFromStart();
+            SetLocked(true);
+            transitionInTimeline->PlayFromStart(true);
         }));
 }
 
 void BattleRewardStateUiView::ShowRewards(const Rewards& rewards)
 {
-    for (const auto& reward : rewards)
-        AddReward(*reward);
     InitCards(rewards);
     SetLocked(true);
     transitionInTimeline->PlayFromStart(true);
@@ -63,8 +62,12 @@ void BattleRewardStateUiView::AddReward(const Data::IRewardViewData& reward)
 
 void BattleRewardStateUiView::InitCards(const Rewards& rewards)
 {
+    for (size_t i = 0; i < rewardCards.size(); ++i)
+        rewardCards[i]->SetActive(i < rewards.size()); // Another draw may bring fewer, or more.
     for (size_t i = 0; i < rewards.size(); ++i)
     {
+        if (i == rewardCards.size())
+            AddReward(*rewards[i]);
         rewardCards[i]->Init(*rewards[i]);
         battleRewardTitleText->SetText(rewards[i]->LocalizedReward);
     }
@@ -72,9 +75,6 @@ void BattleRewardStateUiView::InitCards(const Rewards& rewards)
 
 void BattleRewardStateUiView::SwapRewards(Rewards rewards)
 {
-    if (rewards.size() != rewardCards.size())
-        throw ArgumentOutOfRangeException("rewards");
-
     SetLocked(true);
     for (BattleRewardCardUiView* card : rewardCards)
         card->PlayDeselectCardTimeline();

@@ -24,7 +24,7 @@ public:
     Event<int> OnRewardDetailsClicked;
 
     void ShowRewards(const Rewards& rewards);
-    void SwapRewards(Rewards rewards); // The old ones leave first. Throws when there were more or fewer.
+    void SwapRewards(Rewards rewards); // The old ones leave first.
 
     const std::vector<BattleRewardCardUiView*>& RewardCards() const { return rewardCards; }
     void SelectCard(int index, bool helpsSomebody) const; // and no other

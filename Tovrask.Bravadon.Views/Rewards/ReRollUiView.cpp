@@ -5,15 +5,15 @@
 namespace Tovrask::Bravadon::Views
 {
 
-void ReRollUiView::Init(std::string newFreeText, int price, bool newCanBePaid)
+void ReRollUiView::Init(std::string newFreeText, int price)
 {
     freeText = std::move(newFreeText);
-    UpdatePrice(price, newCanBePaid);
+    UpdatePrice(price);
 }
 
-void ReRollUiView::UpdatePrice(int price, bool newCanBePaid)
+void ReRollUiView::UpdatePrice(int price)
 {
-    canBePaid = newCanBePaid;
+    reRollArtifact->SetActive(price < 1);
     reRollButton->SetText(
         price > 0 ? Format("<sprite name=reroll-sprite> {0} <sprite name=currency-diamond-sprite>", price) : freeText);
 }

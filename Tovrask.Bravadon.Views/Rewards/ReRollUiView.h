@@ -16,14 +16,15 @@ public:
 
     Event<>& OnReRollButtonClicked() { return reRollButton->OnClicked; }
 
-    void Init(std::string newFreeText, int price, bool newCanBePaid);
-    void UpdatePrice(int price, bool newCanBePaid);
-    void SetReRollInteractable(bool isInteractable) { reRollButton->SetEnabled(isInteractable && canBePaid); }
+    void Init(std::string newFreeText, int price);
+    void UpdatePrice(int price);
+    void SetReRollActive(bool isActive) { SetActive(isActive); }
+    void SetReRollInteractable(bool isInteractable) { reRollButton->SetEnabled(isInteractable); }
 
 private:
     VIEW_PART(ButtonComponent, reRollButton)
+    HOST_PART(SceneObject, reRollArtifact) // what makes it free
     std::string freeText;
-    bool canBePaid = false;
 };
 
 }

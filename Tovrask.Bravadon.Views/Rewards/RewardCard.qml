@@ -52,6 +52,14 @@ BattleRewardCardUiView {
         ImageComponent { id: help; x: -14; y: -22; width: 50; height: 50; opacity: 0; source: "sprites/cards/Upgrade.svg" }
     }
     ButtonComponent { id: select; width: card.width; height: card.height }
+    ButtonComponent { // The chosen card is taken by a second tap.
+        id: claim
+        width: card.width
+        height: card.height + 44
+        clickedAudio: "audio/interface/Button"
+
+        Tag { id: hint; x: (card.width - width) / 2; y: card.height - 18; width: 180; height: 60; colors: Theme.green; key: "reward.choose" }
+    }
     ButtonComponent {
         id: details
         active: card.hasDetails
@@ -64,15 +72,6 @@ BattleRewardCardUiView {
 
         ImageComponent { anchors.fill: parent; source: "sprites/symbols/Info.svg" }
     }
-    Button {
-        id: claim
-        x: (card.width - width) / 2
-        y: card.height - 26
-        width: 196
-        height: 70
-        look: Button.Green
-        key: "reward.choose"
-    }
 
     Director {
         id: selected
@@ -81,7 +80,7 @@ BattleRewardCardUiView {
             PropertyTrack { target: lifted; property: "y"; keys: [0, 0, 0.1, -20, 0.2, -8] }
             PropertyTrack { target: lifted; property: "scale"; keys: [0, 1, 0.1, 1.07, 0.2, 1] }
             PropertyTrack { target: glow; property: "opacity"; keys: [0, 0, 0.08, 1] }
-            PropertyTrack { target: claim; property: "scale"; keys: [0, 0, 0.14, 1.1, 0.22, 1] }
+            PropertyTrack { target: hint; property: "scale"; keys: [0, 0, 0.14, 1.1, 0.22, 1] }
             ControlTrack { target: stars; ControlClip { duration: 0.7 } }
             PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/PickUp" } }
         }

@@ -1,0 +1,32 @@
+#include "Tovrask.Bravadon.Controllers/Battles/BattlePlayerPanels.h"
+
+#include "Tovrask.AssetBundles/IAssetLoader.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RankViewConfig.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+Data::TournamentPlayerViewData BattlePlayerPanels::GetViewData(
+    const Data::TournamentPlayerData& player, const std::string& nameWithFlag, bool isEnemy) const
+{
+    const Config::TournamentCatalogEntry& rules = tournament.CatalogEntry;
+    Data::TournamentPlayerViewData data = GetTournamentPlayerViewData(player, nameWithFlag, rules, catalogs, assets);
+    data.ShowHealth = data.HeroViewData && (isEnemy ? rules.showEnemyHealth : rules.showPlayerHealth);
+    data.RankImage = GetRankImage(player);
+    if (data.HeroViewData)
+        data.HeroViewData->UnknownLevel = player.UnknownLevel;
+    return data;
+}
+
+AssetReference BattlePlayerPanels::GetRankImage(const Data::TournamentPlayerData& player) const
+{
+    const auto* rank = tournament.CatalogEntry.IsRanked() ? catalogs.RanksCatalog->GetEntry(player.RankId) : nullptr;
+    return rank ? assets.Load<Config::RankViewConfig>(rank->viewConfig).iconRankWithOutline : AssetReference();
+}
+
+}

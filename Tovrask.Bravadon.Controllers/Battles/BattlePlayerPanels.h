@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
+
+namespace Tovrask::AssetBundles
+{
+class IAssetLoaderFactory;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class TournamentConfig;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// What the screens of a battle show of both players, as far as the kind of tournament allows.
+struct BattlePlayerPanels
+{
+    const Logic::TournamentConfig& tournament;
+    const Config::Catalogs& catalogs;
+    AssetBundles::IAssetLoaderFactory& assets;
+
+    Data::TournamentPlayerViewData GetViewData(
+        const Data::TournamentPlayerData& player, const std::string& nameWithFlag, bool isEnemy) const;
+    AssetReference GetRankImage(const Data::TournamentPlayerData& player) const; // None outside of ranked play.
+};
+
+}

@@ -1,0 +1,19 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// The opponent's half is out of sight for as long as it plays, and the view comes down to the other.
+Director {
+    id: half
+
+    required property vector3d lastView // of the camera
+    required property Slide farHalf
+    required property WorldObject enemySide
+
+    endMode: Director.Hold
+    asset: Timeline {
+        PropertyTrack { name: "CameraTrack"; property: "localPosition"; keys: [0, half.lastView.plus(Qt.vector3d(0, 0.6, -2.5)), 0.7, half.lastView] }
+        PropertyTrack { target: half.farHalf; property: "distance"; keys: [0, 40]; resets: true }
+        PropertyTrack { target: half.enemySide; property: "localPosition"; keys: [0, Qt.vector3d(0, 0, 40)]; resets: true }
+    }
+}

@@ -1,0 +1,53 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../PowerLevel"
+
+BattleHeaderUiView {
+    id: header
+
+    readonly property real sideWidth: (width - round.width) / 2 - Theme.margin - Theme.gapSmall
+
+    playerNameText: player.name
+    opponentNameText: opponent.name
+    playerSkewedRectangleComponent: player.health
+    opponentSkewedRectangleComponent: opponent.health
+    battleNumberUiView: round
+    playerPowerLevel: playerPower
+    enemyPowerLevel: enemyPower
+    gameModeImage: mode
+    playerRankImage: playerRank
+    enemyRankImage: enemyRank
+    width: parent ? parent.width : Theme.columnWidth
+    height: 82
+
+    HeaderSide {
+        id: player
+        x: Theme.margin
+        y: -10
+        width: header.sideWidth
+        name.width: header.sideWidth - 4 - (playerRank.active ? playerRank.width : 0)
+        hasPortrait: false
+        colors: Theme.player
+    }
+    HeaderSide {
+        id: opponent
+        x: header.width - width - Theme.margin
+        y: player.y
+        width: header.sideWidth
+        name.x: enemyRank.active ? enemyRank.width : 0
+        name.width: header.sideWidth - 4 - name.x
+        hasPortrait: false
+        isMirrored: true
+        colors: Theme.enemy
+    }
+    Icon { id: playerRank; active: false; x: player.x + player.width - width; size: 46 }
+    Icon { id: enemyRank; active: false; x: opponent.x; size: 46 }
+    RoundBadge { id: round; x: (header.width - width) / 2; y: 38 }
+    Icon { id: mode; x: (header.width - width) / 2; y: 2; size: 42 }
+
+    // The overtime's clock comes between them.
+    PowerLevel { id: playerPower; x: header.width / 2 - 48 - width; y: header.height }
+    PowerLevel { id: enemyPower; x: header.width / 2 + 48; y: header.height }
+}

@@ -1,0 +1,41 @@
+#include "Tovrask.Bravadon.Views/Battles/BattleIconListUiView.h"
+
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void BattleIconListUiView::Add(const std::string& id, const AssetReference& icon)
+{
+    if (++added > mostIcons)
+    {
+        counter->SetActive(true);
+        return counter->SetText(Format("+{0}", added - mostIcons));
+    }
+
+    auto& image = Host::LoadView<Host::ImageComponent>(*iconPrefab, *iconHolder);
+    ShowSprite(image, icon);
+    icons.emplace(id, &image);
+}
+
+void BattleIconListUiView::BringToTop(const std::string& id)
+{
+    const auto found = icons.find(id);
+    if (found != icons.end() && found->second != iconHolder->childItems().front())
+        found->second->stackBefore(iconHolder->childItems().front());
+}
+
+void BattleIconListUiView::Remove(const std::string& id)
+{
+    if (const auto removed = icons.extract(id))
+        removed.mapped()->Destroy();
+}
+
+void BattleIconListUiView::RemoveAll()
+{
+    for (const auto& [id, image] : std::exchange(icons, {}))
+        image->Destroy();
+}
+
+}

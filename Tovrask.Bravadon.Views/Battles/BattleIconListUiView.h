@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
+
+#include <QtQml/QQmlComponent>
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A side's artifacts or synergies in little room: the first five, and "+2" for the rest.
+class BattleIconListUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int mostIcons MEMBER mostIcons)
+
+public:
+    void Add(const std::string& id, const AssetReference& icon);
+    void BringToTop(const std::string& id);
+
+    // The counter never goes down.
+    void Remove(const std::string& id);
+    void RemoveAll();
+
+private:
+    PART(QQmlComponent, iconPrefab) // an ImageComponent
+    PART(QQuickItem, iconHolder)
+    HOST_PART(TextComponent, counter)
+    int mostIcons = 5;
+    int added = 0;
+    std::multimap<std::string, Host::SceneObject*> icons;
+};
+
+}

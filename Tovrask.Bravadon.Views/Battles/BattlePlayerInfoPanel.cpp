@@ -1,0 +1,30 @@
+#include "Tovrask.Bravadon.Views/Battles/BattlePlayerInfoPanel.h"
+
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void BattlePlayerInfoPanel::SetData(const Data::TournamentPlayerViewData& player, bool isOpponent)
+{
+    isEnemy = isOpponent;
+    Q_EMIT isEnemyChanged();
+    heroStats->UpdateTournamentPlayerView(player);
+    rankImage->SetActive(player.RankImage.RuntimeKeyIsValid());
+    ShowSprite(*rankImage, player.RankImage);
+}
+
+void BattlePlayerInfoPanel::SwitchAddFriendButton(bool canBeAsked)
+{
+    addFriendButton->SetActive(canBeAsked);
+    friendRequestSentButton->SetActive(!canBeAsked);
+}
+
+void BattlePlayerInfoPanel::DisableAddFriendButtons()
+{
+    addFriendButton->SetActive(false);
+    friendRequestSentButton->SetActive(false);
+}
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Battles/BattleIconListUiView.h"
+#include "Tovrask.Bravadon.Views/Home/HeroDetailsUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// One of the two who meet, before and after their battle.
+class BattlePlayerInfoPanel : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isEnemy MEMBER isEnemy NOTIFY isEnemyChanged)
+
+public:
+    Event<>& OnAddFriendButtonClicked() { return addFriendButton->OnClicked; }
+
+    void SetData(const Data::TournamentPlayerViewData& player, bool isOpponent);
+    HeroDetailsUiView& HeroStats() const { return *heroStats; }
+    BattleIconListUiView& ArtifactList() const { return *artifactList; } // Both are hidden.
+    BattleIconListUiView& SynergyList() const { return *synergyList; }
+
+    void SwitchAddFriendButton(bool canBeAsked); // Else it says that the request is on its way.
+    void DisableAddFriendButtons();
+
+Q_SIGNALS:
+    void isEnemyChanged();
+
+private:
+    VIEW_PART(HeroDetailsUiView, heroStats)
+    VIEW_PART(BattleIconListUiView, artifactList)
+    VIEW_PART(BattleIconListUiView, synergyList)
+    VIEW_PART(ButtonComponent, addFriendButton)
+    HOST_PART(SceneObject, friendRequestSentButton)
+    HOST_PART(ImageComponent, rankImage)
+    bool isEnemy = false;
+};
+
+}

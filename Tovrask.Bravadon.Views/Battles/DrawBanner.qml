@@ -1,0 +1,7 @@
+import "../Controls"
+
+BattleOverBanner {
+    key: "draw"
+    colors: Theme.blue
+    sound: "audio/interface/Defeat"
+}

@@ -1,0 +1,35 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Home"
+
+BattlePlayerInfoPanel {
+    id: panel
+    heroStats: stats
+    artifactList: artifacts
+    synergyList: synergies
+    addFriendButton: befriend
+    friendRequestSentButton: asked
+    rankImage: rank
+    width: stats.width
+    height: stats.height
+
+    readonly property real below: height + Theme.gapSmall
+
+    Icon { id: rank; active: false; x: panel.isEnemy ? panel.width - width - 12 : 12; y: panel.below; size: 80 }
+    HeroDetails { id: stats; isMirrored: panel.isEnemy; colors: panel.isEnemy ? Theme.enemy : Theme.player }
+    BattleIconList { id: artifacts; active: false; y: panel.below }
+    BattleIconList { id: synergies; active: false; y: artifacts.y + artifacts.height }
+    Button {
+        id: befriend
+        active: false
+        y: panel.height - Theme.gapTiny
+        width: 190
+        height: 60
+        look: Button.Blue
+        size: Theme.fontSmall
+        key: "battle_over.add_friend"
+    }
+    Tag { id: asked; active: false; y: befriend.y; width: befriend.width; label.size: Theme.fontSmall; key: "battle_over.request_sent" }
+}

@@ -1,0 +1,8 @@
+import "../Controls"
+
+BattleOverBanner {
+    key: "tournament.victory"
+    colors: Theme.red
+    sound: "audio/interface/Victory"
+    isCrowned: true
+}

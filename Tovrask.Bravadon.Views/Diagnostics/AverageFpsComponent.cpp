@@ -1,0 +1,24 @@
+#include "Tovrask.Bravadon.Views/Diagnostics/AverageFpsComponent.h"
+
+#include "Host/Platform.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// In real time: a fast battle has no fewer frames, and a paused one not endlessly many.
+void AverageFpsComponent::OnEnabled()
+{
+    numberOfFrames = 0;
+    averageFps = 0;
+    frames = Host::Platform::Current()
+                 .frames.During(Host::FrameStage::Updaters)
+                 .Subscribe(
+                     [this](const Host::Frame& frame)
+                     {
+                         if (frame.unscaledDuration > 0)
+                             averageFps +=
+                                 (1 / frame.unscaledDuration - averageFps) / static_cast<float>(++numberOfFrames);
+                     });
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Host.Qt/Scene/SceneObject.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The mean frame rate since it was switched on.
+class AverageFpsComponent : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    float AverageFps() const { return averageFps; }
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override { frames.End(); }
+
+private:
+    int numberOfFrames = 0;
+    float averageFps = 0;
+    Subscription frames;
+};
+
+}

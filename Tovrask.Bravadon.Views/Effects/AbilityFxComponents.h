@@ -1,0 +1,87 @@
+#pragma once
+
+#include "Host.Qt/World/WorldLine.h"
+#include "Host.Qt/World/WorldObject.h"
+#include "Tovrask.Bravadon.Views/Characters/Bone.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+#include "Tovrask.Bravadon.Views/Effects/ChampionFxData.h"
+#include "Tovrask.Bravadon.Views/Effects/FxComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Happens where the ability's target stood, or its caster, and stays there.
+class ChampionAbilityActivationTargetFxComponent : public Tovrask::Bravadon::Views::FxComponent, public IFxUpdate
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool useInstigatorAsTarget MEMBER useInstigatorAsTarget)
+
+public:
+    std::type_index DataType() const override { return typeid(ChampionAbilityFxData); }
+    void Play(FxDataPointer fxData) override;
+    void UpdateFx(float deltaTime) override;
+
+private:
+    HOST_PART(WorldObject, fxTransform)
+    bool useInstigatorAsTarget = false;
+    Host::Vector3 place;
+};
+
+// Spans all lines below it from the caster to its target.
+class ChampionAbilityBezierLineFxComponent : public Tovrask::Bravadon::Views::FxComponent
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Tovrask::Bravadon::Views::Bone::ChampionBone instigatorBone MEMBER instigatorBone)
+    Q_PROPERTY(Tovrask::Bravadon::Views::Bone::ChampionBone targetBone MEMBER targetBone)
+
+public:
+    std::type_index DataType() const override { return typeid(ChampionAbilityFxData); }
+    void Play(FxDataPointer fxData) override;
+
+private:
+    ChampionBone instigatorBone = Bone::RightWrist;
+    ChampionBone targetBone = Bone::Head;
+};
+
+// One track of its timelines drives another thing when the target stands on a diagonal: a director, or particles.
+class ChampionAbilityDiagonalFxComponent : public Tovrask::Bravadon::Views::FxComponent
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString trackName MEMBER trackName REQUIRED)
+
+public:
+    std::type_index DataType() const override { return typeid(ChampionAbilityFxData); }
+    void Play(FxDataPointer fxData) override;
+
+private:
+    PART(QObject, straightFx)
+    PART(QObject, diagonalFx)
+    QString trackName;
+};
+
+// A ray from the caster to the edge of the board that it faces.
+class ChampionAbilityBoardRaycastFxComponent : public Tovrask::Bravadon::Views::FxComponent, public IFxUpdate
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(float rayHeight MEMBER rayHeight) // in tiles
+
+public:
+    std::type_index DataType() const override { return typeid(ChampionAbilityFxData); }
+    void Play(FxDataPointer fxData) override;
+    void UpdateFx(float deltaTime) override;
+
+    static Host::Vector3 GetIntersectionWithBoardBorders(Host::Vector3 position, Host::Vector3 forward, QSize board);
+
+private:
+    HOST_PART(WorldLine, lineRenderer)
+    OPTIONAL_HOST_PART(WorldObject, rayEndFxTransform)
+    float rayHeight = 0.4f;
+    Host::ScenePointer<ChampionWorldViewBase> instigator;
+    QSize board;
+};
+
+}

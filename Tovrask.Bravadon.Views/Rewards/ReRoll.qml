@@ -1,0 +1,15 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+ReRollUiView {
+    id: view
+    reRollButton: button
+    reRollArtifact: artifact
+    width: 220
+    height: 64
+
+    Button { id: button; anchors.fill: parent; look: artifact.active ? Button.Green : Button.Blue }
+    Icon { id: artifact; active: false; x: view.width - 36; y: -14; size: 52; source: "sprites/artifacts/GamblersDie.svg" }
+}

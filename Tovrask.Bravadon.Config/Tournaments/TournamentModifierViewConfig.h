@@ -5,11 +5,26 @@
 
 namespace Tovrask::Bravadon::Config
 {
-// How a rule of a tournament is shown beside the board.
+// How a rule of a tournament is shown. Its texts are keys. Their first value is the rule's number where they ask for
+// it; the others are keys, too.
 struct TournamentModifierViewConfig : Record
 {
-    AssetReference icon;     // None: that of the class or origin.
-    std::string tooltipText; // A key. {0} is the rule's number.
+    AssetReference uiViewPrefab;    // Beside the board,
+    AssetReference popupCellPrefab; // and in the popups of events.
+    AssetReference icon;            // None: that of the class or origin.
+    std::string tooltipText;
+    bool hasDynamicParamOnTooltip = false;
+    std::vector<std::string> tooltipTextParams;
+    std::string descriptionText;
+    bool hasDynamicParamOnDescription = false;
+    std::vector<std::string> descriptionTextParams;
+
+    // Only of a bonus in battle.
+    std::string bonusStatsMainText;     // Its amount,
+    std::string mainTextIcon;           // with this icon,
+    std::string tagPrefix;              // behind this markup.
+    std::string classTargetTooltipText; // In place of tooltipText.
+    std::string originTargetTooltipText;
     RECORD_TYPE
 };
 }

@@ -24,7 +24,8 @@ void SimulationDisposal::OnCurrentStateDidChange(const ScreenStack::StateStack& 
             if (simulationController != battle->SimulationController())
                 DisposeAll();
             simulationController = battle->SimulationController();
-            simulationController->SetSimulationUiViewVisibility(!isCovered);
+            if (simulationController) // A screen that has failed may have none.
+                simulationController->SetSimulationUiViewVisibility(!isCovered);
             return;
         }
         isCovered |= state->GetScreenType() == ScreenStack::ScreenType::Opaque;

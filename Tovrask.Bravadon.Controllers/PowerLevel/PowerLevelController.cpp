@@ -7,11 +7,16 @@ namespace Tovrask::Bravadon::Controllers
 
 void PowerLevelController::Update(bool isAnimated)
 {
-    const int powerLevel = powerLevelProvider.GetPowerLevel(*army);
+    if (IsPowerLevelUnknown || !army)
+        return uiView.UpdateText("?", "?%");
+
+    const int powerLevel = GetPowerLevel();
     uiView.UpdateText(powerLevel, powerLevelProvider.GetWinProbability(*army, opponentArmy.Get()));
     const int last = std::exchange(lastPowerLevel, powerLevel);
     if (isAnimated && last != powerLevel && uiView.IsActiveInHierarchy())
         uiView.ShowPowerChange(last, powerLevel);
 }
+
+void PowerLevelController::ToggleUiView(bool isShown) { uiView.SetActive(isShown); }
 
 }

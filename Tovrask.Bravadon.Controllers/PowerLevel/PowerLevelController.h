@@ -26,11 +26,18 @@ public:
     {
     }
 
+    bool IsPowerLevelUnknown = false; // The player is not told.
+
     void Update(bool isAnimated = false);
+    void UpdateArmy(Ref<Data::ArmyData> newArmy) { army = std::move(newArmy); } // for the next Update
+    void ToggleUiView(bool isShown);
+
+    int GetPowerLevel() const { return army ? powerLevelProvider.GetPowerLevel(*army) : 0; }
+    int LastPowerLevel() const { return lastPowerLevel; } // that was shown
 
 private:
-    const Ref<Data::ArmyData> army;
-    const Ref<Data::ArmyData> opponentArmy; // may be null
+    Ref<Data::ArmyData> army; // Both may be null.
+    const Ref<Data::ArmyData> opponentArmy;
     Views::PowerLevelUiView& uiView;
     const Logic::PowerLevelProvider powerLevelProvider;
     int lastPowerLevel = 0;

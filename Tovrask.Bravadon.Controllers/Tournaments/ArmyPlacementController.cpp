@@ -1,9 +1,12 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateTimers.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
@@ -16,19 +19,26 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-ArmyPlacementController::ArmyPlacementController(Controllers::Context& context, Views::TournamentStateUiView& uiView,
-    Logic::TournamentStateModel& model, SimulationController& battle, AssetBundles::IAssetLoaderFactory& assetFactory,
-    const Config::PowerLevelConfig& powerLevelConfig)
-    : context(context),
-      uiView(uiView),
-      model(model),
+namespace
+{
+
+constexpr float SecondsPerSuggestedChampion = 0.2f;
+
+}
+
+ArmyPlacementController::ArmyPlacementController(const TournamentBoard& board, SimulationController& battle)
+    : board(board),
+      context(board.Context),
+      uiView(board.UiView),
+      model(board.Model),
       battle(battle),
-      assetFactory(assetFactory),
-      powerLevelConfig(powerLevelConfig),
+      assetFactory(board.AssetFactory),
       championPanel(CreateChampionPanelModel(),
           std::make_unique<Logic::ChampionPositionerModel>(model.CurrentPlayer()->Army, model.Enemy.Army,
               context.Application.Catalogs, *model.ChampionPositioner, context.Application.OnboardingContext),
@@ -47,17 +57,17 @@ ArmyPlacementController::ArmyPlacementController(Controllers::Context& context, 
           model.CurrentPlayer()->Army, synergyPanel),
       playerArtifacts(uiView.ArtifactPanelUiView(), assetFactory, *context.Application.Catalogs.ArtifactsCatalog),
       hubRewards(context, assetFactory, uiView.HubRewardAnimationUiView(), championPanel, playerArtifacts,
-          uiView.HubUiView().HeroDetailsUiView())
+          uiView.HubUiView().HeroDetailsUiView()),
+      playerPowerLevel(model.CurrentPlayer()->Army, model.Enemy.Army, uiView.PlayerPowerLevel(),
+          Need(board.Config.powerLevelConfig), context.Application.Catalogs),
+      opponentPowerLevel(model.Enemy.Army, model.CurrentPlayer()->Army, uiView.OpponentPowerLevel(),
+          Need(board.Config.powerLevelConfig), context.Application.Catalogs)
 {
     Logic::IChampionPositioner& positioner = *model.ChampionPositioner;
     subscriptions.push_back(positioner.OnChampionAdded.Subscribe(this, &ArmyPlacementController::OnChampionPlaced));
     subscriptions.push_back(positioner.OnChampionRemoved.Subscribe(this, &ArmyPlacementController::OnChampionRemoved));
-    subscriptions.push_back(positioner.OnChampionNumberChanged.Subscribe(
-        [this]
-        {
-            UpdateChampionCounter();
-            UpdatePowerLevels(true);
-        }));
+    subscriptions.push_back(
+        positioner.OnChampionNumberChanged.Subscribe(this, &ArmyPlacementController::UpdateChampionCounter));
     subscriptions.push_back(
         model.OnPlayerArtifactChanged.Subscribe(&playerArtifacts, &ArtifactPanelController::Update));
 
@@ -74,12 +84,13 @@ ArmyPlacementController::ArmyPlacementController(Controllers::Context& context, 
 
     armyDecks.OnSwitchArmyDeck.Add([this] { OnArmyDeckSwitch(); });
     uiView.DecksUiView().SetActive(model.ShouldShowArmyDecks());
+    uiView.HubUiView().ChampionPanelUiView().Filter().SetActive(model.IsInitialTutorialDone());
+    uiView.ChampionPlaceLimitUiView().SetDescriptionTextsAllowed(model.ShouldShowChampionLimitHints());
 
-    playerSynergies.OnSpawnArmy();
-    playerArtifacts.Update(model.GetPlayerArtifacts());
-    if (model.Enemy.Army)
-        ShowOpponent();
-    CreatePowerLevels();
+    opponentPowerLevel.IsPowerLevelUnknown = model.IsEnemyPowerLevelUnknown();
+    playerPowerLevel.ToggleUiView(model.ShowPowerLevel());
+    opponentPowerLevel.ToggleUiView(model.ShowPowerLevel() && model.Enemy.Army);
+    ShowArmies();
 }
 
 std::unique_ptr<Logic::IChampionPanelModel> ArmyPlacementController::CreateChampionPanelModel() const
@@ -96,8 +107,13 @@ std::unique_ptr<Logic::IChampionPanelModel> ArmyPlacementController::CreateChamp
         model.IsFocusMode());
 }
 
-void ArmyPlacementController::ShowOpponent()
+void ArmyPlacementController::ShowArmies()
 {
+    playerSynergies.OnSpawnArmy();
+    playerArtifacts.Update(model.GetPlayerArtifacts());
+    if (!model.Enemy.Army)
+        return;
+
     const Config::Catalogs& catalogs = context.Application.Catalogs;
     SynergyPanelController(uiView.OpponentSynergyPanelUiView(), assetFactory, *catalogs.SynergiesCatalog)
         .UpdateSynergies(model.Enemy.Army->Synergies, true);
@@ -105,31 +121,17 @@ void ArmyPlacementController::ShowOpponent()
         .Update(model.GetOpponentArtifacts());
 }
 
-void ArmyPlacementController::CreatePowerLevels()
-{
-    const bool areShown = model.ShowPowerLevel() && model.Enemy.Army;
-    uiView.PlayerPowerLevel().SetActive(areShown);
-    uiView.OpponentPowerLevel().SetActive(areShown);
-    if (!areShown)
-        return;
-
-    const auto add =
-        [this](const Ref<Data::ArmyData>& army, const Ref<Data::ArmyData>& opponentArmy, Views::PowerLevelUiView& view)
-    { powerLevels.emplace_back(army, opponentArmy, view, powerLevelConfig, context.Application.Catalogs); };
-    add(model.CurrentPlayer()->Army, model.Enemy.Army, uiView.PlayerPowerLevel());
-    add(model.Enemy.Army, model.CurrentPlayer()->Army, uiView.OpponentPowerLevel());
-}
-
 void ArmyPlacementController::UpdatePowerLevels(bool isAnimated)
 {
-    for (PowerLevelController& powerLevel : powerLevels)
-        powerLevel.Update(isAnimated);
+    playerPowerLevel.Update(isAnimated);
+    opponentPowerLevel.Update();
 }
 
 void ArmyPlacementController::BringToFront()
 {
     battle.SetChampionRotationProvider(&Positioner());
     championPanel.Update(); // Champions may have grown.
+    Positioner().UpdateTileHighlight();
     championFilter.OnBringToFront();
     model.ArmyDeckModel->SaveDeck();
     armyDecks.ReloadDeckCells();
@@ -146,12 +148,9 @@ void ArmyPlacementController::SendToBack()
 
 void ArmyPlacementController::OnRewardClaimed()
 {
-    playerSynergies.OnClaimChampionReward();
-    playerArtifacts.Update(model.GetPlayerArtifacts());
+    ShowArmies();
     championPanel.ReloadChampions();
     championPanel.Update();
-    if (model.Enemy.Army)
-        ShowOpponent();
     UpdateChampionCounter();
     UpdatePowerLevels(false);
     hubRewards.Play();
@@ -173,6 +172,30 @@ void ArmyPlacementController::UpdateChampionCounter()
     context.NavigationController->ResetButtonLockedState();
 }
 
+void ArmyPlacementController::SpawnSuggestedArmy(const Ref<Data::ArmyData>& suggestedArmy)
+{
+    if (suggestionLock || !suggestedArmy || suggestedArmy->Champions.empty())
+        return;
+
+    const Ref<Data::ArmyData> army = Clone(suggestedArmy); // It may be the one that is cleared.
+    model.ClearPlayerFormation();
+    suggestionLock = board.Machine.TouchLocker.Lock();
+    const auto timer = board.Timers.NewTimer(SecondsPerSuggestedChampion, TimerBehaviourOnBackground::Tick);
+    timer->Repeat = true;
+    timer->AddListener(
+        [this, army, next = size_t{0}](Timers::Timer& ticking) mutable
+        {
+            const Ref<Data::PlacedChampionData> champion = army->Champions[next++];
+            if (next == army->Champions.size())
+            {
+                ticking.Destroy();
+                suggestionLock.reset();
+            }
+            Positioner().CreateChampionAt(champion->Id, champion->Level, champion->Position->X, champion->Position->Y);
+        });
+    timer->Start();
+}
+
 // ---- What the player does ----
 
 void ArmyPlacementController::OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed)
@@ -181,8 +204,8 @@ void ArmyPlacementController::OnChampionPlaced(const Logic::ChampionPlacedEventA
     championFilter.SetFiltersOpen(false);
     playerSynergies.OnPlaceChampion(placed);
     championPanel.OnChampionPlaced();
-    if (placed.PlacementMode != Data::ChampionPlacementMode::Drag) // Else the end of the drag saves it.
-        model.ArmyDeckModel->SaveDeck();
+    if (!Positioner().IsDraggingChampion()) // Else the end of the drag follows.
+        KeepChange();
 }
 
 void ArmyPlacementController::OnChampionRemoved(const Logic::ChampionRemovedEventArgs& removed)
@@ -190,12 +213,14 @@ void ArmyPlacementController::OnChampionRemoved(const Logic::ChampionRemovedEven
     battle.DestroyChampion(*removed.Champion);
     championFilter.SetFiltersOpen(false);
     playerSynergies.OnRemoveChampion();
+    if (removed.RemovalReason == Data::ChampionRemovalReason::ExceedingLimit)
+        UpdatePowerLevels(true);
     if (removed.RemovalReason != Data::ChampionRemovalReason::Manual)
         return;
 
     uiView.SynergyPanelUiView().PlaySynergyRemovalTimeline();
-    if (removed.PlacementMode != Data::ChampionPlacementMode::Drag)
-        model.ArmyDeckModel->SaveDeck();
+    if (!Positioner().IsDraggingChampion())
+        KeepChange();
 }
 
 void ArmyPlacementController::OnArmyDeckSwitch()
@@ -214,7 +239,15 @@ void ArmyPlacementController::OnChampionDragStateChanged(const ChampionDragEvent
         battle.SetPlayerChampionVisible(
             drag.ChampionId, *drag.ChampionSourcePosition, !Positioner().IsDraggingChampion());
     playerSynergies.OnDragStateChange(drag);
+    if (drag.DragState == ChampionDragState::Ended)
+        KeepChange();
+}
+
+void ArmyPlacementController::KeepChange()
+{
     model.ArmyDeckModel->SaveDeck();
+    UpdatePowerLevels(true);
+    OnArmyChanged.Raise();
 }
 
 }

@@ -4,25 +4,12 @@
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
-#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/PowerLevel/PowerLevelController.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/HubRewardAnimationController.h"
 #include "Tovrask.Bravadon.Controllers/Synergies/PlayerSynergyController.h"
 #include "Tovrask.Bravadon.Controllers/Synergies/SynergyPanelController.h"
-
-namespace Tovrask::Bravadon::Logic
-{
-
-class TournamentStateModel;
-
-}
-
-namespace Tovrask::Bravadon::Views
-{
-
-class TournamentStateUiView;
-
-}
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBoard.h"
+#include "Tovrask.ScreenStack/Locker.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -32,39 +19,46 @@ namespace Tovrask::Bravadon::Controllers
 class ArmyPlacementController
 {
 public:
-    // Everything must outlive it.
-    ArmyPlacementController(Controllers::Context& context, Views::TournamentStateUiView& uiView,
-        Logic::TournamentStateModel& model, SimulationController& battle,
-        AssetBundles::IAssetLoaderFactory& assetFactory, const Config::PowerLevelConfig& powerLevelConfig);
+    ArmyPlacementController(const TournamentBoard& board, SimulationController& battle);
+
+    Event<> OnArmyChanged; // by the player's hand: a champion was placed, moved or taken back
 
     void BringToFront();
     void SendToBack(); // A champion that is being dragged returns to its place.
 
     ChampionPanelController& ChampionPanel() { return championPanel; }
+    ChampionPositionerController& Positioner() const { return *championPanel.PositionerController(); }
     ChampionFilterController& ChampionFilter() { return championFilter; }
+    ArmyDeckController& ArmyDecks() { return armyDecks; }
     ArtifactPanelController& PlayerArtifacts() { return playerArtifacts; }
+    SynergyPanelController& PlayerSynergyPanel() { return synergyPanel; }
     PlayerSynergyController& PlayerSynergies() { return playerSynergies; }
+    const PowerLevelController& PlayerPowerLevel() const { return playerPowerLevel; }
+    const PowerLevelController& OpponentPowerLevel() const { return opponentPowerLevel; }
+
+    void ShowArmies(); // the artifacts and synergies of both
+    void UpdateChampionCounter();
+    void UpdatePowerLevels(bool isAnimated);
     void OnRewardClaimed(); // The player has more than before, and the opponent, too.
+
+    // Clears the board and places its champions one by one. Touch is locked meanwhile.
+    void SpawnSuggestedArmy(const Ref<Data::ArmyData>& suggestedArmy);
 
 private:
     std::unique_ptr<Logic::IChampionPanelModel> CreateChampionPanelModel() const;
-    ChampionPositionerController& Positioner() const { return *championPanel.PositionerController(); }
-    void ShowOpponent();
-    void CreatePowerLevels();
-    void UpdatePowerLevels(bool isAnimated);
-    void UpdateChampionCounter();
 
     void OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed);
     void OnChampionRemoved(const Logic::ChampionRemovedEventArgs& removed);
     void OnArmyDeckSwitch();
     void OnChampionDragStateChanged(const ChampionDragEventArgs& drag);
+    void KeepChange();
 
+    const TournamentBoard& board;
     Controllers::Context& context;
     Views::TournamentStateUiView& uiView;
     Logic::TournamentStateModel& model;
     SimulationController& battle;
     AssetBundles::IAssetLoaderFactory& assetFactory;
-    const Config::PowerLevelConfig& powerLevelConfig;
 
     ChampionPanelController championPanel;
     ChampionFilterController championFilter;
@@ -73,7 +67,9 @@ private:
     PlayerSynergyController playerSynergies;
     ArtifactPanelController playerArtifacts;
     HubRewardAnimationController hubRewards;
-    std::vector<PowerLevelController> powerLevels; // of both armies, unless the tournament hides them
+    PowerLevelController playerPowerLevel;
+    PowerLevelController opponentPowerLevel;
+    std::optional<ScreenStack::LockHandle> suggestionLock;
     Subscriptions subscriptions;
 };
 

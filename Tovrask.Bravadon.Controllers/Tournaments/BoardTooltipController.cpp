@@ -6,26 +6,25 @@
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateTimers.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
 #include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
 using Simulation::TileSide;
 
-BoardTooltipController::BoardTooltipController(Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine,
-    IStateBase& screen, Views::TournamentStateUiView& uiView, const Logic::TournamentStateModel& model,
-    const SimulationController& battle, AssetBundles::IAssetLoaderFactory& assetFactory,
-    const Config::TournamentStateConfig& config)
-    : catalogs(context.Application.Catalogs),
-      uiView(uiView),
-      model(model),
-      assetFactory(assetFactory),
-      config(config),
-      tooltipCreator(context, screenMachine, screen, battle, assetFactory,
-          [&uiView] { uiView.DeselectAllArtifactsAndSynergies(); })
+BoardTooltipController::BoardTooltipController(const TournamentBoard& board, const SimulationController& battle)
+    : catalogs(board.Context.Application.Catalogs),
+      uiView(board.UiView),
+      model(board.Model),
+      assetFactory(board.AssetFactory),
+      config(board.Config),
+      tooltipCreator(board.Context, board.Machine, board.Screen, battle, assetFactory,
+          [this] { uiView.DeselectAllArtifactsAndSynergies(); })
 {
     const auto explain =
         [this](Views::SynergyPanelUiView& synergies, Views::ArtifactsPanelUiView& artifacts, TileSide side)
@@ -46,11 +45,27 @@ BoardTooltipController::BoardTooltipController(Controllers::Context& context, Sc
     explain(uiView.SynergyPanelUiView(), uiView.ArtifactPanelUiView(), TileSide::Bottom);
     explain(uiView.OpponentSynergyPanelUiView(), uiView.OpponentArtifactPanelUiView(), TileSide::Top);
 
-    uiView.ShowInfoButton(model.ShowTournamentInfo());
-    subscriptions.push_back(
-        uiView.OnInfoButtonClicked().Subscribe(this, &BoardTooltipController::PresentDescriptionTooltip));
     subscriptions.push_back(uiView.PlayerPowerLevel().OnTooltipButtonClicked().Subscribe(
         this, &BoardTooltipController::PresentPowerMeterTooltip));
+    if (model.MustPlayArmyDeckNotificationTooltip())
+        IntroduceArmyDecks(board);
+}
+
+// Once the board has come to rest. When something covers it by then, a later board does it.
+void BoardTooltipController::IntroduceArmyDecks(const TournamentBoard& board)
+{
+    const auto timer = board.Timers.NewTimer(1.5f, TimerBehaviourOnBackground::Destroy);
+    timer->AddListener(
+        [this, &board]
+        {
+            if (!board.IsOnTop() || model.BattleStarted)
+                return;
+
+            PresentTooltip(uiView.DecksUiView(), uiView.FormationsTooltipSettings(),
+                Localizer::Instance().GetText("saved_formations.tooltip"));
+            board.Model.MarkDecksTooltipAsSeen();
+        });
+    timer->Start();
 }
 
 void BoardTooltipController::PresentDescriptionTooltip()
@@ -60,6 +75,9 @@ void BoardTooltipController::PresentDescriptionTooltip()
 
 void BoardTooltipController::PresentPowerMeterTooltip()
 {
+    if (!model.IsInitialTutorialDone())
+        return;
+
     const Localizer& localizer = Localizer::Instance();
     PresentTooltip(uiView.PlayerPowerLevel(), uiView.PowerMeterTooltipSettings(),
         localizer.GetText("power_meter.description") + "\n" + localizer.GetText("power_meter.gauges"));

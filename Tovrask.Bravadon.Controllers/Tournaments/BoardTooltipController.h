@@ -1,27 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Tooltips/TileHighlightTooltipCreator.h"
-
-namespace Tovrask::Bravadon::Config
-{
-
-struct TournamentStateConfig;
-
-}
-
-namespace Tovrask::Bravadon::Logic
-{
-
-class TournamentStateModel;
-
-}
-
-namespace Tovrask::Bravadon::Views
-{
-
-class TournamentStateUiView;
-
-}
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBoard.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -30,17 +10,14 @@ namespace Tovrask::Bravadon::Controllers
 class BoardTooltipController
 {
 public:
-    // Everything must outlive it.
-    BoardTooltipController(Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine, IStateBase& screen,
-        Views::TournamentStateUiView& uiView, const Logic::TournamentStateModel& model,
-        const SimulationController& battle, AssetBundles::IAssetLoaderFactory& assetFactory,
-        const Config::TournamentStateConfig& config);
+    BoardTooltipController(const TournamentBoard& board, const SimulationController& battle);
 
     Controllers::TooltipCreator& TooltipCreator() { return tooltipCreator; }
     void PresentDescriptionTooltip(); // of the tournament
 
 private:
     void PresentPowerMeterTooltip();
+    void IntroduceArmyDecks(const TournamentBoard& board);
     void PresentTooltip(Host::SceneObject& source, const Views::TooltipSettingsData& settings, std::string description);
     void PresentSynergyTooltip(Simulation::TileSide side, const std::string& synergyId, Host::SceneObject& source);
     void PresentArtifactTooltip(Simulation::TileSide side, const std::string& artifactId, Host::SceneObject& source);

@@ -2,7 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
@@ -13,29 +13,43 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-void TournamentFinisher::FinishCurrentTournament()
+void TournamentFinisher::FinishCurrentTournament(State nextState)
 {
     Logic::ApplicationContext& application = context.Application;
-    if (!application.OnboardingContext.WasFirstPvpDone())
-        application.OnboardingContext.CompletePvpTournament();
-    application.Tournament.Handler.FinishTournament(context.User.CurrentPlayer()->CurrentTournament());
-    PresentNextState();
+    if (const Ref<Data::TournamentData> tournament = context.User.CurrentPlayer()->CurrentTournament())
+    {
+        const bool isOfPrologue = !tournament->StageId.empty();
+        if (!isOfPrologue && !application.OnboardingContext.WasFirstPvpDone())
+            application.OnboardingContext.CompletePvpTournament();
+        application.Tournament.Handler.FinishTournament(tournament);
+    }
+    Leave(std::move(nextState));
 }
 
 void TournamentFinisher::ForfeitCurrentTournament()
 {
-    context.Application.Tournament.Handler.ForfeitTournament(context.User.CurrentPlayer()->CurrentTournament());
-    PresentNextState();
+    if (const Ref<Data::TournamentData> tournament = context.User.CurrentPlayer()->CurrentTournament())
+        ForfeitTournament(tournament);
+    Leave(nullptr);
 }
 
-void TournamentFinisher::PresentNextState()
+void TournamentFinisher::ForfeitTournament(const Ref<Data::TournamentData>& tournament)
+{
+    context.Application.Tournament.Handler.ForfeitTournament(tournament);
+}
+
+void TournamentFinisher::Leave(State nextState)
 {
     context.User.DismissGuest();
     context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());
+    screenMachine.PresentState(nextState ? std::move(nextState) : GetNextState());
+}
+
+State TournamentFinisher::GetNextState() const
+{
     if (context.User.CurrentPlayer()->IsInTournament())
-        ContinueTournament(context, screenMachine);
-    else
-        screenMachine.PresentState(NewHomeState(context));
+        return NewTournamentResumeState(context);
+    return NewHomeState(context);
 }
 
 }

@@ -1,14 +1,20 @@
 #pragma once
 
+#include "Base/Record.h"
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
+
 namespace Tovrask::ScreenStack
 {
 class ScreenMachine;
 }
 
+namespace Tovrask::Bravadon::Data
+{
+struct TournamentData;
+}
+
 namespace Tovrask::Bravadon::Controllers
 {
-
-struct Context;
 
 // Ends the player's current tournament and shows what follows it.
 class TournamentFinisher
@@ -19,11 +25,15 @@ public:
     {
     }
 
-    void FinishCurrentTournament();
-    void ForfeitCurrentTournament(); // A forfeited tournament does not count as played.
+    void FinishCurrentTournament(State nextState = nullptr); // None: wherever the player came from.
+
+    // A forfeited tournament does not count as played.
+    void ForfeitCurrentTournament();
+    void ForfeitTournament(const Ref<Data::TournamentData>& tournament); // The screen stays.
 
 private:
-    void PresentNextState();
+    void Leave(State nextState);
+    State GetNextState() const;
 
     ScreenStack::ScreenMachine& screenMachine;
     Controllers::Context& context;

@@ -22,9 +22,11 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-TournamentLeaderboardStateController::TournamentLeaderboardStateController(bool isPopup, Controllers::Context& context)
+TournamentLeaderboardStateController::TournamentLeaderboardStateController(
+    const TournamentLeaderboardStateArgs& args, Controllers::Context& context)
     : StateController(context, "TournamentLeaderboardState", ScreenType::Opaque),
-      isPopup(isPopup),
+      stateArgs(args),
+      isPopup(args.IsPopup),
       tournamentConfig(context.Application.Tournament.ConfigurationProvider.GetCurrentConfig())
 {
 }
@@ -51,17 +53,7 @@ void TournamentLeaderboardStateController::ShowPlayers()
 {
     Logic::ApplicationContext& application = Context().Application;
     const Data::TournamentData& tournament = *Context().User.CurrentPlayer()->CurrentTournament();
-    Logic::LeaderboardModelParameters round{.ShowRoundResults = !isPopup};
-    if (isPopup)
-    {
-        round.RoundNumber = tournament.NumberOfCurrentRound;
-        round.BattleNumber = tournament.NumberOfCurrentBattle;
-    }
-    else // A lost round may be repeated, so the next one does not tell which it was.
-    {
-        round.RoundNumber = tournament.Battles.back()->NumberOfCurrentRound;
-        round.BattleNumber = static_cast<int>(tournament.Battles.size());
-    }
+    const Logic::LeaderboardModelParameters round{stateArgs.RoundNumber, stateArgs.BattleNumber, !isPopup};
     const Logic::TournamentAndLeagueHeaderModel header(
         *tournamentConfig, Need(application.Catalogs.ArenasCatalog->GetEntry(tournament.Parameters->ArenaId)));
     UiView().TournamentAndLeagueHeaderUiView().Initialize(header.TournamentText, "");
@@ -86,9 +78,9 @@ void TournamentLeaderboardStateController::PresentForfeitState()
         [this] { TournamentFinisher(Machine(), Context()).ForfeitCurrentTournament(); }));
 }
 
-State NewTournamentLeaderboardState(Context& context, bool isPopup)
+State NewTournamentLeaderboardState(Context& context, const TournamentLeaderboardStateArgs& args)
 {
-    return std::make_shared<TournamentLeaderboardStateController>(isPopup, context);
+    return std::make_shared<TournamentLeaderboardStateController>(args, context);
 }
 
 }

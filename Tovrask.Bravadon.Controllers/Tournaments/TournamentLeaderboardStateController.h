@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentLeaderboardStateUiView.h"
 
@@ -11,7 +12,7 @@ namespace Tovrask::Bravadon::Controllers
 class TournamentLeaderboardStateController : public StateController<Views::TournamentLeaderboardStateUiView>
 {
 public:
-    TournamentLeaderboardStateController(bool isPopup, Controllers::Context& context);
+    TournamentLeaderboardStateController(const TournamentLeaderboardStateArgs& args, Controllers::Context& context);
 
 protected:
     void OnCreate() override;
@@ -21,6 +22,7 @@ private:
     void PresentNextState();
     void PresentForfeitState();
 
+    const TournamentLeaderboardStateArgs stateArgs;
     const bool isPopup;
     const std::unique_ptr<Logic::TournamentConfig> tournamentConfig;
 };

@@ -1,27 +1,12 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
-#include "Tovrask.Bravadon.Views/Tournaments/TournamentModifiersPanelUiView.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBoard.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentModifierViewDataProvider.h"
 
-namespace Tovrask::AssetBundles
+namespace Tovrask::Bravadon::Views
 {
 
-class IAssetLoaderFactory;
-
-}
-
-namespace Tovrask::Bravadon::Data
-{
-
-struct TournamentModifierData;
-
-}
-
-namespace Tovrask::Bravadon::Logic
-{
-
-class IChampionPositioner;
-class TournamentModifiersModel;
+class TournamentModifierUiView;
 
 }
 
@@ -34,23 +19,20 @@ class TooltipCreator;
 class TournamentModifiersPanelController
 {
 public:
-    // Everything must outlive it.
-    TournamentModifiersPanelController(Controllers::Context& context, Views::TournamentModifiersPanelUiView& uiView,
-        const Logic::TournamentModifiersModel& model, Logic::IChampionPositioner& positioner,
-        AssetBundles::IAssetLoaderFactory& assetFactory, TooltipCreator& tooltipCreator, AssetReference tooltipUiView);
+    TournamentModifiersPanelController(const TournamentBoard& board, TooltipCreator& tooltipCreator); // hidden at first
+
+    void CreateModifiers(bool initialVisibility);
+    void RefreshViews();
+    void Show();
+    void Hide();
 
 private:
-    void RefreshViews();
-    Views::TournamentModifierViewData CreateViewData(const Data::TournamentModifierData& modifier) const;
-    int CountChampions(const std::string& classOriginId) const;
-    void PresentTooltip(size_t index, Host::SceneObject* source) const;
+    void PresentTooltip(Views::TournamentModifierUiView& cell) const;
 
-    Controllers::Context& context;
+    const TournamentBoard& board;
     Views::TournamentModifiersPanelUiView& uiView;
-    const Logic::TournamentModifiersModel& model;
-    AssetBundles::IAssetLoaderFactory& assetFactory;
+    const TournamentModifierViewDataProvider viewDataProvider;
     TooltipCreator& tooltipCreator;
-    const AssetReference tooltipUiView;
     Subscriptions subscriptions;
 };
 

@@ -21,8 +21,9 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-TournamentRewardStateController::TournamentRewardStateController(Controllers::Context& context)
-    : StateController(context, "TournamentRewardState", ScreenType::Opaque)
+TournamentRewardStateController::TournamentRewardStateController(
+    TournamentRewardStateArgs args, Controllers::Context& context)
+    : StateController(context, "TournamentRewardState", ScreenType::Opaque), stateArgs(std::move(args))
 {
 }
 
@@ -32,12 +33,16 @@ void TournamentRewardStateController::OnCreate()
     Logic::ApplicationContext& application = Context().Application;
     const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
     model = std::make_unique<Logic::TournamentRewardStateModel>(
-        application, Context().User.CurrentPlayer(), GetStateAsset<Config::TournamentRewardStateConfig>());
+        application, Context().User.CurrentPlayer(), GetStateAsset<Config::TournamentRewardStateConfig>(), stateArgs);
 
-    const std::string& arenaId = player.CurrentTournament()->Parameters->ArenaId;
-    const Logic::TournamentAndLeagueHeaderModel header(
-        *model->TournamentConfig, Need(application.Catalogs.ArenasCatalog->GetEntry(arenaId)));
-    UiView().TournamentAndLeagueHeaderUiView().Initialize(header.TournamentText, "");
+    UiView().TournamentAndLeagueHeaderUiView().SetActive(!stateArgs.SkipTournamentPlacement);
+    if (!stateArgs.SkipTournamentPlacement)
+    {
+        const std::string& arenaId = player.CurrentTournament()->Parameters->ArenaId;
+        const Logic::TournamentAndLeagueHeaderModel header(
+            *model->TournamentConfig, Need(application.Catalogs.ArenasCatalog->GetEntry(arenaId)));
+        UiView().TournamentAndLeagueHeaderUiView().Initialize(header.TournamentText, "");
+    }
     UiView().Initialize({
         .PlayerWon = model->PlayerWon(),
         .PlacementText = model->PlacementText(),
@@ -75,6 +80,9 @@ void TournamentRewardStateController::ClaimReward()
     TournamentFinisher(Machine(), Context()).FinishCurrentTournament();
 }
 
-State NewTournamentRewardState(Context& context) { return std::make_shared<TournamentRewardStateController>(context); }
+State NewTournamentRewardState(Context& context, TournamentRewardStateArgs args)
+{
+    return std::make_shared<TournamentRewardStateController>(std::move(args), context);
+}
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewardStateModel.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentRewardStateUiView.h"
 
@@ -11,7 +12,7 @@ namespace Tovrask::Bravadon::Controllers
 class TournamentRewardStateController : public StateController<Views::TournamentRewardStateUiView>
 {
 public:
-    explicit TournamentRewardStateController(Controllers::Context& context);
+    TournamentRewardStateController(TournamentRewardStateArgs args, Controllers::Context& context);
 
 protected:
     void OnCreate() override;
@@ -20,6 +21,7 @@ private:
     std::vector<AssetReference> GetArtifactIcons();
     void ClaimReward();
 
+    const TournamentRewardStateArgs stateArgs;
     std::unique_ptr<Logic::TournamentRewardStateModel> model;
 };
 

@@ -1,7 +1,9 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 
+#include "Base/Format.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentLeaderboardBaseModel.h"
@@ -10,33 +12,60 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-using Data::TournamentStep;
-
 namespace
 {
 
-State GetState(Context& context)
+// A lost round may be repeated, so the next one does not tell which it was.
+State NewStandingsOfLastBattle(Context& context, const Data::TournamentData& tournament)
 {
-    const Data::TournamentData& tournament = *context.User.CurrentPlayer()->CurrentTournament();
-    if (tournament.Step == TournamentStep::PostBattle && tournament.StageId.empty())
-        return NewTournamentLeaderboardState(context, false);
-    if (tournament.Step == TournamentStep::TournamentReward)
-        return NewTournamentRewardState(context);
-    return NewTournamentState(context);
+    return NewTournamentLeaderboardState(context, {
+                                                      .RoundNumber = tournament.Battles.back()->NumberOfCurrentRound,
+                                                      .BattleNumber = static_cast<int>(tournament.Battles.size()),
+                                                  });
 }
 
+}
+
+State NewTournamentResumeState(Context& context)
+{
+    using enum Data::TournamentStep;
+    const Data::TournamentData& tournament = *context.User.CurrentPlayer()->CurrentTournament();
+    const bool hasStandings = !tournament.Battles.empty() && tournament.StageId.empty();
+    switch (tournament.Step)
+    {
+    case PostBattle:
+    case BattleReward:
+    case ChestReward:
+        if (hasStandings)
+            return NewStandingsOfLastBattle(context, tournament);
+        [[fallthrough]];
+    case PreBattle:
+    case Battle:
+        return NewTournamentState(
+            context, {.GiveBattleRewards = tournament.Step == BattleReward, .SendUserState = true});
+    case TournamentReward:
+        return NewTournamentRewardState(context);
+    case Finish:
+        break;
+    }
+    throw NotImplementedException(
+        Format("Tournament auto open with tournament step: {0} is not implemented.", NameOfValue(tournament.Step)));
 }
 
 void ContinueTournament(Context& context, ScreenStack::ScreenMachine& screenMachine)
 {
-    screenMachine.PresentState(GetState(context));
+    screenMachine.PresentState(NewTournamentResumeState(context));
 }
 
 void LeaveRound(Context& context, ScreenStack::ScreenMachine& screenMachine)
 {
-    Logic::TournamentLeaderboardBaseModel round(context.Application, context.User.CurrentPlayer());
-    const bool isOver = round.Continue() == Logic::TournamentLeaderboardNextState::TournamentEnd;
-    screenMachine.PresentState(isOver ? NewTournamentEndState(context) : GetState(context));
+    using enum Logic::TournamentLeaderboardNextState;
+    const auto next =
+        Logic::TournamentLeaderboardBaseModel(context.Application, context.User.CurrentPlayer()).Continue();
+    screenMachine.PresentState(next == TournamentEnd
+                                   ? NewTournamentEndState(context)
+                                   : NewTournamentState(context, {.GiveBattleRewards = next == BattleReward,
+                                                                     .BlockTouchOnEnter = next == NextBattle}));
 }
 
 }

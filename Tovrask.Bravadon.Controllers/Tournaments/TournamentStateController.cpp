@@ -1,179 +1,295 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 
-#include "Host.Qt/Scene/Stage.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
+#include "Host.Qt/Bundles/SpareViews.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
-#include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleViewCounts.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
-#include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
-#include "Tovrask.Bravadon.Controllers/Battles/World/ChampionViewFactory.h"
-#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
-#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
-#include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
-#include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
-#include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
-#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/BattleStartController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/BlockTouchController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/BoardDetailsController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/BoardTooltipController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/BoardWorldController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ForfeitController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentHeaderController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentModifiersPanelController.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
-#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
-#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
-#include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
-#include "Tovrask.Bravadon.Logic/Home/HubModel.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStandingsModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
-#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
-#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
+using AssetBundles::ViewTemplate;
 using Data::NavigationButtonType;
 
-TournamentStateController::TournamentStateController(Controllers::Context& context)
-    : StateController(context, "TournamentState", ScreenType::Opaque)
+// Each may use those before it.
+struct TournamentStateController::Companions
+{
+    const TournamentBoard board;
+    BoardWorldController world{board};
+    HubController hub{
+        board.UiView.HubUiView(), *board.Model.HubModel, board.Context.Application.Catalogs, board.AssetFactory};
+    TournamentHeaderController header{board};
+    ArmyPlacementController armyPlacement{board, *world.Battle()};
+    BoardTooltipController tooltips{board, *world.Battle()};
+    TournamentModifiersPanelController modifiersPanel{board, tooltips.TooltipCreator()};
+    BoardDetailsController details{board, *world.Battle(), armyPlacement.ChampionPanel()};
+    BattleStartController battleStart{board, world, armyPlacement};
+    Controllers::ForfeitController forfeit{board.Context};
+    BlockTouchController blockTouch{board.Machine.TouchLocker, *board.Context.NavigationController};
+};
+
+TournamentStateController::TournamentStateController(const TournamentStateArgs& args, Controllers::Context& context)
+    : StateController(context, "TournamentState", ScreenType::Opaque), stateArgs(args)
 {
 }
 
 TournamentStateController::~TournamentStateController() = default;
 
+Logic::TournamentStateModel& TournamentStateController::Model() const { return Need(model); }
+const TournamentBoard& TournamentStateController::Board() const { return Need(companions).board; }
+BoardWorldController& TournamentStateController::World() const { return Need(companions).world; }
+ArmyPlacementController& TournamentStateController::ArmyPlacement() const { return Need(companions).armyPlacement; }
+BattleStartController& TournamentStateController::BattleStart() const { return Need(companions).battleStart; }
+BoardDetailsController& TournamentStateController::Details() const { return Need(companions).details; }
+BoardTooltipController& TournamentStateController::Tooltips() const { return Need(companions).tooltips; }
+TournamentHeaderController& TournamentStateController::Header() const { return Need(companions).header; }
+ForfeitController& TournamentStateController::ForfeitController() const { return Need(companions).forfeit; }
+
+TournamentModifiersPanelController& TournamentStateController::ModifiersPanel() const
+{
+    return Need(companions).modifiersPanel;
+}
+
 // The middle button starts the battle.
 std::optional<Data::NavigationalSettings> TournamentStateController::NavigationalSettings()
 {
     return Data::NavigationalSettings{
-        .CustomNavigationActions = {{NavigationButtonType::Battle, [this] { TryStartBattle(); }}},
+        .CustomNavigationActions = {{NavigationButtonType::Battle, [this] { BattleStart().TryStartBattle(); }}},
         .SelectedNavigation = NavigationButtonType::Battle,
         .HideNavigationBar = model->HasRewardsToGive,
     };
 }
 
+// The bar is hidden here. The rest is for the popups that show it over the board.
+std::optional<Data::CurrencyStatusSettings> TournamentStateController::CurrencyStatusSettings()
+{
+    const bool isFree = !model->IsFocusMode();
+    return Data::CurrencyStatusSettings{
+        .HideCurrencyStatusPanel = true,
+        .SettingsButtonVisible = isFree,
+        .AllowCurrencyRedirects = isFree,
+        .StatusBackgroundImageVisible = isFree,
+        .PrestigePointsVisible = isFree && !model->AreTokensVisible(),
+        .TokensVisible = isFree && model->AreTokensVisible(),
+        .HideVaultIcon = !isFree,
+        .SoftCurrencyVisible = isFree,
+    };
+}
+
+void TournamentStateController::RefreshPlayerName()
+{
+    model->UpdatePlayerInstance();
+    Need(companions).hub.UpdateHeroInfo();
+}
+
+void TournamentStateController::RefreshTournamentModifiers(bool initialVisibility)
+{
+    model->UpdateFormationConstraints();
+    ModifiersPanel().CreateModifiers(initialVisibility);
+}
+
+// ---- Its life ----
+
 Task<> TournamentStateController::LoadAsync()
 {
     co_await StateController::LoadAsync();
-    const Data::TournamentStep step = Context().User.CurrentPlayer()->CurrentTournament()->Step;
     model = std::make_unique<Logic::TournamentStateModel>(
-        Context().User, Context().Application, step == Data::TournamentStep::BattleReward, false);
+        Context().User, Context().Application, stateArgs.GiveBattleRewards, stateArgs.BlockTouchOnEnter);
     model->PrepareArmies();
 
-    BattleViewCounts world{Context().Application.Catalogs, AssetFactory()};
-    world.AddArena(model->ArenaId());
-    world.AddArmy(*model->Player.Army);
+    BattleViewCounts views{Context().Application.Catalogs, AssetFactory()};
+    views.AddArena(model->ArenaId());
+    views.AddArmy(*model->Player.Army);
     if (model->Enemy.Army)
-        world.AddArmy(*model->Enemy.Army);
-    co_await Host::SpareViews::Current().MakeAsync(world.counts);
+        views.AddArmy(*model->Enemy.Army);
+    views.counts
+        [AssetFactory().Load<ViewTemplate>(model->TournamentConfig->ViewConfig().tournamentHeaderPrefab).Name()] = 1;
+    co_await Host::SpareViews::Current().MakeAsync(views.counts);
 }
 
 void TournamentStateController::OnCreate()
 {
     StateController::OnCreate();
-    CreateSimulationController();
-    Context().MusicController.Play(model->TournamentConfig->ViewConfig().tournamentMusicEventData,
-        MusicPlayMode::OverrideIfDifferentOrContinueExisting);
-
-    hubController = std::make_unique<HubController>(
-        UiView().HubUiView(), *model->HubModel, Context().Application.Catalogs, AssetFactory());
-    ShowOpponent();
-    const auto& config = GetStateAsset<Config::TournamentStateConfig>();
-    armyPlacement = std::make_unique<ArmyPlacementController>(
-        Context(), UiView(), *model, *simulationController, AssetFactory(), Need(config.powerLevelConfig));
-    tooltips = std::make_unique<BoardTooltipController>(
-        Context(), Machine(), *this, UiView(), *model, *simulationController, AssetFactory(), config);
-    modifiersPanel = std::make_unique<TournamentModifiersPanelController>(Context(),
-        UiView().TournamentModifiersPanelUiView(), *model->TournamentModifiersModel, *model->ChampionPositioner,
-        AssetFactory(), tooltips->TooltipCreator(), config.descriptionTooltipUiView);
-    armyPlacement->ChampionPanel().OnChampionSingleClicked.Add(
-        [this](const std::string& championId, std::optional<int> level, bool isEnemy)
-        { PresentChampionDetailsState(championId, level.value_or(0), isEnemy); });
-
-    Listen(
-        UiView().HubUiView().HeroDetailsUiView().OnHeroClicked(), &TournamentStateController::PresentHeroDetailsState);
-    Listen(UiView().TournamentHeaderUiView().OnOpponentClicked(), &TournamentStateController::PresentOpponentHero);
-
-    battleButtonCondition = Context().NavigationController->AddButtonActiveCondition(
-        NavigationButtonType::Battle, [this] { return IsBattleButtonActive(); });
+    InstantiateGameModeViews();
+    PlayMusic();
+    companions = std::make_unique<Companions>(TournamentBoard{Context(), Machine(), *this, UiView(), *model,
+        GetStateAsset<Config::TournamentStateConfig>(), AssetFactory(), StateTimerFactory()});
+    simulationController = World().Battle();
+    ConnectCompanions();
+    SetupNavigationButtonConditions();
     CreateSchedule();
     ShowBoard();
-}
 
-void TournamentStateController::CreateSchedule()
-{
-    schedule = {
-        std::make_shared<AutoOpen>(
-            "BattleIntroState", [this] { return model->ShouldAutoStartBattle(); }, [this] { Spawn(StartBattle()); }),
-        std::make_shared<AutoOpen>(
-            "BattleRewardState", [this] { return model->HasRewardsToGive; }, [this] { PushBattleRewardState(); }),
-        std::make_shared<AutoOpen>(
-            "TooltipState", [this] { return model->ShouldAutoOpenStaminaTooltip(); },
-            [this]
-            {
-                tooltips->PresentDescriptionTooltip();
-                model->SetStaminaTutorialTooltipShown();
-            }),
-    };
-    if (model->IsFocusMode())
-        return;
-
-    schedule.push_back(NewServerMaintenanceRewardAutoOpen(Context(), *this));
-    schedule.push_back(NewRestoreStateAutoOpen(Context(), *this));
+    if (stateArgs.SendUserState)
+        model->CurrentPlayer()->ScheduleSendingUserData();
+    model->StartBattleTimer();
 }
 
 void TournamentStateController::OnDestroy()
 {
     StateController::OnDestroy();
-    battleButtonCondition = nullptr;
-    modifiersPanel = nullptr;
-    tooltips = nullptr;
-    armyPlacement = nullptr;
-    battleStartLock.Unlock();
+    navigationConditions.clear();
+    companions = nullptr;
 }
 
 void TournamentStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
-    model->UpdatePlayerInstance();
-    if (HasAnotherHero())
-        return Machine().PresentState(NewTournamentState(Context()));
+    if (!companions) // They could not be made, which has been reported.
+        return;
 
-    Need(hubController).UpdateHeroInfo();
-    Need(armyPlacement).BringToFront();
+    if (model->IsInitialTutorialDone())
+        Logic::SetSavedQuality(*model->CurrentPlayer());
+    ShowHeader();
+    RefreshPlayerName();
+    if (World().HasAnotherHero())
+    {
+        model->AddHeroArtifacts();
+        World().RespawnArmies();
+        ArmyPlacement().ShowArmies();
+    }
+    World().UpdateHeroGlow();
+    ArmyPlacement().BringToFront();
+    if (std::exchange(model->BlockTouchOnEnter, false))
+        companions->blockTouch.BlockTouch();
 }
 
 void TournamentStateController::OnSendToBack()
 {
     StateController::OnSendToBack();
-    Need(armyPlacement).SendToBack();
+    if (companions)
+        ArmyPlacement().SendToBack();
 }
 
-void TournamentStateController::OnIdle() { model->UpdateBattlePass(); }
+void TournamentStateController::OnIdle()
+{
+    model->UpdateBattlePass();
+    if (!model->FilterPanelOpen)
+        ModifiersPanel().Show();
+
+    Plinthor::UserSupportManager& support = Context().ManagerFactory.UserSupportManager;
+    if (!model->IsFocusMode() && support.IsAvailable() && support.IsMessagePending())
+        support.ShowPendingMessage();
+}
 
 void TournamentStateController::OnBackButtonPressed()
 {
-    if (ChampionFilterController& filter = Need(armyPlacement).ChampionFilter(); filter.AreFiltersOpen())
+    if (ChampionFilterController& filter = ArmyPlacement().ChampionFilter(); filter.AreFiltersOpen())
         return filter.SetFiltersOpen(false);
     PushState(MessageBoxFactory::CreateExitGameMessage(Context()));
 }
 
+// ---- Its making ----
+
+void TournamentStateController::InstantiateGameModeViews()
+{
+    const auto load = [this](const AssetReference& view) -> auto& { return AssetFactory().Load<ViewTemplate>(view); };
+    const Config::GameModeViewConfig& mode = model->TournamentConfig->ViewConfig();
+    UiView().InstantiateHeader(load(mode.tournamentHeaderPrefab));
+    if (mode.tournamentStandings.RuntimeKeyIsValid())
+    {
+        UiView()
+            .InstantiateTournamentStandings(load(mode.tournamentStandings))
+            .Initialize(Logic::GetTournamentStandings(*model->CurrentPlayer()->CurrentTournament()));
+    }
+    if (mode.tournamentHeroStatsOverridePrefab.RuntimeKeyIsValid())
+    {
+        Views::HeroStatsBaseUiView& stats = UiView().HubUiView().HeroDetailsUiView().CreateCustomHeroStatsUiView(
+            load(mode.tournamentHeroStatsOverridePrefab));
+        if (auto* const lives = dynamic_cast<Views::HeroStatsLivesUiView*>(&stats))
+            lives->Initialize(model->TournamentLives().value_or(0));
+    }
+    if (mode.tournamentArtifactsPanelPrefab.RuntimeKeyIsValid())
+        UiView().InstantiateCustomArtifactsPanelUiView(load(mode.tournamentArtifactsPanelPrefab));
+    if (model->IsFocusMode())
+    {
+        const auto& config = GetStateAsset<Config::TournamentStateConfig>();
+        UiView().InstantiateFocusModeHeader(
+            load(config.focusModeHeader), model->GetFocusModeHeaderText(config.focusModeHeaderLocalizationKey));
+    }
+}
+
+void TournamentStateController::PlayMusic()
+{
+    const Config::BattleStageConfig* stage = model->GetStageConfig();
+    const AssetReference& music = stage && stage->stageMusic.RuntimeKeyIsValid()
+                                      ? stage->stageMusic
+                                      : model->TournamentConfig->ViewConfig().tournamentMusicEventData;
+    Context().MusicController.Play(music, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+}
+
+void TournamentStateController::ConnectCompanions()
+{
+    Views::TournamentHeaderUiView& header = UiView().TournamentHeaderUiView();
+    Listen(header.OnOptionsButtonClicked(), [this] { PushState(NewSettingsState(Context())); });
+    Listen(header.OnLeaderboardsButtonClicked, &TournamentStateController::PresentLeaderboardsState);
+    Listen(header.OnForfeitButtonClicked, &TournamentStateController::PresentForfeitState);
+    Listen(UiView().OnInfoButtonClicked(), [this] { Tooltips().PresentDescriptionTooltip(); });
+
+    Listen(model->OnStartBattleTimer, [this](int seconds) { Header().InitializeTimer(seconds); });
+    Listen(ArmyPlacement().ArmyDecks().OnSwitchArmyDeck, [this] { ModifiersPanel().CreateModifiers(true); });
+    Listen(BattleStart().OnBoardIsLeft, [this] { ModifiersPanel().Hide(); });
+
+    // The drawer of the filters covers what stands beside the board.
+    const auto setFilterPanelOpen = [this](bool isOpen)
+    {
+        model->FilterPanelOpen = isOpen;
+        UiView().ShowInfoButton(!isOpen && model->ShowTournamentInfo());
+        isOpen ? ModifiersPanel().Hide() : ModifiersPanel().Show();
+        World().UpdateHeroViewVisibility();
+    };
+    Listen(ArmyPlacement().ChampionFilter().OnFilterPanelOpened, [=] { setFilterPanelOpen(true); });
+    Listen(ArmyPlacement().ChampionFilter().OnFilterPanelClosed, [=] { setFilterPanelOpen(false); });
+}
+
+// In focus mode the battle is the only way on.
+void TournamentStateController::SetupNavigationButtonConditions()
+{
+    using enum NavigationButtonType;
+    NavigationController& navigation = *Context().NavigationController;
+    navigationConditions.push_back(
+        navigation.AddButtonActiveCondition(Battle, [this] { return BattleStart().IsBattleButtonActive(); }));
+    for (const NavigationButtonType button : {Leagues, Shop, Guild, Quest})
+    {
+        navigationConditions.push_back(
+            navigation.AddButtonActiveCondition(button, [isFree = !model->IsFocusMode()] { return isFree; }));
+    }
+}
+
 void TournamentStateController::ShowBoard()
 {
+    UiView().ShowInfoButton(model->ShowTournamentInfo());
     if (model->HasRewardsToGive)
         UiView().PlayBattleRewardsIn();
+    else if (model->IsMirroringOpponentFormation() || model->ShouldStartShowingChampionsPanel())
+        UiView().PlaySlowTournamentIn(!model->CurrentPlayer()->HubRewardQueue.empty()); // They need their targets.
     else
-        UiView().PlaySlowTournamentIn();
+        UiView().HubUiView().SetActive(false); // until the tutorial has introduced the first champion
+
     if (!model->IsMirroringOpponentFormation())
         return simulationController->PlayResetBattleTimeline(model->HasRewardsToGive);
 
@@ -183,263 +299,36 @@ void TournamentStateController::ShowBoard()
     simulationController->PlayBattleOpponentInTimeline(model->HasRewardsToGive);
 }
 
-void TournamentStateController::PushBattleRewardState()
+void TournamentStateController::ShowHeader()
 {
-    PushState(NewBattleRewardState(Context(),
-        {
-            .SimulationController = simulationController,
-            .PlayerSynergies = &armyPlacement->PlayerSynergies(),
-            .PlayerArtifacts = &armyPlacement->PlayerArtifacts(),
-            .OnRewardClaimed = [this] { OnRewardClaimed(); },
-        }));
+    Header().SetVisible(model->CanShowTournamentHeader());
+    Header().SetForfeitButtonVisibility(model->IsPrologueDone());
 }
 
-void TournamentStateController::OnRewardClaimed()
+// ---- The header's buttons ----
+
+void TournamentStateController::PresentLeaderboardsState()
 {
-    model->HasRewardsToGive = false;
-    armyPlacement->OnRewardClaimed();
-    if (model->IsStaminaTournament())
-        simulationController->UpdatePlayerChampionsStamina(model->GetChampionsStaminaData());
-    UiView().PlayBattleRewardsOut();
+    const Data::TournamentData& tournament = *model->CurrentPlayer()->CurrentTournament();
+    PushState(NewTournamentLeaderboardState(Context(), {
+                                                           .IsPopup = true,
+                                                           .RoundNumber = tournament.NumberOfCurrentRound,
+                                                           .BattleNumber = tournament.NumberOfCurrentBattle,
+                                                           .ForfeitController = &ForfeitController(),
+                                                           .EndTimerDateTime = Header().GetTimerEnd(),
+                                                       }));
 }
 
-// ---- The world ----
-
-void TournamentStateController::CreateSimulationController()
+// The header stays within reach while the player waits for a friend.
+void TournamentStateController::PresentForfeitState()
 {
-    Context().SimulationDisposal.DisposeAll();
-    simulationController = std::make_shared<Controllers::SimulationController>(
-        SimulationControllerParams{
-            .Catalogs = &Context().Application.Catalogs,
-            .SimulationConfig = &GetStateAsset<Config::TournamentStateConfig>(),
-            .GameModeSystemSpecification = &model->GetGameModeSystemSpecificationConfig(),
-            .ArenaId = model->ArenaId(),
-            .CameraWorldView = Context().Screen.WorldCamera,
-            .GlobalInstanceProvider = &Context().TournamentInstanceProvider,
-            .HideEnemyLevels = model->ShouldHideChampionsLevel(),
-            .UnknownEnemyLevels = model->IsEnemyPowerLevelUnknown(),
-            .DisableTimeoutTimer = model->ShouldDisableBattleTimeout(),
-        },
-        model->CurrentPlayer()->Settings->Quality->QualitySettingsType);
-    simulationController->SpawnTeamAArmy(*model->Player.Army);
-    if (model->Enemy.Army)
-        simulationController->SpawnTeamBArmy(*model->Enemy.Army);
-    simulationController->ForceTick();
-    ShowPreparation();
+    if (Board().IsOnTop() || Need(Machine().CurrentState()).Id() == "LoadingState")
+        ForfeitController().PresentForfeitState(Machine());
 }
 
-void TournamentStateController::ShowPreparation()
+State NewTournamentState(Context& context, const TournamentStateArgs& args)
 {
-    const Views::ArenaWorldView& arena = Need(simulationController->ViewSystemData().ArenaView);
-    arena.MoodWorldView().SetArenaMood(
-        {.Vignette = model->ShouldHaveArenaVignette(), .DarkSplit = !model->IsPrologueDone()});
-    arena.ArenaSeperator().SetActive(true);
-    if (Views::HeroWorldView* hero = simulationController->ViewSystemData().PlayerHeroWorldView)
-        hero->SetBattleIdleActionEnabled(true);
-    UpdateHeroViewVisibility();
-    if (model->IsDarkFactionEnemy())
-        simulationController->SetEnemyAsDarkFaction();
-    if (model->IsStaminaTournament())
-        ShowStamina();
+    return std::make_shared<TournamentStateController>(args, context);
 }
-
-// Also of those who come later.
-void TournamentStateController::ShowStamina()
-{
-    Controllers::SimulationController& battle = *simulationController;
-    battle.UpdatePlayerChampionsStamina(model->GetChampionsStaminaData());
-    auto& champions = *As<ChampionViewFactory>(&battle.ViewProvider().GetViewFactory<Simulation::ChampionComponent>());
-    newChampions = champions.OnCreateUiView.Subscribe(
-        [this](const Simulation::ChampionComponent& champion, Views::ChampionBattleUiView&)
-        {
-            if (simulationController->IsPlayerTeam(champion.BaseTeam))
-                simulationController->SetChampionStamina(champion, *model->GetChampionStaminaData(champion.Id));
-        });
-}
-
-// The battle begins with a new world.
-void TournamentStateController::SpawnArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB)
-{
-    Controllers::SimulationController& battle = *simulationController;
-    battle.RecreateSimulation(model->PlayAsTeamB());
-    battle.SetSeed(model->GetSimulationRandomSeed());
-    battle.SpawnArmies(teamA, teamB, model->GetUnlockedArtifacts());
-    battle.ForceTick();
-    ShowPreparation();
-}
-
-// On wide screens there is no room for them beside the board.
-void TournamentStateController::UpdateHeroViewVisibility()
-{
-    const Host::Vector2 screen = Host::Stage::Current().Screen().Size();
-    simulationController->SetPlayerHeroEnable(model->ShouldShowPlayerHero(screen.x, screen.y));
-    simulationController->SetEnemyHeroEnable(model->ShouldShowOpponentHero(screen.x, screen.y));
-}
-
-void TournamentStateController::ShowOpponent()
-{
-    Views::TournamentHeaderUiView& view = UiView().TournamentHeaderUiView();
-    view.ShowLeaderboardsButton(!model->TournamentConfig->IsSingleBattle() && !model->GetStageConfig());
-    Listen(view.OnLeaderboardsButtonClicked(), [this] { PushState(NewTournamentLeaderboardState(Context(), true)); });
-
-    const Logic::TournamentHeaderModel& header = *model->TournamentHeaderModel;
-    view.ShowOptionsButton(header.ShowOptionsButton);
-    Listen(view.OnOptionsButtonClicked(), [this] { PushState(NewSettingsState(Context())); });
-    if (!header.CanDisplayOpponent())
-        return view.HideOpponentView();
-
-    const Data::TournamentPlayerData& opponent = header.CurrentOpponent;
-    Data::TournamentPlayerViewData data{
-        .Player = opponent,
-        .HeroViewData = GetHeroViewData(Need(opponent.Army->Hero), Context().Application.Catalogs, AssetFactory()),
-        .ShowHealth = header.ShowHealth,
-        .NameWithFlag = header.TryGetNameWithFlag(*opponent.User),
-    };
-    data.HeroViewData->UnknownLevel = header.IsOpponentLevelUnknown;
-    data.HeroViewData->HideHeroLevel = header.HideHeroLevels;
-    view.SetOpponentData(data);
-}
-
-void TournamentStateController::PresentChampionDetailsState(
-    const std::string& championId, int championLevel, bool isEnemyChampion)
-{
-    if (Machine().CurrentState() != this || !model->CanInspectChampionDetails(championId))
-        return;
-
-    ChampionDetailsStateArgs args{
-        .ChampionId = championId,
-        .ChampionLevel = championLevel,
-        .IsChampionLevelHidden = isEnemyChampion && model->IsEnemyLevelUnknown(),
-        .FavoritesButtonEnabled = false,
-    };
-    ChampionPanelController& panel = armyPlacement->ChampionPanel();
-    if (!isEnemyChampion && model->CanChooseChampions())
-    {
-        args.Champions = panel.Model().GetFilteredCollection();
-        args.FavoritesButtonEnabled = !model->IsCustomArmyTournament();
-        args.CanUpgradeChampion = args.IsUpgradeButtonEnabled = model->CanUpgradeCharacters();
-        args.UseButtonEnabled = true;
-        args.OnUseChampionButtonClicked = [&panel](const std::string& id, int level) {
-            panel.PositionerController()->CreateChampionAtAvailableTile(
-                id, level, Data::ChampionPlacementMode::UseButton);
-        };
-        args.OnChampionUpgraded = [this](const std::string& id, int level)
-        { simulationController->SetPlayerChampionLevel(id, level); };
-    }
-    PushState(NewChampionDetailsState(Context(), std::move(args)));
-}
-
-void TournamentStateController::PresentHeroDetailsState()
-{
-    if (Machine().CurrentState() != this || !model->Player.Army->Hero)
-        return;
-
-    const Data::HeroData& hero = *model->Player.Army->Hero;
-    heroOnBoard = New<Data::HeroData>(hero);
-    const bool isFixed = !model->CanChooseHero();
-    HeroDetailsStateArgs args{
-        .HeroId = hero.Id,
-        .SpecificHeroLevel = isFixed ? hero.Level : 0,
-        .IsFocusMode = !model->CanUpgradeCharacters(),
-        .HideLevelBadge = !model->HubModel->ShowHeroLevel,
-        .PresentInOpponentMode = isFixed,
-        .HeroesList = model->GetLentHeroes(),
-    };
-    PushState(NewHeroDetailsState(Context(), std::move(args)));
-}
-
-// Or one of another level, who carries other artifacts.
-bool TournamentStateController::HasAnotherHero() const
-{
-    const Ref<Data::HeroData>& hero = model->Player.Army->Hero;
-    return heroOnBoard && (heroOnBoard->Id != hero->Id || heroOnBoard->Level != hero->Level);
-}
-
-void TournamentStateController::PresentOpponentHero()
-{
-    if (Machine().CurrentState() != this || model->IsInDungeonTournament())
-        return;
-
-    const Data::HeroData& hero = Need(model->TournamentHeaderModel->CurrentOpponent.Army->Hero);
-    PushState(NewHeroDetailsState(Context(), {
-                                                 .HeroId = hero.Id,
-                                                 .SpecificHeroLevel = hero.Level,
-                                                 .HideLevelBadge = !model->HubModel->ShowHeroLevel,
-                                                 .PresentInOpponentMode = true,
-                                             }));
-}
-
-// ---- The start of the battle ----
-
-bool TournamentStateController::IsBattleButtonActive() const
-{
-    return model->AreAnyValidChampionsOnBoard() && !model->BattleStarted;
-}
-
-// Only a full army goes to battle of its own accord.
-void TournamentStateController::TryStartBattle()
-{
-    model->ChampionPositioner->RemoveInvalidChampionsOnBoard();
-    if (Machine().CurrentState() != this)
-        return;
-
-    if (!model->AreAnyChampionsPlaced())
-        UiView().ChampionPlaceLimitUiView().PlayZeroChampionsPlaced();
-    else if (!IsBattleButtonActive())
-        return;
-    else if (model->CanGoToBattle())
-        return Spawn(StartBattle());
-
-    UiView().ShowNotEnoughChampionWarning();
-}
-
-Task<> TournamentStateController::StartBattle()
-{
-    model->BattleStarted = true;
-    Context().NavigationController->ResetButtonLockedState();
-    model->ChampionPositioner->RemoveInvalidChampionsOnBoard();
-    battleStartLock = Machine().TouchLocker.Lock();
-
-    const auto [teamA, teamB] = model->GetBattleArmies();
-    if (model->IsStaminaTournament())
-    {
-        simulationController->PlayStaminaDepleteAnimations();
-        co_await Delay(TimeSpan::FromSeconds(2.5));
-    }
-    SpawnArmies(*teamA, *teamB);
-    if (model->IsMirroringOpponentFormation())
-        simulationController->ForceArenaOpponentView();
-    else
-        Need(simulationController->ViewSystemData().ArenaView).ForceArenaOpen();
-    co_await PlayPreBattleSequence();
-}
-
-Task<> TournamentStateController::PlayPreBattleSequence()
-{
-    simulationController->Signals().DispatchPreBattleStartTriggeredSignal();
-    const auto artifacts = model->GetPlayerPreBattleArtifacts();
-    for (const Ref<Data::ArtifactData>& artifact : artifacts)
-        UiView().ArtifactPanelUiView().ShowArtifactActivation(artifact->Id);
-    if (!artifacts.empty())
-        co_await Delay(TimeSpan::FromSeconds(1));
-
-    UiView().PlayBattleStart();
-    Context().NavigationController->UiView().Hide();
-    simulationController->StartBattle(
-        {.StageConfig = model->GetStageConfig(), .RandomSeed = simulationController->RandomSeed()});
-    model->SetTournamentStep(simulationController->RandomSeed());
-    PresentBattleIntroState();
-}
-
-void TournamentStateController::PresentBattleIntroState()
-{
-    Machine().PresentState(NewBattleIntroState(Context(), {
-                                                              .SimulationController = simulationController,
-                                                              .Player = model->Player,
-                                                              .Enemy = model->Enemy,
-                                                          }));
-}
-
-State NewTournamentState(Context& context) { return std::make_shared<TournamentStateController>(context); }
 
 }

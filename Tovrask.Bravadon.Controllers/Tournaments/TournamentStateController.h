@@ -2,16 +2,8 @@
 
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
-#include "Tovrask.ScreenStack/Locker.h"
-
-namespace Tovrask::Bravadon::Data
-{
-
-struct ArmyData;
-struct HeroData;
-
-}
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -24,22 +16,43 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 class ArmyPlacementController;
+class BattleStartController;
+class BoardDetailsController;
 class BoardTooltipController;
+class BoardWorldController;
 class HubController;
+class TournamentHeaderController;
 class TournamentModifiersPanelController;
+struct TournamentBoard;
 
 // The board before a battle: the player arranges the army against that of the opponent, and starts the battle.
+// Its companions do the work. Tutorials and trackers follow their events, from OnCreated to OnDestroyed.
 class TournamentStateController : public StateController<Views::TournamentStateUiView>, public IRequireSimulation
 {
 public:
-    explicit TournamentStateController(Controllers::Context& context);
+    TournamentStateController(const TournamentStateArgs& args, Controllers::Context& context);
     ~TournamentStateController() override;
+
+    Logic::TournamentStateModel& Model() const;
+    const TournamentBoard& Board() const;
+    BoardWorldController& World() const;
+    ArmyPlacementController& ArmyPlacement() const;
+    BattleStartController& BattleStart() const;
+    BoardDetailsController& Details() const;
+    BoardTooltipController& Tooltips() const;
+    TournamentHeaderController& Header() const;
+    TournamentModifiersPanelController& ModifiersPanel() const;
+    Controllers::ForfeitController& ForfeitController() const;
 
     const std::shared_ptr<Controllers::SimulationController>& SimulationController() const override
     {
         return simulationController;
     }
     std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+    void RefreshPlayerName();
+    void RefreshTournamentModifiers(bool initialVisibility);
 
 protected:
     Task<> LoadAsync() override;
@@ -51,41 +64,27 @@ protected:
     void OnBackButtonPressed() override;
 
 private:
-    void CreateSchedule();
+    struct Companions;
+
+    void InstantiateGameModeViews();
+    void PlayMusic();
+    void ConnectCompanions();
+    void SetupNavigationButtonConditions();
     void ShowBoard();
+    void ShowHeader();
+    void PresentLeaderboardsState();
+    void PresentForfeitState();
+
+    // In TournamentSchedule.cpp.
+    void CreateSchedule();
     void PushBattleRewardState();
     void OnRewardClaimed();
 
-    // The world.
-    void CreateSimulationController();
-    void SpawnArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB);
-    void ShowPreparation();
-    void ShowStamina();
-    void UpdateHeroViewVisibility();
-    void ShowOpponent();
-
-    void PresentHeroDetailsState();
-    bool HasAnotherHero() const;
-    void PresentOpponentHero();
-    void PresentChampionDetailsState(const std::string& championId, int championLevel, bool isEnemyChampion);
-
-    // The start of the battle.
-    bool IsBattleButtonActive() const;
-    void TryStartBattle();
-    Task<> StartBattle();
-    Task<> PlayPreBattleSequence();
-    void PresentBattleIntroState();
-
+    const TournamentStateArgs stateArgs;
     std::unique_ptr<Logic::TournamentStateModel> model;
-    std::shared_ptr<Controllers::SimulationController> simulationController;
-    std::unique_ptr<HubController> hubController;
-    Ref<Data::HeroData> heroOnBoard; // as it was when the player opened its details
-    std::unique_ptr<ArmyPlacementController> armyPlacement;
-    std::unique_ptr<BoardTooltipController> tooltips;
-    std::unique_ptr<TournamentModifiersPanelController> modifiersPanel;
-    Subscription newChampions;
-    ScreenStack::LockHandle battleStartLock; // until the next screen is there
-    std::shared_ptr<const std::function<bool()>> battleButtonCondition;
+    std::shared_ptr<Controllers::SimulationController> simulationController; // The battle's screens take it over.
+    std::unique_ptr<Companions> companions;
+    std::vector<std::shared_ptr<const std::function<bool()>>> navigationConditions;
 };
 
 }

@@ -157,7 +157,7 @@ TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)
 {
     game->StartTournament();
     game->Scene().Context().Application.OnboardingContext.CompletePvpTournament(); // Everybody finishes the first one.
-    game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "leaderboardsButton");
+    game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     auto& standings = game->WaitFor<Views::TournamentLeaderboardStateUiView>();
     EXPECT_EQ(standings.LeaderboardUiView().LeaderboardRows().size(), 8u);
     game->Tap("Leave");
@@ -179,7 +179,7 @@ TEST_F(HomeTest, TheStandingsLeadToTheStatisticsOfTheLastBattle)
     game->StartTournament();
     PlayRound();
     game->WaitFor<Views::TournamentStateUiView>();
-    game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "leaderboardsButton");
+    game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
     const auto& standings = game->WaitFor<Views::TournamentLeaderboardStateUiView>();
     for (const Views::LeaderboardRowUiView* row : standings.LeaderboardUiView().LeaderboardRows())
     {

@@ -50,7 +50,7 @@ inline void ShowPreparedBattle(PlayedGame& game, const BattleWishes& wishes = {}
         {opponent}, New<Data::TournamentParametersData>(wishes.tournamentTypeId, wishes.arenaId));
     application.Tournament.Handler.StartTournament(*application.Tournament.ConfigurationProvider.GetCurrentConfig());
     wishes.arrange(*context.User.CurrentPlayer()->Army, false); // The start has taken its artifacts.
-    game.Present(Controllers::NewTournamentState);
+    game.Present(Controllers::NewTournamentResumeState);
     game.WaitFor<Views::TournamentStateUiView>();
 }
 

@@ -101,12 +101,13 @@ TEST(BoardLayout, NothingCoversAnythingElseInALateRound)
             Data::TournamentData& tournament = *game.Player().CurrentTournament();
             game.WaitUntilAtRest();
             const auto& view = game.WaitFor<Views::TournamentStateUiView>();
-            Need(view.findChild<QQuickItem*>("roundTitlePlace")).setVisible(true);
-            Places(game).Take(
-                view, {"synergyPanelUiView", "opponentSynergyPanelUiView", "artifactPanelUiView",
-                          "opponentArtifactPanelUiView", "playerPowerLevel", "opponentPowerLevel",
-                          "championPlaceLimitUiView", "decksUiView", "infoButton", "tournamentModifiersPanelUiView",
-                          "roundTitlePlace", "scorePlace", "countdownPlace"});
+            Need(view.property("focusModeHeaderParentTransform").value<Host::SceneObject*>()).SetActive(true);
+            Places preparation(game);
+            preparation.Take(view.TournamentHeaderUiView(), {"opponentPowerLevel", "timer"});
+            preparation.Take(view, {"synergyPanelUiView", "opponentSynergyPanelUiView", "artifactPanelUiView",
+                                       "opponentArtifactPanelUiView", "playerPowerLevel", "championPlaceLimitUiView",
+                                       "decksUiView", "infoButton", "tournamentModifiersPanelUiView",
+                                       "focusModeHeaderParentTransform", "tournamentStandingsParentTransform"});
 
             const auto artifacts = New<Data::BattleRewardData>(); // Their cards are the highest.
             artifacts->Round = 1;
@@ -114,7 +115,7 @@ TEST(BoardLayout, NothingCoversAnythingElseInALateRound)
             artifacts->Common = artifacts->Rare = artifacts->Legendary = 1;
             tournament.Parameters->OverridenBattleRewards.Add(artifacts);
             tournament.Step = Data::TournamentStep::BattleReward;
-            game.Present(Controllers::NewTournamentState);
+            game.Present(Controllers::NewTournamentResumeState);
             auto& reward = game.WaitFor<Views::BattleRewardStateUiView>();
             game.WaitUntilAtRest();
             Places choice(game);
@@ -123,7 +124,7 @@ TEST(BoardLayout, NothingCoversAnythingElseInALateRound)
             choice.Take(reward, {"battleRewardTitleText", "reRollUiView", "rewardHolder"});
 
             tournament.Step = Data::TournamentStep::PreBattle;
-            game.Present(Controllers::NewTournamentState);
+            game.Present(Controllers::NewTournamentResumeState);
             game.WaitFor<Views::TournamentStateUiView>();
             game.StartBattle();
             Places(game).Take(*game.Find<Views::BattleStateUiView>(),

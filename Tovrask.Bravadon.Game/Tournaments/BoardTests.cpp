@@ -230,7 +230,7 @@ TEST_F(GameTest, TheRulesOfATournamentTellWhenTheArmyBreaksThem)
     rule->ClassOriginId = "Knight";
     rule->AllowedChampions = 2;
     Player().CurrentTournament()->Parameters->Modifiers = {rule};
-    Present(Controllers::NewTournamentState);
+    Present(Controllers::NewTournamentResumeState);
     WaitUntilReady();
     const auto shownText = [this]
     { return Need(Find<Views::TournamentModifierUiView>()->Find<Host::TextComponent>()).Text(); };

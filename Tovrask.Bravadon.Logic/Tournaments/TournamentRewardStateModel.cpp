@@ -12,10 +12,13 @@
 namespace Tovrask::Bravadon::Logic
 {
 TournamentRewardStateModel::TournamentRewardStateModel(ApplicationContext& application,
-    Ref<Data::PlayerUserData> player, const Config::TournamentRewardStateConfig& config)
+    Ref<Data::PlayerUserData> player, const Config::TournamentRewardStateConfig& config,
+    const TournamentRewardModelParams& parameters)
     : TournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig()),
-      PlayerPlacement(GetTournamentEndPlayerPlacement(*player->CurrentTournament())),
-      Reward(CalculateCurrentTournamentReward(*player, application)),
+      PlayerPlacement(
+          parameters.SkipTournamentPlacement ? 0 : GetTournamentEndPlayerPlacement(*player->CurrentTournament())),
+      Reward(parameters.OverrideReward ? *parameters.OverrideReward
+                                       : CalculateCurrentTournamentReward(*player, application)),
       application(application),
       currentPlayer(std::move(player)),
       config(config)
@@ -24,6 +27,8 @@ TournamentRewardStateModel::TournamentRewardStateModel(ApplicationContext& appli
 
 std::string TournamentRewardStateModel::PlacementText() const
 {
+    if (PlayerPlacement == 0)
+        return {};
     if (!TournamentConfig->IsBestOfX())
         return "#" + std::to_string(PlayerPlacement);
     return Localizer::Instance().GetText(PlayerWon() ? config.victoryLocalizationKey : config.defeatLocalizationKey);
@@ -37,6 +42,7 @@ void TournamentRewardStateModel::ClaimReward(const std::vector<const Config::Cur
 
 void TournamentRewardStateModel::FinishTournament()
 {
-    application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::Finish, *TournamentConfig);
+    if (currentPlayer->IsInTournament())
+        application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::Finish, *TournamentConfig);
 }
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewards.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewardModelParams.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -16,10 +16,10 @@ class TournamentRewardStateModel
 {
 public:
     TournamentRewardStateModel(ApplicationContext& application, Ref<Data::PlayerUserData> currentPlayer,
-        const Config::TournamentRewardStateConfig& config);
+        const Config::TournamentRewardStateConfig& config, const TournamentRewardModelParams& parameters = {});
 
     const std::unique_ptr<Logic::TournamentConfig> TournamentConfig;
-    const int PlayerPlacement; // From 1.
+    const int PlayerPlacement; // From 1. 0 when it is skipped.
     const TournamentReward Reward;
 
     bool PlayerWon() const { return PlayerPlacement == 1; }

@@ -9,8 +9,11 @@
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -122,10 +125,11 @@ void TournamentStateModel::PrepareArmies()
 {
     AdjustArmyToArena();
     SetPlayerArmyIfNeeded();
-    for (const Ref<ArmyData>& army : {Player.Army, Enemy.Army})
+    if (!ShouldAutoStartBattle()) // That battle is fought as it was.
     {
-        if (army && !ShouldAutoStartBattle()) // That battle is fought as it was.
-            army->AddHeroArtifacts(application.Catalogs);
+        TakeDungeonArtifacts();
+        GrantFreeRerollArtifact();
+        AddHeroArtifacts();
     }
     if (ShouldRemoveInvalidChampionsOnBoard())
         ChampionPositioner->RemoveInvalidChampionsOnBoard();
@@ -175,6 +179,19 @@ Ref<ArmyData> TournamentStateModel::MirrorFormation(const ArmyData& army) const
 
 void TournamentStateModel::ClearPlayerFormation() { ChampionPositioner->RemoveAllChampions(); }
 
+void TournamentStateModel::SavePlayerArmyForOpponent()
+{
+    EnemyArmyProvider->ProviderType = ArmyProviderType::Freestyle;
+    EnemyArmyProvider->SaveArmy(Clone(CurrentPlayer()->Army));
+    UpdateEnemy();
+}
+
+void TournamentStateModel::ClearOpponentFormation()
+{
+    EnemyArmyProvider->ProviderType = ArmyProviderType::Tournament;
+    UpdateEnemy();
+}
+
 const Config::BattleStageConfig* TournamentStateModel::GetStageConfig() const
 {
     return application.Configurations.PrologueConfig.GetStage(CurrentTournament().StageId);
@@ -205,7 +222,7 @@ int TournamentStateModel::GetSimulationRandomSeed() const
 {
     if (const Config::BattleStageConfig* stage = GetStageConfig())
         return stage->randomSeed;
-    return CurrentTournament().CachedRandomSeed.value_or(static_cast<int32_t>(DateTime::UtcNow().Ticks()));
+    return CurrentTournament().CachedRandomSeed.value_or(drawnSeed);
 }
 
 void TournamentStateModel::SetTournamentStep(int randomSeed)
@@ -224,6 +241,25 @@ bool TournamentStateModel::CanGoToBattle() const
     return ArmySizeLimitModel->GetArmySizeLimit() == static_cast<int>(CurrentPlayer()->Army->Champions.size());
 }
 
+bool TournamentStateModel::CanPlaceAnotherChampion() const
+{
+    const PlayerUserData& player = *CurrentPlayer();
+    const Ref<ArmyCollectionData>& lent = Parameters().CustomArmyCollection;
+    const auto mayEnter = [&](const Config::ChampionCatalogEntry* entry)
+    {
+        PlacedChampionData champion;
+        champion.Id = entry->id;
+        const auto isLent = [&](const Ref<ArmyCharacterData>& character) { return character->Id == champion.Id; };
+        const Ref<CharacterStaminaData> stamina = GetChampionStaminaData(champion.Id);
+        return (lent ? std::ranges::any_of(lent->Champions, isLent) : IsChampionObtained(player, champion.Id)) &&
+               (!stamina || stamina->Current > 0) &&
+               (TournamentConfig->CatalogEntry.allowChampionDuplication ||
+                   !player.Army->ContainsChampion(champion.Id)) &&
+               ChampionPositioner->CanAddChampion(champion);
+    };
+    return CanChooseChampions() && std::ranges::any_of(application.Catalogs.ChampionsCatalog->entries, mayEnter);
+}
+
 void TournamentStateModel::StartBattleTimer()
 {
     if (HasTimers() && Parameters().TournamentTimers->NextBattleTimer)
@@ -238,6 +274,49 @@ bool TournamentStateModel::ShouldDisableBattleTimeout() const
 const Simulation::GameModeSpecification& TournamentStateModel::GetGameModeSystemSpecificationConfig() const
 {
     return application.Configurations.GetTunedGameMode(TournamentConfig->GameModeSystemSpecificationConfig());
+}
+
+void TournamentStateModel::AddHeroArtifacts()
+{
+    for (const Ref<ArmyData>& army : {Player.Army, Enemy.Army})
+    {
+        if (army && army->Hero)
+            army->AddHeroArtifacts(application.Catalogs);
+    }
+}
+
+void TournamentStateModel::TakeDungeonArtifacts()
+{
+    if (!IsInitialTutorialDone() || !IsInDungeonTournament())
+        return;
+
+    ArmyData& army = *CurrentPlayer()->Army;
+    army.ClearHeroArtifacts(); // Else they would be taken from the dungeon's later.
+    army.Artifacts.Clear();
+    for (const Ref<ArtifactData>& artifact : CurrentPlayer()->Events->DungeonEvent->Artifacts)
+        AddArtifact(army.Artifacts, artifact->Id, artifact->Count);
+}
+
+void TournamentStateModel::UpdateDungeonArtifacts() const
+{
+    if (IsInDungeonTournament())
+        CurrentPlayer()->Events->DungeonEvent->Artifacts = CurrentPlayer()->Army->GetRewardedArtifacts();
+}
+
+// The premium pass gives one in each tournament.
+void TournamentStateModel::GrantFreeRerollArtifact()
+{
+    PlayerUserData& player = *CurrentPlayer();
+    const Ref<BattlePassData>& pass = player.BattlePass;
+    if (!IsInitialTutorialDone() || !pass || !pass->HasPremium || pass->FreeRerollArtifactClaimed)
+        return;
+
+    const std::string& id = Need(application.Configurations.SpecialArtifactsConfig().freeRewardReRoll).id;
+    if (GetArtifactCount(player.Army->Artifacts, id) > 0)
+        return;
+
+    AddAndShowArtifact(player, application.Catalogs, id, std::nullopt);
+    pass->FreeRerollArtifactClaimed = true;
 }
 
 void TournamentStateModel::SelectPlayerArtifacts(const Artifacts& selectedArtifacts)
@@ -360,6 +439,13 @@ bool TournamentStateModel::IsMirroringOpponentFormation() const
     return TournamentConfig->CatalogEntry.useOpponentsFormation;
 }
 
+bool TournamentStateModel::IsSocial() const { return Parameters().IsSocial; }
+
+bool TournamentStateModel::IsGuildTournament() const
+{
+    return TournamentConfig->CatalogEntry.tournamentType == Config::TournamentType::Guilds;
+}
+
 bool TournamentStateModel::IsDarkFactionEnemy() const { return !CurrentTournament().StageId.empty(); }
 
 bool TournamentStateModel::ShowPowerLevel() const
@@ -377,7 +463,7 @@ bool TournamentStateModel::IsEnemyLevelUnknown() const
 
 bool TournamentStateModel::CanShowTournamentHeader() const
 {
-    return (!HasRewardsToGive || HasTimers()) && application.OnboardingContext.IsOpponentHeroEnabled();
+    return (!HasRewardsToGive || HasTimers()) && IsOpponentHeroEnabled();
 }
 
 bool TournamentStateModel::AreAnyChampionsPlaced() const { return !Player.Army->Champions.empty(); }
@@ -394,6 +480,16 @@ bool TournamentStateModel::IsInitialTutorialDone() const
 
 bool TournamentStateModel::IsPrologueDone() const { return application.OnboardingContext.WasPrologueDone(); }
 
+bool TournamentStateModel::IsOpponentHeroEnabled() const
+{
+    return application.OnboardingContext.IsOpponentHeroEnabled();
+}
+
+bool TournamentStateModel::IsPlayerHeroEnabled() const
+{
+    return application.OnboardingContext.WasHeroUltimateAbilityIntroduced();
+}
+
 bool TournamentStateModel::DoesHeroFitScreenSize(float screenWidth, float screenHeight) const
 {
     return screenHeight / screenWidth >= currentArena.aspectRatioThresholdToShowHeroes;
@@ -401,13 +497,12 @@ bool TournamentStateModel::DoesHeroFitScreenSize(float screenWidth, float screen
 
 bool TournamentStateModel::ShouldShowOpponentHero(float screenWidth, float screenHeight) const
 {
-    return application.OnboardingContext.IsOpponentHeroEnabled() && DoesHeroFitScreenSize(screenWidth, screenHeight);
+    return IsOpponentHeroEnabled() && DoesHeroFitScreenSize(screenWidth, screenHeight);
 }
 
 bool TournamentStateModel::ShouldShowPlayerHero(float screenWidth, float screenHeight) const
 {
-    return application.OnboardingContext.WasHeroUltimateAbilityIntroduced() &&
-           DoesHeroFitScreenSize(screenWidth, screenHeight);
+    return IsPlayerHeroEnabled() && DoesHeroFitScreenSize(screenWidth, screenHeight);
 }
 
 bool TournamentStateModel::ShowTournamentInfo() const

@@ -69,6 +69,7 @@ public:
     bool StartBattleOnEnter = false;
     bool BattleStarted = false;
     bool FilterPanelOpen = false;
+    bool HasPlayerUpgradedChampionThisRound = false;
 
     const Ref<Data::PlayerUserData>& CurrentPlayer() const;
     const Config::ArenaCatalogEntry& CurrentArena() const { return currentArena; }
@@ -76,7 +77,7 @@ public:
     int NumberOfCurrentRound() const;
 
     // Once the screen is there, before it shows anything.
-    void PrepareArmies(); // The next two steps, the heroes' artifacts, and nobody on the board who may not stand there.
+    void PrepareArmies(); // The next two steps, all artifacts, and nobody on the board who may not stand there.
     void AdjustArmyToArena();
     void SetPlayerArmyIfNeeded(); // From the selected deck.
     void UpdateFormationConstraints();
@@ -89,18 +90,26 @@ public:
     Ref<Data::ArmyData> MirrorFormation(const Data::ArmyData& army) const;
     void ClearPlayerFormation();
 
+    // Developers fight their own army, and the real opponent again.
+    void SavePlayerArmyForOpponent();
+    void ClearOpponentFormation();
+
     // A battle that was interrupted starts again with its seed.
     const Config::BattleStageConfig* GetStageConfig() const; // Null outside the prologue.
     void AdjustArmiesToStage() const;                        // It may make some champions stronger or weaker.
     std::pair<Ref<Data::ArmyData>, Ref<Data::ArmyData>> GetBattleArmies() const; // Teams A and B, as they enter.
-    int GetSimulationRandomSeed() const;
+    int GetSimulationRandomSeed() const;    // The same for as long as the board lives.
     void SetTournamentStep(int randomSeed); // The battle has begun. Saves the player, together with the seed.
     bool ShouldAutoStartBattle() const;
-    bool CanGoToBattle() const;
+    bool CanGoToBattle() const;           // The army has its full size.
+    bool CanPlaceAnotherChampion() const; // Rules, weariness or a small collection may leave nobody for a free place.
     void StartBattleTimer();
     bool ShouldDisableBattleTimeout() const;
     const Simulation::GameModeSpecification& GetGameModeSystemSpecificationConfig() const;
 
+    void AddHeroArtifacts();             // Of both sides, in place of those that earlier heroes brought.
+    void UpdateDungeonArtifacts() const; // What was won here stays with the player for the rest of the dungeon.
+    void ClearArtifacts() { SelectPlayerArtifacts({}); }
     void SelectPlayerArtifacts(const Artifacts& selectedArtifacts);
     Artifacts GetPlayerArtifacts() const;
     Artifacts GetPlayerPreBattleArtifacts() const; // Those that take effect before the battle.
@@ -136,6 +145,10 @@ public:
     bool IsFocusMode() const;
     std::optional<int> TournamentLives() const;
     bool IsMirroringOpponentFormation() const;
+    bool IsSocial() const;
+    bool IsGuildTournament() const;
+    bool IsEnemyPreviousFormation() const { return IsSocial(); } // A friend places the army at the same time.
+    bool ShouldShowChampionLimitHints() const { return !IsSocial(); }
     bool IsDarkFactionEnemy() const;
     bool ShowPowerLevel() const;
     bool IsEnemyPowerLevelUnknown() const;
@@ -145,6 +158,8 @@ public:
     bool AreAnyValidChampionsOnBoard() const;
     bool IsInitialTutorialDone() const;
     bool IsPrologueDone() const;
+    bool IsOpponentHeroEnabled() const;
+    bool IsPlayerHeroEnabled() const;
     bool DoesHeroFitScreenSize(float screenWidth, float screenHeight) const;
     bool ShouldShowOpponentHero(float screenWidth, float screenHeight) const;
     bool ShouldShowPlayerHero(float screenWidth, float screenHeight) const;
@@ -159,6 +174,8 @@ public:
     bool CanInspectChampionDetails(std::string_view championId) const;
 
 private:
+    void TakeDungeonArtifacts();
+    void GrantFreeRerollArtifact();
     void FireOnEndFormationPlacement();
     Data::TournamentData& CurrentTournament() const;
     const Data::TournamentParametersData& Parameters() const;
@@ -166,6 +183,7 @@ private:
     const UserContext& user;
     ApplicationContext& application;
     const Config::ArenaCatalogEntry& currentArena;
+    const int32_t drawnSeed = static_cast<int32_t>(DateTime::UtcNow().Ticks());
     Subscription timerEnded;
 };
 }

@@ -22,8 +22,13 @@ TEST_F(BattleOverTest, TheLosersHealthFallsToWhatIsLeftAlsoWhenTheResultIsSkippe
     {
         auto& view = Create<BattleOverStateUiView>(AssetReference("views/Battles/BattleOverState"));
         auto& loser = Create<BattlePlayerInfoPanel>(AssetReference("views/Battles/PlayerInfoPanel"));
-        const auto health = [&]
-        { return loser.HeroStats().property("healthText").value<Host::TextComponent*>()->Text(); };
+        const auto health = [&] {
+            return loser.HeroStats()
+                .Find<HeroStatsUiView>()
+                ->property("healthText")
+                .value<Host::TextComponent*>()
+                ->Text();
+        };
         view.SetBanner(Create<BattleOverBannerUiView>(AssetReference("views/Battles/VictoryBanner")));
         loser.SetData(player, true);
         EXPECT_EQ(health(), "80/100");

@@ -16,16 +16,38 @@ HeroDetailsUiView {
     levelBadge: badge
     levelBadgeImage: badgeImage
     levelText: level
-    healthPanel: health
-    healthText: healthLeft
-    healthFill: side.health
-    healthChangeDirector: change
+    statsUiView: stats
     heroButton: button
     upgradableGlow: glow
     width: side.width
     height: side.height
 
-    HeaderSide { id: side; bar.visible: health.active }
+    // A change of the health, which flies down from the bar.
+    component Change: Label {
+        id: change
+
+        readonly property alias director: fly
+
+        width: parent.width
+        opacity: 0
+        alignment: Qt.AlignHCenter
+        size: Theme.fontLarge
+
+        Director {
+            id: fly
+            asset: Timeline {
+                PropertyTrack { target: change; property: "opacity"; keys: [0, 0, 0.1, 1, 0.9, 1, 1.2, 0]; resets: true }
+                PropertyTrack { target: change; property: "y"; keys: [0, 0, 0.25, 40, 1.2, 56] }
+                PropertyTrack { target: change; property: "scale"; keys: [0, 0.5, 0.15, 1.35, 0.3, 1] }
+            }
+        }
+    }
+
+    HeaderSide {
+        id: side
+        bar.visible: health.active
+        portrait.tint: view.isOfDarkFaction ? Theme.purple.main : Theme.white
+    }
     ButtonComponent {
         id: button
         x: side.isMirrored ? side.width - width : 0
@@ -56,24 +78,44 @@ HeroDetailsUiView {
         id: pressed
         asset: Timeline { PropertyTrack { target: view; property: "scale"; keys: [0, 1, 0.06, 0.95, 0.2, 1.02, 0.28, 1] } }
     }
-    SceneObject {
-        id: health
+    HeroStatsUiView {
+        id: stats
+        healthPanel: health
+        healthFill: side.health
+        healthText: healthLeft
+        percentageText: share
+        damageText: loss
+        healText: gain
+        healthChangeDirector: drain
+        damageTextDirector: loss.director
+        healTextDirector: gain.director
         x: side.bar.x
         y: side.bar.y
         width: side.bar.width
         height: side.bar.height
 
-        Label {
-            id: healthLeft
+        SceneObject {
+            id: health
             anchors.fill: parent
-            alignment: Qt.AlignCenter
-            size: Theme.fontSmall
+
+            Label { id: healthLeft; anchors.fill: parent; alignment: Qt.AlignCenter; size: Theme.fontSmall }
+            Label {
+                id: share
+                x: Theme.gapSmall
+                y: parent.height - 4
+                width: parent.width - 2 * x
+                alignment: side.isMirrored ? Qt.AlignLeft : Qt.AlignRight
+                size: Theme.fontTiny
+                color: Theme.soft
+            }
+            Change { id: loss; color: Theme.bad }
+            Change { id: gain; color: Theme.good }
         }
     }
     Director {
-        id: change
+        id: drain
         asset: Timeline {
-            TweenValueTrack { name: "HealthTrack"; TweenValueTrackClip { duration: 0.6; holdsAfter: true } }
+            TweenValueTrack { name: "HealthTweenValueTrack"; TweenValueTrackClip { duration: 0.6; holdsAfter: true } }
             PropertyTrack { target: healthLeft; property: "scale"; keys: [0, 1, 0.1, 1.5, 0.6, 1.4, 0.8, 1] }
             PropertyTrack { target: healthLeft; property: "color"; keys: [0, Theme.white, 0.1, Theme.gold, 0.6, Theme.gold, 0.8, Theme.white] }
             PropertyTrack { target: side; property: "x"; keys: [0, 0, 0.05, -9, 0.11, 8, 0.17, -5, 0.24, 3, 0.3, 0] }

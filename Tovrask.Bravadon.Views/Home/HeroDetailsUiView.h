@@ -1,15 +1,19 @@
 #pragma once
 
 #include "Host.Qt/Images/ImageComponent.h"
-#include "Host.Qt/Text/TextComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
-#include "Tovrask.Bravadon.Views/Controls/SkewedRectangleComponent.h"
-#include "Tovrask.Timeline/TweenValueTrack.h"
+#include "Tovrask.Bravadon.Views/Home/HeroStatsUiViews.h"
+
+namespace Tovrask::AssetBundles
+{
+
+class ViewTemplate;
+
+}
 
 namespace Tovrask::Bravadon::Data
 {
 
-struct HeroData;
 struct TournamentPlayerViewData;
 
 }
@@ -22,40 +26,44 @@ class HeroDetailsUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool isOfDarkFaction MEMBER isOfDarkFaction NOTIFY factionChanged)
 
 public:
     using SceneObject::SceneObject;
 
     Event<>& OnHeroClicked() { return heroButton->OnClicked; }
+    ButtonComponent& HeroButton() const { return *heroButton; }
 
     void UpdateTournamentPlayerView(const Data::TournamentPlayerViewData& player);
     void DisplayUpgradableGlow(bool isVisible) const { upgradableGlow->SetActive(isVisible); }
+    void SetLevelVisibility(bool isVisible) const { levelBadge->SetActive(isVisible); }
+    void SetDarkFactionHero() { setProperty("isOfDarkFaction", true); }
+
+    // It takes the place of the health.
+    HeroStatsBaseUiView& CreateCustomHeroStatsUiView(const AssetBundles::ViewTemplate& stats);
 
     // Shows what the hero had before its last battle. The timeline leads to what is left, at the latest when it is
     // ended.
-    void PrepareHealthChange(const Data::HeroData& hero);
-    void EndHealthChange();
-    Host::Director& HealthChangeDirector() const { return *healthChangeDirector; }
+    void PrepareHealthChange(const Data::HeroData& hero) { statsUiView->SetData(&hero, true, true); }
+    void EndHealthChange() { statsUiView->EndHealthChange(); }
+    Host::Director& HealthChangeDirector() const { return statsUiView->HealthChangeDirector(); }
+    Host::Director& DamageTextDirector() const { return statsUiView->DamageTextDirector(); }
+    Host::Director& HealTextDirector() const { return statsUiView->HealTextDirector(); }
 
-protected:
-    void OnCreated() override;
+Q_SIGNALS:
+    void factionChanged();
 
 private:
-    void ShowHealth(float newHealth);
-
     HOST_PART(TextComponent, playerNameText)
     HOST_PART(ImageComponent, heroImage)
     HOST_PART(SceneObject, levelBadge)
     HOST_PART(ImageComponent, levelBadgeImage)
     HOST_PART(TextComponent, levelText)
-    HOST_PART(SceneObject, healthPanel)
-    HOST_PART(TextComponent, healthText)
-    VIEW_PART(SkewedRectangleComponent, healthFill)
-    HOST_PART(Director, healthChangeDirector)
+    VIEW_PART(HeroStatsUiView, statsUiView)
     VIEW_PART(ButtonComponent, heroButton)
     HOST_PART(SceneObject, upgradableGlow)
-    float maxHealth = 0;
-    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> healthTrack;
+    HeroStatsBaseUiView* statsOverride = nullptr;
+    bool isOfDarkFaction = false;
 };
 
 }

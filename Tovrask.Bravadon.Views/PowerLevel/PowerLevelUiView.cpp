@@ -22,7 +22,7 @@ void PowerLevelUiView::ShowPowerChange(int lastPowerLevel, int powerLevel)
     fromPowerLevel = lastPowerLevel;
     toPowerLevel = powerLevel;
     const bool isGain = powerLevel > lastPowerLevel;
-    powerLevelDiffLabel->SetText(Format(isGain ? "+{0}" : "{0}", powerLevel - lastPowerLevel));
+    powerLevelDiffLabel->SetText(Format(isGain ? "+{0}" : " {0}", powerLevel - lastPowerLevel));
     powerLevelDiffLabel->SetColor(isGain ? QColor(0x8df06a) : QColor(0xff7a5e));
     powerChangeDirector->PlayFromStart();
 }

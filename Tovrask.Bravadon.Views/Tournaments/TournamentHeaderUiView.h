@@ -1,13 +1,66 @@
 #pragma once
 
+#include "Host.Qt/Scene/Lift.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HeroDetailsUiView.h"
+#include "Tovrask.Bravadon.Views/PowerLevel/PowerLevelUiView.h"
+
+#include <list>
 
 namespace Tovrask::Bravadon::Views
 {
 
-// The opponent, at the top of the board.
+// The opponent, at the top of the board. A button leads to the standings or, where there are none, out of the
+// tournament.
 class TournamentHeaderUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool hasStandings MEMBER hasStandings NOTIFY hasStandingsChanged)
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<>& OnOpponentButtonClicked() { return opponentPanel->OnHeroClicked(); }
+    Event<>& OnOptionsButtonClicked() { return optionsButton->OnClicked; }
+    Event<> OnLeaderboardsButtonClicked;
+    Event<> OnForfeitButtonClicked;
+
+    void SetOpponentData(const Data::TournamentPlayerViewData& opponent);
+    void OnlyShowOpponentName(const std::string& nameWithFlag);
+    void HideOpponentView() { opponentPanel->SetActive(false); }
+    void SetDarkFactionHero() { opponentPanel->SetDarkFactionHero(); }
+    Host::SceneObject& OpponentButtonHintPosition() const { return opponentPanel->HeroButton(); }
+    PowerLevelUiView& OpponentPowerLevel() const { return *opponentPowerLevel; }
+
+    CountdownTimerUiView& Timer() const { return *timer; }
+    void ToggleTimer(bool isShown) { timer->SetActive(isShown); }
+    void ToggleOptionsButton(bool isShown) { optionsButton->SetActive(isShown); }
+    void SetForfeitButtonEnable(bool isShown) { rightActionButton->SetActive(isShown); }
+
+    // Keeps the time and the way out above a screen on which the player waits.
+    void SetOverlayOrder(int order);
+    void RemoveOverlayOrder() { overlays.clear(); }
+
+Q_SIGNALS:
+    void hasStandingsChanged();
+
+protected:
+    void OnCreated() override;
+
+private:
+    VIEW_PART(HeroDetailsUiView, opponentPanel)
+    VIEW_PART(PowerLevelUiView, opponentPowerLevel)
+    VIEW_PART(ButtonComponent, rightActionButton)
+    VIEW_PART(ButtonComponent, optionsButton)
+    VIEW_PART(CountdownTimerUiView, timer)
+    bool hasStandings = true;
+    std::list<Host::Lift> overlays;
+};
+
+// Which tournament and round it is, while the player cannot leave the board.
+class FocusModeHeaderUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
@@ -15,23 +68,10 @@ class TournamentHeaderUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<>& OnOpponentClicked() { return opponentPanel->OnHeroClicked(); }
-    Event<>& OnLeaderboardsButtonClicked() { return leaderboardsButton->OnClicked; }
-    Event<>& OnOptionsButtonClicked() { return optionsButton->OnClicked; }
-
-    void SetOpponentData(const Data::TournamentPlayerViewData& opponent)
-    {
-        opponentPanel->SetActive(true);
-        opponentPanel->UpdateTournamentPlayerView(opponent);
-    }
-    void HideOpponentView() { opponentPanel->SetActive(false); }
-    void ShowLeaderboardsButton(bool isShown) { leaderboardsButton->SetActive(isShown); }
-    void ShowOptionsButton(bool isShown) { optionsButton->SetActive(isShown); }
+    void SetText(const std::string& text) { headerText->SetText(text); }
 
 private:
-    VIEW_PART(HeroDetailsUiView, opponentPanel)
-    VIEW_PART(ButtonComponent, leaderboardsButton)
-    VIEW_PART(ButtonComponent, optionsButton)
+    HOST_PART(TextComponent, headerText)
 };
 
 }

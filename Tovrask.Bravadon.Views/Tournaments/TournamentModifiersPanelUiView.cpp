@@ -1,35 +1,80 @@
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentModifiersPanelUiView.h"
 
-#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-void TournamentModifierUiView::UpdateView(const TournamentModifierViewData& data)
+void TournamentModifierUiView::UpdateView(const Data::TournamentModifierViewData& data)
 {
+    viewData = data;
     ShowSprite(*targetOriginIcon, data.Icon);
-    color = ToQt(data.Color);
-    Q_EMIT colorChanged();
-    amountText->SetText(data.AmountText);
     forbiddenMark->SetActive(data.IsForbidden);
-    if (data.ExceededLimit)
-        exceededDirector->Play();
-    else
-        exceededDirector->Stop();
+    if (data.Color)
+        setProperty("color", ToQt(*data.Color));
+    if (amountText)
+        amountText->SetText(data.AmountText);
+    if (limitText)
+        limitText->SetText(data.LimitText);
+    if (descriptionText)
+        descriptionText->SetText(data.DescriptionText);
+    ShowWhetherItIsBroken();
 }
 
-void TournamentModifiersPanelUiView::UpdateModifierViews(const std::vector<TournamentModifierViewData>& modifiers)
+void TournamentModifierUiView::SetVisible(bool isVisible)
 {
-    while (currentModifierViews.size() < modifiers.size())
-    {
-        auto& view = Host::LoadView<TournamentModifierUiView>(*modifierUiViewPrefab, *rootObject);
-        view.OnClicked().Add(
-            [this, index = currentModifierViews.size(), &view] { OnModifierClicked.Raise(index, &view); });
-        currentModifierViews.push_back(&view);
-    }
-    for (size_t i = 0; i < modifiers.size(); i++)
-        currentModifierViews[i]->UpdateView(modifiers[i]);
+    if (isVisible == IsActive())
+        return;
+
+    SetActive(isVisible);
+    if (!isVisible)
+        return;
+
+    cellVisibleDirector->PlayFromStart();
+    ShowWhetherItIsBroken();
+}
+
+void TournamentModifierUiView::ShowWhetherItIsBroken()
+{
+    if (exceededDirector)
+        viewData.ExceededLimit ? exceededDirector->Play() : exceededDirector->Stop();
+}
+
+TournamentModifierUiView& TournamentModifiersPanelUiView::InstantiateModifierView(
+    const AssetBundles::ViewTemplate& uiViewPrefab, const Data::TournamentModifierViewData& data)
+{
+    auto& view = *As<TournamentModifierUiView>(&uiViewPrefab.Create(this));
+    view.MoveTo(*rootObject, Host::Placement::KeepLocal);
+    view.SetVisible(false);
+    view.UpdateView(data);
+    view.OnClicked().Add([this, index = currentModifierViews.size(), &view] { OnModifierClicked.Raise(index, &view); });
+    currentModifierViews.push_back(&view);
+    return view;
+}
+
+void TournamentModifiersPanelUiView::UpdateModifierView(size_t index, const Data::TournamentModifierViewData& data)
+{
+    if (index < currentModifierViews.size())
+        currentModifierViews[index]->UpdateView(data);
+}
+
+void TournamentModifiersPanelUiView::DestroyAllModifierViews()
+{
+    for (TournamentModifierUiView* view : std::exchange(currentModifierViews, {}))
+        view->Destroy();
+}
+
+void TournamentModifiersPanelUiView::Show()
+{
+    for (TournamentModifierUiView* view : currentModifierViews)
+        view->SetVisible(true);
+}
+
+void TournamentModifiersPanelUiView::Hide()
+{
+    for (TournamentModifierUiView* view : currentModifierViews)
+        view->SetVisible(false);
 }
 
 }

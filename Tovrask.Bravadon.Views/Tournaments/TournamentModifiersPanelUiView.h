@@ -1,26 +1,21 @@
 #pragma once
 
 #include "Host.Qt/Text/TextComponent.h"
-#include "Host/Scene/Color.h"
-#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierViewData.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
 
-#include <QtQml/QQmlComponent>
+namespace Tovrask::AssetBundles
+{
+
+class ViewTemplate;
+
+}
 
 namespace Tovrask::Bravadon::Views
 {
 
-struct TournamentModifierViewData
-{
-    AssetReference Icon;
-    Host::Color Color;
-    std::string AmountText; // may be empty
-    bool IsForbidden = false;
-    bool ExceededLimit = false; // The player's army breaks the rule.
-    std::string TooltipText;
-};
-
-// One of the rules that a tournament adds.
+// One of the rules that a tournament adds. Its template decides how much of it is shown.
 class TournamentModifierUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -30,22 +25,33 @@ class TournamentModifierUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    void UpdateView(const TournamentModifierViewData& data);
     Event<>& OnClicked() { return button->OnClicked; }
+
+    void UpdateView(const Data::TournamentModifierViewData& data);
+    const Data::TournamentModifierViewData& ViewData() const { return viewData; }
+    TooltipSettingsData TooltipSettings() const { return tooltipSettingsComponent->GetData(); }
+    void SetVisible(bool isVisible); // It enters with its timeline.
 
 Q_SIGNALS:
     void colorChanged();
 
 private:
+    void ShowWhetherItIsBroken();
+
     HOST_PART(ImageComponent, targetOriginIcon)
-    HOST_PART(TextComponent, amountText)
     HOST_PART(SceneObject, forbiddenMark)
-    HOST_PART(Director, exceededDirector)
+    OPTIONAL_HOST_PART(TextComponent, amountText)
+    OPTIONAL_HOST_PART(TextComponent, limitText)
+    OPTIONAL_HOST_PART(TextComponent, descriptionText)
+    OPTIONAL_HOST_PART(Director, exceededDirector)
+    HOST_PART(Director, cellVisibleDirector)
     VIEW_PART(ButtonComponent, button)
+    VIEW_PART(TooltipSettingsComponent, tooltipSettingsComponent)
+    Data::TournamentModifierViewData viewData;
     QColor color;
 };
 
-// All of them, beside the board.
+// All of them, beside the board or in a popup.
 class TournamentModifiersPanelUiView : public Host::SceneObject
 {
     Q_OBJECT
@@ -54,12 +60,18 @@ class TournamentModifiersPanelUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    Event<size_t, Host::SceneObject*> OnModifierClicked;
+    Event<size_t, TournamentModifierUiView*> OnModifierClicked; // with its index
 
-    void UpdateModifierViews(const std::vector<TournamentModifierViewData>& modifiers);
+    // The new cell is the last one, and not visible yet.
+    TournamentModifierUiView& InstantiateModifierView(
+        const AssetBundles::ViewTemplate& uiViewPrefab, const Data::TournamentModifierViewData& data);
+    void UpdateModifierView(size_t index, const Data::TournamentModifierViewData& data);
+    void DestroyAllModifierViews();
+
+    void Show();
+    void Hide();
 
 private:
-    PART(QQmlComponent, modifierUiViewPrefab) // a TournamentModifierUiView
     PART(QQuickItem, rootObject)
     std::vector<TournamentModifierUiView*> currentModifierViews;
 };

@@ -12,7 +12,12 @@ import "../Synergies"
 TournamentStateUiView {
     id: view
     hubUiView: hub
-    tournamentHeaderUiView: header
+    headerParentTransform: header
+    focusModeHeaderParentTransform: roundTitle
+    tournamentStandingsParentTransform: score
+    worldPlayerHeroButton: playerHero
+    worldOpponentHeroButton: opponentHero
+    formationsTooltipSettings: decksSettings
     decksUiView: decks
     championPlaceLimitUiView: limit
     synergyPanelUiView: synergies
@@ -20,7 +25,6 @@ TournamentStateUiView {
     artifactPanelUiView: artifacts
     opponentArtifactPanelUiView: opponentArtifacts
     playerPowerLevel: playerPower
-    opponentPowerLevel: opponentPower
     powerMeterTooltipSettings: powerSettings
     tournamentModifiersPanelUiView: rules
     infoButton: info
@@ -37,19 +41,14 @@ TournamentStateUiView {
     // The board and the heroes beside it have the middle: from `headerHeight` to the player's synergies.
     readonly property real headerHeight: 246
     readonly property real rowScale: 0.8 // of artifacts, and of the opponent's synergies
-    readonly property real halfRow: (safe.width - (roundTitle.visible ? roundTitle.width : 0) - 3 * Theme.gapSmall) / 2
-
-    component SymbolButton: Pressable {
-        property alias symbol: image.source
-
-        width: 56
-        height: 56
-
-        ImageComponent { id: image; anchors.fill: parent }
-    }
+    readonly property real halfRow: (safe.width - (roundTitle.active ? roundTitle.width : 0) - 3 * Theme.gapSmall) / 2
 
     Shade { height: safe.y + view.headerHeight + Theme.gapLarge }
     SafeArea { id: safe }
+
+    // The view moves them over the heroes.
+    ButtonComponent { id: playerHero; pressedAudio: "audio/interface/Button" }
+    ButtonComponent { id: opponentHero; pressedAudio: "audio/interface/Button" }
 
     HubUiView {
         id: hub
@@ -88,39 +87,19 @@ TournamentStateUiView {
     Item {
         anchors.fill: safe
 
-        TournamentHeaderUiView {
-            id: header
-            opponentPanel: opponent
-            leaderboardsButton: standings
-            optionsButton: options
-            width: safe.width
-            height: view.headerHeight
+        SceneObject { id: header; width: safe.width; height: safe.height }
+        SceneObject {
+            id: opponentRows
 
-            HeroDetails {
-                id: opponent
-                x: header.width - width - Theme.gapSmall
-                y: 14
-                isMirrored: true
-                colors: Theme.enemy
-
-                ArtifactsPanel {
-                    id: opponentArtifacts
-                    x: parent.width - view.halfRow
-                    y: 110
-                    width: view.halfRow / scale
-                    scale: view.rowScale
-                }
-                PowerLevel { id: opponentPower; x: parent.width - width; y: 170 }
+            ArtifactsPanel {
+                id: opponentArtifacts
+                x: header.width - Theme.gapSmall - view.halfRow
+                y: 124
+                width: view.halfRow / scale
+                scale: view.rowScale
             }
-            Column {
-                anchors.horizontalCenter: parent.horizontalCenter
-                y: Theme.gapTiny
-
-                SymbolButton { id: standings; symbol: "sprites/symbols/Podium.svg" }
-                SymbolButton { id: options; symbol: "sprites/symbols/Options.svg" }
-            }
-            // Kept for "Tournament, round 2" while the player cannot leave. The artifacts make way when it is visible.
-            Item { id: roundTitle; objectName: "roundTitlePlace"; visible: false; x: (header.width - width) / 2; y: 124; width: 200; height: 52 }
+            // The artifacts make way for it.
+            SceneObject { id: roundTitle; active: false; x: (header.width - width) / 2; y: 120; width: 200; height: 56 }
             // Between the two power levels.
             SynergyPanel {
                 id: opponentSynergies
@@ -145,10 +124,8 @@ TournamentStateUiView {
 
         TooltipSettingsComponent { id: infoSettings; arrowPosition: 2; offset: "30,0"; arrowOffset: "30,0" }
     }
-    // Kept for the score of a duel ("2 : 1") and for the seconds until a battle against a friend begins.
-    Item { id: score; objectName: "scorePlace"; x: info.x; y: info.y + info.height + Theme.gapSmall; width: 76; height: 48 }
-    Item { objectName: "countdownPlace"; x: info.x; y: score.y + score.height + Theme.gapSmall; width: 72; height: 72 }
-    TournamentModifiersPanel { id: rules; x: safe.x + safe.width - width - Theme.gapTiny; y: view.height / 2 - 180 }
+    SceneObject { id: score; x: info.x; y: info.y + info.height + Theme.gapSmall; width: 76; height: 48 }
+    TournamentModifiersPanel { id: rules; width: 62; x: safe.x + safe.width - width - Theme.gapTiny; y: view.height / 2 - 180 }
 
     SynergyPanel {
         id: synergies
@@ -161,7 +138,13 @@ TournamentStateUiView {
         scale: lifted > 0.5 ? view.rowScale : 1
         transformOrigin: Item.TopLeft
     }
-    ArmyDecks { id: decks; x: safe.x + safe.width - width - 8; y: safe.y + safe.height - 110 }
+    ArmyDecks {
+        id: decks
+        x: safe.x + safe.width - width - 8
+        y: safe.y + safe.height - 110
+
+        TooltipSettingsComponent { id: decksSettings; arrowPosition: 3; offset: "-140,50"; arrowOffset: "0,50" }
+    }
     ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62; transformOrigin: Item.Left }
 
     HubRewardAnimation { id: winnings; anchors.fill: parent }
@@ -171,6 +154,7 @@ TournamentStateUiView {
         asset: Timeline {
             PropertyTrack { target: player; property: "y"; keys: [0, -300, 0.35, 20, 0.45, 14] }
             PropertyTrack { target: header; property: "y"; keys: [0, -300, 0.1, -300, 0.45, 6, 0.55, 0] }
+            PropertyTrack { target: opponentRows; property: "y"; keys: [0, -300, 0.1, -300, 0.45, 6, 0.55, 0] }
             PropertyTrack { target: champions; property: "opacity"; keys: [0, 0, 0.3, 0, 0.5, 1] }
             PropertyTrack { target: synergies; property: "opacity"; keys: [0, 0, 0.9, 0, 1.1, 1] }
             PropertyTrack { target: limit; property: "opacity"; keys: [0, 0, 0.9, 0, 1.1, 1] }
@@ -184,7 +168,7 @@ TournamentStateUiView {
             PropertyTrack { target: player; property: "y"; keys: [0, -300, 0.35, 20, 0.45, 14] }
             PropertyTrack { target: synergies; property: "opacity"; keys: [0, 0, 0.3, 0, 0.5, 1] }
             PropertyTrack { target: synergies; property: "lifted"; keys: [0, 1] }
-            PropertyTrack { target: header; property: "y"; keys: [0, -400] }
+            PropertyTrack { target: opponentRows; property: "y"; keys: [0, -400] }
             PropertyTrack { target: champions; property: "opacity"; keys: [0, 0] }
             PropertyTrack { target: decks; property: "opacity"; keys: [0, 0] }
             PropertyTrack { target: info; property: "opacity"; keys: [0, 0] }
@@ -197,6 +181,7 @@ TournamentStateUiView {
         asset: Timeline {
             PropertyTrack { target: synergies; property: "lifted"; keys: [0, 0] }
             PropertyTrack { target: header; property: "y"; keys: [0, -300, 0.35, 6, 0.45, 0] }
+            PropertyTrack { target: opponentRows; property: "y"; keys: [0, -300, 0.35, 6, 0.45, 0] }
             PropertyTrack { target: champions; property: "opacity"; keys: [0, 0, 0.3, 1] }
             PropertyTrack { target: decks; property: "opacity"; keys: [0, 0, 0.3, 1] }
             PropertyTrack { target: info; property: "opacity"; keys: [0, 0, 0.3, 1] }

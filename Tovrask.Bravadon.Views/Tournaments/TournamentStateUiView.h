@@ -11,6 +11,13 @@
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentModifiersPanelUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStandingsUiView.h"
+
+namespace Host
+{
+class Camera;
+class WorldObject;
+}
 
 namespace Tovrask::Bravadon::Views
 {
@@ -22,8 +29,16 @@ class TournamentStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
 
 public:
+    using ViewTemplate = AssetBundles::ViewTemplate;
+
+    // What differs between the ways of playing. Every board needs a header.
+    void InstantiateHeader(const ViewTemplate& header);
+    void InstantiateFocusModeHeader(const ViewTemplate& header, const std::string& text);
+    TournamentStandingsUiView& InstantiateTournamentStandings(const ViewTemplate& standings);
+    void InstantiateCustomArtifactsPanelUiView(const ViewTemplate& panel); // in place of the usual one
+
     Views::HubUiView& HubUiView() const { return *hubUiView; }
-    Views::TournamentHeaderUiView& TournamentHeaderUiView() const { return *tournamentHeaderUiView; }
+    Views::TournamentHeaderUiView& TournamentHeaderUiView() const { return Need(tournamentHeaderUiView); }
     ArmyDeckUiView& DecksUiView() const { return *decksUiView; }
     Views::ChampionPlaceLimitUiView& ChampionPlaceLimitUiView() const { return *championPlaceLimitUiView; }
     Views::SynergyPanelUiView& SynergyPanelUiView() const { return *synergyPanelUiView; }
@@ -32,7 +47,8 @@ public:
     Views::ArtifactsPanelUiView& OpponentArtifactPanelUiView() const { return *opponentArtifactPanelUiView; }
     PowerLevelUiView& PlayerPowerLevel() const { return *playerPowerLevel; }
     TooltipSettingsData PowerMeterTooltipSettings() const { return powerMeterTooltipSettings->GetData(); }
-    PowerLevelUiView& OpponentPowerLevel() const { return *opponentPowerLevel; }
+    PowerLevelUiView& OpponentPowerLevel() const { return TournamentHeaderUiView().OpponentPowerLevel(); }
+    TooltipSettingsData FormationsTooltipSettings() const { return formationsTooltipSettings->GetData(); }
     Views::TournamentModifiersPanelUiView& TournamentModifiersPanelUiView() const
     {
         return *tournamentModifiersPanelUiView;
@@ -44,7 +60,13 @@ public:
 
     Views::HubRewardAnimationUiView& HubRewardAnimationUiView() const { return *hubRewardAnimationUiView; }
 
-    void PlaySlowTournamentIn() { tournamentSlowInDirector->PlayFromStart(); }
+    // They lie over the heroes in the arena. That of a hero who is missing stays where it is.
+    ButtonComponent& WorldPlayerHeroButton() const { return *worldPlayerHeroButton; }
+    ButtonComponent& WorldOpponentHeroButton() const { return *worldOpponentHeroButton; }
+    void SetHeroButtonPosition(
+        const Host::WorldObject* playerHero, const Host::WorldObject* opponentHero, const Host::Camera& camera);
+
+    void PlaySlowTournamentIn(bool isInstant);
     void PlayBattleRewardsIn() { battleRewardsInDirector->PlayFromStart(); } // Makes room for the reward cards.
     void PlayBattleRewardsOut()
     {
@@ -65,7 +87,12 @@ public:
 
 private:
     VIEW_PART(HubUiView, hubUiView)
-    VIEW_PART(TournamentHeaderUiView, tournamentHeaderUiView)
+    HOST_PART(SceneObject, headerParentTransform)
+    HOST_PART(SceneObject, focusModeHeaderParentTransform)
+    HOST_PART(SceneObject, tournamentStandingsParentTransform)
+    VIEW_PART(ButtonComponent, worldPlayerHeroButton)
+    VIEW_PART(ButtonComponent, worldOpponentHeroButton)
+    VIEW_PART(TooltipSettingsComponent, formationsTooltipSettings)
     VIEW_PART(ArmyDeckUiView, decksUiView)
     VIEW_PART(ChampionPlaceLimitUiView, championPlaceLimitUiView)
     VIEW_PART(SynergyPanelUiView, synergyPanelUiView)
@@ -73,7 +100,6 @@ private:
     VIEW_PART(ArtifactsPanelUiView, artifactPanelUiView)
     VIEW_PART(ArtifactsPanelUiView, opponentArtifactPanelUiView)
     VIEW_PART(PowerLevelUiView, playerPowerLevel)
-    VIEW_PART(PowerLevelUiView, opponentPowerLevel)
     VIEW_PART(TooltipSettingsComponent, powerMeterTooltipSettings)
     VIEW_PART(TournamentModifiersPanelUiView, tournamentModifiersPanelUiView)
     VIEW_PART(ButtonComponent, infoButton)
@@ -84,6 +110,8 @@ private:
     HOST_PART(Director, battleRewardsOutDirector)
     HOST_PART(Director, battleStartUiDirector)
     HOST_PART(Director, notEnoughChampionsDirector)
+
+    Views::TournamentHeaderUiView* tournamentHeaderUiView = nullptr;
 };
 
 }

@@ -1,0 +1,159 @@
+#include "Tovrask.Bravadon.Controllers/Tournaments/BattleStartController.h"
+
+#include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateTimers.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/BoardWorldController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr float StaminaDepleteSeconds = 2.5f;
+constexpr float ArtifactActivationSeconds = 1;
+
+void Rename(Data::TournamentPlayerData& player, const char* nameKey)
+{
+    player.User = Clone(player.User);
+    player.User->Name = Localizer::Instance().GetText(nameKey);
+}
+
+}
+
+BattleStartController::BattleStartController(
+    const TournamentBoard& board, BoardWorldController& world, ArmyPlacementController& armyPlacement)
+    : board(board),
+      world(world),
+      armyPlacement(armyPlacement),
+      timeIsOver(board.Model.OnForceStartBattle.Subscribe(this, &BattleStartController::ForceStartBattle))
+{
+}
+
+BattleStartController::~BattleStartController() { EndTasks(); }
+
+bool BattleStartController::IsBattleButtonActive() const
+{
+    return board.Model.AreAnyValidChampionsOnBoard() && !board.Model.BattleStarted;
+}
+
+void BattleStartController::TryStartBattle()
+{
+    OnBattleButtonClicked.Raise();
+    board.Model.ChampionPositioner->RemoveInvalidChampionsOnBoard();
+    if (!board.IsOnTop())
+        return;
+
+    if (!board.Model.AreAnyChampionsPlaced())
+        board.UiView.ChampionPlaceLimitUiView().PlayZeroChampionsPlaced();
+    else if (!IsBattleButtonActive())
+        return;
+    else if (board.Model.CanGoToBattle() || !board.Model.CanPlaceAnotherChampion())
+        return StartBattle();
+
+    board.UiView.ShowNotEnoughChampionWarning();
+    NotEnoughChampionsTriggered.Raise();
+}
+
+void BattleStartController::StartBattle()
+{
+    if (!std::exchange(isStarting, true))
+        Spawn(StartBattleAsync());
+}
+
+// A question that is open may be answered first.
+void BattleStartController::ForceStartBattle()
+{
+    armyPlacement.Positioner().EndDrag(); // The battle's world would take the champion out of the player's hand.
+    if (!board.Model.AreAnyValidChampionsOnBoard())
+        return TournamentFinisher(board.Machine, board.Context).ForfeitCurrentTournament();
+    if (board.IsOnTop() && board.Machine.PendingTransitions().empty())
+        return StartBattle();
+
+    board.Model.StartBattleOnEnter = true;
+    if (Need(board.Machine.CurrentState()).Id() != "MessageBoxState")
+        board.Machine.PopToRoot();
+}
+
+Task<> BattleStartController::StartBattleAsync()
+{
+    Logic::TournamentStateModel& model = board.Model;
+    SimulationController& battle = *world.Battle();
+    model.BattleStarted = true;
+    board.Context.NavigationController->ResetButtonLockedState();
+    model.ChampionPositioner->RemoveInvalidChampionsOnBoard();
+    battleStartLock = board.Machine.TouchLocker.Lock();
+
+    const auto [teamA, teamB] = model.GetBattleArmies();
+    if (model.IsStaminaTournament())
+    {
+        battle.PlayStaminaDepleteAnimations();
+        co_await WaitInGameTime(StaminaDepleteSeconds);
+    }
+    world.SpawnBattleArmies(*teamA, *teamB);
+    if (model.IsMirroringOpponentFormation())
+        battle.ForceArenaOpponentView();
+    else
+        Need(battle.ViewSystemData().ArenaView).ForceArenaOpen();
+
+    if (!model.IsInitialTutorialDone()) // The player has not heard of them yet.
+        model.Enemy.Army->Synergies = {};
+    Logic::ResetHintsShown(*model.CurrentPlayer());
+    OnStartBattle.Raise();
+    co_await StartPreBattleSequenceAsync();
+}
+
+Task<> BattleStartController::StartPreBattleSequenceAsync()
+{
+    SimulationController& battle = *world.Battle();
+    battle.Signals().DispatchPreBattleStartTriggeredSignal();
+    const auto artifacts = board.Model.GetPlayerPreBattleArtifacts();
+    for (const Ref<Data::ArtifactData>& artifact : artifacts)
+        board.UiView.ArtifactPanelUiView().ShowArtifactActivation(artifact->Id);
+    if (!artifacts.empty())
+        co_await WaitInGameTime(ArtifactActivationSeconds);
+
+    OnBoardIsLeft.Raise();
+    board.UiView.PlayBattleStart();
+    board.Context.NavigationController->UiView().Hide();
+    battle.StartBattle({.StageConfig = board.Model.GetStageConfig(), .RandomSeed = battle.RandomSeed()});
+    board.Model.SetTournamentStep(battle.RandomSeed());
+    PresentBattleIntroState();
+}
+
+Task<> BattleStartController::WaitInGameTime(float seconds)
+{
+    const TaskSource<> end;
+    const auto timer = board.Timers.NewTimer(seconds, TimerBehaviourOnBackground::Tick);
+    timer->AddListener([end] { end.SetResult(); });
+    timer->Start();
+    return end.GetTask();
+}
+
+void BattleStartController::PresentBattleIntroState()
+{
+    BattleStateArgs args{
+        .SimulationController = world.Battle(), .Player = board.Model.Player, .Enemy = board.Model.Enemy};
+    if (!board.Model.IsPrologueDone())
+    {
+        Rename(args.Player, "tutorial.prologue_player_name");
+        Rename(args.Enemy, "tutorial.prologue_opponent_name");
+    }
+    board.Machine.PresentState(NewBattleIntroState(board.Context, std::move(args)));
+}
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Base/Task.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBoard.h"
+#include "Tovrask.ScreenStack/Locker.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class ArmyPlacementController;
+class BoardWorldController;
+
+// Leads from the board to the battle: when the player asks for it, or when the time to place champions is over.
+class BattleStartController : public TaskOwner
+{
+public:
+    BattleStartController(
+        const TournamentBoard& board, BoardWorldController& world, ArmyPlacementController& armyPlacement);
+    ~BattleStartController();
+
+    Event<> OnBattleButtonClicked; // whatever comes of it
+    Event<> NotEnoughChampionsTriggered;
+    Event<> OnStartBattle; // Both armies stand in the battle's world.
+    Event<> OnBoardIsLeft;
+
+    bool IsBattleButtonActive() const;
+    void TryStartBattle(); // Only with a full board.
+    void StartBattle();    // With whoever stands there.
+
+private:
+    void ForceStartBattle();
+    Task<> StartBattleAsync();
+    Task<> StartPreBattleSequenceAsync();
+    Task<> WaitInGameTime(float seconds);
+    void PresentBattleIntroState();
+
+    const TournamentBoard& board;
+    BoardWorldController& world;
+    ArmyPlacementController& armyPlacement;
+    ScreenStack::LockHandle battleStartLock; // until the next screen is there
+    bool isStarting = false;
+    Subscription timeIsOver;
+};
+
+}

@@ -1,0 +1,41 @@
+#include "Tovrask.Bravadon.Controllers/Tournaments/BlockTouchController.h"
+
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr float BlockSeconds = 1.5f;
+
+}
+
+void BlockTouchController::BlockTouch()
+{
+    UnblockTouch();
+    lock = touchLocker.Lock();
+    battleButtonLock = navigation.AddButtonActiveCondition(Data::NavigationButtonType::Battle, [] { return false; });
+    navigation.ResetButtonLockedState();
+
+    const auto timer = timers.NewTimer(BlockSeconds);
+    timer->UnscaledDeltaTime = true; // A message that pauses the game must still be answered.
+    timer->AddListener(this, &BlockTouchController::UnblockTouch);
+    timer->Start();
+    OnBlockTouchStateChanged.Raise(true);
+}
+
+void BlockTouchController::UnblockTouch()
+{
+    if (!std::exchange(battleButtonLock, nullptr))
+        return;
+
+    timers.Dispose();
+    lock.Unlock();
+    navigation.ResetButtonLockedState();
+    OnBlockTouchStateChanged.Raise(false);
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBoard.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class ChampionPanelController;
+class SimulationController;
+
+// Shows more of a champion or hero of either side when the player taps it.
+class BoardDetailsController
+{
+public:
+    BoardDetailsController(const TournamentBoard& board, SimulationController& battle, ChampionPanelController& panel);
+
+    // Right before their screens are asked for.
+    Event<> OnHeroDetailsOpening;
+    Event<> OnChampionDetailsOpening;
+
+    void PresentHeroDetailsState();
+    void PresentChampionDetailsState(const std::string& championId, std::optional<int> level, bool isEnemyChampion);
+
+private:
+    void OnHeroClicked();
+    void OnOpponentClicked();
+
+    const TournamentBoard& board;
+    SimulationController& battle;
+    ChampionPanelController& panel;
+    Subscriptions subscriptions;
+};
+
+}

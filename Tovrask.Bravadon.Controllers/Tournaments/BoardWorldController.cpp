@@ -1,0 +1,185 @@
+#include "Tovrask.Bravadon.Controllers/Tournaments/BoardWorldController.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Host.Qt/World/Camera.h"
+#include "Host/Platform.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ChampionViewFactory.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Logic/Home/HubModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+std::pair<std::string, int> GetHero(const Logic::TournamentStateModel& model)
+{
+    const Ref<Data::HeroData>& hero = model.Player.Army->Hero;
+    return hero ? std::pair(hero->Id, hero->Level) : std::pair(std::string(), 0);
+}
+
+}
+
+BoardWorldController::BoardWorldController(const TournamentBoard& board) : board(board)
+{
+    const Logic::TournamentStateModel& model = board.Model;
+    board.Context.SimulationDisposal.DisposeAll();
+    battle = std::make_shared<SimulationController>(
+        SimulationControllerParams{
+            .Catalogs = &board.Context.Application.Catalogs,
+            .SimulationConfig = &board.Config,
+            .GameModeSystemSpecification = &model.GetGameModeSystemSpecificationConfig(),
+            .ArenaId = model.ArenaId(),
+            .CameraWorldView = board.Context.Screen.WorldCamera,
+            .GlobalInstanceProvider = &board.Context.TournamentInstanceProvider,
+            .ForceInstancePoolsGrowth = Logic::IsInEventTournament(*model.CurrentPlayer()),
+            .HideEnemyLevels = model.ShouldHideChampionsLevel(),
+            .UnknownEnemyLevels = model.IsEnemyPowerLevelUnknown(),
+            .DisableTimeoutTimer = model.ShouldDisableBattleTimeout(),
+            .UseZoomInCameraConfig = !model.IsOpponentHeroEnabled(),
+        },
+        model.CurrentPlayer()->Settings->Quality->QualitySettingsType);
+    battle->SetSeed(model.GetSimulationRandomSeed());
+    SpawnArmies();
+    InitializeWorld();
+
+    // The heroes move with the camera and with their halves of the arena.
+    frames = Host::Platform::Current()
+                 .frames.During(Host::FrameStage::Updaters)
+                 .Subscribe(this, &BoardWorldController::UpdateHeroWorldButtons);
+}
+
+bool BoardWorldController::HasAnotherHero() const { return heroOnBoard != GetHero(board.Model); }
+
+void BoardWorldController::RespawnArmies()
+{
+    battle->ClearBoard();
+    SpawnArmies();
+}
+
+// The order in which everything enters is part of the battle.
+void BoardWorldController::SpawnBattleArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB)
+{
+    worldEvents.clear();
+    battle->RecreateSimulation(board.Model.PlayAsTeamB());
+    battle->SetSeed(board.Model.GetSimulationRandomSeed());
+    battle->SpawnArmies(teamA, teamB, board.Model.GetUnlockedArtifacts());
+    battle->ForceTick();
+    InitializeWorld();
+    ShowArmies();
+    OnWorldRecreated.Raise();
+}
+
+void BoardWorldController::UpdateStamina()
+{
+    if (board.Model.IsStaminaTournament())
+        battle->UpdatePlayerChampionsStamina(board.Model.GetChampionsStaminaData());
+}
+
+// On wide screens there is no room for them beside the board.
+void BoardWorldController::UpdateHeroViewVisibility()
+{
+    const Host::Vector2 screen = Host::Stage::Current().Screen().Size();
+    const bool showsPlayer = board.Model.ShouldShowPlayerHero(screen.x, screen.y);
+    const bool showsOpponent = board.Model.ShouldShowOpponentHero(screen.x, screen.y);
+    battle->SetPlayerHeroEnable(showsPlayer);
+    battle->SetEnemyHeroEnable(showsOpponent);
+    board.UiView.WorldPlayerHeroButton().SetActive(showsPlayer && !board.Model.FilterPanelOpen);
+    board.UiView.WorldOpponentHeroButton().SetActive(showsOpponent && board.Model.Enemy.Army);
+}
+
+void BoardWorldController::UpdateHeroGlow()
+{
+    Views::HeroWorldView* hero = battle->ViewSystemData().PlayerHeroWorldView;
+    if (!hero)
+        return;
+
+    const Logic::HubModel& hub = *board.Model.HubModel;
+    const bool mayGlow = !board.Model.IsFocusMode();
+    hero->SetGlowEnabled(mayGlow && (isHeroUpgradeTaught || hub.DisplayUpgradableHeroGlow()),
+        mayGlow && (isHeroUpgradeTaught || hub.DisplaySelectedUpgradableHeroParticles()));
+}
+
+void BoardWorldController::SetHeroUpgradeTaught(bool isTaught)
+{
+    isHeroUpgradeTaught = isTaught;
+    UpdateHeroGlow();
+}
+
+void BoardWorldController::SpawnArmies()
+{
+    Logic::TournamentStateModel& model = board.Model;
+    heroOnBoard = GetHero(model);
+    battle->SpawnTeamAArmy(*model.Player.Army);
+    model.EnemyArmyInfo.reset();
+    if (model.Enemy.Army)
+        model.EnemyArmyInfo = battle->SpawnTeamBArmy(*model.Enemy.Army);
+    battle->ForceTick();
+    ShowArmies();
+    if (model.IsEnemyPreviousFormation())
+        battle->SetEnemyAsPreviousFormation();
+}
+
+void BoardWorldController::InitializeWorld()
+{
+    ViewSystemData& views = battle->ViewSystemData();
+    Views::ArenaWorldView& arena = Need(views.ArenaView);
+    arena.MoodWorldView().SetArenaMood(
+        {.Vignette = board.Model.ShouldHaveArenaVignette(), .DarkSplit = !board.Model.IsPrologueDone()});
+    arena.ArenaSeperator().SetActive(true);
+    worldEvents.push_back(arena.OnResetBattleTimelineStopped.Subscribe([this] { OnArenaOpened.Raise(); }));
+    worldEvents.push_back(views.OnPlayerHeroSet.Subscribe(
+        [this]
+        {
+            ShowPlayerHero();
+            OnPlayerHeroSet.Raise();
+        }));
+    if (!board.Model.IsStaminaTournament())
+        return;
+
+    auto& champions = *As<ChampionViewFactory>(&battle->ViewProvider().GetViewFactory<Simulation::ChampionComponent>());
+    worldEvents.push_back(champions.OnCreateUiView.Subscribe(
+        [this](const Simulation::ChampionComponent& champion, Views::ChampionBattleUiView&)
+        {
+            const auto stamina = board.Model.GetChampionStaminaData(champion.Id);
+            if (stamina && battle->IsPlayerTeam(champion.BaseTeam))
+                battle->SetChampionStamina(champion, *stamina);
+        }));
+}
+
+void BoardWorldController::ShowArmies()
+{
+    UpdateHeroViewVisibility();
+    ShowPlayerHero();
+    UpdateStamina();
+    if (board.Model.IsDarkFactionEnemy())
+        battle->SetEnemyAsDarkFaction();
+}
+
+void BoardWorldController::ShowPlayerHero()
+{
+    if (Views::HeroWorldView* hero = battle->ViewSystemData().PlayerHeroWorldView)
+        hero->SetBattleIdleActionEnabled(true);
+    UpdateHeroGlow();
+}
+
+void BoardWorldController::UpdateHeroWorldButtons()
+{
+    if (const Host::Camera* camera = Host::Camera::Current(); camera && board.IsOnTop())
+        board.UiView.SetHeroButtonPosition(battle->GetPlayerHeroTransform(), battle->GetEnemyHeroTransform(), *camera);
+}
+
+}

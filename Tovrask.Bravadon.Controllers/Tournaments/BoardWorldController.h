@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBoard.h"
+
+namespace Tovrask::Bravadon::Data
+{
+
+struct ArmyData;
+
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class SimulationController;
+
+// The arena of the board with both armies and their heroes. The battle begins in a new world, so ask Battle() for its
+// views each time and keep none.
+class BoardWorldController
+{
+public:
+    explicit BoardWorldController(const TournamentBoard& board); // It ends any earlier battle.
+
+    Event<> OnWorldRecreated; // for the battle
+    Event<> OnPlayerHeroSet;  // Another one stands there.
+    Event<> OnArenaOpened;
+
+    const std::shared_ptr<SimulationController>& Battle() const { return battle; }
+
+    bool HasAnotherHero() const; // The army has; or one of another level, who carries other artifacts.
+    void RespawnArmies();
+    void SpawnBattleArmies(const Data::ArmyData& teamA, const Data::ArmyData& teamB);
+
+    void UpdateStamina();
+    void UpdateHeroViewVisibility();
+    void UpdateHeroGlow();
+    void SetHeroUpgradeTaught(bool isTaught); // The hero glows meanwhile, whatever its cards.
+
+private:
+    void SpawnArmies();
+    void InitializeWorld();
+    void ShowArmies();
+    void ShowPlayerHero();
+    void UpdateHeroWorldButtons();
+
+    const TournamentBoard& board;
+    std::shared_ptr<SimulationController> battle;
+    std::pair<std::string, int> heroOnBoard; // id and level
+    bool isHeroUpgradeTaught = false;
+    Subscriptions worldEvents;
+    Subscription frames;
+};
+
+}

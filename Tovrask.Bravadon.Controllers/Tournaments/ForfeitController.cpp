@@ -1,0 +1,29 @@
+#include "Tovrask.Bravadon.Controllers/Tournaments/ForfeitController.h"
+
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+void ForfeitController::PresentForfeitState(ScreenStack::ScreenMachine& screenMachine)
+{
+    const auto forfeit = [this, &screenMachine, tournament = context.User.CurrentPlayer()->CurrentTournament()]
+    {
+        if (context.User.CurrentPlayer()->CurrentTournament() != tournament) // It has ended meanwhile.
+            return;
+
+        OnForfeitCompleted.Raise();
+        TournamentFinisher(screenMachine, context).ForfeitCurrentTournament();
+    };
+    const auto rules = context.Application.Tournament.ConfigurationProvider.GetCurrentConfig();
+    Need(screenMachine.CurrentState())
+        .PushState(MessageBoxFactory::CreateCancelTournamentMessage(
+            context, rules->GetQuitHeaderKey(), rules->GetQuitDescriptionKey(), forfeit));
+}
+
+}

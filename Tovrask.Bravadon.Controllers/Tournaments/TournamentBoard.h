@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+
+namespace Tovrask::AssetBundles
+{
+class IAssetLoaderFactory;
+}
+
+namespace Tovrask::ScreenStack
+{
+class IStateBase;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct TournamentStateConfig;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class TournamentStateModel;
+}
+
+namespace Tovrask::Bravadon::Views
+{
+class TournamentStateUiView;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class StateTimers;
+
+// What the board's screen shares with the companions that do its work. All of it outlives them.
+struct TournamentBoard
+{
+    Controllers::Context& Context;
+    ScreenStack::ScreenMachine& Machine;
+    ScreenStack::IStateBase& Screen;
+    Views::TournamentStateUiView& UiView;
+    Logic::TournamentStateModel& Model;
+    const Config::TournamentStateConfig& Config;
+    AssetBundles::IAssetLoaderFactory& AssetFactory;
+    StateTimers& Timers;
+
+    bool IsOnTop() const;
+};
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierViewData.h"
+
+namespace Tovrask::AssetBundles
+{
+class IAssetLoaderFactory;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct TournamentModifierViewConfig;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct TournamentModifierData;
+}
+
+namespace Tovrask::Bravadon::Views
+{
+class TournamentModifiersPanelUiView;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// The pictures and texts of the rules that a tournament adds.
+class TournamentModifierViewDataProvider
+{
+public:
+    TournamentModifierViewDataProvider(Controllers::Context& context, AssetBundles::IAssetLoaderFactory& assetFactory)
+        : context(context), assetFactory(assetFactory)
+    {
+    }
+
+    const Config::TournamentModifierViewConfig& LoadViewConfig(const Data::TournamentModifierData& modifier) const;
+    Data::TournamentModifierViewData CreateViewData(const Data::TournamentModifierData& modifier) const;
+
+    // Fills a popup's panel with the large cells, which describe their rules.
+    void ShowPopupCells(
+        Views::TournamentModifiersPanelUiView& panel, const List<Ref<Data::TournamentModifierData>>& modifiers) const;
+
+private:
+    void SetTarget(Data::TournamentModifierViewData& data, const std::string& classOriginId) const;
+    int CountPlacedChampions(const std::string& classOriginId) const;
+
+    Controllers::Context& context;
+    AssetBundles::IAssetLoaderFactory& assetFactory;
+};
+
+}

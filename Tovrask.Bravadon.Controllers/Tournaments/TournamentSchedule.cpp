@@ -1,0 +1,66 @@
+#include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
+#include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/BattleStartController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/BoardTooltipController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/BoardWorldController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// What opens over the board by itself, the most important first.
+void TournamentStateController::CreateSchedule()
+{
+    using Entry = Entries::value_type;
+    const auto unlessInFocus = [this](Entry entry) { return model->IsFocusMode() ? nullptr : std::move(entry); };
+
+    const auto pendingBattle = std::make_shared<AutoOpen>(
+        "BattleIntroState", [this] { return model->ShouldAutoStartBattle(); }, [this] { BattleStart().StartBattle(); });
+    const auto battleReward = std::make_shared<AutoOpen>(
+        "BattleRewardState", [this] { return model->HasRewardsToGive; }, [this] { PushBattleRewardState(); });
+    const auto staminaTooltip = std::make_shared<AutoOpen>(
+        "TooltipState", [this] { return model->ShouldAutoOpenStaminaTooltip(); },
+        [this]
+        {
+            Tooltips().PresentDescriptionTooltip();
+            model->SetStaminaTutorialTooltipShown();
+        });
+
+    schedule = {
+        pendingBattle,
+        NewNewCardPresentationAutoOpen(Context(), *this),
+        battleReward,
+        staminaTooltip,
+        unlessInFocus(NewServerMaintenanceRewardAutoOpen(Context(), *this)),
+        unlessInFocus(NewRestoreStateAutoOpen(Context(), *this)),
+    };
+    std::erase(schedule, nullptr);
+}
+
+void TournamentStateController::PushBattleRewardState()
+{
+    PushState(NewBattleRewardState(Context(),
+        {
+            .SimulationController = simulationController,
+            .PlayerSynergies = &ArmyPlacement().PlayerSynergies(),
+            .PlayerArtifacts = &ArmyPlacement().PlayerArtifacts(),
+            .OnRewardClaimed = [this] { OnRewardClaimed(); },
+        }));
+}
+
+void TournamentStateController::OnRewardClaimed()
+{
+    model->HasRewardsToGive = false;
+    model->BlockTouchOnEnter = true;
+    model->UpdateDungeonArtifacts();
+    ArmyPlacement().OnRewardClaimed();
+    World().UpdateStamina();
+    ShowHeader();
+    UiView().PlayBattleRewardsOut();
+}
+
+}

@@ -1,0 +1,56 @@
+#include "Tovrask.Bravadon.Views/Home/HeroStatsUiViews.h"
+
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr const char* HealthTrackName = "HealthTweenValueTrack";
+
+// A ratio is a little off after some losses, which must not count as one more.
+int RoundUp(float value, float tolerance) { return std::max(value > 0 ? 1 : 0, ToInt32(std::ceil(value - tolerance))); }
+
+}
+
+void HeroStatsUiView::OnCreated()
+{
+    HeroStatsBaseUiView::OnCreated();
+    healthChangeDirector->Expect().Track(HealthTrackName);
+    healthTrack = Tovrask::Timeline::GetTweenTrack<float>(
+        *healthChangeDirector, HealthTrackName, [this](float ratio) { ShowHealth(ratio); });
+}
+
+void HeroStatsUiView::SetData(const Data::HeroData* hero, bool showHealth, bool animateHealthChange)
+{
+    healthPanel->SetActive(hero && showHealth);
+    if (!healthPanel->IsActive())
+        return;
+
+    maxHealth = hero->MaxHealth;
+    const float previous = maxHealth > 0 ? hero->PreviousHealthRatio() : hero->HealthRatio;
+    const int gain = ToInt32(RoundEven((hero->HealthRatio - previous) * maxHealth));
+    damageText->SetText(Format("-{0}", -gain));
+    healText->SetText(std::to_string(gain));
+    healthTrack->StartValue = animateHealthChange ? previous : hero->HealthRatio;
+    healthTrack->FinalValue = hero->HealthRatio;
+    ShowHealth(healthTrack->StartValue);
+}
+
+void HeroStatsUiView::ShowHealth(float ratio)
+{
+    healthFill->SetFillAmount(ratio);
+    healthText->SetText(Format("{0}/{1}", RoundUp(ratio * maxHealth, 0.01f), maxHealth));
+    percentageText->SetText(Format("{0}%", Data::HeroHealthConverter::GetPercentage(ratio)));
+}
+
+void HeroStatsLivesUiView::SetData(const Data::HeroData* hero, bool, bool)
+{
+    livesLeft = hero ? RoundUp(hero->HealthRatio * static_cast<float>(livesTotal), 0.0001f) : 0;
+    Q_EMIT livesChanged();
+}
+
+}

@@ -1,0 +1,19 @@
+import Host.Qt
+import QtQuick
+import "../Controls"
+
+// Whom a rule concerns, in their colour.
+Item {
+    id: emblem
+
+    required property color color
+    readonly property alias icon: icon
+    readonly property alias forbidden: forbidden
+
+    width: 62
+    height: 62
+
+    ImageComponent { anchors.fill: parent; source: "sprites/synergies/Tile.svg"; colors: Theme.toneOf(emblem.color) }
+    ImageComponent { id: icon; x: 12; y: 11; width: 38; height: 38; keepsShape: true }
+    ImageComponent { id: forbidden; active: false; x: 30; y: 30; width: 34; height: 34; source: "sprites/symbols/Forbidden.svg" }
+}

@@ -1,0 +1,46 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Home"
+import "../PowerLevel"
+
+// It fills the board's safe area.
+TournamentHeaderUiView {
+    id: header
+    opponentPanel: opponent
+    opponentPowerLevel: power
+    rightActionButton: action
+    optionsButton: options
+    timer: countdown
+    anchors.fill: parent
+
+    HeroDetails {
+        id: opponent
+        x: header.width - width - Theme.gapSmall
+        y: 14
+        isMirrored: true
+        colors: Theme.enemy
+
+        PowerLevel { id: power; x: parent.width - width; y: 170 }
+    }
+    Column {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: Theme.gapTiny
+
+        SymbolButton { id: action; symbol: header.hasStandings ? "sprites/symbols/Podium.svg" : "sprites/symbols/WhiteFlag.svg" }
+        SymbolButton { id: options; symbol: "sprites/symbols/Options.svg" }
+    }
+    // Left of the board, below the score.
+    Countdown {
+        id: countdown
+        active: false
+        x: Theme.gapTiny
+        y: header.height / 2 - 50
+        width: 76
+        height: 44
+        hasClock: false
+        size: Theme.fontTiny
+        colors: Theme.red
+    }
+}

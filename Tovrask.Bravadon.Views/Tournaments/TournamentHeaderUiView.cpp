@@ -1,0 +1,34 @@
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
+
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void TournamentHeaderUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    rightActionButton->OnClicked.Add(
+        [this] { (hasStandings ? OnLeaderboardsButtonClicked : OnForfeitButtonClicked).Raise(); });
+}
+
+void TournamentHeaderUiView::SetOpponentData(const Data::TournamentPlayerViewData& opponent)
+{
+    opponentPanel->SetActive(true);
+    opponentPanel->HeroButton().SetActive(opponent.HeroViewData.has_value());
+    opponentPanel->UpdateTournamentPlayerView(opponent);
+}
+
+void TournamentHeaderUiView::OnlyShowOpponentName(const std::string& nameWithFlag)
+{
+    SetOpponentData({.NameWithFlag = nameWithFlag});
+}
+
+void TournamentHeaderUiView::SetOverlayOrder(int order)
+{
+    overlays.clear();
+    overlays.emplace_back(*timer, order);
+    overlays.emplace_back(*rightActionButton, order);
+}
+
+}

@@ -1,0 +1,52 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// A rule in a popup: as wide as its panel.
+TournamentModifierUiView {
+    id: modifier
+    targetOriginIcon: emblem.icon
+    forbiddenMark: emblem.forbidden
+    limitText: limit
+    descriptionText: description
+    cellVisibleDirector: enter
+    button: area
+    tooltipSettingsComponent: tooltip
+    color: Theme.panel.main
+    width: parent ? parent.width : 560
+    height: 88
+
+    Plate {
+        id: face
+        anchors.fill: parent
+
+        ModifierEmblem { id: emblem; x: Theme.gapSmall; y: 10; color: modifier.color }
+        Label {
+            id: description
+            x: emblem.x + emblem.width + Theme.gapSmall
+            y: Theme.gapTiny
+            width: (limit.text ? limit.x : face.width) - x - Theme.gapSmall
+            height: face.height - 16
+            alignment: Qt.AlignVCenter
+            size: Theme.fontSmall
+            wraps: true
+        }
+        Label {
+            id: limit
+            x: face.width - width - Theme.gap
+            width: 92
+            height: face.height - 6
+            alignment: Qt.AlignRight | Qt.AlignVCenter
+            size: Theme.fontLarge
+            color: Theme.gold
+        }
+    }
+    ButtonComponent { id: area; anchors.fill: parent; pressedAudio: "audio/interface/Button" }
+    TooltipSettingsComponent { id: tooltip; arrowPosition: 3; offset: "0,40"; arrowOffset: "0,40" }
+
+    Director {
+        id: enter
+        asset: Timeline { PropertyTrack { target: face; property: "scale"; keys: [0, 0, 0.18, 1.04, 0.3, 1] } }
+    }
+}

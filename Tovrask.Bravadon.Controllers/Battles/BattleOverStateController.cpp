@@ -51,7 +51,7 @@ void BattleOverStateController::OnCreate()
 {
     StateController::OnCreate();
     Listen(UiView().OnAdvanceButtonClicked(), &BattleOverStateController::OnAdvanceButtonClicked);
-    Listen(UiView().OnBattleResultTimelineFinished, &BattleOverStateController::ShowBattleDetails);
+    Listen(UiView().OnBattleResultTimelineFinished, &BattleOverStateController::OnBattleResultShown);
     Listen(UiView().OnMoreStatsButtonClicked(), [this] { PushState(NewDetailedDamageState(Context(), false)); });
     constexpr float MusicDelaySeconds = 4; // The result sounds first.
     Context().MusicController.Play(model.TournamentConfig().ViewConfig().battleOverMusicData,
@@ -67,6 +67,9 @@ void BattleOverStateController::OnCreate()
         StartCountdown(*timeToLeave);
     if (Controllers::SimulationController::ShouldCalculateVerificationHash)
         UiView().ShowSimulationVerificationHash(simulationController->VerificationSessionHashText());
+    if (model.IsDailyChestEnabled())
+        FillDailyChest();
+
     UiView().ShowBattleResult(model.BattleResult());
     Spawn(FinishRound());
 }
@@ -166,6 +169,23 @@ void BattleOverStateController::StartCountdown(TimeSpan timeToLeave)
         });
 }
 
+void BattleOverStateController::FillDailyChest()
+{
+    dailyChest.emplace(Context(), UiView().DailyChestUiView(), AssetFactory(),
+        StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    dailyChest->AddPoints(model.DailyChestPoints());
+    Listen(dailyChest->OnAddPointsAnimationFinished, &BattleOverStateController::ShowBattleDetails);
+}
+
+void BattleOverStateController::OnBattleResultShown()
+{
+    if (!dailyChest)
+        return ShowBattleDetails();
+
+    if (!std::exchange(model.ActivatedDailyChests, true))
+        dailyChest->ShowPointsReceivedTimeline();
+}
+
 void BattleOverStateController::OnBackButtonPressed()
 {
     if (!Machine().TouchLocker.IsLocked())
@@ -179,6 +199,7 @@ void BattleOverStateController::OnAdvanceButtonClicked()
         return AdvanceToNextState();
 
     UiView().SkipBattleResult();
+    OnBattleResultShown();
     ShowBattleDetails();
 }
 

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
+#include "Tovrask.Bravadon.Controllers/Chests/DailyChestController.h"
 #include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleOverStateModel.h"
@@ -37,6 +38,8 @@ private:
     void ShowHeroesInArena() const;
     void OfferFriendship(Views::BattlePlayerInfoPanel& panel);
     void StartCountdown(TimeSpan timeToLeave);
+    void FillDailyChest();
+    void OnBattleResultShown();
     void OnAdvanceButtonClicked();
     void ShowBattleDetails();
     void AdvanceToNextState();
@@ -45,6 +48,7 @@ private:
     const std::shared_ptr<Controllers::SimulationController> simulationController;
     Logic::BattleOverStateModel model;
     std::optional<CountdownTimerController> countdown;
+    std::optional<DailyChestController> dailyChest; // None in battles that do not count for it.
     bool isRoundFinished = false;
     bool isTimeUp = false;
 };

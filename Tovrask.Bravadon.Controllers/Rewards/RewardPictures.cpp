@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
+#include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -70,6 +71,41 @@ const RaritiesViewConfig& RewardPictures::GetRarity(const CurrencyCatalogEntry& 
 {
     const ICharacterCatalogEntry* character = Logic::TryGetCharacterOfCards(currency);
     return assetFactory.Load<RaritiesViewConfig>(Need(character ? character->rarity : currency.rarity).viewConfig);
+}
+
+Data::RewardIconViewData RewardPictures::Describe(const CatalogEntry& reward, int amount) const
+{
+    const Localizer& localizer = Localizer::Instance();
+    if (const auto* chest = dynamic_cast<const ChestCatalogEntry*>(&reward))
+    {
+        const auto& sprites = assetFactory.Load<ChestUiViewConfig>(chest->uiViewConfig);
+        return {
+            .Icon = sprites.chestClosedSprite,
+            .ClaimedIcon = sprites.chestOpenSprite,
+            .Name = localizer.GetText(assetFactory.Load<ChestViewConfig>(chest->viewConfig).localizationKey),
+        };
+    }
+
+    const auto* currency = dynamic_cast<const CurrencyCatalogEntry*>(&reward);
+    const ICharacterCatalogEntry* character =
+        currency ? Logic::TryGetCharacterOfCards(*currency) : As<const ICharacterCatalogEntry>(&reward);
+    if (!character)
+    {
+        return {
+            .Icon = GetPile(*currency),
+            .AmountText = std::to_string(amount),
+            .Name = localizer.GetText(assetFactory.Load<CurrencyViewConfig>(currency->viewConfig).nameKey),
+        };
+    }
+
+    const auto* hero = dynamic_cast<const HeroCatalogEntry*>(character);
+    return {
+        .Icon = GetIcon(*character),
+        .CardColor = GetRarity(Need(character->upgradeCurrency)).cardColor,
+        .AmountText = "x" + std::to_string(amount),
+        .Name =
+            localizer.GetText(hero ? hero->heroNameKey : As<const ChampionCatalogEntry>(character)->championNameKey),
+    };
 }
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardIconViewData.h"
 
 namespace Tovrask::AssetBundles
 {
@@ -31,6 +31,7 @@ public:
     AssetReference GetIcon(const Config::CatalogEntry& reward) const;
     AssetReference GetPile(const Config::CurrencyCatalogEntry& currency) const; // for a card or a large cell
     const Config::RaritiesViewConfig& GetRarity(const Config::CurrencyCatalogEntry& currency) const;
+    Data::RewardIconViewData Describe(const Config::CatalogEntry& reward, int amount) const;
 
 private:
     Controllers::Context& context;

@@ -2,6 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
+import "../Chests"
 import "../Controls"
 import "../Effects"
 import "../Figures"
@@ -22,6 +23,7 @@ BattleOverStateUiView {
     enemyHero: enemy
     damageDetails: details
     moreStatsButton: moreStats
+    dailyChestUiView: dailyChest
     advanceButton: advance
 
     readonly property real upper: (heroes.active ? 205 : 340) + safe.spare * 0.35
@@ -91,7 +93,7 @@ BattleOverStateUiView {
             x: 80
             y: view.upper + (heroes.active ? 590 : 260)
         }
-        Item { objectName: "dailyChestPlace"; x: details.x; y: details.y + details.height + Theme.gapSmall; width: details.width; height: 112 }
+        DailyChest { id: dailyChest; x: details.x + (details.width - width) / 2; y: details.y + details.height + Theme.gap }
         Countdown { id: timer; active: false; x: advance.x - width - Theme.gapSmall; y: advance.y + 20; width: 150 }
         Label { id: hash; y: safe.height - 36; width: parent.width; size: Theme.fontTiny; color: Theme.faint; alignment: Qt.AlignHCenter }
         Button {

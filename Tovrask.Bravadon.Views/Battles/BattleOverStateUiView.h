@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleViewData.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverBannerUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/EndOfRoundStatsUiView.h"
+#include "Tovrask.Bravadon.Views/Chests/DailyChestUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
@@ -34,6 +35,7 @@ public:
     void ShowDecorativeBackground();                                                 // in their place
     void AnimateHealthChange(HeroDetailsUiView& loser, const Data::HeroData& hero);  // while the result is shown
 
+    Views::DailyChestUiView& DailyChestUiView() const { return *dailyChestUiView; }
     Views::CountdownTimerUiView& CountdownTimerUiView() const { return *countdownTimerUiView; }
     void ShowSimulationVerificationHash(const std::string& text) { simulationVerificationHashText->SetText(text); }
 
@@ -62,6 +64,7 @@ private:
     VIEW_PART(Figure, playerHero)
     VIEW_PART(Figure, enemyHero)
     VIEW_PART(EndOfRoundStatsUiView, damageDetails)
+    VIEW_PART(DailyChestUiView, dailyChestUiView)
     VIEW_PART(ButtonComponent, moreStatsButton)
     VIEW_PART(ButtonComponent, advanceButton)
 

@@ -45,6 +45,14 @@ QtObject {
         return {main: Qt.darker(tone.dark, 1.05), light: tone.main, dark: Qt.darker(tone.dark, 1.45)}
     }
 
+    // ---- Pictures ----
+
+    // Any screen may show a reward or a character. Content decides which, so their bundles are always open.
+    readonly property var pictureFolders: [
+        "sprites/cards/", "sprites/characters/", "sprites/chests/", "sprites/currencies/", "sprites/portraits/",
+        "sprites/rarities/", "sprites/symbols/"
+    ]
+
     // ---- Sizes of texts ----
 
     readonly property int fontTiny: 18 // on cards and badges

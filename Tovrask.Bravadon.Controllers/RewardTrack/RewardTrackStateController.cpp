@@ -1,0 +1,123 @@
+#include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackStateController.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalog.h"
+#include "Tovrask.Bravadon.Config/RewardTrack/RewardTrackStateConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+void FinishTournament(Context& context, ScreenStack::ScreenMachine& machine)
+{
+    Logic::UnlockPendingLeagues(context.Application, *context.User.CurrentPlayer());
+    if (context.User.CurrentPlayer()->IsInTournament())
+        TournamentFinisher(machine, context).FinishCurrentTournament();
+    else
+        machine.PresentState(NewHomeState(context));
+}
+
+}
+
+RewardTrackStateController::RewardTrackStateController(RewardTrackStateArgs args, Controllers::Context& context)
+    : StateController(context, "RewardTrackState", ScreenType::Opaque), args(args)
+{
+}
+
+std::optional<Data::NavigationalSettings> RewardTrackStateController::NavigationalSettings()
+{
+    return {{.SelectedNavigation = Data::NavigationButtonType::Quest, .HideNavigationBar = WillShowRewardAnimation()}};
+}
+
+std::optional<Data::CurrencyStatusSettings> RewardTrackStateController::CurrencyStatusSettings()
+{
+    if (WillShowRewardAnimation())
+        return {{.HideCurrencyStatusPanel = true}};
+    return {{.SettingsButtonVisible = true,
+        .AllowCurrencyRedirects = true,
+        .StatusBackgroundImageVisible = true,
+        .PrestigePointsVisible = true}};
+}
+
+// It pays here and not while it loads: another screen may still call the loading off.
+void RewardTrackStateController::OnCreate()
+{
+    StateController::OnCreate();
+    model.emplace(Context().User, Context().Application, GetStateAsset<Config::RewardTrackStateConfig>(),
+        args.RewardAmount, args.GenerateRewardTrackOnEnter);
+    model->TrySetTournamentFinishStep();
+
+    BindCountdown(UiView().CountdownTimerUiView(), Context().User.CurrentPlayer()->NextDailyRewardResetTime);
+    ShowRewards();
+    if (WillShowRewardAnimation())
+        PlayIntroAnimation();
+    Context().MusicController.Play(
+        Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
+        MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+}
+
+void RewardTrackStateController::OnBackButtonPressed()
+{
+    if (!WillShowRewardAnimation())
+        StateController::OnBackButtonPressed();
+}
+
+void RewardTrackStateController::ShowRewards()
+{
+    const RewardPictures pictures(Context(), AssetFactory());
+    std::vector<Data::RewardTrackCellData> cells;
+    for (const Ref<Data::RewardTrackItemData>& item : model->RewardData())
+    {
+        cells.push_back({
+            .Reward = pictures.Describe(Need(item->CatalogEntry), item->Amount),
+            .PrestigeTarget = item->CumulativePoints,
+            .HasBeenClaimed = item->HasBeenClaimed,
+            .IsNewlyClaimed = item->IsNewlyClaimed,
+        });
+    }
+    UiView().SetRewardTrackItems(std::move(cells));
+    UiView().SetProgress(model->PreviousRewardTrackPoints);
+}
+
+void RewardTrackStateController::PlayIntroAnimation()
+{
+    Views::RewardTrackStateUiView& view = UiView();
+    Listen(view.OnContinueButtonClicked(), [&view] { view.PlayOutroAnimation(); });
+    Listen(view.OnOutroAnimationFinished, &RewardTrackStateController::PresentRewards);
+
+    view.SetAnimationRewardGainedAmount(
+        model->PreviousRewardTrackPoints, model->RewardTrackPoints(), *args.RewardAmount);
+    view.SetAnimationLeaguePointsGainedAmount(model->PreviousLeaguePoints, model->LeaguePoints());
+    view.PlayIntroAnimation();
+}
+
+void RewardTrackStateController::PresentRewards()
+{
+    RewardSequence::Start(Context(), Machine(), model->Presents,
+        {
+            .placement = RewardSequence::Placement::Present,
+            .backKey = RewardSequence::BackKey::IsIgnored,
+            .enqueuesHubRewards = true,
+            .analytics = {.Source = Data::RewardSource::RewardTrack},
+        },
+        [&context = Context(), &machine = Machine()] { FinishTournament(context, machine); });
+}
+
+State NewRewardTrackState(Context& context, RewardTrackStateArgs args)
+{
+    return std::make_shared<RewardTrackStateController>(args, context);
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/RewardTrack/RewardTrackStateModel.h"
+#include "Tovrask.Bravadon.Views/RewardTrack/RewardTrackStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class RewardTrackStateController : public StateController<Views::RewardTrackStateUiView>
+{
+public:
+    RewardTrackStateController(RewardTrackStateArgs args, Controllers::Context& context);
+
+    const Logic::RewardTrackStateModel& Model() const { return model.value(); }
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    void OnCreate() override;
+    void OnBackButtonPressed() override;
+
+private:
+    bool WillShowRewardAnimation() const { return args.RewardAmount.has_value(); }
+    void ShowRewards();
+    void PlayIntroAnimation();
+    void PresentRewards();
+
+    const RewardTrackStateArgs args;
+    std::optional<Logic::RewardTrackStateModel> model;
+};
+
+}

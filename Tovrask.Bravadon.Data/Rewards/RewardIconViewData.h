@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Host/Scene/Color.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
+
+namespace Tovrask::Bravadon::Data
+{
+
+// A reward in a cell of the reward track or the battle pass.
+struct RewardIconViewData
+{
+    AssetReference Icon;
+    AssetReference ClaimedIcon;           // of a chest: open
+    std::optional<Host::Color> CardColor; // Champions and heroes stand on a card.
+    std::string AmountText;               // Empty for a chest.
+    std::string Name;
+};
+
+}

@@ -1,0 +1,43 @@
+#include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
+#include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
+#include "Tovrask.Bravadon.Logic/Chests/DailyChestModel.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using DailyChestTest = RewardsTest;
+
+TEST_F(DailyChestTest, ABattleFillsItNoFurtherThanItsBrim)
+{
+    const Logic::DailyChestModel chest(Context().User, Context().Application);
+    ASSERT_EQ(chest.CollectedPoints(), 0);
+    Give(Currencies().dailyChestCurrency, 19);
+
+    game.StartTournament();
+    game.StartBattle();
+    game.Tap("×2.5");
+    game.WaitFor<Views::DailyChestUiView>();
+
+    EXPECT_EQ(chest.CollectedPoints(), 20);
+}
+
+TEST_F(DailyChestTest, WhileItRestsItTakesNoPointsAndSaysSoOnce)
+{
+    Logic::DailyChestModel chest(Context().User, Context().Application);
+    chest.AddCollectedPoints(3);
+    Player().DailyChest->CanCollect = false;
+    chest.AddCollectedPoints(3);
+    EXPECT_EQ(chest.CollectedPoints(), 3);
+
+    EXPECT_TRUE(chest.ShouldPlayCooldownAnim());
+    chest.SetCooldownShown();
+    EXPECT_FALSE(chest.ShouldPlayCooldownAnim());
+}
+
+}
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Base/Time.h"
+#include "Tovrask.Bravadon.Logic/Chests/DailyChestHelper.h"
+
+#include <optional>
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class UserContext;
+struct ApplicationContext;
+
+// What a battle adds to the daily chest.
+class DailyChestModel
+{
+public:
+    static constexpr int RequiredPoints = DailyChestHelper::RequiredPoints;
+
+    DailyChestModel(const UserContext& user, ApplicationContext& application) : user(user), application(application) {}
+
+    int CollectedPointsInLastRound = 0;
+
+    int CollectedPoints() const { return Rules().CollectedPoints(); }
+    bool IsCharged() const { return CollectedPoints() >= RequiredPoints; }
+    bool IsOnCooldown() const { return Rules().IsDailyChestOnCooldown(); }
+    bool ShouldPlayCooldownAnim() const; // once in each cooldown
+    bool IsInitialTutorialDone() const;
+    std::optional<DateTime> NextChestTime() const;
+
+    void AddCollectedPoints(int points); // as many as fit
+    void SetCooldownShown();
+
+private:
+    DailyChestHelper Rules() const;
+
+    const UserContext& user;
+    ApplicationContext& application;
+};
+
+}

@@ -1,0 +1,204 @@
+#include "Tovrask.Bravadon.Logic/RewardTrack/RewardTrackStateModel.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/RewardTrack/RewardTrackStateConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
+#include "Tovrask.Bravadon.Logic/RewardTrack/RewardTrackRewardGenerator.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+#include "Tovrask.Bravadon.Logic/Rewards/CoinReplacementAmountList.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using BackendConfigs::CdnItemConfigs;
+using namespace Config;
+using namespace Data;
+
+RewardTrackStateModel::RewardTrackStateModel(const UserContext& user, ApplicationContext& application,
+    const RewardTrackStateConfig& config, std::optional<int> rewardAmount, bool generatesTrack)
+    : RewardAmount(rewardAmount), user(user), application(application), config(config)
+{
+    if (RewardData().empty())
+        application.Banker.TakeAllCurrency(config.rewardTrackPointsCurrency->id);
+    PreviousRewardTrackPoints = RewardTrackPoints();
+    PreviousLeaguePoints = LeaguePoints();
+    if (RewardData().empty() || generatesTrack)
+        Player().RewardTrack->RewardTrackItems = GenerateRewardTrack(Player(), application, PreviousLeaguePoints);
+
+    if (rewardAmount)
+    {
+        for (const CurrencyCatalogEntry* currency : config.linkedCurrencyConfig->linkedCurrencies)
+            application.Banker.GiveCurrency({currency, *rewardAmount});
+    }
+    SetRewardData();
+    ClaimRewards();
+}
+
+const List<RewardTrackStateModel::Item>& RewardTrackStateModel::RewardData() const
+{
+    return Player().RewardTrack->RewardTrackItems;
+}
+
+int RewardTrackStateModel::RewardTrackPoints() const
+{
+    return GetCurrencyBalance(Player(), config.rewardTrackPointsCurrency->id);
+}
+
+int RewardTrackStateModel::LeaguePoints() const
+{
+    return GetCurrencyBalance(Player(), config.leaguePointsCurrency->id);
+}
+
+int RewardTrackStateModel::TrackPointMaximum() const
+{
+    int maximum = 0;
+    for (const Item& item : RewardData())
+        maximum = std::max(maximum, item->CumulativePoints);
+    return maximum;
+}
+
+bool RewardTrackStateModel::IsInitialTutorialDone() const { return Player().Onboarding->IsInitialTutorialDone(); }
+
+void RewardTrackStateModel::TrySetTournamentFinishStep()
+{
+    if (!RewardAmount)
+        return;
+
+    if (!Player().IsInTournament())
+    {
+        application.Players.TrySavePlayer(Player());
+        return;
+    }
+
+    TryDequeueTournamentRankChange(Player(), application.Configurations.InitializationConfig.Get());
+    const auto tournament = application.Tournament.ConfigurationProvider.GetCurrentConfig();
+    if (tournament->CatalogEntry.tournamentType == TournamentType::Guilds && application.Social)
+        application.Social->GuildsSeason.FinishTournament();
+    application.Tournament.Handler.SetTournamentStep(TournamentStep::Finish, *tournament);
+}
+
+bool RewardTrackStateModel::ShouldShowLeaguesMap() const
+{
+    if (!RewardAmount)
+        return false;
+
+    const LeagueIntermediateMilestonesList milestones(
+        application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
+    const LeagueData& leagues = *Player().League;
+    const int points = LeaguePoints();
+    const auto isNewLeague = [&](const LeagueCatalogEntry* league)
+    {
+        return !std::ranges::count(leagues.UnlockedLeagues, league->id) && milestones.HasLeague(league->id) &&
+               milestones.GetPrestigePointsToUnlockLeague(league->id) <= points;
+    };
+    const auto isNewReward = [&](const LeagueIntermediateRewardData& reward)
+    {
+        return reward.NormalizedValue > 0 && PreviousLeaguePoints < reward.ProgressionAmount &&
+               reward.ProgressionAmount <= points &&
+               !std::ranges::count(leagues.ObtainedHashRewards, reward.ComputedHash);
+    };
+    return std::ranges::any_of(application.Catalogs.LeaguesCatalog->entries, isNewLeague) ||
+           std::ranges::any_of(
+               milestones.GetAllIntermediateRewards(BackendRewardProvider(Player(), application.Catalogs)),
+               isNewReward);
+}
+
+PlayerUserData& RewardTrackStateModel::Player() const { return *user.CurrentPlayer(); }
+
+void RewardTrackStateModel::SetRewardData()
+{
+    for (Item& item : Player().RewardTrack->RewardTrackItems)
+    {
+        const bool wasClaimed = PreviousRewardTrackPoints >= item->CumulativePoints;
+        if (!wasClaimed)
+            item = ReplaceUselessCards(item);
+        item->HasBeenClaimed = RewardTrackPoints() >= item->CumulativePoints;
+        item->IsNewlyClaimed = item->HasBeenClaimed && !wasClaimed;
+    }
+}
+
+// Who has all the cards for the highest level gets their worth instead.
+RewardTrackStateModel::Item RewardTrackStateModel::ReplaceUselessCards(const Item& item) const
+{
+    const auto* character = dynamic_cast<const ICharacterCatalogEntry*>(item->CatalogEntry);
+    if (!character)
+        return item;
+
+    const bool isChampion = dynamic_cast<const ChampionCatalogEntry*>(character);
+    const CharacterUpgradePriceList prices(application.Configurations.Get(
+        isChampion ? &CdnItemConfigs::ChampionUpgradePriceList : &CdnItemConfigs::HeroUpgradePriceList));
+    const int level = isChampion ? GetChampionLevel(Player(), character->id) : GetHeroLevel(Player(), character->id);
+    if (GetCurrencyBalance(Player(), Need(character->upgradeCurrency).id) <
+        prices.GetDuplicatesToMaxLevel(level, Need(character->rarity)))
+        return item;
+
+    const CoinReplacementAmountList worth(application.Configurations.Get(&CdnItemConfigs::CoinReplacementAmountList));
+    const Item coins = New<RewardTrackCurrencyItemData>();
+    coins->CatalogEntry = config.maxLevelReplacementCurrency;
+    coins->Amount = worth.GetAmountByRarityId(character->rarity->backendId) * item->Amount;
+    coins->CumulativePoints = item->CumulativePoints;
+    coins->Tier = item->Tier;
+    return coins;
+}
+
+// One reward that cannot be given keeps none of the others from the player.
+void RewardTrackStateModel::ClaimRewards()
+{
+    std::ranges::copy_if(
+        RewardData(), std::back_inserter(NewlyClaimedRewards), [](const Item& item) { return item->IsNewlyClaimed; });
+    std::ranges::stable_sort(NewlyClaimedRewards, {}, [](const Item& item) { return item->SortingGroup(); });
+    for (const Item& item : NewlyClaimedRewards)
+        Guard([&] { Presents.push_back(Claim(*item)); });
+}
+
+std::shared_ptr<GridRewardPresent> RewardTrackStateModel::Claim(const RewardTrackItemData& item)
+{
+    if (const auto* chest = dynamic_cast<const ChestCatalogEntry*>(item.CatalogEntry))
+    {
+        const auto present = std::make_shared<RewardTrackGridRewardChestPresent>();
+        present->Chest = chest;
+        present->Rewards = ChestOpener(Player(), application, application.Banker).OpenChest(*chest);
+        present->RewardTier = item.Tier;
+        return present;
+    }
+
+    const auto* character = dynamic_cast<const ICharacterCatalogEntry*>(item.CatalogEntry);
+    const auto reward = New<CurrencyData>(
+        character ? character->upgradeCurrency : As<const CurrencyCatalogEntry>(item.CatalogEntry), item.Amount);
+    reward->AmountToShow = GetCurrencyBalance(Player(), reward->Id()) + item.Amount;
+    ClaimReward(Player(), application.Banker, *reward);
+
+    const auto present = std::make_shared<GridRewardCurrencyPresent>();
+    present->Rewards.Add(reward);
+    present->IsAlreadyRewarded = true;
+    return present;
+}
+
+}

@@ -1,0 +1,104 @@
+pragma ComponentBehavior: Bound
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Rewards"
+
+DailyChestUiView {
+    id: view
+
+    property real flight: 0 // Point number n flies while this goes from n - 1 to n.
+
+    chestImage: chest
+    pointsPanel: points
+    pointsFill: points.fill
+    pointCounterText: points.label
+    chargedMarker: charged
+    cooldownPanel: cooldown
+    countdownTimerUiView: next
+    battleOverDirector: enter
+    pointAddedDirector: added
+
+    active: false
+    width: 460
+    height: 112
+
+    Panel {
+        id: plate
+        anchors.fill: parent
+        colors: charged.active ? Theme.deepened(Theme.green) : Theme.panel
+
+        SceneObject {
+            id: charged
+            active: false
+            Rays { x: 64; y: 44; size: 260; secondsPerTurn: 10 }
+            Director {
+                playsWhenEnabled: true
+                endMode: Director.Loop
+                asset: Timeline { PropertyTrack { target: chest; property: "rotation"; keys: [0, 0, 0.1, -7, 0.22, 7, 0.34, -4, 0.44, 0, 1.4, 0]; resets: true } }
+            }
+        }
+        Icon { id: chest; x: 4; y: -14; size: 122; opacity: cooldown.active ? 0.6 : 1 }
+        Label {
+            x: 136
+            y: 12
+            width: 300
+            height: 36
+            alignment: Qt.AlignCenter
+            key: cooldown.active ? "daily_chest.next" : charged.active ? "daily_chest.ready" : "chest.name.daily"
+            color: charged.active ? Theme.gold : Theme.white
+        }
+        ProgressBar {
+            id: points
+            x: 160
+            y: 52
+            width: 276
+            colors: Theme.yellow
+            Icon { id: bolt; x: -28; y: -6; size: 52; source: "sprites/currencies/DailyChestPoint.svg" }
+        }
+        SceneObject {
+            id: cooldown
+            active: false
+            Countdown { id: next; x: 176; y: 48; width: 220; height: 48 }
+        }
+    }
+    Repeater {
+        model: 3
+        Icon {
+            required property int index
+            readonly property real way: Math.max(0, Math.min(1, view.flight - index))
+
+            active: index < view.flyingPoints && way < 1
+            x: (200 + 76 * index) * (1 - way) + 122 * way
+            y: -84 + 120 * way - 200 * way * (1 - way)
+            size: 72
+            scale: plate.scale * (1 - 0.3 * way)
+            source: "sprites/currencies/DailyChestPoint.svg"
+        }
+    }
+
+    Director {
+        id: enter
+        asset: Timeline {
+            PropertyTrack { target: plate; property: "scale"; keys: [0, 0, 0.18, 1.08, 0.28, 1] }
+            PropertyTrack { target: view; property: "flight"; keys: [[0.4, 0, 4], [1.15, 3, 4]] }
+            SignalTrack {
+                target: view
+                Signal { start: 0.65; method: "PointsFlyAnimDone"; argument: 1 }
+                Signal { start: 0.9; method: "PointsFlyAnimDone"; argument: 2 }
+                Signal { start: 1.15; method: "PointsFlyAnimDone"; argument: 3 }
+                Signal { start: 1.3; method: "FireAddPointsAnimationFinished" }
+            }
+        }
+    }
+    Director {
+        id: added
+        asset: Timeline {
+            PropertyTrack { target: bolt; property: "scale"; keys: [0, 1.5, 0.22, 1] }
+            PropertyTrack { target: chest; property: "scale"; keys: [0, 1, 0.07, 1.14, 0.22, 1] }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/rewards/Point" } }
+        }
+    }
+}

@@ -1,0 +1,47 @@
+#include "Tovrask.Bravadon.Views/Chests/DailyChestUiView.h"
+
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void DailyChestUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    battleOverDirector->Expect().Signal(*this, "FireAddPointsAnimationFinished");
+}
+
+void DailyChestUiView::SetUp(const AssetReference& chestSprite) { ShowSprite(*chestImage, chestSprite); }
+
+void DailyChestUiView::SetChestCharges(int charges, int total)
+{
+    pointsFill->SetFillAmount(std::min(1.0, static_cast<double>(charges) / total));
+    pointCounterText->SetText(Format("{0}/{1}", charges, total));
+    chargedMarker->SetActive(charges >= total);
+}
+
+void DailyChestUiView::SetCooldownVisible(bool isOnCooldown)
+{
+    cooldownPanel->SetActive(isOnCooldown);
+    pointsPanel->SetActive(!isOnCooldown);
+}
+
+void DailyChestUiView::PlayBattleOverTimeline(int points)
+{
+    flyingPoints = points;
+    Q_EMIT flyingPointsChanged();
+    SetActive(true);
+    battleOverDirector->PlayFromStartWithDelay(0);
+}
+
+void DailyChestUiView::PointsFlyAnimDone(int pointNumber)
+{
+    if (pointNumber > flyingPoints)
+        return;
+
+    pointAddedDirector->PlayFromStart();
+    OnPointsFlyAnimationFinished.Raise();
+}
+
+}

@@ -1,0 +1,125 @@
+#include "Tovrask.Bravadon.Views/RewardTrack/RewardTrackStateUiView.h"
+
+#include "Base/Format.h"
+#include "Host.Qt/Bundles/LoadView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr const char* RewardPointsTrackName = "RewardPointIncrease";
+constexpr const char* LeaguePointsTrackName = "LeaguePointIncrease";
+
+std::string WritePoints(int points) { return Format("{0} <sprite name=general-currency-progression_UI_TEX>", points); }
+
+}
+
+void RewardTrackCellUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    wobbleButton->OnClicked.Add(
+        [this] { (claimedStatePanel->IsActive() ? claimedWobbleTimeline : prestigeWobbleTimeline)->PlayFromStart(); });
+}
+
+void RewardTrackCellUiView::SetData(const Data::RewardTrackCellData& cell)
+{
+    const bool looksClaimed = cell.HasBeenClaimed && !cell.IsNewlyClaimed;
+    reward = cell.Reward;
+    rewardIcon->Init(reward, looksClaimed);
+    nameLabel->SetText(reward.Name);
+    prestigeTargetLabel->SetText(WritePoints(cell.PrestigeTarget));
+    claimedStatePanel->SetActive(looksClaimed);
+}
+
+void RewardTrackCellUiView::PlayClaimedAnimation()
+{
+    if (claimedStatePanel->IsActive())
+        return;
+
+    claimedStatePanel->SetActive(true);
+    rewardIcon->Init(reward, true);
+    claimedDirector->PlayFromStart();
+}
+
+void RewardTrackStateUiView::OnCreated()
+{
+    BaseStateUiView::OnCreated();
+    introDirector->Expect().Track(RewardPointsTrackName);
+    introDirector->Expect().Signal(*this, "OnFinishIntroAnimation");
+    outroDirector->Expect().Track(LeaguePointsTrackName);
+    outroDirector->Expect().Signal(*this, "OnFinishOutroAnimation");
+    rewardPointIncrease = Tovrask::Timeline::GetTweenTrack<float>(
+        *introDirector, RewardPointsTrackName, [this](float points) { ShowPoints(points); });
+    leaguePointIncrease = Tovrask::Timeline::GetTweenTrack<float>(
+        *outroDirector, LeaguePointsTrackName, [this](float points) { ShowLeaguePoints(points); });
+}
+
+void RewardTrackStateUiView::SetRewardTrackItems(std::vector<Data::RewardTrackCellData> items)
+{
+    cellData = std::move(items);
+    double height = 0;
+    for (const Data::RewardTrackCellData& item : cellData)
+    {
+        auto& cell = Host::LoadView<RewardTrackCellUiView>(*cellPrefab, *cellHolder);
+        cell.SetData(item);
+        cell.setY(static_cast<double>(cellData.size() - cells.size() - 1) * cell.height());
+        height += cell.height();
+        cells.push_back(&cell);
+    }
+    cellHolder->setHeight(height);
+}
+
+void RewardTrackStateUiView::SetAnimationRewardGainedAmount(int start, int end, int rewardAmount)
+{
+    rewardPointIncrease->StartValue = static_cast<float>(start);
+    rewardPointIncrease->FinalValue = static_cast<float>(end);
+    prestigeRewardAmountLabel->SetText(Format("+{0}", rewardAmount));
+}
+
+void RewardTrackStateUiView::SetAnimationLeaguePointsGainedAmount(int start, int end)
+{
+    leaguePointIncrease->StartValue = static_cast<float>(start);
+    leaguePointIncrease->FinalValue = static_cast<float>(end);
+    ShowLeaguePoints(leaguePointIncrease->StartValue);
+}
+
+void RewardTrackStateUiView::PlayIntroAnimation()
+{
+    rewardPanel->SetActive(true);
+    for (RewardTrackCellUiView* cell : cells)
+        cell->DisableWobbleButton();
+    introDirector->PlayFromStartWithDelay(0);
+}
+
+void RewardTrackStateUiView::PlayOutroAnimation()
+{
+    continueButton->SetActive(false);
+    introDirector->Stop();
+    ShowPoints(rewardPointIncrease->FinalValue);
+    outroDirector->PlayFromStart();
+}
+
+void RewardTrackStateUiView::ShowPoints(float points)
+{
+    points = std::min(points, cellData.empty() ? 0 : static_cast<float>(cellData.back().PrestigeTarget));
+    const int wholePoints = ToInt32(RoundEven(points));
+    progress = Data::GetTrackProgress(cellData, points);
+    Q_EMIT progressChanged();
+    currentPointsLabel->SetText(std::to_string(wholePoints));
+    rewardScrollRect->SetPosition(rewardScrollRect->LastPosition() * (1 - progress));
+
+    for (size_t i = 0; i < cells.size(); ++i)
+    {
+        if (cellData[i].IsNewlyClaimed && cellData[i].PrestigeTarget <= wholePoints)
+            cells[i]->PlayClaimedAnimation();
+    }
+}
+
+void RewardTrackStateUiView::ShowLeaguePoints(float points)
+{
+    leagueProgressLabel->SetText(std::to_string(ToInt32(RoundEven(points))));
+}
+
+}

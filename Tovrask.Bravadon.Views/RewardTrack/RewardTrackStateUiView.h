@@ -1,0 +1,98 @@
+#pragma once
+
+#include "Host.Qt/Scrolling/ScrollArea.h"
+#include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackCellData.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
+#include "Tovrask.Bravadon.Views/Rewards/RewardIconUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Timeline/TweenValueTrack.h"
+
+#include <QtQml/QQmlComponent>
+
+namespace Tovrask::Bravadon::Views
+{
+
+class RewardTrackCellUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    void SetData(const Data::RewardTrackCellData& cell); // One that is newly claimed waits for its animation.
+    void PlayClaimedAnimation();                         // Only the first call counts.
+    void DisableWobbleButton() { wobbleButton->SetActive(false); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    VIEW_PART(RewardIconUiView, rewardIcon)
+    HOST_PART(TextComponent, nameLabel)
+    HOST_PART(TextComponent, prestigeTargetLabel)
+    HOST_PART(SceneObject, claimedStatePanel)
+    VIEW_PART(ButtonComponent, wobbleButton)
+    HOST_PART(Director, claimedDirector)
+    HOST_PART(Director, prestigeWobbleTimeline)
+    HOST_PART(Director, claimedWobbleTimeline)
+    Data::RewardIconViewData reward;
+};
+
+// The rewards stand one above the other, beside a sword that lights up to the player's points.
+class RewardTrackStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(double progress MEMBER progress NOTIFY progressChanged)
+
+public:
+    Event<>& OnContinueButtonClicked() { return continueButton->OnClicked; }
+    Event<> OnIntroAnimationFinished;
+    Event<> OnOutroAnimationFinished;
+
+    Views::CountdownTimerUiView& CountdownTimerUiView() const { return *countdownTimerUiView; }
+    QQuickItem& TutorialHandTarget() const { return *tutorialHandTarget; }
+
+    void SetRewardTrackItems(std::vector<Data::RewardTrackCellData> items); // the lowest first
+    void SetProgress(int points) { ShowPoints(static_cast<float>(points)); }
+
+    // After a tournament. Without these the track is only looked at, between the bars.
+    void SetAnimationRewardGainedAmount(int start, int end, int rewardAmount);
+    void SetAnimationLeaguePointsGainedAmount(int start, int end);
+    void PlayIntroAnimation();
+    void PlayOutroAnimation();
+
+public Q_SLOTS: // for its timelines
+    void OnFinishIntroAnimation() { OnIntroAnimationFinished.Raise(); }
+    void OnFinishOutroAnimation() { OnOutroAnimationFinished.Raise(); }
+
+Q_SIGNALS:
+    void progressChanged();
+
+protected:
+    void OnCreated() override;
+
+private:
+    void ShowPoints(float points);
+    void ShowLeaguePoints(float points);
+
+    PART(QQmlComponent, cellPrefab) // a RewardTrackCellUiView
+    PART(QQuickItem, cellHolder)
+    HOST_PART(ScrollArea, rewardScrollRect)
+    HOST_PART(TextComponent, currentPointsLabel)
+    VIEW_PART(CountdownTimerUiView, countdownTimerUiView)
+    HOST_PART(SceneObject, rewardPanel) // all that belongs to a tournament's reward
+    HOST_PART(TextComponent, prestigeRewardAmountLabel)
+    HOST_PART(TextComponent, leagueProgressLabel)
+    VIEW_PART(ButtonComponent, continueButton)
+    PART(QQuickItem, tutorialHandTarget)
+    HOST_PART(Director, introDirector)
+    HOST_PART(Director, outroDirector)
+    double progress = 0;
+    std::vector<Data::RewardTrackCellData> cellData;
+    std::vector<RewardTrackCellUiView*> cells;
+    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> rewardPointIncrease;
+    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> leaguePointIncrease;
+};
+
+}

@@ -1,0 +1,20 @@
+#include "Tovrask.Bravadon.Views/Rewards/RewardIconUiView.h"
+
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void RewardIconUiView::Init(const Data::RewardIconViewData& reward, bool isClaimed)
+{
+    ShowSprite(*image, isClaimed && reward.ClaimedIcon.RuntimeKeyIsValid() ? reward.ClaimedIcon : reward.Icon);
+    amountText->SetText(reward.AmountText);
+    card->SetActive(reward.CardColor.has_value());
+    if (reward.CardColor)
+    {
+        cardColor = ToQt(*reward.CardColor);
+        Q_EMIT cardColorChanged();
+    }
+}
+
+}

@@ -21,6 +21,13 @@ public:
         list->Add(std::move(entry));
     }
 
+    // For a listener that may go before the list or after it.
+    Subscription Subscribe(Interface* listener)
+    {
+        Add(listener);
+        return {list, list->Find({listener})};
+    }
+
     void Remove(Interface* listener) { list->Remove(list->Find({listener})); }
     bool Contains(Interface* listener) const { return list->Find({listener}); }
     bool IsEmpty() const { return list->IsEmpty(); }

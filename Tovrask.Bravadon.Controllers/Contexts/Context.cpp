@@ -6,8 +6,8 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/ProgressUnlockListener.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
-#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
-#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Music/ScreenTransitionMusicChanger.h"
+#include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Resetters/ResetOnScreenChange.h"
 #include "Tovrask.Bravadon.Controllers/Restore/BackupOnScreenChange.h"
 #include "Tovrask.Bravadon.Controllers/Screens/InstanceProviderCleaner.h"
@@ -69,18 +69,17 @@ Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::
       HomeInstanceProvider(services.Make<Pooling::InstanceProvider>()),
       MusicController(services.Make<Controllers::MusicController>()),
       SimulationDisposal(services.Make<Controllers::SimulationDisposal>()),
-      InstanceProviderCleaner(services.Make<Controllers::InstanceProviderCleaner>(*this)),
-      StateBreadcrumbsLogger(services.Make<Controllers::StateBreadcrumbsLogger>()),
-      TablesLoaded(BackendConfigurationsProvider.OnAllCdnItemsLoaded.Subscribe(
-          [this]
-          {
-              Application.Configurations.ApplyCdnItemConfigs(BackendConfigurationsProvider.CdnItemConfigs());
-              if (User.CurrentPlayer()) // A table may have changed how health grows.
-                  Logic::SetAllHeroMaxHealths(*User.CurrentPlayer(), *Application.Catalogs.HeroesCatalog);
-          })),
-      BackendAnswered(BackendConfigurationsProvider.OnInitializationConfigUpdated.Subscribe([this]
-          { Application.Configurations.InitializationConfig = BackendConfigurationsProvider.InitializationConfig(); }))
+      QualitySettingsMonitor(services.Make<Controllers::QualitySettingsMonitor>())
 {
+    services.Make<Subscription>(BackendConfigurationsProvider.OnAllCdnItemsLoaded.Subscribe(
+        [this]
+        {
+            Application.Configurations.ApplyCdnItemConfigs(BackendConfigurationsProvider.CdnItemConfigs());
+            if (User.CurrentPlayer()) // A table may have changed how health grows.
+                Logic::SetAllHeroMaxHealths(*User.CurrentPlayer(), *Application.Catalogs.HeroesCatalog);
+        }));
+    services.Make<Subscription>(BackendConfigurationsProvider.OnInitializationConfigUpdated.Subscribe([this]
+        { Application.Configurations.InitializationConfig = BackendConfigurationsProvider.InitializationConfig(); }));
     Application.UserStateHandler = &UserStateHandler;
     services.Make<Logic::SocialContext>(Logic::SocialContext::Surroundings{Application, User,
         BackendConfigurationsProvider.OnInitializationConfigUpdated, NativeFactory.ShareLinkPlugin,
@@ -115,16 +114,22 @@ void Context::StartTimedServices()
 
 void Context::Observe(ScreenStack::ScreenMachine& screenMachine)
 {
-    PopUpManager = std::make_unique<Plinthor::PopUpManager>(ManagerFactory.BackendConfigurationManager,
-        ManagerFactory.AppSession, ManagerFactory.Preferences, PacedScreens(*Application.Catalogs.ScreenStatesCatalog));
-    AutoOpenSolver = std::make_unique<AutoOpenStates::AutoOpenStatesSolver>(*PopUpManager);
-    screenMachine.TransitionDelegates.Add(&services.Make<ResetOnScreenChange>(Need(Resetter)));
-    screenMachine.TransitionDelegates.Add(&services.Make<BackupOnScreenChange>(UserStateHandler));
-    screenMachine.TransitionDelegates.Add(AutoOpenSolver.get());
-    screenMachine.StackDelegates.Add(&StateBreadcrumbsLogger);
-    screenMachine.StackDelegates.Add(&services.Make<ProgressUnlockListener>(User, Application, *Resetter));
-    screenMachine.StackDelegates.Add(&SimulationDisposal);
-    screenMachine.StackDelegates.Add(&InstanceProviderCleaner); // when no battle needs them any more
+    const auto followTransitions = [&](ScreenStack::IScreenMachineTransitionDelegate& service)
+    { Make<Subscription>(screenMachine.TransitionDelegates.Subscribe(&service)); };
+    const auto followStack = [&](ScreenStack::IStateStackDelegate& service)
+    { Make<Subscription>(screenMachine.StackDelegates.Subscribe(&service)); };
+
+    AutoOpenSolver = &Make<AutoOpenStates::AutoOpenStatesSolver>(
+        Make<Plinthor::PopUpManager>(ManagerFactory.BackendConfigurationManager, ManagerFactory.AppSession,
+            ManagerFactory.Preferences, PacedScreens(*Application.Catalogs.ScreenStatesCatalog)));
+    followTransitions(Make<ScreenTransitionMusicChanger>(MusicController));
+    followTransitions(Make<ResetOnScreenChange>(Need(Resetter)));
+    followTransitions(Make<BackupOnScreenChange>(UserStateHandler));
+    followTransitions(*AutoOpenSolver);
+    followStack(Make<StateBreadcrumbsLogger>());
+    followStack(Make<ProgressUnlockListener>(User, Application, *Resetter));
+    followStack(SimulationDisposal);
+    followStack(Make<InstanceProviderCleaner>(*this)); // when no battle needs them any more
 }
 
 }

@@ -13,11 +13,6 @@ namespace Tovrask::Native
 class NativeFactory;
 }
 
-namespace Tovrask::Plinthor
-{
-class PopUpManager;
-}
-
 namespace Tovrask::Pooling
 {
 class InstanceProvider;
@@ -50,11 +45,16 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 class CurrencyStatusController;
-class InstanceProviderCleaner;
 class MusicController;
 class NavigationController;
+class NewsBackgroundLoader;
+class PopupNotificationsController;
+class QualitySettingsMonitor;
 class SimulationDisposal;
-class StateBreadcrumbsLogger;
+class TabNavigationController;
+class TutorialHandController;
+class TutorialOverlayController;
+class TutorialSpotlightController;
 
 // What the screens are drawn with.
 struct ScreenContext
@@ -88,19 +88,27 @@ public:
     Pooling::InstanceProvider& HomeInstanceProvider;
     Controllers::MusicController& MusicController;
     Controllers::SimulationDisposal& SimulationDisposal;
-    Controllers::InstanceProviderCleaner& InstanceProviderCleaner;
-    Controllers::StateBreadcrumbsLogger& StateBreadcrumbsLogger;
+    Controllers::QualitySettingsMonitor& QualitySettingsMonitor;
 
     // Null while the game starts.
     Logic::NotificationManager* NotificationManager = nullptr;
     Logic::Resetter* Resetter = nullptr;
-    std::unique_ptr<Controllers::NavigationController> NavigationController;
-    std::unique_ptr<Controllers::CurrencyStatusController> CurrencyStatusController;
-    std::unique_ptr<Plinthor::PopUpManager> PopUpManager;
-    std::unique_ptr<AutoOpenStates::AutoOpenStatesSolver> AutoOpenSolver;
+    Controllers::TutorialHandController* TutorialHandController = nullptr;
+    TutorialSpotlightController* SpotlightController = nullptr;
+    Controllers::TutorialOverlayController* TutorialOverlayController = nullptr; // Also null after the tutorial.
+    Controllers::NewsBackgroundLoader* NewsBackgroundLoader = nullptr;
+    Controllers::NavigationController* NavigationController = nullptr;
+    Controllers::TabNavigationController* TabNavigationController = nullptr;
+    Controllers::CurrencyStatusController* CurrencyStatusController = nullptr;
+    Controllers::PopupNotificationsController* PopupNotificationsController = nullptr;
+    AutoOpenStates::AutoOpenStatesSolver* AutoOpenSolver = nullptr;
 
-    Subscription TablesLoaded;
-    Subscription BackendAnswered;
+    // A service that lives until the game ends. It ends before all that were made earlier.
+    template<class Service, class... Arguments>
+    Service& Make(Arguments&&... arguments)
+    {
+        return services.Make<Service>(std::forward<Arguments>(arguments)...);
+    }
 
     void WatchConfigurations(const Config::StartupStateConfig& authored); // When the player is there.
     void StartTimedServices(); // When the player and the configuration are there: resets and reminders.

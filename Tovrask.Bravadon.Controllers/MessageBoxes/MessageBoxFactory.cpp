@@ -1,9 +1,15 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 
+#include "Host/Text/RichText.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
 
@@ -11,9 +17,68 @@ namespace Tovrask::Bravadon::Controllers::MessageBoxFactory
 {
 
 using Button = Data::MessageButtonData;
+using enum Button::ButtonSize;
+using enum Button::ButtonType;
+using enum MessageBoxType;
 
 namespace
 {
+
+State Create(Context& context, MessageBoxType type, MessageBoxStateArgs args)
+{
+    return std::make_shared<MessageBoxStateController>(std::move(args), context, type);
+}
+
+template<class... Values>
+std::string Text(std::string_view key, const Values&... values)
+{
+    return Localizer::Instance().GetText(key, values...);
+}
+
+const Config::MessageBoxContentCatalogEntry* GetContent(const Context& context, std::string_view id)
+{
+    return context.Application.Catalogs.MessageBoxContentCatalog->GetEntry(id);
+}
+
+Button No() { return {.TextKey = "quit.button_no"}; }
+
+// A button that leaves the box open.
+Button Staying(std::string textKey, Button::ButtonType type, Button::ButtonSize size, Callback callback)
+{
+    return {std::move(textKey), type, std::move(callback), size, false};
+}
+
+MessageBoxStateArgs Notice(std::string headerKey, std::string message, Callback onClick = {})
+{
+    return {
+        .HeaderKey = std::move(headerKey),
+        .LocalizedMessage = std::move(message),
+        .MainButtonData = Button{"battle_pass.failsafe_okay", Green, std::move(onClick), Medium},
+        .TransparentBackground = true,
+    };
+}
+
+MessageBoxStateArgs ClosableNotice(std::string headerKey, std::string message)
+{
+    MessageBoxStateArgs args = Notice(std::move(headerKey), std::move(message));
+    args.ShowCloseButton = true;
+    return args;
+}
+
+MessageBoxStateArgs MoreInfo(std::string headerKey, std::string_view messageKey, Callback callback)
+{
+    MessageBoxStateArgs args = ClosableNotice(std::move(headerKey), Text(messageKey));
+    args.MainButtonData = Staying("iap.more_info_button", Green, Big, std::move(callback));
+    return args;
+}
+
+MessageBoxStateArgs Question(std::string headerKey, std::string message, Button yes)
+{
+    MessageBoxStateArgs args = ClosableNotice(std::move(headerKey), std::move(message));
+    args.MainButtonData = std::move(yes);
+    args.SecondaryButtonData = Button{.TextKey = "remove.friend_cancel", .Size = Medium};
+    return args;
+}
 
 void SaveAndQuit(Context& context)
 {
@@ -27,24 +92,16 @@ void OpenUpdateUrl(const Context& context)
     context.NativeFactory.Application.OpenLink(context.BackendConfigurationsProvider.UpdateUrl());
 }
 
-std::shared_ptr<IStateBase> CreateRestoreMessage(
-    Context& context, const char* messageKey, std::function<void()> onYes, std::optional<DateTime> day)
+State CreateRestoreMessage(Context& context, const char* messageKey, Callback callback, std::optional<DateTime> day)
 {
     const auto dayAs = [&](const char* pattern) { return day ? day->ToLocal().ToText(pattern) : std::string(); };
-    const MessageBoxStateArgs args{
-        .HeaderKey = "restore_alert.title",
-        .LocalizedMessage = Localizer::Instance().GetText(messageKey, dayAs("t"), dayAs("d")),
-        .MainButtonData =
-            Button{
-                .TextKey = "quit.button_yes",
-                .Type = Button::ButtonType::Green,
-                .OnClick = std::move(onYes),
-                .PopStateOnButtonAction = false, // The next screen takes it away.
-            },
-        .SecondaryButtonData = Button{.TextKey = "quit.button_no"},
-        .IsOpaque = true,
-    };
-    return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::RestoreConfirmation);
+    return Create(context, RestoreConfirmation,
+        {
+            .HeaderKey = "restore_alert.title",
+            .LocalizedMessage = Text(messageKey, dayAs("t"), dayAs("d")),
+            .MainButtonData = Staying("quit.button_yes", Green, Small, std::move(callback)),
+            .SecondaryButtonData = No(),
+        });
 }
 
 }
@@ -55,85 +112,245 @@ bool IsMessageBox(const IStateBase* state, MessageBoxType type)
     return box && box->Type == type;
 }
 
-std::shared_ptr<IStateBase> CreateExitGameMessage(Context& context)
+State CreateExitGameMessage(Context& context)
 {
     const bool isSaved = context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());
-    const MessageBoxStateArgs args{
-        .HeaderKey = "quit.header",
-        .MessageKey = isSaved ? "quit.message" : "quit.message_unsaved",
-        .MainButtonData =
-            Button{
-                .TextKey = "quit.button_yes",
-                .Type = isSaved ? Button::ButtonType::Green : Button::ButtonType::Red,
-                .OnClick = [&] { SaveAndQuit(context); },
-            },
-        .SecondaryButtonData = Button{.TextKey = "quit.button_no"},
-        .PausesGame = true,
-    };
-    return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::ExitGame);
+    return Create(context, ExitGame,
+        {
+            .HeaderKey = "quit.header",
+            .MessageKey = isSaved ? "quit.message" : "quit.message_unsaved",
+            .MainButtonData = Button{"quit.button_yes", isSaved ? Green : Red, [&] { SaveAndQuit(context); }},
+            .SecondaryButtonData = No(),
+            .PausesGame = true,
+        });
 }
 
-std::shared_ptr<IStateBase> CreateUpdateAvailableMessage(Context& context)
+State CreateUpdateAvailableMessage(Context& context)
 {
-    const MessageBoxStateArgs args{
-        .AllowBackButton = false,
-        .HeaderKey = "game_updated.header",
-        .MessageKey = "game_updated.message",
-        .MainButtonData =
-            Button{
-                .TextKey = "game_updated.button",
-                .Type = Button::ButtonType::Green,
-                .OnClick = [&] { OpenUpdateUrl(context); },
-                .Size = Button::ButtonSize::Big,
-                .PopStateOnButtonAction = false,
-            },
-        .IsOpaque = true,
-    };
-    return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::UpdateAvailable);
+    return Create(context, UpdateAvailable,
+        {
+            .AllowBackButton = false,
+            .HeaderKey = "game_updated.header",
+            .MessageKey = "game_updated.message",
+            .MainButtonData = Staying("game_updated.button", Green, Big, [&] { OpenUpdateUrl(context); }),
+        });
 }
 
-std::shared_ptr<IStateBase> CreateAcceptRestoreAreYouSureMessage(
-    Context& context, std::function<void()> callback, std::optional<DateTime> restoredPlayerLastDayActive)
+State CreateServerMaintenanceMessage(Context& context)
+{
+    MessageBoxStateArgs args = ClosableNotice("server_maintenance_title", "");
+    args.MessageContentCatalogEntry = GetContent(context, "serverMaintenance");
+    return Create(context, SeasonEnded, std::move(args));
+}
+
+State CreateAcceptRestoreAreYouSureMessage(
+    Context& context, Callback callback, std::optional<DateTime> restoredPlayerLastDayActive)
 {
     return CreateRestoreMessage(
         context, "restore_alert.description_accept", std::move(callback), restoredPlayerLastDayActive);
 }
 
-std::shared_ptr<IStateBase> CreateDenyRestoreAreYouSureMessage(
-    Context& context, std::function<void()> callback, std::optional<DateTime> restoredPlayerLastDayActive)
+State CreateDenyRestoreAreYouSureMessage(
+    Context& context, Callback callback, std::optional<DateTime> restoredPlayerLastDayActive)
 {
     return CreateRestoreMessage(context, "restore_alert.description", std::move(callback), restoredPlayerLastDayActive);
 }
 
-std::shared_ptr<IStateBase> CreateCancelTournamentMessage(
-    Context& context, std::string headerKey, std::string messageKey, std::function<void()> onConfirm)
+State CreateNotificationAuthorizationInNativeSettingsMessage(Context& context)
 {
-    const MessageBoxStateArgs args{
-        .ShowCloseButton = true,
-        .HeaderKey = std::move(headerKey),
-        .MessageKey = std::move(messageKey),
-        .MainButtonData =
-            Button{
-                .TextKey = "events.quit_tournament",
-                .Type = Button::ButtonType::Red,
-                .OnClick = std::move(onConfirm),
-                .PopStateOnButtonAction = false, // The next screen takes it away.
-            },
-        .SecondaryButtonData = Button{.TextKey = "quit.button_no"},
-    };
-    return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::CancelTournament);
+    return Create(context, NotificationAuthorization,
+        {.ShowCloseButton = true,
+            .HeaderKey = "notifications.enable",
+            .MessageKey = "settings.authorize_notifications"});
 }
 
-std::shared_ptr<IStateBase> CreateNewRecruitMessage(Context& context)
+State CreateAdjusterVisibilityMessage(Context& context)
+{
+    MessageBoxStateArgs args = Notice("adjuster.customer_support_title", Text("adjuster.customer_support_free_reward"));
+    args.MainButtonData->TextKey = "button_confirm";
+    return Create(context, AdjusterVisibility, std::move(args));
+}
+
+State CreateDiagnosticMessage(Context& context, MessageBoxType type, std::string header, std::string message)
+{
+    MessageBoxStateArgs args = ClosableNotice(std::move(header), std::move(message));
+    args.MainButtonData->TextKey = "ACKNOWLEDGE";
+    return Create(context, type, std::move(args));
+}
+
+State CreateCancelTournamentMessage(Context& context, std::string headerKey, std::string messageKey, Callback callback)
+{
+    return Create(context, CancelTournament,
+        {
+            .ShowCloseButton = true,
+            .HeaderKey = std::move(headerKey),
+            .MessageKey = std::move(messageKey),
+            .MainButtonData = Staying("events.quit_tournament", Red, Small, std::move(callback)),
+            .SecondaryButtonData = No(),
+        });
+}
+
+State CreateResumeTournamentMessage(Context& context)
+{
+    return Create(context, ResumeTournament, Notice("events.continue", Text("tournament.continue_playing_popup")));
+}
+
+State CreateSeasonEndedMessage(Context& context)
+{
+    const std::string& seasonId = context.User.CurrentPlayer()->RankedMode->CurrentRankedSeasonId;
+    const auto* const season = context.Application.Catalogs.SeasonsCatalog->GetEntry(seasonId);
+    return Create(context, SeasonEnded,
+        {
+            .ShowCloseButton = true,
+            .LocalizedMessage = Text("game_mode.season_end.season_ended", Logic::GetLocalizedSeasonName(season)),
+            .MessageContentCatalogEntry = GetContent(context, "seasonEnd"),
+        });
+}
+
+State CreateNewRecruitMessage(Context& context, Host::Vector2 positionOffset)
 {
     Data::PlayerUserData& player = *context.User.CurrentPlayer();
     player.LastNewRecruitSeen = Logic::GetUnlockedArmySize(player, context.Application);
-    const MessageBoxStateArgs args{
-        .ShowCloseButton = true,
-        .HeaderKey = "army_size_milestone",
-        .LocalizedMessage = Localizer::Instance().GetText("new_recruit_unlocked_popup", player.LastNewRecruitSeen),
-    };
-    return std::make_shared<MessageBoxStateController>(args, context, MessageBoxType::NewRecruit);
+    const std::string size = Format("<size=70><color=#DEBD45>{0}</color></size>", player.LastNewRecruitSeen);
+    const auto fill = [text = Text("new_recruit_unlocked_popup", size)](Host::ISceneObject& content)
+    { Need(content.Find<Views::MessageBoxContentUiView>()).SetText(text); };
+    return Create(context, NewRecruit,
+        {
+            .ShowCloseButton = true,
+            .HeaderKey = "army_size_milestone",
+            .MessageContentCatalogEntry = GetContent(context, "newRecruit"),
+            .TransparentBackground = true,
+            .UseUpperCaseHeader = true,
+            .OnInstantiateContent = fill,
+            .CustomOffset = positionOffset,
+        });
+}
+
+State CreateChestInfoMessage(Context& context, Callback callback)
+{
+    return Create(
+        context, ChestInfo, MoreInfo("iap.more_info_title", "iap.more_info_description", std::move(callback)));
+}
+
+State CreateMysteryCardsInfoMessage(Context& context, Callback callback)
+{
+    return Create(context, MysteryCardsInfo,
+        MoreInfo("token_shop.about_mystery_items", "token_shop.more_info_webpage_redirection", std::move(callback)));
+}
+
+State CreateFriendLimitReachedMessage(Context& context)
+{
+    return Create(context, FriendLimitReached,
+        ClosableNotice("social_friend.limit.reached.title", Text("social_friend.limit.reached.description")));
+}
+
+State CreateFriendReferralSuccessfulMessage(Context& context, const std::string& newFriendNickname)
+{
+    return Create(context, FriendReferralSuccessful,
+        ClosableNotice("add_friend.accepted_popup.title",
+            Text("add_friend.accepted_popup.description", Host::EscapeRichText(newFriendNickname))));
+}
+
+State CreateFriendMismatchVersionMessage(Context& context)
+{
+    return Create(context, FriendMismatchVersion,
+        ClosableNotice("social_mismatched.version.title", Text("social_mismatched.version.description")));
+}
+
+State CreatePlayerIsBusyMessage(Context& context, const std::string& username)
+{
+    return Create(context, KickedFromGuild,
+        ClosableNotice("", Text("social_friend.busy_try_again", Host::EscapeRichText(username))));
+}
+
+State CreateFriendlyChallengeDeclinedMessage(Context& context)
+{
+    return Create(context, FriendlyChallengeDeclined, Notice("", Text("social.challenge_decline.error")));
+}
+
+State CreateFriendlyChallengeDisconnectMessage(Context& context)
+{
+    return Create(context, FriendlyChallengeDisconnect, Notice("", Text("social.challenge_disconnect.error")));
+}
+
+State CreateCriticalErrorMessage(Context& context, Callback onClick)
+{
+    return Create(context, CriticalError, Notice("", Text("social.challenge_critical.error"), std::move(onClick)));
+}
+
+State CreatePlayerSocialTournamentDisconnectedMessage(Context& context, Callback onClick)
+{
+    return Create(
+        context, PlayerSocialTournamentDisconnect, Notice("", Text("social_disconnected"), std::move(onClick)));
+}
+
+State CreateUserSocialTournamentDisconnectedMessage(Context& context, const std::string& nameWithFlag, Callback onClick)
+{
+    return Create(context, UserSocialTournamentDisconnect,
+        Notice("", Text("social_opponent_disconnection", nameWithFlag), std::move(onClick)));
+}
+
+State CreateSocialOpponentForfeitMessage(Context& context, const std::string& nameWithFlag, Callback onClick)
+{
+    return Create(
+        context, SocialOpponentForfeit, Notice("", Text("social_forfeit_quit", nameWithFlag), std::move(onClick)));
+}
+
+State CreateKickedFromGuildMessage(Context& context)
+{
+    return Create(
+        context, KickedFromGuild, ClosableNotice("guids.removed_from_guild", Text("guids.you_removed_from_guild")));
+}
+
+State OpenKickPlayerFromGuildConfirmationMessage(Context& context, const std::string& name, Callback callback)
+{
+    return Create(context, KickPlayerFromGuild,
+        Question("player_profile.kick_questionmark",
+            Text("player_profile.kick_confirmation", Host::EscapeRichText(name)),
+            Staying("player_profile.kick_button", Orange, Medium, std::move(callback))));
+}
+
+State CreateRejectGuildJoinRequestsMessage(Context& context, Callback callback)
+{
+    return Create(context, RejectGuildJoinRequests,
+        Question("guilds_role_management.decline_all_button_questionmark",
+            Text("guilds_role_management.decline_all_description"),
+            Staying("button_confirm", Green, Medium, std::move(callback))));
+}
+
+State CreateRejectGuildJoinRequestMessage(Context& context, const std::string& nameWithFlag, Callback callback)
+{
+    return Create(context, RejectGuildJoinRequest,
+        Question("guilds.deny_request_title", Text("guilds.deny_request_description", nameWithFlag),
+            Staying("button.deny", Green, Medium, std::move(callback))));
+}
+
+State OpenPayForGuildCreationConfirmationMessage(
+    Context& context, const std::string& costText, const std::string& costCurrency, Callback callback)
+{
+    return Create(context, CreateOrEditGuildCostConfirmation,
+        Question("guilds_creation.creating_title", Text("guilds_creation.cost", costText, costCurrency),
+            {"button_confirm", Green, std::move(callback), Medium}));
+}
+
+State OpenPayForGuildEditingConfirmationMessage(
+    Context& context, const std::string& costText, const std::string& costCurrency, Callback callback)
+{
+    return Create(context, CreateOrEditGuildCostConfirmation,
+        Question("guilds_creation.creating_title", Text("guilds_editing.cost", costText, costCurrency),
+            {"button_confirm", Green, std::move(callback), Medium}));
+}
+
+State CreateCancelPendingRequestMessage(Context& context, Callback callback)
+{
+    return Create(context, CancelPendingGuidRequest,
+        {
+            .AllowBackButton = false,
+            .HeaderKey = "guilds_join_popup.title",
+            .MessageKey = "guilds_join_popup.cancel_pending_request",
+            .MainButtonData = Staying("quit.button_yes", Green, Small, std::move(callback)),
+            .SecondaryButtonData = Button{.TextKey = "quit.button_no", .Type = Red},
+        });
 }
 
 }

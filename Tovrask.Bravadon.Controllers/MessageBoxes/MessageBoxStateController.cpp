@@ -1,12 +1,43 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxStateController.h"
 
 #include "Host/Platform.h"
+#include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-ENUM(MessageBoxType, VALUE(ExitGame), VALUE(UpdateAvailable), VALUE(RestoreConfirmation), VALUE(CancelTournament), VALUE(NewRecruit), VALUE(Trouble))
+ENUM(MessageBoxType,
+    VALUE(ExitGame),
+    VALUE(UpdateAvailable),
+    VALUE(SeasonEnded),
+    VALUE(ChestInfo),
+    VALUE(MysteryCardsInfo),
+    VALUE(RestoreConfirmation),
+    VALUE(CancelTournament),
+    VALUE(NotificationAuthorization),
+    VALUE(AdjusterVisibility),
+    VALUE(ResumeTournament),
+    VALUE(FriendLimitReached),
+    VALUE(FriendReferralSuccessful),
+    VALUE(FriendlyChallengeDeclined),
+    VALUE(FriendlyChallengeDisconnect),
+    VALUE(CriticalError),
+    VALUE(FriendMismatchVersion),
+    VALUE(PlayerSocialTournamentDisconnect),
+    VALUE(UserSocialTournamentDisconnect),
+    VALUE(SocialOpponentForfeit),
+    VALUE(KickedFromGuild),
+    VALUE(KickPlayerFromGuild),
+    VALUE(RejectGuildJoinRequests),
+    VALUE(RejectGuildJoinRequest),
+    VALUE(ConfigValidationFail),
+    VALUE(InvalidBundleDependency),
+    VALUE(DrawCallLimitExceeded),
+    VALUE(CreateOrEditGuildCostConfirmation),
+    VALUE(CancelPendingGuidRequest),
+    VALUE(NewRecruit),
+    VALUE(Trouble))
 
 namespace
 {
@@ -42,8 +73,12 @@ void MessageBoxStateController::OnCreate()
     StateController::OnCreate();
     PopStateOnBackButtonPressed = args.AllowBackButton;
     UiView().SetWindowContent(Translate(args.HeaderKey),
-        args.LocalizedMessage.empty() ? Translate(args.MessageKey) : args.LocalizedMessage, args.ShowCloseButton);
-    UiView().SetBackdropVisible(args.IsOpaque);
+        args.LocalizedMessage.empty() ? Translate(args.MessageKey) : args.LocalizedMessage, args.ShowCloseButton,
+        args.TransparentBackground);
+    CreateContent();
+    UiView().SetWindowOffset(args.CustomOffset);
+    if (args.UseUpperCaseHeader)
+        UiView().SetHeaderUpperCase();
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     if (!args.MainButtonData)
         return;
@@ -64,6 +99,17 @@ void MessageBoxStateController::OnTransitionOutStarted()
 {
     pause.End();
     StateController::OnTransitionOutStarted();
+}
+
+void MessageBoxStateController::CreateContent()
+{
+    if (!args.MessageContentCatalogEntry)
+        return;
+
+    Host::ISceneObject& content = UiView().InstantiateContent(AssetFactory().Load<AssetBundles::ViewTemplate>(
+        args.MessageContentCatalogEntry->messageBoxContentAssetReference));
+    if (args.OnInstantiateContent)
+        args.OnInstantiateContent(content);
 }
 
 void MessageBoxStateController::CreateButton(const Data::MessageButtonData& button, bool isMain)

@@ -6,15 +6,45 @@
 #include "Tovrask.Bravadon.Data/Navigation/MessageButtonData.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 
+namespace Tovrask::Bravadon::Config
+{
+struct MessageBoxContentCatalogEntry;
+}
+
 namespace Tovrask::Bravadon::Controllers
 {
 
+// Analytics know them by their numbers: new ones go to the end.
 enum class MessageBoxType
 {
     ExitGame,
     UpdateAvailable,
+    SeasonEnded,
+    ChestInfo,
+    MysteryCardsInfo,
     RestoreConfirmation,
     CancelTournament,
+    NotificationAuthorization,
+    AdjusterVisibility,
+    ResumeTournament,
+    FriendLimitReached,
+    FriendReferralSuccessful,
+    FriendlyChallengeDeclined,
+    FriendlyChallengeDisconnect,
+    CriticalError,
+    FriendMismatchVersion,
+    PlayerSocialTournamentDisconnect,
+    UserSocialTournamentDisconnect,
+    SocialOpponentForfeit,
+    KickedFromGuild,
+    KickPlayerFromGuild,
+    RejectGuildJoinRequests,
+    RejectGuildJoinRequest,
+    ConfigValidationFail,
+    InvalidBundleDependency,
+    DrawCallLimitExceeded,
+    CreateOrEditGuildCostConfirmation,
+    CancelPendingGuidRequest,
     NewRecruit,
     Trouble,
 };
@@ -26,11 +56,15 @@ struct MessageBoxStateArgs
     bool AllowBackButton = true;
     std::string HeaderKey;
     std::string MessageKey;
-    std::string LocalizedMessage;                               // Takes the place of the key.
-    std::optional<Data::MessageButtonData> MainButtonData;      // None: no buttons at all.
-    std::optional<Data::MessageButtonData> SecondaryButtonData; // To the left of the main one.
+    std::string LocalizedMessage;                                                      // Takes the place of the key.
+    const Config::MessageBoxContentCatalogEntry* MessageContentCatalogEntry = nullptr; // above the message
+    std::optional<Data::MessageButtonData> MainButtonData;                             // None: no buttons at all.
+    std::optional<Data::MessageButtonData> SecondaryButtonData;                        // To the left of the main one.
+    bool TransparentBackground = false; // Else it stands before a backdrop of its own.
+    bool UseUpperCaseHeader = false;
+    std::function<void(Host::ISceneObject&)> OnInstantiateContent;
+    Host::Vector2 CustomOffset; // of the window, with y upwards
     bool PausesGame = false;
-    bool IsOpaque = false; // It stands before a backdrop of its own.
 };
 
 class MessageBoxStateController : public StateController<Views::MessageBoxStateUiView>, public IStateDisplayName
@@ -48,6 +82,7 @@ protected:
     void OnTransitionOutStarted() override;
 
 private:
+    void CreateContent();
     void CreateButton(const Data::MessageButtonData& button, bool isMain);
     void OnButtonClicked(const Data::MessageButtonData& button);
 

@@ -30,6 +30,7 @@ std::shared_ptr<IStateBase> CreateNotice(Context& context, const std::string& ke
                      .HeaderKey = key + ".header",
                      .MessageKey = key + ".message",
                      .MainButtonData = Button{.TextKey = key + ".button", .Type = Button::ButtonType::Green},
+                     .TransparentBackground = true,
                  });
 }
 

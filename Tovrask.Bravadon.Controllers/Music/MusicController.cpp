@@ -34,6 +34,12 @@ void MusicController::Stop()
     Audio::AudioManager::ReleaseInstance(std::exchange(currentMusic, nullptr), false);
 }
 
+void MusicController::SetVolume(float volume)
+{
+    if (currentMusic)
+        currentMusic->SetVolume(volume);
+}
+
 void MusicController::PlayInternal()
 {
     if (!currentAudioEvent.RuntimeKeyIsValid())

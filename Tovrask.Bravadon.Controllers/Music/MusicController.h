@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Data/Music/MusicData.h"
 
 namespace Tovrask::Audio
 {
@@ -15,12 +16,7 @@ class Timer;
 namespace Tovrask::Bravadon::Controllers
 {
 
-enum class MusicPlayMode
-{
-    OverrideIfDifferentOrContinueExisting,
-    KeepExisting,
-    Override,
-};
+using Data::MusicPlayMode;
 
 // Plays one piece of music at a time.
 class MusicController
@@ -30,6 +26,7 @@ public:
 
     void Play(const AssetReference& music, MusicPlayMode mode, float delaySeconds = 0); // None: silence.
     void Stop();
+    void SetVolume(float volume); // of what plays now; 0 to 1
 
 private:
     void PlayInternal();

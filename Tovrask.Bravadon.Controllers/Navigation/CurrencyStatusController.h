@@ -15,7 +15,6 @@ public:
 
     void UpdateCurrencyStatus(); // Counts to what the player owns now. Call it after a change.
 
-    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
     void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase* newState) override;
 
 private:

@@ -22,7 +22,6 @@ public:
         Data::NavigationButtonType button, Condition condition);
     void ResetButtonLockedState(); // Asks all conditions again.
 
-    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
     void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase* newState) override;
 
 private:

@@ -9,8 +9,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Keeps a bar above the screen that it belongs to, and below the popups that cover that screen. It stays for as long as
-// the screen machine.
+// Keeps a bar above the screen that it belongs to, and below the popups that cover that screen.
 template<class TUiView>
 class OverlayCanvasController : public ScreenStack::IStateStackDelegate
 {
@@ -25,11 +24,13 @@ public:
 
     TUiView& UiView() const { return Need(uiView.Get()); }
 
+    void OnCurrentStateWillChange(const ScreenStack::StateStack&, IStateBase*) override {}
+    void OnCurrentStateDidChange(const ScreenStack::StateStack&, IStateBase*) override {}
+
 protected:
     OverlayCanvasController(ScreenStack::ScreenMachine& screenMachine, TUiView& uiView)
-        : screenMachine(screenMachine), uiView(&uiView)
+        : screenMachine(screenMachine), uiView(&uiView), stackChanges(screenMachine.StackDelegates.Subscribe(this))
     {
-        screenMachine.StackDelegates.Add(this);
         uiView.SetVisibility(false);
     }
 
@@ -56,6 +57,7 @@ protected:
 
 private:
     const Host::ScenePointer<TUiView> uiView;
+    const Subscription stackChanges;
 };
 
 }

@@ -10,8 +10,10 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/TroubleMessenger.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -144,11 +146,12 @@ Task<> StartupStateController::LoadAllAssets()
     Logic::UnlockPendingLeagues(context->Application, *player);
     co_await news;
 
-    // The screen machine knows the bars from here on: nothing below may fail for the player's data.
-    context->NavigationController = std::make_unique<NavigationController>(
+    context->NavigationController = &context->Make<NavigationController>(
         *context, Machine(), *LoadOverlay<Views::NavigationUiView>(args.MainLoaderFactory, authored.navigationCanvas));
-    context->CurrencyStatusController = std::make_unique<CurrencyStatusController>(*context, Machine(),
+    context->CurrencyStatusController = &context->Make<CurrencyStatusController>(*context, Machine(),
         *LoadOverlay<Views::CurrencyStatusUiView>(args.MainLoaderFactory, authored.currencyStatusCanvas));
+    context->PopupNotificationsController = &context->Make<PopupNotificationsController>(Machine(),
+        *LoadOverlay<Views::PopupNotificationsUiView>(args.MainLoaderFactory, authored.popupNotificationsOverlay));
 
     co_await SetProgress(1);
     co_await Native::NativeApplication::SynchronizePostLoading();
@@ -156,6 +159,7 @@ Task<> StartupStateController::LoadAllAssets()
     args.OnInitializationFinished(context);
     context->InAppPurchaseHandlerFactory.ReadyToDeliverPurchases = true;
     context->Observe(Machine());
+    context->QualitySettingsMonitor.Start();
     CreateSchedule();
 }
 

@@ -19,6 +19,7 @@ public:
     {
     }
 
+    using TooltipCreator::PresentArtifactTooltip;
     void PresentArtifactTooltip(const std::string& artifactId, const Config::ArtifactViewConfig& viewConfig,
         const List<Ref<Data::ArtifactData>>& artifacts, Simulation::TileSide tileSide,
         std::shared_ptr<Views::BoostTooltipViewData> data) override;

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
@@ -30,6 +31,38 @@ std::string Describe(const std::string& key, const Config::BoostStatsConfig& boo
     });
 }
 
+std::string Text(std::string_view key) { return Localizer::Instance().GetText(key); }
+
+void DescribeArtifact(Views::BoostTooltipViewData& data, const Config::ArtifactViewConfig& viewConfig, int level)
+{
+    data.IsArtifactTooltip = true;
+    data.Level = level;
+    data.LevelText = Localizer::Instance().GetText("level_x", level);
+    data.Name = Text(viewConfig.artifactNameKey);
+    data.Description = Describe(viewConfig.tooltipArtifactDescriptionKey, viewConfig.boostStatsConfig, level,
+        Need(viewConfig.boostTooltipConfig));
+    data.Icon = viewConfig.artifactIcon;
+}
+
+}
+
+bool TooltipCreator::CanPresentTooltip(const IStateBase* currentState)
+{
+    return !dynamic_cast<const TooltipStateController*>(currentState);
+}
+
+void TooltipCreator::PresentTooltip(TooltipStateArgs args)
+{
+    if (!CanPresentTooltip(screenMachine.CurrentState()))
+        return;
+
+    PushTooltipState(std::make_shared<TooltipStateController>(
+        std::move(args), context, As<StateControllerBase>(targetState)->CurrencyStatusSettings()));
+}
+
+void TooltipCreator::PresentTooltipWithViewProvider(std::shared_ptr<ITooltipViewProvider> provider)
+{
+    PresentTooltip({.TooltipViewProvider = std::move(provider)});
 }
 
 void TooltipCreator::PresentArtifactTooltip(const std::string& artifactId, const Config::ArtifactViewConfig& viewConfig,
@@ -37,13 +70,8 @@ void TooltipCreator::PresentArtifactTooltip(const std::string& artifactId, const
     std::shared_ptr<Views::BoostTooltipViewData> data)
 {
     const auto& artifact = Need(context.Application.Catalogs.ArtifactsCatalog->GetEntry(artifactId)).Specification();
-    data->IsArtifactTooltip = true;
-    data->Level = artifact.GetArtifactTier(Logic::GetArtifactCount(artifacts, artifactId));
-    data->Name = Localizer::Instance().GetText(viewConfig.artifactNameKey);
-    data->Description = Describe(viewConfig.tooltipArtifactDescriptionKey, viewConfig.boostStatsConfig, data->Level,
-        Need(viewConfig.boostTooltipConfig));
-    data->Icon = viewConfig.artifactIcon;
-    Present(std::move(data));
+    DescribeArtifact(*data, viewConfig, artifact.GetArtifactTier(Logic::GetArtifactCount(artifacts, artifactId)));
+    PresentTooltip({std::move(data)});
 }
 
 void TooltipCreator::PresentSynergyTooltip(const std::string& synergyId, const Config::SynergyViewConfig& viewConfig,
@@ -53,22 +81,138 @@ void TooltipCreator::PresentSynergyTooltip(const std::string& synergyId, const C
     const auto synergy = std::ranges::find(synergies.List, synergyId, &Simulation::SynergyData::Id);
     data->Level = synergy == synergies.List.end() ? 0 : synergy->Tier + 1;
     data->LevelText = Localizer::Instance().GetText("level_x", data->Level);
-    data->Name = Localizer::Instance().GetText(viewConfig.nameKey);
+    data->Name = Text(viewConfig.nameKey);
     data->Description =
         Describe(viewConfig.tooltipDescriptionKey, viewConfig.boostStatsConfig, data->Level, tooltipConfig);
     data->Icon = viewConfig.icon;
-    Present(std::move(data));
+    PresentTooltip({std::move(data)});
 }
 
-void TooltipCreator::Present(std::shared_ptr<const Views::TooltipViewData> data)
+void TooltipCreator::PresentArtifactTooltip(
+    const Place& place, const Config::ArtifactViewConfig& viewConfig, bool isLocked, int level)
 {
-    PushTooltipState(std::make_shared<TooltipStateController>(std::move(data), context));
+    const auto data = NewData<Views::BoostTooltipViewData>(place);
+    data->ShowIconAsLocked = isLocked;
+    DescribeArtifact(*data, viewConfig, level);
+    PresentTooltip({data});
+}
+
+void TooltipCreator::PresentChampionSynergyTooltip(const Place& place, const std::string& synergyId,
+    const Config::SynergyViewConfig& viewConfig, const Simulation::SynergiesData& synergies,
+    const Config::BoostTooltipConfig& tooltipConfig, Host::Color titleColor)
+{
+    const auto data = NewData<Views::BoostTooltipViewData>(place);
+    data->TitleColor = titleColor;
+    TooltipCreator::PresentSynergyTooltip(synergyId, viewConfig, synergies, tooltipConfig, {}, data);
+}
+
+void TooltipCreator::PresentDescriptionTooltip(
+    std::shared_ptr<const Views::SimpleTooltipViewData> data, Callback onCloseCallback)
+{
+    PresentTooltip({std::move(data), std::move(onCloseCallback)});
+}
+
+void TooltipCreator::PresentDescriptionTooltip(
+    const Place& place, std::string description, Callback onCloseCallback, bool isTutorialTooltip)
+{
+    const auto data = NewData<Views::SimpleTooltipViewData>(place);
+    data->Description = std::move(description);
+    data->IsTutorialTooltip = isTutorialTooltip;
+    PresentTooltip({data, std::move(onCloseCallback)});
+}
+
+void TooltipCreator::PresentTitledTooltip(const Place& place, std::string title, std::string description)
+{
+    const auto data = NewData<Views::SimpleTooltipViewData>(place);
+    data->Title = std::move(title);
+    data->Description = std::move(description);
+    PresentTooltip({data});
+}
+
+void TooltipCreator::PresentPowerMeterTooltip(const Place& place)
+{
+    const auto data = NewData<Views::PowerMeterTooltipViewData>(place);
+    data->Title = Text("power_meter.title");
+    data->Description = Text("power_meter.description");
+    data->GaugesText = Text("power_meter.gauges");
+    PresentTooltip({data});
+}
+
+void TooltipCreator::PresentGameModeTooltip(
+    const Place& place, const Config::TournamentCatalogEntry& casual, const Config::TournamentCatalogEntry& ranked)
+{
+    const auto data = NewData<Views::GameModeTooltipData>(place);
+    data->CasualTitle = Text(casual.tournamentTitleKey);
+    data->CasualDescription = Text(casual.tournamentTooltipDescriptionKey);
+    data->RankedTitle = Text(ranked.tournamentTitleKey);
+    data->RankedDescription = Text(ranked.tournamentTooltipDescriptionKey);
+    PresentTooltip({data});
+}
+
+void TooltipCreator::PresentGameGuideIntroTooltip(const Place& place, Callback onCloseCallback)
+{
+    PresentDescriptionTooltip(place, Text("game_guide.message"), std::move(onCloseCallback));
+}
+
+void TooltipCreator::PresentUnlockArtifactTooltip(const Place& place, int level, std::string_view artifactNameKey)
+{
+    PresentTitledTooltip(
+        place, Text(artifactNameKey), Localizer::Instance().GetText("hero_artifacts_locked_tooltip", level));
+}
+
+void TooltipCreator::PresentLockedHpTooltip(const Place& place)
+{
+    PresentTitledTooltip(place, Text("health_points"), Text("hero_hp_locked_tooltip"));
+}
+
+void TooltipCreator::PresentChampionStatTooltip(
+    const Place& place, std::string_view statTextKey, std::string_view statTitleKey)
+{
+    PresentTitledTooltip(place, Text(statTitleKey), Text(statTextKey));
+}
+
+void TooltipCreator::PresentStageRewardTooltip(const Place& place, Data::StageRewardType rewardType)
+{
+    static const std::vector<std::string> names{"prestige", "currency", "cards", "recruit", "chest"}; // by type
+    const std::string& name = At(names, static_cast<int>(rewardType));
+    PresentTitledTooltip(
+        place, Text("prologue.rewards.tooltip_title_" + name), Text("prologue.rewards.tooltip_" + name));
+}
+
+void TooltipCreator::PresentFormationsTooltip(const Place& place)
+{
+    PresentDescriptionTooltip(place, Text("saved_formations.tooltip"));
+}
+
+void TooltipCreator::PresentPastSeasonInfoTooltip(const Place& place)
+{
+    PresentDescriptionTooltip(place, Text("tooltip.past_season"));
+}
+
+void TooltipCreator::PresentLeaderboardInfoTooltip(const Place& place)
+{
+    PresentDescriptionTooltip(place, Text("tooltip.async_info"));
+}
+
+void TooltipCreator::PresentUnlockAvatarsTooltip(const Place& place)
+{
+    PresentDescriptionTooltip(place, Text("player_profile.unlock_avatars"));
+}
+
+void TooltipCreator::PresentUnlockFramesTooltip(const Place& place)
+{
+    PresentDescriptionTooltip(place, Text("player_profile.unlock_frames"));
+}
+
+void TooltipCreator::PresentCannotForfeitTournamentTooltip(const Place& place)
+{
+    PresentDescriptionTooltip(place, Text("leaderboard.cannot_quit_ranked"));
 }
 
 void TooltipCreator::PushTooltipState(std::shared_ptr<TooltipStateController> tooltip)
 {
-    if (screenMachine.CurrentState() == &targetState)
-        targetState.PushState(std::move(tooltip));
+    if (screenMachine.CurrentState() == targetState)
+        targetState->PushState(std::move(tooltip));
 }
 
 }

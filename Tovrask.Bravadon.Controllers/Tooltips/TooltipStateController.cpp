@@ -5,23 +5,75 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-TooltipStateController::TooltipStateController(
-    std::shared_ptr<const Views::TooltipViewData> data, Controllers::Context& context)
-    : StateController(context, "TooltipState", ScreenType::Transparent), data(std::move(data))
+namespace
 {
+
+AssetReference GetBubble(const Views::TooltipViewData& data)
+{
+    if (data.PrefabReference.RuntimeKeyIsValid())
+        return data.PrefabReference;
+    if (dynamic_cast<const Views::BoostTooltipViewData*>(&data))
+        return AssetReference("views/Tooltips/BoostTooltip");
+    if (dynamic_cast<const Views::PowerMeterTooltipViewData*>(&data))
+        return AssetReference("views/Tooltips/PowerMeterTooltip");
+    if (dynamic_cast<const Views::GameModeTooltipData*>(&data))
+        return AssetReference("views/Tooltips/GameModeTooltip");
+    return AssetReference("views/Tooltips/InfoTooltip");
+}
+
+}
+
+// The bar would take its close button away for a screen that wants none.
+TooltipStateController::TooltipStateController(
+    TooltipStateArgs args, Controllers::Context& context, std::optional<Data::CurrencyStatusSettings> barBelow)
+    : StateController(context, "TooltipState", ScreenType::Transparent), args(std::move(args))
+{
+    if (!barBelow || !barBelow->OnCloseButtonClicked)
+        return;
+
+    currencyStatusSettings = std::move(barBelow);
+    currencyStatusSettings->OnCloseButtonClicked = [] {};
+}
+
+Task<> TooltipStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    if (!args.TooltipViewProvider)
+        co_return;
+
+    co_await args.TooltipViewProvider->LoadAsync(&AssetFactory());
+    args.TooltipViewData = args.TooltipViewProvider->GetData();
 }
 
 void TooltipStateController::OnCreate()
 {
     StateController::OnCreate();
-    Listen(UiView().TouchDetectorComponent().OnPressed, [this] { Close(); });
-    UiView().InstantiateTooltip(*data, AssetFactory().Load<AssetBundles::ViewTemplate>(data->PrefabReference));
+    Listen(UiView().OnTouchBegan(), [this] { Close(); });
+    const Views::TooltipViewData& data = Need(args.TooltipViewData);
+    UiView().InstantiateTooltip(data, AssetFactory().Load<AssetBundles::ViewTemplate>(GetBubble(data)));
+}
+
+void TooltipStateController::OnTransitionInCompleted()
+{
+    StateController::OnTransitionInCompleted();
+    UiView().LiftSource(*args.TooltipViewData);
+}
+
+void TooltipStateController::OnDestroy()
+{
+    UiView().TryReparentSource();
+    StateController::OnDestroy();
 }
 
 void TooltipStateController::Close()
 {
-    if (!Machine().TouchLocker.IsLocked())
-        PopState();
+    if (Machine().TouchLocker.IsLocked() || Machine().CurrentState() != this)
+        return;
+
+    const auto callback = args.OnCloseCallback; // Closing may end this screen.
+    PopState();
+    if (callback)
+        callback();
 }
 
 }

@@ -6,19 +6,44 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+// For a tooltip that must load something before it can be shown.
+class ITooltipViewProvider
+{
+public:
+    virtual ~ITooltipViewProvider() = default;
+
+    virtual Task<> LoadAsync(AssetBundles::IAssetLoaderFactory* loaders) = 0;  // They live as long as the tooltip.
+    virtual std::shared_ptr<const Views::TooltipViewData> GetData() const = 0; // which names its bubble
+};
+
+struct TooltipStateArgs
+{
+    std::shared_ptr<const Views::TooltipViewData> TooltipViewData;
+    std::function<void()> OnCloseCallback{};                     // when a touch or the back key has closed it
+    std::shared_ptr<ITooltipViewProvider> TooltipViewProvider{}; // in place of the data
+};
+
 // Explains something until the next touch.
 class TooltipStateController : public StateController<Views::TooltipStateUiView>
 {
 public:
-    TooltipStateController(std::shared_ptr<const Views::TooltipViewData> data, Controllers::Context& context);
+    TooltipStateController(
+        TooltipStateArgs args, Controllers::Context& context, std::optional<Data::CurrencyStatusSettings> barBelow);
+
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override { return currencyStatusSettings; }
 
 protected:
+    Task<> LoadAsync() override;
     void OnCreate() override;
+    void OnTransitionInCompleted() override;
+    void OnDestroy() override;
+    void OnBackButtonPressed() override { Close(); }
 
 private:
     void Close();
 
-    const std::shared_ptr<const Views::TooltipViewData> data;
+    TooltipStateArgs args;
+    std::optional<Data::CurrencyStatusSettings> currencyStatusSettings;
 };
 
 }

@@ -61,6 +61,7 @@ struct CurrencyStatusSettings
     bool OpenShopInPopupMode = false;
     bool SoftCurrencyVisible = true;
     bool PremiumCurrencyVisible = true;
+    bool RuneCurrencyVisible = false;
     std::function<void()> OnCloseButtonClicked; // Its presence shows a close button.
 };
 }

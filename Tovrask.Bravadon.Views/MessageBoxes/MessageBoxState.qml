@@ -4,10 +4,16 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 MessageBoxStateUiView {
+    id: view
+
+    readonly property real buttonRoom: secondary.active ? 278 : 576 // for each
+
     hasOverlayBackground: true
-    backdrop: backdrop
+    opaqueBackground: backdrop
+    windowPanel: window
     headerText: popup.title
     messageText: message
+    messageContentPanel: content
     closeButton: popup.closeButton
     mainButton: main
     secondaryButton: secondary
@@ -15,20 +21,27 @@ MessageBoxStateUiView {
     anchors.fill: parent
 
     SceneObject { id: backdrop; active: false; anchors.fill: parent; Backdrop {} }
-    Popup {
-        id: popup
-        closeButton.active: false
-        buttons: [
-            Button { id: secondary; active: false },
-            Button { id: main; active: false }
-        ]
+    SceneObject {
+        id: window
+        width: view.width
+        height: view.height
 
-        Well {
-            visible: message.active
-            width: parent.width
-            height: Math.max(160, message.height + 2 * Theme.gapLarge)
+        Popup {
+            id: popup
+            closeButton.active: false
+            buttons: [
+                Button { id: secondary; active: false; width: Math.min(implicitWidth, view.buttonRoom) },
+                Button { id: main; active: false; width: Math.min(implicitWidth, view.buttonRoom) }
+            ]
 
-            Paragraph { id: message; anchors.centerIn: parent; width: parent.width - 2 * Theme.margin; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
+            SceneObject { id: content; active: false; width: parent.width; height: childrenRect.height }
+            Well {
+                visible: message.active
+                width: parent.width
+                height: Math.max(content.active ? 0 : 160, message.height + 2 * Theme.gapLarge)
+
+                Paragraph { id: message; anchors.centerIn: parent; width: parent.width - 2 * Theme.margin; size: text.length > 240 ? Theme.fontSmall : Theme.fontLarge; alignment: Qt.AlignHCenter }
+            }
         }
     }
 }

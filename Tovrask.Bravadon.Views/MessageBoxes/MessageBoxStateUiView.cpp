@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -7,6 +9,8 @@ namespace
 {
 
 using ButtonType = Data::MessageButtonData::ButtonType;
+
+constexpr double LabelMargin = 32;
 
 ButtonComponent::Look LookOf(ButtonType type)
 {
@@ -27,13 +31,30 @@ ButtonComponent::Look LookOf(ButtonType type)
 }
 
 void MessageBoxStateUiView::SetWindowContent(
-    const std::string& header, const std::string& message, bool showCloseButton)
+    const std::string& header, const std::string& message, bool showCloseButton, bool hasTransparentBackground)
 {
+    opaqueBackground->SetActive(!hasTransparentBackground);
     headerText->SetText(header);
     headerText->SetActive(!header.empty());
     messageText->SetText(message);
     messageText->SetActive(!message.empty());
     closeButton->SetActive(showCloseButton);
+}
+
+Host::ISceneObject& MessageBoxStateUiView::InstantiateContent(const AssetBundles::ViewTemplate& content)
+{
+    messageContentPanel->SetActive(true);
+    return content.Create(messageContentPanel);
+}
+
+void MessageBoxStateUiView::SetHeaderUpperCase()
+{
+    headerText->SetText(QString::fromStdString(headerText->Text()).toUpper().toStdString());
+}
+
+void MessageBoxStateUiView::SetWindowOffset(Host::Vector2 offset)
+{
+    windowPanel->setPosition(windowPanel->position() + QPointF(offset.x, -offset.y));
 }
 
 void MessageBoxStateUiView::GenerateButton(const std::string& text, ButtonType type, float minWidth, bool isMain)
@@ -42,7 +63,8 @@ void MessageBoxStateUiView::GenerateButton(const std::string& text, ButtonType t
     button.SetLook(LookOf(type));
     button.SetActive(true);
     button.SetText(text);
-    button.setWidth(minWidth);
+    const double textWidth = Need(button.Find<Host::TextComponent>()).implicitWidth();
+    button.setImplicitWidth(std::max<double>(minWidth, textWidth + 2 * LabelMargin));
 }
 
 }

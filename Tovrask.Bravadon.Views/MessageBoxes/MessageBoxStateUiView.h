@@ -5,8 +5,28 @@
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
+namespace Tovrask::AssetBundles
+{
+class ViewTemplate;
+}
+
 namespace Tovrask::Bravadon::Views
 {
+
+// What a message box shows in place of a plain message, with a text that its creator writes.
+class MessageBoxContentUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    void SetText(const std::string& text) { contentText->SetText(text); }
+
+private:
+    HOST_PART(TextComponent, contentText)
+};
 
 // A window with a message and up to two buttons.
 class MessageBoxStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
@@ -19,14 +39,19 @@ public:
     Event<>& OnMainButtonClicked() { return mainButton->OnClicked; }
     Event<>& OnSecondaryButtonClicked() { return secondaryButton->OnClicked; }
 
-    void SetBackdropVisible(bool isVisible) { backdrop->SetActive(isVisible); }
-    void SetWindowContent(const std::string& header, const std::string& message, bool showCloseButton);
+    void SetWindowContent(
+        const std::string& header, const std::string& message, bool showCloseButton, bool hasTransparentBackground);
+    Host::ISceneObject& InstantiateContent(const AssetBundles::ViewTemplate& content);
+    void SetHeaderUpperCase();
+    void SetWindowOffset(Host::Vector2 offset);
 
     // Shows one of the buttons, which are hidden until then.
     void GenerateButton(const std::string& text, Data::MessageButtonData::ButtonType type, float minWidth, bool isMain);
 
 private:
-    HOST_PART(SceneObject, backdrop)
+    HOST_PART(SceneObject, opaqueBackground)
+    HOST_PART(SceneObject, windowPanel)
+    HOST_PART(SceneObject, messageContentPanel)
     HOST_PART(TextComponent, headerText)
     HOST_PART(TextComponent, messageText)
     VIEW_PART(ButtonComponent, closeButton)

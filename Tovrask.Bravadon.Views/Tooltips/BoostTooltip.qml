@@ -8,6 +8,7 @@ BoostTooltipUiView {
     arrow: arrow
     content: bubble
     iconImage: icon
+    lock: lock
     nameText: name
     descriptionText: description
     levelText: level
@@ -17,7 +18,8 @@ BoostTooltipUiView {
         width: 560
         height: description.y + description.height + 36
 
-        ImageComponent { id: icon; x: 26; y: 24; width: 60; height: 60; keepsShape: true }
+        ImageComponent { id: icon; x: 26; y: 24; width: 60; height: 60; keepsShape: true; opacity: lock.active ? 0.5 : 1 }
+        Icon { id: lock; x: 56; y: 52; size: 38; source: "sprites/symbols/Lock.svg" }
         Label {
             id: name
             x: 100
@@ -52,11 +54,5 @@ BoostTooltipUiView {
             color: Theme.soft
         }
     }
-    ImageComponent {
-        id: arrow
-        width: 44
-        height: 60
-        source: "sprites/shared/TooltipArrow.svg"
-        colors: ({main: Theme.panel.dark})
-    }
+    TooltipArrow { id: arrow; colors: ({main: Theme.panel.dark}) }
 }

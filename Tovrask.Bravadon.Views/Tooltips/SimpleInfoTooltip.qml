@@ -1,4 +1,3 @@
-import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -21,11 +20,5 @@ SimpleInfoTooltipUiView {
             alignment: Qt.AlignHCenter
         }
     }
-    ImageComponent {
-        id: arrow
-        width: 44
-        height: 60
-        source: "sprites/shared/TooltipArrow.svg"
-        colors: ({main: Theme.panel.main})
-    }
+    TooltipArrow { id: arrow }
 }

@@ -1,13 +1,29 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 TooltipStateUiView {
     touchDetectorComponent: touches
     tooltipParent: place
+    background: darkness
 
     anchors.fill: parent
 
-    PointerArea { id: touches; anchors.fill: parent }
+    SceneObject {
+        id: darkness
+        active: false
+        anchors.fill: parent
+
+        Rectangle { anchors.fill: parent; color: Theme.scrim }
+        SafeColumn { Label { y: parent.height - 110; width: parent.width; height: 56; key: "tooltip.tap_to_continue"; color: Theme.soft; alignment: Qt.AlignCenter } }
+    }
+    PointerArea { anchors.fill: parent } // The closing touch is for nothing below.
+    TouchDetectorComponent { id: touches }
     SceneObject { id: place; x: parent.width / 2; y: parent.height / 2 }
+    Director {
+        playsWhenEnabled: true
+        clock: Director.Unscaled
+        asset: Timeline { PropertyTrack { target: place; property: "opacity"; keys: [0, 0.3, 0.1, 1] } }
+    }
 }

@@ -7,13 +7,20 @@ namespace Tovrask::Bravadon::Views
 
 void TooltipStateUiView::InstantiateTooltip(const TooltipViewData& data, const AssetBundles::ViewTemplate& bubble)
 {
+    background->SetActive(data.IsTutorialTooltip);
     auto& tooltip = *As<TooltipUiView>(&bubble.Create(tooltipParent));
     if (!data.TooltipSettings.UseBoardTooltipStyle && data.Source)
     {
         const Host::SceneObject& source = *data.Source.Get();
-        tooltipParent->setPosition(mapFromItem(&source, {source.width() / 2, source.height() / 2}));
+        SetParentPosition(mapFromItem(&source, {source.width() / 2, source.height() / 2}));
     }
     tooltip.Init(data);
+}
+
+void TooltipStateUiView::LiftSource(const TooltipViewData& data)
+{
+    if (data.IsTutorialTooltip && data.Source)
+        lift.emplace(*data.Source.Get(), SortingOrder() + 1);
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "Host.Qt/Input/PointerArea.h"
+#include "Host.Qt/Scene/Lift.h"
+#include "Tovrask.Bravadon.Views/Controls/TouchDetectorComponent.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipUiView.h"
 
@@ -21,13 +22,18 @@ class TooltipStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
     QML_ELEMENT
 
 public:
-    Host::PointerArea& TouchDetectorComponent() const { return *touchDetectorComponent; }
+    Event<Host::Vector2>& OnTouchBegan() { return touchDetectorComponent->OnTouchBeganDetected; }
 
     void InstantiateTooltip(const TooltipViewData& data, const AssetBundles::ViewTemplate& bubble);
+    void SetParentPosition(QPointF position) { tooltipParent->setPosition(position); } // where the arrow points
+    void LiftSource(const TooltipViewData& data); // of a tutorial tooltip, once this view has its sorting order
+    void TryReparentSource() { lift.reset(); }
 
 private:
-    HOST_PART(PointerArea, touchDetectorComponent)
+    VIEW_PART(TouchDetectorComponent, touchDetectorComponent)
     HOST_PART(SceneObject, tooltipParent)
+    HOST_PART(SceneObject, background) // of a tutorial tooltip
+    std::optional<Host::Lift> lift;    // holds its source above that
 };
 
 }

@@ -73,13 +73,39 @@ void SimpleInfoTooltipUiView::Init(const TooltipViewData& data)
     TooltipUiView::Init(data);
 }
 
+void InfoTooltipUiView::Init(const TooltipViewData& data)
+{
+    title->SetText(As<const SimpleTooltipViewData>(&data)->Title);
+    SimpleInfoTooltipUiView::Init(data);
+}
+
+void PowerMeterTooltipUiView::Init(const TooltipViewData& data)
+{
+    gaugesText->SetText(As<const PowerMeterTooltipViewData>(&data)->GaugesText);
+    InfoTooltipUiView::Init(data);
+}
+
+void GameModeTooltipUiView::Init(const TooltipViewData& data)
+{
+    const auto& modes = *As<const GameModeTooltipData>(&data);
+    casualTitleText->SetText(modes.CasualTitle);
+    casualDescriptionText->SetText(modes.CasualDescription);
+    rankedTitleText->SetText(modes.RankedTitle);
+    rankedDescriptionText->SetText(modes.RankedDescription);
+    TooltipUiView::Init(data);
+}
+
 void BoostTooltipUiView::Init(const TooltipViewData& data)
 {
     const auto& boost = *As<const BoostTooltipViewData>(&data);
     ShowSprite(*iconImage, boost.Icon);
+    lock->SetActive(boost.ShowIconAsLocked);
     nameText->SetText(boost.Name);
+    if (boost.TitleColor)
+        nameText->SetColor(ToQt(*boost.TitleColor));
     descriptionText->SetText(boost.Description);
     levelText->SetText(boost.LevelText);
+    levelText->SetActive(!boost.IsArtifactTooltip); // Its stars tell it.
     numberOfStars = boost.IsArtifactTooltip ? boost.Level : 0;
     Q_EMIT numberOfStarsChanged();
     TooltipUiView::Init(data);

@@ -39,6 +39,45 @@ private:
     HOST_PART(TextComponent, descriptionText)
 };
 
+class InfoTooltipUiView : public Tovrask::Bravadon::Views::SimpleInfoTooltipUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    void Init(const TooltipViewData& data) override;
+
+private:
+    HOST_PART(TextComponent, title)
+};
+
+class PowerMeterTooltipUiView : public Tovrask::Bravadon::Views::InfoTooltipUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    void Init(const TooltipViewData& data) override;
+
+private:
+    HOST_PART(TextComponent, gaugesText)
+};
+
+class GameModeTooltipUiView : public Tovrask::Bravadon::Views::TooltipUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    void Init(const TooltipViewData& data) override;
+
+private:
+    HOST_PART(TextComponent, casualTitleText)
+    HOST_PART(TextComponent, casualDescriptionText)
+    HOST_PART(TextComponent, rankedTitleText)
+    HOST_PART(TextComponent, rankedDescriptionText)
+};
+
 class BoostTooltipUiView : public Tovrask::Bravadon::Views::TooltipUiView
 {
     Q_OBJECT
@@ -53,6 +92,7 @@ Q_SIGNALS:
 
 private:
     HOST_PART(ImageComponent, iconImage)
+    HOST_PART(SceneObject, lock)
     HOST_PART(TextComponent, nameText)
     HOST_PART(TextComponent, descriptionText)
     HOST_PART(TextComponent, levelText)

@@ -1,22 +1,31 @@
 #pragma once
 
+#include "Host/Scene/Color.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-struct TooltipViewData
+// Where a tooltip stands, and in which bubble.
+struct TooltipPlace
+{
+    Host::ScenePointer<Host::SceneObject> Source; // what the arrow points at
+    TooltipSettingsData TooltipSettings{};
+    AssetReference PrefabReference{}; // A TooltipUiView that can show the data. None: the usual one.
+};
+
+struct TooltipViewData : TooltipPlace
 {
     virtual ~TooltipViewData() = default;
 
-    Host::ScenePointer<Host::SceneObject> Source; // what the arrow points at
-    TooltipSettingsData TooltipSettings;
-    AssetReference PrefabReference; // a TooltipUiView that can show the data
+    bool IsTutorialTooltip = false; // All but the source is darkened.
+    bool ShowIconAsLocked = false;
 };
 
 struct SimpleTooltipViewData : TooltipViewData
 {
+    std::string Title;
     std::string Description;
 };
 
@@ -29,6 +38,20 @@ struct BoostTooltipViewData : TooltipViewData
     std::string LevelText;
     int Level = 0; // the tier that is reached; 0 for none
     AssetReference Icon;
+    std::optional<Host::Color> TitleColor;
+};
+
+struct GameModeTooltipData : TooltipViewData
+{
+    std::string CasualTitle;
+    std::string CasualDescription;
+    std::string RankedTitle;
+    std::string RankedDescription;
+};
+
+struct PowerMeterTooltipViewData : SimpleTooltipViewData
+{
+    std::string GaugesText;
 };
 
 }

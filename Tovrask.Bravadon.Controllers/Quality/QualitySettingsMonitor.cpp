@@ -1,0 +1,56 @@
+#include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
+
+#include "Host/Platform.h"
+#include "Host/Quality.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr int SamplesNeeded = 600;
+constexpr float HighEndFrameRate = 50;
+constexpr float MediumEndFrameRate = 40;
+
+}
+
+void QualitySettingsMonitor::Start()
+{
+    if (appFramerateSampler.IsRunning())
+        return;
+
+    appFramerateSampler.Start();
+    frames = Host::Platform::Current()
+                 .frames.During(Host::FrameStage::Updaters)
+                 .Subscribe(
+                     [this](const Host::Frame& frame) { appFramerateSampler.RecordFrameTime(frame.unscaledDuration); });
+}
+
+QualitySettingsMonitor::DevicePerformanceTier QualitySettingsMonitor::GetDeviceTier() const
+{
+    using enum DevicePerformanceTier;
+    if (appFramerateSampler.SampleCount() < SamplesNeeded)
+        return Unknown;
+
+    const float frameRate = 1 / appFramerateSampler.GetAverageFrameLength();
+    if (frameRate > HighEndFrameRate)
+        return HighEnd;
+    return frameRate > MediumEndFrameRate ? MediumEnd : LowEnd;
+}
+
+void QualitySettingsMonitor::UpdateQualitySettings(Data::QualitySettingsData& quality) const
+{
+    using enum DevicePerformanceTier;
+    using enum Data::QualitySettingsType;
+    const DevicePerformanceTier tier = GetDeviceTier();
+    if (quality.DidEvaluateSession || quality.ForcedQuality || tier == Unknown)
+        return;
+
+    quality.QualitySettingsType = tier == HighEnd ? High : tier == MediumEnd ? Medium : Low;
+    quality.DidEvaluateSession = true;
+    Host::SetQuality(static_cast<Host::Quality>(quality.QualitySettingsType));
+}
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Tovrask.Plinthor/PerformanceTracker/FrameSampler.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct QualitySettingsData;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Chooses the graphics quality by the frame rate, once in each run of the game.
+class QualitySettingsMonitor
+{
+public:
+    enum class DevicePerformanceTier
+    {
+        Unknown,
+        LowEnd,
+        MediumEnd,
+        HighEnd,
+    };
+
+    void Start();
+    DevicePerformanceTier GetDeviceTier() const;
+    void UpdateQualitySettings(Data::QualitySettingsData& quality) const; // unless the player has chosen one
+
+private:
+    Plinthor::PerformanceTracker::FrameSampler appFramerateSampler;
+    Subscription frames;
+};
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Host.Qt/Scene/SceneObject.h"
+
+namespace Tovrask::Audio
+{
+class AudioObject;
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A sound that plays while its object is switched on: AudioEventBehaviour { audioEventData: "audio/interface/Intro" }
+class AudioEventBehaviour : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString audioEventData MEMBER audioEventData)
+    Q_PROPERTY(float volume MEMBER volume)
+    Q_PROPERTY(float pitch MEMBER pitch)
+
+public:
+    using SceneObject::SceneObject;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    QString audioEventData;
+    float volume = 1;
+    float pitch = 1;
+    std::shared_ptr<Audio::AudioObject> audioObject; // Null while it is off.
+};
+
+}

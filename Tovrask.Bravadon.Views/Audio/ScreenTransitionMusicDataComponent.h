@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Host.Qt/Scene/SceneObject.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Data/Music/MusicData.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Part of a screen's view: the music that begins when the screen enters, and when it stops as the screen is left.
+//   ScreenTransitionMusicDataComponent { musicEventData: "audio/music/Home"; stopsAtStartFor: ["ChestStateController"]
+//   }
+class ScreenTransitionMusicDataComponent : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString musicEventData MEMBER musicEventData) // Empty: silence.
+    Q_PROPERTY(int playMode MEMBER playMode)                 // a MusicPlayMode
+    Q_PROPERTY(float delayToPlay MEMBER delayToPlay)
+    Q_PROPERTY(QStringList stopsAtStartFor MEMBER stopsAtStartFor) // the classes of next screens
+    Q_PROPERTY(QStringList stopsAtEndFor MEMBER stopsAtEndFor)
+
+public:
+    using SceneObject::SceneObject;
+
+    AssetReference MusicEventData() const { return AssetReference(musicEventData.toStdString()); }
+    Data::MusicPlayMode PlayMode() const { return static_cast<Data::MusicPlayMode>(playMode); }
+    float DelayToPlay() const { return delayToPlay; }
+
+    Data::StopMusicTransitionTrigger GetStopMusicTransitionTrigger(const std::string& toState) const
+    {
+        using enum Data::StopMusicTransitionTrigger;
+        const QString name = QString::fromStdString(toState);
+        if (stopsAtStartFor.contains(name))
+            return AtStartOfTransitionOut;
+        return stopsAtEndFor.contains(name) ? AtEndOfTransitionOut : Default;
+    }
+
+private:
+    QString musicEventData;
+    int playMode = 0;
+    float delayToPlay = 0;
+    QStringList stopsAtStartFor;
+    QStringList stopsAtEndFor;
+};
+
+}

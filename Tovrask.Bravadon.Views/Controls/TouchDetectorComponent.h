@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Host.Qt/Scene/SceneObject.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// While it is switched on, it hears the first finger anywhere on the screen. It takes no touch away from anybody.
+class TouchDetectorComponent : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<Host::Vector2> OnTouchBeganDetected; // both with the screen point
+    Event<Host::Vector2> OnTouchEndedDetected;
+
+    void ForceTouchBegan(Host::Vector2 point) { OnTouchBeganDetected.Raise(point); }
+    void ForceTouchEnd(Host::Vector2 point) { OnTouchEndedDetected.Raise(point); }
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override { touches.clear(); }
+
+private:
+    Subscriptions touches;
+};
+
+}

@@ -1,0 +1,25 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// A picture in turning light, and words below it if there are any.
+MessageBoxContentUiView {
+    id: content
+
+    property alias picture: picture.source
+    property alias key: words.key
+
+    contentText: words
+    width: 576
+    height: words.text ? words.y + words.height + Theme.gapSmall : words.y
+
+    Rays { x: content.width / 2; y: 130; size: 460 }
+    Icon { id: picture; x: (content.width - width) / 2; size: 260 }
+    Paragraph { id: words; y: 276; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
+    Director {
+        playsWhenEnabled: true
+        clock: Director.Unscaled
+        asset: Timeline { PropertyTrack { target: picture; property: "scale"; keys: [0, 0, 0.12, 0, 0.32, 1.15, 0.46, 1] } }
+    }
+}

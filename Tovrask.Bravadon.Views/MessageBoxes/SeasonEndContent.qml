@@ -1,0 +1,1 @@
+MessageBoxContent { picture: "sprites/artifacts/Hourglass.svg" }

@@ -83,7 +83,8 @@ void BattleRewardStateController::OnBringToFront()
 
 void BattleRewardStateController::LoadRewards()
 {
-    rewards = LoadRewardViewData(model->GetRewards(), Context().Application.Catalogs, AssetFactory());
+    rewards = LoadRewardViewData(model->GetRewards(), Context().Application.Catalogs, AssetFactory(),
+        Context().User.CurrentPlayer()->Army.Get());
 }
 
 // ---- What the selected one would change ----

@@ -11,7 +11,9 @@
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Rewards/RoundReward.h"
+#include "Tovrask.Bravadon.Data/Synergies/SynergyCatalogData.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
+#include "Tovrask.Bravadon.Logic/Synergies/SynergyProvider.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Localization/Localizer.h"
 
@@ -26,7 +28,8 @@ std::string GetName(const Config::ChampionCatalogEntry& champion)
     return Localizer::Instance().GetText(champion.championNameKey);
 }
 
-std::shared_ptr<Data::IRewardViewData> Load(const Data::ChampionBattleReward& reward)
+std::shared_ptr<Data::IRewardViewData> Load(const Data::ChampionBattleReward& reward, const Config::Catalogs& catalogs,
+    AssetBundles::IAssetLoaderFactory& assetFactory, const Data::ArmyData* army)
 {
     auto data = std::make_shared<Data::ChampionRewardViewData>();
     const Data::CharacterRewardData& cards = reward.RewardData;
@@ -40,6 +43,14 @@ std::shared_ptr<Data::IRewardViewData> Load(const Data::ChampionBattleReward& re
     data->LocalizedCharacterName = GetName(*reward.ChampionCatalogEntry);
     data->CharacterRewardData = cards;
     data->CurrencyValue = reward.CurrencyRewardAmount;
+    if (!army)
+        return data;
+
+    Logic::SynergyProvider synergies(*catalogs.ChampionsCatalog, *catalogs.SynergiesCatalog);
+    for (const auto& [entry, synergy] :
+        synergies.GetChampionSynergies(*reward.ChampionCatalogEntry->specificationConfig, *army))
+        data->ImprovedSynergies.push_back(
+            {&assetFactory.Load<Config::SynergyViewConfig>(entry->synergyViewConfig), synergy});
     return data;
 }
 
@@ -84,14 +95,14 @@ std::shared_ptr<Data::IRewardViewData> Load(const Data::ArtifactBattleReward& re
 
 std::vector<std::shared_ptr<const Data::IRewardViewData>> LoadRewardViewData(
     const std::vector<std::shared_ptr<Data::Reward>>& rewards, const Config::Catalogs& catalogs,
-    AssetBundles::IAssetLoaderFactory& assetFactory)
+    AssetBundles::IAssetLoaderFactory& assetFactory, const Data::ArmyData* army)
 {
     std::vector<std::shared_ptr<const Data::IRewardViewData>> loaded;
     for (const auto& reward : rewards)
     {
         std::shared_ptr<Data::IRewardViewData> data;
         if (const auto* champion = dynamic_cast<const Data::ChampionBattleReward*>(reward.get()))
-            data = Load(*champion);
+            data = Load(*champion, catalogs, assetFactory, army);
         else if (const auto* artifact = dynamic_cast<const Data::ArtifactBattleReward*>(reward.get()))
             data = Load(*artifact, catalogs, assetFactory);
         else

@@ -21,6 +21,7 @@ struct Catalogs;
 namespace Tovrask::Bravadon::Data
 {
 
+struct ArmyData;
 struct Reward;
 
 }
@@ -28,9 +29,9 @@ struct Reward;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What the cards of a choice show, in the same order.
+// What the cards of a choice show, in the same order. With an army, champions tell which of its synergies they add to.
 std::vector<std::shared_ptr<const Data::IRewardViewData>> LoadRewardViewData(
     const std::vector<std::shared_ptr<Data::Reward>>& rewards, const Config::Catalogs& catalogs,
-    AssetBundles::IAssetLoaderFactory& assetFactory);
+    AssetBundles::IAssetLoaderFactory& assetFactory, const Data::ArmyData* army = nullptr);
 
 }

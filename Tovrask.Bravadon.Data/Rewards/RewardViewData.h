@@ -1,10 +1,12 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+#include "Tovrask.Bravadon.Simulation/SynergyProvider.h"
 
 namespace Tovrask::Bravadon::Config
 {
 struct ArtifactViewConfig;
+struct SynergyViewConfig;
 }
 
 namespace Tovrask::Bravadon::Data
@@ -18,12 +20,19 @@ struct IRewardViewData
     virtual ~IRewardViewData() = default;
 };
 
+struct ImprovedSynergy
+{
+    const Config::SynergyViewConfig* ViewConfig = nullptr;
+    Simulation::SynergyData SynergyData; // as it would be with the champion
+};
+
 // Cards of a champion, or stamina for one that tires.
 struct ChampionRewardViewData : IRewardViewData
 {
     ChampionPanelCardData Champion;
     std::string LocalizedCharacterName;
     std::optional<Data::CharacterRewardData> CharacterRewardData; // None for stamina.
+    std::vector<ImprovedSynergy> ImprovedSynergies;
     int StaminaRewardAmount = 0;
     int CurrencyValue = 0; // Replaces cards that are of no use.
 };

@@ -49,11 +49,11 @@ BattleOverStateUiView {
 
             Rays { id: glory; active: false; y: view.upper + 450; size: 800 }
             Item {
-                y: view.upper - 10
-                scale: 2.2
+                y: view.upper + 24
+                scale: 2.1
 
-                Hero { id: enemy; x: 163; isMirrored: true }
-                Hero { id: player; x: 44 }
+                Hero { id: enemy; x: 173; isMirrored: true }
+                Hero { id: player; x: 50 }
             }
         }
         Rays { id: decoration; active: false; x: Theme.columnWidth / 2; y: view.upper + 70; size: 1100; tint: Theme.rays; opacity: shade.opacity }

@@ -5,12 +5,16 @@ import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Armies"
 import "../Controls"
+import "../Synergies"
 
 ChampionRewardUiView {
     id: card
     championCardInstanceUiView: picture
     cardNameText: name
     cardsReceivedText: count
+    synergyPrefab: Synergy { disabledAlphaValue: 1 }
+    synergyHolder: synergies
+    synergyRow: row
     progressBar: progress
     progressBarText: cards
     currentProgressBar: owned
@@ -53,10 +57,18 @@ ChampionRewardUiView {
     Label {
         id: name
         x: 14
-        y: progress.active ? 128 : 146
+        y: synergies.active ? 120 : progress.active ? 128 : 146
         width: parent.width - 28
         alignment: Qt.AlignHCenter
         size: Theme.fontSmall
+    }
+    SceneObject {
+        id: synergies
+        x: card.width / 2
+        y: 148
+        scale: 0.68
+
+        Row { id: row; x: -width / 2; spacing: 40 }
     }
     SceneObject {
         id: progress

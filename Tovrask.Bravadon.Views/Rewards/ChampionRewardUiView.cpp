@@ -1,8 +1,10 @@
 #include "Tovrask.Bravadon.Views/Rewards/ChampionRewardUiView.h"
 
 #include "Base/Format.h"
+#include "Host.Qt/Bundles/LoadView.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Rewards/RewardViewData.h"
+#include "Tovrask.Bravadon.Views/Synergies/SynergyUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -53,6 +55,25 @@ void ChampionRewardUiView::Init(const Data::IRewardViewData& reward)
     progressBar->SetActive(cardsReceivedText->IsActive() && !data.CharacterRewardData->IsNewCard);
     if (data.CharacterRewardData)
         SetCharacterRewardData(*data.CharacterRewardData);
+    ShowSynergies(data);
+}
+
+// A new champion has no cards to count: it tells whom it goes with.
+void ChampionRewardUiView::ShowSynergies(const Data::ChampionRewardViewData& reward)
+{
+    for (Host::ISceneObject* shown : synergyHolder->Children())
+        shown->Destroy();
+    synergyHolder->SetActive(
+        reward.CharacterRewardData && reward.CharacterRewardData->IsNewCard && !reward.ImprovedSynergies.empty());
+    if (!synergyHolder->IsActive())
+        return;
+
+    for (const auto& [viewConfig, synergy] : reward.ImprovedSynergies)
+    {
+        auto& view = Host::LoadView<SynergyUiView>(*synergyPrefab, *synergyRow);
+        view.Init({viewConfig, synergy});
+        view.SetPotentialState(true);
+    }
 }
 
 void ChampionRewardUiView::SetCharacterRewardData(const Data::CharacterRewardData& cards)

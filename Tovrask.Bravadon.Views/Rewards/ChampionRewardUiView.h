@@ -7,6 +7,7 @@
 namespace Tovrask::Bravadon::Data
 {
 
+struct ChampionRewardViewData;
 struct CharacterRewardData;
 
 }
@@ -30,11 +31,15 @@ protected:
 
 private:
     void SetCharacterRewardData(const Data::CharacterRewardData& cards);
+    void ShowSynergies(const Data::ChampionRewardViewData& reward);
     void SetProgressBar(const Data::CharacterRewardData& cards);
 
     VIEW_PART(ChampionCardInstanceUiView, championCardInstanceUiView)
     HOST_PART(TextComponent, cardNameText)
     HOST_PART(TextComponent, cardsReceivedText)
+    PART(QQmlComponent, synergyPrefab) // a SynergyUiView
+    HOST_PART(SceneObject, synergyHolder)
+    PART(QQuickItem, synergyRow) // inside of it
     HOST_PART(SceneObject, progressBar)
     HOST_PART(TextComponent, progressBarText)
     HOST_PART(ImageComponent, currentProgressBar)

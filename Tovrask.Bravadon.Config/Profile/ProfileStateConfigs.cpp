@@ -5,6 +5,8 @@
 
 namespace Tovrask::Bravadon::Config
 {
+RECORD(AvatarSelectionViewData, StateConfig, FIELD(tooltipPrefabAssetReference))
+
 RECORD(PlayerProfileRanksStateConfig, StateConfig,
     FIELD(rankedUnlockableCatalogEntry),
     FIELD(seasonRewardsTooltipAssetReference))

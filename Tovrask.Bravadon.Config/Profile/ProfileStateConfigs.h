@@ -7,6 +7,12 @@ namespace Tovrask::Bravadon::Config
 {
 struct UnlockableCatalogEntry;
 
+struct AvatarSelectionViewData : StateConfig
+{
+    AssetReference tooltipPrefabAssetReference;
+    RECORD_TYPE
+};
+
 struct PlayerProfileRanksStateConfig : StateConfig
 {
     const UnlockableCatalogEntry* rankedUnlockableCatalogEntry = nullptr;

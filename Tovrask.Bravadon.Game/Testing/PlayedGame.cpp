@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Game/Testing/LongTexts.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
 #include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
 
 namespace Tovrask::Bravadon::Game
@@ -203,6 +204,18 @@ void PlayedGame::Tap(const QObject& view, const char* part)
     Tap(*item);
 }
 
+void PlayedGame::Type(const QString& text)
+{
+    WaitUntilReady();
+    Host::ISceneObject& screen = Scene().ScreenMachine().CurrentState()->BaseUiView()->Transform();
+    Tap(Need(screen.Find<Views::BravadonInputFieldComponent>()));
+    QQuickItem& field = Need(screen.Find<QQuickItem>()->window()->activeFocusItem());
+    QMetaObject::invokeMethod(&field, "selectAll");
+    QInputMethodEvent typing;
+    typing.setCommitString(text);
+    QCoreApplication::sendEvent(&field, &typing);
+}
+
 void PlayedGame::PressBack()
 {
     WaitUntilReady();
@@ -222,6 +235,11 @@ void PlayedGame::StartBattle()
     WaitFor<Views::TournamentStateUiView>();
     Tap("Battle");
     WaitFor<Views::BattleStateUiView>();
+}
+
+void PlayedGame::Push(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&))
+{
+    Scene().ScreenMachine().CurrentState()->PushState(newScreen(Scene().Context()));
 }
 
 void PlayedGame::Present(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&))

@@ -107,12 +107,14 @@ public:
     void Tap(const QQuickItem& item);
     void Tap(const QObject& view, const char* part); // Tap(settings, "closeButton")
     void PressBack();
+    void Type(const QString& text); // in place of what the input field of the top screen holds
 
     void StartTournament(); // From home to the board of its first battle.
     void StartBattle();     // whose board is shown
 
     // Leaves whatever is shown.
     void Present(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&));
+    void Push(std::shared_ptr<ScreenStack::IStateBase> (*newScreen)(Controllers::Context&)); // over what is shown
 
     // What the device stores. Whoever goes on from a copy of it has killed the game.
     Host::Testing::MemoryFiles& Files() const;

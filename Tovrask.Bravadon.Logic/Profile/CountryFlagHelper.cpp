@@ -35,9 +35,13 @@ std::string CountryFlagHelper::GetCountryFlagWithCountryName(std::string_view co
            CountryLocaleUtils::GetCountryNameFromCode(countryCode);
 }
 
+bool CountryFlagHelper::IsAllowed(std::string_view flag) const
+{
+    return IsFlagAllowed(config, playerSelectedFlag, playerLegalCountry, flag);
+}
+
 bool CountryFlagHelper::IsShown(std::string_view flag) const
 {
-    return CountryLocaleUtils::IsCountryCodeValid(flag) &&
-           IsFlagAllowed(config, playerSelectedFlag, playerLegalCountry, flag);
+    return CountryLocaleUtils::IsCountryCodeValid(flag) && IsAllowed(flag);
 }
 }

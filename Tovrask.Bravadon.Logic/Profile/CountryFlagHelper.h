@@ -23,6 +23,10 @@ public:
     std::string GetFlagIconProcessedText(std::string_view flag) const;
     static std::string GetCountryFlagWithCountryName(std::string_view countryCode); // whoever looks at it
 
+    bool IsAllowed(std::string_view flag) const;
+    const BackendConfigs::CountryFlagsConfig& Config() const { return config; }
+    const std::string& PlayerSelectedFlag() const { return playerSelectedFlag; }
+
 private:
     bool IsShown(std::string_view flag) const;
 

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarSelectionStateModel.h"
+#include "Tovrask.Bravadon.Views/Avatars/AvatarSelectionStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class AvatarSelectionStateController : public StateController<Views::AvatarSelectionStateUiView>
+{
+public:
+    explicit AvatarSelectionStateController(Controllers::Context& context);
+
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    void OnCreate() override;
+    void OnBringToFront() override;
+
+private:
+    void ShowAvatar();
+    void ExplainOnClick(Views::ButtonComponent& button, const char* textKey);
+
+    Logic::AvatarSelectionStateModel model;
+};
+
+}

@@ -1,0 +1,26 @@
+#include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+Logic::CountryFlagHelper FlagsOf(const Context& context)
+{
+    return {*context.Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::CountryFlagsConfig),
+        context.User.CurrentPlayer()->User->FlagShortCode,
+        context.ManagerFactory.CountryCodeOverrideManager.CountryCode()};
+}
+
+std::string GetPlayerNameWithFlag(const Context& context)
+{
+    const Data::UserData& user = *context.User.CurrentPlayer()->User;
+    return FlagsOf(context).TryGetNicknameWithFlag(user.Name, user.FlagShortCode, true);
+}
+
+}

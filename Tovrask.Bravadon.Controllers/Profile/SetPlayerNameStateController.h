@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Profile/SetPlayerNameStateModel.h"
+#include "Tovrask.Bravadon.Views/Profile/SetPlayerNameStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class SetPlayerNameStateController : public StateController<Views::SetPlayerNameStateUiView>
+{
+public:
+    explicit SetPlayerNameStateController(Controllers::Context& context);
+
+    Event<std::string, std::string> OnPlayerNameChange; // both with the old and the new one
+    Event<std::string, std::string> OnPlayerFlagChange;
+
+protected:
+    void OnCreate() override;
+    void OnBringToFront() override;
+
+private:
+    void ShowFlag(const std::string& code);
+    void UpdateTooltipAndButton(const std::string& text);
+    void Confirm();
+
+    std::optional<Logic::SetPlayerNameStateModel> model;
+    std::string currentFlag; // It is stored with the name.
+};
+
+}

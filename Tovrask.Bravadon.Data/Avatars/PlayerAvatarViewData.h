@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/AssetReference.h"
+
+namespace Tovrask::Bravadon::Data
+{
+
+struct AvatarViewData
+{
+    AssetReference AvatarSprite;
+    AssetReference FrameSprite;
+};
+
+// The small picture by which a player is shown everywhere.
+struct PlayerAvatarViewData
+{
+    Data::AvatarViewData AvatarViewData;
+    AssetReference RankedBadge; // None hides the badge.
+    bool ShowNotificationBadge = false;
+    float RankImageScaleMultiplier = 1;
+};
+
+struct PlayerAvatarNameViewData : PlayerAvatarViewData
+{
+    std::string PlayerName; // marked up, with its flag
+};
+
+// An avatar or a frame to choose.
+struct ClickableAvatarViewData
+{
+    std::string AvatarCatalogEntryId;
+    AssetReference AvatarImage;
+    bool IsLocked = false;
+    bool IsSelected = false;
+    bool IsNew = false;
+};
+
+}

@@ -1,0 +1,69 @@
+#include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
+#include "Tovrask.Bravadon.Views/Avatars/AvatarSelectionStateUiView.h"
+#include "Tovrask.Bravadon.Views/Profile/FlagSelectionStateUiView.h"
+#include "Tovrask.Bravadon.Views/Profile/SetPlayerNameStateUiView.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+class PlayerNameTest : public testing::Test
+{
+protected:
+    PlayerNameTest()
+    {
+        game.WaitFor<Views::HomeStateUiView>();
+        game.Push(Controllers::NewSetPlayerNameState);
+        game.WaitFor<Views::SetPlayerNameStateUiView>();
+    }
+
+    PlayedGame game;
+};
+
+TEST_F(PlayerNameTest, NameAndFlagAreStoredTogetherOnceTheNameIsDecent)
+{
+    auto& view = *game.Find<Views::SetPlayerNameStateUiView>();
+    const std::string flagBefore = game.Player().User->FlagShortCode;
+    game.Tap(view, "flagSelectionButton");
+    game.WaitFor<Views::FlagSelectionStateUiView>();
+    game.Type("gUINEA");
+    EXPECT_EQ(game.FindAll<Views::CountryScrollerCell>().size(), 4u);
+    game.Tap("Guinea");
+    game.WaitUntilGone<Views::FlagSelectionStateUiView>();
+
+    game.Type("Sh1thead");
+    game.Tap("That's me!");
+    EXPECT_NE(game.Player().User->Name, "Sh1thead");
+    EXPECT_EQ(game.Player().User->FlagShortCode, flagBefore);
+
+    game.Type("Sir Élodie!");
+    game.Tap("That's me!");
+    game.WaitUntilGone<Views::SetPlayerNameStateUiView>();
+    EXPECT_EQ(game.Player().User->Name, "SirÉlodie");
+    EXPECT_EQ(game.Player().User->FlagShortCode, "GN");
+}
+
+TEST_F(PlayerNameTest, OnlyAnUnlockedAvatarCanBeWorn)
+{
+    Data::PlayerUserData& player = *game.Scene().Context().User.CurrentPlayer();
+    Logic::UnlockAvatar(player, "AvatarUndead");
+    game.Tap(*game.Find<Views::SetPlayerNameStateUiView>(), "playerAvatarButton");
+    game.WaitFor<Views::AvatarSelectionStateUiView>();
+    EXPECT_FALSE(Logic::IsAnyAvatarOrFrameNew(player));
+
+    const auto cells = game.FindAll<Views::AvatarSelectionClickableAvatarUiView>();
+    game.Tap(*cells[1], "avatarButton");
+    game.test.Tap(*cells[5]);
+    EXPECT_EQ(Logic::GetEquippedAvatarId(player), "AvatarUndead");
+}
+
+}
+
+}

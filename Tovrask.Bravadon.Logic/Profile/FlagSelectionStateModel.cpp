@@ -1,0 +1,75 @@
+#include "Tovrask.Bravadon.Logic/Profile/FlagSelectionStateModel.h"
+
+#include <map>
+#include <set>
+#include <unicode/unistr.h>
+
+#include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
+#include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using Localization::CountryLocaleUtils;
+
+namespace
+{
+
+icu::UnicodeString FoldCase(std::string_view text) { return icu::UnicodeString::fromUTF8(text).foldCase(); }
+
+}
+
+FlagSelectionStateModel::FlagSelectionStateModel(
+    const CountryFlagHelper& flags, std::string noFlagName, const std::string& preselectedCountryCode)
+{
+    const auto add = [&](std::string_view code, std::string name)
+    {
+        if (!flags.IsAllowed(code))
+            return;
+        countries.push_back(Data::CountryFlagData{std::string(code),
+            Localization::TmpExtensions::GetTextWithStyle(Localization::TmpStyle::Sprite, code), std::move(name)});
+    };
+    const std::string& preselected =
+        preselectedCountryCode.empty() ? flags.PlayerSelectedFlag() : preselectedCountryCode;
+    const bool hasFlag = CountryLocaleUtils::IsCountryCodeValid(preselected);
+    selectedName = hasFlag ? CountryLocaleUtils::GetCountryNameFromCode(preselected) : noFlagName;
+
+    add(CountryLocaleUtils::GetDefaultCountryShortName(), std::move(noFlagName));
+    if (hasFlag)
+        add(preselected, selectedName);
+    for (const std::string& code : flags.Config().TopSortedFlags)
+    {
+        if (code != preselected && CountryLocaleUtils::IsCountryCodeValid(code))
+            add(code, CountryLocaleUtils::GetCountryNameFromCode(code));
+    }
+    countries.push_back(Data::FlagScrollerSeparatorData{});
+
+    std::map<std::string, std::string_view> codesByName;
+    for (const std::string_view code : Localization::CountryCodes::Countries)
+        codesByName.emplace(CountryLocaleUtils::GetCountryNameFromCode(code), code);
+    for (const std::string& name : CountryLocaleUtils::GetCountriesArray(true))
+        add(codesByName.at(name), name);
+}
+
+FlagSelectionStateModel::Entries FlagSelectionStateModel::GetListWithMatchingCountries(std::string_view inputText) const
+{
+    const icu::UnicodeString wanted = FoldCase(inputText);
+    std::set<std::string> listed;
+    Entries matches;
+    for (const Data::ICountryScrollerData& entry : countries)
+    {
+        const auto* country = std::get_if<Data::CountryFlagData>(&entry);
+        if (country && FoldCase(country->CountryName).indexOf(wanted) >= 0 &&
+            listed.insert(country->CountryShortCode).second)
+            matches.push_back(entry);
+    }
+    return matches;
+}
+
+std::string FlagSelectionStateModel::TryGetNewShortCode(std::string_view countryName)
+{
+    const std::string_view code = CountryLocaleUtils::TryGetCountryCode(countryName);
+    return std::string(code.empty() ? CountryLocaleUtils::GetDefaultCountryShortName() : code);
+}
+
+}

@@ -1,0 +1,101 @@
+#include "Tovrask.Bravadon.Logic/Profile/SetPlayerNameStateModel.h"
+
+#include <unicode/unistr.h>
+
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Native/NativeFactory.h"
+#include "Tovrask.ShitList/ShitListExplorer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using Localization::CountryLocaleUtils;
+
+namespace
+{
+
+constexpr size_t DeviceIdCharactersInName = 4;
+
+std::string ToUtf8(const icu::UnicodeString& text)
+{
+    std::string utf8;
+    return text.toUTF8String(utf8);
+}
+
+// Limits count UTF-16 units. No character is cut in two.
+std::string TrimAndCut(const std::string& name, int limit)
+{
+    icu::UnicodeString text = icu::UnicodeString::fromUTF8(name).trim();
+    if (text.length() > limit)
+        text.truncate(text.getChar32Start(limit));
+    return ToUtf8(text.trim());
+}
+
+}
+
+bool SetPlayerNameStateModel::AllowBackButton() const { return Player().Onboarding->IsInitialTutorialDone(); }
+
+std::string SetPlayerNameStateModel::PlayerName() const
+{
+    if (Player().Onboarding->IsInitialTutorialDone())
+        return Player().User->Name;
+    if (std::string name = managers.GameCenterManager.PlayerDisplayName(); !name.empty())
+        return name;
+
+    std::string suffix = Native::DeviceInfo::Uid().substr(0, DeviceIdCharactersInName);
+    std::ranges::transform(suffix, suffix.begin(), [](unsigned char letter) { return std::toupper(letter); });
+    return Localizer::Instance().GetText("player_name") + " " + suffix;
+}
+
+bool SetPlayerNameStateModel::SetPlayerName(std::string& name)
+{
+    name = TrimAndCut(name, characterLimit);
+    if (name.empty())
+        return false;
+
+    currentBlacklistedName = filter.MatchingAnyEntry(name) ? std::optional(name) : std::nullopt;
+    if (currentBlacklistedName)
+        return false;
+
+    Player().User->Name = name;
+    return true;
+}
+
+std::string SetPlayerNameStateModel::PlayerFlag() const { return Player().User->FlagShortCode; }
+
+void SetPlayerNameStateModel::SetPlayerFlag(std::string code) { Player().User->FlagShortCode = std::move(code); }
+
+void SetPlayerNameStateModel::SetDefaultFlag()
+{
+    const std::string code = managers.CountryCodeOverrideManager.CountryCode();
+    SetPlayerFlag(CountryLocaleUtils::IsCountryCodeValid(code)
+                      ? code
+                      : std::string(CountryLocaleUtils::GetDefaultCountryShortName()));
+}
+
+std::string SetPlayerNameStateModel::GetTooltipText(const std::string& inputText, int fieldLimit) const
+{
+    const Localizer& localizer = Localizer::Instance();
+    if (inputText.empty())
+        return localizer.GetText("tooltip.missing_name");
+    if (inputText == currentBlacklistedName)
+        return localizer.GetText("tooltip.inappropriate_name");
+    if (icu::UnicodeString::fromUTF8(inputText).length() >= fieldLimit)
+        return localizer.GetText("tooltip.character_limit");
+    return {};
+}
+
+bool SetPlayerNameStateModel::GetButtonStatus(const std::string& inputText) const
+{
+    return !inputText.empty() && inputText != currentBlacklistedName;
+}
+
+Data::PlayerUserData& SetPlayerNameStateModel::Player() const { return *user.CurrentPlayer(); }
+
+}

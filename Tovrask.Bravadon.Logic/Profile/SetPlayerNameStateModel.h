@@ -1,0 +1,56 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+namespace Tovrask::ShitList
+{
+struct ShitListExplorer;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+struct ManagerFactory;
+class UserContext;
+
+// The name and the flag under which others meet the player.
+class SetPlayerNameStateModel
+{
+public:
+    SetPlayerNameStateModel(const UserContext& user, const ManagerFactory& managers,
+        const ShitList::ShitListExplorer& filter, int characterLimit)
+        : user(user), managers(managers), filter(filter), characterLimit(characterLimit)
+    {
+    }
+
+    bool AllowBackButton() const; // A new player cannot leave without a name.
+
+    std::string PlayerName() const;        // A new player gets a proposal.
+    bool SetPlayerName(std::string& name); // Trims and cuts the name. False: it is refused.
+
+    std::string PlayerFlag() const;
+    void SetPlayerFlag(std::string code);
+    bool HasFlagSet() const { return !PlayerFlag().empty(); }
+    void SetDefaultFlag(); // of the country where the player lives
+
+    // Of the text that is being typed. The field's limit depends on the script.
+    std::string GetTooltipText(const std::string& inputText, int fieldLimit) const; // Empty for none.
+    bool GetButtonStatus(const std::string& inputText) const;
+
+private:
+    Data::PlayerUserData& Player() const;
+
+    const UserContext& user;
+    const ManagerFactory& managers;
+    const ShitList::ShitListExplorer& filter;
+    const int characterLimit;
+    std::optional<std::string> currentBlacklistedName;
+};
+
+}

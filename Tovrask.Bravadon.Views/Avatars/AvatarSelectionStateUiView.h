@@ -1,0 +1,70 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// One avatar or frame to choose.
+class AvatarSelectionClickableAvatarUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<>& OnAvatarButtonClicked() { return avatarButton->OnClicked; } // Never while it is locked.
+
+    void SetUp(const Data::ClickableAvatarViewData& data);
+    void SetActiveMark(bool isShown) { checkMark->SetActive(isShown); }
+    void SetNewLabel(bool isShown) { newBadge->SetActive(isShown); }
+
+private:
+    HOST_PART(ImageComponent, avatarImage)
+    HOST_PART(SceneObject, lockedLock)
+    HOST_PART(SceneObject, checkMark)
+    HOST_PART(SceneObject, newBadge)
+    VIEW_PART(ButtonComponent, avatarButton)
+};
+
+class AvatarSelectionStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using Cells = std::vector<Data::ClickableAvatarViewData>;
+
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    Event<>& OnNameChangeButtonPressed() { return playerNameChangeButton->OnClicked; }
+    Event<std::string> OnAvatarButtonClicked; // both with the id
+    Event<std::string> OnAvatarFrameButtonClicked;
+
+    ButtonComponent& AvatarsInfoButton() const { return *avatarsInfoButton; }
+    ButtonComponent& FramesInfoButton() const { return *framesInfoButton; }
+    TooltipSettingsData InfoTooltipsSettings() const { return infoTooltipsSettings->GetData(); }
+
+    void FillUpAvatars(const Cells& cells) { FillUp(*avatarHolder, cells, OnAvatarButtonClicked); }
+    void FillUpFrames(const Cells& cells) { FillUp(*frameHolder, cells, OnAvatarFrameButtonClicked); }
+    void SetUpPlayerAvatar(const Data::PlayerAvatarViewData& data) { playerAvatarClickableUiView->RefreshAvatar(data); }
+    void SetPlayerName(const std::string& name) { playerNameText->SetText(name); }
+
+private:
+    void FillUp(QQuickItem& holder, const Cells& cells, Event<std::string>& onClicked);
+
+    PART(QQmlComponent, avatarUiView) // an AvatarSelectionClickableAvatarUiView
+    VIEW_PART(ButtonComponent, closeButton)
+    PART(QQuickItem, avatarHolder)
+    PART(QQuickItem, frameHolder)
+    VIEW_PART(PlayerAvatarClickableUiView, playerAvatarClickableUiView)
+    HOST_PART(TextComponent, playerNameText)
+    VIEW_PART(ButtonComponent, playerNameChangeButton)
+    VIEW_PART(ButtonComponent, avatarsInfoButton)
+    VIEW_PART(ButtonComponent, framesInfoButton)
+    VIEW_PART(TooltipSettingsComponent, infoTooltipsSettings)
+};
+
+}

@@ -1,0 +1,27 @@
+#include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
+
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void PlayerAvatarBaseUiView::RefreshAvatar(const Data::PlayerAvatarViewData& data)
+{
+    ShowSprite(*avatar, data.AvatarViewData.AvatarSprite);
+    ShowSprite(*frame, data.AvatarViewData.FrameSprite);
+    notificationBadge->SetActive(data.ShowNotificationBadge);
+    rankedBadge->SetActive(data.RankedBadge.RuntimeKeyIsValid());
+    if (!rankedBadge->IsActive())
+        return;
+
+    ShowSprite(*rankedBadge, data.RankedBadge);
+    rankedBadge->setScale(data.RankImageScaleMultiplier);
+}
+
+void PlayerAvatarNameUiView::Initialize(const Data::PlayerAvatarNameViewData& data)
+{
+    playerNameText->SetText(data.PlayerName);
+    avatarView->RefreshAvatar(data);
+}
+
+}

@@ -1,0 +1,123 @@
+#include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+struct Block
+{
+    char16_t first;
+    char16_t last;
+};
+
+constexpr Block AllowedBlocks[] = {
+    {0x0000, 0x024F}, // Latin
+    {0x0400, 0x04FF}, // Cyrillic
+};
+
+constexpr Block EastAsianBlocks[] = {
+    {0x3040, 0x30FF}, // Hiragana, Katakana
+    {0x4E00, 0x9FFF}, // Han
+    {0x1100, 0x11FF}, // Hangul: its letters,
+    {0x3130, 0x318F}, // the same on their own,
+    {0xAC00, 0xD7AF}, // and its syllables
+};
+
+bool IsIn(std::span<const Block> blocks, QChar character)
+{
+    return std::ranges::any_of(
+        blocks, [code = character.unicode()](Block block) { return code >= block.first && code <= block.last; });
+}
+
+bool IsEastAsian(QChar character) { return IsIn(EastAsianBlocks, character); }
+
+}
+
+void BravadonInputFieldComponent::InitializeInputField(const BravadonInputFieldComponentArgs& viewArgs)
+{
+    args = viewArgs;
+    Show(text, text.size());
+}
+
+void BravadonInputFieldComponent::SetText(const std::string& changed)
+{
+    const QString content = QString::fromStdString(changed);
+    Show(content, content.size());
+    OnValueChanged.Raise(changed);
+}
+
+void BravadonInputFieldComponent::ClearInputField() { Show({}, 0); }
+
+void BravadonInputFieldComponent::OnCreated()
+{
+    // TextInput has no public class: its signals go by their names.
+    connect(inputField, SIGNAL(textEdited()), this, SLOT(TakeEdit()));
+    connect(inputField, SIGNAL(accepted()), this, SLOT(Submit()));
+    connect(inputField, &QQuickItem::activeFocusChanged, this,
+        [this](bool hasFocus) { Guard([&] { (hasFocus ? OnSelected : OnDeselected).Raise(); }); });
+    touchArea->OnClicked.Add([this] { SelectInputField(); });
+    if (searchButton)
+        searchButton->OnClicked.Add([this] { OnApplyInputField.Raise(); });
+}
+
+// What was typed or pasted ends at the caret. It is put in anew, one character after the other.
+void BravadonInputFieldComponent::TakeEdit()
+{
+    const QString edited = inputField->property("text").toString();
+    const qsizetype end = inputField->property("cursorPosition").toInt();
+    const qsizetype longestStart = std::min(end, text.size() - (edited.size() - end));
+    qsizetype start = 0;
+    while (start < longestStart && edited[start] == text[start])
+        start++;
+
+    QString accepted = edited.first(start) + edited.sliced(end);
+    qsizetype caret = start;
+    for (const QChar character : edited.sliced(start, end - start))
+    {
+        if (accepted.size() < LimitFor(accepted) && IsCharacterAllowed(character, accepted))
+            accepted.insert(caret++, character);
+    }
+
+    const bool hasChanged = accepted != text;
+    Show(accepted, caret);
+    if (hasChanged)
+        Guard([this] { OnValueChanged.Raise(text == u'\n' ? "" : GetInputFieldText()); });
+}
+
+void BravadonInputFieldComponent::Submit()
+{
+    if (text.trimmed().isEmpty())
+        return ClearInputField();
+    Guard([this] { OnApplyInputField.Raise(); });
+}
+
+int BravadonInputFieldComponent::LimitFor(const QString& content) const
+{
+    return std::ranges::any_of(content, IsEastAsian) ? args.Limit / 2 : args.Limit;
+}
+
+bool BravadonInputFieldComponent::IsCharacterAllowed(QChar character, const QString& content) const
+{
+    if (character.isPunct())
+        return args.AllowPunctuation;
+    if (character.isSpace())
+    {
+        if (content.isEmpty())
+            return args.AllowWhiteSpacePrefix;
+        return content.back().isSpace() ? args.AllowMultipleWhiteSpaces : args.AllowWhiteSpace;
+    }
+    return (IsIn(AllowedBlocks, character) || IsEastAsian(character)) && (character.isLetter() || character.isDigit());
+}
+
+void BravadonInputFieldComponent::Show(const QString& changed, qsizetype caret)
+{
+    text = changed;
+    inputField->setProperty("text", text);
+    inputField->setProperty("cursorPosition", static_cast<int>(caret));
+    if (characterCounter)
+        characterCounter->SetText(Format("{0}/{1}", text.size(), CharacterLimit()));
+}
+
+}

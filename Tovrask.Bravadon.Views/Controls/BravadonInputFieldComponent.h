@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Host.Qt/Input/PointerArea.h"
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+struct BravadonInputFieldComponentArgs
+{
+    int Limit = 15; // in UTF-16 units; half of it for a text with East Asian letters
+    bool AllowPunctuation = false;
+    bool AllowWhiteSpace = false;
+    bool AllowWhiteSpacePrefix = false;
+    bool AllowMultipleWhiteSpaces = false;
+};
+
+// Wherever the player types. It takes letters and digits of the scripts that the game can show, and what its arguments
+// allow besides. Controls/InputField.qml gives it its look.
+class BravadonInputFieldComponent : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<> OnApplyInputField; // by the enter key or the search button
+    Event<std::string> OnValueChanged;
+    Event<> OnSelected;
+    Event<> OnDeselected;
+
+    void InitializeInputField(const BravadonInputFieldComponentArgs& viewArgs);
+    std::string GetInputFieldText() const { return text.toStdString(); }
+    void SetText(const std::string& changed); // whatever it holds
+    void ClearInputField();                   // Does not raise OnValueChanged.
+    void SelectInputField() { inputField->forceActiveFocus(); }
+    int CharacterLimit() const { return LimitFor(text); }
+
+protected:
+    void OnCreated() override;
+    void OnDisabled() override { inputField->setFocus(false); } // The keyboard goes.
+
+private Q_SLOTS:
+    void TakeEdit();
+    void Submit();
+
+private:
+    int LimitFor(const QString& content) const;
+    bool IsCharacterAllowed(QChar character, const QString& content) const;
+    void Show(const QString& changed, qsizetype caret);
+
+    PART(QQuickItem, inputField) // a TextInput
+    HOST_PART(PointerArea, touchArea)
+    OPTIONAL_HOST_PART(TextComponent, characterCounter)
+    OPTIONAL_VIEW_PART(ButtonComponent, searchButton)
+
+    BravadonInputFieldComponentArgs args{.AllowWhiteSpacePrefix = true, .AllowMultipleWhiteSpaces = true};
+    QString text; // as last accepted
+};
+
+}

@@ -1,0 +1,65 @@
+#include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
+#include "Tovrask.Bravadon.Views/Testing/ViewTest.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+class InputField : public testing::Test
+{
+protected:
+    void Type(const QString& text)
+    {
+        QInputMethodEvent typing;
+        typing.setCommitString(text);
+        QCoreApplication::sendEvent(&input, &typing);
+    }
+
+    Host::Testing::TestStage test;
+    BravadonInputFieldComponent& field = test.Load<BravadonInputFieldComponent>(R"(
+        import Host.Qt
+        import QtQuick
+        import Tovrask.Bravadon.Views
+        BravadonInputFieldComponent { inputField: input; touchArea: area; PointerArea { id: area } TextInput { id: input } })");
+    QQuickItem& input = *field.property("inputField").value<QQuickItem*>();
+};
+
+TEST_F(InputField, TakesOnlyWhatItsRulesAllow)
+{
+    const std::tuple<const char*, BravadonInputFieldComponentArgs, const char*, const char*> cases[] = {
+        {"a name has letters and digits only", {}, "a -'+😀éж7α", "aéж7"},
+        {"it stops at the limit", {.Limit = 4}, "abcdef", "abcd"},
+        {"East Asian letters halve the limit", {.Limit = 7}, "アa한bc", "アa한"},
+        {"a lowered limit cuts nothing", {.Limit = 7}, "abcde漢f", "abcde漢"},
+        {"single blanks between words", {.AllowWhiteSpace = true}, " a  b ", "a b "},
+        {"punctuation of any script, but no symbol", {.AllowPunctuation = true}, "a。<b>!", "a。b!"},
+    };
+    for (const auto& [name, rules, typed, expected] : cases)
+    {
+        field.ClearInputField();
+        field.InitializeInputField(rules);
+        Type(typed);
+        EXPECT_EQ(field.GetInputFieldText(), expected) << name;
+        EXPECT_EQ(input.property("text").toString(), expected) << name;
+    }
+}
+
+TEST_F(InputField, EditsInTheMiddleLeaveTheRestAsItIs)
+{
+    std::vector<std::string> changes;
+    field.OnValueChanged.Add([&](const std::string& text) { changes.push_back(text); });
+    field.InitializeInputField({.Limit = 8});
+    field.SetText("Sir Bo");
+    input.setProperty("cursorPosition", 5);
+    Type("?");
+    Type("rave");
+    QMetaObject::invokeMethod(&input, "select", Q_ARG(int, 0), Q_ARG(int, 3));
+    Type("Dame");
+    EXPECT_EQ(changes, (std::vector<std::string>{"Sir Bo", "Sir Brao", "Dam Brao"}));
+}
+
+}
+
+}

@@ -1,0 +1,47 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// A line to type in: InputField { hintKey: "flag_selection.search"; icon: "sprites/symbols/Search.svg"; hasCounter: false }
+BravadonInputFieldComponent {
+    id: field
+
+    property string icon
+    property alias hintKey: hint.key // shown while it is empty
+    property bool hasCounter: true
+
+    inputField: input
+    touchArea: area
+    characterCounter: counter
+
+    width: parent.width
+    height: 92
+
+    Well { anchors.fill: parent; colors: input.activeFocus ? ({main: Theme.well.main, light: Theme.gold, dark: Theme.well.dark}) : Theme.well }
+    PointerArea { id: area; anchors.fill: parent }
+    Icon { x: Theme.gap; anchors.verticalCenter: parent.verticalCenter; size: 48; source: field.icon }
+    Label { id: hint; active: input.displayText === ""; anchors.fill: input; anchors.leftMargin: Theme.gapTiny; color: Theme.faint; alignment: Qt.AlignVCenter }
+    TextInput {
+        id: input
+        x: Theme.margin + (field.icon ? 56 : 0)
+        width: (field.hasCounter ? counter.x : field.width - Theme.margin) - x
+        height: field.height
+        clip: true
+        verticalAlignment: TextInput.AlignVCenter
+        font.pixelSize: Theme.fontLarge
+        color: Theme.white
+        selectionColor: Theme.blue.main
+        selectByMouse: true
+        inputMethodHints: Qt.ImhNoPredictiveText
+    }
+    Label {
+        id: counter
+        active: field.hasCounter
+        x: field.width - width - Theme.gap
+        width: 76
+        height: field.height
+        size: Theme.fontSmall
+        color: Theme.faint
+        alignment: Qt.AlignRight | Qt.AlignVCenter
+    }
+}

@@ -26,6 +26,7 @@
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
 #include "Tovrask.Bravadon.Config/News/NewsSite.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogActorViewConfig.h"
 #include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/TutorialConfig.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
@@ -150,6 +151,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<ChampionViewConfig>("championViews/"),
         KindOf<ChampionMaterialOverrideConfig>("figureLooks/"),
         KindOf<HeroViewConfig>("heroViews/"),
+        KindOf<SpeechDialogActorViewConfig>("speakers/"),
         KindOf<ArtifactViewConfig>("artifactViews/"),
         KindOf<RaritiesViewConfig>("rarityViews/"),
         KindOf<CurrencyViewConfig>("currencyViews/"),

@@ -36,6 +36,7 @@ constexpr std::string_view Painted[] = {
     "views/Arenas/",
     "views/Artifacts/",
     "views/Boards/",
+    "views/Cinematic/",
     "views/Controls/Theme.qml",
     "views/Effects/",
     "views/Figures/",

@@ -10,6 +10,8 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/TroubleMessenger.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/TutorialSpotlightController.h"
 #include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
@@ -146,6 +148,10 @@ Task<> StartupStateController::LoadAllAssets()
     Logic::UnlockPendingLeagues(context->Application, *player);
     co_await news;
 
+    context->TutorialHandController = &context->Make<TutorialHandController>(
+        Machine(), *LoadOverlay<Views::TutorialHandUiView>(args.MainLoaderFactory, authored.tutorialHand));
+    context->SpotlightController = &context->Make<TutorialSpotlightController>(
+        Machine(), *LoadOverlay<Views::SpotlightComponent>(args.MainLoaderFactory, authored.spotlight));
     context->NavigationController = &context->Make<NavigationController>(
         *context, Machine(), *LoadOverlay<Views::NavigationUiView>(args.MainLoaderFactory, authored.navigationCanvas));
     context->CurrencyStatusController = &context->Make<CurrencyStatusController>(*context, Machine(),

@@ -16,6 +16,15 @@ inline void DequeueNewChampion(Data::PlayerUserData& player, const std::string& 
     std::erase(player.NewChampionsQueue, championId);
 }
 
+// Without a screen's id the dialog is shown by the next screen that shows dialogs.
+inline void EnqueueSpeechDialog(Data::PlayerUserData& player, std::string dialogId, std::string stateId)
+{
+    const auto speech = New<Data::ScheduledSpeechData>();
+    speech->SpeechDialogId = std::move(dialogId);
+    speech->StateId = std::move(stateId);
+    player.SpeechDialogQueue.Add(speech);
+}
+
 // In their order; the queue is empty afterwards.
 inline List<Ref<Data::ScheduledSpeechData>> DequeueAllSpeechDialog(Data::PlayerUserData& player)
 {

@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
 #include "Tovrask.Bravadon.Logic/Statistics/PlayStatistics.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -120,12 +121,8 @@ void OnboardingContext::Start(std::string_view step)
         return;
 
     for (const Config::SpeechDialogEntry* dialog : entry->introDialogs)
-    {
-        auto speech = New<Data::ScheduledSpeechData>();
-        speech->SpeechDialogId = Need(dialog).id;
-        speech->StateId = entry->specificState ? entry->specificState->id : "";
-        userContext.CurrentPlayer()->SpeechDialogQueue.Add(std::move(speech));
-    }
+        EnqueueSpeechDialog(
+            *userContext.CurrentPlayer(), Need(dialog).id, entry->specificState ? entry->specificState->id : "");
 }
 
 void OnboardingContext::Finish(std::string_view step)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Logic/Onboarding/TutorialProgress.h"
+
 #include <string_view>
 
 namespace Tovrask::Bravadon::Config
@@ -22,9 +24,11 @@ class OnboardingContext
 {
 public:
     OnboardingContext(const UserContext& userContext, const Config::Catalogs& catalogs)
-        : userContext(userContext), catalogs(catalogs)
+        : Progress(userContext), userContext(userContext), catalogs(catalogs)
     {
     }
+
+    TutorialProgress Progress;
 
     // Of this run of the game: a tutorial locks parts of the screen, or has handed over to the hero's screens.
     bool IsOnboarding = false;

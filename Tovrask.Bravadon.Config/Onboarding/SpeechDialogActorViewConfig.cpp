@@ -1,0 +1,15 @@
+#include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogActorViewConfig.h"
+
+namespace Tovrask::Bravadon::Config
+{
+
+RECORD(SpeechDialogActorViewConfig, Record,
+    FIELD(actorNameKey),
+    FIELD(actorIcon),
+    FIELD(actorSize),
+    FIELD(actorOffset),
+    FIELD(actorOffsetLeft),
+    FIELD(actorNameColor),
+    FIELD(userDarkFactionMaterial))
+
+}

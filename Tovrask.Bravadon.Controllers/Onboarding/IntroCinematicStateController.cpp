@@ -1,0 +1,77 @@
+#include "Tovrask.Bravadon.Controllers/Onboarding/IntroCinematicStateController.h"
+
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr float StepSeconds = 2.5f; // at least
+
+}
+
+IntroCinematicStateController::IntroCinematicStateController(Controllers::Context& context)
+    : StateController(context, "IntroCinematicState", ScreenType::Opaque)
+{
+}
+
+void IntroCinematicStateController::Skip()
+{
+    StopListening();
+    Machine().PresentState(NewTutorialState(Context()));
+}
+
+void IntroCinematicStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Listen(UiView().OnContinuePressed(), &IntroCinematicStateController::Continue);
+    Listen(UiView().OnSkipButtonPressed(), &IntroCinematicStateController::Skip);
+    Context().MusicController.Play(AssetReference("audio/music/Calm"), MusicPlayMode::KeepExisting);
+    PlayStep();
+}
+
+void IntroCinematicStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    touchLock.Unlock();
+}
+
+void IntroCinematicStateController::OnTransitionOutStarted()
+{
+    StateController::OnTransitionOutStarted();
+    Context().MusicController.Stop();
+}
+
+void IntroCinematicStateController::PlayStep()
+{
+    UiView().SetContinueButtonVisibility(false);
+    UiView().PlayCinematicStep(currentStep);
+
+    touchLock = Machine().TouchLocker.Lock();
+    const auto timer = StateTimerFactory().NewTimer(StepSeconds, TimerBehaviourOnBackground::Tick);
+    timer->AddListener(
+        [this]
+        {
+            UiView().SetContinueButtonVisibility(true);
+            touchLock.Unlock();
+        });
+    timer->Start();
+}
+
+void IntroCinematicStateController::Continue()
+{
+    OnPassCinematicStep.Raise(currentStep);
+    if (++currentStep < UiView().NumberOfCinematicSteps())
+        PlayStep();
+    else
+        Skip();
+}
+
+State NewIntroCinematicState(Context& context) { return std::make_shared<IntroCinematicStateController>(context); }
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Views/Onboarding/IntroCinematicStateUiView.h"
+#include "Tovrask.ScreenStack/Locker.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Tells a new player in a few pictures what has happened.
+class IntroCinematicStateController : public StateController<Views::IntroCinematicStateUiView>
+{
+public:
+    explicit IntroCinematicStateController(Controllers::Context& context);
+
+    Event<int> OnPassCinematicStep; // with the step that is left
+
+    void Skip();
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnTransitionOutStarted() override;
+    void OnBackButtonPressed() override { Continue(); }
+
+private:
+    void PlayStep();
+    void Continue();
+
+    int currentStep = 0;
+    ScreenStack::LockHandle touchLock;
+};
+
+}

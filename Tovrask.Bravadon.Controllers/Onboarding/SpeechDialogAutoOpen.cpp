@@ -1,0 +1,49 @@
+#include "Tovrask.Bravadon.Controllers/Onboarding/SpeechDialogAutoOpen.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+bool SpeechDialogAutoOpen::ShouldShow(ScreenStack::IStateBase*, ScreenStack::IStateBase& toState)
+{
+    const auto& queue = context.User.CurrentPlayer()->SpeechDialogQueue;
+    for (dialogToShow = 0; dialogToShow < queue.size(); ++dialogToShow)
+    {
+        const Data::ScheduledSpeechData& speech = *queue[dialogToShow];
+        const auto* entry = context.Application.Catalogs.SpeechDialogCatalog->GetEntry(speech.SpeechDialogId);
+        if (!entry) // of another version
+            continue;
+
+        if (args.UsePriorityQueue.value_or(entry->usePriorityQueue) == entry->usePriorityQueue &&
+            (speech.StateId.empty() || speech.StateId == toState.Id()))
+            return true;
+    }
+    return false;
+}
+
+void SpeechDialogAutoOpen::Show()
+{
+    auto& queue = context.User.CurrentPlayer()->SpeechDialogQueue;
+    const Ref<Data::ScheduledSpeechData> speech = queue[dialogToShow];
+    queue.RemoveAt(dialogToShow);
+
+    const State dialog = NewSpeechDialogState(context,
+        {.DialogId = speech->SpeechDialogId, .OnShowDialog = args.OnShowDialog, .OnContinue = args.OnContinueDialog});
+    if (args.OnCompleteDialog)
+        completion = dialog->OnDestroyed.Subscribe([this] { args.OnCompleteDialog(); });
+    screen.PushState(dialog);
+}
+
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewSpeechDialogAutoOpen(
+    Context& context, ScreenStack::IStateBase& screen, SpeechDialogAutoOpenArgs args)
+{
+    return std::make_shared<SpeechDialogAutoOpen>(context, screen, std::move(args));
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Tovrask.AutoOpenStates/IAutoOpenState.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class SpeechDialogAutoOpen : public AutoOpenStates::IAutoOpenState
+{
+public:
+    SpeechDialogAutoOpen(Context& context, ScreenStack::IStateBase& screen, SpeechDialogAutoOpenArgs args)
+        : context(context), screen(screen), args(std::move(args))
+    {
+    }
+
+    std::string StateId() const override { return "SpeechDialogState"; }
+    bool ShouldShow(ScreenStack::IStateBase* fromState, ScreenStack::IStateBase& toState) override;
+    void Show() override;
+
+private:
+    Context& context;
+    ScreenStack::IStateBase& screen;
+    const SpeechDialogAutoOpenArgs args;
+    size_t dialogToShow = 0; // in the player's queue
+    Base::Subscription completion;
+};
+
+}

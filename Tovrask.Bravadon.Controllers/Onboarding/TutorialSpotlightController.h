@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Onboarding/SpotlightComponent.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Keeps the spotlight that all tutorials share. It stays lit below popups, but never on another whole screen.
+class TutorialSpotlightController : public ScreenStack::IStateStackDelegate
+{
+public:
+    TutorialSpotlightController(ScreenStack::ScreenMachine& screenMachine, Views::SpotlightComponent& spotlight)
+        : spotlight(&spotlight), stackChanges(screenMachine.StackDelegates.Subscribe(this))
+    {
+    }
+
+    ~TutorialSpotlightController() override
+    {
+        if (spotlight)
+            spotlight->Destroy();
+    }
+
+    Views::SpotlightComponent& Spotlight() const { return Need(spotlight.Get()); }
+
+private:
+    void OnCurrentStateWillChange(const ScreenStack::StateStack& stack, ScreenStack::IStateBase* newState) override
+    {
+        if (spotlight && newState && newState->GetScreenType() == ScreenStack::ScreenType::Opaque &&
+            !stack.Contains(newState))
+            spotlight->Disable();
+    }
+
+    void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
+
+    const Host::ScenePointer<Views::SpotlightComponent> spotlight;
+    const Subscription stackChanges;
+};
+
+}

@@ -1,0 +1,55 @@
+#include "Host/Platform.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Views/Onboarding/SpeechDialogStateUiView.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using Views::SpeechDialogStateUiView;
+
+void Speak(PlayedGame& game, Controllers::SpeechDialogStateArgs args)
+{
+    game.WaitFor<Views::HomeStateUiView>();
+    game.Scene().ScreenMachine().CurrentState()->PushState(
+        Controllers::NewSpeechDialogState(game.Scene().Context(), std::move(args)));
+}
+
+TEST(SpeechDialog, ShowsLineAfterLineAndTakesNoNameForMarkup)
+{
+    PlayedGame game;
+    Speak(game, {.DialogId = "Pvp_intro", .DynamicParams = {"<size=400>Bo"}});
+    const SpeechDialogStateUiView& dialog = game.WaitFor<SpeechDialogStateUiView>();
+    EXPECT_EQ(dialog.Text().find("<size=400>"), std::string::npos);
+    EXPECT_NE(dialog.Text().find("Bo!"), std::string::npos);
+
+    game.Tap(dialog, "continueButton");
+    EXPECT_FALSE(game.IsReady()) << "A second tap does not pass the new line.";
+    EXPECT_TRUE(dialog.Text().starts_with("Eight commanders"));
+
+    game.WaitUntilReady();
+    game.PressBack();
+    game.WaitUntilGone<SpeechDialogStateUiView>();
+}
+
+TEST(SpeechDialog, GivesTimeBackWhenAnotherScreenTakesItsPlace)
+{
+    PlayedGame game;
+    Speak(game, {.DialogId = "AbilityBattle"});
+    game.WaitFor<SpeechDialogStateUiView>();
+    EXPECT_EQ(Host::Platform::Current().frames.Scale().Effective(), 0);
+
+    game.Scene().ScreenMachine().PresentState(Controllers::NewHomeState(game.Scene().Context()));
+    game.WaitUntilGone<SpeechDialogStateUiView>();
+    EXPECT_EQ(Host::Platform::Current().frames.Scale().Effective(), 1);
+}
+
+}
+
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct TournamentParametersData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+struct ApplicationContext;
+class UserContext;
+
+// What comes next on the way from the prologue into the first tournament.
+enum class PvpUnlockState
+{
+    AskName,
+    SpeechDialog,
+    SetName,
+    TournamentIntro,
+    EnterTournament,
+};
+
+class PvpUnlockedPopupModel
+{
+public:
+    PvpUnlockedPopupModel(
+        const UserContext& user, ApplicationContext& application); // The prologue's dialogs are dropped.
+
+    static bool IsDue(const UserContext& user, const ApplicationContext& application);
+
+    PvpUnlockState State = PvpUnlockState::AskName;
+
+    void MarkUnlockedPvpAsSeen();
+    Ref<Data::TournamentParametersData> GetCurrentTournamentParameters() const;
+
+private:
+    const UserContext& user;
+    const ApplicationContext& application;
+};
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+namespace Tovrask::Bravadon::Config
+{
+struct HeroCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+struct ApplicationContext;
+class UserContext;
+
+// Makes a commander of a new player: a hero, the first champions, and the prologue under way.
+class TutorialHeroSelectionStateModel
+{
+public:
+    TutorialHeroSelectionStateModel(const UserContext& user, ApplicationContext& application);
+
+    void SetDefaultQualitySettings();
+    void InitializeTutorial(const Config::HeroCatalogEntry& selectedHero);
+
+private:
+    void SelectHero(const Config::HeroCatalogEntry& hero);
+    void SetDefaultAvatar();
+    void CreateTutorialTournament();
+
+    Data::PlayerUserData& player;
+    ApplicationContext& application;
+};
+
+}

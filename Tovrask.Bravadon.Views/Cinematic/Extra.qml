@@ -1,0 +1,19 @@
+import Host.Qt
+import QtQuick
+import "../Figures"
+
+// Somebody who stands at this point, and breathes or cheers.
+Item {
+    id: extra
+
+    property alias character: figure.character
+    property alias isMirrored: figure.isMirrored
+    property alias look: figure.look
+    property bool cheers: false
+    readonly property alias rig: figure
+
+    ImageComponent { x: -46; y: -14; width: 92; height: 26; source: "sprites/shared/Shadow.svg" }
+    Rig { id: figure; x: -60; y: -140 }
+    Cheer { rig: figure; playsWhenEnabled: extra.cheers; initialTime: extra.x % 70 / 100 }
+    Director { playsWhenEnabled: !extra.cheers; endMode: Director.Loop; initialTime: Math.abs(extra.x % 20 / 10); asset: HeroIdle { rig: figure } }
+}

@@ -1,0 +1,32 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import "../Armies"
+import "../Controls"
+
+// A large card with its name. In a row, each springs up after the one before it.
+SceneObject {
+    id: place
+
+    readonly property real delay: 0.15 + 0.25 * Positioner.index
+
+    width: 216
+    height: 300
+
+    ChampionCardPicture {
+        id: card
+        x: (place.width - width) / 2
+        y: 60
+        championName: name
+
+        Label { id: name; x: -6; y: 128; width: card.width + 12; size: 15; alignment: Qt.AlignHCenter }
+    }
+    Director {
+        playsWhenEnabled: true
+        asset: Timeline {
+            PropertyTrack { target: card; property: "scale"; keys: [place.delay, 0, place.delay + 0.22, 2.05, place.delay + 0.36, 1.85] }
+            PropertyTrack { target: card; property: "rotation"; keys: [place.delay, -25, place.delay + 0.25, 4, place.delay + 0.4, 0] }
+            PlayAudioEventTrack { PlayAudioEventClip { start: place.delay; eventData: "audio/interface/Card" } }
+        }
+    }
+}

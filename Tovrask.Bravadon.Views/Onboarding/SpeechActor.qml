@@ -1,0 +1,27 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// Stands on the upper edge of its parent, at one side, and looks to the middle.
+SpeechActorUiView {
+    id: actor
+
+    property real away: 0 // 1: out of the screen
+    property real stretch: 1
+
+    icon: picture
+    x: (isLeft ? 150 - 460 * away : parent.width - 150 + 460 * away) + offset.x
+    y: offset.y
+    rotation: (isLeft ? -14 : 14) * away
+    transform: Scale { xScale: 2 - actor.stretch; yScale: actor.stretch }
+
+    ImageComponent {
+        id: picture
+        x: -width / 2
+        y: -height
+        keepsShape: true
+        isMirrored: !actor.isLeft
+        overlay: actor.isDark ? Qt.alpha(Theme.night, 0.15) : Theme.clear
+    }
+}

@@ -1,0 +1,48 @@
+#include "Tovrask.Bravadon.Views/Onboarding/SpeechDialogStateUiView.h"
+
+#include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogActorViewConfig.h"
+#include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr double TallestText = 195; // A longer one shrinks.
+
+}
+
+void SpeechActorUiView::SetActor(const Data::ActorViewData& actor)
+{
+    const Config::SpeechDialogActorViewConfig& config = Need(actor.ActorViewConfig);
+    isLeft = actor.SpeechPosition == Config::SpeechPosition::Left;
+    isDark = actor.UseDarkMode;
+    const BackendConfigs::Vector2& place = isLeft ? config.actorOffsetLeft : config.actorOffset;
+    offset = QPointF(place.x, -place.y);
+    ShowSprite(*icon, config.actorIcon);
+    icon->setSize(QSizeF(config.actorSize.x, config.actorSize.y) * actor.ActorSize);
+    if (nameText)
+    {
+        nameText->SetText(actor.ActorName);
+        nameText->SetColor(ToQt(config.actorNameColor));
+    }
+    Q_EMIT actorChanged();
+}
+
+void SpeechDialogStateUiView::SetContent(const std::string& text, const Data::ActorViewData& actor)
+{
+    dialogText->SetText(text);
+    dialogText->setHeight(std::min(dialogText->HeightAt(dialogText->width()), TallestText));
+    subject->SetActor(actor);
+}
+
+void SpeechDialogStateUiView::PlayActorChanged(const Data::ActorViewData& previous, const Data::ActorViewData& next)
+{
+    previousSubject->SetActor(previous);
+    subject->SetActor(next);
+    actorChangedTimeline->PlayFromStart();
+}
+
+}

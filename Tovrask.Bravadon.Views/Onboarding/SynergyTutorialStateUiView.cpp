@@ -1,0 +1,45 @@
+#include "Tovrask.Bravadon.Views/Onboarding/SynergyTutorialStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void SynergyTutorialStateUiView::OnCreated()
+{
+    BaseStateUiView::OnCreated();
+    nextButton->OnClicked.Add([this] { Turn(1); });
+    previousButton->OnClicked.Add([this] { Turn(-1); });
+    for (ButtonComponent* button : {continueButton, closeButton})
+        button->OnClicked.Add([this] { OnCloseButtonClicked.Raise(); });
+    UpdatePages();
+}
+
+void SynergyTutorialStateUiView::HandleEndDrag(const Host::PointerDrag& drag)
+{
+    const Host::Vector2 way = drag.point - drag.pressedAt;
+    if (std::abs(way.x) > std::abs(way.y))
+        Turn(way.x < 0 ? 1 : -1);
+}
+
+void SynergyTutorialStateUiView::Turn(int pages)
+{
+    const int page = currentPage + pages;
+    if (page < 0 || page >= pageCount)
+        return;
+
+    OnOpenSlide.Raise(std::exchange(currentPage, page), page);
+    UpdatePages();
+}
+
+void SynergyTutorialStateUiView::UpdatePages()
+{
+    const bool isLastPage = currentPage == pageCount - 1;
+    seenAllPages |= isLastPage;
+    previousButton->SetActive(currentPage > 0);
+    nextButton->SetActive(!isLastPage);
+    continueButton->SetActive(isLastPage);
+    closeButton->SetActive(seenAllPages);
+    Q_EMIT pageChanged();
+    (isLastPage ? OnComplete : OnNext).Raise();
+}
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Host.Qt/Input/IDragHandler.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A small book. It can be closed when its last page has been seen.
+class SynergyTutorialStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView, public Host::IDragHandler
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int pageCount MEMBER pageCount REQUIRED)
+    Q_PROPERTY(int currentPage MEMBER currentPage NOTIFY pageChanged)
+
+public:
+    Event<> OnCloseButtonClicked;
+    Event<int, int> OnOpenSlide; // from one page to another
+    Event<> OnNext;              // A page is shown that is not the last,
+    Event<> OnComplete;          // or the last one.
+
+    bool HasSeenAllPages() const { return seenAllPages; }
+    const QQuickItem& NextButton() const { return *nextButton; }
+    const QQuickItem& CloseButton() const { return *continueButton; }
+
+Q_SIGNALS:
+    void pageChanged();
+
+protected:
+    void OnCreated() override;
+
+private:
+    void HandleBeginDrag(const Host::PointerDrag&) override {}
+    void HandleDrag(const Host::PointerDrag&) override {}
+    void HandleEndDrag(const Host::PointerDrag& drag) override;
+    void Turn(int pages);
+    void UpdatePages();
+
+    VIEW_PART(ButtonComponent, nextButton)
+    VIEW_PART(ButtonComponent, previousButton)
+    VIEW_PART(ButtonComponent, continueButton)
+    VIEW_PART(ButtonComponent, closeButton)
+    int pageCount = 1;
+    int currentPage = 0;
+    bool seenAllPages = false;
+};
+
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Screens/OverlayCanvasUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The button that skips the tutorial when it is held long enough. Its times are real ones.
+class TutorialOverlayUiView : public Tovrask::Bravadon::Views::OverlayCanvasUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(float skipTutorialHoldDuration MEMBER skipTutorialHoldDuration)
+    Q_PROPERTY(float skipTutorialMaxPausedDuration MEMBER skipTutorialMaxPausedDuration) // until a released one forgets
+    Q_PROPERTY(float scaleUiOnHoldDuration MEMBER scaleUiOnHoldDuration)
+    Q_PROPERTY(float fillScaleWhileHolding MEMBER fillScaleWhileHolding)
+
+public:
+    using OverlayCanvasUiView::OverlayCanvasUiView;
+
+    Base::Event<> OnSkipTutorial;
+    Base::Event<> OnSkipTutorialHoldStartEvent;
+
+    void SetVisibility(bool visible) override { SetActive(visible); }
+    void SetFullscreenOverlayVisible(bool visible) { fullScreenOverlay->SetActive(visible); }
+    float Progress() const { return progress; }
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override { subscriptions.clear(); }
+
+private:
+    enum class HoldButtonState
+    {
+        Idle,
+        Holding,
+        Paused,
+    };
+
+    void SkipTutorialPressStarted();
+    void UpdateProgress(float seconds);
+    void ChangeTo(HoldButtonState state);
+    void SetProgress(float value);
+
+    VIEW_PART(ButtonComponent, skipTutorialButton)
+    PART(QQuickItem, emptyFillImage)
+    HOST_PART(ImageComponent, fillProgressImage)
+    HOST_PART(SceneObject, skipTutorialLabel)
+    HOST_PART(SceneObject, fullScreenOverlay)
+    float skipTutorialHoldDuration = 2;
+    float skipTutorialMaxPausedDuration = 0.5f;
+    float scaleUiOnHoldDuration = 0.5f;
+    float fillScaleWhileHolding = 1.5f;
+
+    HoldButtonState holdButtonState = HoldButtonState::Idle;
+    float secondsInState = 0;
+    float progress = 0;
+    float pausedProgress = 0;
+    Base::Subscriptions subscriptions;
+};
+
+}

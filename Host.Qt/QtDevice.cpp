@@ -3,6 +3,7 @@
 #include "Host/Log.h"
 #include "Host/SystemFiles.h"
 
+#include <QtCore/QProcess>
 #include <QtCore/QUrl>
 #include <QtGui/QClipboard>
 #include <QtGui/QDesktopServices>
@@ -11,6 +12,7 @@
 #include <QtGui/QOpenGLContext>
 #include <QtGui/QOpenGLFunctions>
 #include <QtGui/QScreen>
+#include <QtGui/QWindow>
 
 namespace Host
 {
@@ -48,6 +50,17 @@ void QtDevice::OpenLink(const std::string& address)
 void QtDevice::CopyText(const std::string& text)
 {
     QGuiApplication::clipboard()->setText(QString::fromStdString(text));
+}
+
+// Qt has no way of its own. This program knows the screen savers of all desktops, and gives up when the window goes.
+void QtDevice::KeepAwake(bool isKept)
+{
+    const QWindowList windows = QGuiApplication::topLevelWindows();
+    if (QGuiApplication::platformName() != "xcb" || windows.empty())
+        return;
+
+    QProcess::startDetached(
+        "xdg-screensaver", {isKept ? "suspend" : "resume", QString::number(windows.front()->winId())});
 }
 
 Hardware QtDevice::GetHardware() const

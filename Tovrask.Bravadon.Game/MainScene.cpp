@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Game/MainScene.h"
 
 #include "Base/MainLoop.h"
+#include "Host.Qt/Bundles/SpareViews.h"
 #include "Host/Platform.h"
 #include "Host/Scene/ICanvas.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
@@ -12,6 +13,7 @@
 #include "Tovrask.Bravadon.Game/TemplatePreloader.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Views/Cameras/CameraWorldView.h"
+#include "Tovrask.Native/TraceMetadata.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -30,6 +32,16 @@ T& Create(AssetBundles::IAssetLoaderFactory& loader, const AssetReference& view)
     return Need(loader.Load<AssetBundles::ViewTemplate>(view).Create(nullptr).Find<T>());
 }
 
+// Assets go by themselves when nobody holds them.
+void FreeMemoryIfLow(Host::ApplicationEvent event)
+{
+    if (event != Host::ApplicationEvent::LowMemory)
+        return;
+
+    Native::TraceMetadata::ReportBreadcrumb("On Low Memory: Unload unused assets!");
+    Host::SpareViews::Current().Clear();
+}
+
 }
 
 MainScene::MainScene(Host::Platform& platform, std::string_view deviceLanguage)
@@ -41,6 +53,8 @@ MainScene::MainScene(Host::Platform& platform, std::string_view deviceLanguage)
       uiLayer(Create<Host::ICanvas>(mainAssetLoader, PopupBackground)),
       worldCamera(Create<Views::CameraWorldView>(mainAssetLoader, WorldCamera)),
       worldLayer(worldCamera.WorldCamera()),
+      sleepTime(platform),
+      lowMemory(platform.events.OnEvent.Subscribe(FreeMemoryIfLow)),
       screenMachine(
           {.InputSystem = &platform.input, .TransitionHandler = &transitions, .Delegates = {&uiLayer, &worldLayer}})
 {
@@ -58,19 +72,34 @@ Task<Tovrask::Localization::TranslationTables> MainScene::LoadTextsAsync(std::st
 
 void MainScene::ShowFirstScreen(Ref<Simulation::ReplayStorage::Replay> replay)
 {
-    screenMachine.PresentState(std::make_shared<Controllers::StartupStateController>(Controllers::StartupStateArgs{
+    Controllers::StartupStateArgs args = GetStartupArgs();
+    args.Replay = std::move(replay);
+    screenMachine.PresentState(std::make_shared<Controllers::StartupStateController>(std::move(args)));
+    if (!screenMachine.CurrentState())
+        throw InvalidOperationException("The first screen cannot be shown.");
+}
+
+void MainScene::StartAgain()
+{
+    screenMachine.PresentState(std::make_shared<Controllers::StartupStateController>(GetStartupArgs()));
+}
+
+Controllers::Context& MainScene::Context() const { return Need(context); }
+
+Controllers::StartupStateArgs MainScene::GetStartupArgs()
+{
+    return {
         .StartupState = mainAssetLoader.Load<Config::ScreenStateCatalogEntry>(FirstScreen),
         .MainLoaderFactory = mainAssetLoader,
         .ApplicationEventsDispatcher = applicationEvents,
         .WorldCamera = worldCamera,
         .OnInitializationFinished = [this](auto newContext) { OnInitializationFinished(std::move(newContext)); },
-        .Replay = std::move(replay),
-    }));
-    if (!screenMachine.CurrentState())
-        throw InvalidOperationException("The first screen cannot be shown.");
+        .LocalizationLoadMetrics = {.TotalLoadTime = textsLoadTime,
+            .SelectedLanguageTranslationsLoadTime = textsLoadTime},
+        .ShaderWarmupMetrics = templates->Metrics,
+        .Context = context.get(),
+    };
 }
-
-Controllers::Context& MainScene::Context() const { return Need(context); }
 
 void MainScene::OnInitializationFinished(std::shared_ptr<Controllers::Context> newContext)
 {

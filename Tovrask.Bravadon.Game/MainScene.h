@@ -4,6 +4,7 @@
 #include "Tovrask.AssetBundles/AssetLoader.h"
 #include "Tovrask.Audio/BravadonAudioSystem.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ScreenMachineTransitionHandler.h"
+#include "Tovrask.Bravadon.Game/SleepTimeComponent.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
 #include "Tovrask.Bravadon.Views/Texts/TextToolkit.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -30,6 +31,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 struct Context;
+struct StartupStateArgs;
 class TroubleMessenger;
 
 }
@@ -64,23 +66,29 @@ public:
     static Task<Tovrask::Localization::TranslationTables> LoadTextsAsync(std::string_view deviceLanguage);
 
     void ShowFirstScreen(Ref<Simulation::ReplayStorage::Replay> replay = nullptr); // begins with a stored battle
+    void StartAgain(); // The first screen chooses anew what comes, with all that is loaded.
     bool HasStarted() const { return context != nullptr; }
     Controllers::Context& Context() const; // Throws while the game starts.
     ScreenStack::ScreenMachine& ScreenMachine() { return screenMachine; }
 
 private:
+    Controllers::StartupStateArgs GetStartupArgs();
     void OnInitializationFinished(std::shared_ptr<Controllers::Context> newContext);
 
     AssetBundles::AssetLoaderFactory mainAssetLoader;
     ApplicationEvents::ApplicationEventsDispatcher applicationEvents;
+    const DateTime textsBegun = DateTime::UtcNow();
     Localizer localizer;
     Views::TextToolkit textToolkit;
+    const TimeSpan textsLoadTime = DateTime::UtcNow() - textsBegun;
     Timers::HeartbeatSystem heartbeat;
     Audio::BravadonAudioSystem audio;
     const std::unique_ptr<TemplatePreloader> templates;
     ScreenStack::ScreenUiLayer uiLayer;
     Views::CameraWorldView& worldCamera;
     ScreenStack::ScreenWorldLayer worldLayer;
+    SleepTimeComponent sleepTime;
+    const Subscription lowMemory;
 
     // Null while the game starts.
     std::shared_ptr<Controllers::Context> context;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Logic/Startup/StartupMetrics.h"
+
 #include <QtCore/QObject>
 
 #include <memory>
@@ -22,9 +24,12 @@ class TemplatePreloader : public QObject
 public:
     TemplatePreloader();
 
+    Logic::ShaderWarmingMetricsData Metrics;
+
 private:
     void Step();
 
+    const DateTime start = DateTime::UtcNow();
     size_t next = 0; // in the catalog of assets
     std::vector<std::shared_ptr<const AssetBundles::ViewTemplate>> kept;
     QMetaObject::Connection pictures;

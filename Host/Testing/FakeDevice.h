@@ -12,11 +12,13 @@ class FakeDevice : public IDevice
 public:
     std::vector<std::string> openedLinks;
     std::string copiedText;
+    bool isKeptAwake = false;
     Hardware hardware;
     Graphics graphics;
 
     void OpenLink(const std::string& address) override { openedLinks.push_back(address); }
     void CopyText(const std::string& text) override { copiedText = text; }
+    void KeepAwake(bool isKept) override { isKeptAwake = isKept; }
     Hardware GetHardware() const override { return hardware; }
     Graphics GetGraphics() const override { return graphics; }
 };

@@ -4,6 +4,11 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Loaders/AsyncLoaders.h"
 
+namespace Tovrask::AutoOpenStates
+{
+class IAutoOpenState;
+}
+
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -33,5 +38,9 @@ struct LoadingStateArgs
 
 State NewNoInternetConnectionState(Context& context, NoInternetConnectionStateArgs args);
 State NewLoadingState(Context& context, LoadingStateArgs args);
+
+// Loads the backend's configuration again: when something in it has run out, or else whenever `shouldShow` says so.
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewBackendConfigLoaderAutoOpen(Context& context,
+    ScreenStack::IStateBase& owner, std::function<bool()> shouldShow = {}, std::function<void()> onShow = {});
 
 }

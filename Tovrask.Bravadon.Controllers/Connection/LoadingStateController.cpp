@@ -1,5 +1,8 @@
 #include "Tovrask.Bravadon.Controllers/Connection/LoadingStateController.h"
 
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Native/TraceMetadata.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/Timer.h"
@@ -73,6 +76,28 @@ void LoadingStateController::HandleResult()
 State NewLoadingState(Context& context, LoadingStateArgs args)
 {
     return std::make_shared<LoadingStateController>(std::move(args), context);
+}
+
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewBackendConfigLoaderAutoOpen(
+    Context& context, IStateBase& owner, std::function<bool()> shouldShow, std::function<void()> onShow)
+{
+    const auto hasRunOut = [&]
+    {
+        return context.BackendConfigurationsProvider.ReloadConfigurationsRequired() &&
+               context.User.CurrentPlayer()->Onboarding->IsInitialTutorialDone();
+    };
+    const auto show = [&, onShow = std::move(onShow)]
+    {
+        const LoadingStateArgs args{
+            .AsyncLoader = Logic::BackendConfigAsyncLoader(context.BackendConfigurationsProvider),
+            .LoaderName = "BackendConfigAsyncLoader",
+            .FailStatusToShow = Logic::BackendInitializationStatus::CriticalError,
+        };
+        owner.PushState(NewLoadingState(context, args));
+        if (onShow)
+            onShow();
+    };
+    return std::make_shared<AutoOpen>("LoadingState", shouldShow ? std::move(shouldShow) : hasRunOut, show);
 }
 
 }

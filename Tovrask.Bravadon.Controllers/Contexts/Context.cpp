@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/ProgressUnlockListener.h"
+#include "Tovrask.Bravadon.Controllers/Monitors/UserUidMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Music/ScreenTransitionMusicChanger.h"
 #include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
@@ -127,6 +128,7 @@ void Context::Observe(ScreenStack::ScreenMachine& screenMachine)
     followTransitions(Make<BackupOnScreenChange>(UserStateHandler));
     followTransitions(*AutoOpenSolver);
     followStack(Make<StateBreadcrumbsLogger>());
+    followStack(Make<UserUidMonitor>(Native::DeviceInfo::Uid));
     followStack(Make<ProgressUnlockListener>(User, Application, *Resetter));
     followStack(SimulationDisposal);
     followStack(Make<InstanceProviderCleaner>(*this)); // when no battle needs them any more

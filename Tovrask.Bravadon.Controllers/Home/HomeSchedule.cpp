@@ -1,6 +1,10 @@
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
 #include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxAutoOpens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
+#include "Tovrask.Bravadon.Controllers/PreRegistration/PreRegistrationScreens.h"
 #include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -17,14 +21,20 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
     Controllers::Context& context = Context();
     return {
         // The game must be up to date, and the player must know what has become possible.
+        NewBackendConfigLoaderAutoOpen(context, *this),
 
         // The player's account.
         NewServerMaintenanceRewardAutoOpen(context, *this),
+        NewAdjusterVisibilityAutoOpen(context, *this),
+        NewPreRegistrationAutoOpen(context, *this),
+        NewComplianceAutoOpen(context, *this),
         NewRestoreStateAutoOpen(context, *this),
 
         // What has ended or begun meanwhile.
 
         // News, offers and questions.
+        NewNotificationAuthorizationAutoOpen(context, *this),
+        NewValidationFailMessageAutoOpen(context, *this),
 
         // What the player has won.
         NewRecruitAutoOpen(context, *this),

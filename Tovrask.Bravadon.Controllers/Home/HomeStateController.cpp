@@ -16,10 +16,14 @@
 #include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionPanelModel.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -113,11 +117,15 @@ void HomeStateController::OnBringToFront()
 void HomeStateController::OnIdle()
 {
     model->UpdateBattlePass();
-    Logic::SetSavedQuality(*Context().User.CurrentPlayer());
+    Context().QualitySettingsMonitor.UpdateQualitySettings(*Context().User.CurrentPlayer()->Settings->Quality);
 
     Plinthor::UserSupportManager& support = Context().ManagerFactory.UserSupportManager;
     if (support.IsAvailable() && support.IsMessagePending())
         support.ShowPendingMessage();
+
+    Context().NavigationController->TryShowTooltipNotifications();
+    if (model->ShouldShowVaultCurrencyPanel())
+        Context().CurrencyStatusController->ShowVaultProgressUpdatedAnimation();
 }
 
 void HomeStateController::OnBackButtonPressed()

@@ -54,20 +54,16 @@ void ServerMaintenanceStateController::OnCreate()
 
 void ServerMaintenanceStateController::StartCountdown()
 {
-    const auto timer = StateTimerFactory().NewTimer(RefreshSeconds, TimerBehaviourOnBackground::Pause);
-    timer->Repeat = true;
-    timer->AddListener([this] { UpdateCountdown(); });
-    timer->Start();
-    UpdateCountdown();
-}
+    const Logic::CountdownTimerModel countdown = model.CountdownTimerModel();
+    UiView().CountdownTimerUiView().SetActive(countdown.TimerTimeLeft() > TimeSpan::Zero());
+    BindCountdown(UiView().CountdownTimerUiView(), countdown, [this] { Retry(); });
 
-void ServerMaintenanceStateController::UpdateCountdown()
-{
-    const bool wasCounting = std::exchange(isCounting, !model.IsCountdownOver());
-    UiView().SetCountdown(model.CountdownText(), isCounting);
-    UiView().SetRefreshEnabled(!model.IsRetryOnCooldown());
-    if (wasCounting && !isCounting)
-        Retry();
+    const auto timer = StateTimerFactory().NewTimer(RefreshSeconds, TimerBehaviourOnBackground::Pause);
+    const auto showCooldown = [this] { UiView().SetRefreshEnabled(!model.IsRetryOnCooldown()); };
+    timer->Repeat = true;
+    timer->AddListener(showCooldown);
+    timer->Start();
+    showCooldown();
 }
 
 void ServerMaintenanceStateController::Retry()

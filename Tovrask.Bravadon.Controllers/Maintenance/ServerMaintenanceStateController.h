@@ -23,13 +23,11 @@ protected:
 
 private:
     void StartCountdown();
-    void UpdateCountdown();
     void Retry();
     void Close();
 
     const ServerMaintenanceStateArgs args;
     Logic::ServerMaintenanceStateModel model;
-    bool isCounting = false; // An end that had passed before the screen came asks for no retry.
 };
 
 }

@@ -1,51 +1,189 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Navigation/NavigationModel.h"
+#include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Vault/VaultInterest.h"
+#include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
+using BackendConfigs::CdnItemConfigs;
+
+namespace
+{
+
+const BackendConfigs::VaultConfig& GetVaultConfig(const Context& context)
+{
+    return *context.Application.Configurations.Get(&CdnItemConfigs::VaultConfig);
+}
+
+const BackendConfigs::TokenShopBackendConfig* TryGetTokenShop(const Context& context)
+{
+    const auto& backend = context.Application.Configurations.InitializationConfig;
+    return backend && backend->ConfigTk ? backend->ConfigTk->TokenShopBackendConfig.Get() : nullptr;
+}
+
+}
+
 CurrencyStatusController::CurrencyStatusController(
     Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine, Views::CurrencyStatusUiView& uiView)
-    : OverlayCanvasController(screenMachine, uiView),
-      context(context),
-      options(uiView.OnOptionsButtonClicked().Subscribe(
-          [this] { Need(this->screenMachine.CurrentState()).PushState(NewSettingsState(this->context)); }))
+    : OverlayCanvasController(screenMachine, uiView), context(context)
 {
+    subscriptions.push_back(uiView.OnOptionsButtonClicked().Subscribe(
+        [&] { Need(screenMachine.CurrentState()).PushState(NewSettingsState(context)); }));
+    subscriptions.push_back(
+        uiView.OnCloseButtonClicked().Subscribe(this, &CurrencyStatusController::OnCloseButtonClicked));
+    subscriptions.push_back(
+        uiView.OnRedirectButtonClicked.Subscribe(this, &CurrencyStatusController::OnRedirectButtonClicked));
+    subscriptions.push_back(uiView.OnVaultButtonClicked().Subscribe([this] { Redirect({"VaultState"}); }));
+
+    std::vector<float> milestones;
+    for (const auto& milestone : GetVaultConfig(context).Milestones)
+        milestones.push_back(static_cast<float>(milestone->Percentage) * 0.01f);
+    uiView.VaultBar().Init(milestones, GetVaultProgress());
 }
 
 void CurrencyStatusController::UpdateCurrencyStatus()
 {
-    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    for (Views::CurrencyHolderUiView* holder : UiView().CurrencyHolders())
-        holder->ChangeAmount(Logic::GetCurrencyBalance(player, holder->CurrencyId()), true);
-
-    const Logic::LeagueIntermediateMilestonesList milestones(
-        context.Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
-    const auto [min, max] = milestones.GetCurrentProgressionRange(player);
-    UiView().UpdateLeagueLimits(min, max);
+    ShowBalances({}, true);
+    ShowNewTotalVaultProgress();
 }
 
-void CurrencyStatusController::OnCurrentStateDidChange(
-    const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase*)
+void CurrencyStatusController::SimulateCurrencyStatus(const std::map<std::string, int>& simulatedCurrencies)
 {
+    ShowBalances(simulatedCurrencies, false);
+}
+
+void CurrencyStatusController::ShowVaultProgressUpdatedAnimation()
+{
+    using Interest = Data::VaultInterestData;
+    Data::VaultData& vault = *context.User.CurrentPlayer()->Vault;
+    const Ref<Interest> limits = Logic::GetVaultLimits(GetVaultConfig(context));
+    const Ref<Interest> unpaid = Logic::ComputeUnpaidInterest(vault, GetVaultConfig(context));
+    const auto entry = [&](int Interest::*kind)
+    {
+        return Data::VaultEntryViewData{
+            (*limits).*kind, (*vault.LastShownVaultCurrencyBarProgress).*kind, (*unpaid).*kind};
+    };
+    UiView().VaultPanel().ShowVaultProgressUpdatedAnimation({
+        .SoftCurrencyViewData = entry(&Interest::SoftCurrency),
+        .PremiumCurrencyViewData = entry(&Interest::PremiumCurrency),
+        .HeroDuplicatesViewData = entry(&Interest::HeroDuplicates),
+        .ChampionDuplicatesViewData = entry(&Interest::ChampionDuplicates),
+    });
+    ShowNewTotalVaultProgress();
+    Logic::UpdateLastShownCurrencyBarVaultData(vault);
+}
+
+void CurrencyStatusController::ShowNewTotalVaultProgress() { UiView().VaultBar().UpdateProgress(GetVaultProgress()); }
+
+bool CurrencyStatusController::CanShowTokens() const { return TryGetTokenShop(context); }
+
+void CurrencyStatusController::OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, IStateBase* newState)
+{
+    const auto own = GetSettingsOfCurrentScreen();
+    UiView().SetCloseButtonVisibility(own && own->OnCloseButtonClicked);
+    UiView().SetNotificationVisibility(
+        newState && newState->Id() != "OptionsMenuState" && context.Application.NewsContentProvider.HasUnseenNews());
     UpdateState(FollowScreens(stateStack, &StateControllerBase::CurrencyStatusSettings)
                     .value_or(Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true}));
     UpdateCurrencyStatus();
+
+    // The backend may name a look that only a newer version has.
+    const auto* const tokenShop = TryGetTokenShop(context);
+    for (const auto& creative : context.Application.Catalogs.CurrenciesCatalog->tokensEntry->tokenCreatives)
+    {
+        if (tokenShop && creative.id == tokenShop->TokenCreativeId)
+            UiView().SetTokenSprite(creative.sprite);
+    }
 }
 
 void CurrencyStatusController::UpdateState(const Data::CurrencyStatusSettings& settings)
 {
-    UiView().SetOptionsButtonVisibility(settings.SettingsButtonVisible);
-    UiView().SetBackgroundImageVisibility(settings.StatusBackgroundImageVisible);
-    UiView().SetPrestigePointsPanelVisibility(settings.PrestigePointsVisible);
-    UiView().SetSoftCurrencyVisibility(settings.SoftCurrencyVisible);
-    UiView().SetPremiumCurrencyVisibility(settings.PremiumCurrencyVisible);
-    UiView().SetVisibility(!settings.HideCurrencyStatusPanel);
+    allowCurrencyRedirects = settings.AllowCurrencyRedirects;
+    Views::CurrencyStatusUiView& view = UiView();
+    view.SetSettingsButtonVisibility(settings.SettingsButtonVisible);
+    view.SetBackgroundImageVisibility(settings.StatusBackgroundImageVisible);
+    view.SetPrestigePointsPanelVisibility(settings.PrestigePointsVisible);
+    view.SetTokensPanelVisibility(settings.TokensVisible && CanShowTokens());
+    view.SetSoftCurrencyVisibility(settings.SoftCurrencyVisible);
+    view.SetPremiumCurrencyVisibility(settings.PremiumCurrencyVisible);
+    view.SetRuneCurrencyVisibility(settings.RuneCurrencyVisible);
+    view.SetVaultPanelVisibility(
+        !settings.HideVaultIcon && Logic::NavigationModel(context.User, context.Application).IsVaultOpen());
+    view.SetLeadsToShop(allowCurrencyRedirects && context.Application.OnboardingContext.WasShopIntroduced());
+    view.SetVisibility(!settings.HideCurrencyStatusPanel);
+}
+
+void CurrencyStatusController::ShowBalances(const std::map<std::string, int>& simulatedCurrencies, bool animate)
+{
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    const auto balanceOf = [&](const std::string& id)
+    {
+        if (!player.Currencies.TryGet(id))
+            return 0;
+        return simulatedCurrencies.contains(id) ? simulatedCurrencies.at(id) : Logic::GetCurrencyBalance(player, id);
+    };
+    const Logic::LeagueIntermediateMilestonesList milestones(
+        context.Application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
+    const auto [min, max] = milestones.GetCurrentProgressionRange(player);
+    UiView().UpdateAmounts(balanceOf, min, max, animate);
+}
+
+float CurrencyStatusController::GetVaultProgress() const
+{
+    return Logic::GetVaultProgress(
+        *context.User.CurrentPlayer()->Vault->StoredVaultInterest, *Logic::GetVaultLimits(GetVaultConfig(context)));
+}
+
+std::optional<Data::CurrencyStatusSettings> CurrencyStatusController::GetSettingsOfCurrentScreen() const
+{
+    auto* const current = As<StateControllerBase>(screenMachine.CurrentState());
+    return current ? current->CurrencyStatusSettings() : std::nullopt;
+}
+
+void CurrencyStatusController::OnRedirectButtonClicked(const std::string& currencyId)
+{
+    const Config::CurrenciesCatalog& currencies = *context.Application.Catalogs.CurrenciesCatalog;
+    const Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
+    if (currencyId == currencies.tokensEntry->id)
+        return Redirect({"TokenShopState", Destination::Popup});
+    if (currencyId == currencies.prestigePointsEntry->id && onboarding.WasLeaguesMapIntroduced())
+        return Redirect({"LeaguesMapState"});
+    if ((currencyId != currencies.softCurrency->id && currencyId != currencies.premiumCurrency->id) ||
+        !onboarding.WasShopIntroduced())
+        return;
+
+    const auto settings = GetSettingsOfCurrentScreen();
+    Redirect({"ShopGoldGemState", settings && settings->OpenShopInPopupMode ? Destination::Popup : Destination::Present,
+        currencyId});
+}
+
+void CurrencyStatusController::OnCloseButtonClicked()
+{
+    if (const auto settings = GetSettingsOfCurrentScreen(); settings && settings->OnCloseButtonClicked)
+        settings->OnCloseButtonClicked();
+}
+
+void CurrencyStatusController::Redirect(const Destination& destination)
+{
+    if (allowCurrencyRedirects && Need(screenMachine.CurrentState()).Id() != destination.StateId)
+        GoTo(context, screenMachine, destination);
 }
 
 }

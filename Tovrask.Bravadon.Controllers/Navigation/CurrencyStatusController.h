@@ -6,7 +6,9 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The bar at the top shows what the player owns, where the current screen wants it.
+struct Destination;
+
+// The bar at the top shows what the player owns, where the current screen wants it, and leads to where there is more.
 class CurrencyStatusController : public OverlayCanvasController<Views::CurrencyStatusUiView>
 {
 public:
@@ -14,14 +16,26 @@ public:
         Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine, Views::CurrencyStatusUiView& uiView);
 
     void UpdateCurrencyStatus(); // Counts to what the player owns now. Call it after a change.
+    void SimulateCurrencyStatus(const std::map<std::string, int>& simulatedCurrencies); // these at once, by id
 
-    void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase* newState) override;
+    void ShowVaultProgressUpdatedAnimation(); // Pays the vault's interest.
+    void ShowNewTotalVaultProgress();
+    bool CanShowTokens() const;
+
+    void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, IStateBase* newState) override;
 
 private:
     void UpdateState(const Data::CurrencyStatusSettings& settings);
+    void ShowBalances(const std::map<std::string, int>& simulatedCurrencies, bool animate);
+    float GetVaultProgress() const;
+    std::optional<Data::CurrencyStatusSettings> GetSettingsOfCurrentScreen() const;
+    void OnRedirectButtonClicked(const std::string& currencyId);
+    void OnCloseButtonClicked();
+    void Redirect(const Destination& destination);
 
     Controllers::Context& context;
-    Subscription options;
+    bool allowCurrencyRedirects = false;
+    Subscriptions subscriptions;
 };
 
 }

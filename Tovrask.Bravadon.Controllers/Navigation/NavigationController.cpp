@@ -1,22 +1,41 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 
-#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
-#include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialNotificationsHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+#include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
 using Data::NavigationButtonType;
+using enum NavigationButtonType;
 
-NavigationController::NavigationController(
-    Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine, Views::NavigationUiView& uiView)
+NavigationController::NavigationController(Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine,
+    Views::NavigationUiView& uiView, const Config::NavigationConfig& config)
     : OverlayCanvasController(screenMachine, uiView),
       context(context),
-      clicks(uiView.OnButtonClicked.Subscribe(this, &NavigationController::OnButtonClicked))
+      config(config),
+      model(context.User, context.Application)
 {
+    Logic::SocialContext& social = Need(context.Application.Social);
+    const auto resetLocks = [this] { ResetButtonLockedState(); };
+    for (Event<>* event : {&social.SocialUser.OnUserDataInitialized, &social.MessageHandler.OnConnect,
+             &social.MessageHandler.OnConnectionLost})
+        subscriptions.push_back(event->Subscribe(resetLocks));
+    subscriptions.push_back(social.Guilds.OnGuildInfoChanged.Subscribe(resetLocks));
+    subscriptions.push_back(social.SocialNotificationsHandler.OnNotificationsChanged.Subscribe(
+        this, &NavigationController::UpdateNotifications));
+    subscriptions.push_back(uiView.OnButtonClicked.Subscribe(this, &NavigationController::OnButtonClicked));
 }
 
 void NavigationController::OpenHomeStateOrTournament() const
@@ -24,63 +43,162 @@ void NavigationController::OpenHomeStateOrTournament() const
     if (!screenMachine.PendingTransitions().empty())
         return;
 
-    const auto isTournament = [](const IStateBase* state)
-    { return dynamic_cast<const TournamentStateController*>(state) != nullptr; };
-    const IStateBase* const current = screenMachine.CurrentState();
-    if (!context.User.CurrentPlayer()->IsInTournament())
-    {
-        if (!dynamic_cast<const HomeStateController*>(current))
-            screenMachine.PresentState(NewHomeState(context));
-    }
-    else if (!isTournament(current) && !isTournament(screenMachine.RootState()))
-    {
-        screenMachine.PresentState(NewTournamentState(context));
-    }
+    const bool isInTournament = context.User.CurrentPlayer()->IsInTournament();
+    const std::string id = isInTournament ? "TournamentState" : "HomeState";
+    if (screenMachine.CurrentState()->Id() != id && !(isInTournament && screenMachine.RootState()->Id() == id))
+        GoTo(context, screenMachine, {id});
 }
 
 std::shared_ptr<const NavigationController::Condition> NavigationController::AddButtonActiveCondition(
     NavigationButtonType button, Condition condition)
 {
     auto added = std::make_shared<const Condition>(std::move(condition));
-    buttonsActiveConditions[button].push_back(added);
+    auto& conditions = buttonsActiveConditions[button];
+    std::erase_if(conditions, [](const auto& earlier) { return earlier.expired(); });
+    conditions.push_back(added);
     return added;
-}
-
-bool NavigationController::ShouldLockButton(NavigationButtonType button) const
-{
-    const auto conditions = buttonsActiveConditions.find(button);
-    return conditions != buttonsActiveConditions.end() && std::ranges::any_of(conditions->second,
-                                                              [](const std::weak_ptr<const Condition>& weak)
-                                                              {
-                                                                  const auto condition = weak.lock();
-                                                                  return condition && !(*condition)();
-                                                              });
 }
 
 void NavigationController::ResetButtonLockedState()
 {
-    for (auto& [button, conditions] : buttonsActiveConditions)
-        std::erase_if(conditions, [](const auto& condition) { return condition.expired(); });
-    UiView().SetButtonLocked(NavigationButtonType::Battle, ShouldLockButton(NavigationButtonType::Battle));
+    for (const NavigationButtonType button : {Battle, Leagues, Quest, Shop})
+        UiView().SetButtonLocked(button, !IsOpen(button));
+    UiView().SetButtonLocked(Guild, !IsOpen(Guild) || !context.Application.Social->AreGuildsAvailable());
 }
 
-void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase*)
+void NavigationController::UpdateNotifications()
 {
-    ResetButtonLockedState();
-    const auto settings = FollowScreens(stateStack, &StateControllerBase::NavigationalSettings);
-    UiView().SetVisibility(settings && !settings->HideNavigationBar);
+    Logic::GuildsHandler& guilds = context.Application.Social->Guilds;
+    guilds.UpdateGuildSeenIncomingInvites();
+    guilds.UpdateGuildSeenJoinRequests();
+
+    const Views::NavigationUiView& view = UiView();
+    view.GetButton(Quest).SetNotification(IsOpen(Quest) && model.IsQuestNotificationActive());
+    view.GetButton(Shop).SetNotification(IsOpen(Shop) && model.IsShopNotificationActive());
+    view.GetButton(Leagues).SetNotification(IsOpen(Leagues) && model.IsLeagueNotificationActive());
+    view.GetButton(Guild).SetNotification(IsOpen(Guild) && model.IsGuildNotificationActive());
 }
 
-void NavigationController::OnButtonClicked(NavigationButtonType button) const
+void NavigationController::UpdateState(const Data::NavigationalSettings& settings)
 {
-    auto* const current = As<StateControllerBase>(screenMachine.CurrentState());
-    const auto settings = current ? current->NavigationalSettings() : std::nullopt;
-    if (!settings)
+    UiView().SetVisibility(!settings.HideNavigationBar);
+    if (settings.HideNavigationBar)
         return;
 
-    if (const auto action = settings->CustomNavigationActions.find(button);
-        action != settings->CustomNavigationActions.end())
-        action->second();
+    UpdateNotifications();
+    UiView().Animate(settings.SelectedNavigation);
+}
+
+void NavigationController::TryShowTooltipNotifications()
+{
+    const Localizer& localizer = Localizer::Instance();
+    if (model.ShouldShowQuestNotification())
+    {
+        model.SetQuestNotificationTooltipShown();
+        UiView().ShowNotificationTooltip(Quest, localizer.GetText(config.questCompletedText));
+    }
+    else if (model.ShouldShowShopNotificationTooltip())
+    {
+        model.SetShopNotificationTooltipShown();
+        UiView().ShowNotificationTooltip(Shop, localizer.GetText(config.dailyChestAvailableText));
+    }
+}
+
+void NavigationController::StartButtonClickHint(float delaySeconds)
+{
+    Need(context.TutorialHandController).ShowClickHint(&UiView().StartButtonHintPosition(), delaySeconds);
+}
+
+void NavigationController::OnCurrentStateWillChange(const ScreenStack::StateStack&, IStateBase*)
+{
+    UiView().HideAllNotificationTooltips();
+}
+
+void NavigationController::OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, IStateBase*)
+{
+    const auto& battlePass = context.User.CurrentPlayer()->BattlePass;
+    UiView().GetButton(Quest).SetSpecialIcon(battlePass && battlePass->HasPremium);
+    UiView().GetButton(Shop).SetSpecialIcon(model.IsShopNotificationActive());
+    if (const IStateBase* const root = stateStack.RootState())
+        UpdateBattleButtonText(*root);
+    ResetButtonLockedState();
+    UpdateState(FollowScreens(stateStack, &StateControllerBase::NavigationalSettings)
+                    .value_or(Data::NavigationalSettings{.HideNavigationBar = true}));
+}
+
+bool NavigationController::IsIntroduced(NavigationButtonType button) const
+{
+    const Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
+    switch (button)
+    {
+    case Quest:
+        return onboarding.WasQuestsIntroduced() || onboarding.WasRewardTrackIntroduced();
+    case Shop:
+        return onboarding.WasShopIntroduced();
+    case Battle:
+        return true;
+    case Guild:
+        return onboarding.WasGuildsIntroduced();
+    case Leagues:
+        return onboarding.WasLeaguesMapIntroduced();
+    }
+    throw ArgumentOutOfRangeException("button");
+}
+
+bool NavigationController::IsOpen(NavigationButtonType button) const
+{
+    const auto holds = [](const std::weak_ptr<const Condition>& weak)
+    {
+        const auto condition = weak.lock();
+        return !condition || (*condition)();
+    };
+    const auto conditions = buttonsActiveConditions.find(button);
+    return IsIntroduced(button) &&
+           (conditions == buttonsActiveConditions.end() || std::ranges::all_of(conditions->second, holds));
+}
+
+void NavigationController::UpdateBattleButtonText(const IStateBase& root)
+{
+    if (root.Id() == "TournamentState")
+        UiView().SetBattleButtonText(Localizer::Instance().GetText(config.battleButtonLocalizationKey));
+    else if (root.Id() == "HomeState")
+        UiView().SetBattleButtonText(Localizer::Instance().GetText(config.enterButtonLocalizationKey));
+}
+
+// A screen's own action also hears of a locked button: it may want to say why.
+void NavigationController::OnButtonClicked(NavigationButtonType button)
+{
+    auto& current = Need(As<StateControllerBase>(screenMachine.CurrentState()));
+    const auto settings = current.NavigationalSettings();
+    if (settings && settings->CustomNavigationActions.contains(button))
+        settings->CustomNavigationActions.at(button)();
+    else if (screenMachine.PendingTransitions().empty() && UiView().IsButtonInteractable(button))
+        RunDefaultAction(button, current.Id());
+}
+
+void NavigationController::RunDefaultAction(NavigationButtonType button, const std::string& currentStateId)
+{
+    const auto goTo = [&](const std::string& id)
+    {
+        if (id != currentStateId)
+            GoTo(context, screenMachine, {id});
+    };
+    if ((button == Shop || button == Guild) && !context.User.CurrentPlayer()->Onboarding->IsInitialTutorialDone())
+        return;
+
+    switch (button)
+    {
+    case Quest:
+        return goTo(model.GetNextQuestScreen(currentStateId));
+    case Shop:
+        return goTo(model.TakeNextShopScreen(currentStateId));
+    case Battle:
+        return OpenHomeStateOrTournament();
+    case Guild:
+        return goTo("GuildHubState");
+    case Leagues:
+        return goTo("LeaguesMapState");
+    }
 }
 
 }

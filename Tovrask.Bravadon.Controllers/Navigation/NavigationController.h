@@ -1,19 +1,27 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Screens/OverlayCanvasController.h"
+#include "Tovrask.Bravadon.Logic/Navigation/NavigationModel.h"
 #include "Tovrask.Bravadon.Views/Navigation/NavigationUiView.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct NavigationConfig;
+}
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The bar at the bottom follows the current screen: what its buttons do, and whether they are locked.
+// The bar at the bottom follows the current screen: what its buttons do, which are locked and which call the player.
 class NavigationController : public OverlayCanvasController<Views::NavigationUiView>
 {
 public:
     using Condition = std::function<bool()>;
 
-    NavigationController(
-        Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine, Views::NavigationUiView& uiView);
+    NavigationController(Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine,
+        Views::NavigationUiView& uiView, const Config::NavigationConfig& config);
+
+    Event<>& OnUnlockAnimationFinish() { return UiView().OnUnlockAnimationFinished; }
 
     void OpenHomeStateOrTournament() const; // the player's tournament, if there is one
 
@@ -22,15 +30,26 @@ public:
         Data::NavigationButtonType button, Condition condition);
     void ResetButtonLockedState(); // Asks all conditions again.
 
-    void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase* newState) override;
+    void UpdateNotifications();
+    void UpdateState(const Data::NavigationalSettings& settings);
+    void TryShowTooltipNotifications();            // one at most
+    void StartButtonClickHint(float delaySeconds); // The tutorial's hand points at the battle button.
+
+    void OnCurrentStateWillChange(const ScreenStack::StateStack&, IStateBase*) override;
+    void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, IStateBase*) override;
 
 private:
-    void OnButtonClicked(Data::NavigationButtonType button) const;
-    bool ShouldLockButton(Data::NavigationButtonType button) const;
+    bool IsIntroduced(Data::NavigationButtonType button) const;
+    bool IsOpen(Data::NavigationButtonType button) const; // introduced, and all its conditions hold
+    void UpdateBattleButtonText(const IStateBase& root);
+    void OnButtonClicked(Data::NavigationButtonType button);
+    void RunDefaultAction(Data::NavigationButtonType button, const std::string& currentStateId);
 
     Controllers::Context& context;
+    const Config::NavigationConfig& config;
+    Logic::NavigationModel model;
     std::map<Data::NavigationButtonType, std::vector<std::weak_ptr<const Condition>>> buttonsActiveConditions;
-    Subscription clicks;
+    Subscriptions subscriptions;
 };
 
 }

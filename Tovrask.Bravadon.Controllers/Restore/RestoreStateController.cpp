@@ -78,6 +78,7 @@ void RestoreStateController::Accept()
     OnRestoreDecision.Raise(true);
     Guard([this] { Context().UserStateHandler.AcceptRestoredUserData(); }); // Else the device's game goes on.
     Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *Context().User.CurrentPlayer());
+    Logic::SetSavedQuality(*Context().User.CurrentPlayer());
     Close();
 }
 

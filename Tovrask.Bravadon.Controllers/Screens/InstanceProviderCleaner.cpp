@@ -1,16 +1,18 @@
 #include "Tovrask.Bravadon.Controllers/Screens/InstanceProviderCleaner.h"
 
-#include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Pooling/InstanceProvider.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
 void InstanceProviderCleaner::OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState)
 {
-    if (dynamic_cast<TournamentStateController*>(newState))
+    const std::string id = newState ? newState->Id() : "";
+    if (id == "TournamentState")
         context.HomeInstanceProvider.DestroyAllInstances();
-    if (!dynamic_cast<HomeStateController*>(newState))
+    if (id != "HomeState" && id != "DungeonState" && id != "GuildArenaHubState")
         return;
 
     context.TournamentInstanceProvider.DestroyAllInstances();

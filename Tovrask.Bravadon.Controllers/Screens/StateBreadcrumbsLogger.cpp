@@ -17,15 +17,10 @@ RECORD(StateBreadcrumbMetadata, Record,
     FIELD(stateName),
     FIELD(rootStateName))
 
-namespace
-{
-
 std::string NameOfState(const ScreenStack::IStateBase& state)
 {
     const auto named = dynamic_cast<const IStateDisplayName*>(&state);
     return named ? named->DisplayName() : state.Id();
-}
-
 }
 
 void StateBreadcrumbsLogger::OnCurrentStateDidChange(

@@ -14,6 +14,8 @@ public:
     virtual std::string DisplayName() const = 0;
 };
 
+std::string NameOfState(const ScreenStack::IStateBase& state); // that name, else its id
+
 // Lets crash reports tell on which screens the player was.
 class StateBreadcrumbsLogger : public ScreenStack::IStateStackDelegate
 {

@@ -3,15 +3,19 @@
 #include "Host/Platform.h"
 #include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxAutoOpens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/TroubleMessenger.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/TabNavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/TutorialSpotlightController.h"
+#include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
@@ -25,6 +29,7 @@
 #include "Tovrask.Bravadon.Logic/Onboarding/PlayedPrologue.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupStateModel.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -70,7 +75,12 @@ void StartupStateController::OnCreate()
     StateController::OnCreate();
     Listen(UiView().OnRetryButtonClicked(), [this] { Spawn(StartGame()); });
     Machine().TransitionDelegates.Add(this);
-    Spawn(StartGame());
+    if (IsFirstStartup())
+        return Spawn(StartGame());
+
+    SetContext(*args.Context);
+    Need(Context().Resetter).ResetOnStartup();
+    CreateSchedule();
 }
 
 void StartupStateController::OnDestroy()
@@ -111,9 +121,11 @@ void StartupStateController::ShowError()
 
 Task<> StartupStateController::LoadAllAssets()
 {
-    const DateTime start = DateTime::UtcNow();
     co_await SetProgress(0.1f);
+    const DateTime start = DateTime::UtcNow();
     const auto& authored = args.MainLoaderFactory.Load<Config::StartupStateConfig>(AssetReference("startup"));
+    ApplicationContextLoadTime = DateTime::UtcNow() - start;
+    ShowProgress(0.2f); // The texts have come before this screen, which needs them itself.
 
     co_await SetProgress(0.4f);
     save = Logic::RecoverSavedPlayer(Nimbrel::AppPlugin::AppVersion());
@@ -142,26 +154,18 @@ Task<> StartupStateController::LoadAllAssets()
 
     co_await SetProgress(0.8f);
     model.InitializeBackendRequests(context->Application, context->UserStateHandler);
-    co_await model.RunPendingBackendRequests();
+    const Task<> requests = model.RunPendingBackendRequests();
     const Task<Logic::MetadataLoadMetrics> news = Logic::FetchNews(context->Application);
+    CreateOverlays(authored); // while the server answers
+    co_await requests;
     context->StartTimedServices();
     Logic::UnlockPendingLeagues(context->Application, *player);
-    co_await news;
-
-    context->TutorialHandController = &context->Make<TutorialHandController>(
-        Machine(), *LoadOverlay<Views::TutorialHandUiView>(args.MainLoaderFactory, authored.tutorialHand));
-    context->SpotlightController = &context->Make<TutorialSpotlightController>(
-        Machine(), *LoadOverlay<Views::SpotlightComponent>(args.MainLoaderFactory, authored.spotlight));
-    context->NavigationController = &context->Make<NavigationController>(
-        *context, Machine(), *LoadOverlay<Views::NavigationUiView>(args.MainLoaderFactory, authored.navigationCanvas));
-    context->CurrencyStatusController = &context->Make<CurrencyStatusController>(*context, Machine(),
-        *LoadOverlay<Views::CurrencyStatusUiView>(args.MainLoaderFactory, authored.currencyStatusCanvas));
-    context->PopupNotificationsController = &context->Make<PopupNotificationsController>(Machine(),
-        *LoadOverlay<Views::PopupNotificationsUiView>(args.MainLoaderFactory, authored.popupNotificationsOverlay));
+    NewsMetadataLoadMetrics = co_await news;
+    ShowProgress(0.9f);
 
     co_await SetProgress(1);
     co_await Native::NativeApplication::SynchronizePostLoading();
-    model.TimeToLoad = DateTime::UtcNow() - start;
+    model.TimeToLoad = LoadingTime();
     args.OnInitializationFinished(context);
     context->InAppPurchaseHandlerFactory.ReadyToDeliverPurchases = true;
     context->Observe(Machine());
@@ -204,11 +208,34 @@ Task<> StartupStateController::RetryBackendRequests()
         Context().AutoOpenSolver->Solve(*this);
 }
 
-// Ends when the player has seen it.
-Task<> StartupStateController::SetProgress(float progress)
+void StartupStateController::CreateOverlays(const Config::StartupStateConfig& authored)
+{
+    Controllers::Context& context = Context();
+    AssetBundles::IAssetLoaderFactory& loader = args.MainLoaderFactory;
+    context.TutorialHandController = &context.Make<TutorialHandController>(
+        Machine(), *LoadOverlay<Views::TutorialHandUiView>(loader, authored.tutorialHand));
+    context.SpotlightController = &context.Make<TutorialSpotlightController>(
+        Machine(), *LoadOverlay<Views::SpotlightComponent>(loader, authored.spotlight));
+    context.NavigationController = &context.Make<NavigationController>(context, Machine(),
+        *LoadOverlay<Views::NavigationUiView>(loader, authored.navigationCanvas), Need(authored.navigationConfig));
+    context.CurrencyStatusController = &context.Make<CurrencyStatusController>(
+        context, Machine(), *LoadOverlay<Views::CurrencyStatusUiView>(loader, authored.currencyStatusCanvas));
+    context.TabNavigationController = &context.Make<TabNavigationController>(
+        context, Machine(), loader.Load<AssetBundles::ViewTemplate>(authored.navigationBarReference));
+    context.PopupNotificationsController = &context.Make<PopupNotificationsController>(
+        Machine(), *LoadOverlay<Views::PopupNotificationsUiView>(loader, authored.popupNotificationsOverlay));
+}
+
+void StartupStateController::ShowProgress(float progress)
 {
     UiView().SetProgress(progress, progress >= ShowConnectToServerTextProgressThreshold);
     OnProgressUpdated.Raise(progress);
+}
+
+// Ends when the player has seen it.
+Task<> StartupStateController::SetProgress(float progress)
+{
+    ShowProgress(progress);
     co_await Delay(TimeSpan());
 }
 
@@ -224,12 +251,14 @@ void StartupStateController::CreateSchedule()
                 save = Logic::SaveState::None;
                 PushState(TroubleMessenger::CreateSaveLostMessage(Context()));
             }),
+        NewValidationFailMessageAutoOpen(Context(), *this),
         std::make_shared<AutoOpen>(
             "MessageBoxState", [this] { return IsUpdateRequired(Context().BackendConfigurationsProvider); },
             [this] { Machine().PresentState(MessageBoxFactory::CreateUpdateAvailableMessage(Context())); }),
         std::make_shared<AutoOpen>(
             "NoInternetConnectionState", [&] { return user.CurrentPlayer()->ShouldShowNoInternetConnectionPopup; },
             [this] { OfferBackendRequestsAgain(); }),
+        NewComplianceAutoOpen(Context(), *this),
         NewRestoreStateAutoOpen(Context(), *this, false, [this] { Machine().PopToRoot(); }),
         std::make_shared<ReplayPlayer>(Context(), Machine(), args.Replay),
         std::make_shared<AutoOpen>(

@@ -2,7 +2,9 @@
 
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Connection/ConfigurationLoading.h"
+#include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/SaveRecovery.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupMetrics.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
 #include "Tovrask.Bravadon.Views/Startup/StartupStateUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachineTransition.h"
@@ -18,6 +20,9 @@ struct StartupStateArgs
     Views::CameraWorldView& WorldCamera;
     std::function<void(std::shared_ptr<Controllers::Context>)> OnInitializationFinished;
     Ref<Simulation::ReplayStorage::Replay> Replay; // a stored battle to begin with, or null
+    Logic::LocalizationLoadMetricsData LocalizationLoadMetrics;
+    const Logic::ShaderWarmingMetricsData& ShaderWarmupMetrics;
+    Controllers::Context* Context = nullptr; // of a game that runs already: nothing is loaded then
 };
 
 // The first screen. It loads what all others need and then lets its schedule choose the next one.
@@ -28,12 +33,20 @@ public:
     explicit StartupStateController(StartupStateArgs args);
 
     Event<float> OnProgressUpdated; // from 0 to 1
+    TimeSpan ApplicationContextLoadTime;
     Logic::BackendConfigurationLoadMetrics BackendConfigsLoadMetrics;
+    Logic::MetadataLoadMetrics NewsMetadataLoadMetrics;
+
+    bool IsFirstStartup() const { return !args.Context; }
+    const Logic::LocalizationLoadMetricsData& LocalizationLoadMetrics() const { return args.LocalizationLoadMetrics; }
+    const Logic::ShaderWarmingMetricsData& ShaderWarmupMetrics() const { return args.ShaderWarmupMetrics; }
 
 protected:
     Task<> LoadAsync() override;
     void OnCreate() override;
     void OnDestroy() override;
+    void OnBringToFront() override { inFrontSince = DateTime::UtcNow(); }
+    void OnSendToBack() override { earlierLoadingTime = LoadingTime(); }
     void OnBackButtonPressed() override {}
 
 private:
@@ -42,7 +55,10 @@ private:
     Task<> LoadBackendConfigurations();
     void OfferBackendRequestsAgain();
     Task<> RetryBackendRequests();
+    void CreateOverlays(const Config::StartupStateConfig& authored);
+    void ShowProgress(float progress);
     Task<> SetProgress(float progress);
+    TimeSpan LoadingTime() const { return earlierLoadingTime + (DateTime::UtcNow() - inFrontSince); }
     void CreateSchedule();
     void OnTransitionCanceled(const ScreenStack::ScreenMachineTransition& transition) override;
     void ShowError();
@@ -50,6 +66,8 @@ private:
     const StartupStateArgs args;
     Logic::SaveState save = Logic::SaveState::None;
     bool isRetryingRequests = false;
+    DateTime inFrontSince = DateTime::UtcNow();
+    TimeSpan earlierLoadingTime; // What covers this screen waits for the player, and does not count.
 };
 
 }

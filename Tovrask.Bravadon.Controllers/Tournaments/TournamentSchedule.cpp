@@ -1,4 +1,7 @@
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxAutoOpens.h"
+#include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
@@ -33,10 +36,13 @@ void TournamentStateController::CreateSchedule()
     schedule = {
         pendingBattle,
         NewNewCardPresentationAutoOpen(Context(), *this),
+        NewBackendConfigLoaderAutoOpen(Context(), *this),
         battleReward,
         staminaTooltip,
         unlessInFocus(NewServerMaintenanceRewardAutoOpen(Context(), *this)),
         unlessInFocus(NewRestoreStateAutoOpen(Context(), *this)),
+        unlessInFocus(NewAdjusterVisibilityAutoOpen(Context(), *this)),
+        unlessInFocus(NewNotificationAuthorizationAutoOpen(Context(), *this)),
     };
     std::erase(schedule, nullptr);
 }

@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/BattleStartController.h"
@@ -21,6 +22,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentHeaderController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentModifiersPanelController.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
@@ -163,7 +165,7 @@ void TournamentStateController::OnBringToFront()
         return;
 
     if (model->IsInitialTutorialDone())
-        Logic::SetSavedQuality(*model->CurrentPlayer());
+        Context().QualitySettingsMonitor.UpdateQualitySettings(*model->CurrentPlayer()->Settings->Quality);
     ShowHeader();
     RefreshPlayerName();
     if (World().HasAnotherHero())
@@ -190,6 +192,7 @@ void TournamentStateController::OnIdle()
     model->UpdateBattlePass();
     if (!model->FilterPanelOpen)
         ModifiersPanel().Show();
+    Context().NavigationController->TryShowTooltipNotifications();
 
     Plinthor::UserSupportManager& support = Context().ManagerFactory.UserSupportManager;
     if (!model->IsFocusMode() && support.IsAvailable() && support.IsMessagePending())

@@ -12,7 +12,6 @@
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Notices/MaintenanceRules.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
-#include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/TraceMetadata.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -50,16 +49,9 @@ ServerMaintenanceStateModel::ServerMaintenanceStateModel(ApplicationContext& app
 {
 }
 
-bool ServerMaintenanceStateModel::IsCountdownOver() const { return TimeLeft() == TimeSpan::Zero(); }
-
-std::string ServerMaintenanceStateModel::CountdownText() const
+CountdownTimerModel ServerMaintenanceStateModel::CountdownTimerModel() const
 {
-    const auto text = [](const char* key, int count) { return Localizer::Instance().GetText(key, count); };
-    const TimeSpan left = TimeLeft();
-    const int hours = static_cast<int>(left.TotalHours());
-    const std::string minutes = text("time_format.minute", left.Minutes());
-    return hours > 0 ? text("time_format.hour", hours) + " " + minutes
-                     : minutes + " " + text("time_format.second", left.Seconds());
+    return {.EndTime = player->Maintenance->EndDate.value_or(DateTime::UtcNow())};
 }
 
 bool ServerMaintenanceStateModel::IsRetryOnCooldown() const { return Logic::IsRetryOnCooldown(*player->Maintenance); }
@@ -74,12 +66,6 @@ void ServerMaintenanceStateModel::TryClaimAndEnqueueReward(Host::Vector2 startPo
     const auto hubReward = GetHubReward(*Reward);
     hubReward->StartPosition = startPosition;
     EnqueueHubReward(*player, hubReward);
-}
-
-TimeSpan ServerMaintenanceStateModel::TimeLeft() const
-{
-    const DateTime now = DateTime::UtcNow();
-    return std::max(player->Maintenance->EndDate.value_or(now), now) - now;
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Data/Rewards/HubReward.h"
+#include "Tovrask.Bravadon.Logic/Countdowns/CountdownTimerModel.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -27,15 +28,12 @@ public:
     const Ref<Data::CurrencyData> Reward;
     Event<const Data::CurrencyData&> OnRewardClaimed;
 
-    bool IsCountdownOver() const;      // Also when no end was announced.
-    std::string CountdownText() const; // "1h 20m", "4m 5s"
+    Logic::CountdownTimerModel CountdownTimerModel() const; // It is over when no end was announced.
     bool IsRetryOnCooldown() const;
 
     void TryClaimAndEnqueueReward(Host::Vector2 startPosition); // once for each maintenance
 
 private:
-    TimeSpan TimeLeft() const;
-
     ApplicationContext& application;
     const Ref<Data::PlayerUserData> player;
 };

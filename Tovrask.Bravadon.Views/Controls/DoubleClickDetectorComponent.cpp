@@ -10,7 +10,7 @@ void DoubleClickDetectorComponent::HandleClick()
     if (!IsActiveInHierarchy())
         return;
 
-    const double now = Host::Platform::Current().frames.Current().realTime;
+    const double now = Host::Platform::Current().frames.Current().gameTime;
     const double passed = now - lastSingleClickTime.value_or(-std::numeric_limits<double>::infinity());
     if (passed > minimumDoubleClickTime && passed < maximumDoubleClickTime)
     {
@@ -30,7 +30,7 @@ void DoubleClickDetectorComponent::WaitForSecondClick()
                   .Subscribe(
                       [this](const Host::Frame& frame)
                       {
-                          if (frame.realTime - *lastSingleClickTime < maximumDoubleClickTime)
+                          if (frame.gameTime - *lastSingleClickTime < maximumDoubleClickTime)
                               return;
                           waiting.End();
                           OnSingleClick.Raise();

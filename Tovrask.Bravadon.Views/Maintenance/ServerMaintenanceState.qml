@@ -9,7 +9,7 @@ ServerMaintenanceStateUiView {
     claimRewardButton: claim
     maintenanceForm: notice
     rewardForm: reward
-    countdownText: countdown
+    countdownTimerUiView: countdown
     rewardTextMaintenance: promisedAmount
     rewardText: amount
     rewardImageSingle: promisedIcon
@@ -38,7 +38,7 @@ ServerMaintenanceStateUiView {
                 Section {
                     Paragraph { key: "server_maintenance.explanation"; color: Theme.soft; alignment: Qt.AlignHCenter }
                     Label { active: countdown.active; width: parent.width; height: 48; key: "server_maintenance.back_in"; alignment: Qt.AlignCenter }
-                    Label { id: countdown; width: parent.width; height: 96; size: Theme.fontHuge; color: Theme.gold; alignment: Qt.AlignCenter }
+                    Countdown { id: countdown; width: parent.width; height: 96; isFlat: true; size: Theme.fontHuge; color: Theme.gold }
                     Well {
                         width: parent.width
                         height: 104

@@ -20,12 +20,6 @@ void ServerMaintenanceStateUiView::SetReward(const AssetReference& icon, int amo
         text->SetText(std::to_string(amount));
 }
 
-void ServerMaintenanceStateUiView::SetCountdown(const std::string& text, bool isVisible)
-{
-    countdownText->SetText(text);
-    countdownText->SetActive(isVisible);
-}
-
 Host::Vector2 ServerMaintenanceStateUiView::RewardStartPosition() const
 {
     return Host::Stage::Current().Screen().CenterOf(*rewardImageMany);

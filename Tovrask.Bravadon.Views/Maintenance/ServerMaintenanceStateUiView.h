@@ -3,6 +3,7 @@
 #include "Host.Qt/Text/TextComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+#include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -21,7 +22,7 @@ public:
 
     void Initialize(bool showRewardPopup);
     void SetReward(const AssetReference& icon, int amount);
-    void SetCountdown(const std::string& text, bool isVisible);
+    Views::CountdownTimerUiView& CountdownTimerUiView() const { return *countdownTimerUiView; }
     void SetRefreshEnabled(bool isEnabled) { refreshButton->SetEnabled(isEnabled); }
     Host::Vector2 RewardStartPosition() const;
 
@@ -31,7 +32,7 @@ private:
     VIEW_PART(ButtonComponent, claimRewardButton)
     HOST_PART(SceneObject, maintenanceForm)
     HOST_PART(SceneObject, rewardForm)
-    HOST_PART(TextComponent, countdownText)
+    VIEW_PART(CountdownTimerUiView, countdownTimerUiView)
     HOST_PART(TextComponent, rewardTextMaintenance)
     HOST_PART(TextComponent, rewardText)
     HOST_PART(ImageComponent, rewardImageSingle)

@@ -1,41 +1,33 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
-import Tovrask.Timeline
 import "../Controls"
 
 // A currency's picture on a plate with its amount.
 CurrencyHolderUiView {
     id: holder
 
-    required property string icon
+    property alias icon: picture.source
+    property bool offersMore: false
 
     amountText: amount
-    currencyCollectTimeline: collect
+    iconTransform: picture
+    redirectButton: touch
+    currencyCollectTimeline: picture.collect
+    currencyReactDirector: picture.react
+    wobbleDirector: picture.wobble
+    collectAnimation: CurrencyFlight {}
+    height: 56
     width: 170
-    height: 52
 
-    ImageComponent {
-        x: 22
-        y: 6
-        width: parent.width - 22
-        height: 40
-        border: 20
-        source: "sprites/battle/TeamBar.svg"
-    }
-    ImageComponent { id: picture; width: 52; height: 52; source: holder.icon }
-    Label {
-        id: amount
-        x: 56
-        width: parent.width - 68
-        height: parent.height
-        alignment: Qt.AlignRight | Qt.AlignVCenter
-    }
-    Director {
-        id: collect
-        asset: Timeline {
-            TweenValueTrack { name: "CurrencyCollectTrack"; TweenValueTrackClip { duration: 0.6 } }
-            PropertyTrack { target: picture; property: "scale"; keys: [0, 1, 0.1, 1.25, 0.5, 1.15, 0.6, 1] }
-        }
+    Pressable {
+        id: touch
+        width: holder.width
+        height: holder.height
+
+        ImageComponent { x: 20; y: 6; width: touch.width - x; height: 44; border: 20; source: "sprites/navigation/Holder.svg" }
+        Label { id: amount; x: 58; width: touch.width - 72; height: 54; alignment: Qt.AlignRight | Qt.AlignVCenter }
+        CurrencyIcon { id: picture }
+        Icon { active: holder.offersMore; x: 32; y: 32; size: 28; source: "sprites/navigation/Plus.svg" }
     }
 }

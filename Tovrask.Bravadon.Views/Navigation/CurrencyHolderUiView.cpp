@@ -1,6 +1,8 @@
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyHolderUiView.h"
 
 #include "Base/Errors.h"
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Bravadon.Views/Rewards/CollectAnimationComponent.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -10,6 +12,7 @@ void CurrencyHolderUiView::OnCreated()
     SceneObject::OnCreated();
     counter = Tovrask::Timeline::GetTweenTrack<float>(
         *currencyCollectTimeline, "CurrencyCollectTrack", [this](float amount) { OnUpdateAmount(amount); });
+    redirectButton->OnClicked.Add([this] { OnButtonClick.Raise(CurrencyId()); });
 }
 
 void CurrencyHolderUiView::ChangeAmount(int newAmount, bool animate)
@@ -23,6 +26,20 @@ void CurrencyHolderUiView::ChangeAmount(int newAmount, bool animate)
     counter->StartValue = static_cast<float>(before);
     counter->FinalValue = static_cast<float>(newAmount);
     currencyCollectTimeline->PlayFromStart();
+}
+
+void CurrencyHolderUiView::PlayCollectAnimation(Host::Vector2 startPosition)
+{
+    auto& flight = Host::LoadView<CollectAnimationComponent>(*collectAnimation, *this);
+    Need(flight.Find<Host::ImageComponent>()).SetSource(iconTransform->Source());
+    flight.OnCompleted.Add(
+        [this, &flight]
+        {
+            flight.Destroy();
+            currencyReactDirector->PlayFromStart();
+            OnCollectAnimationCompleted.Raise();
+        });
+    flight.Play(startPosition, *iconTransform);
 }
 
 void CurrencyHolderUiView::OnUpdateAmount(float currencyAmount)

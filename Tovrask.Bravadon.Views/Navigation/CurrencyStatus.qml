@@ -1,68 +1,86 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
-import Tovrask.Timeline
 import "../Controls"
+import "../Vault"
 
 CurrencyStatusUiView {
     id: view
+    progressionHolder: prestige
     softCurrencyHolder: gold
     premiumCurrencyHolder: gems
-    progressionHolder: prestige
+    runeCurrencyHolder: runes
+    tokensHolder: tokens
+    vaultCurrencyBarUiView: vault
+    vaultCurrencyStatusUiView: interest
     optionsButton: options
-    backgroundImage: shade
+    closeButton: close
+    backgroundImage: ground
     currencyStatusInDirector: come
 
     anchors.fill: parent
 
-    SceneObject { id: shade; width: view.width; Shade { height: safe.y + 110 } }
+    SafeArea { id: safe }
+    Item {
+        id: bar
 
-    SafeArea {
-        id: safe
+        // The holders that are shown share what the buttons leave.
+        readonly property real shares: 1.4 * prestige.active + 0.8 * vault.active + 0.85 * (tokens.active + runes.active) + 1.05 * gold.active + 0.9 * gems.active
+        readonly property real share: Math.min(180, (width - 20 - 68 * (options.active + close.active)) / Math.max(1, shares))
+        property real raised: 0
 
-        Item {
-            id: bar
-            width: safe.width
-            height: 72
+        x: safe.x
+        y: safe.y - raised * (safe.y + 100)
+        width: safe.width
+        height: 76
 
-            ProgressionHolderUiView {
-                id: prestige
-                currency: "PrestigePointsCurrency"
-                amountText: way.label
-                fillImage: way.fill
-                currencyCollectTimeline: collect
-                x: 14
-                y: 12
-                width: 300
-                height: 52
+        SceneObject {
+            id: ground
+            x: -bar.x
 
-                ProgressBar { id: way; x: 26; y: 6; width: parent.width - x; colors: Theme.blue }
-                Icon { id: star; y: -3; size: 58; source: "sprites/currencies/Prestige.svg" }
-                Director {
-                    id: collect
-                    asset: Timeline {
-                        TweenValueTrack { name: "CurrencyCollectTrack"; TweenValueTrackClip { duration: 0.9 } }
-                        PropertyTrack { target: star; property: "rotation"; keys: [0, 0, 0.2, -18, 0.5, 12, 0.9, 0] }
-                        PropertyTrack { target: star; property: "scale"; keys: [0, 1, 0.15, 1.3, 0.8, 1.2, 0.9, 1] }
-                    }
-                }
-            }
-            CurrencyHolder { id: gold; currency: "SoftCurrency"; icon: "sprites/currencies/Gold.svg"; x: gems.x - width - 16; y: 12; width: 190 }
-            CurrencyHolder { id: gems; currency: "PremiumCurrency"; icon: "sprites/currencies/Gems.svg"; x: bar.width - width - 14; y: 12; width: 158 }
-            Pressable {
+            Rectangle { y: -safe.y - 20; width: view.width; height: safe.y + 22; color: Theme.well.dark }
+            ImageComponent { width: view.width; height: bar.height; source: "sprites/navigation/TopBar.svg"; colors: ({main: Theme.panel.main, dark: Theme.well.dark}) }
+        }
+        Row {
+            id: leftSide
+            x: 10
+            y: 6
+            spacing: 8
+
+            ProgressionHolder { id: prestige; width: 1.4 * bar.share - 8 }
+            VaultBar { id: vault; active: false; width: 0.8 * bar.share - 8 }
+        }
+        Row {
+            x: bar.width - width - 10
+            y: 6
+            spacing: 8
+
+            CurrencyHolder { id: runes; active: false; currency: "RuneCurrency"; icon: "sprites/currencies/Rune.svg"; width: 0.85 * bar.share - 8 }
+            CurrencyHolder { id: tokens; active: false; currency: "TokenCurrency"; icon: "sprites/currencies/Token.svg"; width: 0.85 * bar.share - 8 }
+            CurrencyHolder { id: gold; currency: "SoftCurrency"; icon: "sprites/currencies/Gold.svg"; offersMore: view.leadsToShop; width: 1.05 * bar.share - 8 }
+            CurrencyHolder { id: gems; currency: "PremiumCurrency"; icon: "sprites/currencies/Gems.svg"; offersMore: view.leadsToShop; width: 0.9 * bar.share - 8 }
+            NotificationButtonUiView {
                 id: options
-                x: bar.width - width - 14
-                y: 80
-                width: 68
-                height: 68
+                button: gear
+                notificationBadge: news
+                notificationHolder: corner
+                width: 60
+                height: 56
 
-                ImageComponent { anchors.fill: parent; source: "sprites/symbols/Options.svg" }
+                Pressable { id: gear; anchors { fill: parent; margins: -6 } Icon { anchors.centerIn: parent; size: 62; source: "sprites/symbols/Options.svg" } }
+                SceneObject { id: corner; x: 24; y: 24; scale: 0.8; Badge { id: news; active: false; x: 6; y: 4; label.text: "!" } }
+            }
+            Pressable {
+                id: close
+                active: false
+                width: 60
+                height: 56
+
+                Icon { anchors.centerIn: parent; size: 64; source: "sprites/shared/Close.svg"; colors: Theme.red }
             }
         }
+        VaultStatus { id: interest; x: leftSide.x + vault.x + 27; y: 66 }
     }
 
-    Director {
-        id: come
-        asset: Timeline { PropertyTrack { target: bar; property: "y"; keys: [0, -safe.y - 160, 0.3, 8, 0.4, 0] } }
-    }
+    Director { id: come; asset: Timeline { PropertyTrack { target: bar; property: "raised"; keys: [0, 1, 0.3, -0.06, 0.4, 0] } } }
 }

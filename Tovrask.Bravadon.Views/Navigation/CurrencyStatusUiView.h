@@ -1,9 +1,12 @@
 #pragma once
 
 #include "Host.Qt/Timelines/Director.h"
-#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Views/Controls/NotificationButtonUiView.h"
 #include "Tovrask.Bravadon.Views/Navigation/ProgressionHolderUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/OverlayCanvasUiView.h"
+#include "Tovrask.Bravadon.Views/Vault/VaultCurrencyBarUiView.h"
+#include "Tovrask.Bravadon.Views/Vault/VaultCurrencyStatusUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -13,32 +16,67 @@ class CurrencyStatusUiView : public Tovrask::Bravadon::Views::OverlayCanvasUiVie
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool leadsToShop MEMBER leadsToShop NOTIFY leadsToShopChanged)
 
 public:
     using OverlayCanvasUiView::OverlayCanvasUiView;
+    using Balances = std::function<int(const std::string& currencyId)>;
 
-    Event<>& OnOptionsButtonClicked() { return optionsButton->OnClicked; }
+    Event<>& OnOptionsButtonClicked() { return optionsButton->OnButtonClicked(); }
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    Event<>& OnVaultButtonClicked() { return vaultCurrencyBarUiView->OnButtonClick(); }
+    Event<std::string> OnRedirectButtonClicked; // with the currency's id
+    Event<> OnCollectAnimationCompleted;
 
-    std::array<CurrencyHolderUiView*, 3> CurrencyHolders() const
-    {
-        return {progressionHolder, softCurrencyHolder, premiumCurrencyHolder};
-    }
-    void UpdateLeagueLimits(int min, int max) { progressionHolder->UpdateLimits(min, max); }
+    NotificationButtonUiView& OptionsButton() const { return *optionsButton; }
+    VaultCurrencyBarUiView& VaultBar() const { return *vaultCurrencyBarUiView; }
+    VaultCurrencyStatusUiView& VaultPanel() const { return *vaultCurrencyStatusUiView; }
+    Host::Director& CurrencyStatusInDirector() const { return *currencyStatusInDirector; }
+    std::array<CurrencyHolderUiView*, 5> CurrencyHolders() const;
+    CurrencyHolderUiView* GetCurrencyHolderById(std::string_view id) const; // Null for none.
+
+    void UpdateAmounts(const Balances& balanceOf, int leagueMinLimit, int leagueMaxLimit, bool animate);
+    void LockAllButtons(bool isLocked);
+
+    // Both do nothing for a currency that has no holder.
+    void TriggerCurrencyAnimation(Host::Vector2 startPosition, std::string_view currencyId); // from a screen point
+    void PlayWobbleCurrencyAnimation(std::string_view currencyId);
 
     void SetVisibility(bool visible) override; // The bar slides in from the top, but hides at once.
-    void SetOptionsButtonVisibility(bool visible) { optionsButton->SetActive(visible); }
+    void SetSettingsButtonVisibility(bool visible) { optionsButton->SetActive(visible); }
+    void SetNotificationVisibility(bool visible) { optionsButton->SetNotificationBadgeVisibility(visible); }
+    void SetCloseButtonVisibility(bool visible) { closeButton->SetActive(visible); }
     void SetBackgroundImageVisibility(bool visible) { backgroundImage->SetActive(visible); }
-    void SetPrestigePointsPanelVisibility(bool visible) { progressionHolder->SetActive(visible); }
-    void SetSoftCurrencyVisibility(bool visible) { softCurrencyHolder->SetActive(visible); }
-    void SetPremiumCurrencyVisibility(bool visible) { premiumCurrencyHolder->SetActive(visible); }
+    void SetPrestigePointsPanelVisibility(bool visible) { ShowHolder(*progressionHolder, visible); }
+    void SetSoftCurrencyVisibility(bool visible) { ShowHolder(*softCurrencyHolder, visible); }
+    void SetPremiumCurrencyVisibility(bool visible) { ShowHolder(*premiumCurrencyHolder, visible); }
+    void SetRuneCurrencyVisibility(bool visible) { ShowHolder(*runeCurrencyHolder, visible); }
+    void SetTokensPanelVisibility(bool visible) { ShowHolder(*tokensHolder, visible); }
+    void SetVaultPanelVisibility(bool visible) { vaultCurrencyBarUiView->SetActive(visible); }
+    void SetTokenSprite(const AssetReference& sprite);
+    void SetLeadsToShop(bool leads); // Gold and gems then carry a plus.
+
+Q_SIGNALS:
+    void leadsToShopChanged();
+
+protected:
+    void OnCreated() override;
 
 private:
+    static void ShowHolder(CurrencyHolderUiView& holder, bool visible);
+
+    VIEW_PART(ProgressionHolderUiView, progressionHolder)
     VIEW_PART(CurrencyHolderUiView, softCurrencyHolder)
     VIEW_PART(CurrencyHolderUiView, premiumCurrencyHolder)
-    VIEW_PART(ProgressionHolderUiView, progressionHolder)
-    VIEW_PART(ButtonComponent, optionsButton)
+    VIEW_PART(CurrencyHolderUiView, runeCurrencyHolder)
+    VIEW_PART(CurrencyHolderUiView, tokensHolder)
+    VIEW_PART(VaultCurrencyBarUiView, vaultCurrencyBarUiView)
+    VIEW_PART(VaultCurrencyStatusUiView, vaultCurrencyStatusUiView)
+    VIEW_PART(NotificationButtonUiView, optionsButton)
+    VIEW_PART(ButtonComponent, closeButton)
     HOST_PART(SceneObject, backgroundImage)
     HOST_PART(Director, currencyStatusInDirector)
+    bool leadsToShop = false;
 };
 
 }

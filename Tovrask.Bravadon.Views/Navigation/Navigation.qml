@@ -5,6 +5,7 @@ import "../Controls"
 
 NavigationUiView {
     id: view
+    battleButtonText: battleText
     navigationTimelineIn: rise
     navigationTimelineOut: sink
 
@@ -14,46 +15,82 @@ NavigationUiView {
     Item {
         id: bar
 
-        readonly property real rest: safe.y + safe.height - height
+        readonly property real slot: (width - battle.width) / 4
+        property real sunk: 1
 
         x: safe.x
-        y: view.height
+        y: safe.y + safe.height - height + sunk * (safe.below + 170)
         width: safe.width
         height: 124
 
+        Rectangle { x: -bar.x; y: bar.height - 2; width: view.width; height: safe.below + 30; color: Theme.well.dark }
+        ImageComponent { x: -bar.x; width: view.width; height: bar.height; source: "sprites/navigation/Bar.svg"; colors: ({main: Theme.panel.main, light: Theme.panel.light, dark: Theme.well.dark}) }
+        PointerArea { anchors.fill: parent }
+        Rectangle { x: bar.slot - 1; y: 32; width: 3; height: 76; color: Qt.alpha(Theme.night, 0.4) }
+        Rectangle { x: bar.width - bar.slot - 1; y: 32; width: 3; height: 76; color: Qt.alpha(Theme.night, 0.4) }
+
+        NavigationEntry {
+            buttonType: 1
+            width: bar.slot
+            key: "navigation.shop"
+            picture: "sprites/navigation/Shop.svg"
+            specialPicture: "sprites/navigation/ShopSpecial.svg"
+            genericNotificationUiView: shopBubble
+        }
+        NavigationEntry {
+            buttonType: 0
+            x: bar.slot
+            width: bar.slot
+            key: "navigation.quests"
+            picture: "sprites/navigation/Quests.svg"
+            specialPicture: "sprites/navigation/QuestsSpecial.svg"
+            genericNotificationUiView: questBubble
+        }
+        NavigationEntry { buttonType: 3; x: bar.width - 2 * bar.slot; width: bar.slot; key: "navigation.guild"; picture: "sprites/navigation/Guild.svg" }
+        NavigationEntry { buttonType: 4; x: bar.width - bar.slot; width: bar.slot; key: "navigation.leagues"; picture: "sprites/navigation/Leagues.svg" }
+
+        // Chosen, it starts a battle. Else it leads back to where one starts.
         NavigationButton {
             id: battle
+
+            property real risen: 0
+
             buttonType: 2
             button: battleFace
-            x: (bar.width - width) / 2
-            width: 320
-            height: 104
+            icon: swords
+            selectTimeline: battleRises
+            deselectTimeline: battleSinks
+            x: 2 * bar.slot
+            y: -14
+            width: 248
+            height: 132
+            scale: 0.84 + 0.16 * risen
+            transformOrigin: Item.Bottom
 
-            Button {
+            Plate { anchors.fill: parent; colors: Theme.deepened(Theme.purple) }
+            Pressable {
                 id: battleFace
-                width: parent.width
-                height: parent.height
-                look: battle.isLocked ? Button.Grey : Button.Yellow
-                icon: "sprites/symbols/Battle.svg"
-                iconSize: 64
-                key: "navigation.battle"
-                size: Theme.fontTitle
+                x: 8
+                y: 8
+                width: battle.width - 16
+                height: battle.height - 20
+
+                ImageComponent {
+                    anchors { fill: parent; topMargin: battleFace.isPressed ? 5 : 0 }
+                    border: 30
+                    source: "sprites/shared/Button.svg"
+                    colors: battle.isLocked ? Theme.grey : battle.isSelected ? Theme.yellow : Theme.purple
+                }
+                Icon { id: swords; x: 14; y: 20; size: 62; source: "sprites/symbols/Battle.svg" }
+                Label { id: battleText; x: 78; width: battleFace.width - x - 14; height: battleFace.height - 10; key: "navigation.battle"; size: Theme.fontTitle; alignment: Qt.AlignCenter }
             }
+            Director { id: battleRises; asset: Timeline { PropertyTrack { target: battle; property: "risen"; keys: [0, 0, 0.14, 1.25, 0.26, 1] } } }
+            Director { id: battleSinks; asset: Timeline { PropertyTrack { target: battle; property: "risen"; keys: [0, 1, 0.14, 0] } } }
         }
+        GenericNotification { id: shopBubble; x: bar.slot / 2; arrowAt: 0 }
+        GenericNotification { id: questBubble; x: bar.slot * 1.5; arrowAt: 0.3 }
     }
 
-    Director {
-        id: rise
-        endMode: Director.Hold
-        asset: Timeline {
-            PropertyTrack { target: bar; property: "y"; keys: [0, view.height, 0.25, bar.rest - 10, 0.35, bar.rest] }
-        }
-    }
-    Director {
-        id: sink
-        endMode: Director.Hold
-        asset: Timeline {
-            PropertyTrack { target: bar; property: "y"; keys: [0, bar.rest, 0.08, bar.rest - 10, 0.25, view.height] }
-        }
-    }
+    Director { id: rise; asset: Timeline { PropertyTrack { target: bar; property: "sunk"; keys: [0, 1, 0.25, -0.05, 0.35, 0] } } }
+    Director { id: sink; asset: Timeline { PropertyTrack { target: bar; property: "sunk"; keys: [0, 0, 0.08, -0.05, 0.25, 1] } } }
 }

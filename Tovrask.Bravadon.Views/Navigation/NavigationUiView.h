@@ -15,20 +15,35 @@ class NavigationUiView : public Tovrask::Bravadon::Views::OverlayCanvasUiView
 
 public:
     using OverlayCanvasUiView::OverlayCanvasUiView;
+    using Type = Data::NavigationButtonType;
 
-    Base::Event<Data::NavigationButtonType> OnButtonClicked; // Of locked buttons, too.
+    Event<Type> OnButtonClicked; // Of locked buttons, too.
+    Event<> OnUnlockAnimationFinished;
 
-    NavigationButton& GetButton(Data::NavigationButtonType type) const; // Throws when the bar has none.
-    void SetButtonLocked(Data::NavigationButtonType type, bool locked) { GetButton(type).SetLocked(locked); }
-    bool IsButtonInteractable(Data::NavigationButtonType type) const { return !GetButton(type).IsLocked(); }
+    NavigationButton& GetButton(Type type) const; // Throws when the bar has none.
+    void SetButtonLocked(Type type, bool locked) { GetButton(type).SetLocked(locked); }
+    bool IsButtonInteractable(Type type) const { return !GetButton(type).IsLocked(); }
+    Host::Vector2 GetButtonCenterPosition(Type type) const; // of its picture, on the screen
+    Host::SceneObject& StartButtonHintPosition() const { return GetButton(Type::Battle); }
 
-    void SetVisibility(bool visible) override; // The bar slides in from the bottom, but hides at once.
-    void Hide();                               // Slides the bar out.
+    void Animate(Type selected);
+    void SetBattleButtonText(const std::string& text) { battleButtonText->SetText(text); }
+    void PlayUnlockTimeline(Type type); // Throws for a button that is never unlocked.
+    void ShowNotificationTooltip(Type type, const std::string& text, const std::string& supplementaryText = {});
+    void HideAllNotificationTooltips();
+
+    bool IsNavigationBarVisible() const { return isUp; } // or on its way up
+    void SetVisibility(bool visible) override;           // The bar slides in from the bottom, but hides at once.
+    void Reveal(bool instant = false);                   // These two slide it in and out.
+    void Hide(bool instant = false);
 
 protected:
     void OnCreated() override;
 
 private:
+    void Slide(bool up, bool instant);
+
+    HOST_PART(TextComponent, battleButtonText)
     HOST_PART(Director, navigationTimelineIn)
     HOST_PART(Director, navigationTimelineOut)
     std::vector<NavigationButton*> buttons;

@@ -25,7 +25,7 @@ void ProgressionHolderUiView::OnUpdateAmount(float currencyAmount)
         return fillImage->SetFillAmount(1);
     }
     amountText->SetText(Format("{0} / {1}", ToInt32(RoundEven(currencyAmount)), maxLimit));
-    fillImage->SetFillAmount(std::clamp((currencyAmount - min) / (max - min), 0.f, 1.f));
+    fillImage->SetFillAmount(min < max ? std::clamp((currencyAmount - min) / (max - min), 0.f, 1.f) : 0);
 }
 
 }

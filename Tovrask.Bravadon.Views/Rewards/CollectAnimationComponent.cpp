@@ -26,12 +26,13 @@ void CollectAnimationComponent::OnCreated()
 void CollectAnimationComponent::SetIcon(const AssetReference& sprite)
 {
     ShowSprite(*icon, sprite);
-    championCard->SetActive(false);
+    if (championCard)
+        championCard->SetActive(false);
 }
 
 void CollectAnimationComponent::SetChampion(const Data::ChampionPanelCardData& champion)
 {
-    championCard->SetData(champion);
+    Need(championCard).SetData(champion);
     championCard->SetProgressBarVisible(false);
     icon->SetActive(false);
 }

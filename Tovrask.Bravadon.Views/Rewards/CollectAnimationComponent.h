@@ -30,7 +30,7 @@ private:
     void Move(float way);
 
     HOST_PART(ImageComponent, icon)
-    VIEW_PART(ChampionCardInstanceUiView, championCard) // or this one
+    OPTIONAL_VIEW_PART(ChampionCardInstanceUiView, championCard) // or this one
     double arcHeight = 0;
     HOST_PART(Director, timeline)
 

@@ -20,6 +20,7 @@
 #include "Tovrask.Native/TraceMetadata.h"
 #include "Tovrask.Nimbrel/AppPlugin.h"
 #include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
 
 #include <QtCore/QCommandLineParser>
 #include <QtCore/QTemporaryDir>
@@ -46,6 +47,7 @@ struct Options
     double pictureAfterSeconds = 3;
     QString link;                      // that the player has followed into the game
     std::optional<std::string> replay; // the file of a stored battle to begin with
+    bool tellsScreens = false;
 };
 
 Ref<Simulation::ReplayStorage::Replay> ReadReplay(const std::string& path)
@@ -72,9 +74,11 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"after", "When to take the picture.", "SECONDS", "3"});
     parser.addOption({"link", "Opens the game as a tap on this link does.", "URL"});
     parser.addOption({"replay", "Begins with a stored battle.", "FILE"});
+    parser.addOption({"tell-screens", "Prints the id of each screen when its first picture is drawn."});
     parser.process(application);
     return {parser.value("picture"), parser.value("after").toDouble(), parser.value("link"),
-        parser.isSet("replay") ? std::optional(parser.value("replay").toStdString()) : std::nullopt};
+        parser.isSet("replay") ? std::optional(parser.value("replay").toStdString()) : std::nullopt,
+        parser.isSet("tell-screens")};
 }
 
 bool HasOneColor(const QImage& picture)
@@ -103,6 +107,20 @@ int TakePicture(const Host::Stage& stage, const QString& file)
     return fault ? 1 : 0;
 }
 
+void TellScreens(QQuickWindow& window, QObject& owner, const ScreenStack::ScreenMachine& machine)
+{
+    QObject::connect(&window, &QQuickWindow::frameSwapped, &owner,
+        [&machine, last = std::string()]() mutable
+        {
+            const ScreenStack::IStateBase* const screen = machine.CurrentState();
+            if (!screen || std::exchange(last, screen->Id()) == screen->Id())
+                return;
+
+            std::printf("%s\n", last.c_str());
+            std::fflush(stdout);
+        });
+}
+
 int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
     Ref<Simulation::ReplayStorage::Replay> replay)
 {
@@ -116,6 +134,10 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
     scene.ShowFirstScreen(std::move(replay));
     if (!options.picture.isEmpty())
         stage.Window().resize(PictureSize);
+
+    QObject connections; // They end before the scene.
+    if (options.tellsScreens)
+        TellScreens(stage.Window(), connections, scene.ScreenMachine());
 
     Subscription picture;
     if (!options.picture.isEmpty())

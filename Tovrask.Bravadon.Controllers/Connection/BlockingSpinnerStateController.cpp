@@ -1,0 +1,39 @@
+#include "Tovrask.Bravadon.Controllers/Connection/BlockingSpinnerStateController.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+BlockingSpinnerStateController::BlockingSpinnerStateController(const IStateBase& parent, Controllers::Context& context)
+    : StateController(context, "BlockingSpinnerState", ScreenType::Transparent),
+      displayName(NameOfState(parent) + "_" + Id())
+{
+}
+
+void BlockingSpinnerStateController::Hide()
+{
+    needsToHide = true;
+    if (isInFront)
+        PopState();
+}
+
+void BlockingSpinnerStateController::OnCreate()
+{
+    StateController::OnCreate();
+    UiView().Initialize(std::nullopt);
+}
+
+void BlockingSpinnerStateController::OnTransitionInCompleted()
+{
+    StateController::OnTransitionInCompleted();
+    isInFront = true;
+    if (needsToHide)
+        PopState();
+}
+
+void BlockingSpinnerStateController::OnTransitionOutStarted()
+{
+    isInFront = false;
+    StateController::OnTransitionOutStarted();
+}
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/StateBreadcrumbsLogger.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Views/Connection/LoadingStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Keeps the player from the screen below until whoever has pushed it hides it.
+class BlockingSpinnerStateController : public StateController<Views::LoadingStateUiView>, public IStateDisplayName
+{
+public:
+    BlockingSpinnerStateController(const IStateBase& parent, Controllers::Context& context);
+
+    std::string DisplayName() const override { return displayName; }
+    void Hide(); // as soon as it is in front
+
+protected:
+    void OnCreate() override;
+    void OnTransitionInCompleted() override;
+    void OnTransitionOutStarted() override;
+    void OnBackButtonPressed() override {}
+
+private:
+    const std::string displayName;
+    bool isInFront = false;
+    bool needsToHide = false;
+};
+
+}

@@ -1,0 +1,95 @@
+#include "Tovrask.Bravadon.Controllers/Navigation/BaseNavigationController.h"
+
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+void BaseNavigationController::CreateOrReparentNavigationBar(Host::ISceneObject& screen, const std::string& openedTabId)
+{
+    if (!bar || Model.HasAnyConditionChanged())
+        CreateNavigationBar(screen);
+    else
+        bar->SetParent(&screen, Host::Placement::KeepLocal);
+    UpdateTabs(openedTabId);
+    UpdateNotifications();
+}
+
+void BaseNavigationController::SetVisibility(bool isVisible)
+{
+    if (bar)
+        bar->SetActive(isVisible);
+}
+
+void BaseNavigationController::UpdateNotifications()
+{
+    for (const auto& [tab, view] : navigationTabsMap)
+    {
+        if (!view)
+            continue;
+
+        view->SetLocked(tab->IsLocked());
+        view->SetNotificationActive(tab->NotificationCondition && tab->NotificationCondition());
+    }
+}
+
+void BaseNavigationController::CreateNavigationBar(Host::ISceneObject& screen)
+{
+    if (bar)
+        bar->Destroy();
+    currentlyActiveTabId.clear();
+    navigationSubBars.clear();
+    Model.CacheConditionsResult();
+
+    bar = As<Views::NavigationBarUiView>(&barTemplate.Create(&screen));
+    clicks = bar->OnTabButtonClicked.Subscribe(this, &BaseNavigationController::HandleOnTabClicked);
+    for (const auto& tab : Model.TabData())
+    {
+        if (Model.IsShown(*tab))
+            navigationTabsMap[tab.get()] = &bar->CreateTab(*tab, Localizer::Instance().GetText(tab->LocalizationKey));
+    }
+}
+
+void BaseNavigationController::UpdateTabs(const std::string& openedTabId)
+{
+    const Tab* const opened = Model.GetNavigationDataById(openedTabId);
+    if (!opened)
+        throw ArgumentException(openedTabId + " is not on navigation tabs map!");
+
+    const Data::TabsNavigationViewData change = Model.GenerateTabsNavigationViewData(*opened, currentlyActiveTabId);
+    Mark(change.LastActiveTab, false);
+    for (; std::ssize(navigationSubBars) > change.HierarchyLevelToPreserve; navigationSubBars.pop_back())
+        navigationSubBars.back()->Destroy();
+
+    for (size_t level = navigationSubBars.size() + 1; level < change.NewActivePath.size(); ++level)
+    {
+        Host::SceneObject& subBar = bar->InstantiateNewSubBar();
+        navigationSubBars.emplace_back(&subBar);
+        for (const auto& tab : change.NewActivePath[level - 1]->SubMenuData)
+            navigationTabsMap[tab.get()] =
+                &bar->CreateSubTab(subBar, *tab, Localizer::Instance().GetText(tab->LocalizationKey));
+    }
+    Mark(change.NewActiveTab, true);
+    currentlyActiveTabId = change.NewActiveTab->TabNavigationStateId;
+}
+
+// A screen may outlast its tab: the token shop's ends with its cycle.
+void BaseNavigationController::Mark(const Tab* tab, bool isActive)
+{
+    for (; tab; tab = tab->ParentData)
+    {
+        if (const auto& view = navigationTabsMap[tab])
+            view->SetChosen(isActive && !tab->IsLocked());
+    }
+}
+
+void BaseNavigationController::HandleOnTabClicked(const std::string& tabId)
+{
+    const Tab& clicked = Need(Model.GetNavigationDataById(tabId));
+    const Tab& leaf = Model.GetRedirectedTab(clicked);
+    if (!clicked.IsLocked() && leaf.TabNavigationStateId != currentlyActiveTabId)
+        leaf.OnClick();
+}
+
+}

@@ -1,0 +1,45 @@
+#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
+
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+// Null for a screen that the game does not have.
+State TryNewScreen(Context& context, const Destination& destination, [[maybe_unused]] ScreenStack::IStateBase& source)
+{
+    const std::string& id = destination.StateId;
+    if (id == "HomeState")
+        return NewHomeState(context);
+    if (id == "TournamentState")
+        return NewTournamentState(context);
+    if (id == "RewardTrackState")
+        return NewRewardTrackState(context);
+    return nullptr;
+}
+
+}
+
+void GoTo(Context& context, ScreenStack::ScreenMachine& screenMachine, const Destination& destination)
+{
+    ScreenStack::IStateBase& source = Need(screenMachine.CurrentState());
+    State screen = TryNewScreen(context, destination, source);
+    if (!screen)
+        return;
+
+    if (destination.Way == Destination::Popup)
+        source.PushState(std::move(screen));
+    else if (destination.Way == Destination::Replace)
+        source.ReplaceState(std::move(screen));
+    else
+        screenMachine.PresentState(std::move(screen));
+}
+
+}

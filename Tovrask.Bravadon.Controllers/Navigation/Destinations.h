@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
+
+#include <string>
+
+namespace Tovrask::ScreenStack
+{
+class ScreenMachine;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// A screen that a bar or a tab leads to.
+struct Destination
+{
+    enum Opening
+    {
+        Present, // in place of all screens
+        Replace, // in place of the current one
+        Popup,
+    };
+
+    std::string StateId;
+    Opening Way = Present;
+    std::string CurrencyId{}; // what the player came for
+};
+
+void GoTo(Context& context, ScreenStack::ScreenMachine& screenMachine, const Destination& destination);
+
+}

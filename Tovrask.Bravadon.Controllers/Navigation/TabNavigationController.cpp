@@ -1,0 +1,137 @@
+#include "Tovrask.Bravadon.Controllers/Navigation/TabNavigationController.h"
+
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/BaseNavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Navigation/NavigationModel.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialNotificationsHandler.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Logic::TabsNavigationModel;
+using ScreenStack::ScreenMachine;
+
+namespace
+{
+
+// A tab that leads to the screen of its id.
+Data::NavigationData& AddTab(TabsNavigationModel& tabs, Context& context, ScreenMachine& machine, const std::string& id,
+    std::string key, Data::NavigationData* parent = nullptr)
+{
+    return tabs.AddTab(
+        id, std::move(key), [&, id] { GoTo(context, machine, {id}); }, parent);
+}
+
+void AddShopTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
+{
+    const Logic::NavigationModel model(context.User, context.Application);
+    const Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
+    const auto offers = [&context] { return context.User.CurrentPlayer()->SpecialOffers; };
+
+    AddTab(tabs, context, machine, "ShopOffersState", "shop.offers").NotificationCondition = [&onboarding, offers]
+    { return onboarding.WasShopIntroduced() && offers()->ShowStarterPackOfferNotification; };
+
+    auto& shop = tabs.AddTab("Shop", "shop.shop_tab", {});
+    shop.NotificationCondition = [model] { return model.IsDailyChestClaimable(); };
+    AddTab(tabs, context, machine, "ShopChestState", "iap.gems_chests", &shop).NotificationCondition =
+        shop.NotificationCondition;
+    AddTab(tabs, context, machine, "ShopGoldGemState", "shop.gold_and_gems_tab", &shop);
+
+    auto& packs = AddTab(tabs, context, machine, "ShopPacksState", "shop.packs");
+    packs.IsLocked = [&onboarding] { return !onboarding.WasLeagueOffersIntroduced(); };
+    packs.NotificationCondition = [&onboarding, offers]
+    { return onboarding.WasLeagueOffersIntroduced() && offers()->ShowNewShopOfferNotification; };
+
+    auto& vault = AddTab(tabs, context, machine, "VaultState", "vault.hoard");
+    vault.IsLocked = [&onboarding] { return !onboarding.WasVaultIntroduced(); };
+    vault.ShowCondition = [model] { return model.IsVaultEnabled(); };
+}
+
+void AddEventsTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
+{
+    AddTab(tabs, context, machine, "EventsState", "events.events").ShowCondition = [&context]
+    {
+        const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+        return !Logic::GetEventInProgress(player.Events) || !player.IsInTournament();
+    };
+    AddTab(tabs, context, machine, "TokenShopState", "token_shop.title").ShowCondition = [&context]
+    { return Logic::NavigationModel(context.User, context.Application).IsTokenShopOpen(); };
+}
+
+void AddSocialTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
+{
+    using Handler = Logic::SocialNotificationsHandler;
+    using Marks = Data::SocialNotificationsData;
+    const auto add = [&](const std::string& id, std::string key, void (Handler::*reset)(), bool Marks::*isNew)
+    {
+        const auto open = [&, id, reset]
+        {
+            (context.Application.Social->SocialNotificationsHandler.*reset)();
+            GoTo(context, machine, {id, Destination::Replace});
+        };
+        tabs.AddTab(id, std::move(key), open).NotificationCondition = [&context, isNew]
+        { return (*context.User.CurrentPlayer()->Social->SocialNotifications).*isNew; };
+    };
+    add("FriendListState", "friend.list_title", &Handler::ResetFriendsNotification,
+        &Marks::ShouldShowFriendListNotification);
+    add("FriendRequestsState", "friend.requests_title", &Handler::ResetRequestsNotification,
+        &Marks::ShouldShowRequestsNotification);
+}
+
+constexpr std::pair<TabFamily, void (*)(TabsNavigationModel&, Context&, ScreenMachine&)> Families[] = {
+    {TabFamily::Shop, AddShopTabs},
+    {TabFamily::Events, AddEventsTabs},
+    {TabFamily::Social, AddSocialTabs},
+};
+
+}
+
+TabNavigationController::TabNavigationController(
+    Context& context, ScreenMachine& screenMachine, const AssetBundles::ViewTemplate& barTemplate)
+{
+    for (const auto& [family, addTabs] : Families)
+    {
+        families[family] = std::make_unique<BaseNavigationController>(barTemplate);
+        addTabs(families[family]->Model, context, screenMachine);
+    }
+    subscriptions.push_back(screenMachine.StackDelegates.Subscribe(this));
+    subscriptions.push_back(context.Application.Social->SocialNotificationsHandler.OnNotificationsChanged.Subscribe(
+        this, &TabNavigationController::UpdateNotifications));
+}
+
+TabNavigationController::~TabNavigationController() = default;
+
+void TabNavigationController::UpdateNotifications()
+{
+    for (const auto& [family, tabs] : families)
+        tabs->UpdateNotifications();
+}
+
+void TabNavigationController::OnCurrentStateWillChange(
+    const ScreenStack::StateStack&, ScreenStack::IStateBase* newState)
+{
+    const auto* const screen = dynamic_cast<const ITabNavigation*>(newState);
+    if (!screen)
+        return;
+
+    BaseNavigationController& tabs = *families.at(screen->GetNavigationType());
+    if (screen->ShouldShowTabsNavigationBar())
+    {
+        const std::string customId = screen->CustomNavigationId();
+        tabs.CreateOrReparentNavigationBar(
+            Need(newState->BaseUiView()).Transform(), customId.empty() ? newState->Id() : customId);
+    }
+    tabs.SetVisibility(screen->ShouldShowTabsNavigationBar());
+}
+
+}

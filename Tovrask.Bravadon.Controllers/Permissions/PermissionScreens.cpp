@@ -1,0 +1,110 @@
+#include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
+
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.Nimbrel/NimbrelContext.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+class ComplianceStateController : public StateController<Views::BaseStateUiView>
+{
+public:
+    ComplianceStateController(Controllers::Context& context, bool isPreferenceMode)
+        : StateController(context, "ComplianceState", ScreenType::Transparent), isPreferenceMode(isPreferenceMode)
+    {
+        PopStateOnBackButtonPressed = false;
+    }
+
+protected:
+    void OnCreate() override
+    {
+        StateController::OnCreate();
+        Plinthor::ComplianceManager& compliance = Context().ManagerFactory.ComplianceModel;
+        Listen(compliance.OnUserCompliancePreferencesCollected, [this] { OnAnswered(); });
+        if (isPreferenceMode)
+            compliance.ShowComplianceSettings();
+        else
+            compliance.CollectUserCompliancePreferences();
+    }
+
+    void OnTransitionInCompleted() override
+    {
+        StateController::OnTransitionInCompleted();
+        if (isAnswered)
+            PopState();
+    }
+
+private:
+    // The exit question may cover it just then.
+    void OnAnswered()
+    {
+        isAnswered = true;
+        if (Machine().CurrentState() == this && Machine().PendingTransitions().empty())
+            PopState();
+    }
+
+    const bool isPreferenceMode;
+    bool isAnswered = false;
+};
+
+class NotificationAuthorizationStateController : public StateController<Views::BaseStateUiView>
+{
+public:
+    explicit NotificationAuthorizationStateController(Controllers::Context& context)
+        : StateController(context, "NotificationAuthorizationState", ScreenType::Transparent)
+    {
+    }
+
+protected:
+    void OnTransitionInCompleted() override
+    {
+        StateController::OnTransitionInCompleted();
+        Context().User.CurrentPlayer()->Notifications->AskedForAuthorization = true;
+        const Plinthor::PushManager& push = Context().ManagerFactory.PushManager;
+        if (push.ArePushNotificationsAvailable() && !push.Subscribed())
+            Nimbrel::NimbrelContext::Instance().PushPlugin.StartSubscribingToPushNotifications(false);
+        PopState();
+    }
+};
+
+}
+
+State NewComplianceState(Context& context, bool isPreferenceMode)
+{
+    return std::make_shared<ComplianceStateController>(context, isPreferenceMode);
+}
+
+State NewNotificationAuthorizationState(Context& context)
+{
+    return std::make_shared<NotificationAuthorizationStateController>(context);
+}
+
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewComplianceAutoOpen(Context& context, IStateBase& owner)
+{
+    return std::make_shared<AutoOpen>(
+        "ComplianceState", [&] { return context.ManagerFactory.ComplianceModel.IsPreferenceCollectionReady(); },
+        [&] { owner.PushState(NewComplianceState(context, false)); });
+}
+
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewNotificationAuthorizationAutoOpen(
+    Context& context, IStateBase& owner)
+{
+    const auto isWanted = [&]
+    {
+        const Data::NotificationData& notifications = *context.User.CurrentPlayer()->Notifications;
+        return notifications.AskForAuthorization && !notifications.AskedForAuthorization &&
+               !context.ManagerFactory.PushManager.Subscribed();
+    };
+    return std::make_shared<AutoOpen>("NotificationAuthorizationState", isWanted,
+        [&] { owner.PushState(NewNotificationAuthorizationState(context)); });
+}
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Views/PreRegistration/PreRegistrationStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Every way out of it opens the chest.
+class PreRegistrationStateController : public StateController<Views::PreRegistrationStateUiView>
+{
+public:
+    explicit PreRegistrationStateController(Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+    void OnBackButtonPressed() override { Claim(); }
+
+private:
+    void Claim();
+};
+
+}

@@ -1,0 +1,215 @@
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/BaseNavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using enum Data::NavigationButtonType;
+
+class BarsTest : public RewardsTest
+{
+protected:
+    Controllers::NavigationController& Navigation() const { return *Context().NavigationController; }
+    Views::CurrencyStatusUiView& TopBar() const { return Context().CurrencyStatusController->UiView(); }
+    std::string Amount(const char* currencyId) const
+    {
+        return TopBar().GetCurrencyHolderById(currencyId)->Find<Host::TextComponent>()->Text();
+    }
+
+    bool Shows(const std::string& text) const
+    {
+        return std::ranges::any_of(game.FindAll<Host::TextComponent>(),
+            [&](const auto* label) { return label->isVisible() && label->Text() == text; });
+    }
+};
+
+TEST_F(BarsTest, AmountsCountToTheEndHoweverLongAFrameTakes)
+{
+    Give(Currencies().softCurrency, 734);
+    Context().CurrencyStatusController->UpdateCurrencyStatus();
+    for (int frame = 0; frame < 10; frame++)
+        game.Step(0.23);
+    EXPECT_EQ(Amount("SoftCurrency"), "1234");
+
+    Context().CurrencyStatusController->SimulateCurrencyStatus({{"SoftCurrency", 7}, {"Unknown", 1}});
+    EXPECT_EQ(Amount("SoftCurrency"), "7");
+    EXPECT_EQ(Amount("PremiumCurrency"), "50");
+}
+
+TEST_F(BarsTest, EachFlightLandsInItsHolder)
+{
+    int landed = 0;
+    const Subscription landings = TopBar().OnCollectAnimationCompleted.Subscribe([&] { ++landed; });
+    for (const char* id : {"SoftCurrency", "SoftCurrency", "PremiumCurrency", "DailyChestCurrency"})
+        TopBar().TriggerCurrencyAnimation({360, 640}, id);
+    Pass(1);
+    EXPECT_EQ(landed, 3);
+}
+
+TEST_F(BarsTest, TheVaultShowsItsInterestOnceAndATouchHurriesIt)
+{
+    int ends = 0;
+    const Subscription ended = TopBar().VaultPanel().OnShowRewardsEnded.Subscribe([&] { ++ends; });
+    Player().Vault->NotProcessedCurrenciesData->SoftCurrency->GainedAmount = 2000;
+    Context().CurrencyStatusController->ShowVaultProgressUpdatedAnimation();
+    Pass(0.6);
+    EXPECT_EQ(ends, 0);
+    game.test.Press({360, 36}), game.test.Release({360, 36});
+    Pass(0.8);
+    EXPECT_EQ(ends, 1);
+    EXPECT_GT(Player().Vault->LastShownVaultCurrencyBarProgress->SoftCurrency, 0);
+
+    Context().CurrencyStatusController->ShowVaultProgressUpdatedAnimation();
+    EXPECT_EQ(ends, 2);
+}
+
+TEST_F(BarsTest, AButtonOpensWhenItIsIntroducedAndItsConditionsHold)
+{
+    const auto isOpen = [&]
+    {
+        Navigation().ResetButtonLockedState();
+        return Navigation().UiView().IsButtonInteractable(Shop);
+    };
+    EXPECT_FALSE(isOpen());
+    Context().Application.OnboardingContext.UnlockShopEntryPoint();
+    EXPECT_TRUE(isOpen());
+    auto condition = Navigation().AddButtonActiveCondition(Shop, [] { return false; });
+    EXPECT_FALSE(isOpen());
+    condition = nullptr;
+    EXPECT_TRUE(isOpen());
+}
+
+TEST_F(BarsTest, TheBattleButtonLeadsHomeFromAnotherScreen)
+{
+    Controllers::GoTo(Context(), Machine(), {"RewardTrackState"});
+    game.WaitUntilGone<Views::HomeStateUiView>();
+    game.Tap("Battle");
+    game.WaitFor<Views::HomeStateUiView>();
+}
+
+TEST_F(BarsTest, TheDailyChestIsAnnouncedOnce)
+{
+    Context().Application.OnboardingContext.UnlockShopEntryPoint();
+    Navigation().UpdateNotifications();
+    Give(Currencies().dailyChestCurrency, 20);
+    Navigation().TryShowTooltipNotifications();
+    game.Tap("Your daily chest is ready!");
+    Navigation().TryShowTooltipNotifications();
+    EXPECT_FALSE(Shows("Your daily chest is ready!"));
+}
+
+TEST_F(BarsTest, TheShopButtonGoesRoundWhatIsIntroduced)
+{
+    Logic::NavigationModel model(Context().User, Context().Application);
+    const auto round = [&]
+    {
+        std::vector<std::string> ids{model.TakeNextShopScreen("HomeState")};
+        while (ids.size() < 4)
+            ids.push_back(model.TakeNextShopScreen(ids.back()));
+        return ids;
+    };
+    using Ids = std::vector<std::string>;
+    EXPECT_EQ(round(), (Ids{"ShopOffersState", "ShopChestState", "ShopOffersState", "ShopChestState"}));
+
+    Context().Application.OnboardingContext.UnlockRotationalOffers();
+    Context().Application.OnboardingContext.UnlockVaultEntryPoint();
+    const Ids all{"ShopOffersState", "ShopChestState", "ShopPacksState", "VaultState"};
+    EXPECT_EQ(round(), all);
+
+    Data::VaultInterestData& stored = *Player().Vault->StoredVaultInterest;
+    stored.SoftCurrency = stored.PremiumCurrency = stored.HeroDuplicates = stored.ChampionDuplicates = 1'000'000;
+    EXPECT_EQ(round().front(), "VaultState");
+    EXPECT_EQ(round(), all);
+}
+
+TEST_F(BarsTest, TabsFollowTheOpenedScreenAndTheirConditions)
+{
+    AssetBundles::AssetLoaderFactory assets;
+    Controllers::BaseNavigationController tabs(
+        assets.Load<AssetBundles::ViewTemplate>(AssetReference("views/Navigation/NavigationBar")));
+    std::string opened;
+    bool hasHoard = false;
+    const auto add = [&](const std::string& id, const char* key, Data::NavigationData* parent = nullptr) -> auto&
+    {
+        return tabs.Model.AddTab(
+            id, key, [&opened, id] { opened = id; }, parent);
+    };
+    add("offers", "shop.offers");
+    auto& group = add("group", "events.events");
+    add("chests", "iap.gems_chests", &group);
+    add("gold", "shop.gold_and_gems_tab", &group);
+    add("packs", "shop.packs").IsLocked = [] { return true; };
+    add("hoard", "vault.hoard").ShowCondition = [&] { return hasHoard; };
+    const auto open = [&](const std::string& id)
+    { tabs.CreateOrReparentNavigationBar(*game.Find<Views::HomeStateUiView>(), id); };
+
+    open("gold");
+    for (const char* deaf : {"Gold and gems", "Packs"})
+        game.Tap(deaf);
+    EXPECT_EQ(opened, "");
+    game.Tap("Chests");
+    EXPECT_EQ(opened, "chests");
+
+    open("hoard"); // whose tab is gone
+    EXPECT_FALSE(Shows("Chests"));
+    EXPECT_FALSE(Shows("Hoard"));
+    hasHoard = true;
+    open("offers");
+    EXPECT_TRUE(Shows("Hoard"));
+    EXPECT_EQ(game.FindAll<Views::NavigationBarUiView>().size(), 1u);
+}
+
+TEST_F(BarsTest, ToastsComeOneAfterTheOtherWhateverTheScreensDo)
+{
+    Context().PopupNotificationsController->EnqueueMessage("First", 1);
+    Context().PopupNotificationsController->EnqueueMessage("Second", 1);
+    game.PressBack(); // The exit question stops the game's time.
+    Pass(0.5);
+    EXPECT_TRUE(Shows("First"));
+    Pass(1.5);
+    EXPECT_TRUE(Shows("Second"));
+    Pass(1.5);
+    EXPECT_FALSE(Shows("Second"));
+}
+
+TEST_F(BarsTest, ATutorialTooltipLiftsItsSourceUntilATouchClosesIt)
+{
+    Host::SceneObject& source = TopBar().OptionsButton();
+    const QQuickItem* const home = source.parentItem();
+    int closed = 0;
+    Controllers::TooltipCreator tooltips(Context(), Machine(), *Machine().CurrentState());
+    tooltips.PresentDescriptionTooltip(
+        {&source}, "Look here", [&] { ++closed; }, true);
+    game.WaitFor<Views::TooltipStateUiView>();
+    tooltips.PresentLockedHpTooltip({&source});
+    EXPECT_NE(source.parentItem(), home);
+
+    TapTheFoot();
+    game.WaitUntilGone<Views::TooltipStateUiView>();
+    EXPECT_EQ(closed, 1);
+    EXPECT_EQ(source.parentItem(), home);
+    EXPECT_EQ(Machine().CurrentState()->Id(), "HomeState");
+}
+
+TEST_F(BarsTest, ANameInAMessageBoxIsNoMarkup)
+{
+    Machine().CurrentState()->PushState(
+        Controllers::MessageBoxFactory::CreatePlayerIsBusyMessage(Context(), "<size=400>Tom"));
+    for (const auto* text : game.WaitFor<Views::MessageBoxStateUiView>().FindAll<Host::TextComponent>())
+        EXPECT_LT(text->height(), 200) << text->Text();
+}
+
+}
+
+}

@@ -1,0 +1,135 @@
+#include "Host/Quality.h"
+#include "Host/Testing/FakeDevice.h"
+#include "Tovrask.Bravadon.Controllers/Connection/BlockingSpinnerStateController.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Monitors/DrawCallCheckerController.h"
+#include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
+#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
+#include "Tovrask.Bravadon.Views/PreRegistration/PreRegistrationStateUiView.h"
+#include "Tovrask.Nimbrel/NimbrelContext.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+TEST(Startup, ShowsEachStepOfItsProgress)
+{
+    PlayedGame game;
+    std::vector<float> seen;
+    auto& startup = *As<Controllers::StartupStateController>(game.Scene().ScreenMachine().CurrentState());
+    startup.OnProgressUpdated.Add([&](float progress) { seen.push_back(progress); });
+    game.WaitUntil([&] { return game.Scene().HasStarted(); });
+    EXPECT_EQ(seen, (std::vector<float>{0.2f, 0.4f, 0.5f, 0.6f, 0.7f, 0.8f, 0.9f, 1}));
+}
+
+TEST(Startup, TheWindowMayCloseAtAnyMoment)
+{
+    for (int frames = 0;; frames += 2)
+    {
+        PlayedGame game;
+        for (int frame = 0; frame < frames; ++frame)
+            game.Step(1.0 / 60);
+        const bool hasStarted = game.Scene().HasStarted();
+        game.Close();
+        if (hasStarted)
+            break;
+    }
+}
+
+class ShellTest : public RewardsTest
+{
+protected:
+    void WaitForScreen(const std::string& id)
+    {
+        game.WaitUntil([&] { return game.IsReady() && Machine().CurrentState()->Id() == id; }, id);
+    }
+};
+
+TEST_F(ShellTest, ASecondStartOffersWhatWaitsAndLeadsHome)
+{
+    Nimbrel::CompliancePlugin& compliance = Nimbrel::NimbrelContext::Instance().CompliancePlugin;
+    Player().DebugData.AddConfigurationValidationFailMessage("A table is wrong.");
+    Player().AppliedAdjustment = true;
+    Player().Notifications->AskForAuthorization = true;
+    compliance.OnPreferenceCollectionReady.Raise();
+    game.Scene().StartAgain();
+
+    game.Tap("ACKNOWLEDGE");
+    WaitForScreen("ComplianceState");
+    game.PressBack();
+    WaitForScreen("ComplianceState");
+    compliance.OnUserCompliancePreferencesCollected.Raise();
+    game.Tap("Confirm");
+    game.WaitUntil([&] { return Player().Notifications->AskedForAuthorization; });
+    WaitForScreen("HomeState");
+}
+
+TEST_F(ShellTest, TheGiftForSigningUpEarlyComesOnce)
+{
+    const int gold = Balance(Currencies().softCurrency);
+    Player().HasPreRegistrationReward = true;
+    game.Scene().StartAgain();
+    game.WaitFor<Views::PreRegistrationStateUiView>();
+    game.PressBack();
+    game.WaitFor<Views::ChestStateUiView>();
+    TapThroughRewards();
+    WaitForScreen("HomeState");
+    EXPECT_FALSE(Player().HasPreRegistrationReward);
+    EXPECT_GT(Balance(Currencies().softCurrency), gold);
+}
+
+TEST_F(ShellTest, ACoveredSpinnerHidesWhenItIsInFrontAgain)
+{
+    const auto spinner =
+        std::make_shared<Controllers::BlockingSpinnerStateController>(*Machine().CurrentState(), Context());
+    Machine().CurrentState()->PushState(spinner);
+    WaitForScreen("BlockingSpinnerState");
+    spinner->PushState(Controllers::MessageBoxFactory::CreateResumeTournamentMessage(Context()));
+    WaitForScreen("MessageBoxState");
+    spinner->Hide();
+    game.Tap("Okay");
+    WaitForScreen("HomeState");
+}
+
+TEST_F(ShellTest, ASlowDeviceGetsLowQualityUnlessThePlayerHasChosen)
+{
+    const Finally reset([] { Host::SetQuality(Host::Quality::Medium); });
+    Data::QualitySettingsData quality;
+    Context().QualitySettingsMonitor.UpdateQualitySettings(quality);
+    EXPECT_FALSE(quality.DidEvaluateSession);
+
+    Pass(20);
+    quality.ForcedQuality = true;
+    Context().QualitySettingsMonitor.UpdateQualitySettings(quality);
+    EXPECT_EQ(quality.QualitySettingsType, Data::QualitySettingsType::Medium);
+    quality.ForcedQuality = false;
+    Context().QualitySettingsMonitor.UpdateQualitySettings(quality);
+    EXPECT_EQ(quality.QualitySettingsType, Data::QualitySettingsType::Low);
+}
+
+TEST_F(ShellTest, TheDeviceSleepsOnlyLongAfterTheLastTouch)
+{
+    const auto& device = *As<Host::Testing::FakeDevice>(Host::Platform::Current().device.get());
+    EXPECT_TRUE(device.isKeptAwake);
+    for (float seconds = 0; seconds < SleepTimeComponent::SecondsToAllowSleep; seconds += 0.3f)
+        game.Step(0.3);
+    EXPECT_FALSE(device.isKeptAwake);
+    game.test.Press({360, 36});
+    game.Step(0.1);
+    EXPECT_TRUE(device.isKeptAwake);
+}
+
+TEST_F(ShellTest, ADeveloperIsToldOfAScreenThatDrawsTooMuch)
+{
+    const Controllers::DrawCallCheckerController checker(Context(), Machine());
+    game.Tap("ACKNOWLEDGE");
+}
+
+}
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Navigation/NavigationData.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+// The tree of tabs that a family of screens shares.
+class TabsNavigationModel
+{
+public:
+    using Tab = Data::NavigationData;
+    using Tabs = std::vector<std::unique_ptr<Tab>>;
+
+    // Its conditions are set on the answer.
+    Tab& AddTab(std::string id, std::string localizationKey, std::function<void()> onClick, Tab* parent = nullptr);
+
+    const Tabs& TabData() const { return tabData; }              // the top row
+    const Tab* GetNavigationDataById(std::string_view id) const; // Null for none.
+    static const Tab& GetRedirectedTab(const Tab& tab);          // A group stands for its first leaf.
+    static bool IsShown(const Tab& tab) { return !tab.ShowCondition || tab.ShowCondition(); }
+    Data::TabsNavigationViewData GenerateTabsNavigationViewData(
+        const Tab& currentTab, std::string_view previousTabId) const;
+
+    // Which tabs of the top row are shown.
+    void CacheConditionsResult() { cachedConditionsResult = GetConditionsResult(); }
+    bool HasAnyConditionChanged() const { return cachedConditionsResult != GetConditionsResult(); }
+
+private:
+    std::vector<bool> GetConditionsResult() const;
+
+    Tabs tabData;
+    std::vector<bool> cachedConditionsResult;
+};
+
+}

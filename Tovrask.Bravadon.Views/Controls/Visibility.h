@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Host.Qt/Scene/Stage.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// From 0 to 4. The left and the lower edge of the screen belong to it, the others do not.
+inline int CountCornersOnScreen(const QQuickItem& item)
+{
+    const QQuickItem& screen = Host::Stage::Current().Root();
+    const auto isOnScreen = [&](QPointF corner)
+    {
+        const QPointF point = item.mapToItem(&screen, corner);
+        return point.x() >= 0 && point.x() < screen.width() && point.y() > 0 && point.y() <= screen.height();
+    };
+    const QRectF box = item.boundingRect();
+    return isOnScreen(box.topLeft()) + isOnScreen(box.topRight()) + isOnScreen(box.bottomLeft()) +
+           isOnScreen(box.bottomRight());
+}
+
+inline bool IsOnScreen(const QQuickItem& item) { return CountCornersOnScreen(item) > 0; }
+
+}

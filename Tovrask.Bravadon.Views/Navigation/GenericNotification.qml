@@ -1,0 +1,43 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import Tovrask.Bravadon.Timeline
+import "../Controls"
+
+// Its place is where the arrow points, from above.
+GenericNotificationUiView {
+    id: view
+
+    property real arrowAt: 0.5 // of the bubble's width
+
+    notificationInPlayableDirector: show
+    notificationButton: bubble
+    notificationText: words
+    supplementaryNotificationText: more
+
+    Item {
+        id: hover
+
+        Pressable {
+            id: bubble
+            active: false
+            x: -Math.max(56, Math.min(width - 56, view.arrowAt * width))
+            y: -height - 22
+            width: Math.min(480, Math.max(words.implicitWidth, more.implicitWidth) + 56)
+            height: more.active ? 108 : 76
+
+            Plate { anchors.fill: parent; colors: Theme.blue }
+            ImageComponent { x: -bubble.x - 16; y: bubble.height - 16; width: 32; height: 44; rotation: -90; source: "sprites/shared/TooltipArrow.svg"; colors: ({main: Theme.blue.dark}) }
+            Label { id: words; x: Theme.margin; width: bubble.width - 2 * x; height: 70; alignment: Qt.AlignCenter }
+            Label { id: more; x: Theme.margin; y: 54; width: words.width; height: 36; size: Theme.fontSmall; color: Theme.glow; alignment: Qt.AlignCenter }
+        }
+    }
+    Director {
+        id: show
+        asset: Timeline {
+            PropertyTrack { target: hover; property: "scale"; keys: [0, 0, 0.18, 1.1, 0.3, 1, 3.8, 1, 4, 0] }
+            PropertyTrack { target: hover; property: "y"; keys: [0.3, 0, 0.9, -8, 1.5, 0, 2.1, -8, 2.7, 0, 3.3, -8, 3.9, 0] }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/PickUp" } }
+        }
+    }
+}

@@ -1,0 +1,22 @@
+#include "Tovrask.Bravadon.Views/Navigation/GenericNotificationUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void GenericNotificationUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    notificationButton->OnClicked.Add([this] { HideNotification(); });
+    notificationInPlayableDirector->OnStopped.Add([this] { notificationButton->SetActive(false); });
+}
+
+void GenericNotificationUiView::ShowNotification(const std::string& text, const std::string& supplementaryText)
+{
+    notificationText->SetText(text);
+    supplementaryNotificationText->SetText(supplementaryText);
+    supplementaryNotificationText->SetActive(!supplementaryText.empty());
+    notificationInPlayableDirector->PlayFromStart();
+    notificationButton->SetActive(true);
+}
+
+}

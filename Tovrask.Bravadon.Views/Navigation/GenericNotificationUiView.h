@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A bubble that tells for some seconds what waits behind a button. A tap ends it.
+class GenericNotificationUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    void ShowNotification(const std::string& text, const std::string& supplementaryText = {});
+    void HideNotification() { notificationInPlayableDirector->TryStop(); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    HOST_PART(Director, notificationInPlayableDirector)
+    VIEW_PART(ButtonComponent, notificationButton) // the bubble itself
+    HOST_PART(TextComponent, notificationText)
+    HOST_PART(TextComponent, supplementaryNotificationText)
+};
+
+}

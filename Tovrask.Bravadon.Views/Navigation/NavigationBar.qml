@@ -1,0 +1,20 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+NavigationBarUiView {
+    navigationTabUiView: NavigationTab { height: 84; look: Button.Blue }
+    navigationSubTabUiView: NavigationTab { height: 64; look: Button.Purple }
+    subBarPrefab: SceneObject { width: 560; height: 64; Well { anchors.fill: parent } }
+    tabHolder: tabs
+    subBarHolder: subBars
+
+    anchors.fill: parent
+    z: 1
+
+    SafeColumn {
+        SceneObject { id: tabs; x: Theme.gapSmall; y: 80; width: Theme.columnWidth - 2 * x; height: 84; Well { anchors.fill: parent } }
+        Column { id: subBars; x: (Theme.columnWidth - width) / 2; y: 168; spacing: 4 }
+    }
+}

@@ -1,0 +1,59 @@
+#include "Tovrask.Bravadon.Views/Navigation/NavigationBarUiView.h"
+
+#include "Host.Qt/Bundles/LoadView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void NavigationTabUiView::SetUp(const Data::NavigationData& data, const std::string& text)
+{
+    button->SetText(text);
+    button->OnClicked.Add(
+        [this, id = data.TabNavigationStateId]
+        {
+            if (!isChosen)
+                OnTabButtonClicked.Raise(id);
+        });
+}
+
+void NavigationTabUiView::SetChosen(bool chosen)
+{
+    if (std::exchange(isChosen, chosen) != chosen)
+        Q_EMIT isChosenChanged();
+}
+
+NavigationTabUiView& NavigationBarUiView::CreateTab(const Data::NavigationData& data, const std::string& text)
+{
+    return AddTab(*navigationTabUiView, *tabHolder, data, text);
+}
+
+Host::SceneObject& NavigationBarUiView::InstantiateNewSubBar()
+{
+    return Host::LoadView<Host::SceneObject>(*subBarPrefab, *subBarHolder);
+}
+
+NavigationTabUiView& NavigationBarUiView::CreateSubTab(
+    Host::SceneObject& subBar, const Data::NavigationData& data, const std::string& text)
+{
+    return AddTab(*navigationSubTabUiView, subBar, data, text);
+}
+
+// The tabs of a row share its width.
+NavigationTabUiView& NavigationBarUiView::AddTab(
+    QQmlComponent& look, Host::SceneObject& row, const Data::NavigationData& data, const std::string& text)
+{
+    auto& added = Host::LoadView<NavigationTabUiView>(look, row);
+    added.SetUp(data, text);
+    added.OnTabButtonClicked.Add([this](const std::string& id) { OnTabButtonClicked.Raise(id); });
+
+    const std::vector<NavigationTabUiView*> tabs = row.FindAll<NavigationTabUiView>();
+    const double width = row.width() / static_cast<double>(tabs.size());
+    for (int index = 0; NavigationTabUiView * tab : tabs)
+    {
+        tab->setX(width * index++);
+        tab->setWidth(width);
+    }
+    return added;
+}
+
+}

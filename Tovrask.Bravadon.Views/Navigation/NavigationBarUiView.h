@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Data/Navigation/NavigationData.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+
+#include <QtQml/QQmlComponent>
+
+namespace Tovrask::Bravadon::Views
+{
+
+class NavigationTabUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isChosen MEMBER isChosen NOTIFY isChosenChanged)
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<std::string> OnTabButtonClicked; // with its id; not while it is the chosen one
+
+    void SetUp(const Data::NavigationData& data, const std::string& text);
+    void SetChosen(bool chosen);
+    void SetLocked(bool isLocked) { locker->SetActive(isLocked); }
+    void SetNotificationActive(bool isActive) { notificationIcon->SetActive(isActive); }
+
+Q_SIGNALS:
+    void isChosenChanged();
+
+private:
+    VIEW_PART(ButtonComponent, button)
+    HOST_PART(SceneObject, notificationIcon)
+    HOST_PART(SceneObject, locker)
+    bool isChosen = false;
+};
+
+// The tabs at the top of a screen, with a further row for each level of the open one.
+class NavigationBarUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<std::string> OnTabButtonClicked;
+
+    NavigationTabUiView& CreateTab(const Data::NavigationData& data, const std::string& text);
+    Host::SceneObject& InstantiateNewSubBar();
+    NavigationTabUiView& CreateSubTab(
+        Host::SceneObject& subBar, const Data::NavigationData& data, const std::string& text);
+
+private:
+    NavigationTabUiView& AddTab(
+        QQmlComponent& look, Host::SceneObject& row, const Data::NavigationData& data, const std::string& text);
+
+    PART(QQmlComponent, navigationTabUiView)
+    PART(QQmlComponent, navigationSubTabUiView)
+    PART(QQmlComponent, subBarPrefab)
+    HOST_PART(SceneObject, tabHolder)
+    PART(QQuickItem, subBarHolder)
+};
+
+}

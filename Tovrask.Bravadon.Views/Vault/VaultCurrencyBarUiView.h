@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Timeline/TweenValueTrack.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// How full the vault is, in the currency bar.
+class VaultCurrencyBarUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QList<float> milestones MEMBER milestones NOTIFY milestonesChanged) // shares of the bar
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<>& OnButtonClick() { return button->OnClicked; }
+
+    void Init(const std::vector<float>& milestoneLocations, float fillPercentage);
+    void UpdateProgress(float newPercentage); // It grows slowly, and shrinks at once.
+    void LockButton(bool isLocked) { button->SetEnabled(!isLocked); }
+
+Q_SIGNALS:
+    void milestonesChanged();
+
+protected:
+    void OnCreated() override;
+
+private:
+    void ShowProgress(float progress);
+
+    VIEW_PART(ButtonComponent, button)
+    HOST_PART(ImageComponent, overallProgressBar)
+    HOST_PART(SceneObject, fullText)
+    HOST_PART(Director, overallProgressBarFillDirector)
+    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> growth;
+    QList<float> milestones;
+};
+
+}

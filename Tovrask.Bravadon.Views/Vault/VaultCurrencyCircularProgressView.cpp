@@ -1,0 +1,41 @@
+#include "Tovrask.Bravadon.Views/Vault/VaultCurrencyCircularProgressView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr float Sliver = 0.03f; // An empty ring shows this much, and a full one lacks it.
+constexpr float SmallestAudibleChange = 0.009f;
+
+}
+
+void VaultCurrencyCircularProgressView::OnCreated()
+{
+    SceneObject::OnCreated();
+    counter = Tovrask::Timeline::GetTweenTrack<float>(
+        *progressChangedDirector, "CountTweenTrack", [this](float amount) { ShowAmount(amount); });
+}
+
+void VaultCurrencyCircularProgressView::Initialize(const Data::VaultEntryViewData& data)
+{
+    maxAmount = static_cast<float>(std::max(1, data.MaxCurrencyAmount));
+    maxAmountText->SetText(std::to_string(data.MaxCurrencyAmount));
+    counter->StartValue = static_cast<float>(data.CurrentCurrencyAmount);
+    counter->FinalValue = static_cast<float>(std::min(data.NewAmount(), data.MaxCurrencyAmount));
+
+    const bool isSilent = std::abs(counter->FinalValue - counter->StartValue) / maxAmount < SmallestAudibleChange;
+    progressChangedDirector->SetTrackMuteStatus("AudioEventTrack", isSilent);
+    progressChangedDirector->SetTrackMuteStatus("ParticlesActivationTrack", isSilent);
+    ShowAmount(counter->StartValue);
+}
+
+void VaultCurrencyCircularProgressView::ShowAmount(float amount)
+{
+    currentAmountText->SetText(std::to_string(ToInt32(std::ceil(amount))));
+    fill = Sliver + (1 - 2 * Sliver) * std::clamp(amount / maxAmount, 0.f, 1.f);
+    Q_EMIT fillChanged();
+}
+
+}

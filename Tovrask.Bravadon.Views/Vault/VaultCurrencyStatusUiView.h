@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Controls/TouchDetectorComponent.h"
+#include "Tovrask.Bravadon.Views/Vault/VaultCurrencyCircularProgressView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Drops out of the currency bar for a moment, and shows what has flowed into the vault. A touch hurries it.
+class VaultCurrencyStatusUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<> OnShowRewards;
+    Event<> OnShowRewardsEnded; // at once if nothing has changed
+
+    void ShowVaultProgressUpdatedAnimation(const Data::VaultUnpaidInterestViewData& interest);
+    void SkipVaultProgressUpdatedAnimation();
+    Q_INVOKABLE void OnRewardsTimelineStarted();
+
+protected:
+    void OnCreated() override;
+
+private:
+    VIEW_PART(VaultCurrencyCircularProgressView, softCurrencyProgressBar)
+    VIEW_PART(VaultCurrencyCircularProgressView, premiumCurrencyProgressBar)
+    VIEW_PART(VaultCurrencyCircularProgressView, heroDuplicatesProgressBar)
+    VIEW_PART(VaultCurrencyCircularProgressView, championDuplicatesProgressBar)
+    VIEW_PART(TouchDetectorComponent, touchDetectorComponent)
+    HOST_PART(SceneObject, panel)
+    HOST_PART(Director, vaultInDirector)
+};
+
+}

@@ -1,0 +1,49 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// Its place is where the arrow points, from below.
+VaultCurrencyStatusUiView {
+    id: view
+    softCurrencyProgressBar: gold
+    premiumCurrencyProgressBar: gems
+    heroDuplicatesProgressBar: heroes
+    championDuplicatesProgressBar: champions
+    touchDetectorComponent: touches
+    panel: drop
+    vaultInDirector: show
+
+    SceneObject {
+        id: drop
+        active: false
+
+        Panel {
+            x: Math.max(Theme.gapSmall - view.x, -width / 2)
+            y: 24
+            width: gauges.width + 2 * gauges.x
+            height: 236
+
+            Row {
+                id: gauges
+                x: 28
+                y: 24
+                spacing: Theme.gap
+
+                VaultGauge { id: gold; icon: "sprites/currencies/Gold.svg" }
+                VaultGauge { id: gems; icon: "sprites/currencies/Gems.svg"; colors: Theme.blue }
+                VaultGauge { id: champions; icon: "sprites/text/rewards-icn-duplicates_UI_TEX.svg"; colors: Theme.green }
+                VaultGauge { id: heroes; icon: "sprites/battle/Crown.svg"; colors: Theme.red }
+            }
+        }
+        ImageComponent { x: -16; y: -6; width: 32; height: 44; rotation: 90; source: "sprites/shared/TooltipArrow.svg"; colors: ({main: Theme.panel.light}) }
+        TouchDetectorComponent { id: touches }
+    }
+    Director {
+        id: show
+        asset: Timeline {
+            PropertyTrack { target: drop; property: "scale"; keys: [0, 0, 0.18, 1.08, 0.3, 1, 2.2, 1, 2.4, 0] }
+            SignalTrack { target: view; Signal { start: 0.4; method: "OnRewardsTimelineStarted" } }
+        }
+    }
+}

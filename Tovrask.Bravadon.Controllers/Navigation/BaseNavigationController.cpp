@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/BaseNavigationController.h"
 
 #include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -12,7 +13,7 @@ void BaseNavigationController::CreateOrReparentNavigationBar(Host::ISceneObject&
         CreateNavigationBar(screen);
     else
         bar->SetParent(&screen, Host::Placement::KeepLocal);
-    UpdateTabs(openedTabId);
+    Logic::GuardOnce([&] { UpdateTabs(openedTabId); }); // A screen is of use without its tab, too.
     UpdateNotifications();
 }
 

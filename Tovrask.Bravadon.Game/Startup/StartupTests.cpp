@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Controllers/Connection/BlockingSpinnerStateController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Monitors/DrawCallCheckerController.h"
+#include "Tovrask.Bravadon.Controllers/Monitors/UserUidMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
@@ -122,6 +123,16 @@ TEST_F(ShellTest, TheDeviceSleepsOnlyLongAfterTheLastTouch)
     game.test.Press({360, 36});
     game.Step(0.1);
     EXPECT_TRUE(device.isKeptAwake);
+}
+
+TEST_F(ShellTest, AChangedUserIdIsReportedOnce)
+{
+    int reports = 0;
+    const Host::LogListener log(
+        [&](const Host::LogMessage& message) { reports += message.text.starts_with("Uid changed"); });
+    for (int start = 0; start < 2; ++start)
+        const Controllers::UserUidMonitor monitor([] { return "another"; });
+    EXPECT_EQ(reports, 1);
 }
 
 TEST_F(ShellTest, ADeveloperIsToldOfAScreenThatDrawsTooMuch)

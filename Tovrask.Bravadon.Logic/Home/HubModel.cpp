@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 
+#include "Host/Text/RichText.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -31,7 +32,7 @@ HubModel::HubModel(ApplicationContext& application, Ref<Data::PlayerUserData> pl
 {
 }
 
-const std::string& HubModel::PlayerUserName() const { return currentPlayer->User->Name; }
+std::string HubModel::PlayerUserName() const { return Host::EscapeRichText(currentPlayer->User->Name); }
 
 bool HubModel::IsInitialTutorialDone() const { return currentPlayer->Onboarding->IsInitialTutorialDone(); }
 

@@ -36,7 +36,7 @@ public:
     bool ShowPlayerHealth;
     bool UnknownOpponentHeroLevel;
 
-    const std::string& PlayerUserName() const;
+    std::string PlayerUserName() const;
     bool IsInitialTutorialDone() const;
 
     bool DisplaySelectedUpgradableHeroParticles() const; // The army's hero has the cards for its next level.

@@ -21,6 +21,7 @@
 #include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeagueViewConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
@@ -162,6 +163,8 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<TournamentModifierViewConfig>("tournamentModifierViews/"),
         KindOf<ArenaViewConfig>("arenaViews/"),
         KindOf<BoardViewConfig>("boardViews/"),
+        KindOf<LeagueViewConfig>("leagueViews/"),
+        KindOf<LeagueUnlockableUiViewConfig>("unlockableViews/"),
         KindOf<RankViewConfig>("rankViews/"),
         KindOf<TierViewConfig>("tierViews/"),
         KindOf<TileModifierUnitViewConfig>("tileUnitViews/"),

@@ -28,6 +28,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
@@ -58,6 +59,7 @@ using namespace Tovrask::Bravadon::Logic;
 constexpr size_t SmallestArmy = 3;
 constexpr size_t LargestArmy = 10;
 constexpr size_t ChampionsInARound = 3;
+constexpr float MilestoneDistance = 0.06f;       // of the path. Closer together, they cover each other.
 constexpr size_t ArtifactsOfTheFirstLeague = 12; // With fewer, a round's ten draws too often miss three different ones.
 constexpr size_t PrologueStages = 7;
 constexpr size_t StagesWithoutHeroes = 6;
@@ -76,6 +78,7 @@ public:
         CheckChampions();
         CheckHeroes();
         CheckFirstLeague();
+        CheckLeaguesMap();
         CheckBattles();
         CheckRewards();
         CheckChests();
@@ -240,6 +243,26 @@ private:
                     Expect(task.type != GameTaskType::DealDamage || (formation && formation->HasCondition()), task,
                         "Only damage of certain champions counts: this quest needs a condition.");
                 }
+    }
+
+    void CheckLeaguesMap() const
+    {
+        for (const LeagueCatalogEntry* league : catalogs.LeaguesCatalog->entries)
+            Expect(league->viewConfig.RuntimeKeyIsValid(), *league, "A league has a look on the map.");
+        for (const UnlockableCatalogEntry* unlockable : catalogs.UnlockablesCatalog->entries)
+            Expect(unlockable->unlockableUiViewConfig.RuntimeKeyIsValid(), *unlockable,
+                "An unlockable has a picture for the map.");
+
+        for (const auto& league : tables->LeagueIntermediateMilestonesList)
+        {
+            float before = 0;
+            for (const auto& milestone : league->IntermediateRewards)
+                if (milestone->NormalizedValue > 0)
+                    Expect(milestone->NormalizedValue - std::exchange(before, milestone->NormalizedValue) >=
+                               MilestoneDistance,
+                        startup,
+                        "Expected room on the path of " + league->Id + " before " + milestone->Reward->Id + ".");
+        }
     }
 
     void CheckEvents() const

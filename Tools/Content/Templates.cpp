@@ -40,6 +40,7 @@ constexpr std::string_view Painted[] = {
     "views/Controls/Theme.qml",
     "views/Effects/",
     "views/Figures/",
+    "views/Leagues/Maps/",
     "views/Projectiles/",
     "views/Startup/StartupScene.qml",
     "views/TileUnits/",

@@ -14,7 +14,6 @@ RECORD(LeaguesMapStateConfig, StateConfig,
     FIELD(orderedLeagues),
     FIELD(loopProgressionAudio),
     FIELD(minRadiusBetweenRewardAndHero),
-    FIELD(teaserLeaguePrefab),
     FIELD(guildUnlockableCatalogEntry),
     FIELD(heroUnlockCardSprite),
     FIELD(championCardUnlockSizeMultiplier))

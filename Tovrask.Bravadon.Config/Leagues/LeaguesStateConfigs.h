@@ -20,8 +20,7 @@ struct LeaguesMapStateConfig : StateConfig
 {
     const LeaguesOrderConfig* orderedLeagues = nullptr;
     AssetReference loopProgressionAudio;
-    float minRadiusBetweenRewardAndHero = 0;
-    AssetReference teaserLeaguePrefab;
+    float minRadiusBetweenRewardAndHero = 0; // as a share of the path
     const UnlockableCatalogEntry* guildUnlockableCatalogEntry = nullptr;
     AssetReference heroUnlockCardSprite;
     float championCardUnlockSizeMultiplier = 0;

@@ -7,6 +7,7 @@ RECORD(RaritiesViewConfig, Record,
     FIELD(cardColor),
     FIELD(glowColor),
     FIELD(flipSound),
+    FIELD(leagueChampionCardUnlockSprite),
     FIELD(hasLegendaryEffects),
     FIELD(hasMythicEffects))
 

@@ -13,6 +13,7 @@ struct RaritiesViewConfig : Record
     Host::Color cardColor; // of the face, and of the frame on the back
     Host::Color glowColor;
     AssetReference flipSound;
+    AssetReference leagueChampionCardUnlockSprite;
     bool hasLegendaryEffects = false;
     bool hasMythicEffects = false;
     RECORD_TYPE

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
+#include "Tovrask.Bravadon.Controllers/Leagues/LeaguesMapStateController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -33,6 +34,9 @@ ProgressUnlockListener::ProgressUnlockListener(
 
 void ProgressUnlockListener::OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState)
 {
+    if (dynamic_cast<LeaguesMapStateController*>(newState))
+        GuardOnce([this] { UnlockCharacters(); });
+
     const bool isHome = dynamic_cast<HomeStateController*>(newState);
     if ((!isHome && !dynamic_cast<TournamentStateController*>(newState)) || user.CurrentPlayer()->IsTemporary)
         return;

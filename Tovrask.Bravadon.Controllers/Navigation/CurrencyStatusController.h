@@ -20,12 +20,12 @@ public:
 
     void ShowVaultProgressUpdatedAnimation(); // Pays the vault's interest.
     void ShowNewTotalVaultProgress();
+    void UpdateState(const Data::CurrencyStatusSettings& settings);
     bool CanShowTokens() const;
 
     void OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, IStateBase* newState) override;
 
 private:
-    void UpdateState(const Data::CurrencyStatusSettings& settings);
     void ShowBalances(const std::map<std::string, int>& simulatedCurrencies, bool animate);
     float GetVaultProgress() const;
     std::optional<Data::CurrencyStatusSettings> GetSettingsOfCurrentScreen() const;

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
@@ -18,6 +19,8 @@ State TryNewScreen(Context& context, const Destination& destination, [[maybe_unu
     const std::string& id = destination.StateId;
     if (id == "HomeState")
         return NewHomeState(context);
+    if (id == "LeaguesMapState")
+        return NewLeaguesMapState(context);
     if (id == "TournamentState")
         return NewTournamentState(context);
     if (id == "RewardTrackState")

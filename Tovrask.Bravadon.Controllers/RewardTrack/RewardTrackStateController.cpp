@@ -4,12 +4,12 @@
 #include "Tovrask.Bravadon.Config/RewardTrack/RewardTrackStateConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -20,13 +20,14 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
-void FinishTournament(Context& context, ScreenStack::ScreenMachine& machine)
+// Points that have reached something on the way through the leagues are walked on the map.
+void FinishTournament(Context& context, ScreenStack::ScreenMachine& machine, std::optional<int> pointsToWalk)
 {
-    Logic::UnlockPendingLeagues(context.Application, *context.User.CurrentPlayer());
+    const State map = pointsToWalk ? NewLeaguesMapState(context, {*pointsToWalk, true}) : nullptr;
     if (context.User.CurrentPlayer()->IsInTournament())
-        TournamentFinisher(machine, context).FinishCurrentTournament();
+        TournamentFinisher(machine, context).FinishCurrentTournament(map);
     else
-        machine.PresentState(NewHomeState(context));
+        machine.PresentState(map ? map : NewHomeState(context));
 }
 
 }
@@ -105,6 +106,7 @@ void RewardTrackStateController::PlayIntroAnimation()
 
 void RewardTrackStateController::PresentRewards()
 {
+    const std::optional<int> points = model->ShouldShowLeaguesMap() ? args.RewardAmount : std::nullopt;
     RewardSequence::Start(Context(), Machine(), model->Presents,
         {
             .placement = RewardSequence::Placement::Present,
@@ -112,7 +114,7 @@ void RewardTrackStateController::PresentRewards()
             .enqueuesHubRewards = true,
             .analytics = {.Source = Data::RewardSource::RewardTrack},
         },
-        [&context = Context(), &machine = Machine()] { FinishTournament(context, machine); });
+        [&context = Context(), &machine = Machine(), points] { FinishTournament(context, machine, points); });
 }
 
 State NewRewardTrackState(Context& context, RewardTrackStateArgs args)

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -46,7 +47,7 @@ LeagueIntermediateRewardData ToData(
         reward.ProgressionAmount, reward.FlippedIcon};
 }
 
-// An absent id stands for all leagues.
+// An absent id stands for all leagues. A reward that this version does not know is left out.
 Rewards Collect(const List<Ref<League>>& leagues, std::optional<std::string_view> leagueId,
     bool (*isWanted)(const LeagueReward&), const BackendRewardProvider* provider)
 {
@@ -57,7 +58,7 @@ Rewards Collect(const List<Ref<League>>& leagues, std::optional<std::string_view
             continue;
         for (const auto& reward : league->IntermediateRewards)
             if (isWanted(*reward))
-                rewards.push_back(ToData(*league, *reward, provider));
+                GuardOnce([&] { rewards.push_back(ToData(*league, *reward, provider)); });
     }
     return rewards;
 }

@@ -50,7 +50,7 @@ QtObject {
     // Any screen may show a reward or a character. Content decides which, so their bundles are always open.
     readonly property var pictureFolders: [
         "sprites/cards/", "sprites/characters/", "sprites/chests/", "sprites/currencies/", "sprites/portraits/",
-        "sprites/rarities/", "sprites/symbols/"
+        "sprites/ranks/", "sprites/rarities/", "sprites/symbols/"
     ]
 
     // ---- Sizes of texts ----

@@ -1,0 +1,119 @@
+#include "Tovrask.Bravadon.Controllers/Leagues/LeagueCollectionStateController.h"
+
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeagueViewConfig.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Self = LeagueCollectionStateController;
+
+LeagueCollectionStateController::LeagueCollectionStateController(
+    Controllers::Context& context, LeagueCollectionStateArgs args)
+    : StateController(context, "LeagueCollectionState", ScreenType::Opaque),
+      model(context.Application, context.User, Need(args.League)),
+      triggerLeagueUnlocked(args.OpenedAsLeagueUnlocked)
+{
+}
+
+void LeagueCollectionStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Views::LeagueCollectionStateUiView& view = UiView();
+    Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(view.OnHeroEntryClicked(), &Self::ShowHeroDetails);
+    Listen(view.OnChampionEntryClicked(), &Self::ShowChampionDetails);
+    Listen(view.OnArtifactEntryClicked(), &Self::ShowArtifactDetails);
+    for (auto* click : {&view.OnHeroEntryClicked(), &view.OnChampionEntryClicked(), &view.OnArtifactEntryClicked()})
+        Listen(
+            *click, [this](const Entry& entry, auto&) { OnEntryCardClicked.Raise(entry.EntryId, entry.IsObtained()); });
+    view.SetData(MakeViewData());
+}
+
+Data::LeagueCollectionViewData LeagueCollectionStateController::MakeViewData()
+{
+    const auto& config = GetStateAsset<Config::LeagueCollectionStateConfig>();
+    const Localizer& texts = Localizer::Instance();
+    const std::string name = texts.GetText(model.League.nameKey);
+    Data::LeagueCollectionViewData league{
+        .TitleText = QString::fromStdString(name).toUpper().toStdString(),
+        .UnlockText = texts.GetText(config.leagueUnlockLocalizationKey, name),
+        .PrestigeAmount = std::to_string(model.GetAmountToUnlockLeague()),
+        .IsLeagueLocked = !model.IsLeagueUnlocked(),
+        .TriggerLeagueUnlocked = triggerLeagueUnlocked,
+        .LeagueUnlockedAudio = config.unlockLeagueAudio,
+        .Landmark = AssetFactory().Load<Config::LeagueViewConfig>(model.League.viewConfig).landmark,
+    };
+    for (const Config::HeroCatalogEntry* hero : model.GetAllHeroesUnlockedByLeague())
+        league.Heroes.push_back({
+            .EntryId = hero->id,
+            .EntryStatus = model.GetHeroStatus(hero->id),
+            .Name = texts.GetText(hero->heroNameKey),
+            .Icon = AssetFactory().Load<Config::HeroViewConfig>(hero->viewConfig).heroIconHead,
+        });
+    for (const Config::ChampionCatalogEntry* champion : model.GetAllChampionsUnlockedByLeague())
+        league.Champions.push_back({
+            .EntryId = champion->id,
+            .EntryStatus = model.GetChampionStatus(champion->id),
+            .Card = MakeChampionCard({.CatalogEntry = champion, .HasLevelBadge = false}),
+        });
+    for (const Config::ArtifactsCatalogEntry* artifact : model.GetAllArtifactsUnlockedByLeague())
+        league.Artifacts.push_back({
+            .EntryId = artifact->id,
+            .EntryStatus = model.GetArtifactStatus(artifact->id),
+            .Icon = LoadArtifact(artifact->id).artifactIcon,
+        });
+    return league;
+}
+
+const Config::ArtifactViewConfig& LeagueCollectionStateController::LoadArtifact(const std::string& id)
+{
+    const Config::ArtifactsCatalogEntry& artifact = Need(Context().Application.Catalogs.ArtifactsCatalog->GetEntry(id));
+    return AssetFactory().Load<Config::ArtifactViewConfig>(artifact.viewConfig);
+}
+
+void LeagueCollectionStateController::ShowHeroDetails(const Entry& hero, Host::SceneObject&)
+{
+    PushState(NewHeroDetailsState(
+        Context(), {.HeroId = hero.EntryId, .PresentInOpponentMode = true, .IsLocked = !hero.IsObtained()}));
+}
+
+void LeagueCollectionStateController::ShowChampionDetails(const Entry& champion, Host::SceneObject&)
+{
+    PushState(NewChampionDetailsState(Context(), {
+                                                     .ChampionId = champion.EntryId,
+                                                     .ChampionLevel = 1,
+                                                     .FavoritesButtonEnabled = false,
+                                                     .IsLocked = !champion.IsObtained(),
+                                                     .PreviousStateId = Id(),
+                                                 }));
+}
+
+void LeagueCollectionStateController::ShowArtifactDetails(const Entry& artifact, Host::SceneObject& card)
+{
+    const Views::TooltipPlace place{
+        &card,
+        {.ContentOffset = {0, 60}, .ArrowPosition = Views::TooltipArrowPosition::Bottom, .ArrowOffset = {0, 60}},
+        GetStateAsset<Config::LeagueCollectionStateConfig>().boostTooltipUiView,
+    };
+    TooltipCreator(Context(), Machine(), *this)
+        .PresentArtifactTooltip(place, LoadArtifact(artifact.EntryId), !artifact.IsObtained(), 0);
+}
+
+State NewLeagueCollectionState(Context& context, LeagueCollectionStateArgs args)
+{
+    return std::make_shared<LeagueCollectionStateController>(context, args);
+}
+
+}

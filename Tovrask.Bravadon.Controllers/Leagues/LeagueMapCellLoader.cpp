@@ -1,0 +1,144 @@
+#include "Tovrask.Bravadon.Controllers/Leagues/LeagueMapCellLoader.h"
+
+#include "Tovrask.AssetBundles/IAssetLoader.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeagueViewConfig.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
+#include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeaguesMapStateModel.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using namespace Config;
+using Data::LeaguePathRewardData;
+using Data::LeaguesMapMilestoneType;
+
+namespace
+{
+template<class Entry>
+const Entry& Find(const Catalog<Entry>& catalog, const std::string& id)
+{
+    if (const Entry* entry = catalog.GetEntry(id))
+        return *entry;
+    throw InvalidOperationException("The ID " + id + " is not a supported league reward");
+}
+}
+
+std::vector<Data::LeagueMapCellData> LeagueMapCellLoader::LoadHighestFirst() const
+{
+    const auto& leagues = config.orderedLeagues->orderedLeagues;
+    std::vector<Data::LeagueMapCellData> cells;
+    for (auto league = leagues.rbegin(); league != leagues.rend(); ++league)
+        Logic::GuardOnce([&] { cells.push_back(LoadLeague(**league)); });
+    return cells;
+}
+
+Data::LeagueMapCellData LeagueMapCellLoader::LoadLeague(const LeagueCatalogEntry& league) const
+{
+    const auto& look = assets.Load<LeagueViewConfig>(league.viewConfig);
+    Data::LeagueMapCellData cell{
+        .LeagueId = league.id,
+        .Name = Localizer::Instance().GetText(league.nameKey),
+        .LeagueMap = &assets.Load<AssetBundles::ViewTemplate>(look.leagueMap),
+        .Landmark = look.landmark,
+        .SkyColor = look.skyColor,
+        .Path = Data::LinePathData(look.path),
+        .NormalizedProgression = model.GetNormalizedProgressionByLeague(league, model.PreviousProgressionAmount()),
+        .ShowHeroIcon = model.ShouldShowHeroIconByLeague(league),
+        .HideHeroIconOnEnd = model.ShouldHideHeroIconOnEndByLeague(league),
+        .LeagueUnlockAmount = model.GetAmountToUnlockLeague(league),
+        .ProgressionAmount = model.PreviousProgressionAmount(),
+        .MaxProgressionAmount = model.MaxProgressionAmount(),
+        .LeagueUnlocked = model.IsLeagueUnlocked(league.id),
+    };
+    for (const Data::LeagueIntermediateRewardData& reward : model.GetIntermediateRewardsById(league.id))
+    {
+        Logic::GuardOnce(
+            [&]
+            {
+                if (const auto milestone = LoadMilestone(reward, cell.Path))
+                    cell.Rewards.push_back(*milestone);
+            });
+    }
+    return cell;
+}
+
+std::optional<LeaguePathRewardData> LeagueMapCellLoader::LoadMilestone(
+    const Data::LeagueIntermediateRewardData& reward, const Data::LinePathData& path) const
+{
+    const bool isClaimed =
+        model.IsIntermediateRewardObtained(reward) || model.IsMilestoneAlreadyUnlocked(reward.RewardId);
+    const Data::LeagueIntermediateRewardData* next = model.GetFirstLockedIntermediateReward();
+    LeaguePathRewardData milestone{
+        .RewardData = reward,
+        .Position = path.GetPositionOnLineByNormalizedDistance(reward.NormalizedValue),
+        .Unlocked = isClaimed || reward.ProgressionAmount <= model.PreviousProgressionAmount(),
+        .Claimed = isClaimed,
+        .ShowPrestigePointsPermanently = next && next->ComputedHash == reward.ComputedHash,
+    };
+
+    bool isShown = true;
+    switch (reward.RewardType)
+    {
+    case LeaguesMapMilestoneType::Chest:
+        milestone.Icon = assets.Load<ChestUiViewConfig>(Find(*catalogs.ChestsCatalog, reward.RewardId).uiViewConfig)
+                             .chestClosedSprite;
+        break;
+    case LeaguesMapMilestoneType::Currency:
+        milestone.Icon = assets.Load<CurrencyViewConfig>(Find(*catalogs.CurrenciesCatalog, reward.RewardId).viewConfig)
+                             .rewardGridIcon;
+        break;
+    case LeaguesMapMilestoneType::Unlockable:
+        isShown = DressUnlockable(milestone);
+        break;
+    case LeaguesMapMilestoneType::CardUnlock:
+        isShown = DressCard(milestone, path);
+        break;
+    }
+    return isShown ? std::optional(milestone) : std::nullopt;
+}
+
+bool LeagueMapCellLoader::DressUnlockable(LeaguePathRewardData& milestone) const
+{
+    if (milestone.RewardData.NormalizedValue <= -1)
+        return false;
+
+    const UnlockableCatalogEntry& entry = Find(*catalogs.UnlockablesCatalog, milestone.RewardData.RewardId);
+    const auto& look = assets.Load<LeagueUnlockableUiViewConfig>(entry.unlockableUiViewConfig);
+    milestone.Icon = look.unlockableIcon;
+    milestone.IconScale = look.iconScale;
+    milestone.Position.x += look.offsetPosition.x;
+    milestone.Position.y += look.offsetPosition.y;
+    return true;
+}
+
+bool LeagueMapCellLoader::DressCard(LeaguePathRewardData& milestone, const Data::LinePathData& path) const
+{
+    if (milestone.Unlocked || milestone.RewardData.CurrencyAmount == 0)
+        return false;
+
+    const ChampionCatalogEntry* champion =
+        catalogs.ChampionsCatalog->GetByCurrencyBackendId(milestone.RewardData.RewardId);
+    if (!champion)
+    {
+        milestone.Icon = config.heroUnlockCardSprite;
+        milestone.Position = path.LeagueCenterPoint();
+        return true;
+    }
+
+    milestone.Icon = assets.Load<RaritiesViewConfig>(Need(champion->rarity).viewConfig).leagueChampionCardUnlockSprite;
+    milestone.IconScale = config.championCardUnlockSizeMultiplier;
+    return champion->origin != startingHeroOrigin;
+}
+
+}

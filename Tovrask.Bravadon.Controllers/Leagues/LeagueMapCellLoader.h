@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Leagues/LeagueMapCellData.h"
+
+namespace Tovrask::AssetBundles
+{
+class IAssetLoaderFactory;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+struct LeagueCatalogEntry;
+struct LeaguesMapStateConfig;
+struct OriginsCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class LeaguesMapStateModel;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Puts together what the map shows of each league. A league or a milestone that this version cannot show is reported
+// and left out.
+struct LeagueMapCellLoader
+{
+    const Logic::LeaguesMapStateModel& model;
+    const Config::LeaguesMapStateConfig& config;
+    const Config::Catalogs& catalogs;
+    AssetBundles::IAssetLoaderFactory& assets;
+    const Config::OriginsCatalogEntry* startingHeroOrigin; // The player has these champions from the start.
+
+    std::vector<Data::LeagueMapCellData> LoadHighestFirst() const;
+
+private:
+    Data::LeagueMapCellData LoadLeague(const Config::LeagueCatalogEntry& league) const;
+    std::optional<Data::LeaguePathRewardData> LoadMilestone(
+        const Data::LeagueIntermediateRewardData& reward, const Data::LinePathData& path) const;
+    bool DressUnlockable(Data::LeaguePathRewardData& milestone) const; // Both answer whether it is shown.
+    bool DressCard(Data::LeaguePathRewardData& milestone, const Data::LinePathData& path) const;
+};
+
+}

@@ -1,0 +1,341 @@
+#include "Tovrask.Bravadon.Controllers/Leagues/LeaguesMapStateController.h"
+
+#include "Host.Qt/Scene/Screen.h"
+#include "Host.Qt/Scene/Stage.h"
+#include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeaguesStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Leagues/LeagueMapCellLoader.h"
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Data::LeaguesMapMilestoneType;
+using Self = LeaguesMapStateController;
+
+namespace
+{
+constexpr TimeSpan AmbienceDelay = TimeSpan::FromSeconds(2);
+}
+
+LeaguesMapStateController::LeaguesMapStateController(Controllers::Context& context, LeaguesMapStateArgs args)
+    : StateController(context, "LeaguesMapState", ScreenType::Opaque),
+      stateArgs(args),
+      areBarsVisible(args.ProgressionAmountObtained <= 0)
+{
+}
+
+std::optional<Data::NavigationalSettings> LeaguesMapStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{
+        .SelectedNavigation = Data::NavigationButtonType::Leagues,
+        .HideNavigationBar = !areBarsVisible,
+    };
+}
+
+std::optional<Data::CurrencyStatusSettings> LeaguesMapStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{
+        .HideCurrencyStatusPanel = !areBarsVisible,
+        .SettingsButtonVisible = true,
+        .AllowCurrencyRedirects = true,
+        .StatusBackgroundImageVisible = true,
+        .PrestigePointsVisible = true,
+    };
+}
+
+// The milestones are read here, before the change of screens hands the player the cards that they stand for.
+Task<> LeaguesMapStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    config = &GetStateAsset<Config::LeaguesMapStateConfig>();
+    model = std::make_unique<Logic::LeaguesMapStateModel>(Context().Application, Context().User, *config);
+    model->ProgressionAmountObtained = stateArgs.ProgressionAmountObtained;
+    if (stateArgs.SendUserState)
+        model->SendPlayerUserDataToBackend();
+
+    const Config::HeroCatalogEntry* hero =
+        Logic::GetStartingHero(*Context().User.CurrentPlayer(), *catalogs.HeroesCatalog);
+    const LeagueMapCellLoader cells{*model, *config, catalogs, AssetFactory(), hero ? hero->relatedOrigin : nullptr};
+    preloadedCellData = cells.LoadHighestFirst();
+}
+
+void LeaguesMapStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Views::LeaguesMapPanelUiView& panel = UiView().Panel();
+    Listen(UiView().OnGoCurrentLeagueButtonClicked(), &Self::HandleScrollToCurrentLeague);
+    Listen(panel.OnScrollStart, [this] { UiView().SetGreenArrowActiveState(true); });
+    Listen(panel.OnShowCollectionRequested, [this](const std::string& id) { PresentLeagueCollectionState(id, false); });
+    Listen(panel.OnMilestoneClicked, &Self::OnRewardClick);
+    Listen(panel.OnMilestoneUnlocked, &Self::OnMilestoneUnlock);
+    Listen(panel.OnProgressionAnimationFinished, &Self::OnProgressionAnimationFinished);
+    Listen(panel.OnUnlockFinished, &Self::OnLeagueUnlockFinished);
+    Listen(model->OnChestReward, &Self::PresentChestState);
+
+    panel.SetCellData(std::move(preloadedCellData));
+    ScrollToEntry(model->ActiveLeague(), false);
+    Context().Application.OnboardingContext.UnlockLeaguesMapEntryPoint();
+    schedule = MakeSchedule();
+}
+
+void LeaguesMapStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    model->CheckForUnobtainedUnlockablesAndAddThem();
+}
+
+void LeaguesMapStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    const Logic::AvatarViewDataLoader avatars(Context().Application.Catalogs, AssetFactory());
+    UiView().Panel().UpdateHeroIcon(avatars.GetCurrentPlayerViewData(*Context().User.CurrentPlayer(), true));
+    ambienceDelay = MainLoop::After(AmbienceDelay, [this] { UiView().Panel().PlayAmbientAudio(); });
+}
+
+// The animations go on below another screen. What follows them waits in the schedule until the player returns.
+void LeaguesMapStateController::OnSendToBack()
+{
+    StateController::OnSendToBack();
+    animationLock.Unlock();
+    ambienceDelay = {};
+    UiView().Panel().StopAmbientAudio();
+}
+
+void LeaguesMapStateController::OnIdle()
+{
+    animationLock.Unlock();
+    Context().MusicController.Play(
+        Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
+        MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+    SetBarsVisible(true);
+}
+
+LeaguesMapStateController::Entries LeaguesMapStateController::MakeSchedule()
+{
+    return {
+        std::make_shared<AutoOpen>(
+            Id(), [this] { return model->ProgressionAmountObtained > 0; },
+            [this] { Animate(&Self::StartProgression, &Self::OnProgressionAnimationFinished); }),
+        std::make_shared<AutoOpen>(
+            Id(), [this] { return model->QueuedLeagueUnlock; },
+            [this] { Animate(&Self::UnlockNextLeague, &Self::OnLeagueUnlockFinished); }),
+        std::make_shared<AutoOpen>(
+            Id(), [this] { return model->QueuedLeagueCollectionState; },
+            [this]
+            {
+                model->QueuedLeagueCollectionState = false;
+                PresentLeagueCollectionState(model->ActiveLeague().id, true);
+            }),
+        std::make_shared<AutoOpen>(
+            "LeagueCardUnlock", [this] { return model->CanUnlockNextCardUnlock(); }, [this] { UnlockNextCard(); }),
+        NewRecruitAutoOpen(Context(), *this),
+    };
+}
+
+// The player only watches. An animation that cannot start counts as finished.
+void LeaguesMapStateController::Animate(void (Self::*start)(), void (Self::*finish)())
+{
+    animationLock = Machine().TouchLocker.Lock();
+    try
+    {
+        SetBarsVisible(false);
+        (this->*start)();
+    }
+    catch (...)
+    {
+        Report(std::current_exception());
+        (this->*finish)();
+    }
+}
+
+void LeaguesMapStateController::SetBarsVisible(bool areVisible)
+{
+    if (std::exchange(areBarsVisible, areVisible) == areVisible)
+        return;
+
+    Context().NavigationController->UpdateState(*NavigationalSettings());
+    Context().CurrencyStatusController->UpdateState(*CurrencyStatusSettings());
+}
+
+void LeaguesMapStateController::ScrollToEntry(
+    const Config::LeagueCatalogEntry& league, bool animate, std::function<void()> onArrived)
+{
+    OnScrollToEntryStart.Raise(config->orderedLeagues->GetInvertedLeagueIndex(league.id));
+    UiView().SetGreenArrowActiveState(false);
+    UiView().Panel().Scroll(league.id, animate, std::move(onArrived));
+}
+
+void LeaguesMapStateController::HandleScrollToCurrentLeague()
+{
+    Views::LeaguesMapPanelUiView& panel = UiView().Panel();
+    const Config::LeagueCatalogEntry& league = model->ActiveLeague();
+    ScrollToEntry(league, true,
+        [&panel, &league]
+        {
+            panel.GetMap(league.id).PlayerIconUiView().ShowPrestigePoints();
+            panel.PlayAmbientAudio();
+        });
+}
+
+void LeaguesMapStateController::StartProgression()
+{
+    const Config::LeagueCatalogEntry& league = model->ActiveLeague();
+    const int before = model->PreviousProgressionAmount();
+    const int after = model->ProgressionAmount();
+    const float end = model->GetNormalizedProgressionByLeague(league, after);
+    const float start =
+        model->EnsureMinimalTravelDistanceForAnimation(model->GetNormalizedProgressionByLeague(league, before), end);
+
+    Context().MusicController.Play(config->loopProgressionAudio, MusicPlayMode::Override);
+    UiView().Panel().Scroll(league.id, false);
+    UiView().Panel().GetMap(league.id).UpdateProgression({start, end, before, after});
+}
+
+void LeaguesMapStateController::OnMilestoneUnlock(const Reward& reward)
+{
+    if (reward.RewardType == LeaguesMapMilestoneType::CardUnlock)
+        model->QueueRewardToUnlock(reward);
+    else if (reward.RewardType == LeaguesMapMilestoneType::Unlockable)
+        model->SetUnlockableAsObtained(reward);
+}
+
+void LeaguesMapStateController::OnProgressionAnimationFinished()
+{
+    Context().MusicController.Stop();
+    model->ProgressionAmountObtained = 0;
+    model->QueuedLeagueUnlock = model->CanUnlockNextLeague();
+    animationLock.Unlock();
+    if (Machine().CurrentState() == this)
+        Context().AutoOpenSolver->Solve(*this);
+}
+
+void LeaguesMapStateController::UnlockNextLeague()
+{
+    model->QueuedLeagueUnlock = false;
+    UiView().Panel().GetMap(model->ActiveLeague().id).PlayerIconUiView().SetActive(false);
+    model->SwitchActiveLeagueToNext();
+    model->QueuedLeagueCollectionState = true;
+
+    const Config::LeagueCatalogEntry& league = model->ActiveLeague();
+    const int points = model->ProgressionAmount();
+    ScrollToEntry(league, true);
+    UiView().Panel().UnlockLeague(league.id, model->GetNormalizedProgressionByLeague(league, points), points);
+    OnLeagueUnlock.Raise();
+}
+
+void LeaguesMapStateController::OnLeagueUnlockFinished()
+{
+    animationLock.Unlock();
+    if (Machine().CurrentState() == this && !TryPushHeroDetails())
+        Context().AutoOpenSolver->Solve(*this);
+}
+
+bool LeaguesMapStateController::TryPushHeroDetails()
+{
+    const auto heroes = Context().Application.Catalogs.HeroesCatalog->GetAllByUnlockLeague(&model->ActiveLeague());
+    if (heroes.empty())
+        return false;
+
+    const Config::HeroCatalogEntry& hero = *heroes.front();
+    const std::vector<Reward>& rewards = model->AllIntermediateRewards();
+    const auto cards = std::ranges::find(rewards, Need(hero.upgradeCurrency).backendId, &Reward::RewardId);
+    if (cards == rewards.end())
+        return false;
+
+    PushState(NewHeroDetailsState(Context(), {
+                                                 .HeroId = hero.id,
+                                                 .HideLevelBadge = true,
+                                                 .PresentInOpponentMode = true,
+                                                 .DuplicatesToAward = cards->CurrencyAmount,
+                                                 .ShowIntroDialog = true,
+                                             }));
+    return true;
+}
+
+void LeaguesMapStateController::UnlockNextCard()
+{
+    const Reward reward = model->PopQueuedRewardToUnlock();
+    const auto* champion = Context().Application.Catalogs.ChampionsCatalog->GetByCurrencyBackendId(reward.RewardId);
+    if (!champion) // A hero was presented with its league.
+    {
+        reward.PlayFadeCallback();
+        return OnProgressionAnimationFinished();
+    }
+
+    const State card = NewNewCardPresentationState(
+        Context(), {.NewCards = {champion}, .NumberOfDuplicatesToAward = {reward.CurrencyAmount}});
+    card->OnDestroyed.Add([fade = reward.PlayFadeCallback](IStateBase&) { fade(); });
+    PushState(card);
+}
+
+void LeaguesMapStateController::OnRewardClick(Views::LeagueMilestoneUiView& milestone)
+{
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    const Reward& reward = milestone.Data().RewardData;
+    if (reward.RewardType == LeaguesMapMilestoneType::Unlockable)
+    {
+        const std::string& key = Need(catalogs.UnlockablesCatalog->GetEntry(reward.RewardId)).unlockedModeKey;
+        milestone.DisplayUnlockableState(Localizer::Instance().GetText(key));
+    }
+    if (!milestone.Data().Unlocked)
+        return milestone.OnLockedTap();
+    if (!milestone.IsClaimedByTap() || !model->TryGiveReward(reward))
+        return;
+
+    milestone.ClaimReward();
+    Context().NavigationController->UpdateNotifications();
+    if (reward.RewardType != LeaguesMapMilestoneType::Currency)
+        return;
+
+    CurrencyStatusController& bar = *Context().CurrencyStatusController;
+    bar.UpdateCurrencyStatus();
+    bar.UiView().TriggerCurrencyAnimation(Host::Stage::Current().Screen().CenterOf(milestone), reward.RewardId);
+}
+
+void LeaguesMapStateController::PresentChestState(const Config::ChestCatalogEntry& chest, const Reward& reward)
+{
+    const auto leave = [&context = Context()] { context.NavigationController->OpenHomeStateOrTournament(); };
+    const Data::LeagueMapRewardAnalyticsCustomData place{reward.ProgressionAmount};
+    Machine().PresentState(NewChestState(Context(), {
+                                                        .Chest = &chest,
+                                                        .RewardAnalyticsData = {Data::RewardSource::LeagueMap, place},
+                                                        .OnContinueButtonClicked = leave,
+                                                        .OnBackButtonPressed = leave,
+                                                    }));
+}
+
+void LeaguesMapStateController::PresentLeagueCollectionState(const std::string& leagueId, bool openAsLeagueUnlocked)
+{
+    OnCollectionPresented.Raise(leagueId);
+    PushState(
+        NewLeagueCollectionState(Context(), {&config->orderedLeagues->GetLeagueById(leagueId), openAsLeagueUnlocked}));
+}
+
+State NewLeaguesMapState(Context& context, LeaguesMapStateArgs args)
+{
+    return std::make_shared<LeaguesMapStateController>(context, args);
+}
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+
+namespace Tovrask::Bravadon::Data
+{
+
+enum class LeagueCollectionEntryStatus
+{
+    LeagueLocked,
+    Locked,
+    Unlocked,
+    Obtained,
+};
+
+// A hero, a champion or an artifact that a league brings.
+struct LeagueCollectionEntryData
+{
+    std::string EntryId;
+    LeagueCollectionEntryStatus EntryStatus{};
+    std::string Name;                          // of a hero
+    AssetReference Icon;                       // of a hero or an artifact
+    std::optional<ChampionPanelCardData> Card; // of a champion
+
+    bool IsObtained() const { return EntryStatus == LeagueCollectionEntryStatus::Obtained; }
+};
+
+struct LeagueCollectionViewData
+{
+    std::string TitleText;
+    std::string UnlockText;
+    std::string PrestigeAmount;
+    bool IsLeagueLocked = false;
+    bool TriggerLeagueUnlocked = false;
+    AssetReference LeagueUnlockedAudio;
+    AssetReference Landmark;
+    std::vector<LeagueCollectionEntryData> Heroes;
+    std::vector<LeagueCollectionEntryData> Champions;
+    std::vector<LeagueCollectionEntryData> Artifacts;
+};
+
+}

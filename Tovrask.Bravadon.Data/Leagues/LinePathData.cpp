@@ -1,0 +1,72 @@
+#include "Tovrask.Bravadon.Data/Leagues/LinePathData.h"
+
+#include "Tovrask.Bravadon.Config/Leagues/LeagueViewConfig.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Tovrask::Bravadon::Data
+{
+
+using Host::Vector2;
+
+namespace
+{
+constexpr int SegmentsPerCurve = 12;
+
+Vector2 ToPoint(BackendConfigs::Vector2 point) { return {point.x, point.y}; }
+
+Vector2 Between(Vector2 from, Vector2 to, float share)
+{
+    return {std::lerp(from.x, to.x, share), std::lerp(from.y, to.y, share)};
+}
+
+Vector2 PointOnCurve(std::vector<Vector2> controls, float share)
+{
+    for (; controls.size() > 1; controls.pop_back())
+        for (size_t i = 0; i + 1 < controls.size(); i++)
+            controls[i] = Between(controls[i], controls[i + 1], share);
+    return controls.front();
+}
+}
+
+LinePathData::LinePathData(const Config::LeaguePath& path) : leagueCenterPoint(ToPoint(path.leagueCenterPoint))
+{
+    for (const Config::LeaguePathModule& module : path.modules)
+    {
+        const Vector2 end = ToPoint(module.position);
+        if (!points.empty() && !module.offsetPoints.empty())
+        {
+            std::vector<Vector2> controls = {points.back()};
+            for (const BackendConfigs::Vector2 offset : module.offsetPoints)
+                controls.push_back({end.x + offset.x, end.y + offset.y});
+            controls.push_back(end);
+            for (int step = 1; step < SegmentsPerCurve; step++)
+                Add(PointOnCurve(controls, static_cast<float>(step) / SegmentsPerCurve));
+        }
+        Add(end);
+    }
+}
+
+Vector2 LinePathData::GetPositionOnLineByNormalizedDistance(float normalizedDistance) const
+{
+    if (points.size() < 2)
+        return {};
+
+    const float distance = std::clamp(normalizedDistance, 0.f, 1.f) * TotalLineDistance();
+    const auto next = static_cast<size_t>(std::ranges::lower_bound(distances, distance) - distances.begin());
+    if (next == 0)
+        return points.front();
+
+    const float share = (distance - distances[next - 1]) / (distances[next] - distances[next - 1]);
+    return Between(points[next - 1], points[next], share);
+}
+
+void LinePathData::Add(Vector2 point)
+{
+    const Vector2 last = points.empty() ? point : points.back();
+    distances.push_back(TotalLineDistance() + std::hypot(point.x - last.x, point.y - last.y));
+    points.push_back(point);
+}
+
+}

@@ -1,0 +1,26 @@
+pragma ComponentBehavior: Bound
+import Host.Qt
+import QtQuick
+
+Item {
+    id: scenery
+
+    property var things: []
+    property color shade
+
+    Repeater {
+        model: scenery.things
+
+        ImageComponent {
+            required property var modelData
+
+            x: modelData.x - width / 2
+            y: modelData.y - height
+            width: implicitWidth * modelData.size
+            height: implicitHeight * modelData.size
+            source: modelData.source
+            colors: modelData.colors ?? {}
+            overlay: scenery.shade
+        }
+    }
+}

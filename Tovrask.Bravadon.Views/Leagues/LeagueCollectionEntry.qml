@@ -1,0 +1,27 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// What lies in it is its picture.
+LeagueCollectionEntryInstanceUiView {
+    id: entry
+
+    default property alias picture: holder.data
+
+    entryButton: button
+    unlockLeagueTimeline: appear
+
+    Pressable {
+        id: button
+        width: entry.width
+        height: entry.height
+
+        Item { id: holder; anchors.fill: parent }
+        Icon { active: entry.isObtained; x: entry.width - 44; y: entry.height - 46; size: 44; source: "sprites/rewards/Check.svg" }
+    }
+    Director {
+        id: appear
+        asset: Timeline { PropertyTrack { target: button; property: "scale"; keys: [0, 0, 0.18, 1.2, 0.32, 1]; resets: true } }
+    }
+}

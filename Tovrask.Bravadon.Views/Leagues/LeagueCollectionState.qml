@@ -1,0 +1,84 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Armies"
+import "../Controls"
+
+LeagueCollectionStateUiView {
+    id: screen
+
+    closeButton: page.closeButton
+    landmark: building
+    titleText: page.title
+    unlockText: caption
+    prestigeRequiredText: cost.label
+    heroes: heroSection
+    champions: championSection
+    artifacts: artifactSection
+    anchors.fill: parent
+
+    Page {
+        id: page
+
+        ScrollColumn {
+            anchors.fill: parent
+
+            Item {
+                width: parent.width
+                height: 280
+
+                ImageComponent { id: building; x: 190; width: 292; height: 256; overlay: Qt.alpha(Theme.night, screen.isLeagueLocked ? 0.45 : 0) }
+                Icon { active: screen.isLeagueLocked; x: 288; y: 96; size: 96; source: "sprites/symbols/Lock.svg" }
+                PrestigeTag { id: cost; visible: screen.isLeagueLocked; x: 336; y: 214; size: 52 }
+                Label { id: caption; y: 250; width: parent.width; alignment: Qt.AlignHCenter }
+            }
+            LeagueCollectionSection {
+                id: heroSection
+                key: "leagues.collection.heroes"
+                entriesPerRow: 3
+                unlockDelay: 0.15
+                entryPrefab: Component {
+                    LeagueCollectionEntry {
+                        icon: portrait
+                        nameText: name
+                        width: 189
+                        height: 210
+
+                        Plate { anchors.fill: parent; colors: Theme.red }
+                        Label { id: name; x: Theme.gapSmall; y: Theme.gapTiny; width: 165; alignment: Qt.AlignHCenter }
+                        Icon { id: portrait; x: 20; y: 46; size: 150 }
+                    }
+                }
+            }
+            LeagueCollectionSection {
+                id: championSection
+                key: "leagues.collection.champions"
+                unlockDelay: 0.3
+                entryPrefab: Component {
+                    LeagueCollectionEntry {
+                        card: champion
+                        width: 137
+                        height: 157
+
+                        ChampionCardPicture { id: champion; transformOrigin: Item.TopLeft; scale: 137 / width }
+                    }
+                }
+            }
+            LeagueCollectionSection {
+                id: artifactSection
+                key: "leagues.collection.artifacts"
+                unlockDelay: 0.5
+                entryPrefab: Component {
+                    LeagueCollectionEntry {
+                        icon: artifact
+                        width: 137
+                        height: 137
+
+                        Well { anchors.fill: parent }
+                        Icon { id: artifact; anchors.centerIn: parent; size: 104 }
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,69 @@
+#include "Tovrask.Bravadon.Views/Leagues/LeagueCollectionStateUiView.h"
+
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Audio/AudioManager.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+constexpr double UnlockLeagueTimerOffset = 0.05; // seconds from row to row
+}
+
+void LeagueCollectionEntryInstanceUiView::SetData(const Data::LeagueCollectionEntryData& entry)
+{
+    if (icon)
+        ShowSprite(*icon, entry.Icon);
+    if (nameText)
+        nameText->SetText(entry.Name);
+    if (card)
+        card->SetData(entry.Card.value());
+    isObtained = entry.IsObtained();
+    Q_EMIT statusChanged();
+}
+
+void LeagueCollectionSectionUiView::SetEntries(std::vector<Data::LeagueCollectionEntryData> shown, bool playsUnlock)
+{
+    entries = std::move(shown);
+    SetActive(!entries.empty());
+    const auto obtained = std::ranges::count_if(entries, &Data::LeagueCollectionEntryData::IsObtained);
+    countText->SetText(std::to_string(obtained) + "/" + std::to_string(entries.size()));
+    AddRow(0, playsUnlock);
+}
+
+// One row after the other: all at once would make the first frame long.
+void LeagueCollectionSectionUiView::AddRow(size_t first, bool playsUnlock)
+{
+    const size_t end = std::min(entries.size(), first + static_cast<size_t>(entriesPerRow));
+    for (size_t index = first; index < end; index++)
+    {
+        auto* view = &Host::LoadView<LeagueCollectionEntryInstanceUiView>(*entryPrefab, *holder);
+        view->SetData(entries[index]);
+        view->OnEntryClick().Add([this, index, view] { OnEntryClicked.Raise(entries[index], *view); });
+        if (playsUnlock)
+            view->OnLeagueUnlocked(unlockDelay);
+    }
+    if (end < entries.size())
+        nextRow =
+            MainLoop::After(TimeSpan::FromSeconds(UnlockLeagueTimerOffset), [=, this] { AddRow(end, playsUnlock); });
+}
+
+void LeagueCollectionStateUiView::SetData(const Data::LeagueCollectionViewData& league)
+{
+    titleText->SetText(league.TitleText);
+    unlockText->SetText(league.UnlockText);
+    prestigeRequiredText->SetText(league.PrestigeAmount);
+    ShowSprite(*landmark, league.Landmark);
+    isLeagueLocked = league.IsLeagueLocked;
+    Q_EMIT leagueChanged();
+
+    heroes->SetEntries(league.Heroes, league.TriggerLeagueUnlocked);
+    champions->SetEntries(league.Champions, league.TriggerLeagueUnlocked);
+    artifacts->SetEntries(league.Artifacts, league.TriggerLeagueUnlocked);
+    if (league.TriggerLeagueUnlocked)
+        Audio::AudioManager::PlayOneShot(league.LeagueUnlockedAudio);
+}
+
+}

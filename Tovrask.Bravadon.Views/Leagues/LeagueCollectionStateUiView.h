@@ -1,0 +1,95 @@
+#pragma once
+
+#include "Host.Qt/Text/TextComponent.h"
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueCollectionViewData.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardInstanceUiView.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A hero, a champion or an artifact; its template has the parts for one of them.
+class LeagueCollectionEntryInstanceUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isObtained MEMBER isObtained NOTIFY statusChanged)
+
+public:
+    Event<>& OnEntryClick() { return entryButton->OnClicked; }
+
+    void SetData(const Data::LeagueCollectionEntryData& entry);
+    void OnLeagueUnlocked(double delaySeconds) { unlockLeagueTimeline->PlayFromStartWithDelay(delaySeconds); }
+
+Q_SIGNALS:
+    void statusChanged();
+
+private:
+    VIEW_PART(ButtonComponent, entryButton)
+    HOST_PART(Director, unlockLeagueTimeline)
+    OPTIONAL_HOST_PART(ImageComponent, icon)
+    OPTIONAL_HOST_PART(TextComponent, nameText)
+    OPTIONAL_VIEW_PART(ChampionCardInstanceUiView, card)
+    bool isObtained = false;
+};
+
+// The entries of one kind, in rows. Without any it is hidden.
+class LeagueCollectionSectionUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int entriesPerRow MEMBER entriesPerRow NOTIFY entriesPerRowChanged)
+    Q_PROPERTY(double unlockDelay MEMBER unlockDelay) // seconds until its first row appears in a league just opened
+
+public:
+    Event<const Data::LeagueCollectionEntryData&, Host::SceneObject&> OnEntryClicked;
+
+    void SetEntries(std::vector<Data::LeagueCollectionEntryData> shown, bool playsUnlock);
+
+Q_SIGNALS:
+    void entriesPerRowChanged();
+
+private:
+    void AddRow(size_t first, bool playsUnlock);
+
+    PART(QQmlComponent, entryPrefab)
+    PART(QQuickItem, holder)
+    HOST_PART(TextComponent, countText)
+    int entriesPerRow = 4;
+    double unlockDelay = 0;
+    std::vector<Data::LeagueCollectionEntryData> entries;
+    Base::Timer nextRow;
+};
+
+class LeagueCollectionStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isLeagueLocked MEMBER isLeagueLocked NOTIFY leagueChanged)
+
+public:
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    auto& OnHeroEntryClicked() { return heroes->OnEntryClicked; }
+    auto& OnChampionEntryClicked() { return champions->OnEntryClicked; }
+    auto& OnArtifactEntryClicked() { return artifacts->OnEntryClicked; }
+
+    void SetData(const Data::LeagueCollectionViewData& league);
+
+Q_SIGNALS:
+    void leagueChanged();
+
+private:
+    VIEW_PART(ButtonComponent, closeButton)
+    HOST_PART(ImageComponent, landmark)
+    HOST_PART(TextComponent, titleText)
+    HOST_PART(TextComponent, unlockText)
+    HOST_PART(TextComponent, prestigeRequiredText)
+    VIEW_PART(LeagueCollectionSectionUiView, heroes)
+    VIEW_PART(LeagueCollectionSectionUiView, champions)
+    VIEW_PART(LeagueCollectionSectionUiView, artifacts)
+    bool isLeagueLocked = false;
+};
+
+}

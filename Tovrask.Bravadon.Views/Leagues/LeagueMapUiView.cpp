@@ -1,0 +1,171 @@
+#include "Tovrask.Bravadon.Views/Leagues/LeagueMapUiView.h"
+
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+#include <cmath>
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+constexpr float StoneDistance = 38;
+constexpr float StoneWidth = 35;
+constexpr double TitleTravel = 36;
+constexpr TimeSpan TimeAfterReveal = TimeSpan::FromSeconds(0.7);
+}
+
+void LeagueMapUiView::SetData(const Data::LeagueMapCellData& league)
+{
+    path = league.Path;
+    maxAmount = league.MaxProgressionAmount;
+    hidesHeroOnEnd = league.HideHeroIconOnEnd;
+    isUnlocked = league.LeagueUnlocked;
+    center = {path.LeagueCenterPoint().x, path.LeagueCenterPoint().y};
+    Q_EMIT lookChanged();
+
+    ShowSprite(*landmark, league.Landmark);
+    titleText->SetText(league.Name);
+    prestigePointsText->SetText(std::to_string(league.LeagueUnlockAmount));
+    playerIcon->SetActive(league.ShowHeroIcon);
+    PlaceHero(league.NormalizedProgression, league.ProgressionAmount);
+    for (const Data::LeaguePathRewardData& reward : league.Rewards)
+    {
+        auto* milestone = &Host::LoadView<LeagueMilestoneUiView>(*milestonePrefab, *dynamicElementsParent);
+        milestone->SetData(reward);
+        milestone->OnClick().Add([this, milestone] { OnMilestoneClicked.Raise(*milestone); });
+        milestones.push_back(milestone);
+    }
+}
+
+void LeagueMapUiView::UpdateProgression(const Walk& newWalk)
+{
+    walk = newWalk;
+    if (walk.from >= walk.to)
+    {
+        SetWalked(1);
+        return OnProgressionEnd();
+    }
+
+    playerIcon->OnStartPathAnimation();
+    fillPathTimeline->PlayFromStart();
+}
+
+void LeagueMapUiView::UnlockLeague(float normalizedProgression, int amount)
+{
+    walk = {normalizedProgression, normalizedProgression, amount, amount};
+    isUnlocking = true;
+    for (LeagueMilestoneUiView* milestone : milestones)
+        milestone->SetActive(!milestone->IsClaimedByTap());
+    unlockDirector->PlayFromStart();
+}
+
+void LeagueMapUiView::UpdateTitlePosition(double lambda)
+{
+    if (!isUnlocking)
+        titleObject->setY(center.y() + TitleTravel * (0.5 - std::clamp(lambda, 0., 1.)));
+}
+
+void LeagueMapUiView::PlayAmbientAudio()
+{
+    if (isUnlocked && !ambientAudioTimeline->IsPlaying())
+        ambientAudioTimeline->PlayFromStart();
+}
+
+void LeagueMapUiView::OnProgressionEnd()
+{
+    playerIcon->OnEndPathAnimation();
+    playerIcon->SetActive(!hidesHeroOnEnd);
+    OnProgressionAnimationFinish.Raise();
+}
+
+void LeagueMapUiView::OnUnlockFadeOverlaySignalReceived()
+{
+    isUnlocked = true;
+    Q_EMIT lookChanged();
+    playerIcon->SetActive(true);
+    playerIcon->ShowPrestigePoints();
+    PlaceHero(walk.to, walk.amountAfter);
+}
+
+void LeagueMapUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    fillPathTimeline->Expect().Signal(*this, "OnProgressionEnd");
+    unlockDirector->Expect().Signal(*this, "OnUnlockFadeOverlaySignalReceived");
+    unlockDirector->Expect().Signal(*this, "OnUnlockShowRewardsSignalReceived");
+    arenaClickableArea->OnClicked.Add([this] { OnShowCollectionRequested.Raise(); });
+}
+
+// A league that is scrolled away while it opens is open when the player returns.
+void LeagueMapUiView::OnDisabled()
+{
+    SceneObject::OnDisabled();
+    if (!std::exchange(isUnlocking, false))
+        return;
+
+    unlockDirector->PlayInstant();
+    OnUnlockFadeOverlaySignalReceived();
+    for (LeagueMilestoneUiView* milestone : milestones)
+    {
+        milestone->SetActive(true);
+        TryUnlock(*milestone, walk.to);
+    }
+}
+
+void LeagueMapUiView::SetWalked(float share)
+{
+    walked = share;
+    const float place = std::lerp(walk.from, walk.to, share);
+    PlaceHero(place, static_cast<int>(std::lerp<double>(walk.amountBefore, walk.amountAfter, share)));
+    for (LeagueMilestoneUiView* milestone : milestones)
+        TryUnlock(*milestone, place);
+}
+
+void LeagueMapUiView::PlaceHero(float normalizedProgression, int amount)
+{
+    const Host::Vector2 place = path.GetPositionOnLineByNormalizedDistance(normalizedProgression);
+    playerIcon->setPosition({place.x, place.y});
+    playerIcon->UpdatePrestigeAmount(amount, maxAmount);
+    FillPath(isUnlocked ? normalizedProgression : -1);
+}
+
+void LeagueMapUiView::FillPath(float normalizedProgression)
+{
+    const int steps = std::max(1, static_cast<int>(path.TotalLineDistance() / StoneDistance));
+    std::vector<Host::Sprite>& stones = pathStones->BeginSprites();
+    for (int step = 0; step <= steps; step++)
+    {
+        const float share = static_cast<float>(step) / static_cast<float>(steps);
+        const Host::Vector2 place = path.GetPositionOnLineByNormalizedDistance(share);
+        stones.push_back({.frame = share <= normalizedProgression, .center = {place.x, place.y}, .width = StoneWidth});
+    }
+    pathStones->EndSprites();
+}
+
+void LeagueMapUiView::TryUnlock(LeagueMilestoneUiView& milestone, float normalizedProgression)
+{
+    const Data::LeagueIntermediateRewardData& reward = milestone.Data().RewardData;
+    if (reward.NormalizedValue <= normalizedProgression && reward.ProgressionAmount <= walk.amountAfter &&
+        milestone.TryUnlock())
+        OnMilestoneUnlocked.Raise(reward);
+}
+
+Task<> LeagueMapUiView::RevealRewards()
+{
+    for (LeagueMilestoneUiView* milestone : milestones)
+    {
+        if (!isUnlocking)
+            co_return;
+        if (milestone->IsClaimedByTap())
+            milestone->OnRevealLeagueUnlock();
+        TryUnlock(*milestone, walk.to);
+        co_await Delay(TimeSpan::FromSeconds(leagueUnlockRewardDelay));
+    }
+    co_await Delay(TimeAfterReveal);
+    if (std::exchange(isUnlocking, false))
+        OnUnlockFinished.Raise();
+}
+
+}

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "Base/Task.h"
+#include "Host.Qt/Sprites/SpriteLayer.h"
+#include "Tovrask.Bravadon.Views/Leagues/LeagueMilestoneUiView.h"
+#include "Tovrask.Bravadon.Views/Leagues/LeaguePlayerIconUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The island of one league, with its path, its milestones and the hero.
+class LeagueMapUiView : public Host::SceneObject, public Base::TaskOwner
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isUnlocked MEMBER isUnlocked NOTIFY lookChanged)
+    Q_PROPERTY(QPointF center MEMBER center NOTIFY lookChanged)
+    Q_PROPERTY(double leagueUnlockRewardDelay MEMBER leagueUnlockRewardDelay) // seconds from one milestone to the next
+    Q_PROPERTY(float walked READ Walked WRITE SetWalked) // The walk's timeline leads it from 0 to 1.
+
+public:
+    struct Walk
+    {
+        float from; // along the path, 0 to 1
+        float to;
+        int amountBefore;
+        int amountAfter;
+    };
+
+    Event<> OnShowCollectionRequested;
+    Event<LeagueMilestoneUiView&> OnMilestoneClicked;
+    Event<const Data::LeagueIntermediateRewardData&> OnMilestoneUnlocked;
+    Event<> OnProgressionAnimationFinish; // Neither is raised when the map is switched off half way.
+    Event<> OnUnlockFinished;
+
+    LeaguePlayerIconUiView& PlayerIconUiView() const { return *playerIcon; }
+
+    void SetData(const Data::LeagueMapCellData& league);
+    void UpdateProgression(const Walk& newWalk);
+    void UnlockLeague(float normalizedProgression, int amount); // The hero arrives there, with so many points.
+    void UpdateTitlePosition(double lambda);                    // 0: the map lies high on the screen; 1: low.
+    void PlayAmbientAudio();
+    void StopAmbientAudio() { ambientAudioTimeline->Stop(); }
+
+    Q_INVOKABLE void OnProgressionEnd();
+    Q_INVOKABLE void OnUnlockFadeOverlaySignalReceived();
+    Q_INVOKABLE void OnUnlockShowRewardsSignalReceived() { Spawn(RevealRewards()); }
+
+Q_SIGNALS:
+    void lookChanged();
+
+protected:
+    void OnCreated() override;
+    void OnDisabled() override;
+
+private:
+    float Walked() const { return walked; }
+    void SetWalked(float share);
+    void PlaceHero(float normalizedProgression, int amount);
+    void FillPath(float normalizedProgression);
+    void TryUnlock(LeagueMilestoneUiView& milestone, float normalizedProgression);
+    Task<> RevealRewards();
+
+    PART(QQmlComponent, milestonePrefab)
+    PART(QQuickItem, dynamicElementsParent)
+    PART(QQuickItem, titleObject)
+    HOST_PART(ImageComponent, landmark)
+    HOST_PART(SpriteLayer, pathStones)
+    VIEW_PART(LeaguePlayerIconUiView, playerIcon)
+    VIEW_PART(ButtonComponent, arenaClickableArea)
+    HOST_PART(TextComponent, titleText)
+    HOST_PART(TextComponent, prestigePointsText)
+    HOST_PART(Director, fillPathTimeline)
+    HOST_PART(Director, unlockDirector)
+    HOST_PART(Director, ambientAudioTimeline)
+    bool isUnlocked = false;
+    QPointF center;
+    double leagueUnlockRewardDelay = 0.2;
+
+    Data::LinePathData path;
+    std::vector<LeagueMilestoneUiView*> milestones;
+    int maxAmount = 0;
+    bool hidesHeroOnEnd = false;
+    Walk walk{};
+    float walked = 0;
+    bool isUnlocking = false;
+};
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Host.Qt/Text/TextComponent.h"
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The player on the path.
+class LeaguePlayerIconUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    void SetIcon(const Data::PlayerAvatarViewData& icon) { avatar->RefreshAvatar(icon); }
+    void UpdatePrestigeAmount(int amount, int maxAmount)
+    {
+        prestigeAmount->SetText(amount < maxAmount ? std::to_string(amount) : "MAX");
+    }
+    void ShowPrestigePoints() { showPrestigePointsTimeline->PlayFromStart(); }
+    void OnStartPathAnimation() { walkTimeline->PlayFromStart(); }
+    void OnEndPathAnimation()
+    {
+        walkTimeline->StopAndReset();
+        ShowPrestigePoints();
+    }
+
+private:
+    VIEW_PART(PlayerAvatarBaseUiView, avatar)
+    HOST_PART(TextComponent, prestigeAmount)
+    HOST_PART(Director, walkTimeline)
+    HOST_PART(Director, showPrestigePointsTimeline)
+};
+
+}

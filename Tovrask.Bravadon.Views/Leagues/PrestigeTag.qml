@@ -1,0 +1,24 @@
+import Host.Qt
+import QtQuick
+import "../Controls"
+
+// Prestige points on a small plate, with its middle at this point.
+Item {
+    id: tag
+
+    property real size: 40
+    readonly property alias label: label
+
+    ImageComponent {
+        x: -width / 2
+        y: -height / 2
+        width: label.width + tag.size * 1.35
+        height: tag.size
+        border: 19
+        source: "sprites/shared/Badge.svg"
+        colors: Theme.well
+
+        Icon { x: -2; y: -3; size: tag.size + 2; source: "sprites/currencies/Prestige.svg" }
+        Label { id: label; x: tag.size; y: (tag.size - height) / 2 - 1; size: tag.size * 0.6 }
+    }
+}

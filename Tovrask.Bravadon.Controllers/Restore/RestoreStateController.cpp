@@ -68,7 +68,7 @@ Data::RestoreUiData RestoreStateController::GetUiData(const Data::PlayerUserData
     hero.Id = own && !own->Id.empty() ? own->Id : GetStateAsset<Config::RestoreStateConfig>().defaultHero->id;
     hero.Level = std::max(1, own ? own->Level : 0);
 
-    Data::RestoreUiData data = Logic::GetRestoreUiData(Context().Application, player);
+    Data::RestoreUiData data = Logic::GetRestoreUiData(Context().Application, player, AssetFactory());
     data.HeroData = GetHeroViewData(hero, Context().Application.Catalogs, AssetFactory());
     return data;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Host/Scene/Color.h"
+#include "Tovrask.Bravadon.Data/Avatars/PlayerAvatarViewData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
 
 namespace Tovrask::Bravadon::Data
@@ -13,8 +15,10 @@ struct RestoreUiData
     std::string ArenaText;
     std::string LeagueName;
     HeroViewData HeroData;
-    AssetReference Avatar;
-    AssetReference AvatarFrame;
+    Data::PlayerAvatarViewData PlayerAvatarViewData;
+    AssetReference ArenaPicture;
+    Host::Color ArenaColor;          // behind it
+    std::pair<int, int> LeagueRange; // of the prestige points
     int PrestigePoints = 0;
     int SoftCurrency = 0;
     int PremiumCurrency = 0;

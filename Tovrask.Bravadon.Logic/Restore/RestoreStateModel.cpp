@@ -1,29 +1,35 @@
 #include "Tovrask.Bravadon.Logic/Restore/RestoreStateModel.h"
 
-#include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
+#include "Tovrask.AssetBundles/IAssetLoader.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeagueViewConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Localization/TmpExtensions.h"
-#include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
 {
 
-Data::RestoreUiData GetRestoreUiData(const ApplicationContext& application, const Data::PlayerUserData& player)
+Data::RestoreUiData GetRestoreUiData(const ApplicationContext& application, const Data::PlayerUserData& player,
+    AssetBundles::IAssetLoaderFactory& assets)
 {
     const Config::Catalogs& catalogs = application.Catalogs;
     const Config::CurrenciesCatalog& currencies = *catalogs.CurrenciesCatalog;
     const auto* league = catalogs.LeaguesCatalog->GetEntry(player.League->ActiveLeagueId);
-    const auto* avatar = catalogs.AvatarsCatalog->GetEntry(GetEquippedAvatarId(player));
-    const auto* frame = catalogs.AvatarFramesCatalog->GetEntry(GetEquippedAvatarFrameId(player));
+    const auto* look = league ? &assets.Load<Config::LeagueViewConfig>(league->viewConfig) : nullptr;
+    const LeagueIntermediateMilestonesList milestones(
+        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
     const std::optional<DateTime>& lastActiveDay = player.AppUsage->LastActiveDay;
     return {
         .PlayerName = GetNameWithFlag(application, player, *player.User, Localization::TmpStyle::Sprite),
@@ -31,8 +37,12 @@ Data::RestoreUiData GetRestoreUiData(const ApplicationContext& application, cons
         .ArenaText =
             Localizer::Instance().GetText("restore.arena", static_cast<int>(player.League->UnlockedLeagues.size())),
         .LeagueName = league ? Localizer::Instance().GetText(league->nameKey) : "",
-        .Avatar = avatar ? avatar->icon : AssetReference(),
-        .AvatarFrame = frame ? frame->frame : AssetReference(),
+        .PlayerAvatarViewData = AvatarViewDataLoader(catalogs, assets).GetCurrentPlayerViewData(player, false),
+        .ArenaPicture = look ? look->landmark : AssetReference(),
+        .ArenaColor = look ? look->skyColor : Host::Color(),
+        .LeagueRange = milestones.HasLeague(player.League->ActiveLeagueId)
+                           ? milestones.GetCurrentProgressionRange(player)
+                           : std::pair(0, 0),
         .PrestigePoints = GetCurrencyBalance(player, currencies.prestigePointsEntry->id),
         .SoftCurrency = GetCurrencyBalance(player, currencies.softCurrency->id),
         .PremiumCurrency = GetCurrencyBalance(player, currencies.premiumCurrency->id),

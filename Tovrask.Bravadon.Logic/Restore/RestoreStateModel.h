@@ -2,6 +2,11 @@
 
 #include "Tovrask.Bravadon.Data/Restore/RestoreUiData.h"
 
+namespace Tovrask::AssetBundles
+{
+class IAssetLoaderFactory;
+}
+
 namespace Tovrask::Bravadon::Data
 {
 struct PlayerUserData;
@@ -12,6 +17,7 @@ namespace Tovrask::Bravadon::Logic
 struct ApplicationContext;
 
 // What tells one saved game from another, except the pictures of its hero.
-Data::RestoreUiData GetRestoreUiData(const ApplicationContext& application, const Data::PlayerUserData& player);
+Data::RestoreUiData GetRestoreUiData(const ApplicationContext& application, const Data::PlayerUserData& player,
+    AssetBundles::IAssetLoaderFactory& assets);
 
 }

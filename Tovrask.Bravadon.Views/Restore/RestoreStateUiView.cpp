@@ -10,13 +10,16 @@ void SavedGameUiView::SetData(const Data::RestoreUiData& data)
     arenaIndexText->SetText(data.ArenaText);
     leagueNameText->SetText(data.LeagueName);
     heroLevelText->SetText(std::to_string(data.HeroData.HeroLevel));
-    prestigePointsText->SetText(std::to_string(data.PrestigePoints));
-    softCurrencyText->SetText(std::to_string(data.SoftCurrency));
-    premiumCurrencyText->SetText(std::to_string(data.PremiumCurrency));
+    prestigePoints->ChangeAmount(data.PrestigePoints, true);
+    prestigePoints->UpdateLimits(data.LeagueRange.first, data.LeagueRange.second);
+    softCurrency->ChangeAmount(data.SoftCurrency, true);
+    premiumCurrency->ChangeAmount(data.PremiumCurrency, true);
     ShowSprite(*heroImage, data.HeroData.HeroIcon);
     ShowSprite(*levelBadgeImage, data.HeroData.LevelBadgeIcon);
-    ShowSprite(*avatarImage, data.Avatar);
-    ShowSprite(*avatarFrameImage, data.AvatarFrame);
+    playerAvatarUiView->RefreshAvatar(data.PlayerAvatarViewData);
+    ShowSprite(*arenaImage, data.ArenaPicture);
+    skyColor = ToQt(data.ArenaColor);
+    Q_EMIT skyColorChanged();
 }
 
 }

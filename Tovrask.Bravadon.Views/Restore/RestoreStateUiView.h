@@ -2,8 +2,10 @@
 
 #include "Host.Qt/Text/TextComponent.h"
 #include "Tovrask.Bravadon.Data/Restore/RestoreUiData.h"
+#include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+#include "Tovrask.Bravadon.Views/Navigation/ProgressionHolderUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -14,11 +16,15 @@ class SavedGameUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(QColor skyColor MEMBER skyColor NOTIFY skyColorChanged)
 
 public:
     using SceneObject::SceneObject;
 
     void SetData(const Data::RestoreUiData& data);
+
+Q_SIGNALS:
+    void skyColorChanged();
 
 private:
     HOST_PART(TextComponent, playerNameText)
@@ -26,13 +32,14 @@ private:
     HOST_PART(TextComponent, arenaIndexText)
     HOST_PART(TextComponent, leagueNameText)
     HOST_PART(TextComponent, heroLevelText)
-    HOST_PART(TextComponent, prestigePointsText)
-    HOST_PART(TextComponent, softCurrencyText)
-    HOST_PART(TextComponent, premiumCurrencyText)
+    VIEW_PART(ProgressionHolderUiView, prestigePoints)
+    VIEW_PART(CurrencyHolderUiView, softCurrency)
+    VIEW_PART(CurrencyHolderUiView, premiumCurrency)
     HOST_PART(ImageComponent, heroImage)
     HOST_PART(ImageComponent, levelBadgeImage)
-    HOST_PART(ImageComponent, avatarImage)
-    HOST_PART(ImageComponent, avatarFrameImage)
+    HOST_PART(ImageComponent, arenaImage)
+    VIEW_PART(PlayerAvatarBaseUiView, playerAvatarUiView)
+    QColor skyColor;
 };
 
 class RestoreStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView

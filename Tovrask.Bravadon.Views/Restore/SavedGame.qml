@@ -1,7 +1,9 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Avatars"
 import "../Controls"
+import "../Navigation"
 
 SavedGameUiView {
     id: view
@@ -10,33 +12,22 @@ SavedGameUiView {
     property alias hasDate: date.visible
     property var colors
     readonly property alias button: choose
-    // The saved game decides which of their pictures it shows.
-    readonly property var folders: ["sprites/portraits/", "sprites/rarities/", "sprites/symbols/", "sprites/frames/"]
+    readonly property string pictureFolder: "sprites/leagues/" // The saved game decides which one it shows.
 
     component Line: Label { width: parent.width; height: 40; alignment: Qt.AlignCenter }
-    component Amount: Well {
-        property alias icon: symbol.source
-        readonly property alias text: number
-
-        width: parent.width
-        height: 60
-
-        Icon { id: symbol; x: Theme.gapSmall; y: 8; size: 44 }
-        Label { id: number; x: 64; width: parent.width - x - Theme.gap; height: parent.height; alignment: Qt.AlignRight | Qt.AlignVCenter }
-    }
 
     playerNameText: name
     dateText: date
     arenaIndexText: arena
     leagueNameText: league
     heroLevelText: level
-    prestigePointsText: prestige.text
-    softCurrencyText: gold.text
-    premiumCurrencyText: gems.text
+    prestigePoints: prestige
+    softCurrency: gold
+    premiumCurrency: gems
     heroImage: hero
     levelBadgeImage: badge
-    avatarImage: avatar
-    avatarFrameImage: frame
+    arenaImage: landmark
+    playerAvatarUiView: avatar
 
     width: (Theme.pageWidth - Theme.gapSmall) / 2
     height: column.height + 2 * column.y + 10
@@ -54,17 +45,17 @@ SavedGameUiView {
             width: parent.width
             height: 72
 
-            Icon { id: frame; size: 72 }
-            Icon { id: avatar; anchors.centerIn: frame; size: 42 }
+            PlayerAvatar { id: avatar; size: 72 }
             Label { id: name; x: 80; width: parent.width - x; height: parent.height; alignment: Qt.AlignVCenter }
         }
         Plate {
             width: parent.width
-            height: 220
-            colors: Theme.deepened(view.colors)
+            height: 280
+            colors: Theme.toneOf(view.skyColor)
 
-            Icon { id: hero; anchors.centerIn: parent; size: 184 }
-            Icon { id: badge; x: parent.width - 76; y: parent.height - 80; size: 64 }
+            ImageComponent { id: landmark; x: 11; y: 14; width: 260; height: 228; keepsShape: true }
+            Plate { x: -6; y: 176; width: 112; height: 112; colors: view.colors; Icon { id: hero; x: 10; y: 8; size: 92 } }
+            Icon { id: badge; x: 74; y: 240; size: 52 }
             Label { id: level; anchors.fill: badge; alignment: Qt.AlignCenter }
         }
         Column {
@@ -73,9 +64,9 @@ SavedGameUiView {
             Line { id: arena; size: Theme.fontSmall; color: Theme.soft; height: 30 }
             Line { id: league; color: Theme.gold }
         }
-        Amount { id: prestige; icon: "sprites/currencies/Prestige.svg" }
-        Amount { id: gold; icon: "sprites/currencies/Gold.svg" }
-        Amount { id: gems; icon: "sprites/currencies/Gems.svg" }
+        ProgressionHolder { id: prestige; width: parent.width; enabled: false }
+        CurrencyHolder { id: gold; currency: "SoftCurrency"; icon: "sprites/currencies/Gold.svg"; width: parent.width; enabled: false }
+        CurrencyHolder { id: gems; currency: "PremiumCurrency"; icon: "sprites/currencies/Gems.svg"; width: parent.width; enabled: false }
         Item { width: parent.width; height: 32; Line { id: date; height: parent.height; size: Theme.fontSmall; color: Theme.faint } }
         Button { id: choose; width: parent.width }
     }

@@ -7,6 +7,23 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+void ArtifactPanelController::TransformAllTo(Artifacts artifacts)
+{
+    auto* effect = dynamic_cast<Views::ITransformAllArtifactsView*>(&uiView);
+    if (!effect)
+        throw NotSupportedException("UiView [" + NameOf(typeid(uiView)) + "] does not support transform all artifacts api.");
+
+    transformation = effect->OnTransformAllSignal.Subscribe(
+        [this, artifacts]
+        {
+            transformation = {};
+            uiView.RemoveAll();
+            Update(artifacts);
+            OnTransformed.Raise();
+        });
+    effect->PlayTransformAllArtifacts();
+}
+
 void ArtifactPanelController::Update(const Artifacts& artifacts)
 {
     for (const std::string& id : uiView.GetShownArtifacts())

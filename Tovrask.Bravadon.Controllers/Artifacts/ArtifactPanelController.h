@@ -26,6 +26,9 @@ public:
     {
     }
 
+    Event<> OnTransformed;
+
+    void TransformAllTo(Artifacts artifacts); // All vanish in a flash, and those appear.
     void Update(const Artifacts& artifacts); // Those and no others. An empty panel may hide itself.
     Artifacts GetOrderedArtifacts(const Artifacts& artifacts) const;
 
@@ -35,6 +38,7 @@ private:
     Views::IArtifactPanelUiView& uiView;
     AssetBundles::IAssetLoaderFactory& assetLoaderFactory;
     const Config::ArtifactsCatalog& artifactsCatalog;
+    Subscription transformation;
 };
 
 }

@@ -6,9 +6,11 @@
 #include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
 #include "Tovrask.Bravadon.Controllers/PreRegistration/PreRegistrationScreens.h"
 #include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/HubRewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
+#include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 
@@ -37,6 +39,8 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         NewValidationFailMessageAutoOpen(context, *this),
 
         // What the player has won.
+        NewHubRewardAutoOpen(context, *this, model->HubModel->RewardAnimationModel,
+            [this] { return HubRewardStateArgs{UiView().HubUiView().HeroRewardTargetTransform(), championPanel.get()}; }),
         NewRecruitAutoOpen(context, *this),
     };
 }

@@ -23,7 +23,8 @@ Data::HeroViewData GetHeroViewData(
     return {
         .HeroLevel = hero.Level,
         .HeroIcon = assetFactory.Load<Config::HeroViewConfig>(entry.viewConfig).heroIcon,
-        .LevelBadgeIcon = Need(entry.rarity).characterLevelBadge,
+        .HeroRarityBorder = Need(entry.rarity).heroDetailsRarityBorderSprite,
+        .LevelBadgeIcon = entry.rarity->characterLevelBadge,
     };
 }
 

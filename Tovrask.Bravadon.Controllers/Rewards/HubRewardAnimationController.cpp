@@ -3,91 +3,134 @@
 #include "Host.Qt/Scene/Stage.h"
 #include "Tovrask.AssetBundles/IAssetLoader.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
-#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
-#include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Data/Rewards/HubReward.h"
-#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
-#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
-#include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
+#include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Views/Rewards/HubRewardAnimationUiView.h"
+#include "Tovrask.Timers/Timer.h"
+#include "Tovrask.Timers/TimerFactory.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-void HubRewardAnimationController::Play()
+using Config::CurrencyType;
+
+HubRewardAnimationController::HubRewardAnimationController(Controllers::Context& context,
+    Views::HubRewardAnimationUiView& uiView, const Logic::HubRewardAnimationModel& model,
+    const HubRewardStateArgs& places, AssetBundles::IAssetLoaderFactory& assetFactory, Timers::ITimerFactory& timers)
+    : context(context),
+      uiView(uiView),
+      model(model),
+      places(places),
+      assetFactory(assetFactory),
+      timers(timers),
+      rewards(model.GetRewards())
 {
-    Data::PlayerUserData& player = *context.User.CurrentPlayer();
-    for (const auto& reward : Logic::GetHubRewards(player))
-    {
-        std::erase(player.HubRewardQueue, reward);
-        Play(reward);
-    }
 }
 
-void HubRewardAnimationController::Play(const std::shared_ptr<Data::HubReward>& reward)
+void HubRewardAnimationController::Play()
 {
-    Views::CollectAnimationComponent& view = uiView.AddReward();
-    ShowPicture(*reward, view);
-    Host::SceneObject& target = GetTarget(*reward);
-    if (IsNewArtifact(*reward))
-        target.setOpacity(0); // until it arrives
-    arrivals.push_back(view.OnCompleted.Subscribe(
-        [this, reward, &view, arrived = Host::ScenePointer<Host::SceneObject>(&target)]
-        {
-            if (arrived)
-                arrived->setOpacity(1);
-            OnArrived(*reward);
-            view.Destroy();
-        }));
+    if (std::exchange(hasStarted, true) || rewards.empty())
+        return;
+
+    PlayNextAfter(uiView.InitialDelay());
+    OnAnimationStarted.Raise();
+}
+
+Views::CurrencyHolderUiView* HubRewardAnimationController::TryGetCurrencyHolder(const std::string& currencyId) const
+{
+    for (Views::CurrencyHolderUiView* holder : context.CurrencyStatusController->UiView().CurrencyHolders())
+        if (holder->CurrencyId() == currencyId && holder->IsActiveInHierarchy())
+            return holder;
+    return nullptr;
+}
+
+void HubRewardAnimationController::PlayNextAfter(float seconds)
+{
+    const auto timer = timers.NewTimer(seconds);
+    timer->AddListener([this] { PlayNext(); });
+    timer->Start();
+}
+
+void HubRewardAnimationController::PlayNext()
+{
+    const Reward& reward = rewards[flown++];
+    model.Dequeue(*reward);
+    if (flown < rewards.size())
+        PlayNextAfter(uiView.DelayBetweenRewards());
+
+    try
+    {
+        Fly(reward);
+    }
+    catch (...)
+    {
+        Report(std::current_exception());
+        return Land(reward);
+    }
+    OnPlayStateChanged.Raise(reward, true);
+}
+
+void HubRewardAnimationController::Fly(const Reward& reward)
+{
+    Host::SceneObject& target = GetTargetPosition(*reward);
+    Views::CollectAnimationComponent& view = CreateView(*reward);
+    landings.push_back(view.OnCompleted.Subscribe([this, reward] { Land(reward); }));
     view.Play(reward->StartPosition.value_or(Host::Stage::Current().Screen().CenterOf(uiView)), target);
 }
 
-void HubRewardAnimationController::ShowPicture(
-    const Data::HubReward& reward, Views::CollectAnimationComponent& view) const
+void HubRewardAnimationController::Land(const Reward& reward)
+{
+    Guard([&] { OnPlayStateChanged.Raise(reward, false); });
+    if (++landed == rewards.size())
+        OnAnimationEnded.Raise();
+}
+
+Views::CollectAnimationComponent& HubRewardAnimationController::CreateView(const Data::HubReward& reward) const
 {
     const Config::Catalogs& catalogs = context.Application.Catalogs;
     if (const auto* artifact = dynamic_cast<const Data::HubArtifactReward*>(&reward))
     {
-        const auto& entry = Need(catalogs.ArtifactsCatalog->GetEntry(artifact->ArtifactId));
-        return view.SetIcon(assetFactory.Load<Config::ArtifactViewConfig>(entry.viewConfig).artifactIcon);
+        const auto& look = assetFactory.Load<Config::ArtifactViewConfig>(model.GetArtifact(artifact->ArtifactId).viewConfig);
+        return uiView.AddArtifact(look.artifactIcon, look.artifactIconScaleMultiplier);
     }
-    if (const auto* cards = dynamic_cast<const Data::HubCharacterReward*>(&reward))
-        if (const auto* champion = catalogs.ChampionsCatalog->GetEntry(cards->CharacterId))
-            return view.SetChampion(MakeChampionCard({.CatalogEntry = champion, .HasLevelBadge = false}));
 
-    const auto& currency = dynamic_cast<const Data::HubCurrencyReward&>(reward);
+    const auto& currency = *As<const Data::HubCurrencyReward>(&reward);
+    if (const auto* cards = dynamic_cast<const Data::HubCharacterReward*>(&reward))
+    {
+        if (currency.CurrencyType == CurrencyType::Champion)
+            return uiView.AddChampion(MakeChampionCard(
+                {.CatalogEntry = catalogs.ChampionsCatalog->GetEntry(cards->CharacterId), .HasLevelBadge = false}));
+
+        Data::HeroData hero;
+        hero.Id = cards->CharacterId;
+        return uiView.AddHero(GetHeroViewData(hero, catalogs, assetFactory));
+    }
+
     const auto& entry = Need(catalogs.CurrenciesCatalog->GetEntry(currency.CurrencyId));
-    view.SetIcon(AssetReference("sprites/text/" + entry.textSpriteCode));
+    return uiView.AddCurrency(RewardPictures(context, assetFactory).GetIcon(entry));
 }
 
-bool HubRewardAnimationController::IsNewArtifact(const Data::HubReward& reward) const
+Host::SceneObject& HubRewardAnimationController::GetTargetPosition(const Data::HubReward& reward) const
 {
-    const auto* artifact = dynamic_cast<const Data::HubArtifactReward*>(&reward);
-    return artifact &&
-           Logic::GetArtifactCount(context.User.CurrentPlayer()->Army->Artifacts, artifact->ArtifactId) == 1;
-}
+    if (const auto* artifact = dynamic_cast<const Data::HubArtifactReward*>(&reward);
+        artifact && places.ArtifactPanelController)
+        return places.ArtifactPanelController->UiView().GetArtifactTransform(artifact->ArtifactId);
 
-Host::SceneObject& HubRewardAnimationController::GetTarget(const Data::HubReward& reward) const
-{
-    if (const auto* artifact = dynamic_cast<const Data::HubArtifactReward*>(&reward))
-        return artifactPanel.UiView().GetArtifactTransform(artifact->ArtifactId);
-    if (const auto* cards = dynamic_cast<const Data::HubCharacterReward*>(&reward))
-        return championPanel.GetChampionTransform(cards->CharacterId);
-    return purse;
-}
+    if (const auto* cards = dynamic_cast<const Data::HubCharacterReward*>(&reward);
+        cards && cards->CurrencyType == CurrencyType::Champion && places.ChampionPanelController)
+        return places.ChampionPanelController->GetChampionTransform(cards->CharacterId);
 
-void HubRewardAnimationController::OnArrived(const Data::HubReward& reward) const
-{
-    if (const auto* artifact = dynamic_cast<const Data::HubArtifactReward*>(&reward))
-        return artifactPanel.UiView().ShowArtifactActivation(artifact->ArtifactId);
-    if (const auto* cards = dynamic_cast<const Data::HubCharacterReward*>(&reward))
-        if (const Views::ChampionCardUiView* card = championPanel.GetChampionCard(cards->CharacterId))
-            card->Effects().PlayWobbleOutroToLargeAnimation();
+    if (const auto* currency = dynamic_cast<const Data::HubCurrencyReward*>(&reward))
+        if (Views::CurrencyHolderUiView* holder = TryGetCurrencyHolder(currency->CurrencyId))
+            return *holder;
+    return places.HeroTargetTransform;
 }
 
 }

@@ -1,13 +1,7 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
-
-namespace Host
-{
-
-class SceneObject;
-
-}
+#include "Tovrask.Bravadon.Controllers/Rewards/HubRewardScreens.h"
+#include "Tovrask.Bravadon.Logic/Rewards/HubRewardAnimationModel.h"
 
 namespace Tovrask::AssetBundles
 {
@@ -16,60 +10,66 @@ class IAssetLoaderFactory;
 
 }
 
-namespace Tovrask::Bravadon::Data
-{
-
-struct HubReward;
-
-}
-
 namespace Tovrask::Bravadon::Views
 {
 
 class CollectAnimationComponent;
+class CurrencyHolderUiView;
 class HubRewardAnimationUiView;
+
+}
+
+namespace Tovrask::Timers
+{
+
+class ITimerFactory;
 
 }
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-class ArtifactPanelController;
-class ChampionPanelController;
-
-// Lets what the player has won fly to its place: champions to their cards, artifacts beside the hero.
+// Lets what the player has won fly to its place, one after the other: money to the bar, champions to their cards.
+// A reward leaves the player's queue when its flight begins. One that cannot be shown is reported and left out.
 class HubRewardAnimationController
 {
 public:
-    // All must outlive it. Money flies to the purse.
-    HubRewardAnimationController(Controllers::Context& context, AssetBundles::IAssetLoaderFactory& assetFactory,
-        Views::HubRewardAnimationUiView& uiView, ChampionPanelController& championPanel,
-        ArtifactPanelController& artifactPanel, Host::SceneObject& purse)
-        : context(context),
-          assetFactory(assetFactory),
-          uiView(uiView),
-          championPanel(championPanel),
-          artifactPanel(artifactPanel),
-          purse(purse)
-    {
-    }
+    using Reward = std::shared_ptr<Data::HubReward>;
 
-    void Play(); // all that waits; the panels show it already
+    // All must outlive it, and the timers must end before it does.
+    HubRewardAnimationController(Controllers::Context& context, Views::HubRewardAnimationUiView& uiView,
+        const Logic::HubRewardAnimationModel& model, const HubRewardStateArgs& places,
+        AssetBundles::IAssetLoaderFactory& assetFactory, Timers::ITimerFactory& timers);
+
+    Event<> OnAnimationStarted;
+    Event<Reward, bool> OnPlayStateChanged; // True when it takes off, false when it has landed.
+    Event<> OnAnimationEnded;
+
+    const Logic::HubRewardAnimationModel::Rewards& Rewards() const { return rewards; } // Later ones wait their turn.
+    void Play();                                                                       // A second time nothing happens.
+    bool HasEnded() const { return landed == rewards.size(); }
+
+    Views::CurrencyHolderUiView* TryGetCurrencyHolder(const std::string& currencyId) const; // if it can be seen
 
 private:
-    void Play(const std::shared_ptr<Data::HubReward>& reward);
-    void ShowPicture(const Data::HubReward& reward, Views::CollectAnimationComponent& view) const;
-    bool IsNewArtifact(const Data::HubReward& reward) const;
-    Host::SceneObject& GetTarget(const Data::HubReward& reward) const;
-    void OnArrived(const Data::HubReward& reward) const;
+    void PlayNextAfter(float seconds);
+    void PlayNext();
+    void Fly(const Reward& reward);
+    void Land(const Reward& reward);
+    Views::CollectAnimationComponent& CreateView(const Data::HubReward& reward) const;
+    Host::SceneObject& GetTargetPosition(const Data::HubReward& reward) const;
 
     Controllers::Context& context;
-    AssetBundles::IAssetLoaderFactory& assetFactory;
     Views::HubRewardAnimationUiView& uiView;
-    ChampionPanelController& championPanel;
-    ArtifactPanelController& artifactPanel;
-    Host::SceneObject& purse;
-    Subscriptions arrivals;
+    const Logic::HubRewardAnimationModel& model;
+    const HubRewardStateArgs& places;
+    AssetBundles::IAssetLoaderFactory& assetFactory;
+    Timers::ITimerFactory& timers;
+    const Logic::HubRewardAnimationModel::Rewards rewards;
+    bool hasStarted = false;
+    size_t flown = 0;
+    size_t landed = 0;
+    Subscriptions landings;
 };
 
 }

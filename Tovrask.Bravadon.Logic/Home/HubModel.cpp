@@ -19,6 +19,7 @@ namespace Tovrask::Bravadon::Logic
 HubModel::HubModel(ApplicationContext& application, Ref<Data::PlayerUserData> player, Ref<Data::ArmyData> army,
     HubModelParams parameters)
     : PlayerArmyData(std::move(army)),
+      RewardAnimationModel(player, application.Catalogs),
       ShowHeroLevel(parameters.ShowHeroLevel),
       ShowPlayerHealth(parameters.ShowPlayerHealth),
       UnknownOpponentHeroLevel(parameters.UnknownOpponentHeroLevel),

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
+#include "Tovrask.Bravadon.Logic/Rewards/HubRewardAnimationModel.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -32,6 +33,7 @@ public:
         HubModelParams parameters);
 
     const Ref<Data::ArmyData> PlayerArmyData;
+    const HubRewardAnimationModel RewardAnimationModel;
     const bool ShowHeroLevel;
     bool ShowPlayerHealth;
     bool UnknownOpponentHeroLevel;

@@ -1,6 +1,7 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
+import "../Controls"
 
 // A card in the panel. While its champion stands on the board, a smaller one with a mark keeps its place.
 ChampionCardUiView {
@@ -11,11 +12,14 @@ ChampionCardUiView {
     cardGroup: group
     dragOffset: Qt.point(0, -46) // The finger does not hide it.
     effectsPlayer: wobbles
+    wobbleDirector: struck
+    emptyFrame: empty
     foreground: front
     background: back
     width: 108
     height: 124
 
+    Well { id: empty; active: false; anchors.fill: parent }
     ChampionCardPicture {
         id: back
         isPlaced: true
@@ -66,6 +70,10 @@ ChampionCardUiView {
         DoubleClickDetectorComponent { id: detector }
     }
 
+    Director {
+        id: struck
+        asset: Timeline { PropertyTrack { target: card; property: "scale"; keys: [0, 1, 0.08, 1.25, 0.2, 0.94, 0.3, 1]; resets: true } }
+    }
     ChampionCardFxPlayer {
         id: wobbles
         wobbleTimeline: wobble

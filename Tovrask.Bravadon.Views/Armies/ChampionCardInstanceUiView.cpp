@@ -12,7 +12,8 @@ namespace Tovrask::Bravadon::Views
 void ChampionCardInstanceUiView::SetData(const Data::ChampionPanelCardData& card)
 {
     const Data::ChampionPanelData& champion = card.ChampionPanelData;
-    originColor = ToQt(Need(Need(champion.CatalogEntry).origin).uiColor);
+    const Config::OriginsCatalogEntry* origin = champion.CatalogEntry ? champion.CatalogEntry->origin : nullptr;
+    originColor = origin ? ToQt(origin->uiColor) : QColor(Qt::gray);
     Q_EMIT originColorChanged();
 
     SetOriginSprite(card.IconOrigin);

@@ -38,6 +38,15 @@ Host::SceneObject& ChampionCardUiView::UpgradeIcon() const
     return (foreground->IsActiveInHierarchy() ? foreground : background)->UpgradeIcon();
 }
 
+void ChampionCardUiView::SetWaitingForReward(bool isWaiting)
+{
+    const bool isHidden = isWaiting && HasNewBadge();
+    SetVisible(!isHidden);
+    emptyFrame->SetActive(isHidden && data.ChampionViewData.ForegroundVisible);
+    for (ChampionCardInstanceUiView* picture : {background, foreground})
+        picture->UpgradeIcon().setOpacity(isWaiting ? 0 : 1);
+}
+
 void ChampionCardUiView::DragTo(QQuickItem& canvas, Host::Vector2 screenPosition, double imageScale)
 {
     if (draggableImage->parentItem() != &canvas)

@@ -37,6 +37,13 @@ public:
     bool IsVisible() const { return cardGroup->opacity() >= 1; }
     void SetVisible(bool isVisible) { cardGroup->setOpacity(isVisible ? 1 : 0); }
 
+    // Until cards that were won have landed on it, it has no arrow, and in the place of a new one is an empty frame.
+    void SetWaitingForReward(bool isWaiting);
+    void PlayWobbleAnimation() { wobbleDirector->PlayFromStart(); }
+
+    bool ClickEnabled() const { return tapButton->IsActive(); }
+    void SetClickEnabled(bool isEnabled) { tapButton->SetActive(isEnabled); }
+
     // The image leaves its card for a canvas above all others, and returns.
     void DragTo(QQuickItem& canvas, Host::Vector2 screenPosition, double imageScale);
     void ResetPosition();
@@ -65,6 +72,8 @@ private:
     QPointF dragOffset;
     VIEW_PART(DoubleClickButtonComponent, tapButton)
     VIEW_PART(ChampionCardFxPlayer, effectsPlayer)
+    HOST_PART(Director, wobbleDirector)
+    HOST_PART(SceneObject, emptyFrame)
     VIEW_PART(ChampionCardInstanceUiView, foreground)
     VIEW_PART(ChampionCardInstanceUiView, background)
 };

@@ -10,6 +10,12 @@ constexpr float ReorderSeconds = 1;
 
 }
 
+void ArtifactsPanelUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    transformAllDirector->Expect().Signal(*this, "SignalTransformAll");
+}
+
 void ArtifactsPanelUiView::AddArtifact(const ArtifactViewData& data)
 {
     ArtifactUiView* view = FindView(data.Id);

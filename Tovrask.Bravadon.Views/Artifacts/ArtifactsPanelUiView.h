@@ -11,7 +11,7 @@ namespace Tovrask::Bravadon::Views
 {
 
 // The artifacts of one side, beside the board.
-class ArtifactsPanelUiView : public Host::SceneObject, public IArtifactPanelUiView
+class ArtifactsPanelUiView : public Host::SceneObject, public IArtifactPanelUiView, public ITransformAllArtifactsView
 {
     Q_OBJECT
     QML_ELEMENT
@@ -35,10 +35,16 @@ public:
     void ShowArtifactActivation(const std::string& artifactId) override;
     void ShowArtifactDeactivation(const std::string& artifactId) override;
 
+    void PlayTransformAllArtifacts() override { transformAllDirector->PlayFromStart(); }
+    Q_INVOKABLE void SignalTransformAll() { OnTransformAllSignal.Raise(); }
+
     ArtifactUiView& GetArtifactView(const std::string& artifactId) const; // Throws when it is not in the panel.
     int GetPositionInPanel(const std::string& artifactId) const;          // from 1
     size_t GetNumberOfUiViews() const { return artifactUiViews.size(); }
     void DeselectAllArtifacts() const;
+
+protected:
+    void OnCreated() override;
 
 private:
     ArtifactUiView* FindView(const std::string& artifactId) const; // Null for none.
@@ -46,6 +52,7 @@ private:
     bool shouldDisablePanelIfEmpty = false;
     PART(QQmlComponent, artifactUiViewPrefab) // an ArtifactUiView
     VIEW_PART(ReorderableScrollComponent, artifactsUiPanel)
+    HOST_PART(Director, transformAllDirector)
     std::map<std::string, ArtifactUiView*> artifactUiViews;
 };
 

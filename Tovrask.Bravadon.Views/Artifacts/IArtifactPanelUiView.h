@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Base/Event.h"
+
 #include <string>
 #include <vector>
 
@@ -48,6 +50,17 @@ public:
     virtual void ShowPotentialTier(const std::string& artifactId, int tier, int potentialTier) = 0; // that is offered
     virtual void ShowArtifactActivation(const std::string& artifactId) = 0;
     virtual void ShowArtifactDeactivation(const std::string& artifactId) = 0; // after a moment
+};
+
+// A list whose artifacts can all turn into others at once.
+class ITransformAllArtifactsView
+{
+public:
+    virtual ~ITransformAllArtifactsView() = default;
+
+    Base::Event<> OnTransformAllSignal; // None can be seen: now they are exchanged.
+
+    virtual void PlayTransformAllArtifacts() = 0;
 };
 
 }

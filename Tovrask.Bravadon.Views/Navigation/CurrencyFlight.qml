@@ -8,7 +8,6 @@ import "../Controls"
 // What was won, on its way into a holder.
 CollectAnimationComponent {
     id: flyer
-    icon: picture
     timeline: flight
     arcHeight: -90
     width: 88

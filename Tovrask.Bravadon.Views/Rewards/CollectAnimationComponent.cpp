@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Views/Rewards/CollectAnimationComponent.h"
 
 #include "Host.Qt/Scene/Stage.h"
-#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -20,27 +19,22 @@ void CollectAnimationComponent::OnCreated()
     timeline->Expect().End();
     flight = Tovrask::Timeline::GetTweenTrack<float>(*timeline, FlightTrackName, [this](float way) { Move(way); });
     flight->FinalValue = 1;
-    end = timeline->OnStopped.Subscribe([this] { OnCompleted.Raise(); });
+    end = timeline->OnStopped.Subscribe(
+        [this]
+        {
+            SetActive(false);
+            OnCompleted.Raise();
+        });
+    SetActive(false);
 }
 
-void CollectAnimationComponent::SetIcon(const AssetReference& sprite)
+void CollectAnimationComponent::Play(std::optional<Host::Vector2> from, Host::SceneObject& newTarget)
 {
-    ShowSprite(*icon, sprite);
-    if (championCard)
-        championCard->SetActive(false);
-}
-
-void CollectAnimationComponent::SetChampion(const Data::ChampionPanelCardData& champion)
-{
-    Need(championCard).SetData(champion);
-    championCard->SetProgressBarVisible(false);
-    icon->SetActive(false);
-}
-
-void CollectAnimationComponent::Play(Host::Vector2 from, Host::SceneObject& newTarget)
-{
-    start = Host::Stage::Current().Screen().PointIn(*parentItem(), from);
+    start = from ? Host::Stage::Current().Screen().PointIn(*parentItem(), *from)
+                 : position() + QPointF(width(), height()) / 2;
     target = &newTarget;
+    SetActive(true);
+    Move(0);
     timeline->PlayFromStart();
 }
 

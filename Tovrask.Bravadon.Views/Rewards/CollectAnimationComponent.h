@@ -1,13 +1,12 @@
 #pragma once
 
 #include "Host.Qt/Timelines/Director.h"
-#include "Tovrask.Bravadon.Views/Armies/ChampionCardInstanceUiView.h"
 #include "Tovrask.Timeline/TweenValueTrack.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-// Something that was won flies to its place.
+// Something that was won flies to its place. It can be seen only meanwhile.
 class CollectAnimationComponent : public Host::SceneObject
 {
     Q_OBJECT
@@ -19,9 +18,8 @@ public:
 
     Event<> OnCompleted;
 
-    void SetIcon(const AssetReference& sprite);
-    void SetChampion(const Data::ChampionPanelCardData& champion);
-    void Play(Host::Vector2 from, Host::SceneObject& newTarget); // It follows a target that moves.
+    // From a point of the screen, else from where it lies. It follows a target that moves.
+    void Play(std::optional<Host::Vector2> from, Host::SceneObject& newTarget);
 
 protected:
     void OnCreated() override;
@@ -29,11 +27,8 @@ protected:
 private:
     void Move(float way);
 
-    HOST_PART(ImageComponent, icon)
-    OPTIONAL_VIEW_PART(ChampionCardInstanceUiView, championCard) // or this one
     double arcHeight = 0;
     HOST_PART(Director, timeline)
-
     std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> flight;
     QPointF start;
     Host::ScenePointer<Host::SceneObject> target;

@@ -1,9 +1,17 @@
 #pragma once
 
-#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Views/Rewards/CollectAnimationComponent.h"
 
 #include <QtQml/QQmlComponent>
+
+namespace Tovrask::Bravadon::Data
+{
+
+struct ChampionPanelCardData;
+struct HeroViewData;
+
+}
 
 namespace Tovrask::Bravadon::Views
 {
@@ -13,14 +21,29 @@ class HubRewardAnimationUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(float initialDelay MEMBER initialDelay) // both in seconds
+    Q_PROPERTY(float delayBetweenRewards MEMBER delayBetweenRewards)
 
 public:
     using SceneObject::SceneObject;
 
-    CollectAnimationComponent& AddReward() { return Host::LoadView<CollectAnimationComponent>(*rewardPrefab, *this); }
+    float InitialDelay() const { return initialDelay; }
+    float DelayBetweenRewards() const { return delayBetweenRewards; }
+
+    CollectAnimationComponent& AddCurrency(const AssetReference& icon);
+    CollectAnimationComponent& AddArtifact(const AssetReference& icon, float iconScale);
+    CollectAnimationComponent& AddChampion(const Data::ChampionPanelCardData& champion);
+    CollectAnimationComponent& AddHero(const Data::HeroViewData& hero);
 
 private:
-    PART(QQmlComponent, rewardPrefab) // a CollectAnimationComponent
+    float initialDelay = 0.1f;
+    float delayBetweenRewards = 0.2f;
+
+    // Each is a CollectAnimationComponent, whose property `cargo` is what shows the reward.
+    PART(QQmlComponent, currencyReward)
+    PART(QQmlComponent, artifactReward)
+    PART(QQmlComponent, championReward)
+    PART(QQmlComponent, heroReward)
 };
 
 }

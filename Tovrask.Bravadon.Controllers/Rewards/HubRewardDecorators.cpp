@@ -1,0 +1,204 @@
+#include "Tovrask.Bravadon.Controllers/Rewards/HubRewardDecorators.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Tovrask.AssetBundles/IAssetLoader.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
+#include "Tovrask.Bravadon.Views/Artifacts/ArtifactActivationView.h"
+#include "Tovrask.Bravadon.Views/Battles/SimulationUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+#include "Tovrask.Bravadon.Views/Rewards/HubArtifactRewardUiView.h"
+#include "Tovrask.Timers/Timer.h"
+#include "Tovrask.Timers/TimerFactory.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+using Reward = HubRewardAnimationController::Reward;
+
+constexpr float ActivationSeconds = 0.6f;
+
+}
+
+// ---- Currencies ----
+
+HubCurrencyRewardDecoratorController::HubCurrencyRewardDecoratorController(
+    HubRewardAnimationController& animation, CurrencyStatusController& bar, const Logic::HubRewardAnimationModel& model)
+    : animation(animation), bar(bar), model(model)
+{
+    subscriptions.push_back(animation.OnAnimationStarted.Subscribe([this] { HoldBack(); }));
+    subscriptions.push_back(animation.OnPlayStateChanged.Subscribe(
+        [this](const Reward& reward, bool isFlying)
+        {
+            if (!isFlying)
+                CountUp(*reward);
+        }));
+    subscriptions.push_back(animation.OnAnimationEnded.Subscribe([this] { this->bar.UpdateCurrencyStatus(); }));
+}
+
+void HubCurrencyRewardDecoratorController::HoldBack()
+{
+    for (const Reward& reward : animation.Rewards())
+        if (const auto* currency = dynamic_cast<const Data::HubCurrencyReward*>(reward.get()))
+            inFlight[currency->CurrencyId] += currency->Amount;
+    for (const auto& [currencyId, amount] : inFlight)
+        ShowBalance(currencyId, false);
+}
+
+void HubCurrencyRewardDecoratorController::CountUp(const Data::HubReward& reward)
+{
+    if (const auto* currency = dynamic_cast<const Data::HubCurrencyReward*>(&reward))
+    {
+        inFlight[currency->CurrencyId] -= currency->Amount;
+        ShowBalance(currency->CurrencyId, true);
+    }
+}
+
+// The player may have spent some of it before coming here.
+void HubCurrencyRewardDecoratorController::ShowBalance(const std::string& currencyId, bool animate)
+{
+    if (Views::CurrencyHolderUiView* holder = animation.TryGetCurrencyHolder(currencyId))
+        holder->ChangeAmount(std::max(0, model.GetBalance(currencyId) - inFlight[currencyId]), animate);
+}
+
+// ---- Champions ----
+
+HubChampionRewardDecoratorController::HubChampionRewardDecoratorController(
+    HubRewardAnimationController& animation, ChampionPanelController& panel)
+    : panel(panel)
+{
+    panel.Update();
+    for (const Reward& reward : animation.Rewards())
+    {
+        if (Views::ChampionCardUiView* card = TryGetCard(*reward))
+        {
+            card->SetWaitingForReward(true);
+            waitingCards.emplace_back(card);
+        }
+    }
+    flights = animation.OnPlayStateChanged.Subscribe(
+        [this](const Reward& reward, bool isFlying)
+        {
+            if (Views::ChampionCardUiView* card = isFlying ? nullptr : TryGetCard(*reward))
+            {
+                card->SetWaitingForReward(false);
+                card->PlayWobbleAnimation();
+            }
+        });
+}
+
+HubChampionRewardDecoratorController::~HubChampionRewardDecoratorController()
+{
+    for (const auto& card : waitingCards)
+        if (card)
+            card->SetWaitingForReward(false);
+}
+
+Views::ChampionCardUiView* HubChampionRewardDecoratorController::TryGetCard(const Data::HubReward& reward) const
+{
+    const auto* cards = dynamic_cast<const Data::HubCharacterReward*>(&reward);
+    return cards ? panel.GetChampionCard(cards->CharacterId) : nullptr;
+}
+
+// ---- Artifacts ----
+
+HubArtifactRewardDecoratorController::HubArtifactRewardDecoratorController(HubRewardAnimationController& animation,
+    const Logic::HubRewardAnimationModel& model, const HubRewardStateArgs& places,
+    AssetBundles::IAssetLoaderFactory& assetFactory, Timers::ITimerFactory& timers)
+    : model(model), places(places), assetFactory(assetFactory), timers(timers)
+{
+    subscriptions.push_back(
+        animation.OnPlayStateChanged.Subscribe(this, &HubArtifactRewardDecoratorController::OnPlayStateChanged));
+    if (places.ArtifactPanelController)
+        subscriptions.push_back(places.ArtifactPanelController->OnTransformed.Subscribe([this] { Finish(); }));
+    if (places.HubArtifactRewardUiView)
+        subscriptions.push_back(places.HubArtifactRewardUiView->OnIncreaseArmyEnded().Subscribe([this] { Finish(); }));
+}
+
+void HubArtifactRewardDecoratorController::OnPlayStateChanged(const Reward& reward, bool isFlying)
+{
+    const auto* artifact = dynamic_cast<const Data::HubArtifactReward*>(reward.get());
+    if (!artifact || !places.ArtifactPanelController)
+        return;
+
+    places.ArtifactPanelController->UiView().BringToTop(artifact->ArtifactId);
+    if (isFlying)
+        return;
+
+    if (places.ViewSystemData)
+        ShowOnBoard(artifact->ArtifactId);
+    ShowInPanel(artifact->ArtifactId);
+}
+
+void HubArtifactRewardDecoratorController::ShowOnBoard(const std::string& artifactId) const
+{
+    const ViewSystemData& board = *places.ViewSystemData;
+    const auto& look = assetFactory.Load<Config::ArtifactViewConfig>(model.GetArtifact(artifactId).viewConfig);
+    if (!model.IsHeroArtifact(artifactId))
+    {
+        for (const auto& champion : model.GetAffectedChampions(artifactId, look.shouldAffectOpponent))
+        {
+            const Data::ChampionPositionData& tile = *champion->Position;
+            ShowActivation(
+                look, board.GetTileScreenPosition(tile.X, tile.Y), board.GetTileWorldPosition(tile.X, tile.Y), true);
+        }
+    }
+    else if (Views::HeroWorldView* hero = board.PlayerHeroWorldView)
+    {
+        ShowActivation(look, Host::Stage::Current().Screen().CenterOf(places.HeroTargetTransform), hero->Position(), false);
+        hero->PlayArtifactActivatedFx();
+    }
+}
+
+void HubArtifactRewardDecoratorController::ShowActivation(
+    const Config::ArtifactViewConfig& look, Host::Vector2 screenPoint, Host::Vector3 worldPoint, bool showsIcon) const
+{
+    if (!look.artifactActivationViewPrefab.RuntimeKeyIsValid())
+        return;
+
+    const auto& prefab = assetFactory.Load<AssetBundles::ViewTemplate>(look.artifactActivationViewPrefab);
+    auto& view = *As<Views::ArtifactActivationView>(&prefab.Create(places.ViewSystemData->SimulationUiView));
+    view.SetArtifactIconState(showsIcon);
+    view.ShowArtifactActivated(look, screenPoint, worldPoint);
+}
+
+void HubArtifactRewardDecoratorController::ShowInPanel(const std::string& artifactId)
+{
+    ArtifactPanelController& panel = *places.ArtifactPanelController;
+    const bool transformsAll = model.IsTransformAllArtifact(artifactId);
+    if (!transformsAll)
+    {
+        panel.Update(model.PlayerArtifacts());
+        panel.UiView().BringToTop(artifactId);
+    }
+    panel.UiView().ShowArtifactActivation(artifactId);
+
+    playing++;
+    if (transformsAll)
+        return panel.TransformAllTo(model.PlayerArtifacts());
+    if (model.IsIncreaseArmyLimitArtifact(artifactId) && places.HubArtifactRewardUiView)
+        return places.HubArtifactRewardUiView->PlayIncreaseArmy();
+
+    const auto timer = timers.NewTimer(ActivationSeconds);
+    timer->AddListener([this] { Finish(); });
+    timer->Start();
+}
+
+void HubArtifactRewardDecoratorController::Finish()
+{
+    if (playing == 0 || --playing > 0)
+        return;
+
+    places.ArtifactPanelController->Update(model.PlayerArtifacts());
+    OnAnimationEnded.Raise();
+}
+
+}

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "Host/Scene/ISceneObject.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/HubRewardAnimationController.h"
+
+namespace Tovrask::Bravadon::Config
+{
+
+struct ArtifactViewConfig;
+
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+class ChampionCardUiView;
+
+}
+
+// How a hub answers the rewards that fly into it.
+namespace Tovrask::Bravadon::Controllers
+{
+
+class CurrencyStatusController;
+
+// The bar shows what the player had before, and counts each amount up when it lands.
+class HubCurrencyRewardDecoratorController
+{
+public:
+    HubCurrencyRewardDecoratorController(HubRewardAnimationController& animation, CurrencyStatusController& bar,
+        const Logic::HubRewardAnimationModel& model);
+
+private:
+    void HoldBack();
+    void CountUp(const Data::HubReward& reward);
+    void ShowBalance(const std::string& currencyId, bool animate);
+
+    HubRewardAnimationController& animation;
+    CurrencyStatusController& bar;
+    const Logic::HubRewardAnimationModel& model;
+    std::map<std::string, int> inFlight; // by currency
+    Subscriptions subscriptions;
+};
+
+// The card of a new champion and the arrow of one that can now be upgraded appear when its cards land.
+class HubChampionRewardDecoratorController
+{
+public:
+    HubChampionRewardDecoratorController(HubRewardAnimationController& animation, ChampionPanelController& panel);
+    ~HubChampionRewardDecoratorController(); // Nothing stays hidden.
+
+private:
+    Views::ChampionCardUiView* TryGetCard(const Data::HubReward& reward) const;
+
+    ChampionPanelController& panel;
+    std::vector<Host::ScenePointer<Views::ChampionCardUiView>> waitingCards;
+    Subscription flights;
+};
+
+// An artifact that has landed takes effect: on the hero, on champions, on the army's size or on all other artifacts.
+class HubArtifactRewardDecoratorController
+{
+public:
+    HubArtifactRewardDecoratorController(HubRewardAnimationController& animation,
+        const Logic::HubRewardAnimationModel& model, const HubRewardStateArgs& places,
+        AssetBundles::IAssetLoaderFactory& assetFactory, Timers::ITimerFactory& timers);
+
+    Event<> OnAnimationEnded;
+
+    bool IsPlaying() const { return playing > 0; }
+
+private:
+    void OnPlayStateChanged(const HubRewardAnimationController::Reward& reward, bool isFlying);
+    void ShowOnBoard(const std::string& artifactId) const;
+    void ShowActivation(const Config::ArtifactViewConfig& look, Host::Vector2 screenPoint, Host::Vector3 worldPoint,
+        bool showsIcon) const;
+    void ShowInPanel(const std::string& artifactId);
+    void Finish();
+
+    const Logic::HubRewardAnimationModel& model;
+    const HubRewardStateArgs& places;
+    AssetBundles::IAssetLoaderFactory& assetFactory;
+    Timers::ITimerFactory& timers;
+    int playing = 0;
+    Subscriptions subscriptions;
+};
+
+}

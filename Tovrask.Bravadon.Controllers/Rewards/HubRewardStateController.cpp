@@ -1,0 +1,83 @@
+#include "Tovrask.Bravadon.Controllers/Rewards/HubRewardStateController.h"
+
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr float LongestSeconds = 20; // Then the player gets the game back, also from a flight that never lands.
+
+}
+
+HubRewardStateController::HubRewardStateController(
+    Controllers::Context& context, const Logic::HubRewardAnimationModel& model, HubRewardStateArgs args)
+    : StateController(context, StateName, ScreenType::Transparent), model(model), args(args)
+{
+}
+
+void HubRewardStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Timers::ITimerFactory& timers = StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause);
+    animation.emplace(Context(), UiView().RewardAnimationUiView(), model, args, AssetFactory(), timers);
+    currencies.emplace(*animation, *Context().CurrencyStatusController, model);
+    if (args.ChampionPanelController)
+        champions.emplace(*animation, *args.ChampionPanelController);
+    artifacts.emplace(*animation, model, args, AssetFactory(), timers);
+    for (Event<>* end : {&animation->OnAnimationEnded, &artifacts->OnAnimationEnded})
+        Listen(*end, &HubRewardStateController::OnAnimationEnded);
+}
+
+void HubRewardStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    touchLock = {};
+    artifacts.reset();
+    champions.reset();
+    currencies.reset();
+    animation.reset();
+}
+
+void HubRewardStateController::OnTransitionInCompleted()
+{
+    StateController::OnTransitionInCompleted();
+    touchLock = Machine().TouchLocker.Lock();
+    const auto patience = TimerFactory().NewTimer(LongestSeconds);
+    patience->AddListener([this] { Close(); });
+    patience->Start();
+
+    animation->Play();
+    OnAnimationEnded(); // It may have ended below another screen.
+}
+
+void HubRewardStateController::OnAnimationEnded()
+{
+    if (animation->HasEnded() && !artifacts->IsPlaying())
+        Close();
+}
+
+void HubRewardStateController::Close()
+{
+    touchLock = {};
+    if (Machine().CurrentState() != this)
+        return;
+
+    StopListening();
+    PopState();
+}
+
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewHubRewardAutoOpen(Context& context, IStateBase& hub,
+    const Logic::HubRewardAnimationModel& model, std::function<HubRewardStateArgs()> getPlaces)
+{
+    return std::make_shared<AutoOpen>(
+        HubRewardStateController::StateName, [&model] { return model.ShouldPlay(); },
+        [&context, &hub, &model, getPlaces]
+        { hub.PushState(std::make_shared<HubRewardStateController>(context, model, getPlaces())); });
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ArtifactsCatalogEntry;
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArtifactData;
+struct PlacedChampionData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+// What the player has won elsewhere and has not yet seen arrive. It is the player's already.
+class HubRewardAnimationModel
+{
+public:
+    using Rewards = std::vector<std::shared_ptr<Data::HubReward>>;
+    using RewardProvider = Rewards (*)(const Data::PlayerUserData&); // those that a hub has a place for
+
+    HubRewardAnimationModel(
+        Ref<Data::PlayerUserData> player, const Config::Catalogs& catalogs, RewardProvider provider = GetHubRewards)
+        : player(std::move(player)), catalogs(catalogs), provider(provider)
+    {
+    }
+
+    Rewards GetRewards() const { return provider(*player); } // in the order of their flights
+    bool ShouldPlay() const;                                 // There are some, and they would not distract.
+    void Dequeue(const Data::HubReward& reward) const;
+
+    int GetBalance(const std::string& currencyId) const; // 0 for one that the player does not hold
+    const List<Ref<Data::ArtifactData>>& PlayerArtifacts() const;
+
+    const Config::ArtifactsCatalogEntry& GetArtifact(const std::string& artifactId) const;
+    bool IsHeroArtifact(const std::string& artifactId) const;
+    bool IsTransformAllArtifact(const std::string& artifactId) const;
+    bool IsIncreaseArmyLimitArtifact(const std::string& artifactId) const;
+    std::vector<Ref<Data::PlacedChampionData>> GetAffectedChampions(
+        const std::string& artifactId, bool useEnemyArmy) const;
+
+private:
+    const Ref<Data::PlayerUserData> player;
+    const Config::Catalogs& catalogs;
+    const RewardProvider provider;
+};
+}

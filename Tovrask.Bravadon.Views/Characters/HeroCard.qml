@@ -1,0 +1,19 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Armies"
+import "../Controls"
+
+// As large as a champion's card. Scale it for other sizes.
+HeroUiView {
+    icon: portrait
+    border: frame
+    levelBadge: level
+    width: 108
+    height: 124
+
+    ImageComponent { anchors.fill: parent; source: "sprites/cards/Card.svg"; colors: Theme.purple }
+    Icon { id: portrait; x: 7; y: 12; size: 94 }
+    ImageComponent { id: frame; anchors.fill: parent }
+    LevelBadge { id: level; x: 2; y: 84; width: 38; height: 38 }
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Director.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// An artifact makes room for one more champion.
+class HubArtifactRewardUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<> OnRequestChampionCounterUpdate;
+    Event<Host::Director*>& OnIncreaseArmyEnded() { return increaseArmyLimitDirector->OnStopped; }
+
+    void PlayIncreaseArmy() { increaseArmyLimitDirector->PlayFromStart(); }
+    Q_INVOKABLE void OnChampionCounterChangeSignal() { OnRequestChampionCounterUpdate.Raise(); }
+
+protected:
+    void OnCreated() override
+    {
+        SceneObject::OnCreated();
+        increaseArmyLimitDirector->Expect().Signal(*this, "OnChampionCounterChangeSignal");
+        increaseArmyLimitDirector->Expect().End();
+    }
+
+private:
+    HOST_PART(Director, increaseArmyLimitDirector)
+};
+
+}

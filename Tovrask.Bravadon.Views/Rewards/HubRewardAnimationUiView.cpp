@@ -1,0 +1,53 @@
+#include "Tovrask.Bravadon.Views/Rewards/HubRewardAnimationUiView.h"
+
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardInstanceUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+template<class Cargo, class Fill>
+CollectAnimationComponent& Add(QQmlComponent& prefab, QQuickItem& parent, Fill fill)
+{
+    auto& flight = Host::LoadView<CollectAnimationComponent>(prefab, parent);
+    fill(Need(flight.property("cargo").value<Cargo*>()));
+    return flight;
+}
+
+}
+
+CollectAnimationComponent& HubRewardAnimationUiView::AddCurrency(const AssetReference& icon)
+{
+    return Add<Host::ImageComponent>(*currencyReward, *this, [&](auto& picture) { ShowSprite(picture, icon); });
+}
+
+CollectAnimationComponent& HubRewardAnimationUiView::AddArtifact(const AssetReference& icon, float iconScale)
+{
+    return Add<Host::ImageComponent>(*artifactReward, *this,
+        [&](auto& picture)
+        {
+            ShowSprite(picture, icon);
+            picture.setScale(iconScale);
+        });
+}
+
+CollectAnimationComponent& HubRewardAnimationUiView::AddChampion(const Data::ChampionPanelCardData& champion)
+{
+    return Add<ChampionCardInstanceUiView>(*championReward, *this, [&](auto& card) { card.SetData(champion); });
+}
+
+CollectAnimationComponent& HubRewardAnimationUiView::AddHero(const Data::HeroViewData& hero)
+{
+    return Add<HeroUiView>(*heroReward, *this,
+        [&](auto& card)
+        {
+            card.Initialize(hero);
+            card.SetLevelBadgeVisibility(false);
+        });
+}
+
+}

@@ -1,9 +1,15 @@
 #include "Tovrask.Bravadon.Config/Characters/CharacterStateConfigs.h"
 
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
 
 namespace Tovrask::Bravadon::Config
 {
+RECORD(ChampionDetailsStateConfig, StateConfig,
+    FIELD(BoostTooltipUiView),
+    FIELD(BoostTooltipConfig),
+    FIELD(SelectButtonLocalizationKey),
+    FIELD(DeployButtonLocalizationKey))
 RECORD(HeroDetailsRarityConfig, StateConfig,
     FIELD(heroRarityBorderSprite))
 

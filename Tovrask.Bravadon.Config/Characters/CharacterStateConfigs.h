@@ -5,7 +5,17 @@
 
 namespace Tovrask::Bravadon::Config
 {
+struct BoostTooltipConfig;
 struct RaritiesCatalogEntry;
+
+struct ChampionDetailsStateConfig : StateConfig
+{
+    AssetReference BoostTooltipUiView;
+    const Config::BoostTooltipConfig* BoostTooltipConfig = nullptr;
+    std::string SelectButtonLocalizationKey;
+    std::string DeployButtonLocalizationKey;
+    RECORD_TYPE
+};
 
 struct HeroDetailsRarityConfig : StateConfig
 {

@@ -37,15 +37,15 @@ using StateConfigs = Classes<AddFriendStateConfig, AddGuildMemberStateConfig, Ar
     GuildArenaHubStateConfig, GuildArtifactGridStateConfig, GuildFortressStateConfig, GuildHubStateConfig,
     GuildInfoStateConfig, GuildLegalComplianceStateConfig, GuildLobbyStateConfig, GuildSeasonLeaderboardsStateConfig,
     GuildSeasonWeekStartStateConfig, GuildWeeklySplitStateConfig, GuildsChatStateConfig, GuildsSearchStateConfig,
-    HeroDetailsRarityConfig, HeroDetailsStateConfig, HomeStateConfig, LeagueCollectionStateConfig,
-    LeaguesMapStateConfig, LockedGuildStateConfig, MatchmakingStateConfig, NewCardPresentationStateConfig,
-    NewsStateConfig, NoGuildHubStateConfig, OptionsMenuStateConfig, PlayerProfileRanksStateConfig,
-    PlayerProfileStatsStateConfig, PreRegistrationStateConfig, RestoreStateConfig, RewardTrackStateConfig,
-    ServerMaintenanceStateConfig, SetPlayerNameStateConfig, SettingsStateConfig, ShopChestStateConfig,
-    ShopGoldGemStateConfig, ShopMysteryItemPopupStateConfig, ShopOfferStateConfig, ShopPacksStateConfig,
-    SpecialOfferPopupStateConfig, TierStateConfig, TokenShopStateConfig, TournamentLeaderboardStateBaseConfig,
-    TournamentLeaderboardStateConfig, TournamentRewardStateConfig, TournamentStateConfig,
-    TutorialHeroSelectionStateConfig, VaultPremiumPurchaseStateConfig, VaultStandardPurchaseStateConfig,
-    VaultStateConfig, ZombieApocalypseResultsStateConfig>;
+    ChampionDetailsStateConfig, HeroDetailsRarityConfig, HeroDetailsStateConfig, HomeStateConfig,
+    LeagueCollectionStateConfig, LeaguesMapStateConfig, LockedGuildStateConfig, MatchmakingStateConfig,
+    NewCardPresentationStateConfig, NewsStateConfig, NoGuildHubStateConfig, OptionsMenuStateConfig,
+    PlayerProfileRanksStateConfig, PlayerProfileStatsStateConfig, PreRegistrationStateConfig, RestoreStateConfig,
+    RewardTrackStateConfig, ServerMaintenanceStateConfig, SetPlayerNameStateConfig, SettingsStateConfig,
+    ShopChestStateConfig, ShopGoldGemStateConfig, ShopMysteryItemPopupStateConfig, ShopOfferStateConfig,
+    ShopPacksStateConfig, SpecialOfferPopupStateConfig, TierStateConfig, TokenShopStateConfig,
+    TournamentLeaderboardStateBaseConfig, TournamentLeaderboardStateConfig, TournamentRewardStateConfig,
+    TournamentStateConfig, TutorialHeroSelectionStateConfig, VaultPremiumPurchaseStateConfig,
+    VaultStandardPurchaseStateConfig, VaultStateConfig, ZombieApocalypseResultsStateConfig>;
 RECORD_FAMILY(StateConfig, Record, StateConfigs)
 }

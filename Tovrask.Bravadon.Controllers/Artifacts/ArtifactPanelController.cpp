@@ -11,7 +11,8 @@ void ArtifactPanelController::TransformAllTo(Artifacts artifacts)
 {
     auto* effect = dynamic_cast<Views::ITransformAllArtifactsView*>(&uiView);
     if (!effect)
-        throw NotSupportedException("UiView [" + NameOf(typeid(uiView)) + "] does not support transform all artifacts api.");
+        throw NotSupportedException(
+            "UiView [" + NameOf(typeid(uiView)) + "] does not support transform all artifacts api.");
 
     transformation = effect->OnTransformAllSignal.Subscribe(
         [this, artifacts]

@@ -1,81 +1,141 @@
 #include "Tovrask.Bravadon.Controllers/Characters/ChampionDetailsStateController.h"
 
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
-#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
-#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterLooks.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
-#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
+namespace
+{
+
+// A little away from the middle of what they explain.
+constexpr Views::TooltipSettingsData Below{{0, -30}, Views::TooltipArrowPosition::Top, {0, -30}};
+constexpr Views::TooltipSettingsData Above{{0, 20}, Views::TooltipArrowPosition::Bottom, {0, 20}};
+
+}
+
 ChampionDetailsStateController::ChampionDetailsStateController(
-    ChampionDetailsStateArgs stateArgs, Controllers::Context& context)
+    ChampionDetailsStateArgs args, Controllers::Context& context)
     : StateController(context, "ChampionDetailsState", ScreenType::Opaque),
-      args(std::move(stateArgs)),
+      StateArgs(std::move(args)),
       model(context.User, context.Application,
           {
-              .ChampionId = args.ChampionId,
-              .ChampionLevel = args.ChampionLevel,
-              .IsChampionUpgradable = args.CanUpgradeChampion,
-              .IsUpgradeButtonEnabled = args.IsUpgradeButtonEnabled,
-              .Champions = args.Champions,
+              .ChampionId = StateArgs.ChampionId,
+              .ChampionLevel = StateArgs.ChampionLevel,
+              .IsChampionUpgradable = StateArgs.CanUpgradeChampion,
+              .IsUpgradeButtonEnabled = StateArgs.IsUpgradeButtonEnabled,
+              .Champions = StateArgs.Champions,
+              .UseOpponentChampionInfo = StateArgs.UseOpponentChampionInfo,
+              .EnemyArmy = StateArgs.EnemyArmy,
+              .CustomPlayerArmyData = StateArgs.CustomPlayerArmyData,
           })
 {
+}
+
+std::optional<Data::CurrencyStatusSettings> ChampionDetailsStateController::CurrencyStatusSettings()
+{
+    const bool isShown = StateArgs.RetainCurrencyBarStatus;
+    return Data::CurrencyStatusSettings{
+        .HideCurrencyStatusPanel = !isShown,
+        .AllowCurrencyRedirects = isShown && StateArgs.AllowCurrencyBarRedirects,
+        .StatusBackgroundImageVisible = isShown,
+        .PrestigePointsVisible = isShown && !StateArgs.Offer,
+        .TokensVisible = StateArgs.Offer.has_value(),
+    };
 }
 
 void ChampionDetailsStateController::OnCreate()
 {
     StateController::OnCreate();
+    tooltipCreator.emplace(Context(), Machine(), *this);
+    if (StateArgs.OnUseChampionButtonClicked)
+        Listen(OnUseChampionButtonClicked, StateArgs.OnUseChampionButtonClicked);
+    if (StateArgs.OnChampionUpgraded)
+        Listen(OnChampionUpgraded, StateArgs.OnChampionUpgraded);
+
     Views::ChampionDetailsStateUiView& view = UiView();
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
-    Listen(view.OnPreviousClicked(), [this] { ShowAnotherChampion(false); });
-    Listen(view.OnNextClicked(), [this] { ShowAnotherChampion(true); });
-    Listen(view.OnUpgradeButtonClicked(), [this] { Upgrade(); });
-    Listen(view.OnUseButtonClicked(), [this] { Use(); });
-    Listen(view.OnFavoriteButtonClicked(), [this] { ToggleFavorite(); });
+    Listen(view.OnPageRequested, &ChampionDetailsStateController::TurnPage);
+    Listen(view.OnUpdateViewSignalReceived, &ChampionDetailsStateController::ShowChampion);
+    Listen(view.UpgradeButtonUiView().UpgradeButton().OnClicked, &ChampionDetailsStateController::Upgrade);
+    Listen(view.OnUseButtonClicked, &ChampionDetailsStateController::Use);
+    ListenToCard();
+
+    if (const std::optional<CharacterOffer>& offer = StateArgs.Offer)
+    {
+        view.ShowPurchaseButton(GetPriceText(*offer, Context()));
+        if (offer->OnPurchaseButtonClicked)
+            Listen(view.OnPurchaseButtonClicked(), offer->OnPurchaseButtonClicked);
+    }
+    const auto& config = GetStateAsset<Config::ChampionDetailsStateConfig>();
+    view.SetUseButtonText(Localizer::Instance().GetText(
+        StateArgs.UseRoundRewardsSelectText ? config.SelectButtonLocalizationKey : config.DeployButtonLocalizationKey));
+    view.SetLockedDetailsStatus(StateArgs.IsLocked);
     ShowChampion();
+}
+
+void ChampionDetailsStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    ShowChampion(); // The player may come from the shop.
+}
+
+void ChampionDetailsStateController::ListenToCard()
+{
+    Views::ChampionDetailsCardView& card = UiView().Card();
+    Listen(card.FavoriteButton().OnFavoriteButtonClicked(), &ChampionDetailsStateController::ToggleFavorite);
+    Listen(card.OnClickStatInfo, &ChampionDetailsStateController::ExplainStat);
+    Listen(card.ClassButton().OnClicked,
+        [this, &card] { ExplainSynergy(Need(model.ChampionCatalogEntry().championClass), card.ClassButton()); });
+    Listen(card.OriginButton().OnClicked,
+        [this, &card] { ExplainSynergy(Need(model.ChampionCatalogEntry().origin), card.OriginButton()); });
 }
 
 void ChampionDetailsStateController::ShowChampion()
 {
     const Config::ChampionCatalogEntry& champion = model.ChampionCatalogEntry();
-    const auto& config = AssetFactory().Load<Config::ChampionDetailsViewConfig>(champion.championDetailsViewConfig);
-    Views::ChampionDetailsPictures pictures{.ChampionFullTexture = config.ChampionFullTexture};
-    if (champion.championClass)
-        pictures.ClassIcon = champion.championClass->icon;
-    if (champion.origin)
-    {
-        pictures.OriginIcon = champion.origin->icon;
-        pictures.OriginColor = Views::ToQt(champion.origin->uiColor);
-    }
-    Data::ChampionDetailsViewData card = model.CreateChampionDetailsViewData(config);
-    card.IsChampionLevelHidden = args.IsChampionLevelHidden;
+    Data::ChampionDetailsViewData data = model.CreateChampionDetailsViewData(
+        AssetFactory().Load<Config::ChampionDetailsViewConfig>(champion.championDetailsViewConfig));
+    data.IsChampionLevelHidden = StateArgs.IsChampionLevelHidden;
+    data.IsWholeProgressBarHidden |= !StateArgs.EnableDuplicatesBar || StateArgs.UseOpponentChampionInfo;
 
-    Views::ChampionDetailsStateUiView& view = UiView();
-    view.Card().SetCardData(card, pictures);
-    view.SetNavigationVisible(model.IsNavigationAvailable(), model.GetChampionPageCountString());
-    view.SetUpgradeButton(card.IsUpgradeButtonEnabled ? model.GetUpgradePriceText() : "", card.IsChampionUpgradable);
-    const bool isOffered = args.UseRoundRewardsSelectText;
-    view.SetUseButtonState(
-        args.UseButtonEnabled, !isOffered && model.IsChampionPlacedOnBoard(*Context().User.CurrentPlayer()->Army));
-    view.SetUseButtonText(Localizer::Instance().GetText(isOffered ? "reward.choose" : "champion_details.deploy"));
-    view.SetFavoritesButtonEnabled(args.FavoritesButtonEnabled && champion.upgradeCurrency);
-    view.SetFavorite(args.FavoritesButtonEnabled && model.GetChampionFavoriteState());
+    Views::ChampionDetailsCardView& card = UiView().Card();
+    card.SetCardData(data, GetChampionDetailsPictures(champion, AssetFactory()));
+    card.FavoriteButton().SetActive(StateArgs.FavoritesButtonEnabled && champion.upgradeCurrency);
+    card.FavoriteButton().SetActiveState(model.GetChampionFavoriteState());
+    ShowButtons();
     model.SetChampionDetailsCheckedDate();
 }
 
-void ChampionDetailsStateController::ShowAnotherChampion(bool isNext)
+void ChampionDetailsStateController::ShowButtons()
 {
-    if (isNext)
+    Views::ChampionDetailsStateUiView& view = UiView();
+    view.SetNavigationVisible(model.IsNavigationAvailable(), model.GetChampionPageCountString());
+    view.UpgradeButtonUiView().SetUpgradeButton(
+        model.GetUpgradePriceText(), model.IsChampionUpgradable(), model.OnlyMissSecondCurrencyToUpgrade());
+    const bool isAlwaysFree = StateArgs.ForceUseButton || StateArgs.UseRoundRewardsSelectText;
+    view.SetUseButtonState(StateArgs.UseButtonEnabled, !isAlwaysFree && model.IsChampionPlacedOnBoard());
+}
+
+void ChampionDetailsStateController::TurnPage(bool toNext)
+{
+    if (UiView().IsTransitionPlaying())
+        return;
+
+    if (toNext)
         model.SelectNextChampionConfig();
     else
         model.SelectPreviousChampionConfig();
-    ShowChampion();
-    UiView().PlayChampionSwipe(!isNext);
+    ShowButtons();
+    UiView().PlayChampionSwipe(toNext);
 }
 
 void ChampionDetailsStateController::Upgrade()
@@ -83,24 +143,53 @@ void ChampionDetailsStateController::Upgrade()
     if (!model.TryUpgradeChampion())
         return;
 
-    ShowChampion();
+    ShowButtons();
     UiView().PlayUpgradeChampionEffects();
-    if (args.OnChampionUpgraded)
-        args.OnChampionUpgraded(model.ChampionCatalogEntry().id, model.GetCurrentChampionLevel());
+    UiView().Card().ProgressBar().PlayCharacterBarUpgradeTimeline();
+    Context().CurrencyStatusController->UpdateCurrencyStatus();
+    OnChampionUpgraded.Raise(model.ChampionCatalogEntry().id, model.GetCurrentChampionLevel());
 }
 
 void ChampionDetailsStateController::Use()
 {
-    if (args.OnUseChampionButtonClicked)
-        args.OnUseChampionButtonClicked(model.ChampionCatalogEntry().id, model.GetCurrentChampionLevel());
+    OnUseChampionButtonClicked.Raise(model.ChampionCatalogEntry().id, model.GetCurrentChampionLevel());
     PopState();
 }
 
 void ChampionDetailsStateController::ToggleFavorite()
 {
     const bool isFavorite = model.ToggleChampionFavoriteState();
-    UiView().SetFavorite(isFavorite);
-    UiView().ShowFavoriteStatus(Localizer::Instance().GetText(isFavorite ? "favorites.added" : "favorites.removed"));
+    UiView().Card().FavoriteButton().SetActiveStateAnimated(
+        isFavorite, Localizer::Instance().GetText(isFavorite ? "favorites.added" : "favorites.removed"));
+}
+
+void ChampionDetailsStateController::ExplainSynergy(
+    const Config::IChampionSynergyEntry& classOrOrigin, Host::SceneObject& source)
+{
+    const Config::SynergyCatalogEntry* synergy = model.GetChampionSynergyCatalogEntry(classOrOrigin);
+    if (!synergy)
+        return;
+
+    const auto& config = GetStateAsset<Config::ChampionDetailsStateConfig>();
+    tooltipCreator->PresentChampionSynergyTooltip({&source, Below, config.BoostTooltipUiView}, synergy->id,
+        AssetFactory().Load<Config::SynergyViewConfig>(synergy->synergyViewConfig), model.GetSynergiesForArmy(),
+        Need(config.BoostTooltipConfig), classOrOrigin.uiColor);
+}
+
+void ChampionDetailsStateController::ExplainStat(Views::ChampionStatInfo stat, Views::ButtonComponent* source)
+{
+    // In the order of ChampionStatInfo: the text and its title.
+    static const std::vector<std::pair<const char*, const char*>> keys{
+        {"champion_details.tooltip.defense", "champion_details.defense"},
+        {"champion_details.tooltip.attack", "champion_details.damage"},
+        {"champion_details.tooltip.attack_rate", "champion_details.attack_speed"},
+        {"champion_details.tooltip.dps", "champion_details.dps"},
+        {"champion_details.tooltip.health", "champion_details.health"},
+        {"champion_details.tooltip.attack_range", "champion_details.attack_range"},
+        {"champion_details.tooltip.ability", "champion_details.ability"},
+    };
+    const auto& [text, title] = At(keys, static_cast<int>(stat));
+    tooltipCreator->PresentChampionStatTooltip({source, Above}, text, title);
 }
 
 State NewChampionDetailsState(Context& context, ChampionDetailsStateArgs args)

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionDetailsStateModel.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
 
@@ -14,18 +15,33 @@ class ChampionDetailsStateController : public StateController<Views::ChampionDet
 public:
     ChampionDetailsStateController(ChampionDetailsStateArgs args, Controllers::Context& context);
 
+    // With the id and the level.
+    Event<std::string, int> OnUseChampionButtonClicked;
+    Event<std::string, int> OnChampionUpgraded;
+
+    const ChampionDetailsStateArgs StateArgs;
+    const Logic::ChampionDetailsStateModel& Model() const { return model; }
+    int ChampionPageIndex() const { return model.GetCurrentChampionIndex() + 1; }
+
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
 protected:
     void OnCreate() override;
+    void OnBringToFront() override;
 
 private:
+    void ListenToCard();
     void ShowChampion();
-    void ShowAnotherChampion(bool isNext);
+    void ShowButtons();
+    void TurnPage(bool toNext);
     void Upgrade();
     void Use();
     void ToggleFavorite();
+    void ExplainSynergy(const Config::IChampionSynergyEntry& classOrOrigin, Host::SceneObject& source);
+    void ExplainStat(Views::ChampionStatInfo stat, Views::ButtonComponent* source);
 
-    const ChampionDetailsStateArgs args;
     Logic::ChampionDetailsStateModel model;
+    std::optional<TooltipCreator> tooltipCreator;
 };
 
 }

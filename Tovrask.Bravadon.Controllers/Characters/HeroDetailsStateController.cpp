@@ -2,75 +2,183 @@
 
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
-#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterLooks.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-HeroDetailsStateController::HeroDetailsStateController(HeroDetailsStateArgs stateArgs, Controllers::Context& context)
-    : StateController(context, "HeroDetailsState", ScreenType::Opaque), args(std::move(stateArgs))
+namespace
+{
+
+constexpr Views::TooltipSettingsData Above{{0, 26}, Views::TooltipArrowPosition::Bottom, {0, 26}};
+
+HeroDetailsStateArgs WithFlagsOfMode(HeroDetailsStateArgs args)
+{
+    for (bool* flag : {&args.ShouldShowSingleHero, &args.BlockUpgradeHint})
+        *flag |= args.PresentInOpponentMode || args.PresentInFeatureShopMode;
+    for (bool* flag : {&args.ShouldHideCurrencyStatusPanel, &args.ShouldHideButtons, &args.ShouldHideProgressBar})
+        *flag |= args.PresentInOpponentMode;
+    return args;
+}
+
+ScreenType ScreenTypeOf(const HeroDetailsStateArgs& args)
+{
+    return WithFlagsOfMode(args).ShouldShowSingleHero ? ScreenType::Transparent : ScreenType::Opaque;
+}
+
+}
+
+HeroDetailsStateController::HeroDetailsStateController(HeroDetailsStateArgs args, Controllers::Context& context)
+    : StateController(context, "HeroDetailsState", ScreenTypeOf(args)), StateArgs(WithFlagsOfMode(std::move(args)))
 {
 }
 
-// Whoever pays sees what is left.
 std::optional<Data::CurrencyStatusSettings> HeroDetailsStateController::CurrencyStatusSettings()
 {
+    const bool isTutorialDone = Context().User.CurrentPlayer()->Onboarding->IsInitialTutorialDone();
     return Data::CurrencyStatusSettings{
-        .HideCurrencyStatusPanel = args.PresentInOpponentMode || args.IsFocusMode,
-        .PrestigePointsVisible = true,
+        .HideCurrencyStatusPanel = StateArgs.ShouldHideCurrencyStatusPanel || StateArgs.IsFocusMode,
+        .AllowCurrencyRedirects = !StateArgs.BlockCurrencyRedirects && isTutorialDone && !StateArgs.Offer,
+        .PrestigePointsVisible = !StateArgs.ShouldHidePrestigePoints && !StateArgs.Offer,
+        .TokensVisible = StateArgs.Offer.has_value(),
     };
 }
 
 void HeroDetailsStateController::OnCreate()
 {
     StateController::OnCreate();
-    tooltipCreator = std::make_unique<TooltipCreator>(Context(), Machine(), *this);
-    model = std::make_unique<Logic::HeroDetailsStateModel>(Context().User, Context().Application,
-        GetStateAsset<Config::HeroDetailsStateConfig>(),
+    tooltipCreator.emplace(Context(), Machine(), *this);
+    model.emplace(Context().User, Context().Application, GetStateAsset<Config::HeroDetailsStateConfig>(),
         Logic::HeroDetailsModelParams{
-            .HeroId = args.HeroId,
-            .SpecificHeroLevel = args.SpecificHeroLevel,
-            .IsFocusMode = args.IsFocusMode,
-            .HeroesList = args.HeroesList,
+            .HeroId = StateArgs.HeroId,
+            .SpecificHeroLevel = StateArgs.SpecificHeroLevel,
+            .IsFocusMode = StateArgs.IsFocusMode,
+            .HeroesList = StateArgs.HeroesList,
+            .CustomArmy = StateArgs.CustomArmy,
+            .DuplicatesToAward = StateArgs.DuplicatesToAward,
         });
+    if (StateArgs.OnUpgradeHero)
+        Listen(model->OnUpgradeHero, StateArgs.OnUpgradeHero);
 
-    Views::HeroDetailsStateUiView& view = UiView();
-    Listen(view.OnScreenExitButtonClicked(), [this] { PopState(); });
-    Listen(view.OnUpgradeButtonClicked(), [this] { Upgrade(); });
-    Listen(view.OnSelectHeroButtonClicked(), [this] { Select(); });
-    Listen(view.SelectionPanel().OnHeroChanged, &HeroDetailsStateController::SwitchHero);
-    Listen(view.HeroInfo().Artifacts().OnArtifactClicked,
-        [this](const std::string& id, Host::SceneObject* picture) { ExplainArtifact(id, *picture); });
-
-    if (args.HideLevelBadge)
-        view.HeroInfo().HideLevel();
+    ListenToView();
+    ApplyLayout();
     ShowHero();
-    if (args.PresentInOpponentMode)
-        view.SetupHeroSingleView();
+    UiView().SelectionPanel().ScrollToHero(StateArgs.HeroId);
+    if (StateArgs.CanPlayEnterAnimation)
+        UiView().PlayIntroScalingTimeline();
+    if (StateArgs.DuplicatesToAward > 0)
+        PresentAsNew();
 }
+
+void HeroDetailsStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    Context().Application.OnboardingContext.IsOnboardingHero = false;
+}
+
+void HeroDetailsStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    ShowButtons(); // The player may come from the shop.
+}
+
+void HeroDetailsStateController::ListenToView()
+{
+    Views::HeroDetailsStateUiView& view = UiView();
+    Listen(view.ExitButton().OnClicked, [this] { PopState(); });
+    Listen(view.UpgradeButtonUiView().UpgradeButton().OnClicked, &HeroDetailsStateController::Upgrade);
+    Listen(view.SelectButton().OnClicked, &HeroDetailsStateController::Select);
+    Listen(view.SelectionPanel().OnHeroChanged, &HeroDetailsStateController::SwitchHero);
+    for (Event<>* signal : {&view.OnSwitchHeroSignalReceived, &view.OnUpgradeRequestSignalReceived})
+        Listen(*signal, &HeroDetailsStateController::ShowHero);
+    if (StateArgs.Offer && StateArgs.Offer->OnPurchaseButtonClicked)
+        Listen(view.PurchaseButton().OnClicked, StateArgs.Offer->OnPurchaseButtonClicked);
+
+    Views::HeroInfoUiView& card = view.HeroInfo();
+    Listen(card.PassiveAbilityButton().OnClicked, &HeroDetailsStateController::ExplainPassiveAbility);
+    Listen(card.TriggeredAbilityButton().OnClicked, &HeroDetailsStateController::ExplainTriggeredAbility);
+    Listen(card.Artifacts().OnArtifactClicked, &HeroDetailsStateController::ExplainArtifact);
+    Listen(card.LockedHitpointsButton().OnClicked,
+        [this, &card] {
+            tooltipCreator->PresentLockedHpTooltip({&card.LockedHitpointsButton(), Above});
+        });
+}
+
+void HeroDetailsStateController::ApplyLayout()
+{
+    Views::HeroDetailsStateUiView& view = UiView();
+    view.SetDetailsLockView(StateArgs.IsLocked);
+    view.ExitButton().SetActive(!Context().Application.OnboardingContext.IsOnboardingHero);
+    view.HeroInfo().ToggleCharacterLevelComponent(!StateArgs.HideLevelBadge);
+    view.HeroInfo().LockedHitpointsButton().SetActive(
+        !Context().User.CurrentPlayer()->Onboarding->IsInitialTutorialDone());
+    if (StateArgs.ShouldShowSingleHero)
+        view.SetupHeroSingleView();
+    if (StateArgs.Offer)
+    {
+        view.SelectionPanel().SetActive(false);
+        view.PurchaseButton().SetActive(true);
+        view.PurchaseButton().SetText(GetPriceText(*StateArgs.Offer, Context()));
+    }
+}
+
+void HeroDetailsStateController::PresentAsNew()
+{
+    using Config::RaritiesCatalog;
+    static const std::map<std::string_view, Data::Rarity> rarities{
+        {RaritiesCatalog::CommonRarity, Data::Rarity::Common},
+        {RaritiesCatalog::RareRarity, Data::Rarity::Rare},
+        {RaritiesCatalog::LegendaryRarity, Data::Rarity::Legendary},
+        {RaritiesCatalog::MythicRarity, Data::Rarity::Mythic},
+    };
+    const Config::RaritiesCatalogEntry& entry = Need(model->SelectedHeroCatalogEntry().rarity);
+    if (const auto rarity = rarities.find(entry.id); rarity != rarities.end())
+        UiView().NewHeroCardPresentation().Play(
+            rarity->second, Views::ToQt(AssetFactory().Load<Config::RaritiesViewConfig>(entry.viewConfig).glowColor));
+}
+
+// ---- What is shown ----
 
 void HeroDetailsStateController::ShowHero()
 {
     const Config::HeroCatalogEntry& hero = model->SelectedHeroCatalogEntry();
-    const Data::HeroInfoViewData info =
-        model->GetHeroInfoViewData(AssetFactory().Load<Config::HeroViewConfig>(hero.viewConfig));
-    UiView().HeroInfo().SetHero(hero.id, info, Views::ToQt(Need(hero.relatedOrigin).uiColor));
-    ShowArtifacts(info);
-    ShowDetails();
-    if (!args.PresentInOpponentMode)
-        ShowHeroes();
+    const auto& look = AssetFactory().Load<Config::HeroViewConfig>(hero.viewConfig);
+    const auto& rarity = AssetFactory().Load<Config::RaritiesViewConfig>(Need(hero.rarity).viewConfig);
+    info = model->GetHeroInfoViewData(look);
+
+    Views::HeroInfoUiView& card = UiView().HeroInfo();
+    card.SetHero(info, {
+                           .HeroId = hero.id,
+                           .Size = look.sizeOnHeroDetails,
+                           .PassiveAbilityIcon = look.heroPassiveAbilityIcon,
+                           .TriggeredAbilityIcon = look.heroTriggeredAbilityIcon,
+                           .OriginColor = Views::ToQt(Need(hero.relatedOrigin).uiColor),
+                           .RarityColor = Views::ToQt(rarity.cardColor),
+                       });
+    card.SetUpInfo(model->GetSelectedHeroData(), model->HasEnoughDuplicatesToUpgrade(hero));
+    card.ProgressBar().SetActive(model->IsUpgradable() && !StateArgs.ShouldHideProgressBar);
+    ShowArtifacts();
+    ShowButtons();
+    ShowHeroes();
 }
 
-void HeroDetailsStateController::ShowArtifacts(const Data::HeroInfoViewData& info)
+void HeroDetailsStateController::ShowArtifacts()
 {
     Views::ArtifactsPanelUiView& panel = UiView().HeroInfo().Artifacts();
     panel.RemoveAll();
@@ -83,18 +191,25 @@ void HeroDetailsStateController::ShowArtifacts(const Data::HeroInfoViewData& inf
     }
 }
 
-void HeroDetailsStateController::ShowDetails()
+void HeroDetailsStateController::ShowButtons()
 {
+    const bool hasButtons = !StateArgs.ShouldHideButtons && !StateArgs.Offer;
+    const std::string price = hasButtons && !StateArgs.ShouldHideProgressBar ? model->GetUpgradePriceText() : "";
+    UiView().UpgradeButtonUiView().SetUpgradeButton(
+        price, model->CanUpgradeHero(), model->OnlyMissSecondCurrencyToUpgrade());
+
     const Data::HeroDetailsData data = model->GetSelectedHeroData();
-    const std::string price = model->GetUpgradePriceText();
-    UiView().HeroInfo().SetUpInfo(
-        data, !price.empty(), model->HasEnoughDuplicatesToUpgrade(model->SelectedHeroCatalogEntry()));
-    UiView().SetUpgradeButton(price, data.IsUpgradeAvailable);
-    UiView().SetSelectButton(data.SelectButtonText, data.IsSelectButtonEnabled);
+    Views::ButtonComponent& select = UiView().SelectButton();
+    select.SetActive(hasButtons && (model->CanLeadArmy() || StateArgs.CustomOnUseClickAction));
+    select.SetText(data.SelectButtonText);
+    select.SetEnabled(data.IsSelectButtonEnabled);
 }
 
 void HeroDetailsStateController::ShowHeroes()
 {
+    if (StateArgs.ShouldShowSingleHero)
+        return;
+
     std::vector<Views::HeroDetailsViewData> heroes;
     for (const Data::HeroDetailsLevelData& available : model->AvailableHeroes())
     {
@@ -108,10 +223,12 @@ void HeroDetailsStateController::ShowHeroes()
             .HeroId = hero.id,
             .IsHeroUpgradable = model->HasEnoughDuplicatesToUpgrade(hero),
         });
-        heroes.back().HeroViewData.HideHeroLevel = args.HideLevelBadge;
+        heroes.back().HeroViewData.HideHeroLevel = StateArgs.HideLevelBadge;
     }
     UiView().SelectionPanel().SetHeroes(heroes);
 }
+
+// ---- What the player does ----
 
 void HeroDetailsStateController::SwitchHero(const std::string& heroId)
 {
@@ -120,7 +237,8 @@ void HeroDetailsStateController::SwitchHero(const std::string& heroId)
 
     const int previous = model->GetCurrentHeroIndexInScroller();
     model->SetSelectedHero(heroId);
-    ShowHero();
+    ShowButtons();
+    ShowHeroes();
     UiView().PlaySwitchHeroTimeLine(previous < model->GetCurrentHeroIndexInScroller());
 }
 
@@ -129,43 +247,44 @@ void HeroDetailsStateController::Upgrade()
     if (!model->TryUpgradeHero())
         return;
 
-    ShowHero();
+    ShowButtons();
     UiView().PlayUpgradeHeroEffects();
+    UiView().HeroInfo().ProgressBar().PlayCharacterBarUpgradeTimeline();
     Context().CurrencyStatusController->UpdateCurrencyStatus();
 }
 
 void HeroDetailsStateController::Select()
 {
-    model->SetNewHero();
+    if (StateArgs.CustomOnUseClickAction)
+        StateArgs.CustomOnUseClickAction(model->SelectedHeroCatalogEntry().id);
+    else
+        model->SetNewHero();
     PopState();
 }
 
-void HeroDetailsStateController::ExplainArtifact(const std::string& artifactId, Host::SceneObject& picture)
+void HeroDetailsStateController::ExplainPassiveAbility()
 {
-    const Config::HeroCatalogEntry& hero = model->SelectedHeroCatalogEntry();
-    const auto equipped = std::ranges::find(hero.equippedArtifacts, artifactId,
-        [](const Config::HeroEquippedArtifactConfig& artifact) { return artifact.artifact->id; });
-    const auto& config = GetStateAsset<Config::HeroDetailsStateConfig>();
-    const auto aim = [&](auto data, const AssetReference& prefab)
-    {
-        data->Source = &picture;
-        data->TooltipSettings = UiView().ArtifactTooltipSettings();
-        data->PrefabReference = prefab;
-        return data;
-    };
-    if (model->GetHeroLevel(hero) < equipped->unlockAtLevel)
-    {
-        const auto data = aim(std::make_shared<Views::SimpleTooltipViewData>(), config.artifactLockedTooltipPrefab);
-        data->Description = Localizer::Instance().GetText("hero_artifacts_locked_tooltip", equipped->unlockAtLevel);
-        return tooltipCreator->PresentDescriptionTooltip(data);
-    }
+    tooltipCreator->PresentTitledTooltip({&UiView().HeroInfo().PassiveAbilityButton(), Above},
+        Localizer::Instance().GetText("passive_ability"), info.PassiveAbilityText);
+}
 
-    auto owned = New<Data::ArtifactData>();
-    owned->Id = artifactId;
-    owned->Count = equipped->amount;
-    tooltipCreator->PresentArtifactTooltip(artifactId,
-        AssetFactory().Load<Config::ArtifactViewConfig>(equipped->artifact->viewConfig), {owned},
-        Simulation::TileSide::Bottom, aim(std::make_shared<Views::BoostTooltipViewData>(), config.boostTooltipUiView));
+void HeroDetailsStateController::ExplainTriggeredAbility()
+{
+    tooltipCreator->PresentTitledTooltip({&UiView().HeroInfo().TriggeredAbilityButton(), Above},
+        Localizer::Instance().GetText("triggered_ability"), info.TriggeredAbilityText);
+}
+
+void HeroDetailsStateController::ExplainArtifact(const std::string& artifactId, Host::SceneObject* picture)
+{
+    const auto artifact = std::ranges::find(
+        info.Artifacts, artifactId, [](const Data::HeroArtifactViewData& shown) { return shown.Entry->id; });
+    const auto& look = AssetFactory().Load<Config::ArtifactViewConfig>(artifact->Entry->viewConfig);
+    if (info.HeroLevel < artifact->UnlockLevel)
+        return tooltipCreator->PresentUnlockArtifactTooltip(
+            {picture, Above}, artifact->UnlockLevel, look.artifactNameKey);
+
+    const AssetReference& bubble = GetStateAsset<Config::HeroDetailsStateConfig>().boostTooltipUiView;
+    tooltipCreator->PresentArtifactTooltip({picture, Above, bubble}, look, false, artifact->Tier);
 }
 
 State NewHeroDetailsState(Context& context, HeroDetailsStateArgs args)

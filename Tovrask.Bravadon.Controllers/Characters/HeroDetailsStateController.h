@@ -15,24 +15,37 @@ class HeroDetailsStateController : public StateController<Views::HeroDetailsStat
 public:
     HeroDetailsStateController(HeroDetailsStateArgs args, Controllers::Context& context);
 
+    const HeroDetailsStateArgs StateArgs; // with the single flags that its mode stands for
+    Logic::HeroDetailsStateModel& Model() { return *model; }
+
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
 
 protected:
     void OnCreate() override;
+    void OnDestroy() override;
+    void OnBringToFront() override;
 
 private:
+    void ListenToView();
+    void ApplyLayout();
+    void PresentAsNew();
+
     void ShowHero();
-    void ShowArtifacts(const Data::HeroInfoViewData& info);
-    void ShowDetails(); // What an upgrade changes.
+    void ShowArtifacts();
+    void ShowButtons();
     void ShowHeroes();
+
     void SwitchHero(const std::string& heroId);
     void Upgrade();
     void Select();
-    void ExplainArtifact(const std::string& artifactId, Host::SceneObject& picture);
 
-    const HeroDetailsStateArgs args;
-    std::unique_ptr<Logic::HeroDetailsStateModel> model;
-    std::unique_ptr<TooltipCreator> tooltipCreator;
+    void ExplainPassiveAbility();
+    void ExplainTriggeredAbility();
+    void ExplainArtifact(const std::string& artifactId, Host::SceneObject* picture);
+
+    std::optional<Logic::HeroDetailsStateModel> model;
+    std::optional<TooltipCreator> tooltipCreator;
+    Data::HeroInfoViewData info; // of the hero on the card, which follows the model's a moment later
 };
 
 }

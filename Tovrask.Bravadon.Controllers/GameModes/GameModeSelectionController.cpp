@@ -91,31 +91,23 @@ void GameModeSelectionController::SelectGameModeRanked()
 
 void GameModeSelectionController::PresentGameModeTooltip()
 {
-    const Localizer& texts = Localizer::Instance();
-    const Config::TournamentCatalogEntry& casual = Need(config.casualGameModeCatalogEntry);
-    const Config::TournamentCatalogEntry& ranked = Need(config.rankedGameModeCatalogEntry);
-    auto data = std::make_shared<Views::SimpleTooltipViewData>();
-    data->Source = &uiView.InfoButton();
-    data->TooltipSettings = uiView.InfoTooltipSettings();
-    data->PrefabReference = config.gameModeTooltipUiView;
-    data->Description = texts.GetText((IsRankedSelected() ? ranked : casual).tournamentTooltipDescriptionKey);
-    tooltipCreator.PresentDescriptionTooltip(std::move(data));
+    tooltipCreator.PresentGameModeTooltip(
+        {&uiView.InfoButton(), uiView.InfoTooltipSettings(), config.gameModeTooltipUiView},
+        Need(config.casualGameModeCatalogEntry), Need(config.rankedGameModeCatalogEntry));
 }
 
 void GameModeSelectionController::PresentLockedTooltip()
 {
-    auto data = std::make_shared<Views::SimpleTooltipViewData>();
-    data->Source = &uiView.LockedRankedButton();
-    data->TooltipSettings = uiView.RankedLockedTooltipSettings();
-    data->PrefabReference = config.gameModeLockedTooltipUiView;
-    if (IsRankedUnlocked() && !model.IsSeasonActive())
-        data->Description = Localizer::Instance().GetText(config.seasonInactiveLocalisationKey);
-    else
-        data->Description = Localization::LocalizationBuilder(Localizer::Instance(), config.rankedLockedLocalisationKey)
-                                .SetParam(0, RankedPointRequirement())
-                                .SetIcon(0, Need(config.prestigePointsCurrency).textSpriteCode)
-                                .Localize();
-    tooltipCreator.PresentDescriptionTooltip(std::move(data));
+    const std::string reason =
+        IsRankedUnlocked() && !model.IsSeasonActive()
+            ? Localizer::Instance().GetText(config.seasonInactiveLocalisationKey)
+            : Localization::LocalizationBuilder(Localizer::Instance(), config.rankedLockedLocalisationKey)
+                  .SetParam(0, RankedPointRequirement())
+                  .SetIcon(0, Need(config.prestigePointsCurrency).textSpriteCode)
+                  .Localize();
+    tooltipCreator.PresentDescriptionTooltip(
+        {&uiView.LockedRankedButton(), uiView.RankedLockedTooltipSettings(), config.gameModeLockedTooltipUiView},
+        reason);
 }
 
 }

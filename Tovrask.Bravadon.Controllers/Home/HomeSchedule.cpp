@@ -40,7 +40,9 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
 
         // What the player has won.
         NewHubRewardAutoOpen(context, *this, model->HubModel->RewardAnimationModel,
-            [this] { return HubRewardStateArgs{UiView().HubUiView().HeroRewardTargetTransform(), championPanel.get()}; }),
+            [this] {
+                return HubRewardStateArgs{UiView().HubUiView().HeroRewardTargetTransform(), championPanel.get()};
+            }),
         NewRecruitAutoOpen(context, *this),
     };
 }

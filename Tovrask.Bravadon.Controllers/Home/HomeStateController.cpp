@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Album/AlbumScreens.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
@@ -178,6 +179,7 @@ void HomeStateController::CreateGameModeSelection()
 
 void HomeStateController::CreateEntryPoints()
 {
+    Listen(UiView().OnClickAlbumCollection(), [this] { PushState(NewAlbumState(Context())); });
     Listen(model->EventsUnlockModel.OnUnlock,
         [this](const Config::UnlockableCatalogEntry* event) { OnEventUnlock.Raise(event); });
 }
@@ -215,6 +217,8 @@ void HomeStateController::PresentChampionDetailsState(const std::string& champio
                                                      .Champions = championPanel->Champions(),
                                                      .CanUpgradeChampion = true,
                                                      .IsUpgradeButtonEnabled = true,
+                                                     .RetainCurrencyBarStatus = true,
+                                                     .PreviousStateId = "HomeState",
                                                  }));
 }
 

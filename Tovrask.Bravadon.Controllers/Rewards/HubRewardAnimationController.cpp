@@ -45,10 +45,8 @@ void HubRewardAnimationController::Play()
 
 Views::CurrencyHolderUiView* HubRewardAnimationController::TryGetCurrencyHolder(const std::string& currencyId) const
 {
-    for (Views::CurrencyHolderUiView* holder : context.CurrencyStatusController->UiView().CurrencyHolders())
-        if (holder->CurrencyId() == currencyId && holder->IsActiveInHierarchy())
-            return holder;
-    return nullptr;
+    Views::CurrencyHolderUiView* holder = context.CurrencyStatusController->UiView().GetCurrencyHolderById(currencyId);
+    return holder && holder->IsActiveInHierarchy() ? holder : nullptr;
 }
 
 void HubRewardAnimationController::PlayNextAfter(float seconds)
@@ -97,7 +95,8 @@ Views::CollectAnimationComponent& HubRewardAnimationController::CreateView(const
     const Config::Catalogs& catalogs = context.Application.Catalogs;
     if (const auto* artifact = dynamic_cast<const Data::HubArtifactReward*>(&reward))
     {
-        const auto& look = assetFactory.Load<Config::ArtifactViewConfig>(model.GetArtifact(artifact->ArtifactId).viewConfig);
+        const auto& look =
+            assetFactory.Load<Config::ArtifactViewConfig>(model.GetArtifact(artifact->ArtifactId).viewConfig);
         return uiView.AddArtifact(look.artifactIcon, look.artifactIconScaleMultiplier);
     }
 
@@ -129,7 +128,7 @@ Host::SceneObject& HubRewardAnimationController::GetTargetPosition(const Data::H
 
     if (const auto* currency = dynamic_cast<const Data::HubCurrencyReward*>(&reward))
         if (Views::CurrencyHolderUiView* holder = TryGetCurrencyHolder(currency->CurrencyId))
-            return *holder;
+            return holder->IconTransform();
     return places.HeroTargetTransform;
 }
 

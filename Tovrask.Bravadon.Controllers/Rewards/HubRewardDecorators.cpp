@@ -59,6 +59,8 @@ void HubCurrencyRewardDecoratorController::CountUp(const Data::HubReward& reward
     {
         inFlight[currency->CurrencyId] -= currency->Amount;
         ShowBalance(currency->CurrencyId, true);
+        if (const Views::CurrencyHolderUiView* holder = animation.TryGetCurrencyHolder(currency->CurrencyId))
+            holder->CurrencyReactDirector().PlayFromStart();
     }
 }
 
@@ -153,7 +155,8 @@ void HubArtifactRewardDecoratorController::ShowOnBoard(const std::string& artifa
     }
     else if (Views::HeroWorldView* hero = board.PlayerHeroWorldView)
     {
-        ShowActivation(look, Host::Stage::Current().Screen().CenterOf(places.HeroTargetTransform), hero->Position(), false);
+        ShowActivation(
+            look, Host::Stage::Current().Screen().CenterOf(places.HeroTargetTransform), hero->Position(), false);
         hero->PlayArtifactActivatedFx();
     }
 }

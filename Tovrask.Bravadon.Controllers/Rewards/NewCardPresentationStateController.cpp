@@ -6,7 +6,7 @@
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
-#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterLooks.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionDetailsStateModel.h"
@@ -72,12 +72,7 @@ void NewCardPresentationStateController::ShowCard(const Config::ChampionCatalogE
     const Logic::ChampionDetailsStateModel details(
         Context().User, Context().Application, {.ChampionId = champion.id, .ChampionLevel = 1});
     UiView().ChampionDetailsCardView().SetCardData(
-        details.CreateChampionDetailsViewData(config), {
-                                                           .ChampionFullTexture = config.ChampionFullTexture,
-                                                           .ClassIcon = Need(champion.championClass).icon,
-                                                           .OriginIcon = Need(champion.origin).icon,
-                                                           .OriginColor = Views::ToQt(champion.origin->uiColor),
-                                                       });
+        details.CreateChampionDetailsViewData(config), GetChampionDetailsPictures(champion, AssetFactory()));
 }
 
 // A rarity that the screen does not know is shown like a common one.

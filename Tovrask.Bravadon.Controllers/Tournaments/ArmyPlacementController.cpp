@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/Characters/ChampionPanelModel.h"
 #include "Tovrask.Bravadon.Logic/Characters/CustomChampionsPanelModel.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Synergies/ISynergyProvider.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
@@ -56,8 +57,6 @@ ArmyPlacementController::ArmyPlacementController(const TournamentBoard& board, S
       playerSynergies(battle, *context.Application.Catalogs.ChampionsCatalog, *model.SynergyProvider,
           model.CurrentPlayer()->Army, synergyPanel),
       playerArtifacts(uiView.ArtifactPanelUiView(), assetFactory, *context.Application.Catalogs.ArtifactsCatalog),
-      hubRewards(context, assetFactory, uiView.HubRewardAnimationUiView(), championPanel, playerArtifacts,
-          uiView.HubUiView().HeroDetailsUiView()),
       playerPowerLevel(model.CurrentPlayer()->Army, model.Enemy.Army, uiView.PlayerPowerLevel(),
           Need(board.Config.powerLevelConfig), context.Application.Catalogs),
       opponentPowerLevel(model.Enemy.Army, model.CurrentPlayer()->Army, uiView.OpponentPowerLevel(),
@@ -70,6 +69,9 @@ ArmyPlacementController::ArmyPlacementController(const TournamentBoard& board, S
         positioner.OnChampionNumberChanged.Subscribe(this, &ArmyPlacementController::UpdateChampionCounter));
     subscriptions.push_back(
         model.OnPlayerArtifactChanged.Subscribe(&playerArtifacts, &ArtifactPanelController::Update));
+
+    subscriptions.push_back(uiView.HubArtifactRewardUiView().OnRequestChampionCounterUpdate.Subscribe(
+        this, &ArmyPlacementController::UpdateChampionCounter));
 
     ChampionPositionerController& dragging = Positioner();
     dragging.OnBeforeDragStarted.Add(
@@ -111,6 +113,11 @@ void ArmyPlacementController::ShowArmies()
 {
     playerSynergies.OnSpawnArmy();
     playerArtifacts.Update(model.GetPlayerArtifacts());
+    ShowOpponent();
+}
+
+void ArmyPlacementController::ShowOpponent()
+{
     if (!model.Enemy.Army)
         return;
 
@@ -148,19 +155,42 @@ void ArmyPlacementController::SendToBack()
 
 void ArmyPlacementController::OnRewardClaimed()
 {
-    ShowArmies();
+    playerSynergies.OnSpawnArmy();
+    if (!IsArtifactOnItsWay())
+        playerArtifacts.Update(model.GetPlayerArtifacts());
+    ShowOpponent();
     championPanel.ReloadChampions();
     championPanel.Update();
     UpdateChampionCounter();
     UpdatePowerLevels(false);
-    hubRewards.Play();
+}
+
+HubRewardStateArgs ArmyPlacementController::GetRewardPlaces()
+{
+    return {
+        .HeroTargetTransform = uiView.HubUiView().HeroRewardTargetTransform(),
+        .ChampionPanelController = &championPanel,
+        .ArtifactPanelController = &playerArtifacts,
+        .ViewSystemData = &battle.ViewSystemData(),
+        .HubArtifactRewardUiView = &uiView.HubArtifactRewardUiView(),
+    };
+}
+
+bool ArmyPlacementController::IsArtifactOnItsWay() const
+{
+    const Logic::HubRewardAnimationModel& rewards = model.HubModel->RewardAnimationModel;
+    return rewards.ShouldPlay() && dynamic_cast<const Data::HubArtifactReward*>(rewards.GetRewards().back().get());
 }
 
 void ArmyPlacementController::UpdateChampionCounter()
 {
     const int limit = model.ArmySizeLimitModel->GetArmySizeLimit();
     const int placed = static_cast<int>(model.CurrentPlayer()->Army->Champions.size());
-    if (model.HasToShowArmyIncreaseSizeAnimation())
+    if (model.HasToShowArmyIncreaseSizeAnimation() && IsArtifactOnItsWay())
+    {
+        uiView.ChampionPlaceLimitUiView().SetNewChampionLimitStatus(placed, limit - 1);
+    }
+    else if (model.HasToShowArmyIncreaseSizeAnimation())
     {
         uiView.ChampionPlaceLimitUiView().PlayChampionLimitIncreased(placed, limit);
         model.ClearShowAnimationState();

@@ -5,7 +5,7 @@
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Artifacts/ArtifactPanelController.h"
 #include "Tovrask.Bravadon.Controllers/PowerLevel/PowerLevelController.h"
-#include "Tovrask.Bravadon.Controllers/Rewards/HubRewardAnimationController.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/HubRewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Synergies/PlayerSynergyController.h"
 #include "Tovrask.Bravadon.Controllers/Synergies/SynergyPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBoard.h"
@@ -40,6 +40,7 @@ public:
     void UpdateChampionCounter();
     void UpdatePowerLevels(bool isAnimated);
     void OnRewardClaimed(); // The player has more than before, and the opponent, too.
+    HubRewardStateArgs GetRewardPlaces();
 
     // Clears the board and places its champions one by one. Touch is locked meanwhile.
     void SpawnSuggestedArmy(const Ref<Data::ArmyData>& suggestedArmy);
@@ -47,6 +48,8 @@ public:
 private:
     std::unique_ptr<Logic::IChampionPanelModel> CreateChampionPanelModel() const;
 
+    void ShowOpponent();
+    bool IsArtifactOnItsWay() const; // What it changes is shown when it has landed.
     void OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed);
     void OnChampionRemoved(const Logic::ChampionRemovedEventArgs& removed);
     void OnArmyDeckSwitch();
@@ -66,7 +69,6 @@ private:
     SynergyPanelController synergyPanel;
     PlayerSynergyController playerSynergies;
     ArtifactPanelController playerArtifacts;
-    HubRewardAnimationController hubRewards;
     PowerLevelController playerPowerLevel;
     PowerLevelController opponentPowerLevel;
     std::optional<ScreenStack::LockHandle> suggestionLock;

@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/BoardTooltipController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/BoardWorldController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -38,6 +39,8 @@ void TournamentStateController::CreateSchedule()
         NewNewCardPresentationAutoOpen(Context(), *this),
         NewBackendConfigLoaderAutoOpen(Context(), *this),
         battleReward,
+        NewHubRewardAutoOpen(Context(), *this, model->HubModel->RewardAnimationModel,
+            [this] { return ArmyPlacement().GetRewardPlaces(); }),
         staminaTooltip,
         unlessInFocus(NewServerMaintenanceRewardAutoOpen(Context(), *this)),
         unlessInFocus(NewRestoreStateAutoOpen(Context(), *this)),

@@ -18,6 +18,7 @@
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
+#include "Tovrask.Bravadon.Views/Rewards/HubRewardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentLeaderboardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentRewardStateUiView.h"
 
@@ -146,7 +147,8 @@ TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
     StartAgain(false); // while the cards turn
 
     TakeReward();
-    game->WaitUntilGone<Views::CollectAnimationComponent>(); // It has arrived.
+    game->WaitUntilAtRest();
+    game->WaitUntilGone<Views::HubRewardStateUiView>(); // It has arrived.
     EXPECT_EQ(game->Player().Army->GetNumberOfArtifacts(), 1);
     EXPECT_EQ(game->Find<Views::TournamentStateUiView>()->ArtifactPanelUiView().GetNumberOfUiViews(), 1u);
     EXPECT_EQ(game->Player().CurrentTournament()->Step, Data::TournamentStep::PreBattle);

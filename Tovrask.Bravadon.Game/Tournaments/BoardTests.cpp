@@ -164,7 +164,7 @@ TEST_F(GameTest, ATapOnACardShowsItsChampionWhoCanGrowAndEnterTheBoard)
     Tap(card);
 
     auto& details = WaitFor<Views::ChampionDetailsStateUiView>();
-    Tap(details, "upgradeButton");
+    Tap(details.UpgradeButtonUiView().UpgradeButton());
     EXPECT_EQ(Logic::GetChampionLevel(Player(), champion), level + 1);
     Tap("To the board");
     WaitFor<Views::TournamentStateUiView>();
@@ -187,7 +187,7 @@ TEST_F(GameTest, ATapOnTheHeroLetsThePlayerRaiseItAndChooseAnother)
     Tap(Need(board.HubUiView().HeroDetailsUiView().Find<Views::ButtonComponent>()));
 
     auto& details = WaitFor<Views::HeroDetailsStateUiView>();
-    Tap(details, "upgradeButton");
+    Tap(details.UpgradeButtonUiView().UpgradeButton());
     EXPECT_EQ(player.Army->Hero->Level, 2);
 
     const std::string previous = player.Army->Hero->Id;

@@ -5,10 +5,14 @@
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -16,6 +20,9 @@
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
+#include "Tovrask.Bravadon.Logic/Synergies/SynergyProvider.h"
+#include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -47,6 +54,8 @@ ChampionDetailsStateModel::ChampionDetailsStateModel(
     data.IsUpgradeButtonEnabled &= !IsMinion();
 }
 
+const std::string& ChampionDetailsStateModel::ChampionId() const { return championCatalogEntry->id; }
+
 bool ChampionDetailsStateModel::IsMinion() const { return !championCatalogEntry->upgradeCurrency; }
 
 // The level is the one to show. Cards and prices concern the player's own champion.
@@ -69,6 +78,11 @@ Data::ChampionDetailsViewData ChampionDetailsStateModel::CreateChampionDetailsVi
         card.LocalizedChampionRarity = localizer.GetText(rarity->localizationKey);
         card.LevelBadgeIcon = rarity->characterLevelBadge;
     }
+    if (const int page = GetCurrentChampionIndex(); page >= 0)
+        card.StaminaData = At(data.Champions, page).StaminaData;
+    if (const Ref<Data::TournamentData> tournament = user.CurrentPlayer()->CurrentTournament())
+        card.IsWholeProgressBarHidden =
+            tournament->Parameters->FocusMode || tournament->Parameters->CustomArmyCollection;
     if (IsMinion())
         return card;
 
@@ -86,19 +100,21 @@ Data::ChampionDetailsViewData ChampionDetailsStateModel::CreateChampionDetailsVi
     return card;
 }
 
-int ChampionDetailsStateModel::GetSelectedIndex() const
+int ChampionDetailsStateModel::GetCurrentChampionIndex() const
 {
     const auto selected =
         std::ranges::find(data.Champions, championCatalogEntry, &Data::ChampionPanelData::CatalogEntry);
-    return static_cast<int>(selected - data.Champions.begin());
+    return selected == data.Champions.end() ? -1 : static_cast<int>(selected - data.Champions.begin());
 }
 
 void ChampionDetailsStateModel::SelectChampion(int step)
 {
     const int count = static_cast<int>(data.Champions.size());
-    const Data::ChampionPanelData& selected = At(data.Champions, (GetSelectedIndex() + step + count) % count);
+    const int index = GetCurrentChampionIndex() + step;
+    const Data::ChampionPanelData& selected = At(data.Champions, index < 0 ? count - 1 : index % count);
     championCatalogEntry = selected.CatalogEntry;
-    data.ChampionLevel = selected.Level;
+    if (!data.UseOpponentChampionInfo)
+        data.ChampionLevel = selected.Level;
 }
 
 std::string ChampionDetailsStateModel::GetChampionPageCountString() const
@@ -106,7 +122,7 @@ std::string ChampionDetailsStateModel::GetChampionPageCountString() const
     if (!IsNavigationAvailable())
         return "";
 
-    return Format("{0}/{1}", GetSelectedIndex() + 1, data.Champions.size());
+    return Format("{0}/{1}", GetCurrentChampionIndex() + 1, data.Champions.size());
 }
 
 bool ChampionDetailsStateModel::IsChampionUpgradable() const
@@ -114,16 +130,29 @@ bool ChampionDetailsStateModel::IsChampionUpgradable() const
     return data.IsChampionUpgradable && upgrader.CanUpgradeCharacter(*championCatalogEntry);
 }
 
+bool ChampionDetailsStateModel::HasEnoughDuplicatesToUpgrade() const
+{
+    return data.IsChampionUpgradable && upgrader.HasEnoughDuplicatesToUpgrade(*championCatalogEntry);
+}
+
+std::optional<UpgradePrice> ChampionDetailsStateModel::GetChampionUpgradePrice() const
+{
+    return data.IsUpgradeButtonEnabled ? upgrader.GetCharacterUpgradePrice(*championCatalogEntry) : std::nullopt;
+}
+
+std::optional<UpgradePrice> ChampionDetailsStateModel::GetChampionPreviousUpgradePrice() const
+{
+    return upgrader.GetPreviousCharacterUpgradePrice(*championCatalogEntry);
+}
+
 bool ChampionDetailsStateModel::OnlyMissSecondCurrencyToUpgrade() const
 {
-    return data.IsChampionUpgradable && upgrader.HasEnoughDuplicatesToUpgrade(*championCatalogEntry) &&
-           !upgrader.HasEnoughSecondaryCurrencyToUpgrade(*championCatalogEntry);
+    return HasEnoughDuplicatesToUpgrade() && !upgrader.HasEnoughSecondaryCurrencyToUpgrade(*championCatalogEntry);
 }
 
 std::string ChampionDetailsStateModel::GetUpgradePriceText() const
 {
-    const auto price =
-        data.IsUpgradeButtonEnabled ? upgrader.GetCharacterUpgradePrice(*championCatalogEntry) : std::nullopt;
+    const std::optional<UpgradePrice> price = GetChampionUpgradePrice();
     return price ? price->SecondaryCurrencyText() : "";
 }
 
@@ -132,6 +161,7 @@ bool ChampionDetailsStateModel::TryUpgradeChampion()
     if (!IsChampionUpgradable() || !upgrader.TryUpgradeCharacter(*championCatalogEntry))
         return false;
 
+    hasUpgraded = true;
     data.ChampionLevel = upgrader.GetCharacterLevel(championCatalogEntry->id);
     for (Data::ChampionPanelData& champion : data.Champions)
     {
@@ -141,9 +171,31 @@ bool ChampionDetailsStateModel::TryUpgradeChampion()
     return true;
 }
 
-bool ChampionDetailsStateModel::IsChampionPlacedOnBoard(const Data::ArmyData& army) const
+bool ChampionDetailsStateModel::IsChampionPlacedOnBoard() const
 {
-    return army.ContainsChampion(championCatalogEntry->id);
+    const Data::PlayerUserData& player = *user.CurrentPlayer();
+    if (!data.CustomPlayerArmyData && !player.IsInTournament())
+        return false;
+
+    const auto& tournament = Need(application.Catalogs.TournamentsCatalog->GetEntry(player.TournamentTypeId()));
+    const Data::ArmyData& army = data.CustomPlayerArmyData ? *data.CustomPlayerArmyData : *player.Army;
+    return !tournament.allowChampionDuplication && army.ContainsChampion(ChampionId());
+}
+
+const Config::SynergyCatalogEntry* ChampionDetailsStateModel::GetChampionSynergyCatalogEntry(
+    const Config::IChampionSynergyEntry& classOrOrigin) const
+{
+    SynergyProvider synergies(*application.Catalogs.ChampionsCatalog, *application.Catalogs.SynergiesCatalog);
+    return synergies.GetChampionSynergyCatalogEntry(
+        championCatalogEntry->Specification(), Need(classOrOrigin.SynergyBase()), *user.CurrentPlayer()->Army);
+}
+
+Simulation::SynergiesData ChampionDetailsStateModel::GetSynergiesForArmy() const
+{
+    const Data::PlayerUserData& player = *user.CurrentPlayer();
+    const bool isEnemy = data.UseOpponentChampionInfo && data.EnemyArmy && player.IsInTournament();
+    SynergyProvider synergies(*application.Catalogs.ChampionsCatalog, *application.Catalogs.SynergiesCatalog);
+    return synergies.GetSynergies((isEnemy ? data.EnemyArmy : player.Army)->Champions);
 }
 
 bool ChampionDetailsStateModel::GetChampionFavoriteState() const

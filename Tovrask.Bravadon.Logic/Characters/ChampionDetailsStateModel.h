@@ -2,10 +2,13 @@
 
 #include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
+#include "Tovrask.Bravadon.Simulation/SynergyProvider.h"
 
 namespace Tovrask::Bravadon::Config
 {
 struct ChampionDetailsViewConfig;
+struct IChampionSynergyEntry;
+struct SynergyCatalogEntry;
 }
 
 namespace Tovrask::Bravadon::Data
@@ -25,6 +28,9 @@ struct ChampionDetailsModelParams
     bool IsChampionUpgradable = false;
     bool IsUpgradeButtonEnabled = false;
     std::vector<Data::ChampionPanelData> Champions; // to page through
+    bool UseOpponentChampionInfo = false;           // All pages have the first level, and the enemy's synergies.
+    Ref<Data::ArmyData> EnemyArmy;
+    Ref<Data::ArmyData> CustomPlayerArmyData;
 };
 
 // A champion in detail, and what the player can do with it.
@@ -43,18 +49,30 @@ public:
     void SelectPreviousChampionConfig() { SelectChampion(-1); }
     std::string GetChampionPageCountString() const; // "2/24"; empty for a single one
 
+    int GetCurrentChampionIndex() const; // -1 for one that has no page
+
     bool IsChampionUpgradable() const;
+    bool IsChampionMaxLevel() const { return upgrader.IsCharacterMaxLevel(ChampionId()); }
+    bool HasEnoughDuplicatesToUpgrade() const;
+    bool HasPlayerUpgradedAnyChampion() const { return hasUpgraded; } // on this screen
+    std::optional<UpgradePrice> GetChampionUpgradePrice() const;
+    std::optional<UpgradePrice> GetChampionPreviousUpgradePrice() const; // what the last one cost
     bool OnlyMissSecondCurrencyToUpgrade() const;
     std::string GetUpgradePriceText() const; // of the second currency, with its picture; empty when there is none
     bool TryUpgradeChampion();               // False when the player cannot pay.
 
-    bool IsChampionPlacedOnBoard(const Data::ArmyData& army) const;
+    bool IsChampionPlacedOnBoard() const; // and cannot be placed once more
+
+    const Config::SynergyCatalogEntry* GetChampionSynergyCatalogEntry( // Null for none.
+        const Config::IChampionSynergyEntry& classOrOrigin) const;
+    Simulation::SynergiesData GetSynergiesForArmy() const;
+
     bool GetChampionFavoriteState() const;
     bool ToggleChampionFavoriteState(); // Answers the new one.
     void SetChampionDetailsCheckedDate();
 
 private:
-    int GetSelectedIndex() const;
+    const std::string& ChampionId() const;
     void SelectChampion(int step);
     bool IsMinion() const; // Nobody collects those.
 
@@ -63,5 +81,6 @@ private:
     ChampionDetailsModelParams data;
     ChampionUpgrader upgrader;
     const Config::ChampionCatalogEntry* championCatalogEntry;
+    bool hasUpgraded = false;
 };
 }

@@ -10,14 +10,17 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterRewardFactory.h"
 #include "Tovrask.Bravadon.Logic/Characters/HeroAbilityTexts.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -41,7 +44,8 @@ std::vector<Data::HeroDetailsLevelData> GetOwnHeroes(
 
 HeroDetailsStateModel::HeroDetailsStateModel(const UserContext& user, ApplicationContext& application,
     const Config::HeroDetailsStateConfig& config, HeroDetailsModelParams modelParams)
-    : user(user),
+    : Army(modelParams.CustomArmy ? modelParams.CustomArmy : user.CurrentPlayer()->Army),
+      user(user),
       application(application),
       config(config),
       params(std::move(modelParams)),
@@ -54,9 +58,6 @@ HeroDetailsStateModel::HeroDetailsStateModel(const UserContext& user, Applicatio
                           : params.HeroesList)
 {
     SetSelectedHero(params.HeroId);
-    if (params.SpecificHeroLevel > 0)
-        return;
-
     for (const Data::HeroDetailsLevelData& hero : availableHeroes)
         GetHeroData(*user.CurrentPlayer(), hero.HeroCatalogEntry->id).DetailsCheckedOn = DateTime::UtcNow();
 }
@@ -77,17 +78,63 @@ int HeroDetailsStateModel::GetHeroLevel(const Config::HeroCatalogEntry& hero) co
     const auto lent = std::ranges::find(params.HeroesList, &hero, &Data::HeroDetailsLevelData::HeroCatalogEntry);
     if (lent != params.HeroesList.end())
         return lent->HeroLevel;
-    return params.SpecificHeroLevel > 0 ? params.SpecificHeroLevel : upgrader.GetCharacterLevel(hero.id);
+    // One that the player does not own is shown as it would begin.
+    return params.SpecificHeroLevel > 0 ? params.SpecificHeroLevel : std::max(1, upgrader.GetCharacterLevel(hero.id));
+}
+
+bool HeroDetailsStateModel::ShowsOwnHeroes() const
+{
+    return params.SpecificHeroLevel == 0 && params.HeroesList.empty();
 }
 
 bool HeroDetailsStateModel::IsUpgradable() const
 {
-    return params.SpecificHeroLevel == 0 && !params.IsFocusMode && params.HeroesList.empty();
+    return ShowsOwnHeroes() && !params.IsFocusMode && IsHeroObtained(*user.CurrentPlayer(), selectedHero->id);
 }
 
 bool HeroDetailsStateModel::HasEnoughDuplicatesToUpgrade(const Config::HeroCatalogEntry& hero) const
 {
     return IsUpgradable() && upgrader.HasEnoughDuplicatesToUpgrade(hero);
+}
+
+bool HeroDetailsStateModel::OnlyMissSecondCurrencyToUpgrade() const
+{
+    return HasEnoughDuplicatesToUpgrade(*selectedHero) && !upgrader.HasEnoughSecondaryCurrencyToUpgrade(*selectedHero);
+}
+
+bool HeroDetailsStateModel::CanUpgradeHero() const
+{
+    return IsUpgradable() && upgrader.CanUpgradeCharacter(*selectedHero);
+}
+
+bool HeroDetailsStateModel::CanShowUpgradeHint() const
+{
+    return user.CurrentPlayer()->Onboarding->IsInitialTutorialDone() && CanUpgradeHero();
+}
+
+int HeroDetailsStateModel::GetCurrentArtifactIndex() const
+{
+    const auto& artifacts = selectedHero->equippedArtifacts;
+    const auto found =
+        std::ranges::find(artifacts, GetHeroLevel(*selectedHero), &Config::HeroEquippedArtifactConfig::unlockAtLevel);
+    return found == artifacts.end() ? -1 : static_cast<int>(found - artifacts.begin());
+}
+
+std::optional<UpgradePrice> HeroDetailsStateModel::GetHeroUpgradePrice() const
+{
+    return IsUpgradable() ? upgrader.GetCharacterUpgradePrice(*selectedHero) : std::nullopt;
+}
+
+std::optional<UpgradePrice> HeroDetailsStateModel::GetHeroPreviousUpgradePrice() const
+{
+    return upgrader.GetPreviousCharacterUpgradePrice(*selectedHero);
+}
+
+Data::CharacterRewardData HeroDetailsStateModel::GetFreeHeroDuplicatesReward() const
+{
+    constexpr int FreeCards = 2;
+    return CharacterRewardFactory(*user.CurrentPlayer(), application)
+        .GetHeroRewardData(*selectedHero, FreeCards, false);
 }
 
 Data::HeroDetailsData HeroDetailsStateModel::GetSelectedHeroData() const
@@ -96,7 +143,7 @@ Data::HeroDetailsData HeroDetailsStateModel::GetSelectedHeroData() const
     data.CharacterLevel = GetHeroLevel(*selectedHero);
     data.LevelBadgeIcon = Need(selectedHero->rarity).characterLevelBadge;
     data.IsCharacterMaxLevel = upgrader.IsCharacterMaxLevel(selectedHero->id);
-    data.IsSelectButtonEnabled = ArmyHero().Id != selectedHero->id;
+    data.IsSelectButtonEnabled = ArmyHero().Id != selectedHero->id || application.OnboardingContext.IsOnboardingHero;
     data.SelectButtonText = Localizer::Instance().GetText(
         data.IsSelectButtonEnabled ? config.deployButtonLocalizationKey : config.deployedButtonLocalizationKey);
     if (!IsUpgradable())
@@ -128,6 +175,8 @@ Data::HeroInfoViewData HeroDetailsStateModel::GetHeroInfoViewData(const Config::
         .TriggeredAbilityText = GetHeroAbilityText(view.triggeredAbilityKey, formulas.triggeredAbilityFormulas, level),
         .HeroLevel = level,
         .LevelBadgeIcon = rarity.characterLevelBadge,
+        .ShowDuplicates = params.DuplicatesToAward > 0,
+        .DuplicateAmount = params.DuplicatesToAward,
     };
     for (const Config::HeroEquippedArtifactConfig& equipped : selectedHero->equippedArtifacts)
     {
@@ -140,7 +189,7 @@ Data::HeroInfoViewData HeroDetailsStateModel::GetHeroInfoViewData(const Config::
 
 std::string HeroDetailsStateModel::GetUpgradePriceText() const
 {
-    const auto price = IsUpgradable() ? upgrader.GetCharacterUpgradePrice(*selectedHero) : std::nullopt;
+    const std::optional<UpgradePrice> price = GetHeroUpgradePrice();
     return price ? price->SecondaryCurrencyText() : "";
 }
 
@@ -150,17 +199,28 @@ bool HeroDetailsStateModel::TryUpgradeHero()
         return false;
 
     SetArmyHeroMaxHealth();
+    OnUpgradeHero.Raise();
     return true;
+}
+
+bool HeroDetailsStateModel::CanLeadArmy() const
+{
+    return !params.HeroesList.empty() || (ShowsOwnHeroes() && IsHeroObtained(*user.CurrentPlayer(), selectedHero->id));
 }
 
 void HeroDetailsStateModel::SetNewHero()
 {
+    if (!CanLeadArmy())
+        return;
+
+    LastArmyData = Clone(Army);
     const Ref<Data::HeroData> hero = New<Data::HeroData>();
     hero->Id = selectedHero->id;
     hero->Level = GetHeroLevel(*selectedHero);
     hero->HealthRatio = ArmyHero().HealthRatio;
-    user.CurrentPlayer()->Army->Hero = hero;
+    Army->Hero = hero;
     SetArmyHeroMaxHealth();
+    OnChangeHero.Raise();
 }
 
 void HeroDetailsStateModel::SetArmyHeroMaxHealth() const
@@ -169,5 +229,5 @@ void HeroDetailsStateModel::SetArmyHeroMaxHealth() const
     ArmyHero().MaxHealth = static_cast<float>(hero.Specification().GetMaxHealth(ArmyHero().Level));
 }
 
-Data::HeroData& HeroDetailsStateModel::ArmyHero() const { return Need(Need(user.CurrentPlayer()->Army).Hero); }
+Data::HeroData& HeroDetailsStateModel::ArmyHero() const { return Need(Army->Hero); }
 }

@@ -11,6 +11,7 @@ struct HeroViewConfig;
 
 namespace Tovrask::Bravadon::Data
 {
+struct ArmyData;
 struct HeroData;
 }
 
@@ -25,6 +26,8 @@ struct HeroDetailsModelParams
     int SpecificHeroLevel = 0;                          // of an opponent's hero
     bool IsFocusMode = false;                           // Nobody can be upgraded.
     std::vector<Data::HeroDetailsLevelData> HeroesList; // instead of the player's own, for a tournament that lends them
+    Ref<Data::ArmyData> CustomArmy;                     // instead of the player's
+    int DuplicatesToAward = 0;
 };
 
 // The player's heroes. One of them leads the army.
@@ -33,6 +36,12 @@ class HeroDetailsStateModel
 public:
     HeroDetailsStateModel(const UserContext& user, ApplicationContext& application,
         const Config::HeroDetailsStateConfig& config, HeroDetailsModelParams params);
+
+    Event<> OnChangeHero;
+    Event<> OnUpgradeHero;
+
+    const Ref<Data::ArmyData> Army;
+    Ref<Data::ArmyData> LastArmyData; // as it was under the hero before; null until that changes
 
     const std::vector<Data::HeroDetailsLevelData>& AvailableHeroes() const { return availableHeroes; }
     const Config::HeroCatalogEntry& SelectedHeroCatalogEntry() const { return *selectedHero; }
@@ -44,12 +53,22 @@ public:
     Data::HeroInfoViewData GetHeroInfoViewData(const Config::HeroViewConfig& config) const;
 
     bool HasEnoughDuplicatesToUpgrade(const Config::HeroCatalogEntry& hero) const;
+    bool IsUpgradable() const; // if the player can pay
+    bool OnlyMissSecondCurrencyToUpgrade() const;
+    bool CanUpgradeHero() const;
+    bool CanShowUpgradeHint() const;
+    int GetCurrentArtifactIndex() const; // of the one that its level has just unlocked; -1 for none
+    std::optional<UpgradePrice> GetHeroUpgradePrice() const;
+    std::optional<UpgradePrice> GetHeroPreviousUpgradePrice() const; // what the last one cost
+    Data::CharacterRewardData GetFreeHeroDuplicatesReward() const;
     std::string GetUpgradePriceText() const; // of the second currency; empty when there is nothing to buy
     bool TryUpgradeHero();                   // False when the player cannot pay.
     void SetNewHero();                       // The selected one leads the army from now on, as healthy as the last one.
 
+    bool CanLeadArmy() const; // The player owns it, or it is lent.
+
 private:
-    bool IsUpgradable() const; // if the player can pay
+    bool ShowsOwnHeroes() const;
     void SetArmyHeroMaxHealth() const;
     Data::HeroData& ArmyHero() const;
 

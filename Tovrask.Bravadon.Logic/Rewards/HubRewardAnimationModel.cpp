@@ -24,11 +24,14 @@ Ref<Data::ArmyData> TryGetOpponentArmy(const Data::PlayerUserData& player)
     if (!tournament || !tournament->CurrentOpponent)
         return nullptr;
 
-    const Ref<Data::BattleData> battle = GetBattleForRound(*tournament->CurrentOpponent, tournament->NumberOfCurrentRound);
+    const Ref<Data::BattleData> battle =
+        GetBattleForRound(*tournament->CurrentOpponent, tournament->NumberOfCurrentRound);
     return battle ? battle->Army : nullptr;
 }
 
 }
+
+HubRewardAnimationModel::Rewards HubRewardAnimationModel::GetRewards() const { return provider(*player); }
 
 bool HubRewardAnimationModel::ShouldPlay() const
 {
@@ -44,7 +47,10 @@ int HubRewardAnimationModel::GetBalance(const std::string& currencyId) const
     return currency ? (*currency)->Balance : 0;
 }
 
-const List<Ref<Data::ArtifactData>>& HubRewardAnimationModel::PlayerArtifacts() const { return player->Army->Artifacts; }
+const List<Ref<Data::ArtifactData>>& HubRewardAnimationModel::PlayerArtifacts() const
+{
+    return player->Army->Artifacts;
+}
 
 const Config::ArtifactsCatalogEntry& HubRewardAnimationModel::GetArtifact(const std::string& artifactId) const
 {

@@ -29,8 +29,8 @@ public:
     {
     }
 
-    Rewards GetRewards() const { return provider(*player); } // in the order of their flights
-    bool ShouldPlay() const;                                 // There are some, and they would not distract.
+    Rewards GetRewards() const; // in the order of their flights
+    bool ShouldPlay() const;    // There are some, and they would not distract.
     void Dequeue(const Data::HubReward& reward) const;
 
     int GetBalance(const std::string& currencyId) const; // 0 for one that the player does not hold

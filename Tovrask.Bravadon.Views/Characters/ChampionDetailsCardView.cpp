@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsCardView.h"
 
 #include "Base/Format.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 
@@ -13,6 +14,7 @@ namespace
 {
 
 constexpr const char* HiddenStatText = "???";
+constexpr float RateTolerance = 0.01f; // Fixed point makes 0.800003 of 0.8: that is no reason to round up.
 
 // Those that grow with the level.
 struct LeveledStats
@@ -21,7 +23,8 @@ struct LeveledStats
         : health(ToInt32(RoundEven(champion.GetLeveledHealth(level).AsFloatUnsafe()))),
           damage(ToInt32(RoundEven(champion.GetLeveledAttack(level).AsFloatUnsafe()))),
           dps(ToInt32(std::ceil(
-              champion.GetLeveledAttack(level).AsFloatUnsafe() * champion.AttackRatePerSecond.AsFloatUnsafe())))
+              champion.GetLeveledAttack(level).AsFloatUnsafe() * champion.AttackRatePerSecond.AsFloatUnsafe() -
+              RateTolerance)))
     {
     }
 
@@ -32,7 +35,8 @@ struct LeveledStats
 
 }
 
-void ChampionDetailsAbilityInfoUiView::Init(const Data::ChampionDetailsViewData& champion) const
+void ChampionDetailsAbilityInfoUiView::Init(
+    const Data::ChampionDetailsViewData& champion, const AssetReference& abilityIcon) const
 {
     const Simulation::ChampionSpecification& specification = Need(champion.ChampionSpecificationConfig);
     const LeveledStats now(specification, champion.CharacterLevel);
@@ -44,6 +48,7 @@ void ChampionDetailsAbilityInfoUiView::Init(const Data::ChampionDetailsViewData&
     defenseText->SetText(std::to_string(specification.Defense));
     attackRangeText->SetText(std::to_string(specification.AttackRange));
     attackSpeedText->SetText(Format("{0:0.00}", specification.AttackRatePerSecond.AsFloatUnsafe()));
+    ShowSprite(*championAbilityIcon, abilityIcon);
     abilityNameText->SetText(champion.LocalizedAbilityName);
     abilityDescriptionText->SetText(champion.LocalizedAbilityText);
 
@@ -55,26 +60,33 @@ void ChampionDetailsAbilityInfoUiView::Init(const Data::ChampionDetailsViewData&
     showGrowth(*dpsUpgradeText, next.dps - now.dps);
 }
 
-void CharacterProgressBarUiView::UpdateCharacterProgressBar(const Data::CharacterDetailsViewData& character) const
+void ChampionDetailsCardView::OnCreated()
 {
-    const double progress =
-        character.DuplicatesRequired > 0 ? double(character.CurrentDuplicatesAmount) / character.DuplicatesRequired : 1;
-    maxCharacterLevelText->SetActive(character.IsCharacterMaxLevel);
-    cardDuplicatesToUpgrade->SetActive(!character.IsCharacterMaxLevel);
-    cardDuplicatesToUpgrade->SetText(
-        Format("{0} / {1}", character.CurrentDuplicatesAmount, character.DuplicatesRequired));
-    characterCurrentProgressBar->SetFillAmount(std::min(progress, 1.));
-    characterCurrentProgressBar->SetSource(progress < 1 ? progressBarFillingSprite : progressBarFullSprite);
+    SceneObject::OnCreated();
+    const std::pair<ChampionStatInfo, ButtonComponent*> fields[] = {
+        {ChampionStatInfo::Defense, defenseFieldButton},
+        {ChampionStatInfo::Attack, attackFieldButton},
+        {ChampionStatInfo::AttackRate, attackRateFieldButton},
+        {ChampionStatInfo::Dps, dpsFieldButton},
+        {ChampionStatInfo::Health, healthFieldButton},
+        {ChampionStatInfo::AttackRange, rangeFieldButton},
+        {ChampionStatInfo::Ability, abilityFieldButton},
+    };
+    for (const auto& field : fields)
+        field.second->OnClicked.Add([this, field] { OnClickStatInfo.Raise(field.first, field.second); });
 }
 
 void ChampionDetailsCardView::SetCardData(
     const Data::ChampionDetailsViewData& champion, const ChampionDetailsPictures& pictures)
 {
     originColor = pictures.OriginColor;
-    Q_EMIT originColorChanged();
+    rarityColor = pictures.RarityColor;
+    Q_EMIT colorsChanged();
     ShowSprite(*championTexture, pictures.ChampionFullTexture);
     ShowSprite(*championClassIcon, pictures.ClassIcon);
     ShowSprite(*championOriginIcon, pictures.OriginIcon);
+    championClassButton->SetActive(pictures.ClassIcon.RuntimeKeyIsValid());
+    championOriginButton->SetActive(pictures.OriginIcon.RuntimeKeyIsValid());
     championNameText->SetText(champion.LocalizedChampionName);
     championRarityText->SetText(champion.LocalizedChampionRarity);
 
@@ -84,9 +96,14 @@ void ChampionDetailsCardView::SetCardData(
     else
         levelBadge->SetLevel(champion.CharacterLevel);
 
-    abilityInfo->Init(champion);
-    progressBar->SetActive(champion.IsProgressBarVisible);
+    abilityInfo->Init(champion, pictures.AbilityIcon);
+
+    const bool collectsCards = champion.IsProgressBarVisible || champion.IsCharacterMaxLevel;
+    progressBar->SetActive(collectsCards && !champion.IsWholeProgressBarHidden && !champion.StaminaData);
     progressBar->UpdateCharacterProgressBar(champion);
+    championStaminaView->SetActive(static_cast<bool>(champion.StaminaData));
+    if (champion.StaminaData)
+        championStaminaView->UpdateStamina(champion.StaminaData->Current, champion.StaminaData->Max);
 }
 
 }

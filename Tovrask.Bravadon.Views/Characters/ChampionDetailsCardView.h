@@ -1,20 +1,14 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Views/Armies/ChampionStaminaUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/CharacterLevelComponent.h"
-#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Characters/CharacterProgressBarUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/FavoriteButtonComponent.h"
 
 namespace Tovrask::Bravadon::Data
 {
 
-struct CharacterDetailsViewData;
 struct ChampionDetailsViewData;
-
-}
-
-namespace Tovrask::Bravadon::Simulation
-{
-
-struct ChampionSpecification;
 
 }
 
@@ -30,7 +24,7 @@ class ChampionDetailsAbilityInfoUiView : public Host::SceneObject
 public:
     using SceneObject::SceneObject;
 
-    void Init(const Data::ChampionDetailsViewData& champion) const;
+    void Init(const Data::ChampionDetailsViewData& champion, const AssetReference& abilityIcon) const;
 
 private:
     HOST_PART(TextComponent, healthText)
@@ -44,27 +38,18 @@ private:
     HOST_PART(TextComponent, dpsUpgradeText)
     HOST_PART(TextComponent, abilityNameText)
     HOST_PART(TextComponent, abilityDescriptionText)
+    HOST_PART(ImageComponent, championAbilityIcon)
 };
 
-// How many cards of a character the player has, of those that the next level needs.
-class CharacterProgressBarUiView : public Host::SceneObject
+enum class ChampionStatInfo
 {
-    Q_OBJECT
-    QML_ELEMENT
-    Q_PROPERTY(QString progressBarFullSprite MEMBER progressBarFullSprite)
-    Q_PROPERTY(QString progressBarFillingSprite MEMBER progressBarFillingSprite)
-
-public:
-    using SceneObject::SceneObject;
-
-    void UpdateCharacterProgressBar(const Data::CharacterDetailsViewData& character) const;
-
-private:
-    HOST_PART(ImageComponent, characterCurrentProgressBar)
-    HOST_PART(TextComponent, cardDuplicatesToUpgrade)
-    HOST_PART(SceneObject, maxCharacterLevelText)
-    QString progressBarFullSprite;
-    QString progressBarFillingSprite;
+    Defense,
+    Attack,
+    AttackRate,
+    Dps,
+    Health,
+    AttackRange,
+    Ability,
 };
 
 struct ChampionDetailsPictures
@@ -73,25 +58,37 @@ struct ChampionDetailsPictures
     AssetReference ClassIcon; // Minions have none of these.
     AssetReference OriginIcon;
     QColor OriginColor = Qt::gray;
+    QColor RarityColor = Qt::gray;
+    AssetReference AbilityIcon;
 };
 
 class ChampionDetailsCardView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QColor originColor READ OriginColor NOTIFY originColorChanged)
+    Q_PROPERTY(QColor originColor MEMBER originColor NOTIFY colorsChanged)
+    Q_PROPERTY(QColor rarityColor MEMBER rarityColor NOTIFY colorsChanged)
 
 public:
     using SceneObject::SceneObject;
 
+    Event<ChampionStatInfo, ButtonComponent*> OnClickStatInfo;
+
+    ButtonComponent& ClassButton() const { return *championClassButton; }
+    ButtonComponent& OriginButton() const { return *championOriginButton; }
+    ButtonComponent& AbilityButton() const { return *abilityFieldButton; }
+    CharacterProgressBarUiView& ProgressBar() const { return *progressBar; }
+    FavoriteButtonComponent& FavoriteButton() const { return *favoriteButton; } // switched off at first
+
     void SetCardData(const Data::ChampionDetailsViewData& champion, const ChampionDetailsPictures& pictures);
 
 Q_SIGNALS:
-    void originColorChanged();
+    void colorsChanged();
+
+protected:
+    void OnCreated() override;
 
 private:
-    QColor OriginColor() const { return originColor; }
-
     VIEW_PART(ChampionDetailsAbilityInfoUiView, abilityInfo)
     VIEW_PART(CharacterProgressBarUiView, progressBar)
     VIEW_PART(CharacterLevelComponent, levelBadge)
@@ -100,7 +97,19 @@ private:
     HOST_PART(ImageComponent, championOriginIcon)
     HOST_PART(TextComponent, championNameText)
     HOST_PART(TextComponent, championRarityText)
+    VIEW_PART(ChampionStaminaUiView, championStaminaView)
+    VIEW_PART(FavoriteButtonComponent, favoriteButton)
+    VIEW_PART(ButtonComponent, championClassButton)
+    VIEW_PART(ButtonComponent, championOriginButton)
+    VIEW_PART(ButtonComponent, defenseFieldButton)
+    VIEW_PART(ButtonComponent, attackFieldButton)
+    VIEW_PART(ButtonComponent, attackRateFieldButton)
+    VIEW_PART(ButtonComponent, dpsFieldButton)
+    VIEW_PART(ButtonComponent, healthFieldButton)
+    VIEW_PART(ButtonComponent, rangeFieldButton)
+    VIEW_PART(ButtonComponent, abilityFieldButton)
     QColor originColor;
+    QColor rarityColor;
 };
 
 }

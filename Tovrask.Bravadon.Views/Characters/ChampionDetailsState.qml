@@ -2,91 +2,82 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
+import Tovrask.Timeline
 import "../Controls"
 
 ChampionDetailsStateUiView {
     id: view
 
+    property real away: 0 // of the card: 1 is beyond the right edge
+
     card: card
+    swipeGestureRecognizerComponent: pages
     closeScreenButton: close
     previousButton: previous
     nextButton: next
-    upgradeButton: upgrade
+    upgradeButtonUiView: upgrade
     useButton: use
-    favoriteButton: favorite
+    inUseButton: inUse
+    purchaseButton: purchase
     championCountText: count
-    favoriteStatusText: status
-    favoriteStatusTimeline: statusShown
     championCardSwipeDirector: swipe
     upgradeDirector: upgraded
-
+    abilityFocusDirector: focusing
+    abilityDefocusDirector: defocusing
     anchors.fill: parent
 
     Backdrop {}
     SafeColumn {
         id: safe
 
-        ChampionDetailsCard { id: card; x: 50; y: (safe.height - 130 - height) / 2 + 40 }
+        SwipeGestureRecognizerComponent {
+            id: pages
+            y: 156 + safe.spare * 0.45
+            width: Theme.columnWidth
+            height: card.height
 
-        Particles {
-            id: stars
-            x: Theme.columnWidth / 2
-            y: card.y + 230
-            sources: ["sprites/effects/Star.svg"]
-            burst: 36
-            speed: 620
-            drag: 0.85
-            lifetime: 0.9
-            size: 40
-            spin: 200
-            opacities: [0, 1, 0.6, 1, 1, 0]
+            ChampionDetailsCard { id: card; x: 50 + view.away * view.width; rotation: view.away * 10; isLocked: view.isLocked }
         }
+        LevelUpBurst { id: burst; x: Theme.columnWidth / 2; y: pages.y + 240 }
 
-        Pressable {
-            id: favorite
-            x: card.x + card.width - 112
-            y: card.y + 134
-            width: 76
-            height: 76
-
-            ImageComponent {
-                anchors.fill: parent
-                source: view.isFavorite ? "sprites/symbols/Heart.svg" : "sprites/symbols/HeartEmpty.svg"
-            }
-        }
-        Label {
-            id: status
-            x: 60
-            y: card.y + 226
-            width: 600
-            opacity: 0
-            alignment: Qt.AlignHCenter
-        }
-
-        Button { id: previous; x: 8; y: card.y + 190; width: 76; height: 96; icon: "sprites/symbols/Arrow.svg" }
+        Button { id: previous; x: 4; y: pages.y + 256; width: 76; height: 96; icon: "sprites/symbols/Arrow.svg" }
         Button {
             id: next
-            x: Theme.columnWidth - 84
-            y: card.y + 190
+            x: Theme.columnWidth - 80
+            y: previous.y
             width: 76
             height: 96
             icon: "sprites/symbols/Arrow.svg"
             transform: Scale { origin.x: 38; xScale: -1 }
         }
-        CloseButton { id: close; x: Theme.columnWidth - width - Theme.gapTiny; y: card.y - 54 }
-
+        CloseButton { id: close; x: Theme.columnWidth - width - Theme.gapTiny; y: pages.y - 60 }
         Row {
+            id: buttons
             anchors.horizontalCenter: parent.horizontalCenter
-            y: card.y + card.height + 16
+            y: pages.y + pages.height + Theme.gap
             spacing: Theme.gap
 
-            Button { id: upgrade; width: 260; look: Button.Green; icon: "sprites/cards/Upgrade.svg"; text: "0" }
+            CharacterUpgradeButton { id: upgrade }
             Button { id: use; width: 320; look: Button.Yellow }
+            Button { id: inUse; active: false; width: 320; key: "champion_details.in_use"; icon: "sprites/cards/OnBoard.svg" }
+            Button { id: purchase; active: false; width: 320; look: Button.Yellow; text: "0" }
         }
-        Label {
-            id: count
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: card.y - 98
+        Label { id: count; anchors.horizontalCenter: parent.horizontalCenter; y: buttons.y + 112; color: Theme.soft }
+
+        // A frame so wide that it darkens all but the ability.
+        Rectangle {
+            id: darkness
+
+            readonly property real rim: 1700
+
+            visible: opacity > 0
+            opacity: 0
+            x: 66 - rim
+            y: pages.y + 698 - rim
+            width: card.ability.width + 16 + 2 * rim
+            height: card.ability.height + 16 + 2 * rim
+            color: Theme.clear
+            border { width: rim; color: Theme.scrim }
         }
     }
 
@@ -97,22 +88,33 @@ ChampionDetailsStateUiView {
     Director {
         id: swipe
         asset: Timeline {
-            PropertyTrack { target: card; property: "x"; keys: [0, view.comesFromLeft ? -760 : 860, 0.2, view.comesFromLeft ? 66 : 34, 0.3, 50] }
+            PropertyTrack {
+                target: view
+                property: "away"
+                keys: [0, 0, 0.11, -view.swipeSide, 0.111, view.swipeSide, 0.25, -0.02 * view.swipeSide, 0.32, 0]
+                resets: true
+            }
+            SignalTrack { target: view; Signal { start: 0.11; method: "SignalUpdateViewReceived" } }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Card" } }
         }
     }
     Director {
         id: upgraded
         asset: Timeline {
-            PropertyTrack { target: card; property: "scale"; keys: [0, 1, 0.1, 1.06, 0.3, 0.99, 0.4, 1] }
-            ControlTrack { target: stars; ControlClip {} }
-            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Reward" } }
+            PropertyTrack { target: card; property: "scale"; keys: [0, 1, 0.26, 0.96, 0.38, 1.05, 0.55, 1]; resets: true }
+            PropertyTrack { target: card; property: "flash"; keys: [0, 0, 0.3, 1, 0.6, 0]; resets: true }
+            PropertyTrack { target: card.level; property: "scale"; keys: [0, 1, 0.3, 1, 0.45, 1.8, 0.9, 1.6, 1.1, 1]; resets: true }
+            SequenceTrack { target: burst.director; SequenceClip { duration: 1.3 } }
+            SignalTrack { target: view; Signal { start: 0.3; method: "SignalUpdateViewReceived" } }
         }
     }
     Director {
-        id: statusShown
-        asset: Timeline {
-            PropertyTrack { target: status; property: "opacity"; keys: [0, 0, 0.1, 1, 1.2, 1, 1.5, 0] }
-            PropertyTrack { target: favorite; property: "scale"; keys: [0, 1, 0.1, 1.35, 0.25, 0.95, 0.35, 1] }
-        }
+        id: focusing
+        endMode: Director.Hold
+        asset: Timeline { PropertyTrack { target: darkness; property: "opacity"; keys: [0, 0, 0.3, 1] } }
+    }
+    Director {
+        id: defocusing
+        asset: Timeline { PropertyTrack { target: darkness; property: "opacity"; keys: [0, 1, 0.3, 0] } }
     }
 }

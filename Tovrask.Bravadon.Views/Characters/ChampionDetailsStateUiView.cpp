@@ -3,43 +3,61 @@
 namespace Tovrask::Bravadon::Views
 {
 
+void ChampionDetailsStateUiView::OnCreated()
+{
+    BaseStateUiView::OnCreated();
+    for (Host::Director* timeline : {championCardSwipeDirector, upgradeDirector})
+        timeline->Expect().Signal(*this, "SignalUpdateViewReceived");
+    for (ButtonComponent* button : {useButton, inUseButton})
+        button->OnClicked.Add([this] { OnUseButtonClicked.Raise(); });
+
+    previousButton->OnClicked.Add([this] { OnPageRequested.Raise(false); });
+    nextButton->OnClicked.Add([this] { OnPageRequested.Raise(true); });
+    swipeGestureRecognizerComponent->FireSwipeEvent.Add(
+        [this](SwipeDirection side)
+        {
+            if (side == SwipeDirection::Left || side == SwipeDirection::Right)
+                OnPageRequested.Raise(side == SwipeDirection::Right);
+        });
+}
+
 void ChampionDetailsStateUiView::SetNavigationVisible(bool isNavigationAvailable, const std::string& pageText) const
 {
     previousButton->SetActive(isNavigationAvailable);
     nextButton->SetActive(isNavigationAvailable);
+    swipeGestureRecognizerComponent->LockSwiping(!isNavigationAvailable);
     championCountText->SetText(pageText);
-}
-
-void ChampionDetailsStateUiView::SetUpgradeButton(const std::string& priceText, bool canBePaid) const
-{
-    upgradeButton->SetActive(!priceText.empty());
-    upgradeButton->SetText(priceText);
-    upgradeButton->SetEnabled(canBePaid);
 }
 
 void ChampionDetailsStateUiView::SetUseButtonState(bool isVisible, bool isInUse) const
 {
-    useButton->SetActive(isVisible);
-    useButton->SetEnabled(!isInUse);
+    useButton->SetActive(isVisible && !isInUse);
+    inUseButton->SetActive(isVisible && isInUse);
 }
 
-void ChampionDetailsStateUiView::SetFavorite(bool isFavoriteNow)
+void ChampionDetailsStateUiView::ShowPurchaseButton(const std::string& price) const
 {
-    isFavorite = isFavoriteNow;
-    Q_EMIT isFavoriteChanged();
+    purchaseButton->SetActive(true);
+    purchaseButton->SetText(price);
 }
 
-void ChampionDetailsStateUiView::ShowFavoriteStatus(const std::string& text) const
+void ChampionDetailsStateUiView::SetLockedDetailsStatus(bool isLockedNow)
 {
-    favoriteStatusText->SetText(text);
-    favoriteStatusTimeline->PlayFromStart();
+    isLocked = isLockedNow;
+    Q_EMIT lookChanged();
 }
 
-void ChampionDetailsStateUiView::PlayChampionSwipe(bool fromLeft)
+void ChampionDetailsStateUiView::PlayChampionSwipe(bool toNext)
 {
-    comesFromLeft = fromLeft;
-    Q_EMIT comesFromLeftChanged();
+    swipeSide = toNext ? 1 : -1;
+    Q_EMIT lookChanged();
     championCardSwipeDirector->PlayFromStart(true);
+}
+
+void ChampionDetailsStateUiView::DefocusAbility()
+{
+    abilityFocusDirector->Stop();
+    abilityDefocusDirector->PlayFromStart();
 }
 
 }

@@ -1,61 +1,72 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Views/Characters/ChampionDetailsCardView.h"
+#include "Tovrask.Bravadon.Views/Characters/CharacterUpgradeButtonUiView.h"
+#include "Tovrask.Bravadon.Views/Controls/SwipeGestureRecognizerComponent.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-// One champion on a large card. The arrows lead to the others.
+// One champion on a large card. Arrows and swipes lead to the others.
 class ChampionDetailsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool isFavorite READ IsFavorite NOTIFY isFavoriteChanged)
-    Q_PROPERTY(bool comesFromLeft READ ComesFromLeft NOTIFY comesFromLeftChanged) // the card that is swiped in
+    Q_PROPERTY(int swipeSide MEMBER swipeSide NOTIFY lookChanged) // where the next card comes from: -1 is left
+    Q_PROPERTY(bool isLocked MEMBER isLocked NOTIFY lookChanged)
 
 public:
+    Event<bool> OnPageRequested;        // True for the next one.
+    Event<> OnUpdateViewSignalReceived; // The card cannot be seen for a moment: now it may change.
+    Event<> OnUseButtonClicked;
     Event<>& OnCloseButtonClicked() { return closeScreenButton->OnClicked; }
-    Event<>& OnPreviousClicked() { return previousButton->OnClicked; }
-    Event<>& OnNextClicked() { return nextButton->OnClicked; }
-    Event<>& OnUpgradeButtonClicked() { return upgradeButton->OnClicked; }
-    Event<>& OnUseButtonClicked() { return useButton->OnClicked; }
-    Event<>& OnFavoriteButtonClicked() { return favoriteButton->OnClicked; }
+    Event<>& OnPurchaseButtonClicked() { return purchaseButton->OnClicked; }
 
     ChampionDetailsCardView& Card() const { return *card; }
+    CharacterUpgradeButtonUiView& UpgradeButtonUiView() const { return *upgradeButtonUiView; }
+    ButtonComponent& CloseButton() const { return *closeScreenButton; }
+
     void SetNavigationVisible(bool isNavigationAvailable, const std::string& pageText) const;
-    void SetUpgradeButton(const std::string& priceText, bool canBePaid) const; // An empty price hides it.
     void SetUseButtonState(bool isVisible, bool isInUse) const;
     void SetUseButtonText(const std::string& text) const { useButton->SetText(text); }
-    void SetFavoritesButtonEnabled(bool isEnabled) const { favoriteButton->SetActive(isEnabled); }
-    void SetFavorite(bool isFavoriteNow);
-    void ShowFavoriteStatus(const std::string& text) const;
+    void ShowPurchaseButton(const std::string& price) const;
+    void SetLockedDetailsStatus(bool isLockedNow);
 
-    void PlayChampionSwipe(bool fromLeft);
+    // Both send the signal.
+    void PlayChampionSwipe(bool toNext);
     void PlayUpgradeChampionEffects() { upgradeDirector->PlayFromStart(); }
+    bool IsTransitionPlaying() const { return championCardSwipeDirector->IsPlaying(); }
+    Q_INVOKABLE void SignalUpdateViewReceived() { OnUpdateViewSignalReceived.Raise(); }
+
+    // All but the ability lies in the dark meanwhile.
+    void FocusAbility() { abilityFocusDirector->PlayFromStart(); }
+    void DefocusAbility();
+    bool IsFocusingOnAbility() const { return abilityFocusDirector->IsPlaying(); }
 
 Q_SIGNALS:
-    void isFavoriteChanged();
-    void comesFromLeftChanged();
+    void lookChanged();
+
+protected:
+    void OnCreated() override;
 
 private:
-    bool IsFavorite() const { return isFavorite; }
-    bool ComesFromLeft() const { return comesFromLeft; }
-
     VIEW_PART(ChampionDetailsCardView, card)
+    VIEW_PART(SwipeGestureRecognizerComponent, swipeGestureRecognizerComponent)
     VIEW_PART(ButtonComponent, closeScreenButton)
     VIEW_PART(ButtonComponent, previousButton)
     VIEW_PART(ButtonComponent, nextButton)
-    VIEW_PART(ButtonComponent, upgradeButton)
+    VIEW_PART(CharacterUpgradeButtonUiView, upgradeButtonUiView)
     VIEW_PART(ButtonComponent, useButton)
-    VIEW_PART(ButtonComponent, favoriteButton)
+    VIEW_PART(ButtonComponent, inUseButton)
+    VIEW_PART(ButtonComponent, purchaseButton)
     HOST_PART(TextComponent, championCountText)
-    HOST_PART(TextComponent, favoriteStatusText)
-    HOST_PART(Director, favoriteStatusTimeline)
     HOST_PART(Director, championCardSwipeDirector)
     HOST_PART(Director, upgradeDirector)
-    bool isFavorite = false;
-    bool comesFromLeft = false;
+    HOST_PART(Director, abilityFocusDirector)
+    HOST_PART(Director, abilityDefocusDirector)
+    int swipeSide = 1;
+    bool isLocked = false;
 };
 
 }

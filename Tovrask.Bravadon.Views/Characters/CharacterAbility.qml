@@ -2,13 +2,18 @@ import QtQuick
 import "../Controls"
 
 // What a character can do, below its name.
-Well {
+Pressable {
+    id: ability
+
     property alias key: title.key
+    readonly property alias icon: icon
     readonly property alias title: title
     readonly property alias description: description
 
     width: 572
 
-    Label { id: title; x: Theme.gap; y: 8; width: parent.width - 2 * x; color: Theme.gold }
-    Paragraph { id: description; x: Theme.gap; y: 46; width: title.width; height: parent.height - y - 8; size: Theme.fontSmall }
+    Well { anchors.fill: parent }
+    Plate { x: 12; y: 14; width: 76; height: 80; Icon { id: icon; x: 10; y: 8; size: 56 } }
+    Label { id: title; x: 100; y: 8; width: ability.width - x - Theme.gap; color: Theme.gold }
+    Paragraph { id: description; x: title.x; y: 46; width: title.width; height: ability.height - y - 8; size: Theme.fontSmall }
 }

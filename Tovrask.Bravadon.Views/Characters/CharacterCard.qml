@@ -9,9 +9,12 @@ Item {
     id: card
 
     property color color // of the ribbon and behind the picture
+    property color rarityColor: Theme.grey.main
+    property bool isLocked: false
+    property real flash: 0 // of an upgrade
     default property alias picture: picture.data
     readonly property alias name: ribbon.label
-    readonly property alias rarity: rarity
+    readonly property alias rarity: rarity.label
     readonly property alias level: level
     readonly property alias progress: progress
 
@@ -19,6 +22,7 @@ Item {
 
     Panel { anchors.fill: parent }
     Rectangle {
+        id: scene
         x: 24
         y: 24
         width: card.width - 48
@@ -26,43 +30,19 @@ Item {
         radius: 24
         border { width: 5; color: Theme.ink }
         gradient: Gradient {
-            GradientStop { position: 0; color: Qt.lighter(card.color, 1.25) }
-            GradientStop { position: 1; color: Qt.darker(card.color, 1.5) }
+            GradientStop { position: 0; color: card.isLocked ? Theme.grey.main : Qt.lighter(card.color, 1.25) }
+            GradientStop { position: 1; color: card.isLocked ? Theme.well.main : Qt.darker(card.color, 1.5) }
         }
+
+        Rectangle { anchors { fill: parent; margins: 5 } radius: 19; color: Theme.clear; border { width: 6; color: card.rarityColor } }
     }
-    Rays { x: card.width / 2; y: 250; size: 440; secondsPerTurn: 40 }
+    Rays { x: card.width / 2; y: 250; size: 440; secondsPerTurn: 40; tint: card.isLocked ? Theme.faint : Theme.gold }
     ImageComponent { x: 190; y: 366; width: 240; height: 50; source: "sprites/shared/Shadow.svg" }
     Item { id: picture }
-
-    LevelBadge { id: level; x: 34; y: 364; width: 96; height: 96 }
+    Icon { active: card.isLocked; x: card.width - 150; y: 340; size: 110; source: "sprites/symbols/Lock.svg" }
+    Rectangle { anchors.fill: scene; visible: card.flash > 0; radius: 24; color: Theme.glow; opacity: card.flash }
+    CharacterProgressBar { id: progress; x: 144; y: 414 }
+    LevelBadge { id: level; x: 38; y: 364; width: 96; height: 96 }
     Ribbon { id: ribbon; x: (card.width - width) / 2; y: -62; colors: Theme.toneOf(card.color) }
-    Label {
-        id: rarity
-        x: 300
-        y: 88
-        width: 280
-        alignment: Qt.AlignRight
-    }
-
-    CharacterProgressBarUiView {
-        id: progress
-        characterCurrentProgressBar: fill
-        cardDuplicatesToUpgrade: cards
-        maxCharacterLevelText: highest
-        progressBarFillingSprite: "sprites/cards/Progress.svg"
-        progressBarFullSprite: "sprites/cards/ProgressFull.svg"
-        x: 144
-        y: 422
-        width: 420
-        height: 36
-
-        ImageComponent { width: 420; height: 36; border: 18; source: "sprites/battle/TeamBar.svg" }
-        ImageComponent { id: fill; x: 5; y: 5; width: 410; height: 26 }
-        Label {
-            id: cards
-            anchors.centerIn: parent
-            size: Theme.fontSmall
-        }
-        Label { id: highest; active: false; anchors.centerIn: parent; key: "champion_details.max_level"; size: Theme.fontSmall }
-    }
+    Tag { id: rarity; active: label.text !== ""; x: card.width - width - 42; y: 84; width: 170; height: 46; colors: Theme.toneOf(card.rarityColor); label.size: Theme.fontSmall }
 }

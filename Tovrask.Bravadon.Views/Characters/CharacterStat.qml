@@ -2,15 +2,20 @@ import QtQuick
 import "../Controls"
 
 // A number of a character, and what the next level adds to it.
-Well {
+Pressable {
+    id: stat
+
     property alias key: title.key
+    property alias icon: icon.source
     readonly property alias value: value
     readonly property alias growth: growth
 
     width: 280
     height: 62
 
-    Paragraph { id: title; x: 16; y: 5; width: parent.width - 2 * x; wraps: false; size: Theme.fontTiny; color: Theme.faint }
-    Label { id: value; x: 16; y: 22; width: parent.width - 2 * x - growth.width }
-    Label { id: growth; x: parent.width - width - 16; y: 22; color: Theme.good }
+    Well { anchors.fill: parent }
+    Icon { id: icon; x: 10; y: 9; size: 44 }
+    Paragraph { id: title; x: 62; y: 5; width: stat.width - x - 12; wraps: false; size: Theme.fontTiny; color: Theme.faint }
+    Label { id: value; x: title.x; y: 22; width: title.width - growth.width }
+    Label { id: growth; x: stat.width - width - 16; y: 22; color: Theme.good }
 }

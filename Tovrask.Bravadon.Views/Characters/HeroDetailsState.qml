@@ -2,26 +2,31 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
-import "../Armies"
+import Tovrask.Timeline
 import "../Artifacts"
 import "../Controls"
 import "../Figures"
+import "../Rewards"
 
 HeroDetailsStateUiView {
     id: view
 
+    property real away: 0 // of the card: 1 is beyond the right edge
+
     heroInfo: info
     selectionPanel: selection
+    newHeroCardPresentation: reveal
     exitButton: exit
-    upgradeButton: upgrade
+    upgradeButtonUiView: upgrade
     selectButton: select
-    artifactTooltipSettings: tooltip
+    purchaseButton: purchase
+    introDirector: intro
     switchDirector: swipe
     upgradeDirector: upgraded
-
     anchors.fill: parent
 
-    Backdrop {}
+    Backdrop { visible: !view.isSingle }
+    Rectangle { visible: view.isSingle; anchors.fill: parent; color: Theme.scrim; PointerArea { anchors.fill: parent } }
     SafeColumn {
         id: safe
 
@@ -32,116 +37,91 @@ HeroDetailsStateUiView {
             heroRarityText: card.rarity
             levelBadge: card.level
             progressBar: card.progress
+            awardedCardsText: awarded
             hitpointsText: health.value
             hitpointsGainText: health.growth
+            lockedHitpointsButton: lockedHealth
+            passiveAbilityButton: passive
+            passiveAbilityIcon: passive.icon
             passiveAbilityText: passive.description
+            triggeredAbilityButton: triggered
+            triggeredAbilityIcon: triggered.icon
             triggeredAbilityText: triggered.description
             artifacts: artifacts
-            x: 50
-            y: (safe.height - 1140) / 2 + 64
+            x: 50 + view.away * view.width
+            y: (view.isSingle ? 210 : 150) + safe.spare * 0.45
             width: 620
-            height: 866
+            height: 860
+            rotation: view.away * 10
 
             CharacterCard {
                 id: card
                 color: info.originColor
+                rarityColor: info.rarityColor
+                isLocked: view.isLocked
                 height: info.height
 
-                Rig { id: rig; x: 250; y: 246; scale: 2.1 }
+                ImageComponent { x: 190; y: 328; width: 240; height: 96; keepsShape: true; source: "sprites/arenas/Podium.svg"; colors: Theme.wood }
+                Rig { id: rig; x: 250; y: 226; transformOrigin: Item.Bottom; scale: 2 * info.heroSize; flash: Qt.alpha(Theme.ink, view.isLocked ? 0.6 : 0) }
             }
-            CharacterStat { id: health; x: 24; y: 490; key: "champion_details.health" }
-            ArtifactsPanel { id: artifacts; x: 316; y: 486; width: 280 }
+            Label { id: awarded; x: 440; y: 320; width: 140; size: Theme.fontHuge; alignment: Qt.AlignRight }
+            CharacterStat { id: health; active: !lockedHealth.active; x: 24; y: 490; key: "champion_details.health"; icon: "sprites/symbols/Heart.svg" }
+            CharacterStat { id: lockedHealth; active: false; x: 24; y: 490; key: "champion_details.health"; icon: "sprites/symbols/Lock.svg"; value.text: "???" }
+            ArtifactsPanel { id: artifacts; x: 316; y: 490; width: 280 }
             CharacterAbility { id: passive; x: 24; y: 562; height: 118; key: "passive_ability" }
-            CharacterAbility { id: triggered; x: 24; y: 690; height: 146; key: "triggered_ability" }
-            TooltipSettingsComponent { id: tooltip; arrowPosition: 0; offset: "0,-26"; arrowOffset: "0,-26" }
+            CharacterAbility { id: triggered; x: 24; y: 690; height: 142; key: "triggered_ability" }
         }
-        Particles {
-            id: stars
-            x: Theme.columnWidth / 2
-            y: info.y + 230
-            sources: ["sprites/effects/Star.svg"]
-            burst: 36
-            speed: 620
-            drag: 0.85
-            lifetime: 0.9
-            size: 40
-            spin: 200
-            opacities: [0, 1, 0.6, 1, 1, 0]
-        }
-        CloseButton { id: exit; x: Theme.columnWidth - width - Theme.gapTiny; y: info.y - 54 }
+        LevelUpBurst { id: burst; x: Theme.columnWidth / 2; y: info.y + 240 }
+        RarityReveal { id: reveal; x: burst.x; y: burst.y; moment: 0.2 }
 
+        CloseButton { id: exit; x: Theme.columnWidth - width - Theme.gapTiny; y: info.y - 60 }
         Row {
+            id: buttons
             anchors.horizontalCenter: parent.horizontalCenter
-            y: info.y + info.height + 12
+            y: info.y + info.height + 14
             spacing: Theme.gap
 
-            Button { id: upgrade; width: 260; look: Button.Green; icon: "sprites/cards/Upgrade.svg"; text: "0" }
+            CharacterUpgradeButton { id: upgrade }
             Button { id: select; width: 320; look: Button.Yellow; text: "0" }
+            Button { id: purchase; active: false; width: 320; look: Button.Yellow; text: "0" }
         }
-        HeroSelectionPanelUiView {
-            id: selection
-            list: list
-            heroPrefab: ClickableHeroUiView {
-                id: cell
-                icon: portrait
-                level: level
-                selectedGlow: glow
-                upgradableIndicator: arrow
-                button: area
-                width: 80
-                height: 88
-
-                SceneObject {
-                    id: glow
-                    active: false
-
-                    Rectangle { x: -4; y: -4; width: 88; height: 88; radius: 22; color: Theme.gold }
-                }
-                ImageComponent {
-                    width: 80
-                    height: 80
-                    source: "sprites/battle/Portrait.svg"
-                    colors: Theme.purple
-                }
-                ImageComponent { id: portrait; x: 7; y: 3; width: 66; height: 66; keepsShape: true }
-                LevelBadge { id: level; x: -2; y: 52; width: 36; height: 36 }
-                ImageComponent { id: arrow; active: false; x: 50; y: -6; width: 34; height: 34; source: "sprites/cards/Upgrade.svg" }
-                ButtonComponent { id: area; width: 80; height: 80; pressedAudio: "audio/interface/Button" }
-            }
-            y: info.y + info.height + 122
-            width: Theme.columnWidth
-            height: 96
-
-            ReorderableScrollComponent {
-                id: list
-                y: 6
-                width: Theme.columnWidth
-                height: 90
-                clip: false
-                isCentered: true
-                cellSize: 88
-                padding: 12
-            }
-        }
+        HeroSelectionPanel { id: selection; y: buttons.y + 116 + safe.spare * 0.1; width: Theme.columnWidth }
     }
 
-    Director {
-        playsWhenEnabled: true
-        asset: Timeline { PropertyTrack { target: info; property: "scale"; keys: [0, 0.8, 0.12, 1.03, 0.2, 1] } }
-    }
     Director { playsWhenEnabled: true; endMode: Director.Loop; asset: HeroIdle { rig: rig } }
+    Director {
+        id: intro
+        asset: Timeline { PropertyTrack { target: info; property: "scale"; keys: [0, 0.7, 0.14, 1.04, 0.24, 1] } }
+    }
+    Director {
+        id: jump
+        asset: Timeline {
+            PropertyTrack { target: rig; property: "y"; keys: [0, 226, 0.1, 232, 0.3, 176, 0.5, 226]; resets: true }
+        }
+    }
     Director {
         id: swipe
         asset: Timeline {
-            PropertyTrack { target: info; property: "x"; keys: [0, view.comesFromLeft ? -760 : 860, 0.2, view.comesFromLeft ? 66 : 34, 0.3, 50] }
+            PropertyTrack {
+                target: view
+                property: "away"
+                keys: [0, 0, 0.11, -view.switchSide, 0.111, view.switchSide, 0.25, -0.02 * view.switchSide, 0.32, 0]
+                resets: true
+            }
+            SignalTrack { target: view; Signal { start: 0.11; method: "HeroSwitchedSignal" } }
+            SequenceTrack { target: jump; SequenceClip { start: 0.3; duration: 0.5 } }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Card" } }
         }
     }
     Director {
         id: upgraded
         asset: Timeline {
-            PropertyTrack { target: info; property: "scale"; keys: [0, 1, 0.1, 1.06, 0.3, 0.99, 0.4, 1] }
-            ControlTrack { target: stars; ControlClip {} }
-            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Reward" } }
+            PropertyTrack { target: info; property: "scale"; keys: [0, 1, 0.26, 0.96, 0.38, 1.05, 0.55, 1]; resets: true }
+            PropertyTrack { target: card; property: "flash"; keys: [0, 0, 0.3, 1, 0.6, 0]; resets: true }
+            PropertyTrack { target: card.level; property: "scale"; keys: [0, 1, 0.3, 1, 0.45, 1.8, 0.9, 1.6, 1.1, 1]; resets: true }
+            SequenceTrack { target: burst.director; SequenceClip { duration: 1.3 } }
+            SequenceTrack { target: jump; SequenceClip { start: 0.4; duration: 0.5 } }
+            SignalTrack { target: view; Signal { start: 0.3; method: "OnSignalUpgradeStatsReceived" } }
         }
     }
 }

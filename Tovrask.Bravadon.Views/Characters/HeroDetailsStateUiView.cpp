@@ -3,29 +3,30 @@
 namespace Tovrask::Bravadon::Views
 {
 
-void HeroDetailsStateUiView::SetUpgradeButton(const std::string& priceText, bool canBePaid) const
+void HeroDetailsStateUiView::OnCreated()
 {
-    upgradeButton->SetActive(!priceText.empty());
-    upgradeButton->SetText(priceText);
-    upgradeButton->SetEnabled(canBePaid);
+    BaseStateUiView::OnCreated();
+    switchDirector->Expect().Signal(*this, "HeroSwitchedSignal");
+    upgradeDirector->Expect().Signal(*this, "OnSignalUpgradeStatsReceived");
 }
 
-void HeroDetailsStateUiView::SetSelectButton(const std::string& text, bool isEnabled) const
+void HeroDetailsStateUiView::SetupHeroSingleView()
 {
-    selectButton->SetText(text);
-    selectButton->SetEnabled(isEnabled);
-}
-
-void HeroDetailsStateUiView::SetupHeroSingleView() const
-{
+    isSingle = true;
     selectionPanel->SetActive(false);
-    selectButton->SetActive(false);
+    Q_EMIT lookChanged();
+}
+
+void HeroDetailsStateUiView::SetDetailsLockView(bool isLockedNow)
+{
+    isLocked = isLockedNow;
+    Q_EMIT lookChanged();
 }
 
 void HeroDetailsStateUiView::PlaySwitchHeroTimeLine(bool toTheRight)
 {
-    comesFromLeft = !toTheRight;
-    Q_EMIT comesFromLeftChanged();
+    switchSide = toTheRight ? 1 : -1;
+    Q_EMIT lookChanged();
     switchDirector->PlayFromStart(true);
 }
 

@@ -1,51 +1,65 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Views/Characters/CharacterUpgradeButtonUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroInfoUiView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroSelectionPanelUiView.h"
+#include "Tovrask.Bravadon.Views/Rewards/NewCardPresentationStateUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
-#include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-// One hero on a large card, above all whom the player may choose.
+// One hero on a large card, above all whom the player may choose; or that card alone, as a popup.
 class HeroDetailsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool comesFromLeft READ ComesFromLeft NOTIFY comesFromLeftChanged) // the hero that is shown next
+    Q_PROPERTY(int switchSide MEMBER switchSide NOTIFY lookChanged) // where the next hero comes from: -1 is left
+    Q_PROPERTY(bool isSingle MEMBER isSingle NOTIFY lookChanged)
+    Q_PROPERTY(bool isLocked MEMBER isLocked NOTIFY lookChanged)
 
 public:
-    Event<>& OnScreenExitButtonClicked() { return exitButton->OnClicked; }
-    Event<>& OnUpgradeButtonClicked() { return upgradeButton->OnClicked; }
-    Event<>& OnSelectHeroButtonClicked() { return selectButton->OnClicked; }
+    Event<> OnSwitchHeroSignalReceived;     // The card is out of sight: now it shows the next hero.
+    Event<> OnUpgradeRequestSignalReceived; // It flashes: now it shows the new level.
 
+    ButtonComponent& ExitButton() const { return *exitButton; }
+    ButtonComponent& SelectButton() const { return *selectButton; }
+    ButtonComponent& PurchaseButton() const { return *purchaseButton; } // switched off at first
+    CharacterUpgradeButtonUiView& UpgradeButtonUiView() const { return *upgradeButtonUiView; }
     HeroInfoUiView& HeroInfo() const { return *heroInfo; }
     HeroSelectionPanelUiView& SelectionPanel() const { return *selectionPanel; }
-    TooltipSettingsData ArtifactTooltipSettings() const { return artifactTooltipSettings->GetData(); }
+    RarityRevealUiView& NewHeroCardPresentation() const { return *newHeroCardPresentation; }
 
-    void SetUpgradeButton(const std::string& priceText, bool canBePaid) const; // An empty price hides it.
-    void SetSelectButton(const std::string& text, bool isEnabled) const;
-    void SetupHeroSingleView() const; // There is nothing to choose.
+    void SetupHeroSingleView();
+    void SetDetailsLockView(bool isLockedNow);
 
+    void PlayIntroScalingTimeline() { introDirector->PlayFromStart(); }
     void PlaySwitchHeroTimeLine(bool toTheRight);
     void PlayUpgradeHeroEffects() { upgradeDirector->PlayFromStart(); }
 
+    Q_INVOKABLE void HeroSwitchedSignal() { OnSwitchHeroSignalReceived.Raise(); }
+    Q_INVOKABLE void OnSignalUpgradeStatsReceived() { OnUpgradeRequestSignalReceived.Raise(); }
+
 Q_SIGNALS:
-    void comesFromLeftChanged();
+    void lookChanged();
+
+protected:
+    void OnCreated() override;
 
 private:
-    bool ComesFromLeft() const { return comesFromLeft; }
-
     VIEW_PART(HeroInfoUiView, heroInfo)
     VIEW_PART(HeroSelectionPanelUiView, selectionPanel)
+    VIEW_PART(RarityRevealUiView, newHeroCardPresentation)
     VIEW_PART(ButtonComponent, exitButton)
-    VIEW_PART(ButtonComponent, upgradeButton)
+    VIEW_PART(CharacterUpgradeButtonUiView, upgradeButtonUiView)
     VIEW_PART(ButtonComponent, selectButton)
-    VIEW_PART(TooltipSettingsComponent, artifactTooltipSettings)
+    VIEW_PART(ButtonComponent, purchaseButton)
+    HOST_PART(Director, introDirector)
     HOST_PART(Director, switchDirector)
     HOST_PART(Director, upgradeDirector)
-    bool comesFromLeft = false;
+    int switchSide = 1;
+    bool isSingle = false;
+    bool isLocked = false;
 };
 
 }

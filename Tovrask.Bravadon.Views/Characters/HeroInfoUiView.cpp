@@ -6,26 +6,31 @@
 namespace Tovrask::Bravadon::Views
 {
 
-void HeroInfoUiView::SetHero(
-    const std::string& heroId, const Data::HeroInfoViewData& info, const QColor& newOriginColor)
+void HeroInfoUiView::SetHero(const Data::HeroInfoViewData& info, const HeroPictures& pictures)
 {
-    originColor = newOriginColor;
-    Q_EMIT originColorChanged();
-    hero->SetCharacter(QString::fromStdString(heroId));
+    originColor = pictures.OriginColor;
+    rarityColor = pictures.RarityColor;
+    heroSize = pictures.Size;
+    Q_EMIT heroChanged();
+    hero->SetCharacter(QString::fromStdString(pictures.HeroId));
+    ShowSprite(*passiveAbilityIcon, pictures.PassiveAbilityIcon);
+    ShowSprite(*triggeredAbilityIcon, pictures.TriggeredAbilityIcon);
+
     heroNameText->SetText(info.HeroName);
     heroRarityText->SetText(info.HeroRarity);
+    awardedCardsText->SetActive(info.ShowDuplicates);
+    awardedCardsText->SetText(Format("x{0}", info.DuplicateAmount));
     hitpointsText->SetText(std::to_string(info.MaxHealth));
     hitpointsGainText->SetText(Format("+{0}", info.HealthIncreaseInNextLevel));
     passiveAbilityText->SetText(info.PassiveAbilityText);
     triggeredAbilityText->SetText(info.TriggeredAbilityText);
 }
 
-void HeroInfoUiView::SetUpInfo(const Data::HeroDetailsData& details, bool showsProgress, bool showsNextLevel) const
+void HeroInfoUiView::SetUpInfo(const Data::HeroDetailsData& details, bool showsNextLevel) const
 {
     levelBadge->SetLevelSprite(details.LevelBadgeIcon);
     levelBadge->SetLevel(details.CharacterLevel);
     hitpointsGainText->SetActive(showsNextLevel);
-    progressBar->SetActive(showsProgress);
     progressBar->UpdateCharacterProgressBar(details);
 }
 

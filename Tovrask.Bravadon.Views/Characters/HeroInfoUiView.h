@@ -1,7 +1,8 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Views/Armies/CharacterLevelComponent.h"
 #include "Tovrask.Bravadon.Views/Artifacts/ArtifactsPanelUiView.h"
-#include "Tovrask.Bravadon.Views/Characters/ChampionDetailsCardView.h"
+#include "Tovrask.Bravadon.Views/Characters/CharacterProgressBarUiView.h"
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
 
 namespace Tovrask::Bravadon::Data
@@ -15,38 +16,61 @@ struct HeroInfoViewData;
 namespace Tovrask::Bravadon::Views
 {
 
+struct HeroPictures
+{
+    std::string HeroId; // Its figure follows from that.
+    float Size = 1;
+    AssetReference PassiveAbilityIcon;
+    AssetReference TriggeredAbilityIcon;
+    QColor OriginColor;
+    QColor RarityColor;
+};
+
 // A hero with its abilities and the artifacts that it carries.
 class HeroInfoUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QColor originColor READ OriginColor NOTIFY originColorChanged)
+    Q_PROPERTY(QColor originColor MEMBER originColor NOTIFY heroChanged)
+    Q_PROPERTY(QColor rarityColor MEMBER rarityColor NOTIFY heroChanged)
+    Q_PROPERTY(float heroSize MEMBER heroSize NOTIFY heroChanged)
 
 public:
     using SceneObject::SceneObject;
 
-    void SetHero(const std::string& heroId, const Data::HeroInfoViewData& info, const QColor& newOriginColor);
-    void SetUpInfo(const Data::HeroDetailsData& details, bool showsProgress, bool showsNextLevel) const;
-    void HideLevel() const { levelBadge->SetActive(false); }
+    ButtonComponent& PassiveAbilityButton() const { return *passiveAbilityButton; }
+    ButtonComponent& TriggeredAbilityButton() const { return *triggeredAbilityButton; }
+    ButtonComponent& LockedHitpointsButton() const { return *lockedHitpointsButton; } // switched off at first
+    CharacterProgressBarUiView& ProgressBar() const { return *progressBar; }
     ArtifactsPanelUiView& Artifacts() const { return *artifacts; }
 
+    void SetHero(const Data::HeroInfoViewData& info, const HeroPictures& pictures);
+    void SetUpInfo(const Data::HeroDetailsData& details, bool showsNextLevel) const;
+    void ToggleCharacterLevelComponent(bool isActive) const { levelBadge->SetActive(isActive); }
+
 Q_SIGNALS:
-    void originColorChanged();
+    void heroChanged();
 
 private:
-    QColor OriginColor() const { return originColor; }
-
     VIEW_PART(Figure, hero)
     HOST_PART(TextComponent, heroNameText)
     HOST_PART(TextComponent, heroRarityText)
     VIEW_PART(CharacterLevelComponent, levelBadge)
     VIEW_PART(CharacterProgressBarUiView, progressBar)
+    HOST_PART(TextComponent, awardedCardsText)
     HOST_PART(TextComponent, hitpointsText)
     HOST_PART(TextComponent, hitpointsGainText)
+    VIEW_PART(ButtonComponent, lockedHitpointsButton)
+    VIEW_PART(ButtonComponent, passiveAbilityButton)
+    HOST_PART(ImageComponent, passiveAbilityIcon)
     HOST_PART(TextComponent, passiveAbilityText)
+    VIEW_PART(ButtonComponent, triggeredAbilityButton)
+    HOST_PART(ImageComponent, triggeredAbilityIcon)
     HOST_PART(TextComponent, triggeredAbilityText)
     VIEW_PART(ArtifactsPanelUiView, artifacts)
     QColor originColor;
+    QColor rarityColor;
+    float heroSize = 1;
 };
 
 }

@@ -3,12 +3,9 @@
 namespace Tovrask::Bravadon::Views
 {
 
-void ClickableHeroUiView::Init(const HeroDetailsViewData& hero) const
+void ClickableHeroUiView::SetData(const HeroDetailsViewData& hero) const
 {
-    ShowSprite(*icon, hero.HeroViewData.HeroIcon);
-    level->SetActive(!hero.HeroViewData.HideHeroLevel);
-    level->SetLevelSprite(hero.HeroViewData.LevelBadgeIcon);
-    level->SetLevel(hero.HeroViewData.HeroLevel);
+    heroUiView->Initialize(hero.HeroViewData);
     selectedGlow->SetActive(hero.IsHeroActive);
     upgradableIndicator->SetActive(hero.IsHeroUpgradable);
 }
@@ -23,9 +20,19 @@ void HeroSelectionPanelUiView::SetHeroes(const std::vector<HeroDetailsViewData>&
             cell = &list->AddElement<ClickableHeroUiView>(*heroPrefab);
             cell->OnClicked().Add([this, id = hero.HeroId] { OnHeroChanged.Raise(id); });
         }
-        cell->Init(hero);
+        cell->SetData(hero);
     }
     list->Reorder();
+}
+
+void HeroSelectionPanelUiView::ScrollToHero(const std::string& heroId)
+{
+    const auto cell = cells.find(heroId);
+    if (cell == cells.end())
+        return;
+
+    const double centered = cell->second->x() + (cell->second->width() - list->width()) / 2;
+    list->SetPosition(std::max(0., std::min(centered, list->LastPosition())));
 }
 
 }

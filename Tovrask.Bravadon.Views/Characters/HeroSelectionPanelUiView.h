@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
-#include "Tovrask.Bravadon.Views/Armies/CharacterLevelComponent.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/ReorderableScrollComponent.h"
 
@@ -25,12 +25,11 @@ public:
     using SceneObject::SceneObject;
 
     Event<>& OnClicked() { return button->OnClicked; }
-    void Init(const HeroDetailsViewData& hero) const;
+    void SetData(const HeroDetailsViewData& hero) const;
 
 private:
-    HOST_PART(ImageComponent, icon)
-    VIEW_PART(CharacterLevelComponent, level)
-    HOST_PART(SceneObject, selectedGlow)
+    VIEW_PART(HeroUiView, heroUiView)
+    HOST_PART(SceneObject, selectedGlow) // It has its own entrance.
     HOST_PART(SceneObject, upgradableIndicator)
     VIEW_PART(ButtonComponent, button)
 };
@@ -47,6 +46,7 @@ public:
     Event<std::string> OnHeroChanged;
 
     void SetHeroes(const std::vector<HeroDetailsViewData>& heroes); // The same ones as before keep their cells.
+    void ScrollToHero(const std::string& heroId);
 
 private:
     VIEW_PART(ReorderableScrollComponent, list)

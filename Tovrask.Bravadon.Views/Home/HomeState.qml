@@ -89,7 +89,7 @@ HomeStateUiView {
             y: leftEntries.y
             spacing: Theme.gapSmall
 
-            HomeEntry { id: album; active: false; icon: "sprites/home/Album.svg"; key: "home.album"; colors: Theme.blue }
+            HomeEntry { id: album; icon: "sprites/home/Album.svg"; key: "home.album"; colors: Theme.blue }
             HomeEntry { id: fame; active: false; icon: "sprites/home/Trophy.svg"; key: "home.hall_of_fame" }
         }
 

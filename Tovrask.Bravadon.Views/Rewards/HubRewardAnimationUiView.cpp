@@ -22,7 +22,10 @@ CollectAnimationComponent& Add(QQmlComponent& prefab, QQuickItem& parent, Fill f
 
 CollectAnimationComponent& HubRewardAnimationUiView::AddCurrency(const AssetReference& icon)
 {
-    return Add<Host::ImageComponent>(*currencyReward, *this, [&](auto& picture) { ShowSprite(picture, icon); });
+    auto& flight = Add<Host::ImageComponent>(*currencyReward, *this, [&](auto& picture) { ShowSprite(picture, icon); });
+    flight.setProperty(
+        "trailPicture", flight.property("cargo").value<QObject*>()->property("source")); // a stream of coins
+    return flight;
 }
 
 CollectAnimationComponent& HubRewardAnimationUiView::AddArtifact(const AssetReference& icon, float iconScale)

@@ -14,7 +14,6 @@ HubRewardStateUiView {
 
         currencyReward: FlyingReward {
             cargo: coin
-            trailPicture: coin.source
             trailSize: 52
             arcHeight: -60
             landingSound: "audio/interface/Coins"

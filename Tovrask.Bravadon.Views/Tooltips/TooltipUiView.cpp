@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipUiView.h"
 
+#include "Host.Qt/Scene/Stage.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
 namespace Tovrask::Bravadon::Views
@@ -50,6 +51,19 @@ void TooltipUiView::PlaceAtSource(const TooltipSettingsData& settings)
     arrow->SetAnchoredPosition(joint.contentDirection * (arrowLength / 2) + settings.ArrowOffset);
     content->SetPivot(joint.contentPivot);
     content->SetAnchoredPosition(joint.contentDirection * arrowLength + settings.ContentOffset);
+    if (joint.contentDirection.x == 0)
+        KeepOnScreen();
+}
+
+// A bubble above or below its source slides along its arrow.
+void TooltipUiView::KeepOnScreen()
+{
+    constexpr double Margin = 8;
+    const Host::Screen& screen = Host::Stage::Current().Screen();
+    const double left = screen.PointIn(*this, {}).x() + Margin;
+    const double right = screen.PointIn(*this, screen.Size()).x() - Margin;
+    const double overhang = content->x() - std::max(left, std::min(content->x(), right - content->width()));
+    content->SetAnchoredPosition(content->AnchoredPosition() - Host::Vector2{static_cast<float>(overhang), 0});
 }
 
 // The arrow leaves the edge that is nearer to the source.

@@ -21,6 +21,7 @@ public:
 
 private:
     void PlaceAtSource(const TooltipSettingsData& settings);
+    void KeepOnScreen();
     void PlaceOnBoard(const TooltipViewData& data);
 
     HOST_PART(ImageComponent, arrow) // points to the left

@@ -29,7 +29,7 @@ TournamentStateUiView {
     tournamentModifiersPanelUiView: rules
     infoButton: info
     infoTooltipSettings: infoSettings
-    hubRewardAnimationUiView: winnings
+    hubArtifactRewardUiView: recruit
     tournamentSlowInDirector: enter
     battleRewardsInDirector: makeRoom
     battleRewardsOutDirector: returnAll
@@ -147,7 +147,7 @@ TournamentStateUiView {
     }
     ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62; transformOrigin: Item.Left }
 
-    HubRewardAnimation { id: winnings; anchors.fill: parent }
+    HubArtifactReward { id: recruit; x: limit.x + 60; y: limit.y + 24 }
 
     Director {
         id: enter

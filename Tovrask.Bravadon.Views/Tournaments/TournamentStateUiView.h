@@ -5,7 +5,7 @@
 #include "Tovrask.Bravadon.Views/Artifacts/ArtifactsPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HubUiView.h"
 #include "Tovrask.Bravadon.Views/PowerLevel/PowerLevelUiView.h"
-#include "Tovrask.Bravadon.Views/Rewards/HubRewardAnimationUiView.h"
+#include "Tovrask.Bravadon.Views/Rewards/HubArtifactRewardUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 #include "Tovrask.Bravadon.Views/Synergies/SynergyPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
@@ -58,7 +58,7 @@ public:
     Host::SceneObject& InfoTooltipSource() const { return *infoButton; }
     TooltipSettingsData InfoTooltipSettings() const { return infoTooltipSettings->GetData(); }
 
-    Views::HubRewardAnimationUiView& HubRewardAnimationUiView() const { return *hubRewardAnimationUiView; }
+    Views::HubArtifactRewardUiView& HubArtifactRewardUiView() const { return *hubArtifactRewardUiView; }
 
     // They lie over the heroes in the arena. That of a hero who is missing stays where it is.
     ButtonComponent& WorldPlayerHeroButton() const { return *worldPlayerHeroButton; }
@@ -104,7 +104,7 @@ private:
     VIEW_PART(TournamentModifiersPanelUiView, tournamentModifiersPanelUiView)
     VIEW_PART(ButtonComponent, infoButton)
     VIEW_PART(TooltipSettingsComponent, infoTooltipSettings)
-    VIEW_PART(HubRewardAnimationUiView, hubRewardAnimationUiView)
+    VIEW_PART(HubArtifactRewardUiView, hubArtifactRewardUiView)
     HOST_PART(Director, tournamentSlowInDirector)
     HOST_PART(Director, battleRewardsInDirector)
     HOST_PART(Director, battleRewardsOutDirector)

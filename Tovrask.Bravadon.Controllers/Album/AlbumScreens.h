@@ -1,0 +1,10 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+State NewAlbumState(Context& context);
+
+}

@@ -1,0 +1,159 @@
+#include "Tovrask.Bravadon.Controllers/Album/AlbumStateController.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
+#include "Tovrask.Bravadon.Controllers/Album/AlbumScreens.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Home/HubController.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/PowerLevel/TooltipLocalizationData.h"
+#include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Logic::AlbumCollectionSorting;
+
+AlbumStateController::AlbumStateController(Controllers::Context& context)
+    : StateController(context, "AlbumState", ScreenType::Opaque), model(context.User, context.Application)
+{
+}
+
+std::optional<Data::NavigationalSettings> AlbumStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> AlbumStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
+}
+
+void AlbumStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Views::AlbumStateUiView& view = UiView();
+    Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(view.OnSortingButtonClicked(), &AlbumStateController::OnClickSortingButton);
+    Listen(view.OnChampionClicked, &AlbumStateController::OnChampionClicked);
+    Listen(view.OnHeroClicked, &AlbumStateController::OnHeroClicked);
+
+    const int found = model.CountUnlockedCards();
+    const int all = model.CountAllCards();
+    view.SetTotalCards(Localizer::Instance().GetText("collection.totalCards", found, all), double(found) / all);
+
+    std::vector<Views::AlbumHeroEntryData> heroes;
+    for (const Logic::AlbumHeroData& hero : model.GetAllHeroesData())
+        heroes.push_back(GetEntry(hero));
+    view.CreateHeroSection(heroes);
+    UpdateChampionsSorting();
+}
+
+// The button names the order that it leads to.
+void AlbumStateController::UpdateChampionsSorting()
+{
+    std::vector<Views::AlbumChampionsSectionViewData> sections;
+    for (const Logic::AlbumChampionGroup& group : model.GetChampionGroups(currentSorting))
+        sections.push_back(GetSectionViewData(group));
+
+    const bool isByClass = currentSorting == AlbumCollectionSorting::Class;
+    UiView().UpdateChampionsSections(std::move(sections),
+        Localizer::Instance().GetText(isByClass ? "collection.sortByOrigin" : "collection.sortByClass"));
+}
+
+Views::AlbumChampionsSectionViewData AlbumStateController::GetSectionViewData(const Logic::AlbumChampionGroup& group)
+{
+    const Config::IChampionSynergyEntry& kind = Need(group.Kind);
+    Views::AlbumChampionsSectionViewData section{
+        .Title = Localizer::Instance().GetText(kind.localizationKey),
+        .Description = DescribeSynergy(kind),
+        .Icon = kind.icon,
+        .BackgroundColor = Views::ToQt(kind.uiColor),
+    };
+    for (const Config::ChampionCatalogEntry* champion : group.Champions)
+        section.Champions.push_back(GetEntry(*champion));
+    return section;
+}
+
+std::string AlbumStateController::DescribeSynergy(const Config::IChampionSynergyEntry& kind)
+{
+    const Config::SynergyCatalogEntry* synergy = model.TryGetSynergy(kind);
+    if (!synergy || !model.AreSynergiesUnlocked())
+        return "";
+
+    constexpr const char* NumberColor = "FFD24A"; // No tier stands out here.
+    const auto& look = AssetFactory().Load<Config::SynergyViewConfig>(synergy->synergyViewConfig);
+    return Logic::GetLocalisedTooltipDescription({
+        .BoostStatsConfig = &look.boostStatsConfig,
+        .ActiveTier = 1,
+        .ActiveTextHexColor = NumberColor,
+        .InactiveTextHexColor = NumberColor,
+        .LocalizationKey = look.tooltipDescriptionKey,
+    });
+}
+
+Views::AlbumChampionEntryData AlbumStateController::GetEntry(const Config::ChampionCatalogEntry& champion) const
+{
+    const Logic::AlbumChampionData data = model.GetChampionData(champion);
+    return {champion.id, Localizer::Instance().GetText(champion.championNameKey), MakeChampionCard(data.PanelData),
+        data.IsLocked};
+}
+
+Views::AlbumHeroEntryData AlbumStateController::GetEntry(const Logic::AlbumHeroData& hero)
+{
+    Data::HeroData level;
+    level.Id = hero.Entry->id;
+    level.Level = hero.Level;
+    return {hero.Entry->id, Localizer::Instance().GetText(hero.Entry->heroNameKey),
+        GetHeroViewData(level, Context().Application.Catalogs, AssetFactory()), hero.IsLocked};
+}
+
+void AlbumStateController::OnClickSortingButton()
+{
+    const bool isByClass = currentSorting == AlbumCollectionSorting::Class;
+    currentSorting = isByClass ? AlbumCollectionSorting::Origin : AlbumCollectionSorting::Class;
+    UpdateChampionsSorting();
+}
+
+void AlbumStateController::OnChampionClicked(const std::string& championId)
+{
+    const auto& champion = Need(Context().Application.Catalogs.ChampionsCatalog->GetEntry(championId));
+    const Logic::AlbumChampionData data = model.GetChampionData(champion);
+    ChampionDetailsStateArgs args{
+        .ChampionId = championId,
+        .ChampionLevel = data.PanelData.Level,
+        .FavoritesButtonEnabled = false,
+        .CanUpgradeChampion = !data.IsLocked,
+        .IsUpgradeButtonEnabled = !data.IsLocked,
+        .OnChampionUpgraded = [this, &champion](const std::string&, int)
+        { UiView().UpdateChampionData(GetEntry(champion)); },
+        .IsLocked = data.IsLocked,
+        .EnableDuplicatesBar = !data.IsLocked,
+        .RetainCurrencyBarStatus = !data.IsLocked,
+    };
+    PushState(NewChampionDetailsState(Context(), std::move(args)));
+}
+
+void AlbumStateController::OnHeroClicked(const std::string& heroId)
+{
+    const auto& hero = Need(Context().Application.Catalogs.HeroesCatalog->GetEntry(heroId));
+    const bool isLocked = model.GetHeroData(hero).IsLocked;
+    HeroDetailsStateArgs args{
+        .HeroId = heroId,
+        .PresentInOpponentMode = isLocked,
+        .PresentInFeatureShopMode = true,
+        .IsLocked = isLocked,
+        .OnUpgradeHero = [this, &hero] { UiView().UpdateHeroData(GetEntry(model.GetHeroData(hero))); },
+    };
+    PushState(NewHeroDetailsState(Context(), std::move(args)));
+}
+
+State NewAlbumState(Context& context) { return std::make_shared<AlbumStateController>(context); }
+
+}

@@ -1,0 +1,119 @@
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Views/Album/AlbumStateUiView.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+class CollectionTest : public testing::Test
+{
+protected:
+    void SetUp() override { game.WaitFor<Views::HomeStateUiView>(); }
+
+    Data::PlayerUserData& Player() const { return *game.Scene().Context().User.CurrentPlayer(); }
+
+    void GiveCardsAndGold(int gold)
+    {
+        for (const auto& [id, balance] : Player().Currencies)
+            if (id != "PrestigePointsCurrency")
+                balance->SetBalance(id == "SoftCurrency" ? gold : 100);
+    }
+
+    bool Shows(const QQuickItem& view, const std::string& text)
+    {
+        game.WaitUntilAtRest();
+        return std::ranges::any_of(game.FindAll<Host::TextComponent>(),
+            [&](const auto* shown) { return view.isAncestorOf(shown) && shown->Text() == text; });
+    }
+
+    PlayedGame game;
+};
+
+TEST_F(CollectionTest, SwipesTurnThePagesRoundAndEveryNumberExplainsItself)
+{
+    game.Tap(*game.Find<Views::ChampionCardUiView>());
+    auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
+    EXPECT_TRUE(Shows(details, "1/4"));
+    game.test.Drag({200, 700}, {500, 690}); // It begins on a button.
+    EXPECT_TRUE(Shows(details, "4/4"));
+    game.test.Drag({500, 350}, {200, 360});
+    EXPECT_TRUE(Shows(details, "1/4"));
+
+    for (const char* part : {"championClassButton", "championOriginButton", "dpsFieldButton", "abilityFieldButton"})
+    {
+        game.Tap(details.Card(), part);
+        game.WaitFor<Views::TooltipStateUiView>();
+        game.PressBack();
+        game.WaitUntilGone<Views::TooltipStateUiView>();
+    }
+}
+
+TEST_F(CollectionTest, AnUpgradeNeedsGoldToo)
+{
+    GiveCardsAndGold(0);
+    const Views::ChampionCardUiView& card = *game.Find<Views::ChampionCardUiView>();
+    const std::string id = card.ChampionId();
+    game.Tap(card);
+    game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton());
+    EXPECT_EQ(Logic::GetChampionLevel(Player(), id), 1);
+}
+
+TEST_F(CollectionTest, AnUpgradeFromTheAlbumShowsOnItsCard)
+{
+    GiveCardsAndGold(1000);
+    game.Tap("Album");
+    auto& album = game.WaitFor<Views::AlbumStateUiView>();
+    EXPECT_TRUE(Shows(album, "5 of 32 found"));
+    game.Tap("By class");
+    game.Tap("By origin"); // while the sections are still being built
+    game.WaitUntil([&] { return game.FindAll<Views::AlbumCardUiView>().size() == 32; });
+    EXPECT_FALSE(Shows(album, "2"));
+
+    game.Tap(*game.FindAll<Views::AlbumCardUiView>()[8]); // the first champion
+    auto& details = game.WaitFor<Views::ChampionDetailsStateUiView>();
+    game.Tap(details.UpgradeButtonUiView().UpgradeButton());
+    EXPECT_TRUE(Shows(details, "1620")) << "its health";
+    game.PressBack();
+    game.WaitUntilGone<Views::ChampionDetailsStateUiView>();
+    EXPECT_TRUE(Shows(album, "2"));
+    EXPECT_EQ(game.FindAll<Views::AlbumCardUiView>().size(), 32u);
+}
+
+TEST_F(CollectionTest, OnlyAHeroThatThePlayerOwnsCanLeadTheArmy)
+{
+    GiveCardsAndGold(1000);
+    game.Push([](Controllers::Context& context) { return NewHeroDetailsState(context, {.HeroId = "IceHero"}); });
+    auto& stranger = game.WaitFor<Views::HeroDetailsStateUiView>();
+    EXPECT_FALSE(stranger.SelectButton().IsActiveInHierarchy());
+    EXPECT_FALSE(stranger.UpgradeButtonUiView().IsActiveInHierarchy());
+    game.PressBack();
+    game.WaitUntilGone<Views::HeroDetailsStateUiView>();
+
+    Logic::SetHeroLevel(Player(), "ForestHero", 3);
+    game.Tap(*game.Find<Views::HomeStateUiView>(), "heroButton");
+    auto& details = game.WaitFor<Views::HeroDetailsStateUiView>();
+    game.Tap(*game.FindAll<Views::ClickableHeroUiView>().back());
+    EXPECT_TRUE(Shows(details, "Warden Sylva"));
+    game.Tap(details.UpgradeButtonUiView().UpgradeButton());
+    game.Tap(details.SelectButton());
+    game.WaitUntilGone<Views::HeroDetailsStateUiView>();
+    EXPECT_EQ(Player().Army->Hero->Id, "ForestHero");
+    EXPECT_EQ(Player().Army->Hero->Level, 4);
+}
+
+}
+
+}

@@ -1,0 +1,114 @@
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
+#include "Tovrask.Bravadon.Views/Navigation/CurrencyHolderUiView.h"
+#include "Tovrask.Bravadon.Views/Rewards/HubRewardStateUiView.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+class HubRewardTest : public testing::Test
+{
+protected:
+    void SetUp() override { game.WaitFor<Views::HomeStateUiView>(); }
+
+    Controllers::Context& Context() const { return game.Scene().Context(); }
+    const Config::Catalogs& Catalogs() const { return Context().Application.Catalogs; }
+    Data::PlayerUserData& Player() const { return *Context().User.CurrentPlayer(); }
+
+    void Win(const Config::CurrencyCatalogEntry* currency, int amount)
+    {
+        const Data::CurrencyData reward(currency, amount);
+        Logic::ClaimReward(Player(), Context().Application.Banker, reward);
+        Logic::EnqueueHubReward(Player(), Logic::GetHubReward(reward));
+    }
+
+    void WaitForTakeOff()
+    {
+        game.WaitUntil([this] { return game.Find<Views::CollectAnimationComponent>(); });
+    }
+
+    std::string ShownGold() const
+    {
+        for (const auto* holder : game.FindAll<Views::CurrencyHolderUiView>())
+            if (holder->CurrencyId() == "SoftCurrency")
+                return holder->property("amountText").value<Host::TextComponent*>()->Text();
+        return "";
+    }
+
+    const Views::ChampionCardUiView& CardOf(const std::string& championId) const
+    {
+        const auto cards = game.FindAll<Views::ChampionCardUiView>();
+        return **std::ranges::find(cards, championId, &Views::ChampionCardUiView::ChampionId);
+    }
+
+    PlayedGame game;
+};
+
+TEST_F(HubRewardTest, MoneyAndANewChampionAreSeenWhenTheyHaveLanded)
+{
+    Win(Catalogs().CurrenciesCatalog->softCurrency, 120);
+    Win(Catalogs().ChampionsCatalog->GetEntry("IceKnight")->upgradeCurrency, 1);
+    Win(Catalogs().HeroesCatalog->GetEntry("EmpireHero")->upgradeCurrency, 1);
+    Win(Catalogs().CurrenciesCatalog->battlePointsCurrency, 5); // The bar has no place for these.
+    game.Present(Controllers::NewHomeState);
+
+    WaitForTakeOff();
+    EXPECT_EQ(ShownGold(), "500");
+    EXPECT_FALSE(CardOf("IceKnight").IsVisible());
+    EXPECT_FALSE(game.IsReady());
+
+    game.WaitUntilGone<Views::HubRewardStateUiView>();
+    game.WaitUntilAtRest();
+    EXPECT_EQ(ShownGold(), "620");
+    EXPECT_TRUE(CardOf("IceKnight").IsVisible());
+    EXPECT_TRUE(Player().HubRewardQueue.empty());
+}
+
+TEST_F(HubRewardTest, ARewardThatCannotBeShownStopsNeitherTheOthersNorTheGame)
+{
+    const auto unknown = std::make_shared<Data::HubCurrencyReward>();
+    unknown->CurrencyId = "Seashells";
+    Logic::EnqueueHubReward(Player(), unknown);
+    Win(Catalogs().CurrenciesCatalog->softCurrency, 1);
+    game.Present(Controllers::NewHomeState);
+
+    WaitForTakeOff();
+    game.WaitUntilGone<Views::HubRewardStateUiView>();
+    EXPECT_NE(game.TakeReport(), "");
+    EXPECT_TRUE(Player().HubRewardQueue.empty());
+}
+
+TEST_F(HubRewardTest, EveryKindOfArtifactTakesEffectAndEndsInThePanel)
+{
+    ShowPreparedBattle(game);
+    for (const char* id : {"Whetstone", "LionHelm", "WarTent", "ChaosStone"})
+    {
+        Logic::AddAndShowArtifact(Player(), Catalogs(), id, {});
+        game.Present([](Controllers::Context& context) { return NewTournamentState(context); });
+        WaitForTakeOff();
+        const DateTime start = DateTime::UtcNow();
+        game.WaitUntilGone<Views::HubRewardStateUiView>();
+
+        EXPECT_LT((DateTime::UtcNow() - start).TotalSeconds(), 4) << id;
+        EXPECT_EQ(game.Find<Views::TournamentStateUiView>()->ArtifactPanelUiView().GetNumberOfUiViews(),
+            Player().Army->Artifacts.size())
+            << id;
+    }
+}
+
+}
+
+}

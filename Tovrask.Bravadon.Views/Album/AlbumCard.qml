@@ -1,0 +1,24 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// Shows a card of 108 x 124 a little larger.
+AlbumCardUiView {
+    default property alias card: picture.data
+
+    button: area
+    nameText: name
+    lock: padlock
+    width: 154
+    height: 196
+
+    data: Pressable {
+        id: area
+        anchors.fill: parent
+
+        Item { id: picture; x: 9; y: 4; scale: 1.25; transformOrigin: Item.TopLeft }
+        Icon { id: padlock; x: 53; y: 106; size: 48; source: "sprites/symbols/Lock.svg" }
+        Paragraph { id: name; y: 162; height: 40; size: Theme.fontTiny; color: padlock.active ? Theme.faint : Theme.white; alignment: Qt.AlignHCenter }
+    }
+}

@@ -1,0 +1,33 @@
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Armies"
+import "../Characters"
+import "../Controls"
+
+AlbumStateUiView {
+    closeButton: page.closeButton
+    sortingButton: sorting
+    cardsCollectedLabel: found.label
+    cardsCollectedFill: found.fill
+    heroesSection: heroes
+    sectionsHolder: sections
+    championsSectionPrefab: AlbumSection {}
+    championCardPrefab: AlbumCard { championUiView: champion; ChampionCardPicture { id: champion } }
+    heroCardPrefab: AlbumCard { heroUiView: hero; HeroCard { id: hero } }
+    anchors.fill: parent
+
+    Page {
+        id: page
+        titleKey: "home.album"
+
+        ProgressBar { id: found; x: 40; y: 16; width: sorting.x - x - Theme.gap; colors: Theme.yellow }
+        Icon { y: -2; size: 76; source: "sprites/home/Album.svg" }
+        Button { id: sorting; x: parent.width - width; width: 250; height: Theme.smallButtonHeight; icon: "sprites/symbols/Filter.svg"; text: " " }
+        ScrollColumn {
+            anchors { fill: parent; topMargin: sorting.height + Theme.gapSmall }
+
+            AlbumSection { id: heroes; key: "collection.heroes"; icon: "sprites/battle/Crown.svg"; color: Theme.purple.main }
+            Column { id: sections; spacing: Theme.gap }
+        }
+    }
+}

@@ -1,0 +1,124 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardInstanceUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroUiView.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+#include <QtQml/QQmlComponent>
+#include <deque>
+
+namespace Tovrask::Bravadon::Views
+{
+
+struct AlbumChampionEntryData
+{
+    std::string Id;
+    std::string Name;
+    Data::ChampionPanelCardData Card;
+    bool IsLocked = false;
+};
+
+struct AlbumHeroEntryData
+{
+    std::string Id;
+    std::string Name;
+    Data::HeroViewData Card;
+    bool IsLocked = false;
+};
+
+struct AlbumChampionsSectionViewData
+{
+    std::string Title;
+    std::string Description;
+    AssetReference Icon;
+    QColor BackgroundColor;
+    std::vector<AlbumChampionEntryData> Champions;
+};
+
+// A card with a name below it.
+class AlbumCardUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<>& OnButtonClicked() { return button->OnClicked; }
+
+    void Show(const AlbumChampionEntryData& champion) const;
+    void Show(const AlbumHeroEntryData& hero) const;
+
+private:
+    VIEW_PART(ButtonComponent, button)
+    HOST_PART(TextComponent, nameText)
+    HOST_PART(SceneObject, lock)
+    OPTIONAL_VIEW_PART(ChampionCardInstanceUiView, championUiView) // one of these two
+    OPTIONAL_VIEW_PART(HeroUiView, heroUiView)
+};
+
+class AlbumCollectionSection : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QColor color MEMBER color NOTIFY colorChanged)
+
+public:
+    using SceneObject::SceneObject;
+
+    QQuickItem& CharactersHolder() const { return *contentHolder; }
+    void SetContent(const AlbumChampionsSectionViewData& section);
+
+Q_SIGNALS:
+    void colorChanged();
+
+private:
+    HOST_PART(TextComponent, titleLabel)
+    HOST_PART(TextComponent, descriptionLabel)
+    HOST_PART(ImageComponent, iconImage)
+    PART(QQuickItem, contentHolder)
+    QColor color;
+};
+
+// The heroes, and below them the champions in sections, which appear one in each frame.
+class AlbumStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Event<std::string> OnChampionClicked; // both with the id
+    Event<std::string> OnHeroClicked;
+    Event<>& OnSortingButtonClicked() { return sortingButton->OnClicked; }
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+
+    void SetTotalCards(const std::string& text, double share);
+    void CreateHeroSection(const std::vector<AlbumHeroEntryData>& heroes);
+    void UpdateChampionsSections(std::vector<AlbumChampionsSectionViewData> sections, const std::string& sortingText);
+    void UpdateChampionData(const AlbumChampionEntryData& champion) { cards.at(champion.Id)->Show(champion); }
+    void UpdateHeroData(const AlbumHeroEntryData& hero) { cards.at(hero.Id)->Show(hero); }
+
+private:
+    void CreateNextSection();
+    template<class Entry>
+    void CreateCard(const Entry& entry, QQmlComponent& prefab, QQuickItem& holder, Event<std::string>& click);
+
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(ButtonComponent, sortingButton)
+    HOST_PART(TextComponent, cardsCollectedLabel)
+    HOST_PART(ImageComponent, cardsCollectedFill)
+    VIEW_PART(AlbumCollectionSection, heroesSection)
+    PART(QQuickItem, sectionsHolder)
+    PART(QQmlComponent, championsSectionPrefab) // an AlbumCollectionSection
+    PART(QQmlComponent, championCardPrefab)     // both are an AlbumCardUiView
+    PART(QQmlComponent, heroCardPrefab)
+
+    std::map<std::string, AlbumCardUiView*> cards;
+    std::vector<AlbumCollectionSection*> championSections;
+    std::deque<AlbumChampionsSectionViewData> waitingSections;
+    Subscription building;
+};
+
+}

@@ -1,0 +1,36 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+CharacterUpgradeButtonUiView {
+    id: view
+
+    upgradeButton: button
+    width: 280
+    height: Theme.buttonHeight
+
+    Button {
+        id: button
+        anchors.fill: parent
+        look: Button.Green
+
+        Label { x: Theme.gap; y: 8 + button.sunk; width: button.width - 2 * x; height: 30; key: "character.upgrade"; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+        Label {
+            x: Theme.gap
+            y: 34 + button.sunk
+            width: button.width - 2 * x
+            height: 44
+            text: view.price
+            size: Theme.fontLarge
+            color: button.isInteractable && !view.isAvailable ? Theme.bad : Theme.white
+            alignment: Qt.AlignCenter
+        }
+    }
+    Director {
+        active: view.isAvailable
+        playsWhenEnabled: true
+        endMode: Director.Loop
+        asset: Timeline { PropertyTrack { target: view; property: "scale"; keys: [0, 1, 0.5, 1.05, 1, 1]; resets: true } }
+    }
+}

@@ -1,0 +1,33 @@
+#include "Tovrask.Bravadon.Views/Controls/SwipeGestureRecognizerComponent.h"
+
+#include "Host.Qt/Input/PointerArea.h"
+#include "Host.Qt/Scene/Stage.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+SwipeGestureRecognizerComponent::SwipeGestureRecognizerComponent(QQuickItem* parent) : SceneObject(parent)
+{
+    auto* area = new Host::PointerArea(this);
+    const auto fit = [this, area] { area->setSize(size()); };
+    connect(this, &QQuickItem::widthChanged, area, fit);
+    connect(this, &QQuickItem::heightChanged, area, fit);
+    area->OnClicked.Add([this](Host::Vector2 point) { HandleEndDrag({point, point}); });
+}
+
+void SwipeGestureRecognizerComponent::HandleEndDrag(const Host::PointerDrag& drag)
+{
+    if (swipingLocked)
+        return;
+
+    const Host::Vector2 way = drag.point - drag.pressedAt;
+    const Host::Vector2 screen = Host::Stage::Current().Screen().Size();
+    if (std::abs(way.x) <= swipeThreshold * screen.x && std::abs(way.y) <= swipeThreshold * screen.y)
+        FireClickedEvent.Raise();
+    else if (std::abs(way.x) > std::abs(way.y))
+        FireSwipeEvent.Raise(way.x > 0 ? SwipeDirection::Left : SwipeDirection::Right);
+    else
+        FireSwipeEvent.Raise(way.y > 0 ? SwipeDirection::Up : SwipeDirection::Down);
+}
+
+}

@@ -211,7 +211,8 @@ TEST_F(GameTest, ATapOnASynergyShowsWhatItGivesAndToWhom)
     };
     const auto& champions = Player().Army->Champions;
 
-    Tap(Need(screen.SynergyPanelUiView().Find<Views::SynergyUiView>()));
+    WaitUntilAtRest();
+    Tap(*std::ranges::min(screen.SynergyPanelUiView().FindAll<Views::SynergyUiView>(), {}, &QQuickItem::x));
     WaitFor<Views::BoostTooltipUiView>();
     EXPECT_TRUE(std::ranges::any_of(champions, isLit));
     EXPECT_FALSE(std::ranges::all_of(champions, isLit));

@@ -11,17 +11,22 @@ namespace Details
 
 void HandlerList::Add(std::unique_ptr<Handler> handler) { handlers.push_back(std::move(handler)); }
 
+// From the back: the newest usually go first, and some events have thousands.
 void HandlerList::Remove(const Handler* handler)
 {
     const auto place =
-        std::find_if(handlers.begin(), handlers.end(), [=](const auto& other) { return other.get() == handler; });
-    if (place == handlers.end())
+        std::find_if(handlers.rbegin(), handlers.rend(), [=](const auto& other) { return other.get() == handler; });
+    if (place == handlers.rend())
         return;
 
-    (*place)->isRemoved = true;
-    hasRemoved = true;
-    if (running == 0)
-        DropRemoved();
+    if (running > 0)
+    {
+        (*place)->isRemoved = true;
+        hasRemoved = true;
+        return;
+    }
+    const std::unique_ptr<Handler> removed = std::move(*place); // It goes when the list is in order again.
+    handlers.erase(std::next(place).base());
 }
 
 const Handler* HandlerList::Find(const MethodKey& key) const

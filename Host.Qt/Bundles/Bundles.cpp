@@ -24,6 +24,10 @@ int openBundles = 0;
 int tree = 0;
 QSet<QString> foundFiles; // To look for one takes Qt long.
 
+// Templates have many short bindings: to translate them into machine code costs more than it saves, and always when a
+// screen opens. Qt reads this when it makes its first engine.
+[[maybe_unused]] const bool isInterpreted = qputenv("QV4_FORCE_INTERPRETER", "1");
+
 QString SharedRoot() { return "/content" + QString::number(tree); }
 
 QString FullPath(const QString& root, std::string_view path)

@@ -11,12 +11,17 @@ namespace Host
 Texture TextureOf(QQuickWindow& window, const QImage& image, QQuickWindow::CreateTextureOptions options)
 {
     static std::map<std::pair<QQuickWindow*, qint64>, std::weak_ptr<QSGTexture>> known;
-    std::weak_ptr<QSGTexture>& place = known[{&window, image.cacheKey()}];
+    const std::pair key(&window, image.cacheKey());
+    std::weak_ptr<QSGTexture>& place = known[key];
     if (Texture texture = place.lock())
         return texture;
 
-    std::erase_if(known, [&](const auto& entry) { return entry.second.expired() && &entry.second != &place; });
-    const Texture texture(window.createTextureFromImage(image, options));
+    const auto forget = [key](QSGTexture* unused)
+    {
+        known.erase(key);
+        delete unused;
+    };
+    const Texture texture(window.createTextureFromImage(image, options), forget);
     place = texture;
     return texture;
 }

@@ -219,7 +219,6 @@ void SimulationController::DisposeSimulation()
     model.DestroySimulation();
     instanceProvider.ReleaseAllInstances();
     simulationParams.GlobalInstanceProvider->ReleaseAllInstances();
-    instanceProvider.DestroyAllInstances();
 }
 
 void SimulationController::Tick(float seconds)

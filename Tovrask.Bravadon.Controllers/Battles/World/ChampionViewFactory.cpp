@@ -68,8 +68,22 @@ void ChampionViewFactory::Prewarm()
         if (picture.RuntimeKeyIsValid())
             counts[picture.RuntimeKey()] = NumbersAtATime;
     Reserve(counts);
-    for (const Config::ChampionCatalogEntry* minion : viewSystemData.Catalogs.MinionsCatalog->entries)
-        LoadPictures(*minion);
+    LoadPicturesOfMinions(0);
+}
+
+// One in each frame.
+void ChampionViewFactory::LoadPicturesOfMinions(size_t next)
+{
+    const auto& minions = viewSystemData.Catalogs.MinionsCatalog->entries;
+    if (next == minions.size())
+        return;
+
+    loadingPictures = MainLoop::After(TimeSpan(),
+        [this, next, minion = minions[next]]
+        {
+            LoadPictures(*minion);
+            LoadPicturesOfMinions(next + 1);
+        });
 }
 
 void ChampionViewFactory::LoadPictures(const Config::ChampionCatalogEntry& entry) const

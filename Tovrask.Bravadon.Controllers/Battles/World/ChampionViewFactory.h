@@ -39,10 +39,13 @@ public:
     void Prewarm() override; // For those who are summoned later, and for hits.
 
 private:
+    void LoadPicturesOfMinions(size_t next);
     void LoadPictures(const Config::ChampionCatalogEntry& entry) const;
     void PlaySpawnAnimationOnChampion(Views::ChampionWorldViewBase& worldView,
         const Simulation::ChampionComponent& championComponent,
         const Config::RaritiesCatalogEntry* championRarity) const;
+
+    Base::Timer loadingPictures;
 };
 
 }

@@ -151,6 +151,8 @@ void BattleOverStateController::OfferFriendship(Views::BattlePlayerInfoPanel& pa
         {
             if (model.TryAddFriend())
                 panel.SwitchAddFriendButton(false);
+            else if (!model.PlayerHasOpenFriendSlots())
+                PushState(MessageBoxFactory::CreateFriendLimitReachedMessage(Context()));
         });
 }
 

@@ -10,14 +10,14 @@ struct GameModeViewConfig : Record
 {
     AssetReference tournamentIcon;
     AssetReference leaderboardHeaderPrefab{"views/Tournaments/TournamentAndLeagueHeader"};
-    AssetReference leaderboardRowUiViewPrefab;
-    AssetReference leaderboardRowWithoutHealthUiViewPrefab;
-    AssetReference matchmakingFlavourUiViewPrefab;
+    AssetReference leaderboardRowUiViewPrefab{"views/Tournaments/LeaderboardRow"};
+    AssetReference leaderboardRowWithoutHealthUiViewPrefab{"views/Tournaments/LeaderboardRow"};
+    AssetReference matchmakingFlavourUiViewPrefab{"views/Matchmaking/GenericMatchmaking"};
     AssetReference battleStateHeader{"views/Battles/BattleHeader"};
     AssetReference battleOverViewWinPrefab{"views/Battles/VictoryBanner"};
     AssetReference battleOverViewDrawPrefab{"views/Battles/DrawBanner"};
     AssetReference battleOverViewLosePrefab{"views/Battles/DefeatBanner"};
-    AssetReference tournamentHeaderPrefab;
+    AssetReference tournamentHeaderPrefab{"views/Tournaments/TournamentHeader"};
     AssetReference homeDecorationsPrefab;
     AssetReference battleIntroOutroPlayerInfoPanel{"views/Battles/PlayerInfoPanel"};
     AssetReference hubMusicEventData;

@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentAndLeagueHeaderController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -18,7 +19,6 @@
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattlePlayerInfoPanel.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
-#include "Tovrask.Bravadon.Views/Tournaments/TournamentAndLeagueHeaderUiView.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -63,10 +63,8 @@ void BattleIntroStateController::OnCreate()
 
 void BattleIntroStateController::ShowHeader()
 {
-    const Logic::TournamentAndLeagueHeaderModel& header = model.TournamentAndLeagueHeaderModel;
-    CreateView<Views::TournamentAndLeagueHeaderUiView>(
-        AssetFactory(), model.TournamentConfig->ViewConfig().leaderboardHeaderPrefab, UiView().HeaderPlace())
-        .Initialize(header.TournamentText, header.LeagueText);
+    CreateTournamentAndLeagueHeader(Context(), AssetFactory(), *model.TournamentConfig,
+        model.TournamentAndLeagueHeaderModel, UiView().HeaderPlace());
 }
 
 void BattleIntroStateController::ShowSide(

@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -235,7 +236,7 @@ void BattleOverStateController::AdvanceToNextState()
     case Logic::BattleOverNextState::FinishTournament:
         return TournamentFinisher(Machine(), Context()).FinishCurrentTournament();
     case Logic::BattleOverNextState::TournamentRewards:
-        return LeaveRound(Context(), Machine());
+        return Machine().PresentState(NewTournamentEndState(Context()));
     case Logic::BattleOverNextState::Leaderboard:
     case Logic::BattleOverNextState::Tournament:
         return ContinueTournament(Context(), Machine());

@@ -27,6 +27,7 @@
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupStateModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.Nimbrel/NimbrelContext.h"
 #include "Tovrask.Plinthor/PopUpLogic/PopUpManager.h"
@@ -82,6 +83,8 @@ Context::Context(const Config::StartupStateConfig& authored, ApplicationEvents::
     services.Make<Subscription>(BackendConfigurationsProvider.OnInitializationConfigUpdated.Subscribe([this]
         { Application.Configurations.InitializationConfig = BackendConfigurationsProvider.InitializationConfig(); }));
     Application.UserStateHandler = &UserStateHandler;
+    Application.Tournament.GetCountryCodeOverride = [this]
+    { return ManagerFactory.CountryCodeOverrideManager.CountryCode(); };
     services.Make<Logic::SocialContext>(Logic::SocialContext::Surroundings{Application, User,
         BackendConfigurationsProvider.OnInitializationConfigUpdated, NativeFactory.ShareLinkPlugin,
         Logic::GetClientInfo()});

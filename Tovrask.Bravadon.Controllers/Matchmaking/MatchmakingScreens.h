@@ -11,6 +11,8 @@ struct TournamentParametersData;
 namespace Tovrask::Bravadon::Controllers
 {
 
-State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> tournamentParameters);
+// Without a key it shows one of its hints at random.
+State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> tournamentParameters,
+    std::string predefinedHintLocalizationKey = {});
 
 }

@@ -1,46 +1,65 @@
 #include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingStateController.h"
 
+#include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
 #include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/LeaderboardController.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentAndLeagueHeaderController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/GenericMatchmakingModel.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentAndLeagueHeaderModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Bravadon.Views/Matchmaking/GenericMatchmakingUiView.h"
+#include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
+namespace
+{
+
+constexpr int UsualNumberOfPlayers = 8;
+
+}
+
 MatchmakingStateController::MatchmakingStateController(
-    Ref<Data::TournamentParametersData> parameters, Controllers::Context& context)
+    Ref<Data::TournamentParametersData> parameters, std::string hintKey, Controllers::Context& context)
     : StateController(context, "MatchmakingState", ScreenType::Opaque),
       tournamentParameters(std::move(parameters)),
+      predefinedHintLocalizationKey(std::move(hintKey)),
       model(context.Application, context.User.CurrentPlayer(), Logic::GetClientInfo(), tournamentParameters)
 {
+}
+
+Task<> MatchmakingStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    const Config::GameModeViewConfig& mode = model.TournamentConfig->ViewConfig();
+    co_await MakeViewsAheadAsync(
+        &AssetFactory(), {{mode.matchmakingFlavourUiViewPrefab}, {mode.leaderboardHeaderPrefab},
+                             {mode.leaderboardRowUiViewPrefab, UsualNumberOfPlayers}});
 }
 
 void MatchmakingStateController::OnCreate()
 {
     StateController::OnCreate();
-    Listen(UiView().OnIntroAnimationCompleted(), &MatchmakingStateController::TryStartTransitionAnimation);
-    Listen(
-        UiView().OnTransitionAnimationCompleted(), [this] { Machine().PresentState(NewTournamentState(Context())); });
-
-    const Logic::GenericMatchmakingModel search(*Context().User.CurrentPlayer(), Context().Application.Catalogs,
-        *model.TournamentConfig, model.ShowInfoTooltip, model.ArenaId());
-    const Logic::TournamentAndLeagueHeaderModel& header = search.TournamentAndLeagueHeaderModel;
-    UiView().TournamentAndLeagueHeaderUiView().Initialize(header.TournamentText, header.LeagueText);
-    BattleNumberController(UiView().BattleNumberUiView()).SetBattleNumber(1, *model.TournamentConfig);
-    UiView().Initialize(search.SearchingText, Logic::MatchmakingHintsModel().GetRandomHint());
-    UiView().StartIntroAnimation();
+    search = &CreateView<Views::GenericMatchmakingUiView>(AssetFactory(),
+        model.TournamentConfig->ViewConfig().matchmakingFlavourUiViewPrefab, UiView().MatchmakingUiViewContainer());
+    Listen(search->OnIntroAnimationCompleted(), &MatchmakingStateController::TryStartTransitionAnimation);
+    Listen(model.ShowInfoTooltip ? UiView().ContinuePanel().OnClicked : search->OnTransitionAnimationCompleted,
+        &MatchmakingStateController::PresentBoard);
+    ShowSearch();
     Spawn(StartMatchmaking());
 }
 
@@ -57,6 +76,40 @@ void MatchmakingStateController::OnBringToFront()
         Spawn(StartMatchmaking());
 }
 
+void MatchmakingStateController::ShowSearch()
+{
+    const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+    const Logic::TournamentConfig& tournament = *model.TournamentConfig;
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    const Logic::GenericMatchmakingModel texts(player, catalogs, tournament, model.ShowInfoTooltip, model.ArenaId());
+    Views::TournamentAndLeagueHeaderUiView& header = CreateTournamentAndLeagueHeader(
+        Context(), AssetFactory(), tournament, texts.TournamentAndLeagueHeaderModel, search->HeaderPlace());
+    header.SetInfoButtonVisibility(texts.ShowInfoTooltip);
+    if (texts.ShowInfoTooltip)
+        Listen(search->OnInfoButtonOpenRequestedReceived, [this, &header] { PresentInfoTooltip(header); });
+    BattleNumberController(search->BattleNumberUiView()).SetBattleNumber(1, tournament);
+
+    if (texts.IsRankedGameMode)
+    {
+        auto avatar = Logic::AvatarViewDataLoader(catalogs, AssetFactory()).GetCurrentPlayerViewData(player, false);
+        avatar.ShowNotificationBadge = false;
+        search->ShowRankedPlayer(avatar, LoadRankViewConfig(Context(), AssetFactory(), tournament));
+    }
+    search->Initialize(texts.SearchingText, predefinedHintLocalizationKey.empty()
+                                                ? Logic::MatchmakingHintsModel().GetRandomHint()
+                                                : Localizer::Instance().GetText(predefinedHintLocalizationKey));
+    search->StartIntroAnimation();
+}
+
+void MatchmakingStateController::PresentInfoTooltip(Views::TournamentAndLeagueHeaderUiView& header)
+{
+    UiView().ContinuePanel().SetActive(true);
+    TooltipCreator(Context(), Machine(), *this)
+        .PresentLeaderboardInfoTooltip({&header.InfoButton(), header.InfoTooltipSettings(),
+            GetStateAsset<Config::MatchmakingStateConfig>().infoTooltipUiView});
+    OnInfoTooltipShown.Raise();
+}
+
 Task<> MatchmakingStateController::StartMatchmaking()
 {
     if (model.IsUpdateRequired())
@@ -65,6 +118,9 @@ Task<> MatchmakingStateController::StartMatchmaking()
         co_return PushServerMaintenanceState();
 
     const Logic::MatchmakingResult result = co_await model.StartMatchmaking();
+    if (result.Status != Logic::MatchmakingResultStatus::Completed &&
+        result.Status != Logic::MatchmakingResultStatus::Canceled)
+        OnMatchmakingFailed.Raise(result.Exception);
     switch (result.Status)
     {
     case Logic::MatchmakingResultStatus::Completed:
@@ -88,9 +144,9 @@ Task<> MatchmakingStateController::StartMatchmaking()
 void MatchmakingStateController::HandleMatchmakingCompleted(const Logic::MatchmakingResult& result)
 {
     model.CreateAndStartTournament(result.Opponents);
-    const Logic::LeaderboardModel leaderboard(Context().Application, Context().User.CurrentPlayer(),
-        {.RoundNumber = 1, .BattleNumber = 1, .IsMatchmaking = true});
-    ShowLeaderboard(UiView().LeaderboardUiView(), leaderboard, Context().Application.Catalogs, AssetFactory());
+    LeaderboardController.emplace(Context(), AssetFactory(), search->LeaderboardUiView(),
+        Logic::LeaderboardModelParameters{.RoundNumber = 1, .BattleNumber = 1, .IsMatchmaking = true});
+    OnMatchmakingCompleted.Raise(result);
     TryStartTransitionAnimation();
 }
 
@@ -117,15 +173,19 @@ void MatchmakingStateController::PushServerMaintenanceState()
 
 void MatchmakingStateController::PresentHome() { Machine().PresentState(NewHomeState(Context())); }
 
+void MatchmakingStateController::PresentBoard() { Machine().PresentState(NewTournamentState(Context())); }
+
 void MatchmakingStateController::TryStartTransitionAnimation()
 {
     if (std::exchange(canStartTransitionAnimation, true))
-        UiView().StartTransitionAnimation();
+        search->StartTransitionAnimation(model.TournamentConfig->CatalogEntry.showSingleOpponent);
 }
 
-State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> tournamentParameters)
+State NewMatchmakingState(Context& context, Ref<Data::TournamentParametersData> tournamentParameters,
+    std::string predefinedHintLocalizationKey)
 {
-    return std::make_shared<MatchmakingStateController>(std::move(tournamentParameters), context);
+    return std::make_shared<MatchmakingStateController>(
+        std::move(tournamentParameters), std::move(predefinedHintLocalizationKey), context);
 }
 
 }

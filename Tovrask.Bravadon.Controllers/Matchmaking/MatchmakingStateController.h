@@ -2,8 +2,17 @@
 
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/LeaderboardController.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/MatchmakingStateModel.h"
 #include "Tovrask.Bravadon.Views/Matchmaking/MatchmakingStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+class GenericMatchmakingUiView;
+class TournamentAndLeagueHeaderUiView;
+
+}
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -12,23 +21,37 @@ namespace Tovrask::Bravadon::Controllers
 class MatchmakingStateController : public StateController<Views::MatchmakingStateUiView>
 {
 public:
-    MatchmakingStateController(Ref<Data::TournamentParametersData> tournamentParameters, Controllers::Context& context);
+    MatchmakingStateController(Ref<Data::TournamentParametersData> tournamentParameters,
+        std::string predefinedHintLocalizationKey, Controllers::Context& context);
+
+    Event<const Logic::MatchmakingResult&> OnMatchmakingCompleted; // The tournament has begun.
+    Event<std::exception_ptr> OnMatchmakingFailed;
+    Event<> OnInfoTooltipShown;
+
+    const Logic::MatchmakingStateModel& Model() const { return model; }
+    std::optional<Controllers::LeaderboardController> LeaderboardController; // when the opponents are found
 
 protected:
+    Task<> LoadAsync() override;
     void OnCreate() override;
     void OnDestroy() override;
     void OnBringToFront() override;
 
 private:
+    void ShowSearch();
+    void PresentInfoTooltip(Views::TournamentAndLeagueHeaderUiView& header);
     Task<> StartMatchmaking();
     void HandleMatchmakingCompleted(const Logic::MatchmakingResult& result);
     void PushNoInternetConnectionState(Logic::BackendInitializationStatus status, std::string headerText = {});
     void PushServerMaintenanceState();
     void PresentHome();
+    void PresentBoard();
     void TryStartTransitionAnimation();
 
     const Ref<Data::TournamentParametersData> tournamentParameters;
+    const std::string predefinedHintLocalizationKey;
     Logic::MatchmakingStateModel model;
+    Views::GenericMatchmakingUiView* search = nullptr;
     bool canStartTransitionAnimation = false; // when the other one is ready, too: the intro or the opponents
 };
 

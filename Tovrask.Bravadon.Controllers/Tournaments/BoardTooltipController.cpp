@@ -9,7 +9,6 @@
 #include "Tovrask.Bravadon.Controllers/Screens/StateTimers.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
-#include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -61,8 +60,7 @@ void BoardTooltipController::IntroduceArmyDecks(const TournamentBoard& board)
             if (!board.IsOnTop() || model.BattleStarted)
                 return;
 
-            PresentTooltip(uiView.DecksUiView(), uiView.FormationsTooltipSettings(),
-                Localizer::Instance().GetText("saved_formations.tooltip"));
+            tooltipCreator.PresentFormationsTooltip({&uiView.DecksUiView(), uiView.FormationsTooltipSettings()});
             board.Model.MarkDecksTooltipAsSeen();
         });
     timer->Start();
@@ -70,28 +68,18 @@ void BoardTooltipController::IntroduceArmyDecks(const TournamentBoard& board)
 
 void BoardTooltipController::PresentDescriptionTooltip()
 {
-    PresentTooltip(uiView.InfoTooltipSource(), uiView.InfoTooltipSettings(), model.GetTournamentInfoDescriptionText());
+    tooltipCreator.PresentDescriptionTooltip(
+        {&uiView.InfoTooltipSource(), uiView.InfoTooltipSettings(), config.descriptionTooltipUiView},
+        model.GetTournamentInfoDescriptionText());
 }
 
 void BoardTooltipController::PresentPowerMeterTooltip()
 {
-    if (!model.IsInitialTutorialDone())
-        return;
-
-    const Localizer& localizer = Localizer::Instance();
-    PresentTooltip(uiView.PlayerPowerLevel(), uiView.PowerMeterTooltipSettings(),
-        localizer.GetText("power_meter.description") + "\n" + localizer.GetText("power_meter.gauges"));
-}
-
-void BoardTooltipController::PresentTooltip(
-    Host::SceneObject& source, const Views::TooltipSettingsData& settings, std::string description)
-{
-    auto data = std::make_shared<Views::SimpleTooltipViewData>();
-    data->Source = &source;
-    data->TooltipSettings = settings;
-    data->PrefabReference = config.descriptionTooltipUiView;
-    data->Description = std::move(description);
-    tooltipCreator.PresentDescriptionTooltip(std::move(data));
+    if (model.IsInitialTutorialDone())
+    {
+        tooltipCreator.PresentPowerMeterTooltip(
+            {&uiView.PlayerPowerLevel(), uiView.PowerMeterTooltipSettings(), config.powerMeterTooltipUiView});
+    }
 }
 
 void BoardTooltipController::PresentSynergyTooltip(
@@ -122,7 +110,9 @@ std::shared_ptr<Views::BoostTooltipViewData> BoardTooltipController::CreateToolt
         concernsOpponent ? config.opponentTooltipOffset : config.playerTooltipOffset;
     auto data = std::make_shared<Views::BoostTooltipViewData>();
     data->Source = &source;
-    data->TooltipSettings = {.ContentOffset = {offset.x, offset.y}, .UseBoardTooltipStyle = true};
+    data->TooltipSettings = {.ContentOffset = {offset.x, offset.y},
+        .ArrowOffset = {config.tooltipArrowOffset.x, config.tooltipArrowOffset.y},
+        .UseBoardTooltipStyle = true};
     data->PrefabReference = config.boostTooltipUiView;
     return data;
 }

@@ -18,7 +18,6 @@ public:
 private:
     void PresentPowerMeterTooltip();
     void IntroduceArmyDecks(const TournamentBoard& board);
-    void PresentTooltip(Host::SceneObject& source, const Views::TooltipSettingsData& settings, std::string description);
     void PresentSynergyTooltip(Simulation::TileSide side, const std::string& synergyId, Host::SceneObject& source);
     void PresentArtifactTooltip(Simulation::TileSide side, const std::string& artifactId, Host::SceneObject& source);
     std::shared_ptr<Views::BoostTooltipViewData> CreateTooltipData(

@@ -1,34 +1,60 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/LeaderboardController.h"
 
-#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
-#include "Tovrask.Bravadon.Controllers/Home/HubController.h"
-#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
-#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.AssetBundles/IAssetLoader.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
 #include "Tovrask.Bravadon.Views/Tournaments/ScrollableLeaderboardUiView.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-void ShowLeaderboard(Views::ScrollableLeaderboardUiView& view, const Logic::LeaderboardModel& model,
-    const Config::Catalogs& catalogs, AssetBundles::IAssetLoaderFactory& assetFactory)
+LeaderboardController::LeaderboardController(Controllers::Context& context,
+    AssetBundles::IAssetLoaderFactory& assetFactory, Views::ScrollableLeaderboardUiView& uiView,
+    const Logic::LeaderboardModelParameters& parameters)
+    : context(context), assetFactory(assetFactory)
 {
-    Data::LeaderboardViewData data;
-    for (const Data::LeaderboardPlayerData& player : model.LeaderboardPlayers)
-    {
-        Data::HeroViewData hero = GetHeroViewData(*player.Player.Army->Hero, catalogs, assetFactory);
-        hero.UnknownLevel = player.IsLevelUnknown;
-        hero.HideHeroLevel = model.HideHeroLevels();
-        data.TournamentPlayers.push_back({
-            player,
-            std::move(hero),
-            model.TryGetNameWithFlag(*player.Player.User),
-            model.Parameters.ShowRoundResults ? player.IsPreviousOpponent : player.IsCurrentOpponent,
-            model.GetDetailedResult(player),
+    Guard(
+        [&]
+        {
+            model = std::make_unique<Logic::LeaderboardModel>(
+                context.Application, context.User.CurrentPlayer(), parameters);
+            ShowRows(uiView);
         });
-    }
-    view.Initialize(data);
+}
+
+void LeaderboardController::ShowRows(Views::ScrollableLeaderboardUiView& uiView) const
+{
+    const Config::GameModeViewConfig& mode = model->ViewConfig();
+    Data::LeaderboardViewData data{
+        .LeaderboardRowUiView = &assetFactory.Load<AssetBundles::ViewTemplate>(mode.leaderboardRowUiViewPrefab),
+        .LeaderboardRowWithoutHealthUiView =
+            &assetFactory.Load<AssetBundles::ViewTemplate>(mode.leaderboardRowWithoutHealthUiViewPrefab),
+    };
+    for (const Data::LeaderboardPlayerData& player : model->LeaderboardPlayers)
+        data.TournamentPlayers.push_back(GetViewData(player));
+    uiView.Initialize(data);
+    uiView.EnableScrolling(!model->Parameters.ShowRoundResults);
+}
+
+Data::LeaderboardPlayerViewData LeaderboardController::GetViewData(const Data::LeaderboardPlayerData& player) const
+{
+    Data::LeaderboardPlayerViewData row;
+    static_cast<Data::LeaderboardPlayerData&>(row) = player;
+    row.NameWithFlag = model->TryGetNameWithFlag(*player.Player.User);
+    row.IsOpponent = model->Parameters.ShowRoundResults ? player.IsPreviousOpponent : player.IsCurrentOpponent;
+    row.DetailedResult = model->GetDetailedResult(player);
+    row.AvatarViewData = Logic::AvatarViewDataLoader(context.Application.Catalogs, assetFactory)
+                             .CreateAvatarViewData(player.Player.RankId, player.AvatarIconId, player.AvatarFrameId);
+    row.RankImage = std::exchange(row.AvatarViewData.RankedBadge, {}); // Only ranked rows show it, and larger.
+    for (const Config::SynergyCatalogEntry* synergy : player.SynergyCatalogEntries)
+        row.SynergyIcons.push_back(assetFactory.Load<Config::SynergyViewConfig>(synergy->synergyViewConfig).icon);
+    return row;
 }
 
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
+
 namespace Tovrask::AssetBundles
 {
 
@@ -7,17 +9,10 @@ class IAssetLoaderFactory;
 
 }
 
-namespace Tovrask::Bravadon::Config
+namespace Tovrask::Bravadon::Data
 {
 
-struct Catalogs;
-
-}
-
-namespace Tovrask::Bravadon::Logic
-{
-
-class LeaderboardModel;
+struct LeaderboardPlayerViewData;
 
 }
 
@@ -31,8 +26,25 @@ class ScrollableLeaderboardUiView;
 namespace Tovrask::Bravadon::Controllers
 {
 
-// Fills a leaderboard. How its rows appear is up to the timelines of the screen.
-void ShowLeaderboard(Views::ScrollableLeaderboardUiView& view, const Logic::LeaderboardModel& model,
-    const Config::Catalogs& catalogs, AssetBundles::IAssetLoaderFactory& assetFactory);
+struct Context;
+
+// Fills a leaderboard with the players of the current tournament. How its rows appear is up to the screen's timelines.
+class LeaderboardController
+{
+public:
+    // When the rows cannot be shown, that is reported and the list stays empty: the tournament goes on without it.
+    LeaderboardController(Controllers::Context& context, AssetBundles::IAssetLoaderFactory& assetFactory,
+        Views::ScrollableLeaderboardUiView& uiView, const Logic::LeaderboardModelParameters& parameters);
+
+    const Logic::LeaderboardModel* Model() const { return model.get(); } // Null when it has failed.
+
+private:
+    void ShowRows(Views::ScrollableLeaderboardUiView& uiView) const;
+    Data::LeaderboardPlayerViewData GetViewData(const Data::LeaderboardPlayerData& player) const;
+
+    Controllers::Context& context;
+    AssetBundles::IAssetLoaderFactory& assetFactory;
+    std::unique_ptr<Logic::LeaderboardModel> model;
+};
 
 }

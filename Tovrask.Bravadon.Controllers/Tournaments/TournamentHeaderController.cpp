@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateTimers.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentAndLeagueHeaderController.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
@@ -14,7 +15,10 @@ namespace Tovrask::Bravadon::Controllers
 
 TournamentHeaderController::TournamentHeaderController(const TournamentBoard& board) : board(board)
 {
-    board.UiView.TournamentHeaderUiView().ToggleOptionsButton(board.Model.TournamentHeaderModel->ShowOptionsButton);
+    Views::TournamentHeaderUiView& view = board.UiView.TournamentHeaderUiView();
+    view.ToggleOptionsButton(board.Model.TournamentHeaderModel->ShowOptionsButton);
+    view.SetRankedDecorationSprites(
+        LoadRankViewConfig(board.Context, board.AssetFactory, *board.Model.TournamentConfig));
     ShowOpponent();
 }
 

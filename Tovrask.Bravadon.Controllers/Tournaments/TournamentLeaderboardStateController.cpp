@@ -1,22 +1,16 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentLeaderboardStateController.h"
 
-#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
-#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
-#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/LeaderboardController.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
-#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentAndLeagueHeaderController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBestOfXLeaderboardStateController.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
-#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentAndLeagueHeaderModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -26,60 +20,114 @@ TournamentLeaderboardStateController::TournamentLeaderboardStateController(
     const TournamentLeaderboardStateArgs& args, Controllers::Context& context)
     : StateController(context, "TournamentLeaderboardState", ScreenType::Opaque),
       stateArgs(args),
-      isPopup(args.IsPopup),
-      tournamentConfig(context.Application.Tournament.ConfigurationProvider.GetCurrentConfig())
+      model(context.Application, *context.User.CurrentPlayer(), args.IsPopup),
+      forfeitController(context)
 {
+}
+
+std::optional<Data::NavigationalSettings> TournamentLeaderboardStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> TournamentLeaderboardStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
+}
+
+Task<> TournamentLeaderboardStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    const Config::GameModeViewConfig& mode = model.TournamentConfig->ViewConfig();
+    const int players = static_cast<int>(Context().User.CurrentPlayer()->CurrentTournament()->Opponents.size()) + 1;
+    co_await MakeViewsAheadAsync(
+        &AssetFactory(), {{mode.leaderboardHeaderPrefab}, {mode.leaderboardRowUiViewPrefab, players}});
 }
 
 void TournamentLeaderboardStateController::OnCreate()
 {
     StateController::OnCreate();
-    UiView().Initialize(isPopup);
+    BaseController.emplace(
+        Context(), Machine(), Need(GetStateAsset<Config::TournamentLeaderboardStateConfig>().roundRewardChest));
+    tooltipCreator.emplace(Context(), Machine(), *this);
+    ShowHeader();
     ShowPlayers();
-    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
-    Listen(UiView().OnContinueButtonClicked, &TournamentLeaderboardStateController::PresentNextState);
-    Listen(UiView().OnCancelTournamentButtonClicked(), &TournamentLeaderboardStateController::PresentForfeitState);
-    Listen(UiView().LeaderboardUiView().OnDamageDetailsClicked,
-        [this] { PushState(NewDetailedDamageState(Context(), true)); });
-    if (!isPopup)
-        return UiView().StartRoundResultAnimation();
+    UiView().Initialize(model.IsPopup);
+    model.IsPopup ? StartPopUp() : StartRoundResult();
+}
 
-    UiView().StartPopUpAnimation();
-    if (!Context().Application.OnboardingContext.WasFirstPvpDone() || !tournamentConfig->CatalogEntry.allowForfeit)
-        UiView().HideForfeitButton();
+void TournamentLeaderboardStateController::ShowHeader()
+{
+    Views::TournamentAndLeagueHeaderUiView& header = CreateTournamentAndLeagueHeader(Context(), AssetFactory(),
+        *model.TournamentConfig, model.TournamentAndLeagueHeaderModel, UiView().HeaderPlace());
+    header.HideLeagueText();
+    header.SetInfoButtonVisibility(model.CanShowInfoButton);
+    Listen(header.InfoButton().OnClicked,
+        [this, &header]
+        {
+            tooltipCreator->PresentLeaderboardInfoTooltip({&header.InfoButton(), header.InfoTooltipSettings(),
+                GetStateAsset<Config::TournamentLeaderboardStateConfig>().infoTooltipUiView});
+        });
+    BattleNumberController(UiView().BattleNumberUiView())
+        .SetBattleNumber(stateArgs.BattleNumber, *model.TournamentConfig);
 }
 
 void TournamentLeaderboardStateController::ShowPlayers()
 {
-    Logic::ApplicationContext& application = Context().Application;
-    const Data::TournamentData& tournament = *Context().User.CurrentPlayer()->CurrentTournament();
-    const Logic::LeaderboardModelParameters round{stateArgs.RoundNumber, stateArgs.BattleNumber, !isPopup};
-    const Logic::TournamentAndLeagueHeaderModel header(
-        *tournamentConfig, Need(application.Catalogs.ArenasCatalog->GetEntry(tournament.Parameters->ArenaId)));
-    UiView().TournamentAndLeagueHeaderUiView().Initialize(header.TournamentText, "");
-    BattleNumberController(UiView().BattleNumberUiView()).SetBattleNumber(round.BattleNumber, *tournamentConfig);
-    const Logic::LeaderboardModel leaderboard(application, Context().User.CurrentPlayer(), round);
-    ShowLeaderboard(UiView().LeaderboardUiView(), leaderboard, application.Catalogs, AssetFactory());
+    Views::ScrollableLeaderboardUiView& players = UiView().LeaderboardUiView();
+    LeaderboardController.emplace(Context(), AssetFactory(), players,
+        Logic::LeaderboardModelParameters{
+            .RoundNumber = stateArgs.RoundNumber,
+            .BattleNumber = stateArgs.BattleNumber,
+            .ShowRoundResults = !model.IsPopup,
+            .EnableRowCellButton = true,
+        });
+    Listen(players.OnDamageDetailsClicked, [this] { PushState(NewDetailedDamageState(Context(), true)); });
 }
 
-void TournamentLeaderboardStateController::PresentNextState()
+void TournamentLeaderboardStateController::StartPopUp()
 {
-    StopListening();
-    LeaveRound(Context(), Machine());
+    UiView().SetCancelTournamentButtonDisabled(!model.AllowForfeit);
+    if (model.ShouldHideForfeitButton)
+        UiView().HideForfeitButton();
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().CancelTournamentButton().OnClicked,
+        &TournamentLeaderboardStateController::OnCancelTournamentButtonClicked);
+    UiView().StartPopUpAnimation();
 }
 
-void TournamentLeaderboardStateController::PresentForfeitState()
+void TournamentLeaderboardStateController::StartRoundResult()
 {
-    const Config::TournamentCatalogEntry& type = tournamentConfig->CatalogEntry;
-    const auto orElse = [](const std::string& key, const char* usual) { return key.empty() ? usual : key; };
-    PushState(MessageBoxFactory::CreateCancelTournamentMessage(Context(),
-        orElse(type.quitTournamentTitleKey, "social_forfeit_title"),
-        orElse(type.quitTournamentTextKey, "cancel_tournament.are_you_sure"),
-        [this] { TournamentFinisher(Machine(), Context()).ForfeitCurrentTournament(); }));
+    const bool showSearching = LeaderboardController->Model() && LeaderboardController->Model()->ShowSearching;
+    if (showSearching)
+        Listen(UiView().OnStartSearchingOpponent, &TournamentLeaderboardStateController::CheckInternetConnection);
+    Listen(UiView().OnContinueButtonClicked, [this] { BaseController->PresentNextState(); });
+    UiView().StartRoundResultAnimation(showSearching);
+}
+
+void TournamentLeaderboardStateController::OnCancelTournamentButtonClicked()
+{
+    if (model.AllowForfeit)
+        return forfeitController.PresentForfeitState(Machine());
+
+    tooltipCreator->PresentCannotForfeitTournamentTooltip(
+        {&UiView().CancelTournamentButton(), UiView().CancelTournamentTooltipSettings(),
+            GetStateAsset<Config::TournamentLeaderboardStateConfig>().infoTooltipUiView});
+}
+
+void TournamentLeaderboardStateController::CheckInternetConnection()
+{
+    if (model.IsOnline())
+        return;
+
+    PushState(NewNoInternetConnectionState(
+        Context(), {.HideCloseButton = true, .CustomRetryAction = [this] { UiView().JumpToSearchingAnimation(); }}));
 }
 
 State NewTournamentLeaderboardState(Context& context, const TournamentLeaderboardStateArgs& args)
 {
+    if (context.Application.Tournament.ConfigurationProvider.GetCurrentConfig()->IsBestOfX())
+        return std::make_shared<TournamentBestOfXLeaderboardStateController>(args, context);
     return std::make_shared<TournamentLeaderboardStateController>(args, context);
 }
 

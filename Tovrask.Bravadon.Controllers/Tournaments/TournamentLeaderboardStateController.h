@@ -1,8 +1,12 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ForfeitController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/LeaderboardController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentLeaderboardBaseController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentLeaderboardStateModel.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentLeaderboardStateUiView.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -14,17 +18,31 @@ class TournamentLeaderboardStateController : public StateController<Views::Tourn
 public:
     TournamentLeaderboardStateController(const TournamentLeaderboardStateArgs& args, Controllers::Context& context);
 
+    Event<>& OnTournamentCanceled() { return forfeitController.OnForfeitCompleted; }
+
+    // From OnCreated on.
+    std::optional<TournamentLeaderboardBaseController> BaseController;
+    std::optional<Controllers::LeaderboardController> LeaderboardController;
+
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
 protected:
+    Task<> LoadAsync() override;
     void OnCreate() override;
 
 private:
+    void ShowHeader();
     void ShowPlayers();
-    void PresentNextState();
-    void PresentForfeitState();
+    void StartPopUp();
+    void StartRoundResult();
+    void OnCancelTournamentButtonClicked();
+    void CheckInternetConnection();
 
     const TournamentLeaderboardStateArgs stateArgs;
-    const bool isPopup;
-    const std::unique_ptr<Logic::TournamentConfig> tournamentConfig;
+    const Logic::TournamentLeaderboardStateModel model;
+    Controllers::ForfeitController forfeitController;
+    std::optional<TooltipCreator> tooltipCreator;
 };
 
 }

@@ -7,12 +7,14 @@
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifierViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Localization/LocalizationBuilder.h"
 #include "Tovrask.Bravadon.Logic/Armies/FormationConstraints.h"
 #include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
+#include "Tovrask.Bravadon.Views/Tournaments/ModifierTooltipUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentModifiersPanelUiView.h"
 #include "Tovrask.Localization/Localizer.h"
 
@@ -127,6 +129,21 @@ void TournamentModifierViewDataProvider::ShowPopupCells(
             CreateViewData(*modifier));
     }
     panel.Show();
+}
+
+void TournamentModifierViewDataProvider::PresentTargetTooltip(
+    TooltipCreator& tooltips, Views::TournamentModifierUiView& cell)
+{
+    const Data::TournamentModifierViewData& modifier = cell.ViewData();
+    if (!modifier.Color)
+        return;
+
+    const auto data = TooltipCreator::NewData<Views::ModifierTooltipViewData>(
+        {&cell, cell.TooltipSettings(), AssetReference("views/Tournaments/ModifierTooltip")});
+    data->Icon = modifier.Icon;
+    data->Title = modifier.ClassOriginName;
+    data->TitleColor = *modifier.Color;
+    tooltips.PresentTooltip({data});
 }
 
 void TournamentModifierViewDataProvider::SetTarget(

@@ -21,10 +21,13 @@ struct TournamentModifierData;
 namespace Tovrask::Bravadon::Views
 {
 class TournamentModifiersPanelUiView;
+class TournamentModifierUiView;
 }
 
 namespace Tovrask::Bravadon::Controllers
 {
+
+class TooltipCreator;
 
 // The pictures and texts of the rules that a tournament adds.
 class TournamentModifierViewDataProvider
@@ -41,6 +44,7 @@ public:
     // Fills a popup's panel with the large cells, which describe their rules.
     void ShowPopupCells(
         Views::TournamentModifiersPanelUiView& panel, const List<Ref<Data::TournamentModifierData>>& modifiers) const;
+    static void PresentTargetTooltip(TooltipCreator& tooltips, Views::TournamentModifierUiView& cell); // if it has one
 
 private:
     void SetTarget(Data::TournamentModifierViewData& data, const std::string& classOriginId) const;

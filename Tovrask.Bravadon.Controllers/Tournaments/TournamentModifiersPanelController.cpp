@@ -51,12 +51,8 @@ void TournamentModifiersPanelController::Hide() { uiView.Hide(); }
 
 void TournamentModifiersPanelController::PresentTooltip(Views::TournamentModifierUiView& cell) const
 {
-    auto data = std::make_shared<Views::SimpleTooltipViewData>();
-    data->Source = &cell;
-    data->TooltipSettings = cell.TooltipSettings();
-    data->PrefabReference = board.Config.descriptionTooltipUiView;
-    data->Description = cell.ViewData().TooltipText;
-    tooltipCreator.PresentDescriptionTooltip(std::move(data));
+    tooltipCreator.PresentDescriptionTooltip(
+        {&cell, cell.TooltipSettings(), board.Config.descriptionTooltipUiView}, cell.ViewData().TooltipText);
 }
 
 }

@@ -1,20 +1,15 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRewardStateController.h"
 
-#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentAndLeagueHeaderController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
-#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
-#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentAndLeagueHeaderModel.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <ranges>
 
@@ -30,29 +25,37 @@ TournamentRewardStateController::TournamentRewardStateController(
 void TournamentRewardStateController::OnCreate()
 {
     StateController::OnCreate();
-    Logic::ApplicationContext& application = Context().Application;
-    const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
-    model = std::make_unique<Logic::TournamentRewardStateModel>(
-        application, Context().User.CurrentPlayer(), GetStateAsset<Config::TournamentRewardStateConfig>(), stateArgs);
-
-    UiView().TournamentAndLeagueHeaderUiView().SetActive(!stateArgs.SkipTournamentPlacement);
-    if (!stateArgs.SkipTournamentPlacement)
+    model = std::make_unique<Logic::TournamentRewardStateModel>(Context().Application, Context().User.CurrentPlayer(),
+        GetStateAsset<Config::TournamentRewardStateConfig>(), stateArgs);
+    if (const auto& texts = model->TournamentAndLeagueHeaderModel)
     {
-        const std::string& arenaId = player.CurrentTournament()->Parameters->ArenaId;
-        const Logic::TournamentAndLeagueHeaderModel header(
-            *model->TournamentConfig, Need(application.Catalogs.ArenasCatalog->GetEntry(arenaId)));
-        UiView().TournamentAndLeagueHeaderUiView().Initialize(header.TournamentText, "");
+        CreateTournamentAndLeagueHeader(
+            Context(), AssetFactory(), *model->TournamentConfig, *texts, UiView().HeaderPlace())
+            .HideLeagueText();
     }
-    UiView().Initialize({
-        .PlayerWon = model->PlayerWon(),
-        .PlacementText = model->PlacementText(),
-        .HeroId = player.Army->Hero->Id,
-        .ResultRewardAmount = model->Reward.TournamentResultRewardAmount,
-        .ArtifactIcons = GetArtifactIcons(),
-        .ArtifactMeltdownRewardAmount = model->Reward.ArtifactMeltdownRewardAmount.value_or(0),
-    });
-    Listen(UiView().OnContinueButton, &TournamentRewardStateController::ClaimReward);
-    UiView().StartIntroAnimation();
+    UiView().Initialize(model->GetViewData());
+    ShowReward();
+    Listen(UiView().TrophiesEndReached, &TournamentRewardStateController::TryPushRankChangeState);
+    Listen(UiView().OnContinueButton, &TournamentRewardStateController::OnContinueButton);
+    StartIntroAnimation();
+}
+
+void TournamentRewardStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    Context().TournamentInstanceProvider.TrimInstances();
+}
+
+void TournamentRewardStateController::ShowReward()
+{
+    const Logic::TournamentReward& reward = model->Reward;
+    UiView().InstantiateArtifactUiViews(GetArtifactIcons());
+    if (reward.TournamentResultRewardAmount)
+        UiView().SetResultsCurrencyAwarded(*reward.TournamentResultRewardAmount);
+    if (reward.RewardAmount)
+        UiView().SetArtifactCurrencyAwarded(reward.ArtifactMeltdownRewardAmount, *reward.RewardAmount);
+    if (model->TrophiesAmount)
+        UiView().SetRankTrophiesAwarded(*model->TrophiesAmount);
 }
 
 // Only as many as there is room for.
@@ -64,18 +67,38 @@ std::vector<AssetReference> TournamentRewardStateController::GetArtifactIcons()
         model->Reward.ArtifactsAvailableForReward |
             std::views::take(Views::TournamentRewardStateUiView::ArtifactSpotsCount))
     {
-        const AssetReference& view = Need(catalog.GetEntry(artifact->Id)).viewConfig;
-        icons.push_back(AssetFactory().Load<Config::ArtifactViewConfig>(view).artifactIcon);
+        if (const Config::ArtifactsCatalogEntry* entry = catalog.GetEntry(artifact->Id))
+            icons.push_back(AssetFactory().Load<Config::ArtifactViewConfig>(entry->viewConfig).artifactIcon);
     }
     return icons;
 }
 
-void TournamentRewardStateController::ClaimReward()
+void TournamentRewardStateController::StartIntroAnimation()
+{
+    UiView().SetPlacementTextVisibility(!stateArgs.SkipTournamentPlacement);
+    if (stateArgs.SkipTournamentPlacement)
+        UiView().PlaySkipPlacementFlow();
+    else if (model->ShouldUseStandardRewardFlow())
+        UiView().PlayStandardFlowAnimation();
+    else
+        UiView().PlaySimpleFlowAnimation();
+}
+
+void TournamentRewardStateController::TryPushRankChangeState()
+{
+    if (model->IsRewardAvailable())
+        UiView().PlayStandardFlowAnimation();
+    else
+        UiView().PlayTransitionOutTimeline();
+}
+
+// The track pays the reward.
+void TournamentRewardStateController::OnContinueButton()
 {
     StopListening();
-    Logic::ApplicationContext& application = Context().Application;
-    model->ClaimReward({application.Catalogs.CurrenciesCatalog->prestigePointsEntry});
-    Logic::UnlockPendingLeagues(application, *Context().User.CurrentPlayer());
+    if (model->IsRewardAvailable())
+        return Machine().PresentState(NewRewardTrackState(Context(), {.RewardAmount = model->Reward.RewardAmount}));
+
     model->FinishTournament();
     TournamentFinisher(Machine(), Context()).FinishCurrentTournament();
 }

@@ -8,18 +8,24 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// The end of a tournament: the player's place and its reward, which counts when the player goes on.
+// The end of a tournament: the player's place and its reward.
 class TournamentRewardStateController : public StateController<Views::TournamentRewardStateUiView>
 {
 public:
     TournamentRewardStateController(TournamentRewardStateArgs args, Controllers::Context& context);
 
+    const Logic::TournamentRewardStateModel& Model() const { return Need(model); } // from OnCreated on
+
 protected:
     void OnCreate() override;
+    void OnDestroy() override;
 
 private:
+    void ShowReward();
     std::vector<AssetReference> GetArtifactIcons();
-    void ClaimReward();
+    void StartIntroAnimation();
+    void TryPushRankChangeState();
+    void OnContinueButton();
 
     const TournamentRewardStateArgs stateArgs;
     std::unique_ptr<Logic::TournamentRewardStateModel> model;

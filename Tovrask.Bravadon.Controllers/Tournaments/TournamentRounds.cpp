@@ -6,7 +6,6 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentLeaderboardBaseModel.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -55,17 +54,6 @@ State NewTournamentResumeState(Context& context)
 void ContinueTournament(Context& context, ScreenStack::ScreenMachine& screenMachine)
 {
     screenMachine.PresentState(NewTournamentResumeState(context));
-}
-
-void LeaveRound(Context& context, ScreenStack::ScreenMachine& screenMachine)
-{
-    using enum Logic::TournamentLeaderboardNextState;
-    const auto next =
-        Logic::TournamentLeaderboardBaseModel(context.Application, context.User.CurrentPlayer()).Continue();
-    screenMachine.PresentState(next == TournamentEnd
-                                   ? NewTournamentEndState(context)
-                                   : NewTournamentState(context, {.GiveBattleRewards = next == BattleReward,
-                                                                     .BlockTouchOnEnter = next == NextBattle}));
 }
 
 }

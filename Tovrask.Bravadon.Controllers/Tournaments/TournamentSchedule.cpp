@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxAutoOpens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
@@ -24,6 +25,13 @@ void TournamentStateController::CreateSchedule()
 
     const auto pendingBattle = std::make_shared<AutoOpen>(
         "BattleIntroState", [this] { return model->ShouldAutoStartBattle(); }, [this] { BattleStart().StartBattle(); });
+    const auto resume = std::make_shared<AutoOpen>(
+        "MessageBoxState", [this] { return model->IsPaused(); },
+        [this]
+        {
+            model->Resume();
+            PushState(MessageBoxFactory::CreateResumeTournamentMessage(Context()));
+        });
     const auto battleReward = std::make_shared<AutoOpen>(
         "BattleRewardState", [this] { return model->HasRewardsToGive; }, [this] { PushBattleRewardState(); });
     const auto staminaTooltip = std::make_shared<AutoOpen>(
@@ -38,6 +46,7 @@ void TournamentStateController::CreateSchedule()
         pendingBattle,
         NewNewCardPresentationAutoOpen(Context(), *this),
         NewBackendConfigLoaderAutoOpen(Context(), *this),
+        resume,
         battleReward,
         NewHubRewardAutoOpen(Context(), *this, model->HubModel->RewardAnimationModel,
             [this] { return ArmyPlacement().GetRewardPlaces(); }),
@@ -52,13 +61,15 @@ void TournamentStateController::CreateSchedule()
 
 void TournamentStateController::PushBattleRewardState()
 {
-    PushState(NewBattleRewardState(Context(),
+    const State rewards = NewBattleRewardState(Context(),
         {
             .SimulationController = simulationController,
             .PlayerSynergies = &ArmyPlacement().PlayerSynergies(),
             .PlayerArtifacts = &ArmyPlacement().PlayerArtifacts(),
             .OnRewardClaimed = [this] { OnRewardClaimed(); },
-        }));
+        });
+    PushState(rewards);
+    Tooltips().TooltipCreator().UpdateTargetState(*rewards);
 }
 
 void TournamentStateController::OnRewardClaimed()
@@ -68,6 +79,7 @@ void TournamentStateController::OnRewardClaimed()
     model->UpdateDungeonArtifacts();
     ArmyPlacement().OnRewardClaimed();
     World().UpdateStamina();
+    Tooltips().TooltipCreator().UpdateTargetState(*this);
     ShowHeader();
     UiView().PlayBattleRewardsOut();
 }

@@ -1,7 +1,12 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
+#include "Tovrask.Bravadon.Data/Avatars/PlayerAvatarViewData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/LeaderboardPlayerData.h"
+
+namespace Tovrask::AssetBundles
+{
+class ViewTemplate;
+}
 
 namespace Tovrask::Bravadon::Data
 {
@@ -10,7 +15,9 @@ enum class BattleResult;
 // A row as it is shown.
 struct LeaderboardPlayerViewData : LeaderboardPlayerData
 {
-    Data::HeroViewData HeroViewData;
+    PlayerAvatarViewData AvatarViewData;
+    AssetReference RankImage; // None without a rank.
+    std::vector<AssetReference> SynergyIcons;
     std::string NameWithFlag;
     bool IsOpponent = false;                    // Has just fought against the player, or is about to.
     std::optional<BattleResult> DetailedResult; // of the last battle, which was against this one and has statistics
@@ -19,5 +26,7 @@ struct LeaderboardPlayerViewData : LeaderboardPlayerData
 struct LeaderboardViewData
 {
     std::vector<LeaderboardPlayerViewData> TournamentPlayers; // The first one first, as the last round left them.
+    const AssetBundles::ViewTemplate* LeaderboardRowUiView = nullptr;
+    const AssetBundles::ViewTemplate* LeaderboardRowWithoutHealthUiView = nullptr;
 };
 }

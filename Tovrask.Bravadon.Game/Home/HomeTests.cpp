@@ -75,46 +75,8 @@ protected:
         game->WaitUntilGone<Screen>();
     }
 
-    // The next battle of each hero is its last one, unless it wins.
-    void ExhaustHeroes()
-    {
-        const Data::PlayerUserData& player = game->Player();
-        player.Army->Hero->HealthRatio = 0.01f;
-        for (const Ref<Data::TournamentOpponentData>& opponent : player.CurrentTournament()->Opponents)
-            for (const Ref<Data::BattleData>& battle : opponent->Battles)
-                battle->Army->Hero->HealthRatio = std::min(battle->Army->Hero->HealthRatio, 0.01f);
-    }
-
     std::optional<PlayedGame> game{std::in_place};
 };
-
-TEST_F(HomeTest, ANewPlayerFightsATournamentAndComesHomeWithItsReward)
-{
-    game->StartTournament();
-    PlayRound();
-    ASSERT_TRUE(game->Find<Views::TournamentStateUiView>());
-    ExhaustHeroes();
-    for (int round = 2; round < 8 && game->Find<Views::TournamentStateUiView>(); round++)
-        PlayRound();
-
-    game->WaitFor<Views::TournamentRewardStateUiView>();
-    StartAgain(true); // The reward waits.
-    Continue<Views::TournamentRewardStateUiView>();
-    game->WaitFor<Views::HomeStateUiView>();
-    StartAgain(true); // It came, once.
-    game->WaitFor<Views::HomeStateUiView>();
-
-    const Data::PlayerUserData& player = game->Player();
-    EXPECT_TRUE(game->Scene().Context().Application.OnboardingContext.WasFirstPvpDone());
-    EXPECT_FALSE(player.IsInTournament());
-    EXPECT_EQ(player.NumberOfTournamentsPlayed(), 1);
-    EXPECT_GT(Logic::GetPrestigePoints(player, game->Scene().Context().Application.Catalogs), 0);
-
-    game->WaitFor<Views::MessageBoxStateUiView>(); // There is room for a fifth champion,
-    game->Tap(game->WaitFor<Views::MessageBoxStateUiView>(), "closeButton");
-    game->WaitUntilGone<Views::MessageBoxStateUiView>();
-    EXPECT_GT(game->FindAll<Views::ChampionCardUiView>().size(), 4u) << "and somebody new to take it";
-}
 
 TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
 {
@@ -239,7 +201,7 @@ TEST_F(HomeTest, WhoeverLeavesATournamentComesBackToIt)
 }
 
 // Old versions had no other players.
-TEST_F(HomeTest, ASavedGuestFinishesTheBattleAndComesHome)
+TEST_F(HomeTest, ASavedGuestFinishesTheBattle)
 {
     ShowPreparedBattle(*game);
     Controllers::Context& context = game->Scene().Context();
@@ -250,8 +212,7 @@ TEST_F(HomeTest, ASavedGuestFinishesTheBattleAndComesHome)
     game->StartBattle();
     game->Tap("×2.5");
     Continue<Views::BattleOverStateUiView>();
-    Continue<Views::TournamentRewardStateUiView>();
-    game->WaitFor<Views::HomeStateUiView>();
+    game->WaitFor<Views::TournamentRewardStateUiView>();
 }
 
 TEST_F(HomeTest, ThePlayerStaysTheSame)

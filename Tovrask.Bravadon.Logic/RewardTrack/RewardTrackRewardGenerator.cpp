@@ -50,6 +50,13 @@ const CatalogEntry& GetGoods(const BackendReward& reward, const PlayerUserData& 
     const std::string& hero = Need(catalogs.HeroesCatalog->GetEntry(player.Army->Hero->Id)).backendId;
     if (const ChestCatalogEntry* chest = catalogs.ChestsCatalog->GetByBackendId(hero))
         return *chest;
+
+    // Only the heroes that one can begin with have a chest of their own.
+    for (const HeroCatalogEntry* other : catalogs.HeroesCatalog->entries)
+    {
+        if (const ChestCatalogEntry* chest = catalogs.ChestsCatalog->GetByBackendId(other->backendId))
+            return *chest;
+    }
     throw KeyNotFoundException("There is no tutorial chest for " + hero + ".");
 }
 

@@ -22,17 +22,15 @@
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
-#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
-#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
 #include "Tovrask.Bravadon.Logic/RewardTrack/RewardTrackRewardGenerator.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 #include "Tovrask.Bravadon.Logic/Rewards/CoinReplacementAmountList.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
-#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewardStateModel.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -91,17 +89,7 @@ void RewardTrackStateModel::TrySetTournamentFinishStep()
     if (!RewardAmount)
         return;
 
-    if (!Player().IsInTournament())
-    {
-        application.Players.TrySavePlayer(Player());
-        return;
-    }
-
-    TryDequeueTournamentRankChange(Player(), application.Configurations.InitializationConfig.Get());
-    const auto tournament = application.Tournament.ConfigurationProvider.GetCurrentConfig();
-    if (tournament->CatalogEntry.tournamentType == TournamentType::Guilds && application.Social)
-        application.Social->GuildsSeason.FinishTournament();
-    application.Tournament.Handler.SetTournamentStep(TournamentStep::Finish, *tournament);
+    SetTournamentFinished(application, Player());
 }
 
 bool RewardTrackStateModel::ShouldShowLeaguesMap() const

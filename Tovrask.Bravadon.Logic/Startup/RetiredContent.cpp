@@ -1,10 +1,12 @@
 #include "Tovrask.Bravadon.Logic/Startup/RetiredContent.h"
 
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
@@ -45,6 +47,13 @@ bool CanBeClaimed(const BattlePassRewardData* reward)
     return reward && Exists(As<CurrencyBattlePassRewardData>(reward)->Currency);
 }
 
+// An opponent cannot fight without one, so the first of the catalog steps in.
+void ReplaceUnknownHero(const ArmyData& army, const Config::HeroesCatalog& heroes)
+{
+    if (army.Hero && !heroes.GetEntry(army.Hero->Id))
+        army.Hero->Id = heroes.GetEntryAt(0)->id;
+}
+
 void RemoveFromBoards(PlayerUserData& player, const Config::Catalogs& catalogs)
 {
     const auto isUnknown = [&](const Ref<PlacedChampionData>& placed)
@@ -56,7 +65,10 @@ void RemoveFromBoards(PlayerUserData& player, const Config::Catalogs& catalogs)
     for (const Ref<TournamentData>& tournament : player.Tournaments)
         for (const Ref<TournamentOpponentData>& opponent : tournament->Opponents)
             for (const Ref<BattleData>& battle : opponent->Battles)
+            {
                 battle->Army->Champions.RemoveIf(isUnknown);
+                ReplaceUnknownHero(*battle->Army, *catalogs.HeroesCatalog);
+            }
 }
 
 // The tier stays, empty: its place in the list says how many points it needs.

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Localization/TmpExtensions.h"
@@ -17,6 +18,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentHeaderModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Bravadon.Networking/Guilds/GuildSchema.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -49,10 +51,12 @@ LeaderboardModel::~LeaderboardModel() = default;
 
 const TournamentData& LeaderboardModel::CurrentTournament() const { return *currentPlayer->CurrentTournament(); }
 
-std::vector<const Config::SynergyCatalogEntry*> LeaderboardModel::UpdateSynergies(ArmyData& army) const
+std::vector<const Config::SynergyCatalogEntry*> LeaderboardModel::GetActiveSynergies(
+    ArmyData& army, bool countsAnew) const
 {
     SynergyProvider provider(*application.Catalogs.ChampionsCatalog, *application.Catalogs.SynergiesCatalog);
-    army.Synergies = provider.GetSynergies(army.Champions);
+    if (countsAnew)
+        army.Synergies = provider.GetSynergies(army.Champions);
     std::vector<const Config::SynergyCatalogEntry*> active;
     for (const Simulation::SynergyData& synergy : army.Synergies.List)
         if (synergy.IsActive())
@@ -65,13 +69,23 @@ LeaderboardPlayerData LeaderboardModel::MakePlayerRow() const
     LeaderboardPlayerData row;
     row.Player = GetTournamentPlayerData(*currentPlayer);
     row.HeroCatalogEntry = application.Catalogs.HeroesCatalog->GetEntry(row.Player.Army->Hero->Id);
-    row.SynergyCatalogEntries = UpdateSynergies(*row.Player.Army);
+    row.SynergyCatalogEntries = GetActiveSynergies(*row.Player.Army, true);
     row.PlayerState =
         currentPlayer->IsEliminated() ? LeaderboardPlayerState::WillBeEliminated : LeaderboardPlayerState::Alive;
     row.ShowHealth = true;
     row.AvatarIconId = GetEquippedAvatarId(*currentPlayer);
     row.AvatarFrameId = GetEquippedAvatarFrameId(*currentPlayer);
     row.EnableRowCellButton = Parameters.EnableRowCellButton;
+
+    const TournamentSocial& social = *application.Tournament.Social;
+    row.SocialId = social.GetUserSocialId();
+    if (const Networking::GuildInfoBase* guild = social.GetGuild())
+    {
+        row.GuildName = guild->Name;
+        row.GuildFrameId = guild->CrestData.FrameId;
+        row.GuildIconId = guild->CrestData.IconId;
+        row.GuildPatternId = guild->CrestData.PatternId;
+    }
     return row;
 }
 
@@ -83,7 +97,9 @@ LeaderboardPlayerData LeaderboardModel::MakeOpponentRow(const TournamentOpponent
     LeaderboardPlayerData row;
     row.Player = GetTournamentPlayerData(opponent, Need(battle).Army);
     row.HeroCatalogEntry = application.Catalogs.HeroesCatalog->GetEntry(row.Player.Army->Hero->Id);
-    row.SynergyCatalogEntries = UpdateSynergies(*row.Player.Army);
+    const bool knowsSynergies =
+        currentPlayer->Onboarding->IsInitialTutorialDone() || tournament.NumberOfCurrentRound > 2;
+    row.SynergyCatalogEntries = GetActiveSynergies(*row.Player.Army, knowsSynergies);
     row.IsCurrentOpponent = isOpponent(tournament.CurrentOpponent);
     row.IsPreviousOpponent = isOpponent(tournament.PreviousOpponent);
     row.IsLevelUnknown = IsInIncursionEventTournament(*currentPlayer);
@@ -166,7 +182,7 @@ std::optional<BattleResult> LeaderboardModel::GetDetailedResult(const Leaderboar
     return details->BattleResult;
 }
 
-bool LeaderboardModel::HideHeroLevels() const { return tournamentConfig->CatalogEntry.hideHeroLevels; }
+const Config::GameModeViewConfig& LeaderboardModel::ViewConfig() const { return tournamentConfig->ViewConfig(); }
 
 std::string LeaderboardModel::TryGetNameWithFlag(const UserData& user) const
 {

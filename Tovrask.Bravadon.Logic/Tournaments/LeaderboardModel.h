@@ -3,6 +3,11 @@
 #include "Base/Record.h"
 #include "Tovrask.Bravadon.Data/Tournaments/LeaderboardPlayerData.h"
 
+namespace Tovrask::Bravadon::Config
+{
+struct GameModeViewConfig;
+}
+
 namespace Tovrask::Bravadon::Data
 {
 enum class BattleResult;
@@ -40,7 +45,7 @@ public:
     int GetCurrentPlayerPlacement() const; // From 1.
     bool ShowDamageDetails() const { return !Parameters.ShowRoundResults && !Parameters.IsMatchmaking; }
     std::optional<Data::BattleResult> GetDetailedResult(const Data::LeaderboardPlayerData& player) const;
-    bool HideHeroLevels() const;
+    const Config::GameModeViewConfig& ViewConfig() const;
     std::string TryGetNameWithFlag(const Data::UserData& user) const;
 
 private:
@@ -48,7 +53,7 @@ private:
     Data::LeaderboardPlayerData MakeOpponentRow(const Data::TournamentOpponentData& opponent) const;
     Data::LeaderboardPlayerState GetOpponentState(
         const Data::TournamentOpponentData& opponent, bool isAlive, const Data::LeaderboardPlayerData& row) const;
-    std::vector<const Config::SynergyCatalogEntry*> UpdateSynergies(Data::ArmyData& army) const;
+    std::vector<const Config::SynergyCatalogEntry*> GetActiveSynergies(Data::ArmyData& army, bool countsAnew) const;
     void SetRoundResultsData();
     bool WonBattle(const Data::LeaderboardPlayerData& row) const;
     const Data::TournamentData& CurrentTournament() const;

@@ -18,5 +18,8 @@ struct TournamentContext
     TournamentConfigurationProvider ConfigurationProvider;
     TournamentHandler Handler;
     std::shared_ptr<TournamentSocial> Social = std::make_shared<TournamentSocial>(); // Never null.
+
+    // Where the player really is, which decides on the flags of others. Empty: unknown.
+    std::function<std::string()> GetCountryCodeOverride = [] { return std::string(); };
 };
 }

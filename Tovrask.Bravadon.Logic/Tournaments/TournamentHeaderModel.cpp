@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Profile/CountryFlags.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -43,11 +44,13 @@ std::string TournamentHeaderModel::TryGetNameWithFlag(const UserData& user) cons
 std::string GetNameWithFlag(const ApplicationContext& application, const PlayerUserData& currentPlayer,
     const UserData& user, std::string_view style)
 {
+    const std::string countryCode = application.Tournament.GetCountryCodeOverride();
     return TryGetNicknameWithFlag(
         {
             .Nickname = user.Name,
             .FlagToCheck = user.FlagShortCode,
             .PlayerSelectedFlag = currentPlayer.User->FlagShortCode,
+            .PlayerOverrideCountryCode = countryCode,
             .Style = style,
         },
         *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::CountryFlagsConfig));

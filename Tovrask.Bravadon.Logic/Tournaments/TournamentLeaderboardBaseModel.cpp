@@ -52,4 +52,10 @@ NextState TournamentLeaderboardBaseModel::Continue()
         steps.at(next), *application.Tournament.ConfigurationProvider.GetCurrentConfig());
     return next;
 }
+
+void TournamentLeaderboardBaseModel::CompleteChestRewardStep()
+{
+    application.Tournament.Handler.SetTournamentStep(
+        TournamentStep::PreBattle, *application.Tournament.ConfigurationProvider.GetCurrentConfig());
+}
 }

@@ -31,6 +31,7 @@ public:
     bool IsTournamentFinished() const;
     TournamentLeaderboardNextState GetNextState() const;
     TournamentLeaderboardNextState Continue(); // Notes it as the tournament's step, which saves the player.
+    void CompleteChestRewardStep();            // Its contents are saved with this step.
 
 private:
     ApplicationContext& application;

@@ -1,16 +1,38 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewardStateModel.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
-#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
 {
+namespace
+{
+bool IsOfGuilds(const TournamentConfig& tournament)
+{
+    return tournament.CatalogEntry.tournamentType == Config::TournamentType::Guilds;
+}
+}
+
 TournamentRewardStateModel::TournamentRewardStateModel(ApplicationContext& application,
     Ref<Data::PlayerUserData> player, const Config::TournamentRewardStateConfig& config,
     const TournamentRewardModelParams& parameters)
@@ -21,11 +43,50 @@ TournamentRewardStateModel::TournamentRewardStateModel(ApplicationContext& appli
                                        : CalculateCurrentTournamentReward(*player, application)),
       application(application),
       currentPlayer(std::move(player)),
-      config(config)
+      config(config),
+      standings(parameters.FriendlyBattleStandings)
 {
+    if (parameters.SkipTournamentPlacement)
+        return;
+
+    const std::string& arenaId = currentPlayer->CurrentTournament()->Parameters->ArenaId;
+    TournamentAndLeagueHeaderModel.emplace(
+        *TournamentConfig, Need(application.Catalogs.ArenasCatalog->GetEntry(arenaId)));
+    if (const Ref<Data::RankChangeData> change = TryGetRankChangeData();
+        change && TournamentConfig->CatalogEntry.IsRanked())
+        TrophiesAmount = change->ToRank->Trophies - (change->FromRank ? change->FromRank->Trophies : 0);
 }
 
-std::string TournamentRewardStateModel::PlacementText() const
+Data::TournamentRewardStateViewData TournamentRewardStateModel::GetViewData() const
+{
+    const Data::HeroData& hero = *currentPlayer->Army->Hero;
+    Data::TournamentRewardStateViewData data{
+        .PlayerWon = PlayerWon(), .PlacementText = GetPlacementText(), .HeroId = hero.Id};
+    data.IsDuel = PlayerPlacement > 0 && TournamentConfig->IsBestOfX();
+    if (data.IsDuel)
+        data.Standings = standings;
+
+    const Ref<Data::GuildsData>& guilds = currentPlayer->Social->Guilds;
+    if (IsOfGuilds(*TournamentConfig) && guilds && guilds->TournamentCrowns)
+    {
+        data.TournamentCrowns = {guilds->TournamentCrowns->PlacementCrowns, guilds->TournamentCrowns->TotalCrowns(),
+            PlayerWon() ? std::optional(hero.HealthRatio) : std::nullopt};
+    }
+    return data;
+}
+
+Ref<Data::RankChangeData> TournamentRewardStateModel::TryGetRankChangeData() const
+{
+    return TryGetRankChangeByType(*currentPlayer, Data::RankChangeType::Tournament);
+}
+
+Ref<Data::RankChangeData> TournamentRewardStateModel::TryGetRankChangeToShow() const
+{
+    const Ref<Data::RankChangeData> change = TryGetRankChangeData();
+    return change && !IsOnMythicRank(*change, application.Configurations.InitializationConfig.Get()) ? change : nullptr;
+}
+
+std::string TournamentRewardStateModel::GetPlacementText() const
 {
     if (PlayerPlacement == 0)
         return {};
@@ -34,15 +95,21 @@ std::string TournamentRewardStateModel::PlacementText() const
     return Localizer::Instance().GetText(PlayerWon() ? config.victoryLocalizationKey : config.defeatLocalizationKey);
 }
 
-void TournamentRewardStateModel::ClaimReward(const std::vector<const Config::CurrencyCatalogEntry*>& linkedCurrencies)
-{
-    for (const Config::CurrencyCatalogEntry* currency : linkedCurrencies)
-        application.Banker.GiveCurrency({currency, Reward.RewardAmount.value_or(0)});
-}
+void TournamentRewardStateModel::FinishTournament() { SetTournamentFinished(application, *currentPlayer); }
 
-void TournamentRewardStateModel::FinishTournament()
+void SetTournamentFinished(ApplicationContext& application, Data::PlayerUserData& player)
 {
-    if (currentPlayer->IsInTournament())
-        application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::Finish, *TournamentConfig);
+    if (!player.IsInTournament()) // An event was left before its reward.
+    {
+        application.Players.TrySavePlayer(player);
+        return;
+    }
+
+    const auto tournament = application.Tournament.ConfigurationProvider.GetCurrentConfig();
+    if (tournament->CatalogEntry.IsRanked())
+        TryDequeueTournamentRankChange(player, application.Configurations.InitializationConfig.Get());
+    if (IsOfGuilds(*tournament) && application.Social)
+        application.Social->GuildsSeason.FinishTournament();
+    application.Tournament.Handler.SetTournamentStep(Data::TournamentStep::Finish, *tournament);
 }
 }

@@ -121,6 +121,10 @@ const std::string& TournamentStateModel::ArenaId() const { return Parameters().A
 
 int TournamentStateModel::NumberOfCurrentRound() const { return CurrentTournament().NumberOfCurrentRound; }
 
+bool TournamentStateModel::IsPaused() const { return CurrentTournament().State == TournamentState::Paused; }
+
+void TournamentStateModel::Resume() { CurrentTournament().State = TournamentState::Active; }
+
 void TournamentStateModel::PrepareArmies()
 {
     AdjustArmyToArena();

@@ -75,6 +75,8 @@ public:
     const Config::ArenaCatalogEntry& CurrentArena() const { return currentArena; }
     const std::string& ArenaId() const;
     int NumberOfCurrentRound() const;
+    bool IsPaused() const; // Another tournament has come between.
+    void Resume();
 
     // Once the screen is there, before it shows anything.
     void PrepareArmies(); // The next two steps, all artifacts, and nobody on the board who may not stand there.

@@ -2,6 +2,13 @@
 
 #include "Host.Qt/Images/ImageComponent.h"
 
+namespace Tovrask::Bravadon::Config
+{
+
+struct RankViewConfig;
+
+}
+
 namespace Tovrask::Bravadon::Views
 {
 
@@ -13,6 +20,8 @@ class GameModeSelectionRankedBordersUiView : public Host::SceneObject
 
 public:
     using SceneObject::SceneObject;
+
+    void SetRankedDecorationSprites(const Config::RankViewConfig* rank); // Null changes nothing.
 
 private:
     HOST_PART(SceneObject, corners) // holds their pictures

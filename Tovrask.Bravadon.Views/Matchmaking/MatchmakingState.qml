@@ -1,160 +1,19 @@
-pragma ComponentBehavior: Bound
 import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Controls"
-import "../Tournaments"
 
 MatchmakingStateUiView {
-    id: view
-    tournamentAndLeagueHeaderUiView: header
-    battleNumberUiView: round
-    leaderboardUiView: players
-    searchingText: searching
-    hintLabel: hint
-    matchmakingIntroDirector: enter
-    matchmakingTransitionDirector: found
-
+    matchmakingUiViewContainer: search
+    continuePanel: anywhere
     anchors.fill: parent
 
-    Backdrop {}
-    SafeColumn {
-        id: safe
+    SceneObject { id: search; anchors.fill: parent }
+    ButtonComponent {
+        id: anywhere
+        active: false
+        anchors.fill: parent
 
-        TournamentAndLeagueHeader { id: header; x: (Theme.columnWidth - width) / 2; y: 12 + safe.spare * 0.4 }
-
-        SceneObject {
-            id: search
-            y: header.y + 162
-            width: Theme.columnWidth
-            height: 50
-
-            Label {
-                id: searching
-                x: Theme.margin
-                width: Theme.pageWidth
-                alignment: Qt.AlignHCenter
-                size: Theme.fontLarge
-            }
-        }
-        RoundTitle { id: round; x: (Theme.columnWidth - width) / 2; y: header.y + 158 }
-
-        // ---- Empty places ----
-
-        Item {
-            id: places
-            y: header.y + 226
-            width: Theme.columnWidth
-            height: players.height
-
-            Repeater {
-                model: 8
-                Well {
-                    required property int index
-
-                    x: Theme.margin
-                    y: index * players.height / 8
-                    width: Theme.pageWidth
-                    height: 104
-
-                    Label { anchors.fill: parent; alignment: Qt.AlignCenter; text: "?"; size: Theme.fontTitle; color: Theme.well.light }
-                }
-            }
-            ImageComponent {
-                id: glass
-                width: 190
-                height: 190
-                source: "sprites/symbols/Search.svg"
-
-                ImageComponent { id: face; x: 38; y: 38; width: 76; height: 76; keepsShape: true }
-            }
-        }
-        Leaderboard { id: players; y: places.y }
-
-        // ---- Something to learn meanwhile ----
-
-        SceneObject {
-            id: advice
-            y: safe.height - 116
-            width: Theme.columnWidth
-            height: 100
-
-            ImageComponent { x: 34; y: 18; width: 60; height: 60; source: "sprites/symbols/Info.svg" }
-            Label {
-                id: hint
-                x: 112
-                width: Theme.columnWidth - 150
-                height: 96
-                alignment: Qt.AlignVCenter
-                wraps: true
-            }
-        }
-    }
-
-    // ---- What comes when ----
-
-    Director {
-        id: enter
-        asset: Timeline {
-            duration: 1.6
-            PropertyTrack { target: header; property: "scale"; keys: [0, 0, 0.25, 1.12, 0.35, 0.97, 0.45, 1] }
-            PropertyTrack { target: round; property: "scale"; keys: [0, 0] }
-            PropertyTrack { target: places; property: "opacity"; keys: [0.1, 0, 0.5, 1] }
-            PropertyTrack { target: search; property: "opacity"; keys: [0.3, 0, 0.5, 1] }
-            PropertyTrack { target: advice; property: "x"; keys: [0.3, 860, 0.6, -14, 0.7, 0] }
-            PropertyTrack { target: glass; property: "scale"; keys: [0.3, 0, 0.55, 1.2, 0.7, 1] }
-            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Transition" } }
-        }
-    }
-    Director {
-        id: seek
-        playsWhenEnabled: true
-        endMode: Director.Loop
-        asset: Timeline {
-            PropertyTrack { target: glass; property: "x"; keys: [0, 130, 0.9, 470, 1.8, 180, 2.7, 500, 3.6, 130] }
-            PropertyTrack { target: glass; property: "y"; keys: [0, 40, 0.9, 190, 1.8, 420, 2.7, 640, 3.6, 40] }
-            PropertyTrack { target: glass; property: "rotation"; keys: [0, -8, 0.9, 12, 1.8, -14, 2.7, 10, 3.6, -8] }
-            ChangeTrack {
-                target: face
-                property: "source"
-                ChangeClip { start: 0; duration: 0.45; value: "sprites/portraits/ForestHero.svg" }
-                ChangeClip { start: 0.45; duration: 0.45; value: "sprites/portraits/UndeadHero.svg" }
-                ChangeClip { start: 0.9; duration: 0.45; value: "sprites/portraits/LavaHero.svg" }
-                ChangeClip { start: 1.35; duration: 0.45; value: "sprites/portraits/LightHero.svg" }
-                ChangeClip { start: 1.8; duration: 0.45; value: "sprites/portraits/IceHero.svg" }
-                ChangeClip { start: 2.25; duration: 0.45; value: "sprites/portraits/DesertHero.svg" }
-                ChangeClip { start: 2.7; duration: 0.45; value: "sprites/portraits/ShadowHero.svg" }
-                ChangeClip { start: 3.15; duration: 0.45; value: "sprites/portraits/EmpireHero.svg" }
-            }
-            PropertyTrack { target: searching; property: "scale"; keys: [0, 1, 0.6, 1.04, 1.2, 1, 1.8, 1.04, 2.4, 1, 3, 1.04, 3.6, 1] }
-        }
-    }
-    Director {
-        id: found
-        endMode: Director.None
-        asset: Timeline {
-            duration: 4
-            PropertyTrack { target: glass; property: "scale"; keys: [0, 1, 0.1, 1.25, 0.3, 0] }
-            PropertyTrack { target: search; property: "opacity"; keys: [0, 1, 0.2, 0] }
-            PropertyTrack { target: round; property: "scale"; keys: [0.2, 0, 0.4, 1.2, 0.55, 1] }
-            PropertyTrack { target: advice; property: "opacity"; keys: [2.6, 1, 3, 0] }
-            SequenceListTrack {
-                target: players.moveIns
-                useDynamicDelay: true
-                SequenceListClip { start: 0.2; duration: 1.5; holdsAfter: true }
-            }
-            SequenceListTrack {
-                target: players.searches
-                useDynamicDelay: true
-                SequenceListClip { start: 1.7; duration: 1; holdsAfter: true }
-            }
-            SequenceListTrack {
-                target: players.fights
-                useDynamicDelay: true
-                SequenceListClip { start: 1.9; duration: 0.7; holdsAfter: true }
-            }
-            PlayAudioEventTrack { PlayAudioEventClip { start: 2; eventData: "audio/interface/Intro" } }
-        }
+        Label { y: parent.height - 90; width: parent.width; alignment: Qt.AlignHCenter; key: "battle_over.continue" }
     }
 }

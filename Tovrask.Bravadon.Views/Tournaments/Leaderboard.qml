@@ -10,7 +10,6 @@ ScrollableLeaderboardUiView {
     readonly property alias searches: searches
     readonly property alias fights: fights
 
-    leaderboardRowUiView: LeaderboardRow {}
     moveInTimelineSequenceList: moveIns
     roundResultTimelineSequenceList: results
     searchingTimelineSequenceList: searches

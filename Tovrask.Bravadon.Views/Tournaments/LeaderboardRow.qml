@@ -3,10 +3,14 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
+import "../Avatars"
 import "../Controls"
 
 LeaderboardRowUiView {
     id: row
+
+    property bool hasRank: false
+
     rowNumberText: number
     fightPanel: fight
     playerCard: mover
@@ -21,10 +25,11 @@ LeaderboardRowUiView {
     victoryShield: victory
     drawShield: draw
     defeatShield: defeat
-    heroImage: portrait
-    levelBadge: badge
-    levelBadgeImage: badgeImage
-    levelText: level
+    cellButton: cell
+    playerAvatarView: avatar
+    rankImage: rank
+    synergyImages: synergies
+    guildNameText: guild
     playerNameText: name
     playerHealthText: healthLeft
     playerHealthBar: bar
@@ -72,6 +77,7 @@ LeaderboardRowUiView {
             height: 104
 
             Card {}
+            ButtonComponent { id: cell; anchors.fill: parent; clickedAudio: "audio/interface/Button" }
             SceneObject {
                 id: rival
                 anchors.fill: parent
@@ -98,44 +104,28 @@ LeaderboardRowUiView {
                 id: player
                 anchors.fill: parent
 
-                ImageComponent {
-                    id: tile
-                    x: 12
-                    y: 8
-                    width: 84
-                    height: 84
-                    source: "sprites/battle/Portrait.svg"
-                    colors: selected.active ? Theme.deepened(Theme.player)
-                            : rival.active ? Theme.deepened(Theme.enemy)
-                                           : Theme.deepened(Theme.purple)
-
-                    ImageComponent { id: portrait; x: 7; y: 3; width: 70; height: 70; keepsShape: true }
-                }
-                SceneObject {
-                    id: badge
-                    x: 72
-                    y: 58
-                    width: 40
-                    height: 40
-
-                    ImageComponent { id: badgeImage; anchors.fill: parent; keepsShape: true }
-                    Label {
-                        id: level
-                        anchors.fill: parent
-                        alignment: Qt.AlignCenter
-                        size: Theme.fontSmall
-                    }
-                }
+                PlayerAvatar { id: avatar; x: 8; y: 4; size: 92 }
+                Icon { id: rank; active: row.hasRank; x: 62; y: 46; size: 54 }
                 Label {
                     id: name
                     x: 120
-                    y: health.active ? 10 : 30
-                    width: 364
+                    y: !health.active ? (guild.text ? 16 : 30) : guild.text ? 2 : 10
+                    width: synergies.x - x - Theme.gapTiny
+                }
+                Label { id: guild; x: 120; y: name.y + 31; width: name.width; size: Theme.fontTiny; color: Theme.gold }
+                SceneObject {
+                    id: synergies
+                    x: 388
+                    y: health.active ? 14 : 34
+
+                    Icon { x: 66; size: 30 }
+                    Icon { x: 33; size: 30 }
+                    Icon { size: 30 }
                 }
                 SceneObject {
                     id: health
                     x: 120
-                    y: 51
+                    y: guild.text ? 56 : 51
                     width: 364
                     height: 36
 

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Views/Tournaments/LeaderboardRowUiView.h"
 
 #include "Base/Format.h"
+#include "Host/Text/RichText.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -68,11 +69,15 @@ void LeaderboardRowUiView::ShowPlayer(const Data::LeaderboardPlayerViewData& pla
         searchingDirector->StopAndReset();
 
     playerNameText->SetText(player.NameWithFlag);
-    const Data::HeroViewData& hero = player.HeroViewData;
-    ShowSprite(*heroImage, hero.HeroIcon);
-    ShowSprite(*levelBadgeImage, hero.LevelBadgeIcon);
-    levelBadge->SetActive(!hero.HideHeroLevel);
-    levelText->SetText(hero.UnknownLevel ? "?" : std::to_string(hero.HeroLevel));
+    guildNameText->SetText(isEliminated ? "" : Host::EscapeRichText(player.GuildName));
+    cellButton->SetActive(
+        player.EnableRowCellButton && state != LeaderboardPlayerState::Hidden && !player.SocialId.empty());
+    playerAvatarView->RefreshAvatar(player.AvatarViewData);
+    ShowSprite(*rankImage, player.RankImage);
+
+    auto icon = player.SynergyIcons.begin();
+    for (Host::ISceneObject* image : synergyImages->Children())
+        ShowSprite(*As<Host::ImageComponent>(image), icon == player.SynergyIcons.end() ? AssetReference() : *icon++);
 }
 
 void LeaderboardRowUiView::ShowBattleDetails(std::optional<Data::BattleResult> result)

@@ -3,6 +3,7 @@
 #include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Text/TextComponent.h"
 #include "Tovrask.Bravadon.Data/Tournaments/LeaderboardViewData.h"
+#include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/SkewedRectangleComponent.h"
 #include "Tovrask.Timeline/TweenValueTrack.h"
@@ -24,6 +25,7 @@ public:
     // Whoever ends here is the next one to fight.
     void SetIsCurrentOpponent(bool isCurrentOpponent) { fightPanel->SetActive(isCurrentOpponent); }
 
+    Event<>& OnCellClicked() { return cellButton->OnClicked; }
     Event<>& OnDamageDetailsClicked() { return battleDetailsButton->OnClicked; }
 
     bool IsCurrentOpponent() const { return fightPanel->IsActive(); }
@@ -58,10 +60,11 @@ private:
     HOST_PART(SceneObject, victoryShield)
     HOST_PART(SceneObject, drawShield)
     HOST_PART(SceneObject, defeatShield)
-    HOST_PART(ImageComponent, heroImage)
-    HOST_PART(SceneObject, levelBadge)
-    HOST_PART(ImageComponent, levelBadgeImage)
-    HOST_PART(TextComponent, levelText)
+    VIEW_PART(ButtonComponent, cellButton)
+    VIEW_PART(PlayerAvatarBaseUiView, playerAvatarView)
+    HOST_PART(ImageComponent, rankImage)
+    HOST_PART(SceneObject, synergyImages) // holds as many pictures as there is room for
+    HOST_PART(TextComponent, guildNameText)
     HOST_PART(TextComponent, playerNameText)
     HOST_PART(TextComponent, playerHealthText)
     VIEW_PART(SkewedRectangleComponent, playerHealthBar)

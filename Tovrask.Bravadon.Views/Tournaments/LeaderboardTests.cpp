@@ -12,10 +12,11 @@ namespace
 struct LeaderboardTest : ViewTest
 {
     // The player at the top of the list has come from the last place.
-    static Data::LeaderboardViewData MakeRound()
+    Data::LeaderboardViewData MakeRound()
     {
         using enum Data::LeaderboardPositionChange;
-        Data::LeaderboardViewData data;
+        Data::LeaderboardViewData data{.LeaderboardRowUiView = &loaders.Load<AssetBundles::ViewTemplate>(
+                                           AssetReference("views/Tournaments/LeaderboardRow"))};
         for (const auto& [name, previousPosition, change] :
             {std::tuple("Climber", 2, MoveUp), std::tuple("First", 0, MoveDown), std::tuple("Second", 1, MoveDown)})
         {
@@ -59,7 +60,7 @@ TEST_F(LeaderboardTest, CardsMoveToTheirNewPlacesAlsoWhenThePlayerIsInAHurry)
     screen.OnContinueButtonClicked.Add([&] { continued++; });
     screen.Initialize(false);
     screen.LeaderboardUiView().Initialize(MakeRound());
-    screen.StartRoundResultAnimation();
+    screen.StartRoundResultAnimation(false);
     test.Step(60);
     EXPECT_EQ(Order(players), (std::vector<std::string>{"First", "Second", "Climber"}));
 

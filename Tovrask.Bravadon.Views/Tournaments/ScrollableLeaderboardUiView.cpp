@@ -1,6 +1,6 @@
 #include "Tovrask.Bravadon.Views/Tournaments/ScrollableLeaderboardUiView.h"
 
-#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -16,12 +16,7 @@ ScrollableLeaderboardUiView::ScrollableLeaderboardUiView(QQuickItem* parent) : S
 void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& data)
 {
     const auto& players = data.TournamentPlayers;
-    for (size_t place = 0; place < players.size(); place++)
-    {
-        rows.push_back(&Host::LoadView<LeaderboardRowUiView>(*leaderboardRowUiView, *content));
-        clicks.push_back(rows.back()->OnDamageDetailsClicked().Subscribe([this] { OnDamageDetailsClicked.Raise(); }));
-        rows.back()->setY(rowHeight * static_cast<double>(place));
-    }
+    rows.resize(players.size());
     content->setSize({width(), rowHeight * static_cast<double>(players.size())});
 
     // Each card begins where its player was before the round.
@@ -29,7 +24,13 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
     for (int place = 0; const LeaderboardPlayerViewData& player : players)
     {
         const int oldPlace = player.PositionChange == LeaderboardPositionChange::None ? place : player.PreviousPosition;
-        LeaderboardRowUiView& row = *At(rows, oldPlace);
+        const auto* rowTemplate =
+            player.ShowHealth ? data.LeaderboardRowUiView : data.LeaderboardRowWithoutHealthUiView;
+        LeaderboardRowUiView& row = *(At(rows, oldPlace) = As<LeaderboardRowUiView>(&Need(rowTemplate).Create(this)));
+        row.MoveTo(*content, Host::Placement::KeepLocal);
+        row.setY(rowHeight * oldPlace);
+        clicks.push_back(row.OnCellClicked().Subscribe([this, id = player.SocialId] { OnCellClicked.Raise(id); }));
+        clicks.push_back(row.OnDamageDetailsClicked().Subscribe([this] { OnDamageDetailsClicked.Raise(); }));
         row.Initialize(player, rowHeight * (place - oldPlace));
         if (player.IsCurrentOpponent)
             nextOpponentPlace = place;
@@ -40,6 +41,31 @@ void ScrollableLeaderboardUiView::Initialize(const Data::LeaderboardViewData& da
     for (int place = 0; LeaderboardRowUiView * row : rows)
         row->SetIsCurrentOpponent(place++ == nextOpponentPlace);
     InitializeTimelineSequenceLists();
+}
+
+void ScrollableLeaderboardUiView::HandleBeginDrag(const Host::PointerDrag& drag)
+{
+    isDragged = isScrollingEnabled;
+    if (isDragged)
+        ScrollArea::HandleBeginDrag(drag);
+}
+
+void ScrollableLeaderboardUiView::HandleDrag(const Host::PointerDrag& drag)
+{
+    if (isDragged)
+        ScrollArea::HandleDrag(drag);
+}
+
+void ScrollableLeaderboardUiView::HandleEndDrag(const Host::PointerDrag& drag)
+{
+    if (std::exchange(isDragged, false))
+        ScrollArea::HandleEndDrag(drag);
+}
+
+void ScrollableLeaderboardUiView::wheelEvent(QWheelEvent* event)
+{
+    if (isScrollingEnabled)
+        ScrollArea::wheelEvent(event);
 }
 
 void ScrollableLeaderboardUiView::InitializeTimelineSequenceLists()

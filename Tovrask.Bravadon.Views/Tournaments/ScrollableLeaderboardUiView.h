@@ -4,8 +4,6 @@
 #include "Tovrask.Bravadon.Timeline/SequenceListTrack.h"
 #include "Tovrask.Bravadon.Views/Tournaments/LeaderboardRowUiView.h"
 
-#include <QtQml/QQmlComponent>
-
 namespace Tovrask::Bravadon::Views
 {
 
@@ -15,19 +13,32 @@ class ScrollableLeaderboardUiView : public Host::ScrollArea
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(double rowHeight MEMBER rowHeight)
+    Q_PROPERTY(double sweep READ Sweep WRITE SetSweep) // for timelines: 0 shows the top, 1 the bottom
 
 public:
     explicit ScrollableLeaderboardUiView(QQuickItem* parent = nullptr);
 
-    Base::Event<> OnDamageDetailsClicked; // Asks for the statistics of the last battle.
+    Base::Event<std::string> OnCellClicked; // with the social id of its player
+    Base::Event<> OnDamageDetailsClicked;   // Asks for the statistics of the last battle.
 
     void Initialize(const Data::LeaderboardViewData& data);
     const std::vector<LeaderboardRowUiView*>& LeaderboardRows() const { return rows; }
 
+    void EnableScrolling(bool isEnabled) { isScrollingEnabled = isEnabled; } // by the player; not at first
+    void HandleBeginDrag(const Host::PointerDrag& drag) override;
+    void HandleDrag(const Host::PointerDrag& drag) override;
+    void HandleEndDrag(const Host::PointerDrag& drag) override;
+
+protected:
+    void wheelEvent(QWheelEvent* event) override;
+
 private:
     void InitializeTimelineSequenceLists();
+    double Sweep() const { return LastPosition() > 0 ? Position() / LastPosition() : 0; }
+    void SetSweep(double share) { SetPosition(share * LastPosition()); }
 
-    PART(QQmlComponent, leaderboardRowUiView) // a LeaderboardRowUiView
+    bool isScrollingEnabled = false;
+    bool isDragged = false;
     double rowHeight = 112;
     PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, moveInTimelineSequenceList)
     PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, roundResultTimelineSequenceList)

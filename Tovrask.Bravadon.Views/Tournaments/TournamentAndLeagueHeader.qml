@@ -3,11 +3,24 @@ import Tovrask.Bravadon.Views
 import "../Controls"
 
 TournamentAndLeagueHeaderUiView {
+    property alias colors: ribbon.colors
+
     tournamentText: ribbon.label
     leagueText: league
+    infoButton: info
+    infoTooltipSettings: infoSettings
     width: ribbon.width
     height: ribbon.height
 
     Ribbon { id: ribbon }
     Label { id: league; x: 110; y: 108; width: parent.width - 2 * x; alignment: Qt.AlignHCenter; color: Theme.gold }
+    SymbolButton {
+        id: info
+        active: false
+        x: -width - Theme.gapSmall
+        y: Theme.gapSmall
+        symbol: "sprites/symbols/Info.svg"
+
+        TooltipSettingsComponent { id: infoSettings; arrowPosition: 0; offset: "200,-30"; arrowOffset: "0,-30" }
+    }
 }

@@ -1,6 +1,9 @@
 #pragma once
 
 #include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/GameModes/GameModeSelectionRankedBordersUiView.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -19,10 +22,23 @@ public:
         tournamentText->SetText(tournament);
         leagueText->SetText(league);
     }
+    void HideLeagueText() { leagueText->SetActive(false); }
+    void SetRankedDecorationSprites(const Config::RankViewConfig* rank) // where the template has a place for them
+    {
+        if (rankedBorders)
+            rankedBorders->SetRankedDecorationSprites(rank);
+    }
+
+    ButtonComponent& InfoButton() const { return *infoButton; }
+    TooltipSettingsData InfoTooltipSettings() const { return infoTooltipSettings->GetData(); }
+    void SetInfoButtonVisibility(bool isVisible) { infoButton->SetActive(isVisible); }
 
 private:
     HOST_PART(TextComponent, tournamentText)
     HOST_PART(TextComponent, leagueText)
+    VIEW_PART(ButtonComponent, infoButton)
+    VIEW_PART(TooltipSettingsComponent, infoTooltipSettings)
+    OPTIONAL_VIEW_PART(GameModeSelectionRankedBordersUiView, rankedBorders)
 };
 
 }

@@ -24,6 +24,12 @@ void TournamentHeaderUiView::OnlyShowOpponentName(const std::string& nameWithFla
     SetOpponentData({.NameWithFlag = nameWithFlag});
 }
 
+void TournamentHeaderUiView::SetRankedDecorationSprites(const Config::RankViewConfig* rank)
+{
+    if (rankedBorders)
+        rankedBorders->SetRankedDecorationSprites(rank);
+}
+
 void TournamentHeaderUiView::SetOverlayOrder(int order)
 {
     overlays.clear();

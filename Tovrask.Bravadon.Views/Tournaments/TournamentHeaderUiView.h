@@ -3,6 +3,7 @@
 #include "Host.Qt/Scene/Lift.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
+#include "Tovrask.Bravadon.Views/GameModes/GameModeSelectionRankedBordersUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HeroDetailsUiView.h"
 #include "Tovrask.Bravadon.Views/PowerLevel/PowerLevelUiView.h"
 
@@ -31,6 +32,7 @@ public:
     void OnlyShowOpponentName(const std::string& nameWithFlag);
     void HideOpponentView() { opponentPanel->SetActive(false); }
     void SetDarkFactionHero() { opponentPanel->SetDarkFactionHero(); }
+    void SetRankedDecorationSprites(const Config::RankViewConfig* rank); // where the template has a place for them
     Host::SceneObject& OpponentButtonHintPosition() const { return opponentPanel->HeroButton(); }
     PowerLevelUiView& OpponentPowerLevel() const { return *opponentPowerLevel; }
 
@@ -55,6 +57,7 @@ private:
     VIEW_PART(ButtonComponent, rightActionButton)
     VIEW_PART(ButtonComponent, optionsButton)
     VIEW_PART(CountdownTimerUiView, timer)
+    OPTIONAL_VIEW_PART(GameModeSelectionRankedBordersUiView, rankedBorders)
     bool hasStandings = true;
     std::list<Host::Lift> overlays;
 };

@@ -6,14 +6,17 @@ import Tovrask.Timeline
 import "../Controls"
 
 TournamentLeaderboardStateUiView {
-    tournamentAndLeagueHeaderUiView: header
+    id: view
+    headerPlace: header
     battleNumberUiView: round
     scrollableLeaderboardUiView: players
     closeButton: page.closeButton
     cancelTournamentButton: leave
+    cancelTournamentTooltipSettings: refusal
     continueButton: advance
     popUpDirector: open
     roundResultDirector: result
+    roundResultSearchingDirector: resultAndSearch
 
     anchors.fill: parent
 
@@ -22,10 +25,17 @@ TournamentLeaderboardStateUiView {
         hasTitle: false
         footer: [
             Button { id: advance; width: 340; look: Button.Green; key: "battle_over.continue" },
-            Button { id: leave; width: 340; look: Button.Red; key: "events.quit_tournament" }
+            Button {
+                id: leave
+                width: 340
+                look: view.canBeLeft ? Button.Red : Button.Grey
+                key: "events.quit_tournament"
+
+                TooltipSettingsComponent { id: refusal; arrowPosition: 3; offset: "0,50"; arrowOffset: "0,50" }
+            }
         ]
 
-        TournamentAndLeagueHeader { id: header; x: (parent.width - width) / 2 }
+        HeaderPlace { id: header }
         RoundTitle { id: round; x: (parent.width - width) / 2; y: header.height + Theme.gapSmall }
         Leaderboard { id: players; x: -Theme.margin; y: (round.y + round.height + parent.height - height) / 2 }
     }
@@ -58,24 +68,46 @@ TournamentLeaderboardStateUiView {
         }
     }
     Director {
-        id: result
+        id: changes
         asset: Timeline {
-            duration: 4.8
+            duration: 3.5
             SequenceTrack { target: enter; SequenceClip { holdsAfter: true } }
             PropertyTrack { target: advance; property: "scale"; keys: [0.5, 0, 0.7, 1.08, 0.8, 1] }
             SequenceListTrack { target: players.results; SequenceListClip { start: 1.1; duration: 2.4; holdsAfter: true } }
-            SequenceListTrack {
-                target: players.searches
-                useDynamicDelay: true
-                SequenceListClip { start: 3.5; duration: 1; holdsAfter: true }
-            }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 2.5; eventData: "audio/interface/Transition" } }
+        }
+    }
+    Director {
+        id: result
+        asset: Timeline {
+            duration: 4.4
+            SequenceTrack { target: changes; SequenceClip { duration: 3.5; holdsAfter: true } }
             SequenceListTrack {
                 target: players.fights
                 useDynamicDelay: true
                 SequenceListClip { start: 3.6; duration: 0.7; holdsAfter: true }
             }
-            PlayAudioEventTrack { PlayAudioEventClip { start: 2.5; eventData: "audio/interface/Transition" } }
             PlayAudioEventTrack { PlayAudioEventClip { start: 3.7; eventData: "audio/interface/PickUp" } }
+        }
+    }
+    Director {
+        id: resultAndSearch
+        asset: Timeline {
+            duration: 5
+            SequenceTrack { target: changes; SequenceClip { duration: 3.5; holdsAfter: true } }
+            SignalTrack { target: view; Signal { start: 3.45; method: "StartSearchingOpponentSignal" } }
+            SequenceListTrack {
+                name: "LeaderboardSearchingSequenceListTrack"
+                target: players.searches
+                useDynamicDelay: true
+                SequenceListClip { name: "LeaderboardSearchingSequenceListClip"; start: 3.5; duration: 1; holdsAfter: true }
+            }
+            SequenceListTrack {
+                target: players.fights
+                useDynamicDelay: true
+                SequenceListClip { start: 4.25; duration: 0.7; holdsAfter: true }
+            }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 4.3; eventData: "audio/interface/PickUp" } }
         }
     }
 }

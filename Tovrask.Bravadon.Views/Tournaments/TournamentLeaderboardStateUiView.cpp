@@ -3,9 +3,21 @@
 namespace Tovrask::Bravadon::Views
 {
 
+namespace
+{
+
+constexpr const char* SearchingTrackName = "LeaderboardSearchingSequenceListTrack";
+constexpr const char* SearchingClipName = "LeaderboardSearchingSequenceListClip";
+
+}
+
 void TournamentLeaderboardStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
+    for (Host::Director* result : {roundResultDirector, roundResultSearchingDirector})
+        result->Expect().End();
+    roundResultSearchingDirector->Expect().Track(SearchingTrackName, SearchingClipName);
+    roundResultSearchingDirector->Expect().Signal(*this, "StartSearchingOpponentSignal");
     continueButton->OnClicked.Add(this, &TournamentLeaderboardStateUiView::FireContinueButtonClickedEvent);
 }
 
@@ -16,12 +28,32 @@ void TournamentLeaderboardStateUiView::Initialize(bool isPopUp)
     continueButton->SetActive(!isPopUp);
 }
 
+void TournamentLeaderboardStateUiView::SetCancelTournamentButtonDisabled(bool isDisabled)
+{
+    setProperty("canBeLeft", !isDisabled);
+}
+
+void TournamentLeaderboardStateUiView::StartRoundResultAnimation(bool showSearching)
+{
+    roundResult = showSearching ? roundResultSearchingDirector : roundResultDirector;
+    skipTime = showSearching ? Need(roundResult->GetClip<Host::Clip>(SearchingTrackName, SearchingClipName)).start
+                             : roundResult->Duration();
+    roundResultEnd = roundResult->OnStopped.Subscribe([this] { scrollableLeaderboardUiView->EnableScrolling(true); });
+    roundResult->PlayFromStart();
+}
+
+void TournamentLeaderboardStateUiView::JumpToSearchingAnimation()
+{
+    Need(roundResult).PauseAt(skipTime);
+    roundResult->Play();
+}
+
 void TournamentLeaderboardStateUiView::FireContinueButtonClickedEvent()
 {
-    if (roundResultDirector->IsPlaying())
-        roundResultDirector->SetTime(roundResultDirector->Duration());
-    else
+    if (!roundResult || !roundResult->IsPlaying())
         OnContinueButtonClicked.Raise();
+    else if (roundResult->Time() < skipTime)
+        roundResult->SetTime(skipTime);
 }
 
 }

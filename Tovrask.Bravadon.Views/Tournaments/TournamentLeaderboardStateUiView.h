@@ -4,8 +4,8 @@
 #include "Tovrask.Bravadon.Views/Battles/BattleNumberUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
 #include "Tovrask.Bravadon.Views/Tournaments/ScrollableLeaderboardUiView.h"
-#include "Tovrask.Bravadon.Views/Tournaments/TournamentAndLeagueHeaderUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -15,23 +15,30 @@ class TournamentLeaderboardStateUiView : public Tovrask::Bravadon::Views::BaseSt
 {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool canBeLeft MEMBER canBeLeft NOTIFY canBeLeftChanged)
 
 public:
     Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
-    Event<>& OnCancelTournamentButtonClicked() { return cancelTournamentButton->OnClicked; }
+    Base::Event<> OnStartSearchingOpponent;
     Base::Event<> OnContinueButtonClicked; // The first press only shows everything at once.
 
-    Views::TournamentAndLeagueHeaderUiView& TournamentAndLeagueHeaderUiView() const
-    {
-        return *tournamentAndLeagueHeaderUiView;
-    }
+    Host::SceneObject& HeaderPlace() const { return *headerPlace; }
+    ButtonComponent& CancelTournamentButton() const { return *cancelTournamentButton; }
+    TooltipSettingsData CancelTournamentTooltipSettings() const { return cancelTournamentTooltipSettings->GetData(); }
     Views::BattleNumberUiView& BattleNumberUiView() const { return *battleNumberUiView; }
     ScrollableLeaderboardUiView& LeaderboardUiView() const { return *scrollableLeaderboardUiView; }
 
     void Initialize(bool isPopUp);
+    void SetCancelTournamentButtonDisabled(bool isDisabled); // It still answers, so that it can tell why.
     void HideForfeitButton() { cancelTournamentButton->SetActive(false); }
     void StartPopUpAnimation() { popUpDirector->PlayFromStart(); }
-    void StartRoundResultAnimation() { roundResultDirector->PlayFromStart(); }
+    void StartRoundResultAnimation(bool showSearching); // which reveals the next opponent and cannot be skipped
+    void JumpToSearchingAnimation();
+
+    Q_INVOKABLE void StartSearchingOpponentSignal() { OnStartSearchingOpponent.Raise(); }
+
+Q_SIGNALS:
+    void canBeLeftChanged();
 
 protected:
     void OnCreated() override;
@@ -39,14 +46,21 @@ protected:
 private:
     void FireContinueButtonClickedEvent();
 
-    VIEW_PART(TournamentAndLeagueHeaderUiView, tournamentAndLeagueHeaderUiView)
+    HOST_PART(SceneObject, headerPlace)
     VIEW_PART(BattleNumberUiView, battleNumberUiView)
     VIEW_PART(ScrollableLeaderboardUiView, scrollableLeaderboardUiView)
     VIEW_PART(ButtonComponent, closeButton)
     VIEW_PART(ButtonComponent, cancelTournamentButton)
+    VIEW_PART(TooltipSettingsComponent, cancelTournamentTooltipSettings)
     VIEW_PART(ButtonComponent, continueButton)
     HOST_PART(Director, popUpDirector)
     HOST_PART(Director, roundResultDirector)
+    HOST_PART(Director, roundResultSearchingDirector)
+
+    bool canBeLeft = true;
+    Host::Director* roundResult = nullptr; // one of the two
+    double skipTime = 0;
+    Subscription roundResultEnd;
 };
 
 }

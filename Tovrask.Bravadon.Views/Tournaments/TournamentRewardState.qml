@@ -9,22 +9,63 @@ import "../Figures"
 
 TournamentRewardStateUiView {
     id: view
-    tournamentAndLeagueHeaderUiView: header
+    headerPlace: header
+    rewardTitle: title
     placementText: placement
     playerHero: hero
     victory: triumph
     rewardPanel: reward
-    coinsAwardedText: coins
+    coinsAwardedText: reward.count
     artifactSpots: artifacts
     artifactUiViewPrefab: artifact
     artifactTimelines: meltings
     continueButton: advance
-    placementDirector: enter
-    artifactsMeltdownDirector: meltdown
+    victoryDefeatShieldPanel: shields
+    trophiesPanel: trophies
+    rankTrophiesAwardedText: trophies.count
+    standingsPanel: standings
+    standingsWinsText: wins
+    standingsLossesText: losses
+    guildCrownsTournamentRewardUiView: crowns
+    placementTimeline: enter
+    artifactsMeltdownTimeline: standard
+    artifactMeltdownTimelineBookmark: bookmarks
+    simpleFlowTimeline: simple
+    victoryDefeatStandingsTimeline: score
+    screenTransitionTimeline: leave
 
     readonly property real middle: safe.height * 0.58 // where the hero stands
 
     anchors.fill: parent
+
+    // Something that was won, and how much of it.
+    component Prize: SceneObject {
+        id: prize
+
+        property alias source: picture.source
+        readonly property alias picture: picture
+        readonly property alias count: count
+
+        active: false
+        width: 326
+        height: 124
+
+        Panel { anchors.fill: parent }
+        Icon { id: picture; x: 24; y: 10; size: 96 }
+        Label { id: count; x: 124; width: prize.width - x - Theme.gap; height: 114; alignment: Qt.AlignCenter; size: Theme.fontHuge }
+    }
+    component Shield: ImageComponent {
+        id: shield
+
+        property bool hasWon
+
+        width: 112
+        height: 130
+        source: "sprites/battle/DuelShield.svg"
+        colors: hasWon ? Theme.green : Theme.red
+
+        Icon { x: 28; y: 32; source: shield.hasWon ? "sprites/battle/Crown.svg" : "sprites/symbols/BrokenHeart.svg" }
+    }
 
     Backdrop {}
 
@@ -61,13 +102,24 @@ TournamentRewardStateUiView {
         }
         Rig { id: hero; x: Theme.columnWidth / 2 - 60; y: view.middle - 128; scale: 2 }
 
-        TournamentAndLeagueHeader { id: header; x: (Theme.columnWidth - width) / 2; y: Theme.gapSmall + safe.spare * 0.08 }
+        HeaderPlace { id: header; y: Theme.gapSmall + safe.spare * 0.08 }
+        Ribbon { id: title; active: false; x: header.x; y: placement.y; key: "tournament.your_reward" }
+        SceneObject {
+            id: shields
+            y: placement.y + Theme.gap
+            width: Theme.columnWidth
+            height: 130
+
+            Shield { x: Theme.margin; hasWon: triumph.active }
+            Shield { x: Theme.columnWidth - Theme.margin - width; hasWon: triumph.active }
+        }
         Label {
             id: placement
-            x: Theme.margin
+            x: Theme.margin + (shields.active ? 124 : 0)
             y: header.y + 158 + safe.spare * 0.2
-            width: Theme.pageWidth
-            alignment: Qt.AlignHCenter
+            width: Theme.columnWidth - 2 * x
+            height: 180
+            alignment: Qt.AlignCenter
             size: 2 * Theme.fontHuge
             colorEnd: triumph.active ? Theme.yellow.main : Theme.soft
         }
@@ -113,22 +165,56 @@ TournamentRewardStateUiView {
             }
         }
         TimelineSequenceListComponent { id: meltings }
-        SceneObject {
-            id: reward
-            x: (Theme.columnWidth - width) / 2
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
             y: view.middle + 222
-            width: 360
-            height: 124
+            spacing: Theme.gap
 
-            Panel { anchors.fill: parent }
-            ImageComponent { id: star; x: 34; y: 10; width: 96; height: 96; keepsShape: true; source: "sprites/currencies/Prestige.svg" }
-            Label {
-                id: coins
-                x: 140
-                width: 190
-                height: 114
-                alignment: Qt.AlignCenter
-                size: Theme.fontHuge
+            Prize { id: reward; source: "sprites/currencies/Prestige.svg" }
+            Prize { id: trophies; source: "sprites/ranks/Trophy.svg" }
+            SceneObject {
+                id: standings
+                active: false
+                width: 326
+                height: 124
+
+                Panel { anchors.fill: parent }
+                Label { id: wins; x: Theme.gap; width: 120; height: 114; alignment: Qt.AlignCenter; size: Theme.fontHuge; color: Theme.good }
+                Label { width: parent.width; height: 108; alignment: Qt.AlignCenter; size: Theme.fontHuge; text: ":" }
+                Label { id: losses; x: 186; width: 120; height: 114; alignment: Qt.AlignCenter; size: Theme.fontHuge; color: Theme.bad }
+            }
+            GuildCrownsTournamentRewardUiView {
+                id: crowns
+                active: false
+                rewardTimeline: crowning
+                crownsText: crownPrize.count
+                victoryBonusPanel: bonus
+                remainingHealthBar: health
+                width: crownPrize.width
+                height: crownPrize.height
+
+                Prize { id: crownPrize; active: true; source: "sprites/battle/Crown.svg" }
+                ImageComponent {
+                    id: bonus
+                    x: Theme.gapLarge
+                    y: crowns.height
+                    width: crowns.width - 2 * x
+                    height: 36
+                    border: 18
+                    source: "sprites/battle/TeamBar.svg"
+
+                    SkewedRectangleComponent {
+                        id: health
+                        x: 5
+                        y: 5
+                        width: bonus.width - 10
+                        height: 26
+                        border: 11
+                        source: "sprites/shared/BarFill.svg"
+                        colors: Theme.red
+                    }
+                    Icon { x: -18; y: -6; size: 48; source: "sprites/symbols/Heart.svg" }
+                }
             }
         }
         Button {
@@ -146,22 +232,14 @@ TournamentRewardStateUiView {
     Director {
         id: enter
         asset: Timeline {
-            duration: 2.8
+            duration: 1.6
             PropertyTrack { target: header; property: "scale"; keys: [0, 0, 0.22, 1.12, 0.32, 0.97, 0.4, 1] }
             PropertyTrack { target: podium; property: "scale"; keys: [0.1, 0, 0.35, 1.08, 0.45, 1] }
             PropertyTrack { target: hero; property: "y"; keys: [0.25, -700, 0.6, view.middle - 128] }
             PropertyTrack { target: hero; property: "scale"; keys: [0.58, 2, 0.66, 1.75, 0.8, 2.15, 0.92, 2] }
+            PropertyTrack { target: shields; property: "scale"; keys: [0.85, 0, 1.05, 1.08, 1.2, 1] }
             PropertyTrack { target: placement; property: "opacity"; keys: [0.7, 0, 0.78, 1] }
             PropertyTrack { target: placement; property: "scale"; keys: [0.7, 3, 0.95, 0.88, 1.08, 1.08, 1.2, 1] }
-            PropertyTrack { target: artifacts; property: "opacity"; keys: [1, 0, 1.3, 1] }
-            PropertyTrack { target: reward; property: "scale"; keys: [1.1, 0, 1.35, 1.12, 1.5, 1] }
-            PropertyTrack { target: star; property: "rotation"; keys: [1.5, 0, 2.5, 72] }
-            PropertyTrack { target: coins; property: "scale"; keys: [1.5, 1, 2.3, 1.15, 2.45, 1.3, 2.65, 1] }
-            PropertyTrack { target: advance; property: "scale"; keys: [0.5, 0, 0.7, 1.08, 0.8, 1] }
-            TweenValueTrack {
-                name: "CoinsAwardedPlacementTweenTrack"
-                TweenValueTrackClip { start: 1.5; duration: 0.9; holdsBefore: true; holdsAfter: true }
-            }
             GroupTrack {
                 name: "VictoryTrack"
                 ActiveTrack { target: party; afterwards: ActiveTrack.Active; Clip { start: 0.9; duration: 2 } }
@@ -172,21 +250,107 @@ TournamentRewardStateUiView {
                 name: "DefeatTrack"
                 PlayAudioEventTrack { PlayAudioEventClip { start: 0.7; eventData: "audio/interface/Reward" } }
             }
-            PlayAudioEventTrack { PlayAudioEventClip { start: 1.5; eventData: "audio/interface/Coins" } }
         }
     }
     Director {
-        id: meltdown
+        id: simple
         asset: Timeline {
-            duration: 2
-            SequenceListTrack { target: meltings; useDynamicDelay: true; SequenceListClip { duration: 1.6; holdsAfter: true } }
+            duration: 1.8
+            SequenceTrack { target: enter; SequenceClip { holdsAfter: true } }
+            PropertyTrack { target: advance; property: "scale"; keys: [1.2, 0, 1.4, 1.08, 1.5, 1] }
+        }
+    }
+    Director {
+        id: standard
+
+        TimelineBookmarkComponent { id: bookmarks }
+        asset: Timeline {
+            duration: 6.4
+            BookmarkTrack {
+                name: "BookmarkTrack"
+                TimelineBookmark { name: "Trophies"; start: 2.7 }
+                TimelineBookmark { name: "TrophiesEnd"; start: 4.2 }
+                TimelineBookmark { name: "ArtifactMeltdown"; start: 4.3 }
+                TimelineBookmark { name: "ArtifactMeltdownEnd"; start: 6.3 }
+            }
+
+            SequenceTrack { target: enter; SequenceClip { holdsAfter: true } }
+            PropertyTrack { target: artifacts; property: "opacity"; keys: [1, 0, 1.3, 1] }
+            PropertyTrack { target: reward; property: "scale"; keys: [1.1, 0, 1.35, 1.12, 1.5, 1] }
+            PropertyTrack { target: advance; property: "scale"; keys: [2.4, 0, 2.6, 1.08, 2.7, 1] }
+            TweenValueTrack {
+                name: "CoinsAwardedPlacementTweenTrack"
+                TweenValueTrackClip { start: 1.5; duration: 0.9; holdsBefore: true; holdsAfter: true }
+            }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 1.5; eventData: "audio/interface/Coins" } }
+
+            PropertyTrack { target: trophies; property: "scale"; keys: [2.7, 0, 2.95, 1.12, 3.1, 1] }
+            PropertyTrack { target: trophies.count; property: "scale"; keys: [3.1, 1, 3.7, 1.15, 3.82, 1.3, 4, 1] }
+            TweenValueTrack {
+                name: "TrophiesAwardedPlacementTweenTrack"
+                TweenValueTrackClip { start: 3.1; duration: 0.7; holdsBefore: true; holdsAfter: true }
+            }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 2.9; eventData: "audio/interface/PickUp" } }
+
+            SequenceListTrack {
+                target: meltings
+                useDynamicDelay: true
+                SequenceListClip { start: 4.35; duration: 1.6; holdsAfter: true }
+            }
             TweenValueTrack {
                 name: "CoinsAwardedArtifactsTweenTrack"
-                TweenValueTrackClip { start: 0.4; duration: 1.2; holdsAfter: true }
+                TweenValueTrackClip { start: 4.7; duration: 1.2; holdsAfter: true }
             }
-            PropertyTrack { target: coins; property: "scale"; keys: [0.4, 1, 1.5, 1.15, 1.62, 1.35, 1.85, 1] }
-            PropertyTrack { target: star; property: "rotation"; keys: [0.4, 72, 1.8, 216] }
-            PlayAudioEventTrack { PlayAudioEventClip { start: 1.5; eventData: "audio/interface/Coins" } }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 5.8; eventData: "audio/interface/Coins" } }
+
+            PropertyTrack { target: reward.picture; property: "rotation"; keys: [1.5, 0, 2.5, 72, 4.7, 72, 6.1, 216] }
+            PropertyTrack {
+                target: reward.count
+                property: "scale"
+                keys: [1.5, 1, 2.3, 1.15, 2.45, 1.3, 2.65, 1, 4.7, 1, 5.8, 1.15, 5.92, 1.35, 6.15, 1]
+            }
+        }
+    }
+    Director {
+        id: score
+        asset: Timeline {
+            duration: 1.3
+            PropertyTrack { target: standings; property: "scale"; keys: [0, 0, 0.25, 1.12, 0.4, 1] }
+            TweenValueTrack {
+                name: "StandingsTextTweenTrack"
+                TweenValueTrackClip { start: 0.7; duration: 0.2; holdsBefore: true; holdsAfter: true }
+            }
+            GroupTrack { name: "StandingsWin"; PropertyTrack { target: wins; property: "scale"; keys: [0.6, 1, 0.8, 1.6, 1.1, 1] } }
+            GroupTrack { name: "StandingsLose"; PropertyTrack { target: losses; property: "scale"; keys: [0.6, 1, 0.8, 1.6, 1.1, 1] } }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 0.75; eventData: "audio/interface/PickUp" } }
+        }
+    }
+    Director {
+        id: crowning
+        asset: Timeline {
+            duration: 2.6
+            PropertyTrack { target: crowns; property: "scale"; keys: [0, 0, 0.25, 1.12, 0.4, 1] }
+            TweenValueTrack {
+                name: "PlacementCrownsTweenTrack"
+                TweenValueTrackClip { start: 0.4; duration: 0.7; holdsBefore: true; holdsAfter: true }
+            }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 0.4; eventData: "audio/interface/Coins" } }
+            GroupTrack {
+                name: "VictoryBonusMeltdown"
+                TweenValueTrack { name: "VictoryBonusCrownsTweenTrack"; TweenValueTrackClip { start: 1.4; duration: 0.9; holdsAfter: true } }
+                TweenValueTrack {
+                    name: "HealthBarTweenTrack"
+                    TweenValueTrackClip { start: 1.4; duration: 0.9; holdsBefore: true; holdsAfter: true }
+                }
+                PropertyTrack { target: bonus; property: "opacity"; keys: [2.3, 1, 2.6, 0] }
+            }
+        }
+    }
+    Director {
+        id: leave
+        asset: Timeline {
+            PropertyTrack { target: safe; property: "opacity"; keys: [0, 1, 0.25, 0] }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/interface/Transition" } }
         }
     }
 }

@@ -10,10 +10,28 @@ namespace Tovrask::Bravadon::Views
 namespace
 {
 
-constexpr const char* PlacementCoinsTrackName = "CoinsAwardedPlacementTweenTrack";
-constexpr const char* ArtifactCoinsTrackName = "CoinsAwardedArtifactsTweenTrack";
+constexpr const char* TrophiesBookmarkName = "Trophies";
+constexpr const char* TrophiesEndBookmarkName = "TrophiesEnd";
+constexpr const char* ArtifactMeltdownBookmarkName = "ArtifactMeltdown";
+constexpr const char* ArtifactMeltdownEndBookmarkName = "ArtifactMeltdownEnd";
+
+constexpr const char* BookmarkTrackName = "BookmarkTrack";
 constexpr const char* VictoryTrackName = "VictoryTrack";
 constexpr const char* DefeatTrackName = "DefeatTrack";
+constexpr const char* StandingsWinTrackName = "StandingsWin";
+constexpr const char* StandingsLoseTrackName = "StandingsLose";
+constexpr const char* StandingsTextTrackName = "StandingsTextTweenTrack";
+
+// Lets the timeline count on the label.
+auto BindCount(Host::Director& timeline, const char* track, Host::TextComponent& label, bool hasSign)
+{
+    return Tovrask::Timeline::GetTweenTrack<float>(timeline, track,
+        [&label, hasSign](float value)
+        {
+            const int count = ToInt32(RoundEven(value));
+            label.SetText(Format(hasSign && count >= 0 ? "+{0}" : "{0}", count));
+        });
+}
 
 }
 
@@ -22,23 +40,27 @@ void MeltingArtifactUiView::SetIcon(const AssetReference& icon) { ShowSprite(*ar
 void TournamentRewardStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    for (const char* track : {PlacementCoinsTrackName, VictoryTrackName, DefeatTrackName})
-        placementDirector->Expect().Track(track);
-    placementDirector->Expect().End();
-    artifactsMeltdownDirector->Expect().Track(ArtifactCoinsTrackName);
+    for (const char* bookmark :
+        {TrophiesBookmarkName, TrophiesEndBookmarkName, ArtifactMeltdownBookmarkName, ArtifactMeltdownEndBookmarkName})
+        artifactsMeltdownTimeline->Expect().Track(BookmarkTrackName, bookmark);
+    for (const char* track : {VictoryTrackName, DefeatTrackName})
+        placementTimeline->Expect().Track(track);
+    for (const char* track : {StandingsWinTrackName, StandingsLoseTrackName, StandingsTextTrackName})
+        victoryDefeatStandingsTimeline->Expect().Track(track);
+    screenTransitionTimeline->Expect().End();
 
-    const auto showCoins = [this](float coins) { UpdateCoinsAwardedText(coins); };
-    placementCoins = Tovrask::Timeline::GetTweenTrack<float>(*placementDirector, PlacementCoinsTrackName, showCoins);
-    artifactCoins =
-        Tovrask::Timeline::GetTweenTrack<float>(*artifactsMeltdownDirector, ArtifactCoinsTrackName, showCoins);
+    placementCoins = BindCount(*artifactsMeltdownTimeline, "CoinsAwardedPlacementTweenTrack", *coinsAwardedText, true);
+    artifactCoins = BindCount(*artifactsMeltdownTimeline, "CoinsAwardedArtifactsTweenTrack", *coinsAwardedText, true);
+    trophiesCount =
+        BindCount(*artifactsMeltdownTimeline, "TrophiesAwardedPlacementTweenTrack", *rankTrophiesAwardedText, true);
+
     subscriptions.push_back(
         continueButton->OnClicked.Subscribe(this, &TournamentRewardStateUiView::FireContinueButtonEvent));
-    subscriptions.push_back(placementDirector->OnStopped.Subscribe(
-        [this]
-        {
-            if (!artifactTimelines->Directors.empty())
-                artifactsMeltdownDirector->PlayFromStart();
-        }));
+    subscriptions.push_back(artifactMeltdownTimelineBookmark->OnReachBookmark.Subscribe(
+        this, &TournamentRewardStateUiView::OnBookmarkReached));
+    for (Host::Director* part : {artifactsMeltdownTimeline, simpleFlowTimeline})
+        subscriptions.push_back(part->OnStopped.Subscribe(this, &TournamentRewardStateUiView::PlayNextLatePart));
+    subscriptions.push_back(screenTransitionTimeline->OnStopped.Subscribe([this] { OnContinueButton.Raise(); }));
 }
 
 void TournamentRewardStateUiView::Initialize(const Data::TournamentRewardStateViewData& data)
@@ -46,14 +68,52 @@ void TournamentRewardStateUiView::Initialize(const Data::TournamentRewardStateVi
     placementText->SetText(data.PlacementText);
     playerHero->SetCharacter(QString::fromStdString(data.HeroId));
     victory->SetActive(data.PlayerWon);
-    placementDirector->MuteTrack(data.PlayerWon ? DefeatTrackName : VictoryTrackName);
+    placementTimeline->MuteTrack(data.PlayerWon ? DefeatTrackName : VictoryTrackName);
+    victoryDefeatShieldPanel->SetActive(data.IsDuel);
+    if (data.IsDuel)
+        meltdownAnimationState = MeltdownAnimationState::MeltdownReached;
+    if (data.Standings)
+        InitializeStandings(*data.Standings, data.PlayerWon);
+    if (data.TournamentCrowns)
+    {
+        guildCrownsTournamentRewardUiView->SetActive(true);
+        guildCrownsTournamentRewardUiView->Initialize(*data.TournamentCrowns);
+        lateParts.push_back(&guildCrownsTournamentRewardUiView->RewardTimeline());
+    }
+    for (Host::Director* part : lateParts)
+        part->StopAndReset();
+}
 
-    const auto coins = static_cast<float>(data.ResultRewardAmount.value_or(0));
-    rewardPanel->SetActive(data.ResultRewardAmount.has_value());
-    placementCoins->FinalValue = coins;
-    artifactCoins->StartValue = coins;
-    artifactCoins->FinalValue = coins + static_cast<float>(data.ArtifactMeltdownRewardAmount);
-    for (const AssetReference& icon : data.ArtifactIcons)
+void TournamentRewardStateUiView::SetPlacementTextVisibility(bool isVisible)
+{
+    placementText->SetActive(isVisible);
+    rewardTitle->SetActive(!isVisible);
+}
+
+void TournamentRewardStateUiView::SetResultsCurrencyAwarded(int coinsAwarded)
+{
+    rewardPanel->SetActive(true);
+    placementCoins->FinalValue = artifactCoins->StartValue = artifactCoins->FinalValue =
+        static_cast<float>(coinsAwarded);
+}
+
+void TournamentRewardStateUiView::SetArtifactCurrencyAwarded(
+    std::optional<int> artifactCurrencyAmount, int rewardTotalAmount)
+{
+    rewardPanel->SetActive(rewardTotalAmount > 0);
+    artifactCoins->FinalValue = static_cast<float>(rewardTotalAmount);
+    hasArtifactsMeltdown = artifactCurrencyAmount.value_or(0) > 0;
+}
+
+void TournamentRewardStateUiView::SetRankTrophiesAwarded(int trophies)
+{
+    trophiesPanel->SetActive(true);
+    trophiesCount->FinalValue = static_cast<float>(trophies);
+}
+
+void TournamentRewardStateUiView::InstantiateArtifactUiViews(const std::vector<AssetReference>& icons)
+{
+    for (const AssetReference& icon : icons)
     {
         auto& artifact = Host::LoadView<MeltingArtifactUiView>(*artifactUiViewPrefab, *artifactSpots);
         artifact.SetIcon(icon);
@@ -61,17 +121,90 @@ void TournamentRewardStateUiView::Initialize(const Data::TournamentRewardStateVi
     }
 }
 
-void TournamentRewardStateUiView::FireContinueButtonEvent()
+void TournamentRewardStateUiView::PlaySkipPlacementFlow()
 {
-    for (Host::Director* part : {placementDirector, artifactsMeltdownDirector})
-        if (part->IsPlaying())
-            return part->SetTime(part->Duration());
-    OnContinueButton.Raise();
+    ContinueFrom(TrophiesEndBookmarkName, MeltdownAnimationState::MeltdownReached);
 }
 
-void TournamentRewardStateUiView::UpdateCoinsAwardedText(float coinsAwarded)
+void TournamentRewardStateUiView::PlaySimpleFlowAnimation()
 {
-    coinsAwardedText->SetText(Format("+{0}", std::lround(coinsAwarded)));
+    meltdownAnimationState = MeltdownAnimationState::End;
+    simpleFlowTimeline->PlayFromStart();
+}
+
+void TournamentRewardStateUiView::PlayTransitionOutTimeline()
+{
+    if (!std::exchange(isLeaving, true))
+        screenTransitionTimeline->PlayFromStart();
+}
+
+// It begins with the score from before this duel.
+void TournamentRewardStateUiView::InitializeStandings(Data::FriendlyBattleStandingsData standings, bool playerWon)
+{
+    standingsPanel->SetActive(true);
+    standingsWinsText->SetText(std::to_string(standings.Wins));
+    standingsLossesText->SetText(std::to_string(standings.Losses));
+
+    const int count = playerWon ? standings.Wins : standings.Losses;
+    standingsCount = BindCount(*victoryDefeatStandingsTimeline, StandingsTextTrackName,
+        playerWon ? *standingsWinsText : *standingsLossesText, false);
+    standingsCount->StartValue = static_cast<float>(std::max(count - 1, 0));
+    standingsCount->FinalValue = static_cast<float>(count);
+    victoryDefeatStandingsTimeline->MuteTrack(playerWon ? StandingsLoseTrackName : StandingsWinTrackName);
+    lateParts.push_back(victoryDefeatStandingsTimeline);
+}
+
+void TournamentRewardStateUiView::OnBookmarkReached(const Tovrask::Timeline::TimelineBookmark* bookmark)
+{
+    using enum MeltdownAnimationState;
+    if (bookmark->name == TrophiesBookmarkName && trophiesPanel->IsActive())
+        ContinueFrom(TrophiesBookmarkName, TrophiesReached);
+    else if (bookmark->name == TrophiesBookmarkName || bookmark->name == TrophiesEndBookmarkName)
+        EndTrophies();
+    else if (bookmark->name == ArtifactMeltdownBookmarkName && hasArtifactsMeltdown)
+        ContinueFrom(ArtifactMeltdownBookmarkName, MeltdownReached);
+    else
+        ContinueFrom(ArtifactMeltdownEndBookmarkName, End);
+}
+
+void TournamentRewardStateUiView::ContinueFrom(const char* bookmark, MeltdownAnimationState state)
+{
+    meltdownAnimationState = state;
+    artifactMeltdownTimelineBookmark->Play(bookmark);
+}
+
+void TournamentRewardStateUiView::EndTrophies()
+{
+    meltdownAnimationState = MeltdownAnimationState::MeltdownReached;
+    artifactsMeltdownTimeline->PauseAt(
+        Need(Tovrask::Timeline::GetBookmark(*artifactsMeltdownTimeline, TrophiesEndBookmarkName)).start);
+    TrophiesEndReached.Raise();
+}
+
+void TournamentRewardStateUiView::PlayNextLatePart()
+{
+    if (lateParts.empty() || !IsActiveInHierarchy())
+        return;
+
+    playingLatePart = lateParts.front();
+    lateParts.pop_front();
+    playingLatePart->PlayFromStart();
+}
+
+void TournamentRewardStateUiView::FireContinueButtonEvent()
+{
+    using enum MeltdownAnimationState;
+    if (isLeaving || meltdownAnimationState == Start)
+        return;
+    if (meltdownAnimationState == TrophiesReached)
+        return EndTrophies();
+    if (meltdownAnimationState == MeltdownReached)
+        return ContinueFrom(ArtifactMeltdownEndBookmarkName, End);
+    if (playingLatePart && playingLatePart->IsPlaying())
+        return playingLatePart->SetTime(playingLatePart->Duration());
+    if (!lateParts.empty())
+        return PlayNextLatePart();
+    PlayTransitionOutTimeline();
 }
 
 }

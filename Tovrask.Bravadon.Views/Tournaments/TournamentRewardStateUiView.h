@@ -1,14 +1,16 @@
 #pragma once
 
-#include "Tovrask.Bravadon.Data/Tournaments/TournamentRewardStateViewData.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Timeline/SequenceListTrack.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
-#include "Tovrask.Bravadon.Views/Tournaments/TournamentAndLeagueHeaderUiView.h"
-#include "Tovrask.Timeline/TweenValueTrack.h"
+#include "Tovrask.Bravadon.Views/Tournaments/GuildCrownsTournamentRewardUiView.h"
+#include "Tovrask.Timeline/TimelineBookmark.h"
 
 #include <QtQml/QQmlComponent>
+
+#include <deque>
 
 namespace Tovrask::Bravadon::Views
 {
@@ -29,7 +31,8 @@ private:
     HOST_PART(Director, meltdownDirector)
 };
 
-// The player's place at the end of a tournament, and what it brings. Then the artifacts melt down and bring more.
+// The end of a tournament, part by part: the player's place and what it brings, the trophies, the artifacts that melt
+// down and bring more, the score against a friend, the crowns for the guild. A tap ends the part that is playing.
 class TournamentRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -38,38 +41,78 @@ class TournamentRewardStateUiView : public Tovrask::Bravadon::Views::BaseStateUi
 public:
     static constexpr size_t ArtifactSpotsCount = 8;
 
-    Base::Event<> OnContinueButton; // Presses before the end only show the next part.
+    Base::Event<> TrophiesEndReached; // It waits there, also without trophies: play on, or leave.
+    Base::Event<> OnContinueButton;   // All has been shown and has left.
 
-    Views::TournamentAndLeagueHeaderUiView& TournamentAndLeagueHeaderUiView() const
-    {
-        return *tournamentAndLeagueHeaderUiView;
-    }
+    Host::SceneObject& HeaderPlace() const { return *headerPlace; }
 
     void Initialize(const Data::TournamentRewardStateViewData& data);
-    void StartIntroAnimation() { placementDirector->PlayFromStart(); }
+    void SetPlacementTextVisibility(bool isVisible);
+    void SetResultsCurrencyAwarded(int coinsAwarded);
+    void SetArtifactCurrencyAwarded(std::optional<int> artifactCurrencyAmount, int rewardTotalAmount);
+    void SetRankTrophiesAwarded(int trophies);
+    void InstantiateArtifactUiViews(const std::vector<AssetReference>& icons);
+
+    void PlayStandardFlowAnimation() { artifactsMeltdownTimeline->Play(); } // from where it stands
+    void PlaySkipPlacementFlow();
+    void PlaySimpleFlowAnimation(); // only the place
+    void PauseMeltdownTimeline() { artifactsMeltdownTimeline->Pause(); }
+    void PlayTransitionOutTimeline();
 
 protected:
     void OnCreated() override;
 
 private:
-    void FireContinueButtonEvent();
-    void UpdateCoinsAwardedText(float coinsAwarded);
+    enum class MeltdownAnimationState
+    {
+        Start,
+        TrophiesReached,
+        MeltdownReached,
+        End,
+    };
+    using TweenTrack = std::unique_ptr<Tovrask::Timeline::FloatTweenTrack>;
 
-    VIEW_PART(TournamentAndLeagueHeaderUiView, tournamentAndLeagueHeaderUiView)
+    void InitializeStandings(Data::FriendlyBattleStandingsData standings, bool playerWon);
+    void OnBookmarkReached(const Tovrask::Timeline::TimelineBookmark* bookmark);
+    void ContinueFrom(const char* bookmark, MeltdownAnimationState state);
+    void EndTrophies();
+    void PlayNextLatePart();
+    void FireContinueButtonEvent();
+
+    HOST_PART(SceneObject, headerPlace)
+    HOST_PART(SceneObject, rewardTitle) // in place of the header and the placement
     HOST_PART(TextComponent, placementText)
     VIEW_PART(Figure, playerHero)
     HOST_PART(SceneObject, victory) // what only a winner gets to see
+    HOST_PART(SceneObject, victoryDefeatShieldPanel)
     HOST_PART(SceneObject, rewardPanel)
     HOST_PART(TextComponent, coinsAwardedText)
+    HOST_PART(SceneObject, trophiesPanel)
+    HOST_PART(TextComponent, rankTrophiesAwardedText)
+    HOST_PART(SceneObject, standingsPanel)
+    HOST_PART(TextComponent, standingsWinsText)
+    HOST_PART(TextComponent, standingsLossesText)
+    VIEW_PART(GuildCrownsTournamentRewardUiView, guildCrownsTournamentRewardUiView)
     PART(QQuickItem, artifactSpots)
     PART(QQmlComponent, artifactUiViewPrefab) // a MeltingArtifactUiView
     PART(Tovrask::Bravadon::Timeline::TimelineSequenceListComponent, artifactTimelines)
     VIEW_PART(ButtonComponent, continueButton)
-    HOST_PART(Director, placementDirector)
-    HOST_PART(Director, artifactsMeltdownDirector)
+    HOST_PART(Director, placementTimeline) // a part of the next two
+    HOST_PART(Director, artifactsMeltdownTimeline)
+    HOST_PART(Director, simpleFlowTimeline)
+    HOST_PART(Director, victoryDefeatStandingsTimeline)
+    HOST_PART(Director, screenTransitionTimeline)
+    PART(Tovrask::Timeline::TimelineBookmarkComponent, artifactMeltdownTimelineBookmark)
 
-    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> placementCoins;
-    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> artifactCoins;
+    TweenTrack placementCoins;
+    TweenTrack artifactCoins;
+    TweenTrack trophiesCount;
+    TweenTrack standingsCount;
+    bool hasArtifactsMeltdown = false;
+    bool isLeaving = false;
+    MeltdownAnimationState meltdownAnimationState = MeltdownAnimationState::Start;
+    std::deque<Host::Director*> lateParts; // They follow the main timeline.
+    Host::Director* playingLatePart = nullptr;
     Subscriptions subscriptions;
 };
 

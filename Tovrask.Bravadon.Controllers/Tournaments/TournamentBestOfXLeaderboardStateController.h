@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Countdowns/ButtonWithTimeoutController.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentLeaderboardBaseController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentBestOfXLeaderboardStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// How a duel of several rounds stands. After a battle it leads on, by itself if the player does not.
+class TournamentBestOfXLeaderboardStateController
+    : public StateController<Views::TournamentBestOfXLeaderboardStateUiView>
+{
+public:
+    TournamentBestOfXLeaderboardStateController(
+        const TournamentLeaderboardStateArgs& args, Controllers::Context& context);
+
+    std::optional<TournamentLeaderboardBaseController> BaseController; // after a battle, from OnCreated on
+
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    void OfferReturnToBoard();
+    void OfferNextState(TimeSpan timeout);
+
+    const TournamentLeaderboardStateArgs stateArgs;
+    std::optional<ButtonWithTimeoutController> continueButton;
+};
+
+}

@@ -1,0 +1,249 @@
+#include "Base/Json.h"
+#include "LocalServer/Testing/DirectHttp.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentBestOfXLeaderboardStateUiView.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using Data::TournamentStep;
+
+struct Mode
+{
+    const char* name;
+    const char* tournamentTypeId;
+    std::set<TournamentStep> steps; // that it must pass
+    bool paysPrestige = true;
+    int givenOpponents = 0; // 0: they are searched.
+    std::function<void(Data::TournamentParametersData&)> arrange = [](auto&) {};
+};
+
+void PrintTo(const Mode& mode, std::ostream* out) { *out << mode.name; }
+
+std::function<void(Data::TournamentParametersData&)> Reward(int round, Data::BattleRewardType type)
+{
+    return [=](Data::TournamentParametersData& parameters)
+    {
+        const auto reward = New<Data::BattleRewardData>();
+        reward->Round = round;
+        reward->Reward = ToStringValue(type);
+        reward->Common = 1;
+        parameters.OverridenBattleRewards.Add(reward);
+    };
+}
+
+std::vector<Mode> AllModes()
+{
+    using enum TournamentStep;
+    const std::set<TournamentStep> rounds = {PreBattle, Battle, PostBattle, BattleReward, TournamentReward};
+    return {
+        {"Casual", "classic", rounds},
+        {"Ranked", "classicRanked", rounds},
+        {"Gauntlet", "gauntlet", {PreBattle, Battle, PostBattle, TournamentReward}},
+        {"GauntletInTheOpponentsArmy", "gauntletSingleOpponent", {PreBattle, Battle, PostBattle, TournamentReward}},
+        {"WithAChest", "classic", {PreBattle, Battle, PostBattle, TournamentReward}, true, 3,
+            Reward(1, Data::BattleRewardType::Chest)},
+        {"WithARewardBeforeTheFirstRound", "classic", rounds, true, 3, Reward(0, Data::BattleRewardType::Artifact)},
+        {"SingleBattle", "singleBattle", {PreBattle, Battle, PostBattle}, false, 1},
+        {"BestOfThree", "bestOfThree", {PreBattle, Battle, PostBattle, TournamentReward}, false, 1,
+            [](Data::TournamentParametersData& parameters) { parameters.NumberOfRounds = 2; }},
+    };
+}
+
+class KilledTournamentTest : public PlayedTournamentTest, public testing::WithParamInterface<Mode>
+{
+protected:
+    // It is fought twice: to its end, and from what a killed game has left.
+    void ExpectTheSameBattleAgain()
+    {
+        const Host::Testing::MemoryFiles files = game->Files();
+        const auto fight = [this]
+        {
+            GoOnUntil("BattleOverState");
+            return WriteJson(Tournament().LastBattleDamageDetails.Get());
+        };
+        const std::string first = fight();
+        StartAgain(files);
+        EXPECT_EQ(fight(), first);
+    }
+
+    void ExpectTheSameOfferAgain()
+    {
+        const auto readOffer = [this]
+        {
+            GoOnUntil("BattleRewardState");
+            game->WaitUntilAtRest();
+            std::string offer;
+            for (auto* card : game->Find<Views::BattleRewardStateUiView>()->RewardCards())
+                for (const auto* text : card->FindAll<Host::TextComponent>())
+                    offer += text->Text() + "\n";
+            return offer;
+        };
+        const std::string first = readOffer();
+        Kill();
+        EXPECT_EQ(readOffer(), first);
+    }
+
+    int Prestige() const { return Logic::GetPrestigePoints(Player(), Context().Application.Catalogs); }
+};
+
+TEST_P(KilledTournamentTest, GoesOnFromEveryScreenAndEndsOnce)
+{
+    const Mode& mode = GetParam();
+    const auto parameters = NewParameters(mode.tournamentTypeId);
+    Context().Application.OnboardingContext.CompletePvpTournament(); // It is not the first one.
+    mode.arrange(*parameters);
+    const int prestige = Prestige();
+    Start(parameters, NewOpponents(mode.givenOpponents));
+    Kill();
+
+    std::set<TournamentStep> steps;
+    std::set<std::pair<std::string, TournamentStep>> killedAt;
+    for (int screens = 0; Screen(), Player().IsInTournament() && Tournament().Step != TournamentStep::Finish; screens++)
+    {
+        const std::string screen = Screen();
+        ASSERT_LT(screens, 100) << screen;
+        SCOPED_TRACE(screen);
+        steps.insert(Tournament().Step);
+        if (screen == "TournamentState" && Tournament().NumberOfCurrentBattle > 1)
+            MakeNextBattleTheLast();
+
+        if (!killedAt.emplace(screen, Tournament().Step).second)
+            GoOn();
+        else if (screen == "BattleState")
+            ExpectTheSameBattleAgain();
+        else if (screen == "BattleRewardState")
+            ExpectTheSameOfferAgain();
+        else
+            Kill();
+    }
+    EXPECT_TRUE(std::ranges::includes(steps, mode.steps)) << testing::PrintToString(steps);
+
+    const int paid = Prestige() - prestige;
+    Kill();
+    Screen();
+    EXPECT_FALSE(Player().IsInTournament());
+    EXPECT_EQ(Player().NumberOfTournamentsPlayed(), 1);
+    EXPECT_EQ(Prestige() - prestige, paid);
+    EXPECT_TRUE(paid > 0 || !mode.paysPrestige);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    , KilledTournamentTest, testing::ValuesIn(AllModes()), [](const auto& mode) { return mode.param.name; });
+
+TEST_F(PlayedTournamentTest, ANewPlayerFightsOneAndComesHomeWithItsReward)
+{
+    game->StartTournament();
+    MakeNextBattleTheLast();
+    GoOnUntil("RewardTrackState");
+    GoOnUntil("HomeState");
+    EXPECT_TRUE(Context().Application.OnboardingContext.WasFirstPvpDone());
+    EXPECT_FALSE(Player().IsInTournament());
+    EXPECT_GT(Logic::GetPrestigePoints(Player(), Context().Application.Catalogs), 0);
+}
+
+TEST_F(PlayedTournamentTest, GoesOnWithOpponentsWhoseHeroAndPicturesAreUnknown)
+{
+    Start(NewParameters("classicRanked"));
+    Context().Application.OnboardingContext.CompletePvpTournament();
+    for (const Ref<Data::TournamentOpponentData>& opponent : Tournament().Opponents)
+    {
+        opponent->AvatarId = opponent->AvatarFrameId = opponent->RankId = "Nothing";
+        for (const Ref<Data::BattleData>& battle : opponent->Battles)
+            battle->Army->Hero->Id = "Nobody";
+    }
+    StartAgain(game->Close());
+    GoOnUntil("TournamentLeaderboardState");
+    GoOnUntil("TournamentState");
+}
+
+TEST_F(PlayedTournamentTest, AnArmyThatCannotGrowMayFight)
+{
+    const auto parameters = NewParameters("singleBattle");
+    const auto size = New<Data::ArmySizeLimitOverrideData>();
+    size->Id = "ArmySizeOverride";
+    size->NumberOfChampions = 20;
+    parameters->Modifiers = {size};
+    Start(parameters, NewOpponents(1));
+    GoOn();
+    EXPECT_EQ(Screen(), "BattleState");
+}
+
+TEST_F(PlayedTournamentTest, ASingleBattleCanBeGivenUpAndTheTournamentBelowItGoesOn)
+{
+    Start(NewParameters("classic"));
+    const std::string paused = Tournament().Id;
+    const auto parameters = NewParameters("singleBattle");
+    Start(parameters, NewOpponents(1));
+    game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
+    game->Tap("Leave");
+
+    game->WaitUntil([&] { return Tournament().Id == paused && Tournament().State == Data::TournamentState::Active; });
+    EXPECT_EQ(Screen(), "MessageBoxState") << "The player is told.";
+}
+
+TEST_F(PlayedTournamentTest, WhenTheTimeIsOverWhoeverStandsOnTheBoardFights)
+{
+    for (const bool hasChampions : {true, false})
+    {
+        StartAgain({});
+        const auto parameters = NewParameters("bestOfThree");
+        parameters->NumberOfRounds = 2;
+        parameters->TournamentTimers = New<Data::TournamentTimersData>();
+        parameters->TournamentTimers->NextBattleTimer = 4;
+        Start(parameters, NewOpponents(1));
+        const auto army = Clone(Player().Army);
+        army->Champions.RemoveAt(0);
+        Board().Model().ClearPlayerFormation();
+        if (hasChampions)
+            Board().ArmyPlacement().SpawnSuggestedArmy(army);
+
+        game->Tap(
+            game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton"); // It runs on below the standings.
+        EXPECT_EQ(game->WaitFor<Views::TournamentBestOfXLeaderboardStateUiView>().Score(), "0:0");
+        if (hasChampions)
+        {
+            game->WaitFor<Views::BattleStateUiView>();
+            EXPECT_EQ(Player().Army->Champions.size(), army->Champions.size());
+        }
+        else
+        {
+            game->WaitUntil([this] { return !Player().IsInTournament(); }, "the forfeit");
+        }
+    }
+}
+
+TEST_F(PlayedTournamentTest, ARankedResultWaitsForTheConnection)
+{
+    Start(NewParameters("classicRanked"));
+    MakeNextBattleTheLast();
+    GoOnUntil("TournamentLeaderboardState");
+    game->Http().reachability = Host::Reachability::None;
+    GoOnUntil("NoInternetConnectionState");
+    EXPECT_EQ(Tournament().Step, TournamentStep::PostBattle);
+
+    game->Http().reachability = Host::Reachability::LocalNetwork;
+    game->Tap("Try again");
+    GoOnUntil("TournamentRewardState");
+    EXPECT_EQ(Tournament().Step, TournamentStep::TournamentReward);
+}
+
+}
+
+}

@@ -1,0 +1,38 @@
+#include "Tovrask.Bravadon.Views/Matchmaking/GenericMatchmakingUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void GenericMatchmakingUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    matchmakingIntroDirector->Expect().End();
+    for (Host::Director* transition :
+        {matchmakingTransitionDirector, matchmakingLeaderboardSearchingTransitionDirector})
+        transition->Expect().Signal(*this, "MatchmakingTransitionCompletedSignal");
+}
+
+void GenericMatchmakingUiView::Initialize(const std::string& searching, const std::string& hint)
+{
+    searchingText->SetText(searching);
+    hintLabel->SetText(hint);
+}
+
+void GenericMatchmakingUiView::ShowRankedPlayer(
+    const Data::PlayerAvatarViewData& avatar, const Config::RankViewConfig* rank)
+{
+    if (playerAvatarUiView)
+        playerAvatarUiView->RefreshAvatar(avatar);
+    if (rankedBordersUiView)
+        rankedBordersUiView->SetRankedDecorationSprites(rank);
+    if (tournamentFlagsView)
+        tournamentFlagsView->SetDecorationsActiveState(true, false);
+}
+
+void GenericMatchmakingUiView::StartTransitionAnimation(bool showSingleOpponent)
+{
+    (showSingleOpponent ? matchmakingLeaderboardSearchingTransitionDirector : matchmakingTransitionDirector)
+        ->PlayFromStart();
+}
+
+}

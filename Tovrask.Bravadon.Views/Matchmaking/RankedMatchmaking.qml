@@ -1,0 +1,25 @@
+import QtQuick
+import "../Avatars"
+import "../Controls"
+import "../GameModes"
+
+// The player waits below the flags of ranked play, framed in the metal of the rank.
+GenericMatchmaking {
+    id: view
+    playerAvatarUiView: avatar
+    rankedBordersUiView: borders
+    tournamentFlagsView: flags
+    colors: Theme.deepened(Theme.purple)
+
+    RankedFlags { id: flags; z: 1 }
+    Panel {
+        parent: view.waitingRoom
+        x: (Theme.columnWidth - width) / 2
+        y: 270
+        width: 280
+        height: 280
+
+        PlayerAvatar { id: avatar; anchors.centerIn: parent; size: 200 }
+        RankedBorders { id: borders; anchors.fill: parent; size: 72; hasFooter: true }
+    }
+}

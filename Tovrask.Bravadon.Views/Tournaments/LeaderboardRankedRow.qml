@@ -1,0 +1,1 @@
+LeaderboardRow { hasRank: true }

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+struct ModifierTooltipViewData : TooltipViewData
+{
+    AssetReference Icon;
+    std::string Title;
+    Host::Color TitleColor;
+};
+
+// Names the class or origin that a rule concerns.
+class ModifierTooltipUiView : public Tovrask::Bravadon::Views::TooltipUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    void Init(const TooltipViewData& data) override
+    {
+        const auto& target = *As<const ModifierTooltipViewData>(&data);
+        ShowSprite(*iconImage, target.Icon);
+        descriptionText->SetText(target.Title);
+        descriptionText->SetColor(ToQt(target.TitleColor));
+        TooltipUiView::Init(data);
+    }
+
+private:
+    HOST_PART(ImageComponent, iconImage)
+    HOST_PART(TextComponent, descriptionText)
+};
+
+}

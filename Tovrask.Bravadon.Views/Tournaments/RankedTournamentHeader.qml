@@ -1,0 +1,11 @@
+import QtQuick
+import "../Controls"
+import "../GameModes"
+
+TournamentHeader {
+    id: header
+    rankedBorders: borders
+
+    // Around the opponent's portrait.
+    RankedBorders { id: borders; x: header.width - width - Theme.gapSmall; y: 14; width: 104; height: 104; size: 40; hasHeader: false }
+}

@@ -1,0 +1,54 @@
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentBestOfXLeaderboardStateUiView.h"
+
+#include "Base/Format.h"
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr const char* CurrentRoundTrackName = "CurrentRoundTrack";
+
+}
+
+void LeaderboardStandingsRoundUiView::Initialize(int roundNumber, std::optional<bool> hasPlayerWon, bool isCurrentRound)
+{
+    roundNumberText->SetText(Localizer::Instance().GetText("tournament_round_number", roundNumber));
+    isPlayed = hasPlayerWon.has_value();
+    playerWon = hasPlayerWon.value_or(false);
+    isCurrent = isCurrentRound;
+    Q_EMIT changed();
+}
+
+void TournamentBestOfXLeaderboardStateUiView::OnCreated()
+{
+    BaseStateUiView::OnCreated();
+    introTimelineDirector->Expect().Track(CurrentRoundTrackName);
+}
+
+void TournamentBestOfXLeaderboardStateUiView::Initialize(const Data::TournamentBestOfXLeaderboardViewData& data)
+{
+    const std::vector<bool>& won = data.PlayerWonRounds;
+    playerAvatarNameUiView->Initialize(data.PlayerAvatarName);
+    opponentAvatarNameUiView->Initialize(data.OpponentAvatarName);
+    titleText->SetText(Localizer::Instance().GetText("tournament.best_of", data.NumberOfRounds));
+    scoreText->SetText(Format("{0}:{1}", std::ranges::count(won, true), std::ranges::count(won, false)));
+    for (int number = 1; number <= data.NumberOfRounds; number++)
+    {
+        auto& round = Host::LoadView<LeaderboardStandingsRoundUiView>(*roundUiView, *roundsPanel);
+        const bool isCurrent = number == data.NumberOfCurrentRound;
+        round.Initialize(
+            number, number <= std::ssize(won) ? std::optional<bool>(won[number - 1]) : std::nullopt, isCurrent);
+        if (isCurrent)
+            introTimelineDirector->SetBinding(CurrentRoundTrackName, &round.IntroActiveRoundTimelineDirector());
+    }
+
+    buttonWithTimeoutUiView->SetActive(!data.IsManuallyAccessed);
+    for (Host::SceneObject* part : std::initializer_list<Host::SceneObject*>{closeButton, forfeitButton, timer})
+        part->SetActive(data.IsManuallyAccessed);
+}
+
+}

@@ -89,6 +89,7 @@ void LocalCompanion::AddIdentity()
     Add("getAppLanguage", [] { return Language(); });
     Add("getServerBaseUrl", [this] { return client.ServerBaseUrl; });
     Add("getCommonQueryParamsString", [this] { return client.CommonQueryParams; });
+    Add("mustShowCountryCodeOverride", [] { return true; }); // Nothing tells where a desktop stands.
     Add("getUserCountryCodeOverride", [this] { return TextIn(device, CountryCode); });
     Add("setUserCountryCodeOverride", [this](const std::string& code) { device.Set(CountryCode, code); });
 }
@@ -151,9 +152,9 @@ void LocalCompanion::AddDesktop()
 void LocalCompanion::AddMissingServices()
 {
     AddMissing({"afterFirstRoomSceneLoad", "showNativeHtml", "onUserStateRestore", "onAdjustmentChange",
-        "mustShowCountryCodeOverride", "launchInAppReview", "logAppsFlyerEvent", "openVideoGallery", "onGameTransition",
-        "requestPermission", "checkPermission", "startSubscribingToPushNotifications",
-        "startUnsubscribingFromPushNotifications", "isManualPushSubscriptionAvailable", "getDisplayObstructionsInfo"});
+        "launchInAppReview", "logAppsFlyerEvent", "openVideoGallery", "onGameTransition", "requestPermission",
+        "checkPermission", "startSubscribingToPushNotifications", "startUnsubscribingFromPushNotifications",
+        "isManualPushSubscriptionAvailable", "getDisplayObstructionsInfo"});
 
     AddObject("getAuthentication", MissingObject({"isAvailable", "isSignedIn", "getPlayerDisplayName", "signIn",
                                        "isSignOutSupported", "signOut", "getPlayerId"}));

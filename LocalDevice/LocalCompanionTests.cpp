@@ -131,7 +131,7 @@ TEST_F(LocalCompanionTest, KnowsEverythingThatTheGameCalls)
     factory.Application.UserStateRestored();
     factory.Application.AdjustmentChanged();
     EXPECT_EQ(Nimbrel::AppPlugin::ServerBaseUrl(), "http://server");
-    EXPECT_FALSE(Nimbrel::CountryCodeOverridePlugin::ShouldShowCountrySelector());
+    EXPECT_TRUE(Nimbrel::CountryCodeOverridePlugin::ShouldShowCountrySelector());
     Nimbrel::CountryCodeOverridePlugin::SetOverriddenCountryCode("FI");
     EXPECT_EQ(Nimbrel::CountryCodeOverridePlugin::OverriddenCountryCode(), "FI");
 }

@@ -17,7 +17,7 @@ void AddSceneObjects(const QQuickItem& parent, std::vector<ISceneObject*>& found
 {
     for (QQuickItem* child : parent.childItems())
     {
-        auto* object = dynamic_cast<ISceneObject*>(child);
+        auto* object = qobject_cast<SceneObject*>(child); // A web view's items would crash a dynamic_cast.
         if (!object)
             AddSceneObjects(*child, found);
         else if (!object->HasEnded())

@@ -1,5 +1,7 @@
 #include "LocalServer/News/NewsRoutes.h"
 
+#include "LocalServer/News/NewsPages.h"
+#include "Tovrask.AssetBundles/PackedFile.h"
 #include "Tovrask.Bravadon.Config/News/NewsSite.h"
 #include "Tovrask.Bravadon.Logic/News/NewsMetadata.h"
 
@@ -13,8 +15,6 @@ using Tovrask::Bravadon::Config::NewsPage;
 namespace
 {
 
-const std::string PagesPath = "/news/pages/";
-
 Ref<NameSlugPair> MakePair(const std::string& name, const std::string& slug)
 {
     const auto pair = New<NameSlugPair>();
@@ -27,7 +27,7 @@ Ref<NewsMetadata> MakeItem(const NewsPage& page, const std::string& serverAddres
 {
     const auto item = New<NewsMetadata>();
     item->Id = page.id;
-    item->Url = serverAddress + PagesPath + page.id;
+    item->Url = serverAddress + NewsPagesPath + page.id;
     item->UnlockLeague = MakePair(page.tag, page.slug);
     item->Category = MakePair(page.category, page.category);
     item->Editable = New<NewsEditableMetadata>();
@@ -41,30 +41,33 @@ Ref<NewsMetadata> MakeItem(const NewsPage& page, const std::string& serverAddres
     return item;
 }
 
-// Authors write HTML.
-std::string ToHtml(const NewsPage& page)
-{
-    std::string html = Format("<!DOCTYPE html>\n<meta charset=\"utf-8\">\n"
-                              "<meta name=\"viewport\" content=\"width=device-width\">\n"
-                              "<title>{0}</title>\n<h1>{0}</h1>\n",
-        page.title);
-    for (const std::string& paragraph : page.paragraphs)
-        html += "<p>" + paragraph + "</p>\n";
-    return html;
-}
-
+Answer Html(std::string document) { return {.body = std::move(document), .contentType = "text/html; charset=utf-8"}; }
 }
 
 NewsRoutes::NewsRoutes(GameServer& server)
     : server(server), site(server.Authored<Tovrask::Bravadon::Config::NewsSite>("server/News"))
 {
-    server.routes.Get("/news/news.json", std::bind_front(&NewsRoutes::Feed, this), NoSignature);
-    server.routes.Get(PagesPath + "{id}", std::bind_front(&NewsRoutes::Page, this), NoSignature);
+    const auto offer = [&](const std::string& path, Routes::Service service)
+    { server.routes.Get(path, std::move(service), NoSignature); };
+    offer("/news/news.json", std::bind_front(&NewsRoutes::Feed, this));
+    offer("/news/all-leagues/", [this](const Request&) { return Html(WriteNewsFeed(site)); });
+    offer("/news/{language}/all-leagues/", [this](const Request&) { return Html(WriteNewsFeed(site)); });
+    offer(NewsPagesPath + "{id}", [this](const Request& request) { return Page(request.Parameter("id")); });
+    offer("/eula", [this](const Request&) { return Page("terms"); });
+    offer("/eea/{language}", [this](const Request&) { return Page("privacy"); });
+    offer("/news/look.css", [this](const Request&) { return File("web/Look", "text/css"); });
+    offer("/news/bridge.js", [this](const Request&) { return File("web/Bridge", "text/javascript"); });
+    offer("/news/font", [this](const Request&) { return File("fonts/Nunito", "font/ttf"); });
+    offer("/news/sprites/{folder}/{name}", [this](const Request& request)
+        { return File("sprites/" + request.Parameter("folder") + "/" + request.Parameter("name"), "image/svg+xml"); });
 }
 
 Answer NewsRoutes::Feed(const Request&) const
 {
     NewsMetadataPayload feed;
+    if (!hasNews)
+        return Answer::Json(feed);
+
     for (const NewsPage& page : site.news)
         feed.News.Add(MakeItem(page, server.address));
     for (const NewsPage& page : site.promos)
@@ -72,13 +75,25 @@ Answer NewsRoutes::Feed(const Request&) const
     return Answer::Json(feed);
 }
 
-Answer NewsRoutes::Page(const Request& request) const
+Answer NewsRoutes::Page(const std::string& id) const
 {
     for (const std::vector<NewsPage>* pages : {&site.news, &site.promos, &site.otherPages})
         for (const NewsPage& page : *pages)
-            if (page.id == request.Parameter("id"))
-                return {.body = ToHtml(page), .contentType = "text/html; charset=utf-8"};
+            if (page.id == id)
+                return Html(WriteNewsPage(page));
     return {.status = 404};
 }
 
+Answer NewsRoutes::File(const std::string& guid, std::string contentType) const
+{
+    try
+    {
+        return {.body = server.Authored<Tovrask::AssetBundles::PackedFile>(guid).Read(),
+            .contentType = std::move(contentType)};
+    }
+    catch (const Exception& error)
+    {
+        return {.body = error.Message(), .status = 404, .contentType = "text/plain"};
+    }
+}
 }

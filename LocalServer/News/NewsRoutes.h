@@ -10,17 +10,20 @@ struct NewsSite;
 namespace LocalServer
 {
 
-// The news feed and its pages, from content/server/News.json. Also /news/pages/terms and /news/pages/privacy.
+// The game's web site: the news from content/server/News.json, dressed by content/web, and the legal pages.
 class NewsRoutes
 {
 public:
     explicit NewsRoutes(GameServer& server);
 
+    bool hasNews = true; // False empties the feed.
+
 private:
     Answer Feed(const Request& request) const;
-    Answer Page(const Request& request) const;
+    Answer Page(const std::string& id) const;
+    Answer File(const std::string& guid, std::string contentType) const;
 
-    const GameServer& server;
+    GameServer& server;
     const Tovrask::Bravadon::Config::NewsSite& site;
 };
 

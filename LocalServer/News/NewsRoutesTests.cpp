@@ -47,7 +47,7 @@ TEST_F(NewsTest, APlayerSeesWhatTheyHaveReachedAndEveryPageExists)
     ReachPrestige(50);
     const Ref<NewsMetadata> league = news.GetLeagueUnlockPopupNews();
     EXPECT_EQ(league->Id, "league-undead");
-    EXPECT_EQ(league->Editable->PublishDate, DateTime::UtcNow().AddSeconds(3)) << "Its place in the feed.";
+    EXPECT_EQ(league->Editable->PublishDate, DateTime::UtcNow().AddSeconds(4)) << "Its place in the feed.";
     EXPECT_EQ(news.GetAvailablePopupNews()->Id, "welcome") << "The first among equal dates, and no league's.";
 
     player->News->DisplayedNews.Add("welcome");

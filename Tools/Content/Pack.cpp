@@ -42,6 +42,8 @@ constexpr FileKind fileKinds[] = {
     {"sounds/", ".ogg", CheckSound},
     {"sounds/", ".wav", CheckSound},
     {"fonts/", ".ttf", CheckFont},
+    {"web/", ".css", [](Asset&, Problems&) {}}, // for the pages of the local server
+    {"web/", ".js", [](Asset&, Problems&) {}},
 };
 
 void Read(Asset& asset, Problems& problems)

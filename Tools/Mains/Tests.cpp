@@ -9,6 +9,7 @@ int main(int argumentCount, char** arguments)
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
         qputenv("QT_QPA_PLATFORM", "offscreen");
 
+    QGuiApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for the web view
     QGuiApplication application(argumentCount, arguments);
     RegisterQmlTypes();
     testing::InitGoogleTest(&argumentCount, arguments);

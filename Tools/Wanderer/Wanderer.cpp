@@ -333,9 +333,10 @@ void Wanderer::EndTrouble()
 
 void Wanderer::Start(const Host::Testing::MemoryFiles& files)
 {
-    game = std::make_unique<Game::PlayedGame>(
-        files, Game::PlayOptions{
-                   .seed = options.seed, .windowSize = options.windowSize, .hasLongTexts = options.hasLongTexts});
+    game = std::make_unique<Game::PlayedGame>(files, Game::PlayOptions{.seed = options.seed,
+                                                         .windowSize = options.windowSize,
+                                                         .hasPopups = true,
+                                                         .hasLongTexts = options.hasLongTexts});
     ReportTemplateErrors(game->test.bundles.Engine());
     game->test.platform.events.SetFocus(true);
     hasSeenPlayer = false;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Record.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -8,14 +9,18 @@ struct NewsPage
 {
     std::string id;
     std::string title;
-    std::vector<std::string> paragraphs;
+    std::string summary;
+    AssetReference picture;
+    std::string color;                   // behind the picture
+    std::vector<std::string> paragraphs; // HTML; one that begins with a tag stands as it is
 
     // For its entry in the feed.
     std::string tag = "all"; // Or the league, season or mode from which on players see it.
     std::string slug;
     std::string category;
     std::string display = "feed";
-    std::string action; // Of its button, with
+    std::string button; // The text of its button,
+    std::string action; // what that does, with
     std::string value;  // a reward, an offer or a section of the shop.
     STRUCT_TYPE
 };

@@ -6,7 +6,6 @@
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
-#include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -46,8 +45,16 @@ void AvatarSelectionStateController::OnCreate()
             model.EquipAvatarFrameById(id);
             ShowAvatar();
         });
-    ExplainOnClick(view.AvatarsInfoButton(), "player_profile.unlock_avatars");
-    ExplainOnClick(view.FramesInfoButton(), "player_profile.unlock_frames");
+    Listen(view.AvatarsInfoButton().OnClicked,
+        [this] {
+            TooltipCreator(Context(), Machine(), *this)
+                .PresentUnlockAvatarsTooltip(PlaceAt(UiView().AvatarsInfoButton()));
+        });
+    Listen(view.FramesInfoButton().OnClicked,
+        [this] {
+            TooltipCreator(Context(), Machine(), *this)
+                .PresentUnlockFramesTooltip(PlaceAt(UiView().FramesInfoButton()));
+        });
 }
 
 void AvatarSelectionStateController::OnBringToFront()
@@ -62,18 +69,10 @@ void AvatarSelectionStateController::ShowAvatar()
     UiView().SetUpPlayerAvatar(avatars.GetCurrentPlayerViewData(*Context().User.CurrentPlayer(), true));
 }
 
-void AvatarSelectionStateController::ExplainOnClick(Views::ButtonComponent& button, const char* textKey)
+Views::TooltipPlace AvatarSelectionStateController::PlaceAt(Views::ButtonComponent& button)
 {
-    Listen(button.OnClicked,
-        [this, &button, textKey]
-        {
-            auto data = std::make_shared<Views::SimpleTooltipViewData>();
-            data->Source = &button;
-            data->TooltipSettings = UiView().InfoTooltipsSettings();
-            data->PrefabReference = GetStateAsset<Config::AvatarSelectionViewData>().tooltipPrefabAssetReference;
-            data->Description = Localizer::Instance().GetText(textKey);
-            TooltipCreator(Context(), Machine(), *this).PresentDescriptionTooltip(std::move(data));
-        });
+    return {&button, UiView().InfoTooltipsSettings(),
+        GetStateAsset<Config::AvatarSelectionViewData>().tooltipPrefabAssetReference};
 }
 
 State NewAvatarSelectionState(Context& context) { return std::make_shared<AvatarSelectionStateController>(context); }

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarSelectionStateModel.h"
 #include "Tovrask.Bravadon.Views/Avatars/AvatarSelectionStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipViewData.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -20,7 +21,7 @@ protected:
 
 private:
     void ShowAvatar();
-    void ExplainOnClick(Views::ButtonComponent& button, const char* textKey);
+    Views::TooltipPlace PlaceAt(Views::ButtonComponent& button);
 
     Logic::AvatarSelectionStateModel model;
 };

@@ -34,6 +34,7 @@ struct LoadingStateArgs
     std::optional<std::string> LoadingText;
     bool UsePopToRoot = false;          // after the success
     std::function<void()> OnAbortRetry; // Presents another screen. None: the player cannot give up.
+    std::function<State()> NextState;   // Takes its place after the success. None: it closes.
 };
 
 State NewNoInternetConnectionState(Context& context, NoInternetConnectionStateArgs args);

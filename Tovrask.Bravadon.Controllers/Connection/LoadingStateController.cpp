@@ -62,7 +62,7 @@ void LoadingStateController::HandleResult()
     if (!result || !isInFront)
         return;
     if (result == Logic::LoaderResult::Succeeded)
-        return PopState();
+        return args.NextState ? ReplaceState(args.NextState()) : PopState();
 
     const NoInternetConnectionStateArgs failure{
         .Status = args.Error ? args.Error() : args.FailStatusToShow,

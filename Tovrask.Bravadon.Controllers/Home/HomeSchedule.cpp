@@ -3,11 +3,13 @@
 #include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxAutoOpens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
 #include "Tovrask.Bravadon.Controllers/PreRegistration/PreRegistrationScreens.h"
 #include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/HubRewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
@@ -35,6 +37,11 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         // What has ended or begun meanwhile.
 
         // News, offers and questions.
+        NewLeagueUnlockNewsAutoOpen(context, *this),
+        NewPopupNewsAutoOpen(context, *this),
+        NewGameGuideAutoOpen(context, *this),
+        NewExpandedNewsAutoOpen(context, *this),
+        NewRateThisAppAutoOpen(context, *this),
         NewNotificationAuthorizationAutoOpen(context, *this),
         NewValidationFailMessageAutoOpen(context, *this),
 

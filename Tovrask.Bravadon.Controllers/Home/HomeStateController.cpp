@@ -19,6 +19,8 @@
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/News/NewsBackgroundLoader.h"
+#include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -26,6 +28,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionPanelModel.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
@@ -88,6 +91,7 @@ void HomeStateController::OnCreate()
     if (args.SendUserState)
         Context().UserStateHandler.SendUserData();
     Native::TraceMetadata::AddMetadata("IsHacker", model->IsHacker() ? "True" : "False");
+    Need(Context().NewsBackgroundLoader).LoadNext();
     schedule = CreateSchedule();
 }
 
@@ -108,6 +112,7 @@ void HomeStateController::OnBringToFront()
     ShowHero();
     championPanel->Update(); // Champions may have grown.
     championFilter->OnBringToFront();
+    RefreshPlayerAvatar();
 
     gameModeController->TryPlayUnlockRankedAnimation();
     gameModeController->RefreshGameModePanel();
@@ -180,6 +185,8 @@ void HomeStateController::CreateGameModeSelection()
 void HomeStateController::CreateEntryPoints()
 {
     Listen(UiView().OnClickAlbumCollection(), [this] { PushState(NewAlbumState(Context())); });
+    Listen(UiView().PlayerProfileEntryPoint().AvatarClickableUiView().OnAvatarClicked(),
+        [this] { PushState(NewOwnProfileState(Context(), Id())); });
     Listen(model->EventsUnlockModel.OnUnlock,
         [this](const Config::UnlockableCatalogEntry* event) { OnEventUnlock.Raise(event); });
 }
@@ -198,6 +205,14 @@ void HomeStateController::ShowHero()
         UiView().BindHeroButtonFeedback(hero->RigTransform());
         hero->SetGlowEnabled(hub.DisplayUpgradableHeroGlow(), hub.DisplaySelectedUpgradableHeroParticles());
     }
+}
+
+void HomeStateController::RefreshPlayerAvatar()
+{
+    const Logic::AvatarViewDataLoader avatars(Context().Application.Catalogs, AssetFactory());
+    auto avatar = avatars.GetCurrentPlayerViewData(*Context().User.CurrentPlayer(), !model->IsPlayingRankedMode());
+    avatar.ShowNotificationBadge = model->ShouldShowNotificationBadge();
+    UiView().PlayerProfileEntryPoint().AvatarClickableUiView().RefreshAvatar(avatar);
 }
 
 void HomeStateController::PresentHeroDetailsState()
@@ -231,6 +246,7 @@ void HomeStateController::OnGameModeChanged(
         gameModeController->RefreshGameModePanel();
     }
 
+    RefreshPlayerAvatar();
     UiView().HideRankedFlags();
     ShowGameModeFlavour(false);
     SetArenaMood(false);

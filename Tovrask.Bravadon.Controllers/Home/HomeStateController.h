@@ -64,6 +64,7 @@ private:
     Entries CreateSchedule();
 
     void ShowHero();
+    void RefreshPlayerAvatar();
     void PresentHeroDetailsState();
     void PresentChampionDetailsState(const std::string& championId, int championLevel);
 

@@ -45,7 +45,7 @@ CurrencyStatusController::CurrencyStatusController(
     : OverlayCanvasController(screenMachine, uiView), context(context)
 {
     subscriptions.push_back(uiView.OnOptionsButtonClicked().Subscribe(
-        [&] { Need(screenMachine.CurrentState()).PushState(NewSettingsState(context)); }));
+        [&] { Need(screenMachine.CurrentState()).PushState(NewOptionsMenuState(context)); }));
     subscriptions.push_back(
         uiView.OnCloseButtonClicked().Subscribe(this, &CurrencyStatusController::OnCloseButtonClicked));
     subscriptions.push_back(

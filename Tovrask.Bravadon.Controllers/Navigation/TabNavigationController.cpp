@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/BaseNavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
+#include "Tovrask.Bravadon.Controllers/Profile/ProfileTabs.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
@@ -91,6 +92,7 @@ void AddSocialTabs(TabsNavigationModel& tabs, Context& context, ScreenMachine& m
 constexpr std::pair<TabFamily, void (*)(TabsNavigationModel&, Context&, ScreenMachine&)> Families[] = {
     {TabFamily::Shop, AddShopTabs},
     {TabFamily::Events, AddEventsTabs},
+    {TabFamily::PlayerProfile, AddPlayerProfileTabs},
     {TabFamily::Social, AddSocialTabs},
 };
 

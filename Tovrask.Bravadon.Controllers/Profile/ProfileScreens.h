@@ -15,6 +15,14 @@ struct FlagSelectionStateArgs
     std::function<void(std::string)> OnFlagChanged; // with the code; "NF" for none
 };
 
+struct PlayerProfileStatsStateArgs
+{
+    std::string SocialId; // The player's own makes it the own profile.
+    std::string PreviousScreenId;
+};
+
+State NewPlayerProfileStatsState(Context& context, PlayerProfileStatsStateArgs args);
+State NewOwnProfileState(Context& context, std::string previousScreenId); // at the tab of the mode that is played
 State NewSetPlayerNameState(Context& context);
 State NewFlagSelectionState(Context& context, FlagSelectionStateArgs args);
 State NewAvatarSelectionState(Context& context);

@@ -1,34 +1,73 @@
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsLegalStateController.h"
 
+#include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Native/NativeFactory.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-namespace
-{
-
-constexpr const char* NoticeKeys[] = {"legal.terms_text", "legal.privacy_text", "legal.licences_text"};
-
-}
-
 SettingsLegalStateController::SettingsLegalStateController(Controllers::Context& context)
-    : StateController(context, "SettingsLegalState", ScreenType::Transparent)
+    : StateController(context, "SettingsLegalState", ScreenType::Transparent), model(context.ManagerFactory)
 {
 }
 
 void SettingsLegalStateController::OnCreate()
 {
     StateController::OnCreate();
-    Listen(UiView().OnCloseScreenButtonClicked(), [this] { PopState(); });
-    Listen(UiView().OnNoticeSelected(), &SettingsLegalStateController::ShowNotice);
-    ShowNotice(0);
+    Views::SettingsLegalStateUiView& view = UiView();
+    view.SetSelectedCountryStringOnButton(CountryScrollerModel().GetSelectedCountryName());
+
+    const Native::NativeApplication& device = Context().NativeFactory.Application;
+    Listen(view.OnCloseScreenButtonClicked(), [this] { PopState(); });
+    Listen(view.OnExternalLinkClicked(), [&] { device.OpenLink(model.GetEulaUrl(Localizer::Instance().Language())); });
+    Listen(view.OnEPrivacyRedirectButtonClicked(),
+        [&] { device.OpenLink(model.GetPrivacyUrl(Localizer::Instance().Language())); });
+    Listen(view.OnPrivacyButtonClicked(), [this] { Show(Panel::Privacy); });
+    Listen(view.OnPrivacyCloseButtonClicked(), [this] { Show(Panel::Menu); });
+    Listen(view.OnLicencesButtonClicked(), [this] { Show(Panel::Licences); });
+    Listen(view.OnLicencesCloseButtonClicked(), [this] { Show(Panel::Menu); });
+    Listen(
+        view.OnCountryVisibilityChanged, [this](bool isVisible) { isVisible ? ShowCountries() : Show(Panel::Menu); });
+    Listen(view.CountryScroller().OnCountrySelected, &SettingsLegalStateController::SetCountry);
 }
 
-void SettingsLegalStateController::ShowNotice(int index)
+void SettingsLegalStateController::OnBringToFront()
 {
-    UiView().ShowNotice(index, Localizer::Instance().GetText(NoticeKeys[index]));
+    StateController::OnBringToFront();
+    UiView().SetCountryButtonActive(model.ShouldShowCountrySelector());
+}
+
+void SettingsLegalStateController::OnBackButtonPressed()
+{
+    shownPanel == Panel::Menu ? StateController::OnBackButtonPressed() : Show(Panel::Menu);
+}
+
+void SettingsLegalStateController::Show(Panel panel)
+{
+    const Panel before = std::exchange(shownPanel, panel);
+    UiView().SetPrivacyActive(panel == Panel::Privacy);
+    UiView().SetLicencesActive(panel == Panel::Licences);
+    UiView().SetScrollerActive(panel == Panel::Countries);
+
+    // Another country may have other questions.
+    if (before == Panel::Countries && model.IsCompliancePreferenceCollectionRequired())
+        PushState(NewComplianceState(Context(), false));
+}
+
+void SettingsLegalStateController::ShowCountries()
+{
+    Show(Panel::Countries);
+    const std::string selected = CountryScrollerModel().GetSelectedCountryName();
+    UiView().CountryScroller().ReloadData(CountryScrollerModel().GetSortedCountriesArray(), selected);
+    UiView().CountryScroller().ScrollToCountry(selected, 0);
+}
+
+void SettingsLegalStateController::SetCountry(const std::string& name)
+{
+    CountryScrollerModel().SetOverridenCountryCode(name);
+    UiView().SetSelectedCountryStringOnButton(name);
 }
 
 State NewSettingsLegalState(Context& context) { return std::make_shared<SettingsLegalStateController>(context); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Settings/SettingsLegalModel.h"
 #include "Tovrask.Bravadon.Views/Settings/SettingsLegalStateUiView.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -11,11 +12,29 @@ class SettingsLegalStateController : public StateController<Views::SettingsLegal
 public:
     explicit SettingsLegalStateController(Controllers::Context& context);
 
+    Logic::CountryScrollerModel& CountryScrollerModel() { return model.CountryScrollerModel; }
+    bool DidChangeCountry() const { return model.HasCountryChanged(); }
+
 protected:
     void OnCreate() override;
+    void OnBringToFront() override;
+    void OnBackButtonPressed() override;
 
 private:
-    void ShowNotice(int index);
+    enum class Panel
+    {
+        Menu,
+        Privacy,
+        Licences,
+        Countries,
+    };
+
+    void Show(Panel panel);
+    void ShowCountries();
+    void SetCountry(const std::string& name);
+
+    Logic::SettingsLegalModel model;
+    Panel shownPanel = Panel::Menu;
 };
 
 }

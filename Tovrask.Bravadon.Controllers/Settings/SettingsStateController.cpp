@@ -2,10 +2,16 @@
 
 #include "Host/IDevice.h"
 #include "Host/Platform.h"
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
+#include "Tovrask.Bravadon.Logic/Notifications/NotificationManager.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
 
@@ -14,8 +20,19 @@ namespace Tovrask::Bravadon::Controllers
 
 SettingsStateController::SettingsStateController(Controllers::Context& context)
     : StateController(context, "SettingsState", ScreenType::Opaque),
-      model(context.User, context.BackendConfigurationsProvider, Host::Platform::Current().audio)
+      model({context.User, context.BackendConfigurationsProvider, context.ManagerFactory,
+          Need(context.NotificationManager), Need(context.Application.Social), Host::Platform::Current().audio})
 {
+}
+
+std::optional<Data::NavigationalSettings> SettingsStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> SettingsStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
 }
 
 void SettingsStateController::OnCreate()
@@ -23,25 +40,82 @@ void SettingsStateController::OnCreate()
     StateController::OnCreate();
     Views::SettingsStateUiView& view = UiView();
     const Localizer& localizer = Localizer::Instance();
-    view.SetToggleStatus(model.MusicEnabled(), model.SfxEnabled());
+    ShowToggles();
     view.SetQualityToggleGroupIndex(static_cast<int>(model.CurrentQualitySettingType()));
+    view.SetSocialSettingsVisible(model.IsSocialAvailable());
+    view.StoreAccountLogin().SetAccountData(model.GetAccountViewData());
+    view.StoreAccountLogin().SetActive(model.ShouldShowAccountLogin());
     view.SetGameVersion(localizer.GetText("settings.info.version", Context().NativeFactory.ApplicationInfo.AppVersion));
     view.SetUid(model.Uid());
-    view.SetCopyright(localizer.GetText("settings.info.copyright", model.GetCurrentYear()));
+    view.OverrideCopywriteYear(localizer.GetText("settings.info.copyright", model.GetCurrentYear()));
 
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
     Listen(view.OnMusicToggleClicked(), [this](bool isOn) { model.SetMusicEnabled(isOn); });
     Listen(view.OnSfxToggleClicked(), [this](bool isOn) { model.SetSfxEnabled(isOn); });
+    Listen(view.OnNotificationsToggleClicked(), [this](bool isOn) { model.SetNotificationsEnabled(isOn); });
+    Listen(view.OnAllowFriendRequestsClicked(), &SettingsStateController::AllowFriendRequests);
     Listen(view.OnQualityToggleClicked(),
         [this](int index) { model.SetQualitySettingsType(static_cast<Data::QualitySettingsType>(index)); });
+    Listen(view.StoreAccountLogin().OnAccountSignInButtonClicked(), [this] { model.SignInSocialAccount(); });
+    Listen(model.OnSignInChanged(), [this] { HandleSignInChange(); });
+    Listen(view.OnRedeemCodeClicked(), [this] { PushState(NewRedeemCodeState(Context())); });
     Listen(view.OnLegalButtonClicked(), [this] { PushState(NewSettingsLegalState(Context())); });
+    Listen(view.OnPrivacySettingsClicked(), [this] { OpenPrivacySettings(); });
+    Listen(view.OnHelpAndSupportButtonClicked(), [this] { OpenUserSupport(); });
+    Listen(view.OnExternalLinkClicked,
+        [this](Data::SettingsExternalLink link) { Context().NativeFactory.Application.OpenLink(model.GetUrl(link)); });
     Listen(view.OnCopyUidClicked, [this] { Host::Platform::Current().device->CopyText(model.Uid()); });
+
+    schedule = {NewBackendConfigLoaderAutoOpen(
+        Context(), *this, [this] { return model.ShouldFetchNewConfig(); },
+        [this] { model.UpdateCurrentCountryCode(); })};
+}
+
+void SettingsStateController::OnIdle()
+{
+    UiView().SetPrivacySettingsButtonStatus(model.CanShowComplianceSettings());
+    UiView().SetHelpAndSupportButtonStatus(model.UserSupportAvailable());
 }
 
 void SettingsStateController::OnDestroy()
 {
     StateController::OnDestroy();
     Context().Application.Players.TrySavePlayer(*Context().User.CurrentPlayer());
+}
+
+void SettingsStateController::ShowToggles()
+{
+    UiView().SetToggleStatus(
+        model.MusicEnabled(), model.SfxEnabled(), model.NotificationsEnabled(), model.AreFriendRequestsEnabled());
+}
+
+void SettingsStateController::AllowFriendRequests(bool allow)
+{
+    if (model.TrySetAllowFriendRequests(allow))
+        return;
+
+    ShowToggles();
+    PushState(MessageBoxFactory::CreateCriticalErrorMessage(Context(), {}));
+}
+
+// The backend keeps the game under the account.
+void SettingsStateController::HandleSignInChange()
+{
+    UiView().StoreAccountLogin().SetAccountData(model.GetAccountViewData());
+    Context().UserStateHandler.SendUserData();
+}
+
+void SettingsStateController::OpenPrivacySettings()
+{
+    if (model.CanShowComplianceSettings())
+        PushState(NewComplianceState(Context(), true));
+}
+
+void SettingsStateController::OpenUserSupport()
+{
+    if (!Context().NativeFactory.Application.IsNetworkAvailable())
+        return PushState(NewNoInternetConnectionState(Context(), {}));
+    model.OpenNativeUserSupport("SettingsStateController");
 }
 
 State NewSettingsState(Context& context) { return std::make_shared<SettingsStateController>(context); }

@@ -12,11 +12,21 @@ class SettingsStateController : public StateController<Views::SettingsStateUiVie
 public:
     explicit SettingsStateController(Controllers::Context& context);
 
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
 protected:
     void OnCreate() override;
+    void OnIdle() override;
     void OnDestroy() override;
 
 private:
+    void ShowToggles();
+    void AllowFriendRequests(bool allow);
+    void HandleSignInChange();
+    void OpenPrivacySettings();
+    void OpenUserSupport();
+
     Logic::SettingsStateModel model;
 };
 

@@ -13,12 +13,14 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/TabNavigationController.h"
+#include "Tovrask.Bravadon.Controllers/News/NewsBackgroundLoader.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/TutorialSpotlightController.h"
 #include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Controllers/Social/DeepLinkHandler.h"
 #include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
@@ -161,6 +163,9 @@ Task<> StartupStateController::LoadAllAssets()
     context->StartTimedServices();
     Logic::UnlockPendingLeagues(context->Application, *player);
     NewsMetadataLoadMetrics = co_await news;
+    context->NewsBackgroundLoader = &context->Make<NewsBackgroundLoader>(context->Application);
+    context->NewsBackgroundLoader->LoadNext();
+    context->Make<DeepLinkHandler>(*context, Machine());
     ShowProgress(0.9f);
 
     co_await SetProgress(1);

@@ -247,7 +247,7 @@ void TournamentStateController::PlayMusic()
 void TournamentStateController::ConnectCompanions()
 {
     Views::TournamentHeaderUiView& header = UiView().TournamentHeaderUiView();
-    Listen(header.OnOptionsButtonClicked(), [this] { PushState(NewSettingsState(Context())); });
+    Listen(header.OnOptionsButtonClicked(), [this] { PushState(NewOptionsMenuState(Context())); });
     Listen(header.OnLeaderboardsButtonClicked, &TournamentStateController::PresentLeaderboardsState);
     Listen(header.OnForfeitButtonClicked, &TournamentStateController::PresentForfeitState);
     Listen(UiView().OnInfoButtonClicked(), [this] { Tooltips().PresentDescriptionTooltip(); });

@@ -1,9 +1,15 @@
+#include "Host/Http.h"
 #include "Host/Quality.h"
+#include "Host/Testing/FakeDevice.h"
+#include "LocalServer/GameServer.h"
 #include "Tovrask.Bravadon.Controllers/Screens/State.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsStateController.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
+#include "Tovrask.Bravadon.Views/Settings/RedeemCodeStateUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/SettingsLegalStateUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
 
@@ -24,6 +30,7 @@ protected:
     {
         game->WaitFor<Views::HomeStateUiView>();
         game->Tap(game->WaitFor<Views::CurrencyStatusUiView>(), "optionsButton");
+        game->Tap("Settings");
         game->WaitFor<Views::SettingsStateUiView>();
     }
 
@@ -41,7 +48,8 @@ TEST_F(SettingsTest, WhatThePlayerSetsHoldsAtOnceAndAfterARestart)
     OpenFromHome();
     ExpectVolumes(0, 0);
     const auto switches = game->FindAll<Views::ToggleComponent>();
-    ASSERT_EQ(switches.size(), 2u);
+    ASSERT_EQ(switches.size(), 3u);
+    game->Tap(*switches[2]);
     game->Tap(*switches[0]);
     ExpectVolumes(-80, 0);
     game->Tap(*switches[1]);
@@ -66,6 +74,7 @@ TEST_F(SettingsTest, WhatThePlayerSetsHoldsAtOnceAndAfterARestart)
     const auto shown = game->FindAll<Views::ToggleComponent>();
     EXPECT_FALSE(shown[0]->State());
     EXPECT_TRUE(shown[1]->State());
+    EXPECT_FALSE(shown[2]->State());
 }
 
 // A screen of the navigation bar.
@@ -96,15 +105,51 @@ TEST_F(SettingsTest, TheBoardLeadsToTheLegalTextsAndBack)
 {
     game->StartTournament();
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "optionsButton");
+    game->Tap("Settings");
     game->WaitFor<Views::SettingsStateUiView>();
     game->Tap("Legal");
-    auto& legal = game->WaitFor<Views::SettingsLegalStateUiView>();
+    game->Tap("Terms of use");
+    const auto& links = static_cast<Host::Testing::FakeDevice&>(*game->test.platform.device).openedLinks;
+    ASSERT_EQ(links.size(), 1u);
+    EXPECT_EQ(game->Server().AnswerTo({.url = links[0]}).status, 200);
     game->Tap("Licences");
-    EXPECT_NE(legal.NoticeText().find("Nunito"), std::string::npos);
+    EXPECT_TRUE(std::ranges::any_of(game->FindAll<Host::TextComponent>(),
+        [](auto* text) { return text->Text().find("Nunito") != std::string::npos; }));
+    game->PressBack();
     game->PressBack();
     game->PressBack();
     game->WaitUntilGone<Views::SettingsStateUiView>();
     game->StartBattle();
+}
+
+TEST_F(SettingsTest, AnotherCountryLoadsTheConfigurationAgain)
+{
+    OpenFromHome();
+    game->Tap("Legal");
+    auto& legal = game->WaitFor<Views::SettingsLegalStateUiView>();
+    game->Tap(legal, "countrySelectorButton");
+    game->Tap("Albania");
+    EXPECT_EQ(game->Scene().Context().ManagerFactory.CountryCodeOverrideManager.CountryCode(), "AL");
+    game->PressBack();
+    game->PressBack();
+    game->WaitUntil([this] { return game->Scene().ScreenMachine().CurrentState()->Id() == "LoadingState"; });
+    game->Tap("Legal");
+}
+
+TEST_F(SettingsTest, AGiftCodeGivesItsGoodsAndAWrongOneIsRefused)
+{
+    OpenFromHome();
+    game->Tap("Gift code");
+    auto& redeem = game->WaitFor<Views::RedeemCodeStateUiView>();
+    const int gems = Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency");
+    game->Type("DULL");
+    game->Tap("Claim");
+    game->WaitUntil([&] { return !redeem.property("tooltipErrorText").value<Host::TextComponent*>()->Text().empty(); });
+
+    game->Type("SHI NY!");
+    game->Tap("Claim");
+    game->WaitUntil([this] { return game->Scene().ScreenMachine().CurrentState()->Id() == "RewardGridState"; });
+    EXPECT_EQ(Logic::GetCurrencyBalance(game->Player(), "PremiumCurrency"), gems + 40);
 }
 
 }

@@ -1,11 +1,15 @@
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 
 #include "Base/Random.h"
+#include "Host.Qt/Testing/FakeWebView.h"
 #include "Host.Qt/Testing/Reach.h"
 #include "Host/BuildSettings.h"
 #include "LocalDevice/Surroundings.h"
+#include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "LocalServer/GameServer.h"
+#include "LocalServer/News/NewsRoutes.h"
 #include "LocalServer/Testing/DirectHttp.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Game/Testing/LongTexts.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
@@ -100,8 +104,12 @@ PlayedGame::PlayedGame(const MemoryFiles& filesOfEarlierRun, const PlayOptions& 
 
     run->server =
         options.server ? options.server : &run->ownServer.emplace(Files(), LocalServer::GameServer::PackedContent);
+    Server().Feature<LocalServer::NewsRoutes>().hasNews = options.hasPopups;
+    Server().Feature<LocalServer::ConfigurationRoutes>().configuration->ApplicationConfiguration->RateThisAppOverride =
+        options.hasPopups;
     Http().Connect(Server());
-    run->surroundings.emplace(test.platform, Server().address, "");
+    Host::WebViewComponent::SetFactory([] { return std::make_unique<Host::Testing::FakeWebView>("tkReady true"); });
+    run->surroundings.emplace(test.platform, Server().address, options.link);
     run->surroundings->Device().Add("applicationQuit", [this] { run->wantsToQuit = true; });
     run->exceptionHandler.emplace();
     if (options.hasLongTexts)

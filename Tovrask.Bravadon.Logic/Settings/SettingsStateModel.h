@@ -2,6 +2,9 @@
 
 #include <string>
 
+#include "Base/Event.h"
+#include "Tovrask.Bravadon.Data/Settings/SettingsViewData.h"
+
 namespace Host
 {
 class AudioMixer;
@@ -15,15 +18,28 @@ struct SettingsData;
 
 namespace Tovrask::Bravadon::Logic
 {
+
 class BackendConfigurationsProvider;
+struct ManagerFactory;
+class NotificationManager;
+class SocialContext;
 class UserContext;
 
 // What the player chose for this device. Changes hold at once.
 class SettingsStateModel
 {
 public:
-    SettingsStateModel(
-        const UserContext& user, const BackendConfigurationsProvider& configurations, Host::AudioMixer& audioMixer);
+    struct Services
+    {
+        const UserContext& user;
+        const BackendConfigurationsProvider& configurations;
+        ManagerFactory& managers;
+        NotificationManager& notifications;
+        SocialContext& social;
+        Host::AudioMixer& audioMixer;
+    };
+
+    explicit SettingsStateModel(const Services& services);
 
     bool MusicEnabled() const;
     void SetMusicEnabled(bool enabled);
@@ -31,17 +47,38 @@ public:
     bool SfxEnabled() const;
     void SetSfxEnabled(bool enabled);
 
+    bool NotificationsEnabled() const;
+    void SetNotificationsEnabled(bool enabled);
+
     Data::QualitySettingsType CurrentQualitySettingType() const;
     void SetQualitySettingsType(Data::QualitySettingsType type); // From now on only the player changes it.
 
+    bool IsSocialAvailable() const;
+    bool AreFriendRequestsEnabled() const;
+    bool TrySetAllowFriendRequests(bool allow); // False while the social server cannot be told.
+
+    bool ShouldShowAccountLogin() const;
+    Data::SettingsAccountViewData GetAccountViewData() const;
+    Event<bool>& OnSignInChanged() const;
+    void SignInSocialAccount();
+
+    bool CanShowComplianceSettings() const;
+    bool UserSupportAvailable() const;
+    void OpenNativeUserSupport(std::string screenId);
+
+    // The backend's configuration depends on the country, which the player can change on the legal screen.
+    bool ShouldFetchNewConfig() const;
+    void UpdateCurrentCountryCode();
+
+    std::string GetUrl(Data::SettingsExternalLink link) const;
     std::string Uid() const;    // under which the backend, or else the device, knows the player
     int GetCurrentYear() const; // of the backend's clock
 
 private:
     Data::SettingsData& Settings() const;
 
-    const UserContext& user;
-    const BackendConfigurationsProvider& configurations;
-    Host::AudioMixer& audioMixer;
+    const Services services;
+    std::string currentCountryCode;
 };
+
 }

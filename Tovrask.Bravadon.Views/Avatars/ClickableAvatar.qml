@@ -7,6 +7,7 @@ PlayerAvatarClickableUiView {
     id: view
 
     property real size: 112
+    readonly property alias rankIcon: picture.rankIcon
 
     avatarView: picture
     avatarButton: button

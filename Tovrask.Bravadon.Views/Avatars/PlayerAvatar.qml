@@ -8,6 +8,7 @@ PlayerAvatarBaseUiView {
     id: view
 
     property real size: 112
+    readonly property alias rankIcon: rank
 
     avatar: portrait
     frame: ring

@@ -4,6 +4,7 @@ import Tovrask.Bravadon.Views
 import "../Armies"
 import "../Controls"
 import "../GameModes"
+import "../Profile"
 
 HomeStateUiView {
     id: view
@@ -14,6 +15,7 @@ HomeStateUiView {
 
     hubUiView: hub
     gameModeSelectionUiView: modes
+    playerProfileEntryPoint: profilePlace
     leagueText: ribbon.label
     heroButton: hero
     heroButtonFeedbackDirector: nudge
@@ -58,7 +60,7 @@ HomeStateUiView {
         }
 
         // Below the currency bar, beside its gear.
-        Item {
+        ProfileEntry {
             id: profilePlace
             x: view.edge - 200 * (1 - view.arrival)
             y: 76

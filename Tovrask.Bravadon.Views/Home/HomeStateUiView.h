@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Views/GameModes/GameModeSelectionUiView.h"
 #include "Tovrask.Bravadon.Views/GameModes/TournamentEntryDecorationView.h"
 #include "Tovrask.Bravadon.Views/Home/HubUiView.h"
+#include "Tovrask.Bravadon.Views/Profile/PlayerProfileEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -18,6 +19,7 @@ public:
     Views::HubUiView& HubUiView() const { return *hubUiView; }
     Views::GameModeSelectionUiView& GameModeSelectionUiView() const { return *gameModeSelectionUiView; }
 
+    PlayerProfileEntryPointUiView& PlayerProfileEntryPoint() const { return *playerProfileEntryPoint; }
     Event<>& OnHeroButtonClicked() { return heroButton->OnClicked; } // who stands in the arena
     Event<>& OnClickAlbumCollection() { return albumCollectionEntryPoint->OnClicked; }
     Event<>& OnClickHallOfFame() { return hallOfFameEntryPoint->OnClicked; }
@@ -36,6 +38,7 @@ protected:
 private:
     VIEW_PART(HubUiView, hubUiView)
     VIEW_PART(GameModeSelectionUiView, gameModeSelectionUiView)
+    VIEW_PART(PlayerProfileEntryPointUiView, playerProfileEntryPoint)
     HOST_PART(TextComponent, leagueText)
     VIEW_PART(ButtonComponent, heroButton)
     HOST_PART(Director, heroButtonFeedbackDirector)

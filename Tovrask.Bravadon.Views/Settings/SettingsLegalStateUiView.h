@@ -1,14 +1,12 @@
 #pragma once
 
-#include "Host.Qt/Scrolling/ScrollArea.h"
-#include "Host.Qt/Text/TextComponent.h"
-#include "Tovrask.Bravadon.Views/Controls/ToggleGroupComponent.h"
+#include "Tovrask.Bravadon.Views/Profile/CountryScrollerUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-// The legal texts, one at a time.
+// A menu, and in its place one of three panels: the privacy notice, the licences, the list of countries.
 class SettingsLegalStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 {
     Q_OBJECT
@@ -16,16 +14,45 @@ class SettingsLegalStateUiView : public Tovrask::Bravadon::Views::BaseStateUiVie
 
 public:
     Event<>& OnCloseScreenButtonClicked() { return closeScreenButton->OnClicked; }
-    Event<int>& OnNoticeSelected() { return notices->OnChange; }
+    Event<>& OnExternalLinkClicked() { return termsButton->OnClicked; }
+    Event<>& OnPrivacyButtonClicked() { return privacyButton->OnClicked; }
+    Event<>& OnPrivacyCloseButtonClicked() { return privacyCloseButton->OnClicked; }
+    Event<>& OnEPrivacyRedirectButtonClicked() { return privacyRedirectButton->OnClicked; }
+    Event<>& OnLicencesButtonClicked() { return licencesButton->OnClicked; }
+    Event<>& OnLicencesCloseButtonClicked() { return licencesCloseButton->OnClicked; }
+    Event<bool> OnCountryVisibilityChanged;
 
-    void ShowNotice(int index, const std::string& text); // from its beginning
-    std::string NoticeText() const { return noticeText->Text(); }
+    CountryScrollerUiView& CountryScroller() const { return *countryScrollerUiView; }
+
+    void SetSelectedCountryStringOnButton(const std::string& name) { countrySelectorButton->SetText(name); }
+    void SetCountryButtonActive(bool isActive) { countrySelector->SetActive(isActive); }
+    void SetScrollerActive(bool isActive) { countryScreen->SetActive(isActive); }
+    void SetPrivacyActive(bool isActive) { privacyScreen->SetActive(isActive); }
+    void SetLicencesActive(bool isActive) { licencesScreen->SetActive(isActive); }
+
+protected:
+    void OnCreated() override
+    {
+        BaseStateUiView::OnCreated();
+        countrySelectorButton->OnClicked.Add([this] { OnCountryVisibilityChanged.Raise(true); });
+        closeCountryScrollerButton->OnClicked.Add([this] { OnCountryVisibilityChanged.Raise(false); });
+    }
 
 private:
     VIEW_PART(ButtonComponent, closeScreenButton)
-    VIEW_PART(ToggleGroupComponent, notices)
-    HOST_PART(ScrollArea, noticeScroll)
-    HOST_PART(TextComponent, noticeText)
+    VIEW_PART(ButtonComponent, termsButton)
+    VIEW_PART(ButtonComponent, privacyButton)
+    HOST_PART(SceneObject, privacyScreen)
+    VIEW_PART(ButtonComponent, privacyCloseButton)
+    VIEW_PART(ButtonComponent, privacyRedirectButton)
+    VIEW_PART(ButtonComponent, licencesButton)
+    HOST_PART(SceneObject, licencesScreen)
+    VIEW_PART(ButtonComponent, licencesCloseButton)
+    HOST_PART(SceneObject, countrySelector)
+    VIEW_PART(ButtonComponent, countrySelectorButton)
+    HOST_PART(SceneObject, countryScreen)
+    VIEW_PART(ButtonComponent, closeCountryScrollerButton)
+    VIEW_PART(CountryScrollerUiView, countryScrollerUiView)
 };
 
 }

@@ -5,16 +5,27 @@ import "../Controls"
 
 SettingsStateUiView {
     closeButton: page.closeButton
+    storeAccountLogin: account
     musicToggle: music
     sfxToggle: sounds
+    notificationsToggle: notifications
     qualityToggleGroup: quality
+    socialPanel: social
+    friendRequestsToggle: friendRequests
+    blockedUsersButton: blockedUsers
+    redeemCodeButton: redeem
+    privacyButton: privacy
+    privacySettingsButton: privacySettings
     legalButton: legal
+    helpAndSupportButton: help
     versionLink: version
     uidLink: uid
     uidCopiedDirector: copied
-    copyrightText: copyright
+    legalLink: copyright
 
     anchors.fill: parent
+
+    component Link: Button { width: (Theme.pageWidth - Theme.gap) / 2; look: Button.Blue; size: Theme.fontBody }
 
     Page {
         id: page
@@ -27,12 +38,36 @@ SettingsStateUiView {
                 OptionRow { key: "settings.music"; icon: "sprites/symbols/Music.svg"; Toggle { id: music } }
                 Divider {}
                 OptionRow { key: "settings.sounds"; icon: "sprites/symbols/Sound.svg"; Toggle { id: sounds } }
+                Divider {}
+                OptionRow { key: "settings.notifications"; icon: "sprites/symbols/Bell.svg"; Toggle { id: notifications } }
             }
             Section {
                 OptionRow { key: "settings.quality"; icon: "sprites/effects/Star.svg" }
                 Choice { id: quality; keys: ["settings.quality.low", "settings.quality.medium", "settings.quality.high"] }
             }
-            Button { id: legal; anchors.horizontalCenter: parent.horizontalCenter; width: 340; look: Button.Blue; key: "settings.legal" }
+            Section {
+                id: social
+
+                OptionRow { key: "settings.friend_requests"; icon: "sprites/symbols/Player.svg"; Toggle { id: friendRequests } }
+                Divider {}
+                OptionRow {
+                    key: "settings.blocked_users"
+                    icon: "sprites/symbols/Forbidden.svg"
+
+                    Button { id: blockedUsers; width: 170; height: Theme.smallButtonHeight; look: Button.Blue; key: "settings.show" }
+                }
+            }
+            StoreAccountLogin { id: account }
+            Button { id: redeem; width: parent.width; look: Button.Green; key: "settings.redeem_code"; icon: "sprites/symbols/Ticket.svg"; iconSize: 72 }
+            Grid {
+                columns: 2
+                spacing: Theme.gap
+
+                Link { id: legal; key: "settings.legal" }
+                Link { id: privacy; key: "settings.privacy" }
+                Link { id: privacySettings; active: false; key: "settings.privacy_settings" }
+                Link { id: help; active: false; key: "settings.help" }
+            }
         }
 
         footer: Column {

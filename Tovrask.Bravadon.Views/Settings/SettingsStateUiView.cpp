@@ -1,12 +1,26 @@
 #include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
+#include "Host/Text/RichText.h"
 
 namespace Tovrask::Bravadon::Views
 {
 
-void SettingsStateUiView::SetToggleStatus(bool musicEnabled, bool sfxEnabled)
+void StoreAccountLoginUiView::SetAccountData(const Data::SettingsAccountViewData& data)
+{
+    accountTitleText->SetText(data.TitleTextLocalized);
+    accountInfoText->SetText(data.InfoTextLocalized);
+    accountSignInButton->SetText(data.SignInButtonTextLocalized);
+    accountSignInButton->SetActive(!data.LoggedIn);
+    accountCameCenterLogo->SetActive(data.LoggedIn && data.ShowGameCenterLogo);
+    accountGooglePlayLogo->SetActive(data.LoggedIn && !data.ShowGameCenterLogo);
+}
+
+void SettingsStateUiView::SetToggleStatus(
+    bool musicEnabled, bool sfxEnabled, bool notificationsEnabled, bool allowFriendRequestsEnabled)
 {
     musicToggle->Toggle(musicEnabled, false);
     sfxToggle->Toggle(sfxEnabled, false);
+    notificationsToggle->Toggle(notificationsEnabled, false);
+    friendRequestsToggle->Toggle(allowFriendRequestsEnabled, false);
 }
 
 void SettingsStateUiView::SetGameVersion(const std::string& text)
@@ -16,13 +30,14 @@ void SettingsStateUiView::SetGameVersion(const std::string& text)
 
 void SettingsStateUiView::SetUid(const std::string& uid)
 {
-    uidLink->SetText("<link=copy-uid>" + uid + " <sprite name=copy-sprite></link>");
+    uidLink->SetText("<link=copy-uid>" + Host::EscapeRichText(uid) + " <sprite name=copy-sprite></link>");
 }
 
 void SettingsStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    uidLink->SetActive(false);
+    privacyButton->OnClicked.Add([this] { OnExternalLinkClicked.Raise(Data::SettingsExternalLink::PrivacyPolicy); });
+    legalLink->OnLinkClicked.Add([this] { OnExternalLinkClicked.Raise(Data::SettingsExternalLink::Others); });
     versionLink->OnLinkClicked.Add([this] { uidLink->SetActive(!uidLink->IsActive()); });
     uidLink->OnLinkClicked.Add(
         [this]
@@ -30,6 +45,12 @@ void SettingsStateUiView::OnCreated()
             uidCopiedDirector->PlayFromStart();
             OnCopyUidClicked.Raise();
         });
+}
+
+void SettingsStateUiView::OnEnabled()
+{
+    BaseStateUiView::OnEnabled();
+    uidLink->SetActive(false);
 }
 
 }

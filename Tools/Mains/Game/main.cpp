@@ -192,6 +192,7 @@ int Run(const Options& options)
 
 int main(int argumentCount, char** arguments)
 {
+    QGuiApplication::setAttribute(Qt::AA_ShareOpenGLContexts); // for the web view
     QGuiApplication application(argumentCount, arguments);
     QGuiApplication::setApplicationName("Bravadon"); // Also names the folder of the saved data.
     RegisterQmlTypes();

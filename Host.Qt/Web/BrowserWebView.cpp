@@ -1,0 +1,159 @@
+#include "Host.Qt/Web/BrowserWebView.h"
+
+#include <unistd.h>
+
+#include <QtCore/QUuid>
+#include <QtQml/QQmlComponent>
+#include <QtQml/QQmlEngine>
+
+#include "Host/Log.h"
+
+namespace Host
+{
+
+namespace
+{
+
+constexpr const char* BrowserTemplate = R"(
+import QtQuick
+import QtWebEngine
+
+WebEngineView {
+    required property Item owner
+
+    function evaluate(code) { runJavaScript(code) }
+
+    parent: owner
+    anchors.fill: parent
+    backgroundColor: "transparent"
+    settings.errorPageEnabled: false
+    settings.showScrollBars: false
+    settings.unknownUrlSchemePolicy: WebEngineSettings.AllowAllUnknownUrlSchemes
+
+    onLoadingChanged: load => {
+        if (load.status === WebEngineView.LoadStartedStatus)
+            owner.handleStart()
+        else if (load.status === WebEngineView.LoadSucceededStatus)
+            owner.handleLoad()
+        else if (load.status === WebEngineView.LoadFailedStatus)
+            owner.handleFailure()
+    }
+    onNavigationRequested: request => {
+        if (owner.takeLink(request.url, request.isMainFrame) || !/^https?:/.test(request.url))
+            request.reject()
+    }
+    onJavaScriptConsoleMessage: (level, line) => owner.handleConsoleMessage(line)
+    onRenderProcessTerminated: owner.handleFailure()
+    onContextMenuRequested: request => request.accepted = true
+})";
+
+// Through the console: of two links that a page follows at once, the browser would drop the first.
+constexpr const char* MessageHandlerScript =
+    "window.webkit = {messageHandlers: {engineControl: {postMessage: text => console.log('%1' + text)}}};";
+
+constexpr QLatin1StringView MessageScheme("engine:");
+
+}
+
+BrowserWebView::BrowserWebView() : messageMark(QUuid::createUuid().toString(QUuid::Id128)) {}
+
+BrowserWebView::~BrowserWebView() = default;
+
+void BrowserWebView::LoadUrl(const std::string& url)
+{
+    if (!browser)
+        Init();
+    if (!browser)
+        return handleFailure();
+
+    const QUrl address(QString::fromStdString(url));
+    if (browser->property("url") == address)
+        QMetaObject::invokeMethod(browser.get(), "reload");
+    else
+        browser->setProperty("url", address);
+}
+
+std::string BrowserWebView::Url() const
+{
+    return browser ? browser->property("url").toUrl().toEncoded().toStdString() : "";
+}
+
+void BrowserWebView::EvaluateJavascript(const std::string& code)
+{
+    if (browser)
+        QMetaObject::invokeMethod(browser.get(), "evaluate", Q_ARG(QVariant, QString::fromStdString(code)));
+}
+
+bool BrowserWebView::CanGoBack() const { return browser && browser->property("canGoBack").toBool(); }
+
+void BrowserWebView::GoBack()
+{
+    if (CanGoBack())
+        QMetaObject::invokeMethod(browser.get(), "goBack");
+}
+
+void BrowserWebView::handleStart()
+{
+    InstallMessageHandler();
+    Post([this] { OnWebViewStart.Raise(); });
+}
+
+void BrowserWebView::handleLoad()
+{
+    InstallMessageHandler();
+    Post([this] { OnPageLoad.Raise(Url()); });
+}
+
+void BrowserWebView::handleFailure()
+{
+    Post([this] { OnConnectionError.Raise(); });
+}
+
+void BrowserWebView::handleConsoleMessage(const QString& line)
+{
+    if (line.startsWith(messageMark))
+        Receive(line.sliced(messageMark.size()));
+}
+
+bool BrowserWebView::takeLink(const QUrl& link, bool isMainFrame)
+{
+    const QString text = QUrl::fromPercentEncoding(link.toEncoded());
+    if (!text.startsWith(MessageScheme))
+        return false;
+    if (isMainFrame)
+        Receive(text.sliced(MessageScheme.size()));
+    return true;
+}
+
+void BrowserWebView::Init()
+{
+    if (geteuid() == 0)
+        qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1"); // It has none for root, and would end the game.
+
+    engine = std::make_unique<QQmlEngine>();
+    QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership);
+    QQmlComponent component(engine.get());
+    component.setData(BrowserTemplate, {});
+    if (component.isReady())
+        browser.reset(component.createWithInitialProperties({{"owner", QVariant::fromValue<QQuickItem*>(this)}}));
+    if (!browser)
+        WriteLog(LogKind::Warning, "Web pages cannot be shown: " + component.errorString().toStdString());
+}
+
+void BrowserWebView::InstallMessageHandler()
+{
+    EvaluateJavascript(QString(MessageHandlerScript).arg(messageMark).toStdString());
+}
+
+// It counts for the page that has sent it, not for one that comes before it is delivered.
+void BrowserWebView::Receive(const QString& message)
+{
+    Post(
+        [this, sender = QUrl(browser->property("url").toUrl()).authority(), text = message.toStdString()]
+        {
+            if (sender == browser->property("url").toUrl().authority())
+                OnWebviewMessageReceived.Raise(text);
+        });
+}
+
+}

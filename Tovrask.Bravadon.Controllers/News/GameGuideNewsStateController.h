@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/News/NewsStateController.h"
+#include "Tovrask.Bravadon.Views/News/GameGuideIntroStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class GameGuideNewsStateController : public BaseStandaloneNewsStateController
+{
+public:
+    GameGuideNewsStateController(StandaloneNewsStateArgs args, Controllers::Context& context);
+
+protected:
+    void OnCloseButtonClicked() override;
+    void OnBackButtonPressed() override;
+
+private:
+    const bool shouldShowIntroAnimation; // The player reads it for the first time.
+};
+
+// Shows where the guide is found again.
+class GameGuideIntroStateController : public StateController<Views::GameGuideIntroStateUiView>
+{
+public:
+    explicit GameGuideIntroStateController(Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+    void OnBackButtonPressed() override {}
+
+private:
+    void OpenTooltip();
+};
+
+}

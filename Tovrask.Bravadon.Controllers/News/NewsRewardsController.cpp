@@ -1,0 +1,51 @@
+#include "Tovrask.Bravadon.Controllers/News/NewsRewardsController.h"
+
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+NewsRewardsController::NewsRewardsController(Context& context, ScreenStack::ScreenMachine& screenMachine)
+    : context(context), screenMachine(screenMachine), model(context.User, context.Application)
+{
+}
+
+void NewsRewardsController::ClaimRewards(std::string rewardId)
+{
+    claims.push_back(std::move(rewardId));
+    ClaimNext();
+}
+
+void NewsRewardsController::Resume()
+{
+    isPresenting = false;
+    ClaimNext();
+}
+
+void NewsRewardsController::ClaimNext()
+{
+    while (!isPresenting && !claims.empty())
+    {
+        const std::string rewardId = std::move(claims.front());
+        claims.pop_front();
+        const Presents presents = model.GetGridRewards(rewardId);
+        if (presents.empty())
+            continue;
+
+        PresentGridRewards(context, screenMachine, presents, {.Source = Data::RewardSource::News},
+            [&machine = screenMachine, weak = weak_from_this()]
+            {
+                Need(machine.CurrentState()).PopState();
+                if (const auto self = weak.lock())
+                    self->OnFinishRewardsCollection.Raise();
+            });
+        model.CollectReward(rewardId);
+        isPresenting = true;
+    }
+}
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <deque>
+
+#include "Base/Event.h"
+#include "Tovrask.Bravadon.Logic/News/NewsRewardsModel.h"
+
+namespace Tovrask::ScreenStack
+{
+class ScreenMachine;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct Context;
+
+// Gives what a page's buttons claim, one after the other.
+class NewsRewardsController : public std::enable_shared_from_this<NewsRewardsController>
+{
+public:
+    NewsRewardsController(Context& context, ScreenStack::ScreenMachine& screenMachine);
+
+    Event<> OnFinishRewardsCollection;
+
+    void ClaimRewards(std::string rewardId);
+    void Resume(); // The page is in front again, however the rewards have left.
+
+private:
+    void ClaimNext();
+
+    Context& context;
+    ScreenStack::ScreenMachine& screenMachine;
+    Logic::NewsRewardsModel model;
+    std::deque<std::string> claims;
+    bool isPresenting = false;
+};
+
+}

@@ -1,0 +1,135 @@
+#include "Tovrask.Bravadon.Controllers/News/NewsStateController.h"
+
+#include "Tovrask.Bravadon.Controllers/News/NewsBackgroundLoader.h"
+#include "Tovrask.Bravadon.Data/News/NewsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+BaseNewsStateController::BaseNewsStateController(Controllers::Context& context, std::string id)
+    : StateController(context, std::move(id), ScreenType::Opaque)
+{
+}
+
+std::optional<Data::NavigationalSettings> BaseNewsStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> BaseNewsStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
+}
+
+void BaseNewsStateController::OnCreate()
+{
+    StateController::OnCreate();
+    webView.emplace(Context(), Machine(), *this, UiView());
+}
+
+void BaseNewsStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    webView.reset();
+}
+
+NewsStateController::NewsStateController(Controllers::Context& context)
+    : BaseNewsStateController(context, "NewsState"), model(context.User, context.Application)
+{
+}
+
+void NewsStateController::OnCreate()
+{
+    BaseNewsStateController::OnCreate();
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().OnGoBackButtonClicked, [this] { WebViewController().GoBack(); });
+    Listen(WebViewController().OnOpenNestedPage, [this] { SetNestedPageHeader(true); });
+    Listen(WebViewController().OnGoBack, [this] { SetNestedPageHeader(false); });
+    WebViewController().OpenUrl(model.GetCurrentNewsUrl(Localizer::Instance().Language()));
+}
+
+void NewsStateController::OnSendToBack()
+{
+    BaseNewsStateController::OnSendToBack();
+    model.SerializeDisplayedNews();
+}
+
+void NewsStateController::OnDestroy()
+{
+    model.UpdateLastNewsSeenDate();
+    BaseNewsStateController::OnDestroy();
+}
+
+void NewsStateController::OnBackButtonPressed()
+{
+    WebViewController().CanGoBack() ? WebViewController().GoBack() : BaseNewsStateController::OnBackButtonPressed();
+}
+
+void NewsStateController::SetNestedPageHeader(bool isNested)
+{
+    UiView().SetTitleVisible(!isNested);
+    UiView().SetGoBackButtonVisible(isNested);
+}
+
+BaseStandaloneNewsStateController::BaseStandaloneNewsStateController(
+    StandaloneNewsStateArgs args, Controllers::Context& context, std::string id)
+    : BaseNewsStateController(context, std::move(id)), StateArgs(std::move(args))
+{
+}
+
+void BaseStandaloneNewsStateController::OnCreate()
+{
+    BaseNewsStateController::OnCreate();
+    Listen(UiView().OnCloseButtonClicked(), [this] { OnCloseButtonClicked(); });
+    Listen(UiView().OnGoBackButtonClicked, [this] { PopState(); });
+    Listen(WebViewController().OnRewardsCollected(), [this] { Machine().PopToRoot(); });
+    UiView().SetTitleVisible(StateArgs.ShowTitle);
+
+    const Logic::NewsMetadata& item = *StateArgs.ContentMetadata;
+    Logic::SetNewsAsDisplayed(*Context().User.CurrentPlayer()->News, &item);
+    const std::string& url = item.GetLocalizedUrl(Localizer::Instance().Language());
+    NewsBackgroundLoader& loader = Need(Context().NewsBackgroundLoader);
+    if (loader.IsNewsLoaded(item))
+        WebViewController().ShowWithPreloadedNews(url, loader.GetLoadedNews(item));
+    else
+        WebViewController().OpenUrl(url);
+}
+
+void BaseStandaloneNewsStateController::OnDestroy()
+{
+    BaseNewsStateController::OnDestroy();
+    Need(Context().NewsBackgroundLoader).LoadNext();
+}
+
+StartupNewsStateController::StartupNewsStateController(StandaloneNewsStateArgs args, Controllers::Context& context)
+    : BaseStandaloneNewsStateController(std::move(args), context, "StartupNewsState")
+{
+}
+
+void StartupNewsStateController::OnCreate()
+{
+    BaseStandaloneNewsStateController::OnCreate();
+    WebViewController().OpenInternalUrlOnExtendedScreen = true;
+    Listen(WebViewController().OnOpenExternalLink, [this] { PopState(); });
+}
+
+State NewNewsState(Context& context) { return std::make_shared<NewsStateController>(context); }
+
+State NewNestedNewsState(Context& context, StandaloneNewsStateArgs args)
+{
+    return std::make_shared<BaseStandaloneNewsStateController>(std::move(args), context, "NestedNewsState");
+}
+
+State NewExpandedNewsState(Context& context, StandaloneNewsStateArgs args)
+{
+    return std::make_shared<BaseStandaloneNewsStateController>(std::move(args), context, "ExpandedNewsState");
+}
+
+State NewStartupNewsState(Context& context, StandaloneNewsStateArgs args)
+{
+    return std::make_shared<StartupNewsStateController>(std::move(args), context);
+}
+
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
+#include "Tovrask.Bravadon.Controllers/News/NewsWebViewController.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/News/NewsStateModel.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// A screen around a web page.
+class BaseNewsStateController : public StateController<Views::NewsStateUiView>
+{
+public:
+    NewsWebViewController& WebViewController() { return webView.value(); } // from its creation on
+
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    BaseNewsStateController(Controllers::Context& context, std::string id);
+
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    std::optional<NewsWebViewController> webView;
+};
+
+// The feed. It opens its articles within the web view.
+class NewsStateController : public BaseNewsStateController
+{
+public:
+    explicit NewsStateController(Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+    void OnSendToBack() override;
+    void OnDestroy() override;
+    void OnBackButtonPressed() override;
+
+private:
+    void SetNestedPageHeader(bool isNested);
+
+    Logic::NewsStateModel model;
+};
+
+// One page on its own.
+class BaseStandaloneNewsStateController : public BaseNewsStateController
+{
+public:
+    BaseStandaloneNewsStateController(StandaloneNewsStateArgs args, Controllers::Context& context, std::string id);
+
+    const StandaloneNewsStateArgs StateArgs;
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+    virtual void OnCloseButtonClicked() { Machine().PopToRoot(); }
+};
+
+class StartupNewsStateController : public BaseStandaloneNewsStateController
+{
+public:
+    StartupNewsStateController(StandaloneNewsStateArgs args, Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+};
+
+}

@@ -1,0 +1,228 @@
+#include "Tovrask.Bravadon.Controllers/News/NewsWebViewController.h"
+
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Native/NativeFactory.h"
+#include "Tovrask.Native/TraceMetadata.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr TimeSpan LongestLoad = TimeSpan::FromSeconds(10);
+constexpr TimeSpan SettleTime = TimeSpan::FromMilliseconds(400); // The page sorts its items unseen.
+
+}
+
+NewsWebViewController::NewsWebViewController(Context& context, ScreenStack::ScreenMachine& screenMachine,
+    ScreenStack::IStateBase& screen, Views::NewsStateUiView& view)
+    : context(context),
+      screenMachine(screenMachine),
+      screen(screen),
+      view(view),
+      model(context.User, context.Application, Localizer::Instance().Language()),
+      rewards(std::make_shared<NewsRewardsController>(context, screenMachine))
+{
+    subscriptions.push_back(screen.OnTransitionInComplete.Subscribe([this] { ComeToFront(); }));
+    subscriptions.push_back(screen.OnTransitionOutStart.Subscribe([this] { GoToBack(); }));
+    subscriptions.push_back(model.OnMetadataFetched.Subscribe(
+        [this](bool hasSucceeded)
+        {
+            if (!hasSucceeded)
+                return HandleConnectionError();
+            UpdateNewsMetadata();
+            Show();
+        }));
+}
+
+void NewsWebViewController::OpenUrl(std::string url)
+{
+    Adopt(std::make_unique<Views::NewsWebViewMessageProtocol>());
+    model.Url = std::move(url);
+    Load();
+}
+
+void NewsWebViewController::ShowWithPreloadedNews(
+    std::string url, std::unique_ptr<Views::NewsWebViewMessageProtocol> loadedNews)
+{
+    Adopt(std::move(loadedNews));
+    model.Url = std::move(url);
+    model.State = {.FinishedLoading = true, .WebAppReady = true, .FinishedMetadataFetch = true};
+    UpdateNewsMetadata();
+}
+
+bool NewsWebViewController::CanGoBack() const { return CanShowWebApp() && WebView().CanGoBack(); }
+
+void NewsWebViewController::GoBack()
+{
+    if (!CanGoBack())
+        return;
+    WebView().GoBack();
+    OnGoBack.Raise();
+}
+
+void NewsWebViewController::Adopt(std::unique_ptr<Views::NewsWebViewMessageProtocol> page)
+{
+    subscriptions.push_back(page->OnWebViewMessageReceived.Subscribe(this, &NewsWebViewController::HandleMessage));
+    subscriptions.push_back(page->OnPageLoad.Subscribe([this] { HandlePageLoaded(); }));
+    subscriptions.push_back(page->OnConnectionError().Subscribe([this] { HandleConnectionError(); }));
+    view.SetMessageProtocol(std::move(page));
+}
+
+void NewsWebViewController::Load()
+{
+    hasFailedUnseen = false;
+    settleTimer.End();
+    WebView().SetVisibility(false);
+    view.SetLoadingIndicatorVisible(true);
+    model.StartPageLoad(model.Url);
+    WebView().LoadUrl(model.Url);
+    WatchLoading();
+}
+
+void NewsWebViewController::ComeToFront()
+{
+    model.IsEnabled = true;
+    if (hasFailedUnseen || model.State.Disconnected)
+        Load();
+    WatchLoading();
+    Show();
+    rewards->Resume();
+}
+
+void NewsWebViewController::GoToBack()
+{
+    model.IsEnabled = false;
+    WebView().SetVisibility(false);
+}
+
+void NewsWebViewController::WatchLoading()
+{
+    pageReadyTimer = MainLoop::After(LongestLoad,
+        [this]
+        {
+            if (model.IsEnabled && !CanShowWebApp())
+                HandleConnectionError();
+        });
+}
+
+void NewsWebViewController::HandlePageLoaded()
+{
+    UpdateNewsMetadata();
+    settleTimer = MainLoop::After(SettleTime,
+        [this]
+        {
+            model.State.FinishedLoading = true;
+            Show();
+        });
+}
+
+// One screen for all errors of a load.
+void NewsWebViewController::HandleConnectionError()
+{
+    if (!model.IsEnabled)
+    {
+        hasFailedUnseen = true;
+        return;
+    }
+    if (std::exchange(model.State.Disconnected, true))
+        return;
+
+    screen.PushState(
+        NewNoInternetConnectionState(context, {.OnCancel = [&machine = screenMachine] { machine.PopToRoot(); }}));
+}
+
+void NewsWebViewController::UpdateNewsMetadata()
+{
+    if (!model.State.WebAppReady || !model.State.FinishedMetadataFetch)
+        return;
+    view.MessageProtocol().SendData(model.GetNewsOverrideMetadata());
+    view.MessageProtocol().SendData(model.GetPromosOverrideMetadata());
+}
+
+void NewsWebViewController::Show()
+{
+    if (!CanShowWebApp())
+        return;
+    view.SetLoadingIndicatorVisible(false);
+    WebView().SetVisibility(true);
+}
+
+// A covered page goes on loading, but it cannot ask for anything.
+void NewsWebViewController::HandleMessage(const Views::NewsWebViewMessage& message)
+{
+    const auto action = Logic::TryReadNewsAction({message.PageUrl, message.Action, message.Payload}, model.Url);
+    if (action && (model.IsEnabled || std::holds_alternative<Logic::NewsReadyAction>(*action)))
+        std::visit([this](const auto& typed) { Handle(typed); }, *action);
+}
+
+void NewsWebViewController::Handle(const Logic::NewsReadyAction&)
+{
+    if (std::exchange(model.State.WebAppReady, true))
+        return;
+    UpdateNewsMetadata();
+    Show();
+}
+
+void NewsWebViewController::Handle(const Logic::OpenUrlAction& action)
+{
+    if (action.External)
+    {
+        context.NativeFactory.Application.OpenLink(action.Url);
+        return OnOpenExternalLink.Raise(action.Url);
+    }
+    const Ref<Logic::NewsMetadata> item = model.GetNewsMetadataByUrl(action.Url);
+    if (item && OpenInternalUrlOnExtendedScreen)
+        screen.ReplaceState(NewExpandedNewsState(context, {item}));
+    else if (item)
+        screen.PushState(NewNestedNewsState(context, {item}));
+}
+
+void NewsWebViewController::Handle(const Logic::OpenPageAction& action)
+{
+    OnOpenNestedPage.Raise();
+    model.SetNewsAsDisplayed(action.PageId);
+}
+
+void NewsWebViewController::Handle(const Logic::OpenStoreAction&) {}
+
+void NewsWebViewController::Handle(const Logic::ShowSpecialOfferAction& action)
+{
+    if (const auto offer = TryGetAvailableOffer(action.OfferId))
+        OnSpecialOfferDisplayed.Raise(offer);
+}
+
+void NewsWebViewController::Handle(const Logic::OpenSpecialOfferAction& action)
+{
+    if (!TryGetAvailableOffer(action.OfferId))
+        Native::TraceMetadata::ReportNonFatalError(
+            "Special offer is not available and news is displaying it! " + action.OfferId);
+}
+
+void NewsWebViewController::Handle(const Logic::ClaimRewardsAction& action)
+{
+    rewards->ClaimRewards(action.Id);
+    UpdateNewsMetadata();
+}
+
+void NewsWebViewController::Handle(const Logic::ShowSeasonRewardsAction&)
+{
+    context.User.CurrentPlayer()->RankedMode->AutoOpenRankedSeasonRewards = true;
+}
+
+std::shared_ptr<const Data::SpecialOfferData> NewsWebViewController::TryGetAvailableOffer(
+    std::string_view offerId) const
+{
+    return Logic::SpecialOffersProvider(context.Application, *context.User.CurrentPlayer())
+        .TryGetAvailableOffer(offerId);
+}
+
+}

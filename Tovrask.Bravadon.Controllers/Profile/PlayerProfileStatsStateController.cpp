@@ -1,0 +1,292 @@
+#include "Tovrask.Bravadon.Controllers/Profile/PlayerProfileStatsStateController.h"
+
+#include "Host/IDevice.h"
+#include "Host/Platform.h"
+#include "Host/Text/RichText.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Profile/ProfileStateConfigs.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
+#include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankTexts.h"
+#include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+void Copy(const std::string& text) { Host::Platform::Current().device->CopyText(text); }
+
+bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == std::string_view::npos; }
+
+}
+
+PlayerProfileStatsStateController::PlayerProfileStatsStateController(
+    PlayerProfileStatsStateArgs args, Controllers::Context& context)
+    : StateController(context, "PlayerProfileStatsState", ScreenType::Opaque),
+      StateArgs(std::move(args)),
+      Model(context.User, context.Application, StateArgs.SocialId)
+{
+}
+
+std::optional<Data::NavigationalSettings> PlayerProfileStatsStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> PlayerProfileStatsStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
+}
+
+void PlayerProfileStatsStateController::OnCreate()
+{
+    StateController::OnCreate();
+    UiView().SetScreenForPopupMode(!Model.IsPlayerProfile);
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    ListenToHeader();
+    ListenToSections();
+    Spawn(Fetch());
+}
+
+// Name or avatar may have changed.
+void PlayerProfileStatsStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    if (!Model.IsLoaded())
+        return;
+    Model.RefreshPlayerProfileData();
+    ShowPlayer();
+    ShowStatistics();
+}
+
+void PlayerProfileStatsStateController::OnTransitionInCompleted()
+{
+    StateController::OnTransitionInCompleted();
+    if (hasFailed)
+        PopState();
+}
+
+const Config::PlayerProfileStatsStateConfig& PlayerProfileStatsStateController::StateConfig() const
+{
+    return GetStateAsset<Config::PlayerProfileStatsStateConfig>();
+}
+
+void PlayerProfileStatsStateController::ListenToHeader()
+{
+    Views::PlayerProfileHeaderUiView& header = UiView().Header();
+    Listen(header.OnNameChangePressed(), [this] { PushState(NewSetPlayerNameState(Context())); });
+    Listen(header.OnCopyIdToClipboardRequested(), [this] { Copy(Model.SocialId); });
+    Listen(header.OnCopyGuildIdRequested(), [this] { Copy(Model.PlayerProfileData().GuildInfo->GuildId); });
+    Listen(header.Avatar().OnAvatarClicked(),
+        [this]
+        {
+            OnRequestAvatarSelectionOpen.Raise();
+            PushState(NewAvatarSelectionState(Context()));
+        });
+}
+
+void PlayerProfileStatsStateController::ListenToSections()
+{
+    Views::PlayerProfileStatsStateUiView& view = UiView();
+    Listen(view.Statistics().OnSwitchGameModeRequested(),
+        [this](bool toRight)
+        {
+            Model.ScrollGameModeStatistics(toRight);
+            ShowStatistics();
+        });
+    Listen(view.Ranked().OnPlayRanksButtonClicked(),
+        [this] { Machine().PresentState(NewHomeState(Context(), {.PlayShineRankedGameModeButton = true})); });
+    Listen(view.Ranked().OnPastSeasonTooltipRequested,
+        [this](Host::SceneObject* source)
+        {
+            TooltipCreator(Context(), Machine(), *this)
+                .PresentPastSeasonInfoTooltip(
+                    {source, UiView().TooltipSettingsFor(*source), StateConfig().tooltipReference});
+        });
+    Listen(view.Formations().OnSwitchRequested(),
+        [this](bool toRight)
+        {
+            Model.SwitchFormation(toRight);
+            ShowFormation();
+        });
+    Listen(view.Formations().OnFormationClicked,
+        [this](int index)
+        {
+            Model.JumpToFormationIndex(index);
+            ShowFormation();
+        });
+    Listen(view.Formations().OnChampionClicked,
+        [this](const std::string& id, int level)
+        {
+            PushState(NewChampionDetailsState(Context(), {.ChampionId = id,
+                                                             .ChampionLevel = level,
+                                                             .FavoritesButtonEnabled = false,
+                                                             .AllowCurrencyBarRedirects = false,
+                                                             .PreviousStateId = Id()}));
+        });
+}
+
+Task<> PlayerProfileStatsStateController::Fetch()
+{
+    co_await Delay(TimeSpan()); // The own profile is there at once, before anybody listens.
+    Logic::ApiCallResult<> result;
+    try
+    {
+        result = co_await Model.GetSocialProfileData();
+    }
+    catch (const Exception&)
+    {
+        Report(std::current_exception());
+    }
+    if (!result.IsSuccess())
+    {
+        PopupNotificationsController& toasts = Need(Context().PopupNotificationsController);
+        result.ResultType == Logic::ApiCallResultType::Timeout ? toasts.EnqueueGenericNetworkErrorMessage()
+                                                               : toasts.EnqueueGenericErrorMessage();
+        hasFailed = true;
+        if (Machine().CurrentState() == this && Machine().PendingTransitions().empty())
+            PopState();
+        co_return;
+    }
+
+    ShowPlayer();
+    UiView().Header().UpdateHeader(Model.GetHeaderData());
+    ShowGuild();
+    UiView().GameProgress().SetUpGameProgressSection(Model.GetGameProgressData());
+    ShowMostUsed();
+    ShowStatistics();
+    ShowRanked();
+    UiView().ShowContent();
+    if (Model.IsPlayerProfile)
+        UiView().Header().Avatar().PlayWobbleAnimation();
+
+    co_await Delay(TimeSpan()); // The cards get a frame of their own.
+    ShowFormation();
+    OnInitializationComplete.Raise();
+}
+
+void PlayerProfileStatsStateController::ShowPlayer()
+{
+    const Logic::PlayerProfileData& profile = Model.PlayerProfileData();
+    const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    const bool showsRank = Logic::IsUserInRankedMode(player, *catalogs.TournamentsCatalog);
+    auto avatar = Logic::AvatarViewDataLoader(catalogs, AssetFactory())
+                      .CreateAvatarViewData(showsRank ? profile.RankId : "", profile.AvatarId, profile.FrameId);
+    avatar.ShowNotificationBadge = Model.IsPlayerProfile && Logic::IsAnyAvatarOrFrameNew(player);
+    UiView().Header().Avatar().RefreshAvatar(avatar);
+    UiView().Header().SetPlayerName(FlagsOf(Context()).TryGetNicknameWithFlag(profile.Name, profile.CountryCode, true));
+}
+
+void PlayerProfileStatsStateController::ShowGuild()
+{
+    const auto& guild = Model.PlayerProfileData().GuildInfo;
+    if (!guild || IsBlank(guild->GuildName) || IsBlank(guild->GuildId))
+        return;
+
+    UiView().Header().SetUpGuildInfo({Host::EscapeRichText(guild->GuildName),
+        Localizer::Instance().GetText(StateConfig().guildsIdLocalizationKey, Host::EscapeRichText(guild->GuildId))});
+}
+
+void PlayerProfileStatsStateController::ShowMostUsed()
+{
+    const Localizer& localizer = Localizer::Instance();
+    const auto [champion, hero, artifact] = Model.GetMostUsedData();
+    Data::MostUsedViewData data;
+    if (champion)
+        data.Champion = {champion->iconChampion, localizer.GetText(champion->championNameKey)};
+    if (hero)
+        data.Hero = {AssetFactory().Load<Config::HeroViewConfig>(hero->viewConfig).heroIconBodySquare,
+            localizer.GetText(hero->heroNameKey)};
+    if (artifact)
+    {
+        const auto& look = AssetFactory().Load<Config::ArtifactViewConfig>(artifact->viewConfig);
+        data.Artifact = {look.artifactIcon, localizer.GetText(look.artifactNameKey)};
+    }
+    UiView().GameProgress().SetUpMostUsedSection(data);
+}
+
+void PlayerProfileStatsStateController::ShowStatistics()
+{
+    const Data::PlayerProfileCasualGameModeData* page = Model.GetGameModeStatisticsToShow();
+    UiView().Statistics().SetActive(page);
+    if (page)
+        UiView().Statistics().SetUp(*page, Model.GetNavigationVisualizerData());
+}
+
+void PlayerProfileStatsStateController::ShowRanked()
+{
+    Views::PlayerProfileRankedUiView& view = UiView().Ranked();
+    if (!Model.RankedGameMode())
+        return view.SetActive(false);
+
+    const auto& history = Model.PlayerProfileData().ClassicRankedSeasonsHistory;
+    if (const auto best =
+            Logic::GetHighestClassicRankedSeasonHistoryData(history, *Context().Application.Catalogs.RanksCatalog))
+    {
+        std::vector<Data::PlayerProfileRankEntryViewData> seasons;
+        for (const Ref<Data::ClassicRankedSeasonHistoryData>& season : history)
+            seasons.push_back(DescribeSeason(*season, season->LastRank));
+        view.SetUpClassicRankedGameMode(DescribeSeason(*best, best->HighestRank), seasons);
+    }
+    else if (Model.IsPlayerProfile && Model.IsRankedUnlocked())
+        view.SetUpPlayRanksMode(!Context().User.CurrentPlayer()->IsInTournament());
+    else
+        view.SetUpRankedLockedMode(!Model.IsPlayerProfile);
+}
+
+void PlayerProfileStatsStateController::ShowFormation()
+{
+    std::vector<Data::ChampionPanelCardData> cards;
+    for (const auto& [champion, level] : Model.GetFormationChampions())
+        cards.push_back(MakeChampionCard({.CatalogEntry = champion, .Level = level}));
+    const std::string caption =
+        Localizer::Instance().GetText(StateConfig().formationCounterLocalizationKey, Model.FormationCounter() + 1);
+    UiView().Formations().SetUpChampions(cards, caption, Model.FormationCounter(), Model.NumberOfFormations());
+}
+
+Data::PlayerProfileRankEntryViewData PlayerProfileStatsStateController::DescribeSeason(
+    const Data::ClassicRankedSeasonHistoryData& season, const Ref<Data::RankData>& rank)
+{
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    Data::PlayerProfileRankEntryViewData data{
+        .SeasonName = Logic::GetLocalizedSeasonName(catalogs.SeasonsCatalog->GetEntry(season.SeasonId))};
+    if (const Config::RankCatalogEntry* entry = rank ? catalogs.RanksCatalog->GetEntry(rank->RankId) : nullptr)
+    {
+        data.Rank = Logic::AvatarViewDataLoader(catalogs, AssetFactory()).LoadRankIcon(entry->id);
+        data.RankLocalizedName = Logic::GetLocalizedRankName(*entry);
+    }
+    if (const int position = season.LastGlobalMythicLeaderboardsPosition; position > 0)
+    {
+        data.MythicLeaderboardPosition = Format("{0} <sprite name={1}> {2}",
+            Localizer::Instance().GetText(StateConfig().mythicLeaderboardPositionKey, position),
+            StateConfig().trophySpriteCode, season.HighestRank ? season.HighestRank->Trophies : 0);
+    }
+    return data;
+}
+
+State NewPlayerProfileStatsState(Context& context, PlayerProfileStatsStateArgs args)
+{
+    return std::make_shared<PlayerProfileStatsStateController>(std::move(args), context);
+}
+
+}

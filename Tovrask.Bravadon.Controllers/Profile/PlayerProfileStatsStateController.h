@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Navigation/ITabNavigation.h"
+#include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerProfileStatsStateModel.h"
+#include "Tovrask.Bravadon.Views/Profile/PlayerProfileStatsStateUiView.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct PlayerProfileStatsStateConfig;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class PlayerProfileStatsStateController : public StateController<Views::PlayerProfileStatsStateUiView>,
+                                          public ITabNavigation
+{
+public:
+    PlayerProfileStatsStateController(PlayerProfileStatsStateArgs args, Controllers::Context& context);
+
+    const PlayerProfileStatsStateArgs StateArgs;
+    Logic::PlayerProfileStatsStateModel Model;
+    Event<> OnInitializationComplete;
+    Event<> OnRequestAvatarSelectionOpen;
+
+    TabFamily GetNavigationType() const override { return TabFamily::PlayerProfile; }
+    bool ShouldShowTabsNavigationBar() const override { return Model.IsPlayerProfile; }
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    void OnCreate() override;
+    void OnBringToFront() override;
+    void OnTransitionInCompleted() override;
+
+private:
+    const Config::PlayerProfileStatsStateConfig& StateConfig() const;
+    void ListenToHeader();
+    void ListenToSections();
+    Task<> Fetch();
+    void ShowPlayer();
+    void ShowGuild();
+    void ShowMostUsed();
+    void ShowStatistics();
+    void ShowRanked();
+    void ShowFormation();
+    Data::PlayerProfileRankEntryViewData DescribeSeason(
+        const Data::ClassicRankedSeasonHistoryData& season, const Ref<Data::RankData>& rank);
+
+    bool hasFailed = false; // It closes as soon as it is in front.
+};
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Views/Settings/OptionsMenuStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Whatever the player chooses takes the menu's place.
+class OptionsMenuStateController : public StateController<Views::OptionsMenuStateUiView>
+{
+public:
+    explicit OptionsMenuStateController(Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+
+private:
+    void PopStateIfNotLocked();
+};
+
+}

@@ -1,0 +1,57 @@
+#include "Tovrask.Bravadon.Controllers/Social/DeepLinkHandler.h"
+
+#include "Tovrask.ApplicationEvents/ApplicationEventsDispatcher.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsInvitesHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Native/NativeFactory.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+DeepLinkHandler::DeepLinkHandler(Context& context, ScreenStack::ScreenMachine& screenMachine)
+    : context(context), screenChanges(screenMachine.StackDelegates.Subscribe(this))
+{
+    TryProcessDeeplink();
+    context.Application.EventsDispatcher.AddListener(this);
+}
+
+DeepLinkHandler::~DeepLinkHandler()
+{
+    EndTasks();
+    context.Application.EventsDispatcher.RemoveListener(this);
+}
+
+void DeepLinkHandler::OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*)
+{
+    if (context.UserStateHandler.IsRestoreAvailable())
+        isNewUser = false;
+    TryProcessDeeplink();
+}
+
+void DeepLinkHandler::TryProcessDeeplink()
+{
+    if (isProcessingDeeplink)
+        return;
+    if (!context.User.CurrentPlayer()->Onboarding->IsInitialTutorialDone())
+    {
+        isNewUser = true;
+        return;
+    }
+    if (std::string link = context.NativeFactory.ShareLinkPlugin.GetFirebaseDeepLink(); !link.empty())
+        Spawn(ProcessDeepLink(std::move(link)));
+}
+
+Task<> DeepLinkHandler::ProcessDeepLink(std::string link)
+{
+    isProcessingDeeplink = true;
+    const Finally reset([this] { isProcessingDeeplink = false; });
+    co_await Delay(TimeSpan()); // not in the middle of a change of screen
+    if (co_await Need(context.Application.Social).Invites.AcknowledgeLinkReceipt(link, isNewUser))
+        context.NativeFactory.ShareLinkPlugin.ClearFirebaseDeepLink();
+}
+
+}

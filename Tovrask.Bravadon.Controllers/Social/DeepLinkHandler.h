@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Base/Task.h"
+#include "Tovrask.ApplicationEvents/IApplicationEventsListener.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct Context;
+
+// A player may come by a friend's invitation. The device keeps its link until the backend has accepted or refused it,
+// which is tried at the start, on every return to the game and at every change of screen.
+class DeepLinkHandler : public TaskOwner,
+                        private ApplicationEvents::IApplicationEventsListener,
+                        private ScreenStack::IStateStackDelegate
+{
+public:
+    DeepLinkHandler(Context& context, ScreenStack::ScreenMachine& screenMachine);
+    ~DeepLinkHandler() override;
+
+private:
+    void OnApplicationResume() override { TryProcessDeeplink(); }
+    void OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override {}
+    void OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*) override;
+
+    void TryProcessDeeplink();
+    Task<> ProcessDeepLink(std::string link);
+
+    Context& context;
+    const Subscription screenChanges;
+    bool isProcessingDeeplink = false;
+    bool isNewUser = false; // The link may have brought the game to this device.
+};
+
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Tovrask.AssetBundles/AssetReference.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct RankViewConfig;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+
+struct PlayerProfileHeaderViewData
+{
+    bool IsFriendsProfile = false; // anybody else's
+    std::string SocialIdText;
+    int TrophyCount = 0;
+
+    // On the own profile.
+    int SoftCurrency = 0;
+    int PremiumCurrency = 0;
+    int PrestigePoints = 0;
+    int CurrentLeagueUnlockThreshold = 0;
+    int NextLeagueUnlockThreshold = 0;
+};
+
+struct PlayerProfileGuildsInfoViewData
+{
+    std::string GuildName; // both marked up
+    std::string GuildId;
+};
+
+// A favourite. Without a picture there is none.
+struct MostUsedItemViewData
+{
+    AssetReference Icon;
+    std::string Name;
+};
+
+struct MostUsedViewData
+{
+    MostUsedItemViewData Champion;
+    MostUsedItemViewData Hero;
+    MostUsedItemViewData Artifact;
+};
+
+// A ranked season.
+struct PlayerProfileRankEntryViewData
+{
+    const Config::RankViewConfig* Rank = nullptr; // Null for one that this version does not know.
+    std::string SeasonName;
+    std::string RankLocalizedName;
+    std::string MythicLeaderboardPosition; // Empty unless it ended on the global leaderboard.
+};
+
+}

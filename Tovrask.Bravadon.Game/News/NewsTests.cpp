@@ -1,0 +1,189 @@
+#include <gtest/gtest.h>
+
+#include "Host.Qt/Testing/FakeWebView.h"
+#include "Host/Testing/FakeDevice.h"
+#include "LocalServer/GameServer.h"
+#include "LocalServer/News/NewsRoutes.h"
+#include "Tovrask.Bravadon.Controllers/News/NewsBackgroundLoader.h"
+#include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
+#include "Tovrask.Bravadon.Data/News/NewsData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
+#include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
+#include "Tovrask.Bravadon.Views/News/NewsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipStateUiView.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using Host::Testing::FakeWebView;
+
+class NewsScreenTest : public testing::Test
+{
+protected:
+    NewsScreenTest()
+    {
+        game.WaitUntil([this] { return game.IsReady() && game.Find<Views::NewsStateUiView>(); });
+    }
+
+    std::string Screen() { return game.Scene().ScreenMachine().CurrentState()->Id(); }
+    int Gold() { return Logic::GetCurrencyBalance(game.Player(), "SoftCurrency"); }
+    Logic::NewsContentProvider& Feed() { return game.Scene().Context().Application.NewsContentProvider; }
+
+    FakeWebView& WaitForPage(const std::string& screen)
+    {
+        const auto page = [this]
+        { return &game.FindAll<Views::NewsStateUiView>().back()->MessageProtocol().WebView(); };
+        game.WaitUntil([&] { return game.IsReady() && Screen() == screen && page()->IsShown(); }, screen);
+        return dynamic_cast<FakeWebView&>(*page());
+    }
+
+    void WaitForScreen(const std::string& screen)
+    {
+        game.WaitUntil([&] { return game.IsReady() && Screen() == screen; }, screen);
+    }
+
+    // The welcome pops up at the first visit home.
+    void ChooseFromOptions(const std::string& entry)
+    {
+        if (Screen() != "HomeState")
+            game.PressBack();
+        WaitForScreen("HomeState");
+        game.Push(Controllers::NewOptionsMenuState);
+        game.Tap(entry);
+    }
+
+    void TapThroughRewards()
+    {
+        game.WaitUntil([this] { return Screen() == "RewardGridState"; });
+        for (int tap = 0; tap < 100 && (Screen() == "RewardGridState" || Screen() == "ChestState"); tap++)
+        {
+            game.test.Tap(game.test.stage.Root());
+            game.Step(0.5);
+            game.WaitUntilReady();
+        }
+    }
+
+    PlayedGame game{{}, {.hasPopups = true}};
+};
+
+TEST_F(NewsScreenTest, TheWelcomePopsUpAndGivesItsGiftOnce)
+{
+    FakeWebView& page = WaitForPage("ExpandedNewsState");
+    const int gold = Gold();
+    page.Send(R"(ClaimReward {"value":"welcome_gift"})");
+    page.Send(R"(ClaimReward {%22value%22:%22welcome_gift%22})");
+    game.WaitUntil([&] { return Gold() != gold; });
+    EXPECT_EQ(Gold(), gold + 250);
+    EXPECT_NE(page.scripts.at(page.scripts.size() - 2).find(R"("claimed":true)"), std::string::npos);
+    TapThroughRewards();
+    WaitForScreen("HomeState");
+    EXPECT_EQ(game.Player().News->CollectedRewards.size(), 1u);
+}
+
+TEST_F(NewsScreenTest, TheFeedLeadsToArticlesPagesAndTheBrowser)
+{
+    ChooseFromOptions("News");
+    FakeWebView& feed = WaitForPage("NewsState");
+    EXPECT_TRUE(feed.url.ends_with("/news/all-leagues/?leagues=all,EmpireLeague")) << feed.url;
+
+    feed.historyLength = 1;
+    feed.Send(R"(showPage "assassins")");
+    game.Tap(*game.Find<Views::NewsStateUiView>(), "goBackButton");
+    EXPECT_EQ(feed.historyLength, 0);
+
+    feed.Send(R"(OpenUrl {"value":"/news/pages/nowhere"})");
+    feed.Send(R"(OpenUrl {"value":"file:///etc/passwd"})");
+    feed.Send(R"(OpenUrl {"value":"https://example.com/"})");
+    feed.Send(R"(OpenUrl {"value":"/news/pages/daily-deals"})");
+    WaitForPage("NestedNewsState");
+    EXPECT_EQ(static_cast<Host::Testing::FakeDevice&>(*game.test.platform.device).openedLinks,
+        std::vector<std::string>{"https://example.com/"});
+    game.PressBack();
+    WaitForPage("NewsState");
+    EXPECT_TRUE(game.Player().News->DisplayedNews.Contains("assassins"));
+}
+
+TEST_F(NewsScreenTest, ForeignCoveredAndConfusedPagesGetNothing)
+{
+    FakeWebView& page = WaitForPage("ExpandedNewsState");
+    const std::string claim = R"(ClaimReward {"value":"read_all"})";
+    page.Send("nonsense");
+    page.Send("ClaimReward {");
+    game.Step(0.1);
+    EXPECT_EQ(game.TakeReports("Exception"), 2);
+
+    const std::string url = std::exchange(page.url, "http://127.0.0.1.example.com/news/pages/welcome");
+    page.Send(claim);
+    game.Step(0.1);
+    page.url = url;
+    game.Push(Controllers::NewSettingsState);
+    WaitForScreen("SettingsState");
+    page.Send(claim);
+    game.PressBack();
+    WaitForPage("ExpandedNewsState");
+    EXPECT_TRUE(game.Player().News->CollectedRewards.empty());
+}
+
+TEST_F(NewsScreenTest, WithoutTheServerThePlayerIsToldOnceAndCanTryAgain)
+{
+    WaitForPage("ExpandedNewsState");
+    game.AllowReports("False no internet connection");
+    game.PassTime(TimeSpan::FromMinutes(11)); // The feed is fetched again, too.
+    game.Server().trouble.isAbsent = true;
+    ChooseFromOptions("News");
+    WaitForScreen("NoInternetConnectionState");
+    game.Step(11);
+    game.Server().trouble = {};
+    game.Tap(game.WaitFor<Views::NoInternetConnectionStateUiView>(), "retryButton");
+    WaitForPage("NewsState");
+}
+
+TEST_F(NewsScreenTest, TheGuideIsFetchedWhenItIsMissingAndShowsOnceWhereItIsKept)
+{
+    game.PressBack();
+    WaitForScreen("HomeState");
+    Feed().ClearCachedMetadata();
+    ChooseFromOptions("Game guide");
+    WaitForPage("GameGuideNewsState");
+    game.PressBack();
+    game.WaitFor<Views::TooltipStateUiView>();
+    game.PressBack();
+    WaitForScreen("HomeState");
+
+    ChooseFromOptions("Game guide");
+    WaitForPage("GameGuideNewsState");
+    game.PressBack();
+    game.WaitUntilGone<Views::NewsStateUiView>();
+    EXPECT_EQ(Screen(), "HomeState");
+}
+
+TEST_F(NewsScreenTest, APreloadedPageIsHandedOverOnceAndLowMemoryEndsPreloading)
+{
+    Controllers::Context& context = game.Scene().Context();
+    Controllers::NewsBackgroundLoader& loader = *context.NewsBackgroundLoader;
+    const auto guide = Feed().GetGameGuidePopupNews();
+    context.Application.Configurations.SetNewsPreload(true);
+    loader.LoadNext();
+    game.WaitUntil([&] { return loader.IsNewsLoaded(*guide); });
+
+    game.Server().trouble.isAbsent = true;
+    game.Push(Controllers::NewGameGuideNewsState);
+    WaitForPage("GameGuideNewsState");
+    EXPECT_FALSE(loader.IsNewsLoaded(*guide));
+
+    game.test.platform.events.WarnOfLowMemory();
+    game.test.platform.events.WarnOfLowMemory();
+    game.TakeReports("low memory");
+    EXPECT_FALSE(loader.CanLoadOnBackground());
+}
+
+}
+
+}

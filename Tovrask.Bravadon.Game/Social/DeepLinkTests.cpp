@@ -1,0 +1,38 @@
+#include <gtest/gtest.h>
+
+#include "LocalServer/GameServer.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Native/NativeFactory.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+TEST(DeepLinks, AnInvitationIsReportedUntilTheBackendHasTakenIt)
+{
+    PlayedGame game({}, {.link = "https://example.com/invite?rid=inviter&sid=ABC"});
+    int status = 500;
+    int requests = 0;
+    game.Server().routes.Post(LocalServer::GamePath + "v1/social/inviteAccepted",
+        [&](const LocalServer::Request& request)
+        {
+            EXPECT_NE(request.body.find("inviter"), std::string::npos);
+            requests++;
+            return LocalServer::Answer{.body = "{}", .status = status};
+        });
+    game.WaitFor<Views::HomeStateUiView>();
+    game.WaitUntil([&] { return requests > 0; });
+    game.WaitUntilAtRest();
+    const Native::ShareLinkPlugin& device = game.Scene().Context().NativeFactory.ShareLinkPlugin;
+    EXPECT_NE(device.GetFirebaseDeepLink(), "");
+
+    status = 200;
+    const int refused = requests;
+    game.Push(Controllers::NewSettingsState);
+    game.WaitUntil([&] { return device.GetFirebaseDeepLink().empty(); });
+    game.PressBack();
+    game.WaitUntilAtRest();
+    EXPECT_EQ(requests, refused + 1);
+}
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+namespace Tovrask::Bravadon::Logic
+{
+
+struct ApplicationContext;
+class UserContext;
+
+// The feed of all news.
+class NewsStateModel
+{
+public:
+    NewsStateModel(const UserContext& user, const ApplicationContext& application)
+        : user(user), application(application)
+    {
+    }
+
+    std::string GetCurrentNewsUrl(std::string_view language) const;
+    void UpdateLastNewsSeenDate();
+    void SerializeDisplayedNews(); // What the feed shows is no longer new.
+
+private:
+    const UserContext& user;
+    const ApplicationContext& application;
+};
+
+}

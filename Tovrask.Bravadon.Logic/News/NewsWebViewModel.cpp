@@ -1,0 +1,72 @@
+#include "Tovrask.Bravadon.Logic/News/NewsWebViewModel.h"
+
+#include "Base/Json.h"
+#include "Tovrask.Bravadon.BackendConfigs/News/NewsConfigEntry.h"
+#include "Tovrask.Bravadon.Data/News/NewsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+void NewsWebViewModel::StartPageLoad(std::string url)
+{
+    Url = std::move(url);
+    State = {};
+    Spawn(FetchMetadata());
+}
+
+bool NewsWebViewModel::CanShowWebApp() const
+{
+    return IsEnabled && State.FinishedLoading && State.WebAppReady && State.FinishedMetadataFetch &&
+           !State.Disconnected;
+}
+
+std::string NewsWebViewModel::GetNewsOverrideMetadata() const
+{
+    return WriteOverride("news", application.NewsContentProvider.GetAllRegularNewsMetadata()->News);
+}
+
+std::string NewsWebViewModel::GetPromosOverrideMetadata() const
+{
+    return WriteOverride("promo", application.NewsContentProvider.GetAllRegularNewsMetadata()->Promos);
+}
+
+Ref<NewsMetadata> NewsWebViewModel::GetNewsMetadataByUrl(std::string_view url) const
+{
+    return application.NewsContentProvider.GetNewsMetadataByUrl(url);
+}
+
+void NewsWebViewModel::SetNewsAsDisplayed(std::string_view pageId)
+{
+    Logic::SetNewsAsDisplayed(
+        *user.CurrentPlayer()->News, application.NewsContentProvider.GetNewsMetadataById(pageId).Get());
+}
+
+Task<> NewsWebViewModel::FetchMetadata()
+{
+    bool hasSucceeded = false;
+    try
+    {
+        hasSucceeded = (co_await application.NewsContentProvider.FetchAsync()).Success;
+    }
+    catch (const Exception&)
+    {
+        Report(std::current_exception());
+    }
+    State.FinishedMetadataFetch = true;
+    OnMetadataFetched.Raise(hasSucceeded);
+}
+
+std::string NewsWebViewModel::WriteOverride(std::string type, const NewsItems& items) const
+{
+    NewsOverrideContentPayload payload(std::move(type), items);
+    if (application.Configurations.NewsConfig()->EnabledLocalization && selectedLanguage != "en")
+        payload.Language = selectedLanguage;
+    return WriteJson(&payload, {.skipNulls = true});
+}
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Base/Task.h"
+#include "Tovrask.Bravadon.Logic/News/NewsMetadata.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+struct ApplicationContext;
+class UserContext;
+
+// How far a news page has come. It is shown when it has loaded, its script is ready and the game knows the feed.
+class NewsWebViewModel : public TaskOwner
+{
+public:
+    NewsWebViewModel(const UserContext& user, const ApplicationContext& application, std::string selectedLanguage)
+        : user(user), application(application), selectedLanguage(std::move(selectedLanguage))
+    {
+    }
+
+    struct Progress
+    {
+        bool FinishedLoading = false;
+        bool WebAppReady = false;
+        bool FinishedMetadataFetch = false;
+        bool Disconnected = false;
+    };
+
+    Event<bool> OnMetadataFetched; // whether it has succeeded
+
+    std::string Url;
+    Progress State;
+    bool IsEnabled = false; // Its screen is in front.
+
+    void StartPageLoad(std::string url);
+    bool CanShowWebApp() const;
+
+    // For the page's script, as JSON.
+    std::string GetNewsOverrideMetadata() const;
+    std::string GetPromosOverrideMetadata() const;
+
+    Ref<NewsMetadata> GetNewsMetadataByUrl(std::string_view url) const; // Null for none.
+    void SetNewsAsDisplayed(std::string_view pageId);
+
+private:
+    Task<> FetchMetadata();
+    std::string WriteOverride(std::string type, const NewsItems& items) const;
+
+    const UserContext& user;
+    const ApplicationContext& application;
+    const std::string selectedLanguage;
+};
+
+}

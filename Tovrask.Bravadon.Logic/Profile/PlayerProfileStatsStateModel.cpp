@@ -1,0 +1,227 @@
+#include "Tovrask.Bravadon.Logic/Profile/PlayerProfileStatsStateModel.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesArray.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/GameModes/GameModeRules.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Leagues/UnlockablesUnlockModel.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialProfileProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using BackendConfigs::CdnItemConfigs;
+
+namespace
+{
+
+int Turn(int index, int count, bool toRight) { return count > 0 ? (index + count + (toRight ? 1 : -1)) % count : 0; }
+
+Data::PlayerProfileCasualGameModeData MakePage(
+    const Config::TournamentCatalogEntry& mode, const Data::GeneralStatisticsData& played)
+{
+    Data::PlayerProfileCasualGameModeData page;
+    page.TournamentCatalogEntry = &mode;
+    page.Title = Localizer::Instance().GetText(mode.gameModeTitleKey);
+    page.TournamentsPlayedCount = played.TournamentsPlayed;
+    page.TotalBattlesCount = played.BattlesPlayed;
+    page.BattlesWonCount = played.BattlesWon;
+    if (played.BattlesPlayed > 0)
+        page.WinRatePercentage =
+            ToInt32(static_cast<float>(played.BattlesWon) / static_cast<float>(played.BattlesPlayed) * 100);
+    return page;
+}
+
+}
+
+Ref<Data::ClassicRankedSeasonHistoryData> GetHighestClassicRankedSeasonHistoryData(
+    const std::vector<Ref<Data::ClassicRankedSeasonHistoryData>>& history, const Config::RanksCatalog& ranks)
+{
+    const auto merit = [&](const Ref<Data::ClassicRankedSeasonHistoryData>& season)
+    {
+        const Config::RankCatalogEntry* rank =
+            season->HighestRank ? ranks.GetEntry(season->HighestRank->RankId) : nullptr;
+        const int position = season->LastGlobalMythicLeaderboardsPosition;
+        return std::pair(
+            rank ? ranks.GetIndexOf(*rank) : -1, position > 0 ? -position : std::numeric_limits<int>::min());
+    };
+    const auto best = std::ranges::max_element(history.rbegin(), history.rend(), {}, merit);
+    return best == history.rend() ? nullptr : *best;
+}
+
+PlayerProfileStatsStateModel::PlayerProfileStatsStateModel(
+    const UserContext& user, const ApplicationContext& application, std::string socialId)
+    : SocialId(std::move(socialId)),
+      IsPlayerProfile(SocialId == Need(application.Social).SocialUser.GetUserSocialId()),
+      user(user),
+      application(application)
+{
+}
+
+Task<ApiCallResult<>> PlayerProfileStatsStateModel::GetSocialProfileData()
+{
+    if (IsPlayerProfile)
+    {
+        RefreshPlayerProfileData();
+        co_return ApiCallResult<>::Success();
+    }
+
+    const auto result = co_await application.Social->Profile.GetSocialUser(SocialId);
+    if (!result.DidServerRespond())
+        co_return result.WithoutData();
+    if (!result.Response)
+        co_return ApiCallResult<>::Error();
+
+    profile = MapSocialUserDataToPlayerProfileData(*result.Response, SocialId);
+    ListGameModes();
+    co_return ApiCallResult<>::Success();
+}
+
+void PlayerProfileStatsStateModel::RefreshPlayerProfileData()
+{
+    if (!IsPlayerProfile)
+        return;
+
+    profile = MapPlayerDataToSocialProfileData(*user.CurrentPlayer(), application.Catalogs, SocialId,
+        application.Social->Guilds.GetCachedMembershipInfo().Get());
+    ListGameModes();
+}
+
+Data::PlayerProfileHeaderViewData PlayerProfileStatsStateModel::GetHeaderData() const
+{
+    const Data::PlayerUserData& player = *user.CurrentPlayer();
+    const LeagueIntermediateMilestonesList leagues(
+        application.Configurations.Get(&CdnItemConfigs::LeagueIntermediateMilestonesList));
+    const auto [leagueBegins, leagueEnds] = leagues.GetCurrentProgressionRange(player);
+    return {
+        .IsFriendsProfile = !IsPlayerProfile,
+        .SocialIdText = SocialId,
+        .TrophyCount = PlayerProfileData().Trophies,
+        .SoftCurrency = GetCurrencyBalance(player, "SoftCurrency"),
+        .PremiumCurrency = GetCurrencyBalance(player, "PremiumCurrency"),
+        .PrestigePoints = GetCurrencyBalance(player, "PrestigePointsCurrency"),
+        .CurrentLeagueUnlockThreshold = leagueBegins,
+        .NextLeagueUnlockThreshold = leagueEnds,
+    };
+}
+
+Data::PlayerProfileGameProgressData PlayerProfileStatsStateModel::GetGameProgressData() const
+{
+    const Config::Catalogs& catalogs = application.Catalogs;
+    const Logic::PlayerProfileData& data = PlayerProfileData();
+    return {
+        .ChampionsAll = static_cast<int>(catalogs.ChampionsCatalog->entries.size()),
+        .ChampionsFound = data.UnlockedChampionsCount,
+        .HeroesAll = static_cast<int>(catalogs.HeroesCatalog->entries.size()),
+        .HeroesFound = data.UnlockedHeroCount,
+        .ArtifactsAll = static_cast<int>(catalogs.ArtifactsCatalog->entries.size()),
+        .ArtifactsFound = data.UnlockedArtifactCount,
+        .ChampionsDefeated = data.GlobalStatistics ? data.GlobalStatistics->ChampionsKilled : 0,
+        .HeroesDefeated = data.GlobalStatistics ? data.GlobalStatistics->HeroesKilled : 0,
+    };
+}
+
+Data::PlayerProfileMostUsedData PlayerProfileStatsStateModel::GetMostUsedData() const
+{
+    const Config::Catalogs& catalogs = application.Catalogs;
+    const Logic::PlayerProfileData& data = PlayerProfileData();
+    return {catalogs.ChampionsCatalog->GetEntry(data.MostUsedChampion),
+        catalogs.HeroesCatalog->GetEntry(data.MostUsedHero),
+        catalogs.ArtifactsCatalog->GetEntry(data.MostUsedArtifact)};
+}
+
+const Data::PlayerProfileCasualGameModeData* PlayerProfileStatsStateModel::GetGameModeStatisticsToShow() const
+{
+    return pageIndex < std::ssize(pages) ? &pages[pageIndex] : nullptr;
+}
+
+Data::PlayerProfileNavigationVisualizerData PlayerProfileStatsStateModel::GetNavigationVisualizerData() const
+{
+    return {static_cast<int>(pages.size()), pageIndex};
+}
+
+void PlayerProfileStatsStateModel::ScrollGameModeStatistics(bool switchToRight)
+{
+    pageIndex = Turn(pageIndex, static_cast<int>(pages.size()), switchToRight);
+}
+
+int PlayerProfileStatsStateModel::NumberOfFormations() const
+{
+    return static_cast<int>(user.CurrentPlayer()->ArmyDecks()->Decks.size());
+}
+
+void PlayerProfileStatsStateModel::SwitchFormation(bool switchToRight)
+{
+    formationCounter = Turn(formationCounter, NumberOfFormations(), switchToRight);
+}
+
+std::vector<std::pair<const Config::ChampionCatalogEntry*, int>>
+PlayerProfileStatsStateModel::GetFormationChampions() const
+{
+    const std::vector<PlayerProfileArmyData>& formations = PlayerProfileData().Formations;
+    if (formationCounter >= std::ssize(formations))
+        return {};
+
+    std::vector<std::pair<const Config::ChampionCatalogEntry*, int>> champions;
+    for (const PlayerProfilePlacedChampionData& placed : formations[formationCounter].Champions)
+    {
+        if (const auto* entry = application.Catalogs.ChampionsCatalog->GetEntry(placed.Id)) // A newer version has more.
+            champions.emplace_back(entry, placed.Level);
+    }
+    return champions;
+}
+
+bool PlayerProfileStatsStateModel::IsRankedUnlocked() const
+{
+    const auto& modes = *application.Configurations.Get(&CdnItemConfigs::GameModesConfig);
+    return rankedGameMode &&
+           UnlockablesUnlockModel(user, application.Catalogs, application.Configurations)
+               .IsUnlockableUnlockedByProgression(GetUnlockableEntryIdFromTournamentId(modes, rankedGameMode->id));
+}
+
+// The own profile also has pages for what was never played. It opens at the mode that the current player plays.
+void PlayerProfileStatsStateModel::ListGameModes()
+{
+    const auto& offered = application.Configurations.Get(&CdnItemConfigs::GameModesConfig)->GameModeValues;
+    const Config::TournamentsCatalog& tournaments = *application.Catalogs.TournamentsCatalog;
+    pages.clear();
+    for (const Config::TournamentCatalogEntry* mode : tournaments.GetAllEntries())
+    {
+        const bool isOffered =
+            mode == tournaments.casualTournament ||
+            std::ranges::any_of(offered, [&](const auto& values) { return values->GameModeId == mode->id; });
+        if (!isOffered || !mode->showPlayerProfileStatistics)
+            continue;
+        if (mode->IsRanked())
+        {
+            rankedGameMode = mode;
+            continue;
+        }
+
+        const auto* statistics = PlayerProfileData().GameModeStatistics.TryGet(mode->id);
+        const bool wasPlayed = statistics && *statistics && (*statistics)->GeneralStatistics;
+        if (!wasPlayed && !IsPlayerProfile)
+            continue;
+        if (mode->id == user.CurrentPlayer()->TournamentTypeId())
+            pageIndex = static_cast<int>(pages.size());
+        pages.push_back(MakePage(*mode, wasPlayed ? *(*statistics)->GeneralStatistics : Data::GeneralStatisticsData()));
+    }
+}
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ArtifactsCatalog;
+struct ChampionsCatalog;
+struct HeroesCatalog;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+// For a developer's pictures of every champion, or every hero: gives them to the player.
+class ICharacterScreenshotModel
+{
+public:
+    virtual ~ICharacterScreenshotModel() = default;
+
+    virtual std::vector<std::string> AllCharacters() const = 0; // their ids
+    virtual void ObtainCharacter(std::string_view id) = 0;
+    virtual void SetCharacterLevel(std::string_view id, int level) = 0;
+    virtual int GetCharacterLevel(std::string_view id) const = 0;
+};
+
+std::unique_ptr<ICharacterScreenshotModel> NewChampionScreenshotModel(
+    Data::PlayerUserData& player, const Config::ChampionsCatalog& champions);
+std::unique_ptr<ICharacterScreenshotModel> NewHeroScreenshotModel(
+    Data::PlayerUserData& player, const Config::HeroesCatalog& heroes);
+
+// What one reward screen shows.
+struct RewardGroup
+{
+    std::vector<Data::LockedRewardData> Rewards;
+
+    std::string RewardIdsAsString() const;
+};
+
+// For pictures of every tier of every artifact. While it lives the army has none, so that all are shown as new.
+class ArtifactBattleRewardScreenshotModel
+{
+public:
+    ArtifactBattleRewardScreenshotModel(Ref<Data::ArmyData> army, const Config::ArtifactsCatalog& artifacts);
+    ~ArtifactBattleRewardScreenshotModel();
+    ArtifactBattleRewardScreenshotModel(const ArtifactBattleRewardScreenshotModel&) = delete;
+    ArtifactBattleRewardScreenshotModel& operator=(const ArtifactBattleRewardScreenshotModel&) = delete;
+
+    const std::vector<RewardGroup> RewardGroups;
+
+private:
+    const Ref<Data::ArmyData> army;
+    const List<Ref<Data::ArtifactData>> artifactsBackup;
+};
+
+}

@@ -1,0 +1,35 @@
+#include <gtest/gtest.h>
+
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Logic/Settings/RateThisAppRules.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+TEST(RateThisAppRules, AsksTwiceAtMostAfterGoodTournamentsThatLieApart)
+{
+    BackendConfigs::BackendInitializationConfig backend;
+    backend.RateThisAppUrl = "https://example.com";
+    backend.ApplicationConfiguration = New<std::remove_reference_t<decltype(*backend.ApplicationConfiguration)>>();
+    backend.ApplicationConfiguration->RateThisAppOverride = true;
+    Data::PlayerUserData player;
+    player.RateThisApp = New<Data::RateThisAppData>();
+    player.Statistics = New<Data::StatisticsData>();
+
+    std::vector<int> askedAfter;
+    for (int played = 0; played < 30; played++)
+    {
+        player.SetNumberOfTournamentsPlayed(played);
+        player.LastTournamentPlacement = played == 1 ? 4 : 3;
+        if (!CanShowRateThisAppDialog(player, &backend))
+            continue;
+        SetLastRateAndRateThisAppTriesNumber(player);
+        askedAfter.push_back(played);
+    }
+    EXPECT_EQ(askedAfter, (std::vector{2, 9}));
+}
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Tovrask.Bravadon.Data/Profile/CountryFlagData.h"
+
+namespace Tovrask::Plinthor
+{
+class CountryCodeOverrideManager;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+struct ManagerFactory;
+
+// Lets the player say where he lives: that decides which laws hold for him.
+class CountryScrollerModel
+{
+public:
+    explicit CountryScrollerModel(Plinthor::CountryCodeOverrideManager& manager) : manager(manager) {}
+
+    Event<std::string, std::string> OnCountryChanged; // with the old and the new code
+
+    static std::vector<Data::ICountryScrollerData> GetSortedCountriesArray(); // without flags
+    std::string GetSelectedCountryName() const;
+    void SetOverridenCountryCode(std::string_view countryName); // What is no country changes nothing.
+
+private:
+    Plinthor::CountryCodeOverrideManager& manager;
+};
+
+class SettingsLegalModel
+{
+public:
+    explicit SettingsLegalModel(ManagerFactory& managers);
+
+    Logic::CountryScrollerModel CountryScrollerModel;
+
+    // Pages of the game's server.
+    static std::string GetEulaUrl(std::string_view language);
+    static std::string GetPrivacyUrl(std::string_view language); // for the European Economic Area
+
+    bool IsCompliancePreferenceCollectionRequired() const;
+    bool ShouldShowCountrySelector() const;
+    bool HasCountryChanged() const { return CountryScrollerModel.GetSelectedCountryName() != initialCountryName; }
+
+private:
+    const ManagerFactory& managers;
+    const std::string initialCountryName;
+};
+
+}

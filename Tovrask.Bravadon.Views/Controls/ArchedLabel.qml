@@ -1,0 +1,44 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+
+// A few words on an arch as wide as this item: their middle stays, and the ends drop by ten times `curveScale`.
+// Each letter is an item, so it takes neither tags nor long texts.
+Item {
+    id: arch
+
+    property alias key: whole.key
+    property alias text: whole.text
+    property alias size: whole.size
+    property alias color: whole.color
+    property real curveScale: 1
+
+    readonly property real rise: curveScale * 10
+
+    height: letters.height
+
+    Label { id: whole; opacity: 0; width: arch.width }
+    Row {
+        id: letters
+        x: (arch.width - width) / 2
+        scale: Math.min(1, arch.width / Math.max(1, width))
+
+        Repeater {
+            model: Array.from(whole.text)
+
+            Label {
+                id: letter
+
+                required property string modelData
+                readonly property real along: (letters.x + x + width / 2) / Math.max(arch.width, 1) // from 0 to 1
+
+                y: arch.rise * (1 - 4 * along * (1 - along))
+                width: modelData === " " ? size / 4 : implicitWidth
+                rotation: Math.atan(arch.rise * 4 * (2 * along - 1) / Math.max(arch.width, 1)) * 180 / Math.PI
+                text: modelData.trim()
+                size: whole.size
+                color: whole.color
+            }
+        }
+    }
+}

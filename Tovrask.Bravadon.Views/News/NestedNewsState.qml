@@ -1,0 +1,1 @@
+NewsState { canGoBack: true }

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/News/NewsWebViewMessageProtocol.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The frame around a web page, for all news screens.
+class NewsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    Event<> OnGoBackButtonClicked;
+
+    // The page may have been loaded in the background. It ends with this view.
+    void SetMessageProtocol(std::unique_ptr<NewsWebViewMessageProtocol> protocol);
+    NewsWebViewMessageProtocol& MessageProtocol() const { return Need(messageProtocol.get()); }
+
+    void SetLoadingIndicatorVisible(bool isVisible) { loadingIndicator->SetActive(isVisible); }
+    void SetTitleVisible(bool isVisible);
+    void SetGoBackButtonVisible(bool isVisible);
+
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    VIEW_PART(ButtonComponent, closeButton)
+    OPTIONAL_VIEW_PART(ButtonComponent, goBackButton)
+    PART(QQuickItem, webViewRect)
+    HOST_PART(SceneObject, loadingIndicator)
+    OPTIONAL_HOST_PART(SceneObject, title)
+
+    std::unique_ptr<NewsWebViewMessageProtocol> messageProtocol;
+};
+
+}

@@ -1,0 +1,76 @@
+#include "Tovrask.Bravadon.Views/News/NewsWebViewMessageProtocol.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr const char* MessageHandlerScript = R"(
+window.Engine = {
+    call(action, data) {
+        const text = action + " " + JSON.stringify(data);
+        const handler = window.webkit?.messageHandlers?.engineControl;
+        if (handler)
+            handler.postMessage(text);
+        else
+            window.location = "engine:" + text;
+    }
+};)";
+
+constexpr const char* ReadinessCheckScript = R"(
+clearTimeout(window.readinessCheckId);
+window.readinessCheckId = setTimeout(() => {
+    if (window.tk?.checkWebAppStatus() === true)
+        window.Engine.call("tkReady", true);
+}, 2000);)";
+
+// A picture that is missing is an error only while the device is offline.
+constexpr const char* ErrorCaptureScript = R"(
+window.reportOfflineError ??= () => navigator.onLine || window.Engine.call("onError", "");
+window.addEventListener("error", window.reportOfflineError, true);
+window.addEventListener("unhandledrejection", window.reportOfflineError, true);)";
+
+}
+
+NewsWebViewMessageProtocol::NewsWebViewMessageProtocol()
+{
+    webView->OnWebviewMessageReceived.Add([this](const std::string& text) { Receive(text); });
+    webView->OnWebViewStart.Add([this] { InstallBridge(); });
+    webView->OnPageLoad.Add(
+        [this](const std::string& url)
+        {
+            InstallBridge();
+            OnPageLoad.Raise(url);
+        });
+}
+
+void NewsWebViewMessageProtocol::SendData(std::string_view json)
+{
+    std::string literal;
+    for (const char character : json)
+    {
+        if (character == '\\' || character == '`' || character == '$')
+            literal += '\\';
+        literal += character;
+    }
+    webView->EvaluateJavascript("window.tk?.sendData(JSON.parse(`" + literal + "`));");
+}
+
+void NewsWebViewMessageProtocol::InstallBridge()
+{
+    for (const char* script : {MessageHandlerScript, ReadinessCheckScript, ErrorCaptureScript})
+        webView->EvaluateJavascript(script);
+}
+
+void NewsWebViewMessageProtocol::Receive(std::string text)
+{
+    text = QByteArray::fromStdString(text).replace("%22", "\"").toStdString();
+    const size_t blank = text.find(' ');
+    if (blank == std::string::npos)
+        throw ArgumentException("Incompatible message! " + text);
+
+    OnWebViewMessageReceived.Raise({text.substr(0, blank), text.substr(blank + 1), webView->Url()});
+}
+
+}

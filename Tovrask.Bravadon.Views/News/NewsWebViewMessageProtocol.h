@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Host.Qt/Web/WebViewComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+struct NewsWebViewMessage
+{
+    std::string Action;
+    std::string Payload; // JSON
+    std::string PageUrl; // of the sender
+};
+
+// A web view, and the bridge to its page. The page calls window.Engine.call(action, data), and is called with
+// window.tk.sendData(data) and window.tk.checkWebAppStatus().
+class NewsWebViewMessageProtocol
+{
+public:
+    NewsWebViewMessageProtocol();
+
+    Event<NewsWebViewMessage> OnWebViewMessageReceived;
+    Event<std::string> OnPageLoad; // with its address, when it has the bridge
+    Event<>& OnConnectionError() { return webView->OnConnectionError; }
+
+    Host::WebViewComponent& WebView() const { return *webView; }
+    void SendData(std::string_view json);
+
+private:
+    void InstallBridge();
+    void Receive(std::string text);
+
+    const std::unique_ptr<Host::WebViewComponent> webView = Host::WebViewComponent::Create();
+};
+
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Profile/PlayerProfileViewData.h"
+#include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
+#include "Tovrask.Bravadon.Views/Navigation/ProgressionHolderUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Who it is. The own one shows what the player owns; another one's the trophies.
+class PlayerProfileHeaderUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<>& OnNameChangePressed() { return nameChangeButton->OnClicked; }
+    Event<>& OnCopyIdToClipboardRequested() { return playerSocialIdButton->OnClicked; }
+    Event<>& OnCopyGuildIdRequested() { return guildIdButton->OnClicked; }
+    PlayerAvatarClickableUiView& Avatar() const { return *playerAvatarClickableUiView; }
+
+    void SetPlayerName(const std::string& name) { playerNameText->SetText(name); }
+    void UpdateHeader(const Data::PlayerProfileHeaderViewData& data);
+    void SetUpGuildInfo(const Data::PlayerProfileGuildsInfoViewData& guild); // Until then there is none.
+
+private:
+    VIEW_PART(PlayerAvatarClickableUiView, playerAvatarClickableUiView)
+    HOST_PART(TextComponent, playerNameText)
+    VIEW_PART(ButtonComponent, nameChangeButton)
+    VIEW_PART(ButtonComponent, playerSocialIdButton)
+    HOST_PART(SceneObject, playerInfoHolder)
+    VIEW_PART(ProgressionHolderUiView, progressionCurrencyHolder)
+    VIEW_PART(CurrencyHolderUiView, softCurrencyHolder)
+    VIEW_PART(CurrencyHolderUiView, premiumCurrencyHolder)
+    HOST_PART(SceneObject, opponentInfoHolder)
+    HOST_PART(TextComponent, opponentTrophyCount)
+    HOST_PART(SceneObject, guildInfo)
+    HOST_PART(TextComponent, guildNameText)
+    VIEW_PART(ButtonComponent, guildIdButton)
+};
+
+}

@@ -1,0 +1,52 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+PlayerProfileStatsStateUiView {
+    id: view
+
+    closeButton: page.closeButton
+    profileHolder: content
+    spinnerIndicator: spinner
+    header: who
+    statistics: casual
+    ranked: seasons
+    gameProgress: progress
+    formations: armies
+
+    anchors.fill: parent
+
+    Page {
+        id: page
+        hasTitle: view.isPopupMode
+        titleKey: "player_profile.profile_tab_title"
+        closeButton.y: view.isPopupMode ? page.body.y - 146 : -Theme.gapTiny
+
+        Label {
+            active: !view.isPopupMode
+            y: -page.body.y
+            width: parent.width
+            height: 80
+            key: "player_profile.own_title"
+            size: Theme.fontTitle
+            alignment: Qt.AlignCenter
+        }
+        Spinner { id: spinner; anchors.centerIn: parent; width: 140; height: 140 }
+        SceneObject {
+            id: content
+            active: false
+            anchors { fill: parent; topMargin: view.isPopupMode ? 0 : 168 - page.body.y } // below the tabs
+
+            ScrollColumn {
+                anchors.fill: parent
+
+                ProfileHeader { id: who }
+                ProfileStatistics { id: casual }
+                ProfileRanked { id: seasons }
+                ProfileProgress { id: progress }
+                ProfileFormations { id: armies }
+            }
+        }
+    }
+}

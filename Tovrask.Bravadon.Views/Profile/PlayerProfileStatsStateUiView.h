@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Profile/PlayerProfileHeaderUiView.h"
+#include "Tovrask.Bravadon.Views/Profile/PlayerProfileRankedUiView.h"
+#include "Tovrask.Bravadon.Views/Profile/PlayerProfileSections.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+class PlayerProfileStatsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isPopupMode MEMBER isPopupMode NOTIFY isPopupModeChanged)
+
+public:
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+
+    PlayerProfileHeaderUiView& Header() const { return *header; }
+    PlayerProfileStatisticsModeUiView& Statistics() const { return *statistics; }
+    PlayerProfileRankedUiView& Ranked() const { return *ranked; }
+    PlayerProfileGameProgressUiView& GameProgress() const { return *gameProgress; }
+    PlayerProfileFormationsUiView& Formations() const { return *formations; }
+
+    void SetScreenForPopupMode(bool isStranger);                            // A title takes the place of the tabs.
+    void ShowContent();                                                     // Until then a spinner turns.
+    TooltipSettingsData TooltipSettingsFor(const QQuickItem& source) const; // towards the middle of the screen
+
+Q_SIGNALS:
+    void isPopupModeChanged();
+
+private:
+    VIEW_PART(ButtonComponent, closeButton)
+    HOST_PART(SceneObject, profileHolder)
+    HOST_PART(SceneObject, spinnerIndicator)
+    VIEW_PART(PlayerProfileHeaderUiView, header)
+    VIEW_PART(PlayerProfileStatisticsModeUiView, statistics)
+    VIEW_PART(PlayerProfileRankedUiView, ranked)
+    VIEW_PART(PlayerProfileGameProgressUiView, gameProgress)
+    VIEW_PART(PlayerProfileFormationsUiView, formations)
+
+    bool isPopupMode = false;
+};
+
+}

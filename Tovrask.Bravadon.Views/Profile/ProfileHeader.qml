@@ -1,0 +1,84 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Avatars"
+import "../Controls"
+import "../Navigation"
+
+PlayerProfileHeaderUiView {
+    playerAvatarClickableUiView: avatar
+    playerNameText: name
+    nameChangeButton: rename
+    playerSocialIdButton: socialId
+    playerInfoHolder: owned
+    progressionCurrencyHolder: prestige
+    softCurrencyHolder: gold
+    premiumCurrencyHolder: gems
+    opponentInfoHolder: stranger
+    opponentTrophyCount: trophies
+    guildInfo: guild
+    guildNameText: guildName
+    guildIdButton: guildId
+
+    width: parent.width
+    height: section.height
+
+    // An id that a tap copies.
+    component Id: Pressable {
+        height: 48
+
+        Label { anchors.fill: parent; size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignVCenter }
+    }
+
+    Section {
+        id: section
+
+        Item {
+            width: parent.width
+            height: avatar.height
+
+            Rays { x: avatar.size / 2; y: x; size: 260; opacity: 0.5 }
+            ClickableAvatar { id: avatar; size: 160 }
+            Column {
+                x: avatar.size + Theme.gap
+                anchors.verticalCenter: parent.verticalCenter
+                width: (rename.active ? rename.x - Theme.gapSmall : parent.width) - x
+
+                Label { id: name; width: parent.width; height: 56; size: Theme.fontLarge; alignment: Qt.AlignVCenter }
+                Id { id: socialId; width: parent.width }
+                SceneObject {
+                    id: stranger
+                    width: parent.width
+                    height: 48
+
+                    Icon { size: 48; source: "sprites/ranks/Trophy.svg" }
+                    Label { id: trophies; x: 56; width: parent.width - x; height: 48; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignVCenter }
+                }
+            }
+            Button { id: rename; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 88; height: 88; look: Button.Blue; icon: "sprites/symbols/Pencil.svg" }
+        }
+        SceneObject {
+            id: owned
+            width: parent.width
+            height: 56
+
+            Row {
+                spacing: Theme.gapSmall
+
+                ProgressionHolder { id: prestige; width: 244 }
+                CurrencyHolder { id: gold; currency: "SoftCurrency"; icon: "sprites/currencies/Gold.svg"; width: 180 }
+                CurrencyHolder { id: gems; currency: "PremiumCurrency"; icon: "sprites/currencies/Gems.svg"; width: 160 }
+            }
+        }
+        Well {
+            id: guild
+            active: false
+            width: parent.width
+            height: 108
+
+            Icon { x: Theme.gap; y: 16; size: 76; source: "sprites/artifacts/Banner.svg" }
+            Label { id: guildName; x: 112; y: Theme.gapSmall; width: parent.width - x - Theme.gap }
+            Id { id: guildId; x: guildName.x; y: 52; width: guildName.width }
+        }
+    }
+}

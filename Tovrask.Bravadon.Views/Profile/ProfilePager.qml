@@ -1,0 +1,47 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+PlayerProfileScrollableUiView {
+    id: pager
+
+    property bool hasDots: true
+
+    titleText: title
+    leftArrowButton: previous
+    rightArrowButton: next
+
+    width: parent.width
+    height: Theme.smallButtonHeight
+
+    Button { id: previous; width: 84; height: pager.height; icon: "sprites/symbols/Back.svg" }
+    Label { id: title; x: 96; width: pager.width - 2 * x; height: pager.height - 16; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignCenter }
+    Button {
+        id: next
+        x: pager.width - width
+        width: 84
+        height: pager.height
+
+        Icon { x: 22; y: 11; size: 40; isMirrored: true; source: "sprites/symbols/Back.svg" }
+    }
+    Row {
+        visible: pager.hasDots && pager.pageCount > 1
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        spacing: Theme.gapSmall
+
+        Repeater {
+            model: pager.pageCount
+
+            Rectangle {
+                required property int index
+
+                width: 14
+                height: 14
+                radius: 7
+                color: index === pager.page ? Theme.gold : Theme.well.dark
+            }
+        }
+    }
+}

@@ -1,0 +1,66 @@
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+PlayerProfileGameProgressUiView {
+    heroStatistics: hero.found
+    championsStatistics: champion.found
+    artifactStatistics: artifact.found
+    championsDefeated: champions.value
+    heroesDefeated: heroes.value
+    mostUsedChampion: champion
+    mostUsedHero: hero
+    mostUsedArtifact: artifact
+
+    width: parent.width
+    height: section.height
+
+    // How many of a kind were found, below the favourite among them.
+    component Kind: PlayerProfileMostUsedUiView {
+        id: kind
+
+        property string key
+        readonly property alias found: found
+
+        image: picture
+        nameText: name
+
+        width: (parent.width - 2 * Theme.gapSmall) / 3
+        height: 262
+
+        Well { anchors.fill: parent }
+        Plate {
+            x: (kind.width - width) / 2
+            y: Theme.gapSmall
+            width: 124
+            height: 128
+
+            Label { active: !picture.active; anchors.fill: parent; text: "?"; size: Theme.fontHuge; color: Theme.faint; alignment: Qt.AlignCenter }
+            Icon { id: picture; x: 10; y: 8; size: 104 }
+        }
+        Label { id: name; x: Theme.gapSmall; y: 142; width: kind.width - 2 * x; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignHCenter }
+        Label { id: found; x: name.x; y: 174; width: name.width; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
+        Label { x: name.x; y: 220; width: name.width; key: kind.key; size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignHCenter }
+    }
+
+    Section {
+        id: section
+
+        Label { width: parent.width; key: "player_profile.collection"; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignHCenter }
+        Row {
+            width: parent.width
+            spacing: Theme.gapSmall
+
+            Kind { id: champion; key: "player_profile.champions" }
+            Kind { id: hero; key: "player_profile.heroes" }
+            Kind { id: artifact; key: "player_profile.artifacts" }
+        }
+        Row {
+            width: parent.width
+            spacing: Theme.gapSmall
+
+            ProfileFigure { id: champions; key: "player_profile.champions_defeated"; icon: "sprites/symbols/Blademaster.svg" }
+            ProfileFigure { id: heroes; key: "player_profile.heroes_defeated"; icon: "sprites/symbols/BrokenHeart.svg" }
+        }
+    }
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Unfolds below a copy of the options button.
+class OptionsMenuStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Event<>& OnBackgroundClicked() { return backgroundTouchArea->OnClicked; }
+    Event<>& OnOptionsClicked() { return optionsButton->OnClicked; }
+    Event<>& OnNewsButtonClicked() { return newsButton->OnClicked; }
+    Event<>& OnGameGuideClicked() { return gameGuideButton->OnClicked; }
+    Event<>& OnPlayerProfileClickedEvent() { return playerProfileButton->OnClicked; }
+    Event<>& OnSettingsButtonClicked() { return settingsButton->OnClicked; }
+    Event<>& OnDiscordClicked() { return discordButton->OnClicked; }
+
+    void SetNewsNotificationVisibility(bool hasNotification) { newsBadge->SetActive(hasNotification); }
+
+private:
+    VIEW_PART(ButtonComponent, backgroundTouchArea)
+    VIEW_PART(ButtonComponent, optionsButton)
+    VIEW_PART(ButtonComponent, newsButton)
+    HOST_PART(SceneObject, newsBadge)
+    VIEW_PART(ButtonComponent, gameGuideButton)
+    VIEW_PART(ButtonComponent, playerProfileButton)
+    VIEW_PART(ButtonComponent, settingsButton)
+    VIEW_PART(ButtonComponent, discordButton)
+};
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+class RedeemCodeStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    Event<std::string> OnClaimButtonClicked; // with the code, which is never empty
+
+    void InitializeInputField(int characterLimit) { inputField->InitializeInputField({.Limit = characterLimit}); }
+    void SelectInputField() { inputField->SelectInputField(); }
+    void SetTooltipText(const std::string& text);
+
+protected:
+    void OnCreated() override;
+
+private:
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(ButtonComponent, claimButton)
+    VIEW_PART(BravadonInputFieldComponent, inputField)
+    HOST_PART(TextComponent, tooltipErrorText)
+    HOST_PART(Director, errorDirector)
+};
+
+}

@@ -19,7 +19,9 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
+#include "Tovrask.Bravadon.Config/Dungeons/DungeonStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
+#include "Tovrask.Bravadon.Config/Events/EventsStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeagueViewConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
@@ -162,6 +164,8 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<SynergyViewConfig>("synergyViews/"),
         KindOf<TournamentModifierViewConfig>("tournamentModifierViews/"),
         KindOf<ArenaViewConfig>("arenaViews/"),
+        KindOf<DungeonIslandPopupViewConfig>("islandViews/"),
+        KindOf<EventsPopupStateViewConfig>("eventViews/"),
         KindOf<BoardViewConfig>("boardViews/"),
         KindOf<LeagueViewConfig>("leagueViews/"),
         KindOf<LeagueUnlockableUiViewConfig>("unlockableViews/"),

@@ -5,6 +5,12 @@
 
 namespace Tovrask::Bravadon::Config
 {
+RECORD(DungeonIslandPopupViewConfig, Record,
+    FIELD(battlePopupVfx),
+    FIELD(gradientColor),
+    FIELD(backgroundColor),
+    FIELD(positionOffset),
+    FIELD(scaleMultiplier))
 RECORD(DungeonBattlePopupStateConfig, StateConfig,
     FIELD(titleLocaleKey),
     FIELD(dragonWorldViewPrefab),

@@ -1,12 +1,25 @@
 #pragma once
 
+#include "Host/Scene/Color.h"
 #include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.BackendConfigs/Vector2.h"
 #include "Tovrask.Bravadon.Config/States/StateConfig.h"
 
 namespace Tovrask::Bravadon::Config
 {
 struct DungeonDecorationsViewConfig;
 struct TokenCurrencyCatalogEntry;
+
+// How the popup shows one kind of island.
+struct DungeonIslandPopupViewConfig : Record
+{
+    AssetReference battlePopupVfx; // a template, behind the opponent
+    Host::Color gradientColor;
+    Host::Color backgroundColor;
+    BackendConfigs::Vector2 positionOffset; // of the opponent, with y upwards
+    float scaleMultiplier = 1;
+    RECORD_TYPE
+};
 
 struct DungeonBattlePopupStateConfig : StateConfig
 {

@@ -7,6 +7,50 @@ namespace Tovrask::Bravadon::Config
 {
 struct CurrencyCatalogEntry;
 
+// The texts of an event's card. Its colours are in the template.
+struct EventAvailabilityViewConfig
+{
+    std::string timeLocalizationKey; // None: no countdown.
+    std::string openTextLocalizationKey;
+    STRUCT_TYPE
+};
+
+struct EventViewConfig : StateConfig
+{
+    EventAvailabilityViewConfig activeEventViewConfig;
+    EventAvailabilityViewConfig inProgressEventConfig;
+    EventAvailabilityViewConfig upcomingEventViewConfig;
+    EventAvailabilityViewConfig completedEventViewConfig;
+    EventAvailabilityViewConfig lockedEventViewConfig;
+    RECORD_TYPE
+};
+
+struct EventsPopupAvailabilityViewConfig
+{
+    std::string bottomButtonLocalizationKey;
+    std::string bottomButtonTextSuffix;
+    std::string eventTimerLocalizationKey;
+    STRUCT_TYPE
+};
+
+struct EventsPopupViewConfig : StateConfig
+{
+    EventsPopupAvailabilityViewConfig availableEventViewConfig;
+    EventsPopupAvailabilityViewConfig completedEventViewConfig;
+    EventsPopupAvailabilityViewConfig inProgressEventViewConfig;
+    EventsPopupAvailabilityViewConfig endedEventViewConfig;
+    RECORD_TYPE
+};
+
+// What the popup tells about one kind of event. Each may be missing.
+struct EventsPopupStateViewConfig : Record
+{
+    std::string eventWinConditionsLocalizationKey;
+    std::string infoTooltipLocalizationKey;
+    AssetReference eventConditionsTransform; // a template
+    RECORD_TYPE
+};
+
 struct EventsPopupStateConfig : StateConfig
 {
     AssetReference infoTooltipUiView;

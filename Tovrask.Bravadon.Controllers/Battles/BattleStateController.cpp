@@ -50,9 +50,13 @@ Task<> BattleStateController::LoadAsync()
 void BattleStateController::OnCreate()
 {
     StateController::OnCreate();
-    SetupHeader();
+    if (model.IsPlayingZombieApocalypse())
+        horde = std::make_unique<ZombieApocalypseBattleController>(
+            Context(), *SimulationController(), UiView().ShowZombieApocalypseHeader(), StateTimerFactory());
+    else
+        SetupHeader();
     Controllers::SimulationController& battle = *SimulationController();
-    battle.BindTeamUiView(&UiView().BattleHeaderUiView());
+    battle.BindTeamUiView(horde ? nullptr : &UiView().BattleHeaderUiView());
     battle.BindOvertimeUiView(&UiView().BattleOvertimeUiView());
     Listen(battle.Events().OnBattleEnded, &BattleStateController::OnBattleEnd);
 
@@ -67,6 +71,7 @@ void BattleStateController::OnCreate()
 void BattleStateController::OnDestroy()
 {
     StateController::OnDestroy();
+    horde = nullptr;
     skipping.End();
     if (!Controllers::SimulationController::SkipBattles)
         Logic::BattleStateModel::LastAverageFps = UiView().AverageFps();
@@ -172,6 +177,8 @@ void BattleStateController::OnBattleEnd(TeamComponent* winnerTeam)
     UiView().BattleOvertimeUiView().Hide();
     const Data::BattleOverData battleOverData = CreateBattleOverData(winnerTeam);
     Guard([&] { SaveBattleDamageDetails(battleOverData); });
+    if (horde)
+        return Machine().PresentState(horde->NewResultsState());
     if (battleOverData.WasDraw)
         return PresentBattleOverState(battleOverData);
 

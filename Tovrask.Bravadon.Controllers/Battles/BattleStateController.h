@@ -3,6 +3,7 @@
 #include "Host/TimeScale.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
+#include "Tovrask.Bravadon.Controllers/Events/ZombieApocalypseControllers.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
@@ -49,7 +50,8 @@ private:
 
     const BattleStateArgs stateArgs;
     Logic::BattleStateModel model;
-    Host::TimeScaleOverride skipping; // while a developer has battles rushed
+    std::unique_ptr<ZombieApocalypseBattleController> horde; // Null in all other modes.
+    Host::TimeScaleOverride skipping;                        // while a developer has battles rushed
 };
 
 }

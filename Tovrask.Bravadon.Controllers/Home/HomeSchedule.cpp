@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventsAutoOpens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
 #include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxAutoOpens.h"
@@ -26,6 +27,7 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
     return {
         // The game must be up to date, and the player must know what has become possible.
         NewBackendConfigLoaderAutoOpen(context, *this),
+        NewUnlockEventsAutoOpen(context, Machine(), model->EventsUnlockModel, UiView().EventsEntryPointUiView()),
 
         // The player's account.
         NewServerMaintenanceRewardAutoOpen(context, *this),
@@ -35,6 +37,8 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         NewRestoreStateAutoOpen(context, *this),
 
         // What has ended or begun meanwhile.
+        NewEventEndedAutoOpen(context, Machine()),
+        NewEventsAutoOpen(context, Machine()),
 
         // News, offers and questions.
         NewLeagueUnlockNewsAutoOpen(context, *this),

@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventsEntryPoint.h"
 #include "Tovrask.Bravadon.Controllers/GameModes/GameModeSelectionController.h"
 #include "Tovrask.Bravadon.Controllers/Home/ArenaController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HeroController.h"
@@ -113,6 +114,7 @@ void HomeStateController::OnBringToFront()
     championPanel->Update(); // Champions may have grown.
     championFilter->OnBringToFront();
     RefreshPlayerAvatar();
+    UiView().EventsEntryPointUiView().SetEventsButtonActiveVisualState(model->IsEventsButtonInteractable());
 
     gameModeController->TryPlayUnlockRankedAnimation();
     gameModeController->RefreshGameModePanel();
@@ -132,6 +134,8 @@ void HomeStateController::OnIdle()
     Context().NavigationController->TryShowTooltipNotifications();
     if (model->ShouldShowVaultCurrencyPanel())
         Context().CurrencyStatusController->ShowVaultProgressUpdatedAnimation();
+    ShowEventsNotification(
+        Context(), *model, StateConfig().endsInEventLocalizationKey, UiView().EventsEntryPointUiView());
 }
 
 void HomeStateController::OnBackButtonPressed()
@@ -187,6 +191,8 @@ void HomeStateController::CreateEntryPoints()
     Listen(UiView().OnClickAlbumCollection(), [this] { PushState(NewAlbumState(Context())); });
     Listen(UiView().PlayerProfileEntryPoint().AvatarClickableUiView().OnAvatarClicked(),
         [this] { PushState(NewOwnProfileState(Context(), Id())); });
+    Listen(UiView().EventsEntryPointUiView().OnEntryButtonClicked(),
+        [this] { OpenEventsFromHome(Context(), Machine(), *model, UiView().EventsEntryPointUiView()); });
     Listen(model->EventsUnlockModel.OnUnlock,
         [this](const Config::UnlockableCatalogEntry* event) { OnEventUnlock.Raise(event); });
 }

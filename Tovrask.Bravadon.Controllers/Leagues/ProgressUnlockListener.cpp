@@ -41,12 +41,9 @@ void ProgressUnlockListener::OnCurrentStateWillChange(const ScreenStack::StateSt
     if ((!isHome && !dynamic_cast<TournamentStateController*>(newState)) || user.CurrentPlayer()->IsTemporary)
         return;
 
-    // The game has no map of the leagues and no button for events that could present these, so home brings them.
+    // The game has no map of the leagues that could present these, so home brings them.
     if (isHome)
-    {
         GuardOnce([this] { UnlockCharacters(); });
-        GuardOnce([this] { UnlockKindsOfEvents(); });
-    }
     GuardOnce([this] { UnlockFeatures(); });
     GuardOnce([this] { UnlockLimitedTimeEvents(); });
 }
@@ -61,16 +58,6 @@ void ProgressUnlockListener::UnlockCharacters()
     Logic::UnlockCharactersByProgression(application, player);
     Logic::ObtainCharactersByProgression(application, player);
     lastPrestigePoints = points;
-}
-
-void ProgressUnlockListener::UnlockKindsOfEvents()
-{
-    const auto fresh = eventsUnlockModel.GetFreshUnlockedEvents();
-    if (fresh.empty())
-        return;
-
-    eventsUnlockModel.SetEventUnlockAnimationAsSeen(fresh, *user.CurrentPlayer());
-    resetter.EventsUpdater.Reset();
 }
 
 void ProgressUnlockListener::UnlockFeatures()

@@ -25,7 +25,6 @@ public:
 
 private:
     void UnlockCharacters();
-    void UnlockKindsOfEvents();
     void UnlockFeatures();
     void UnlockLimitedTimeEvents();
 

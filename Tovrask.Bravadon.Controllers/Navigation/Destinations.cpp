@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 
+#include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
@@ -17,6 +18,8 @@ namespace
 State TryNewScreen(Context& context, const Destination& destination, [[maybe_unused]] ScreenStack::IStateBase& source)
 {
     const std::string& id = destination.StateId;
+    if (id == "EventsState")
+        return NewEventsState(context);
     if (id == "HomeState")
         return NewHomeState(context);
     if (id == "LeaguesMapState")

@@ -1,10 +1,12 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
@@ -49,6 +51,8 @@ State TournamentFinisher::GetNextState() const
 {
     if (context.User.CurrentPlayer()->IsInTournament())
         return NewTournamentResumeState(context);
+    if (Logic::IsDungeonEventInProgress(context.User.CurrentPlayer()->Events))
+        return NewDungeonState(context);
     return NewHomeState(context);
 }
 

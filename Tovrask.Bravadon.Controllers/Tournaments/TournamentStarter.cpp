@@ -18,8 +18,13 @@ void TournamentStarter::StartTournament(
     if (opponents.empty())
         return screenMachine.PresentState(NewMatchmakingState(context, std::move(parameters)));
 
+    // An event keeps its opponents as they are for the next try.
+    List<Ref<Data::TournamentOpponentData>> copies;
+    for (const Ref<Data::TournamentOpponentData>& opponent : opponents)
+        copies.Add(Clone(opponent));
+
     Logic::TournamentContext& tournaments = context.Application.Tournament;
-    tournaments.Handler.CreateAndSetTournament(std::move(opponents), std::move(parameters));
+    tournaments.Handler.CreateAndSetTournament(std::move(copies), std::move(parameters));
     const auto rules = tournaments.ConfigurationProvider.GetCurrentConfig();
     tournaments.Handler.StartTournament(*rules);
 

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleViewCounts.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
@@ -21,11 +22,14 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/ForfeitController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentHeaderController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentModifiersPanelController.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStandingsModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -250,7 +254,16 @@ void TournamentStateController::ConnectCompanions()
     Listen(header.OnOptionsButtonClicked(), [this] { PushState(NewOptionsMenuState(Context())); });
     Listen(header.OnLeaderboardsButtonClicked, &TournamentStateController::PresentLeaderboardsState);
     Listen(header.OnForfeitButtonClicked, &TournamentStateController::PresentForfeitState);
-    Listen(UiView().OnInfoButtonClicked(), [this] { Tooltips().PresentDescriptionTooltip(); });
+    Listen(UiView().OnInfoButtonClicked(),
+        [this]
+        {
+            const Data::PlayerUserData& player = *model->CurrentPlayer();
+            if (const auto event = Logic::GetEventInProgress(player.Events);
+                event && Logic::IsInEventTournament(player))
+                return PushState(NewEventsPopupState(Context(), {.SelectedEventData = event, .HidePlayButton = true}));
+
+            Tooltips().PresentDescriptionTooltip();
+        });
 
     Listen(model->OnStartBattleTimer, [this](int seconds) { Header().InitializeTimer(seconds); });
     Listen(ArmyPlacement().ArmyDecks().OnSwitchArmyDeck, [this] { ModifiersPanel().CreateModifiers(true); });

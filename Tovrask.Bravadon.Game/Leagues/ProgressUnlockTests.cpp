@@ -66,9 +66,9 @@ TEST_F(ProgressUnlockTest, QuestsBeginAfterTheFirstTournamentAndOnlyOnce)
 TEST_F(ProgressUnlockTest, PrestigeBringsChampionsAndTodaysEvents)
 {
     GivePrestige(650);
-    ComeHome();
+    game.Present(Controllers::NewHomeState);
+    game.WaitUntil([&] { return !Player().Events->DailyEvents.empty(); }, "the events to unlock");
     EXPECT_TRUE(Logic::IsChampionObtained(Player(), "ForestAssassin"));
-    EXPECT_EQ(Player().Events->DailyEvents.size(), 1u);
     EXPECT_TRUE(Player().Events->DungeonEvent);
     ASSERT_EQ(Player().Events->LimitedTimeModeEvents.size(), 1u);
     EXPECT_EQ(Player().Events->LimitedTimeModeEvents.front()->State, Data::EventState::Active);

@@ -98,7 +98,10 @@ private:
             [&](const Limit& limit)
             {
                 const auto isConcerned = [&](const PlacedChampionData& placed)
-                { return limit.Concerns(Need(champions.GetEntry(placed.Id))); };
+                {
+                    const ChampionCatalogEntry* entry = champions.GetEntry(placed.Id); // Null for bosses and minions.
+                    return entry && limit.Concerns(*entry);
+                };
                 const auto count =
                     std::ranges::count_if(army.Champions, [&](const auto& placed) { return isConcerned(*placed); });
                 return isConcerned(champion) && count > limit.allowedChampions;

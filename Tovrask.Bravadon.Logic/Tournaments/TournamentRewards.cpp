@@ -63,13 +63,12 @@ int ByPlacement(const TournamentRewardConfig& config, const TournamentData& tour
 
 int GetResultAmount(const TournamentRewardConfig& config, const PlayerUserData& player)
 {
-    const TournamentData& tournament = *player.CurrentTournament();
-    if (config.FormulaConfig)
+    if (config.FormulaConfig) // A dungeon ends on its map, outside of any tournament.
         return ByResults(*config.FormulaConfig, IsDungeonEventInProgress(player.Events)
                                                     ? GetDungeonTournamentResults(*player.Events->DungeonEvent->Map)
-                                                    : GetBattleResults(tournament));
+                                                    : GetBattleResults(*player.CurrentTournament()));
     if (config.PlacementConfigs)
-        return ByPlacement(config, tournament);
+        return ByPlacement(config, *player.CurrentTournament());
     throw InvalidOperationException(
         "Tournament reward config does not include any reward configs for id: " + config.TournamentRewardId);
 }

@@ -4,10 +4,12 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
+import "../Events"
 
 BattleStateUiView {
     id: view
     battleHeaderParent: header
+    zombieApocalypseBattleUiView: horde
     artifactPanelUiView: artifacts
     synergyPanelUiView: synergies
     averageFpsComponent: fps
@@ -41,6 +43,7 @@ BattleStateUiView {
         id: safe
 
         SceneObject { id: header; width: safe.width; height: 82 }
+        ZombieHeader { id: horde; active: false; y: header.y }
 
         // The player's, in little room. They stay hidden.
         BattleIconList { id: artifacts; active: false; x: Theme.gapSmall; y: header.height + 60 }

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Views/Battles/BattleOvertimeUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattlePassSpeedUpPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Diagnostics/AverageFpsComponent.h"
+#include "Tovrask.Bravadon.Views/Events/ZombieApocalypseUiViews.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -24,6 +25,11 @@ public:
 
     BattleIconListUiView& ArtifactPanelUiView() const { return *artifactPanelUiView; }
     BattleIconListUiView& SynergyPanelUiView() const { return *synergyPanelUiView; }
+    ZombieApocalypseBattleUiView& ShowZombieApocalypseHeader() // in place of the usual one
+    {
+        zombieApocalypseBattleUiView->SetActive(true);
+        return *zombieApocalypseBattleUiView;
+    }
     float AverageFps() const { return averageFpsComponent->AverageFps(); }
     Views::BattleOvertimeUiView& BattleOvertimeUiView() const { return *battleOvertimeUiView; }
     BattlePassSpeedUpPanelUiView& SpeedUpPanelUiView() const { return *speedUpPanelUiView; }
@@ -33,6 +39,7 @@ private:
     OPTIONAL_VIEW_PART(BattleHeaderUiView, battleHeaderUiView)
     VIEW_PART(BattleIconListUiView, artifactPanelUiView)
     VIEW_PART(BattleIconListUiView, synergyPanelUiView)
+    VIEW_PART(ZombieApocalypseBattleUiView, zombieApocalypseBattleUiView)
     VIEW_PART(AverageFpsComponent, averageFpsComponent)
     VIEW_PART(BattleOvertimeUiView, battleOvertimeUiView)
     VIEW_PART(BattlePassSpeedUpPanelUiView, speedUpPanelUiView)

@@ -3,6 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Armies"
 import "../Controls"
+import "../Events"
 import "../GameModes"
 import "../Profile"
 
@@ -14,6 +15,7 @@ HomeStateUiView {
     property real arrival: 1 // The entries come in from the sides.
 
     hubUiView: hub
+    eventsEntryPointUiView: events
     gameModeSelectionUiView: modes
     playerProfileEntryPoint: profilePlace
     leagueText: ribbon.label
@@ -82,6 +84,9 @@ HomeStateUiView {
             x: view.edge - 200 * (1 - view.arrival)
             y: ribbon.y + Theme.gapSmall
             spacing: Theme.gapSmall
+            z: 1 // Their bubbles lie over their neighbours.
+
+            EventsEntryPoint { id: events }
         }
 
         // What is always there.

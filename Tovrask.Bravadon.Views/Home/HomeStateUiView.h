@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Views/Events/EventsEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/GameModes/GameModeSelectionUiView.h"
 #include "Tovrask.Bravadon.Views/GameModes/TournamentEntryDecorationView.h"
 #include "Tovrask.Bravadon.Views/Home/HubUiView.h"
@@ -17,6 +18,7 @@ class HomeStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 
 public:
     Views::HubUiView& HubUiView() const { return *hubUiView; }
+    Views::EventsEntryPointUiView& EventsEntryPointUiView() const { return *eventsEntryPointUiView; }
     Views::GameModeSelectionUiView& GameModeSelectionUiView() const { return *gameModeSelectionUiView; }
 
     PlayerProfileEntryPointUiView& PlayerProfileEntryPoint() const { return *playerProfileEntryPoint; }
@@ -37,6 +39,7 @@ protected:
 
 private:
     VIEW_PART(HubUiView, hubUiView)
+    VIEW_PART(EventsEntryPointUiView, eventsEntryPointUiView)
     VIEW_PART(GameModeSelectionUiView, gameModeSelectionUiView)
     VIEW_PART(PlayerProfileEntryPointUiView, playerProfileEntryPoint)
     HOST_PART(TextComponent, leagueText)

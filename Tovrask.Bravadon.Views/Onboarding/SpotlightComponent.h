@@ -22,6 +22,8 @@ public:
     void PlayAtPosition(const QQuickItem& target); // It closes in on the target and fades again.
     void PlayIn(QPointF worldPosition, QSizeF size, int layer);
     void Disable();
+    Host::Director& IntroDirector() const { return *introDirector; }
+    Host::Director& OutroDirector() const { return *outroDirector; }
     bool IsLit() const { return holeTransform->IsActiveInHierarchy(); }
 
 private:

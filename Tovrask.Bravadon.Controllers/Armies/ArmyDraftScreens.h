@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyDraftStateModel.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct ArmyDraftStateArgs
+{
+    std::optional<Logic::StaminaTournamentArgs> StaminaTournamentParams;
+    std::optional<TimeSpan> Timeout; // Then the draft ends by itself.
+    std::optional<int> RandomSeed;
+    std::function<void(const Ref<Data::ArmyCollectionData>&)>
+        ContinueDraftRequested; // The screen never leaves by itself.
+};
+
+State NewArmyDraftState(Context& context, ArmyDraftStateArgs args);
+
+}

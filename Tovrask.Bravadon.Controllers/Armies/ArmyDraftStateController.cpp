@@ -1,0 +1,187 @@
+#include "Tovrask.Bravadon.Controllers/Armies/ArmyDraftStateController.h"
+
+#include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Views::DraftedCardViewData;
+
+ArmyDraftStateController::ArmyDraftStateController(Controllers::Context& context, ArmyDraftStateArgs args)
+    : StateController(context, "ArmyDraftState", ScreenType::Opaque), stateArgs(std::move(args))
+{
+    HideDbgButton = true;
+}
+
+ArmyDraftStateController::~ArmyDraftStateController() = default;
+
+std::optional<Data::NavigationalSettings> ArmyDraftStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> ArmyDraftStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{
+        .StatusBackgroundImageVisible = true, .HideVaultIcon = true, .SoftCurrencyVisible = false};
+}
+
+void ArmyDraftStateController::OnCreate()
+{
+    StateController::OnCreate();
+    const Logic::ApplicationContext& application = Context().Application;
+    const Config::ArmyDraftConfig& config = Need(GetStateAsset<Config::ArmyDraftStateConfig>().armyDraftConfig);
+    const Ref<Data::BattlePassData>& pass = Context().User.CurrentPlayer()->BattlePass;
+    const Logic::RerollModel reroll(application.Banker, application.Catalogs.CurrenciesCatalog->premiumCurrency,
+        config.rerollCost, pass && pass->HasPremium);
+    model.emplace(application.Catalogs, config, reroll, stateArgs.StaminaTournamentParams, stateArgs.RandomSeed);
+    StartContinueTimeout();
+
+    Views::ArmyDraftStateUiView& view = UiView();
+    view.InitReroll(reroll.GetReRollFreeText(), model->GetRerollPrice(), model->CanReroll());
+    view.ShowDrafting({GetChampionsViewData(), GetHeroesViewData()});
+    Listen(view.OnContinueClicked(),
+        [this]
+        {
+            if (!UiView().IsPlayingDraftAnimation())
+                ContinueDraft();
+        });
+    Listen(view.OnRerollChampionsClicked(), &ArmyDraftStateController::RerollChampions);
+    Listen(view.OnChampionClicked(), &ArmyDraftStateController::PresentChampionDetails);
+    Listen(view.OnHeroClicked(), &ArmyDraftStateController::PresentHeroDetails);
+}
+
+void ArmyDraftStateController::OnDestroy()
+{
+    continueTimeoutController = nullptr;
+    StateController::OnDestroy();
+}
+
+void ArmyDraftStateController::OnBackButtonPressed() { PushState(MessageBoxFactory::CreateExitGameMessage(Context())); }
+
+// Class by class.
+std::vector<DraftedCardViewData> ArmyDraftStateController::GetChampionsViewData() const
+{
+    std::vector<Data::ChampionPanelData> champions = model->GetChampionsPanelData();
+    std::ranges::stable_sort(
+        champions, {}, [](const auto& champion) { return champion.CatalogEntry->championClass->id; });
+
+    std::vector<DraftedCardViewData> cards;
+    for (const Data::ChampionPanelData& champion : champions)
+    {
+        const Config::ChampionCatalogEntry& entry = *champion.CatalogEntry;
+        cards.push_back({
+            .Id = entry.id,
+            .SpritePortrait = entry.iconChampion,
+            .SpriteCardFrame = entry.iconRarity,
+            .SpriteClass = entry.championClass->icon,
+            .SpriteOrigin = entry.origin->icon,
+            .Color = entry.origin->uiColor,
+            .IsFavorite = Logic::IsChampionFavorite(*Context().User.CurrentPlayer(), entry.id),
+        });
+    }
+    return cards;
+}
+
+std::vector<DraftedCardViewData> ArmyDraftStateController::GetHeroesViewData()
+{
+    std::vector<DraftedCardViewData> cards;
+    for (const Ref<Data::ArmyCharacterData>& hero : model->ArmyCollectionData()->Heroes)
+    {
+        const auto& entry = Need(Context().Application.Catalogs.HeroesCatalog->GetEntry(hero->Id));
+        cards.push_back({
+            .Id = entry.id,
+            .SpritePortrait = AssetFactory().Load<Config::HeroViewConfig>(entry.viewConfig).heroIconHead,
+            .Color = AssetFactory().Load<Config::RaritiesViewConfig>(Need(entry.rarity).viewConfig).cardColor,
+        });
+    }
+    return cards;
+}
+
+// It also runs while the player looks at a card.
+void ArmyDraftStateController::StartContinueTimeout()
+{
+    UiView().DraftCountdownTimer().SetActive(stateArgs.Timeout.has_value());
+    if (!stateArgs.Timeout)
+        return;
+
+    continueTimeoutController =
+        std::make_unique<CountdownTimerController>(Logic::CountdownTimerModel::ForTimeout(*stateArgs.Timeout),
+            UiView().DraftCountdownTimer(), StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Tick));
+    Listen(continueTimeoutController->OnTimerEnded, &ArmyDraftStateController::ContinueDraft);
+}
+
+void ArmyDraftStateController::ContinueDraft()
+{
+    continueTimeoutController = nullptr;
+    if (stateArgs.ContinueDraftRequested)
+        stateArgs.ContinueDraftRequested(model->ArmyCollectionData());
+}
+
+void ArmyDraftStateController::RerollChampions()
+{
+    const Ref<Data::ArmyCollectionData> previousArmy = Clone(model->ArmyCollectionData());
+    const int premiumCurrencyCost = model->GetRerollPrice();
+    if (UiView().IsPlayingDraftAnimation() || !model->TryRerollChampions())
+        return;
+
+    Need(Context().CurrencyStatusController).UpdateCurrencyStatus();
+    UiView().RerollChampions(GetChampionsViewData());
+    UiView().SetRerollPrice(model->GetRerollPrice(), model->CanReroll());
+    ArmyRerolled.Raise(previousArmy, model->ArmyCollectionData(), premiumCurrencyCost);
+}
+
+void ArmyDraftStateController::PresentChampionDetails(const std::string& championId)
+{
+    PushState(NewChampionDetailsState(
+        Context(), {
+                       .ChampionId = championId,
+                       .ChampionLevel = GetStateAsset<Config::ArmyDraftStateConfig>().armyDraftConfig->championsLevel,
+                       .Champions = model->GetChampionsPanelData(),
+                       .FavoritesButtonEnabled = false,
+                       .EnableDuplicatesBar = false,
+                       .UseOpponentChampionInfo = true,
+                       .EnemyArmy = New<Data::ArmyData>(),
+                   }));
+}
+
+void ArmyDraftStateController::PresentHeroDetails(const std::string& heroId)
+{
+    HeroDetailsStateArgs args{.HeroId = heroId, .IsFocusMode = true, .PresentInOpponentMode = true};
+    for (const Ref<Data::ArmyCharacterData>& hero : model->ArmyCollectionData()->Heroes)
+    {
+        args.HeroesList.push_back({Context().Application.Catalogs.HeroesCatalog->GetEntry(hero->Id), hero->Level});
+        if (hero->Id == heroId)
+            args.SpecificHeroLevel = hero->Level;
+    }
+    PushState(NewHeroDetailsState(Context(), std::move(args)));
+}
+
+State NewArmyDraftState(Context& context, ArmyDraftStateArgs args)
+{
+    return std::make_shared<ArmyDraftStateController>(context, std::move(args));
+}
+
+}

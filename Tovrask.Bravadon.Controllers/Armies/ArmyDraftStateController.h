@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Armies/ArmyDraftScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Deals the champions and heroes that a tournament lends the player.
+class ArmyDraftStateController : public StateController<Views::ArmyDraftStateUiView>
+{
+public:
+    ArmyDraftStateController(Controllers::Context& context, ArmyDraftStateArgs args);
+    ~ArmyDraftStateController() override;
+
+    // With the army before, the new one, and the gems that it has cost.
+    Event<Ref<Data::ArmyCollectionData>, Ref<Data::ArmyCollectionData>, int> ArmyRerolled;
+
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnBackButtonPressed() override;
+
+private:
+    std::vector<Views::DraftedCardViewData> GetChampionsViewData() const;
+    std::vector<Views::DraftedCardViewData> GetHeroesViewData();
+    void StartContinueTimeout();
+    void ContinueDraft();
+    void RerollChampions();
+    void PresentChampionDetails(const std::string& championId);
+    void PresentHeroDetails(const std::string& heroId);
+
+    const ArmyDraftStateArgs stateArgs;
+    std::optional<Logic::ArmyDraftStateModel> model;
+    std::unique_ptr<CountdownTimerController> continueTimeoutController;
+};
+
+}

@@ -1,0 +1,159 @@
+#include "Tovrask.Bravadon.Controllers/Dungeons/DungeonMapController.h"
+
+#include <ranges>
+
+#include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using AssetBundles::ViewTemplate;
+using namespace Data;
+
+std::vector<ViewOrder> DungeonMapController::GetViewsToMake() const
+{
+    std::vector<ViewOrder> orders;
+    for (const Ref<DungeonBlockData>& block : map->Blocks)
+    {
+        for (const Ref<DungeonNodeData>& node : block->Nodes)
+            orders.push_back({GetIslandPrefab(*node)});
+        for (const Ref<DungeonDecorationData>& decoration : block->Decorations)
+            orders.push_back({GetDecorationPrefab(decoration->Id)});
+    }
+    return orders;
+}
+
+void DungeonMapController::Init(Views::DungeonMapUiView& view)
+{
+    uiView = &view;
+    view.Initialize(static_cast<int>(map->Blocks.size()));
+    for (const Ref<DungeonBlockData>& block : map->Blocks)
+        SetupBlock(block, view.InstantiateBlockCell(static_cast<int>(blocks.size())));
+
+    ScrollToCurrentBlock();
+}
+
+void DungeonMapController::RefreshDungeonMap(const Overrides& overrides)
+{
+    for (const Block& block : blocks)
+    {
+        block.view->SetUiData(*block.data, GetPathStateToPreviousBlock(*block.data), decorations);
+        for (const Ref<DungeonNodeData>& node : block.data->Nodes)
+            block.nodes.at(node->Id)->SetUiData(*node, decorations);
+    }
+    for (const DungeonNodeVisualOverrideData& look : overrides | std::views::reverse) // The first one counts.
+        FindBlock(look.BlockId).nodes.at(look.NodeId)->SetState(look.DungeonNodeState);
+}
+
+void DungeonMapController::ScrollToCurrentBlock()
+{
+    uiView->ScrollToBlock(static_cast<int>(&FindBlock(Logic::GetCurrentBlockData(*map)->BlockId) - blocks.data()));
+}
+
+Views::SequenceBuilderData DungeonMapController::GetMoveSequence(const DungeonMoveData& move) const
+{
+    const Block& block = FindBlock(move.BlockIdTo);
+    const Ref<DungeonNodeData> target = Logic::GetNodeDataByNodeId(*block.data, move.NodeIdTo);
+    if (!Logic::IsNodeCleared(*target)) // The last island waits for another try.
+        return {};
+
+    Views::SequenceBuilderData sequence{.BattleResultNodeUiView = block.nodes.at(target->Id), .NodeState = move.State};
+    const bool opensBlock = target->TransitionOuts.empty() && &block != &blocks.back();
+    const Block& blockOfNext = opensBlock ? *std::next(&block) : block;
+    if (opensBlock)
+        sequence.UnlockBlockUiView = blockOfNext.view;
+    for (const Ref<DungeonNodeData>& next : Logic::FindNextNodesAtMapLevel(*map, *block.data, *target))
+        sequence.UnlockNodeUiViews.push_back(blockOfNext.nodes.at(next->Id));
+
+    return sequence;
+}
+
+void DungeonMapController::PlayNewDungeonSequence()
+{
+    const Block& first = blocks.front();
+    Views::NewDungeonSequenceBuilderData sequence{
+        .FirstNodeUiView = first.nodes.at(Logic::FindFirstNode(*first.data)->Id)};
+    for (const Block& block : blocks)
+    {
+        block.view->DisableSideClouds();
+        if (&block != &first)
+            sequence.BlockUiViews.push_back(block.view);
+
+        for (const auto& [id, node] : block.nodes)
+        {
+            node->DisableClouds();
+            sequence.NodeUiViews.push_back(node);
+        }
+    }
+    uiView->PlayNewDungeonAnimationSequence(
+        sequence, *blocks.back().nodes.at(Logic::FindLastNode(*blocks.back().data)->Id));
+}
+
+void DungeonMapController::SetupBlock(const Ref<DungeonBlockData>& data, Views::DungeonBlockCellUiView& view)
+{
+    const size_t index = blocks.size();
+    Block& block = blocks.emplace_back(Block{data, &view, {}});
+    for (const Ref<DungeonNodeData>& node : data->Nodes)
+    {
+        Views::DungeonNodeUiView& island =
+            view.InstantiateNodeUiView(assets.Load<ViewTemplate>(GetIslandPrefab(*node)), *node);
+        block.nodes[node->Id] = &island;
+        taps.push_back(island.OnNodeTapped().Subscribe([this, index, node] { HandleNodeTapped(blocks[index], node); }));
+    }
+    for (const Ref<DungeonDecorationData>& decoration : data->Decorations)
+        view.InstantiateDecorationUiView(
+            assets.Load<ViewTemplate>(GetDecorationPrefab(decoration->Id)), *decoration->Position);
+
+    if (const Ref<DungeonBlockData> below = Logic::GetPreviousBlock(*map, data->BlockId))
+        view.InstantiateLinkToPreviousBlock(*Logic::FindFirstNode(*data), *Logic::FindLastNode(*below), decorations);
+}
+
+const AssetReference& DungeonMapController::GetIslandPrefab(const DungeonNodeData& node) const
+{
+    return Need(islands.GetEntry(node.IslandId)).viewConfig;
+}
+
+const AssetReference& DungeonMapController::GetDecorationPrefab(const std::string& id) const
+{
+    if (id.empty())
+        return decorations.GetRandomDecoration().decorationPrefab;
+
+    const auto found = std::ranges::find(decorations.decorationViewConfigs, id, &Config::DecorationViewConfig::id);
+    if (found == decorations.decorationViewConfigs.end())
+        throw NotSupportedException("Couldn't find any decorations with id: " + id);
+
+    return found->decorationPrefab;
+}
+
+DungeonTransitionState DungeonMapController::GetPathStateToPreviousBlock(const DungeonBlockData& block) const
+{
+    const Ref<DungeonBlockData> below = Logic::GetPreviousBlock(*map, block.BlockId);
+    if (below && !Logic::IsNodeCleared(*Logic::FindLastNode(*below)))
+        return DungeonTransitionState::Future;
+
+    return Logic::IsNodeCleared(*Logic::FindFirstNode(block)) ? DungeonTransitionState::Passed
+                                                              : DungeonTransitionState::Current;
+}
+
+const DungeonMapController::Block& DungeonMapController::FindBlock(const std::string& id) const
+{
+    for (const Block& block : blocks)
+        if (block.data->BlockId == id)
+            return block;
+
+    throw NotSupportedException("No block found with id " + id);
+}
+
+void DungeonMapController::HandleNodeTapped(const Block& block, const Ref<DungeonNodeData>& node)
+{
+    if (Logic::IsNodeCleared(*node))
+        return block.nodes.at(node->Id)->PlayTooltipDirector();
+    if (node->NodeState == DungeonNodeState::Blocked || block.data->IsCleared || block.data->IsLocked)
+        return;
+
+    block.view->PlayNodeTappedAudio();
+    OnDungeonNodeTapped.Raise(block.data, node);
+}
+
+}

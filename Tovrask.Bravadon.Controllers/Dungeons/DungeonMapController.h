@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Views/Dungeons/DungeonMapUiView.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct DungeonDecorationsViewConfig;
+struct DungeonIslandsCatalog;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Keeps the map's views in step with the player's dungeon. It changes nothing of that.
+class DungeonMapController
+{
+public:
+    using Overrides = std::vector<Data::DungeonNodeVisualOverrideData>;
+
+    // All must outlive it.
+    DungeonMapController(Ref<Data::DungeonMapData> map, const Config::DungeonIslandsCatalog& islands,
+        const Config::DungeonDecorationsViewConfig& decorations, AssetBundles::IAssetLoaderFactory& assets)
+        : map(std::move(map)), islands(islands), decorations(decorations), assets(assets)
+    {
+    }
+
+    // An island of the current stage that has not been fought yet.
+    Event<Ref<Data::DungeonBlockData>, Ref<Data::DungeonNodeData>> OnDungeonNodeTapped;
+
+    std::vector<ViewOrder> GetViewsToMake() const;
+    void Init(Views::DungeonMapUiView& uiView);
+    void RefreshDungeonMap(const Overrides& overrides = {}); // Those islands look as before the last move.
+    void ScrollToCurrentBlock();
+
+    // The island of a move, and what it opens.
+    Views::SequenceBuilderData GetMoveSequence(const Data::DungeonMoveData& move) const;
+    void PlayNewDungeonSequence();
+
+private:
+    struct Block
+    {
+        Ref<Data::DungeonBlockData> data;
+        Views::DungeonBlockCellUiView* view;
+        std::map<std::string, Views::DungeonNodeUiView*> nodes; // by their ids
+    };
+
+    void SetupBlock(const Ref<Data::DungeonBlockData>& data, Views::DungeonBlockCellUiView& view);
+    const AssetReference& GetIslandPrefab(const Data::DungeonNodeData& node) const;
+    const AssetReference& GetDecorationPrefab(const std::string& id) const; // Any for an empty id.
+    Data::DungeonTransitionState GetPathStateToPreviousBlock(const Data::DungeonBlockData& block) const;
+    const Block& FindBlock(const std::string& id) const;
+    void HandleNodeTapped(const Block& block, const Ref<Data::DungeonNodeData>& node);
+
+    const Ref<Data::DungeonMapData> map;
+    const Config::DungeonIslandsCatalog& islands;
+    const Config::DungeonDecorationsViewConfig& decorations;
+    AssetBundles::IAssetLoaderFactory& assets;
+    Views::DungeonMapUiView* uiView = nullptr;
+    std::vector<Block> blocks; // from the first stage on
+    Subscriptions taps;
+};
+
+}

@@ -1,0 +1,160 @@
+#include "Tovrask.Bravadon.Controllers/Dungeons/DungeonPopupControllers.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
+#include "Tovrask.Bravadon.Config/Dungeons/DungeonStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Events/PopupModifiers.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using AssetBundles::ViewTemplate;
+
+DungeonBattlePopupStateController::DungeonBattlePopupStateController(
+    Controllers::Context& context, DungeonBattlePopupStateArgs args)
+    : StateController(context, "DungeonBattlePopupState", ScreenType::Opaque),
+      StateArgs(std::move(args)),
+      model(context.Application.Catalogs, context.User.CurrentPlayer(), StateArgs.DungeonNodeData)
+{
+}
+
+std::optional<Data::NavigationalSettings> DungeonBattlePopupStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> DungeonBattlePopupStateController::CurrencyStatusSettings()
+{
+    return DungeonCurrencyStatusSettings();
+}
+
+Task<> DungeonBattlePopupStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    co_await MakeViewsAheadAsync(&AssetFactory(), {{IslandViewConfig().battlePopupVfx}});
+}
+
+void DungeonBattlePopupStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Views::DungeonBattlePopupStateUiView& view = UiView();
+    const auto& config = GetStateAsset<Config::DungeonBattlePopupStateConfig>();
+    if (model.GetIslandEntry().isLastDragonBossIsland)
+        view.InstantiateDragonWorldView(AssetFactory().Load<ViewTemplate>(config.dragonWorldViewPrefab));
+    else
+        view.ShowHero(model.GetIslandEntry().HeroId());
+
+    if (const auto& rewards = StateArgs.DungeonNodeData->DungeonNodeRewards)
+        ShowRewards(*rewards);
+    ShowPopupModifiers(
+        Context(), Machine(), *this, AssetFactory(), view.Conditions(), StateArgs.BattleDataParameters->Modifiers);
+    view.Setup(model.GetLocalizedLevelTitleText(config.titleLocaleKey), StateArgs.Playable, IslandViewConfig(),
+        AssetFactory().Load<ViewTemplate>(IslandViewConfig().battlePopupVfx));
+
+    Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(view.OnBattleButtonClicked(), &DungeonBattlePopupStateController::HandleBattleCase);
+}
+
+const Config::DungeonIslandPopupViewConfig& DungeonBattlePopupStateController::IslandViewConfig()
+{
+    return AssetFactory().Load<Config::DungeonIslandPopupViewConfig>(model.GetIslandEntry().popupViewConfig);
+}
+
+void DungeonBattlePopupStateController::ShowRewards(const Data::DungeonNodeRewardsData& rewards)
+{
+    const auto& tokens = Need(Context().Application.Catalogs.CurrenciesCatalog->tokensEntry);
+    if (rewards.HasArtifactReward)
+        UiView().InstantiateDungeonBattleRewardUiView().SetUpArtifactUiView();
+    if (rewards.CurrencyAmount > 0)
+        UiView().InstantiateDungeonBattleRewardUiView().SetUpCurrencyUiView(
+            rewards.CurrencyAmount, RewardPictures(Context(), AssetFactory()).GetPile(tokens));
+    if (rewards.HealthRewardAmount > 0)
+        UiView().InstantiateDungeonBattleRewardUiView().SetUpHealthRewardUiView(rewards.HealthRewardAmount);
+}
+
+void DungeonBattlePopupStateController::HandleBattleCase()
+{
+    if (!StateArgs.Playable)
+        return;
+
+    model.SetDungeonNodeData(StateArgs.BlockIdTo, StateArgs.NodeIdFrom);
+    if (model.TrySkipBattle())
+        return Machine().PresentState(NewDungeonState(Context()));
+
+    model.AdjustPlayerArmy();
+    TournamentStarter(Machine(), Context())
+        .StartTournament(StateArgs.BattleDataParameters, StateArgs.DungeonNodeData->Opponents);
+}
+
+RevivePopupStateController::RevivePopupStateController(Controllers::Context& context, RevivePopupStateArgs args)
+    : StateController(context, "RevivePopupState", ScreenType::Transparent),
+      StateArgs(std::move(args)),
+      model(context.Application.Catalogs, context.Application.Banker)
+{
+}
+
+std::optional<Data::CurrencyStatusSettings> RevivePopupStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{};
+}
+
+void RevivePopupStateController::OnCreate()
+{
+    StateController::OnCreate();
+    UiView().Setup(model.GetDescriptionText(StateArgs.HealPercentage), model.GetPriceText(StateArgs.Price));
+    Listen(UiView().OnCloseButtonClicked(), &RevivePopupStateController::Decline);
+    Listen(UiView().OnReviveButtonClicked(), &RevivePopupStateController::TryRevive);
+}
+
+void RevivePopupStateController::TryRevive()
+{
+    if (!model.TryBuyRevive(StateArgs.Price))
+        return;
+
+    if (StateArgs.OnRevivePurchased)
+        StateArgs.OnRevivePurchased();
+    PopState();
+}
+
+void RevivePopupStateController::Decline()
+{
+    Machine().PresentState(
+        NewEventGameOverState(Context(), Logic::GetEventInProgress(Context().User.CurrentPlayer()->Events)));
+}
+
+Data::CurrencyStatusSettings DungeonCurrencyStatusSettings()
+{
+    return {
+        .AllowCurrencyRedirects = true,
+        .StatusBackgroundImageVisible = true,
+        .TokensVisible = true,
+        .HideVaultIcon = true,
+        .OpenShopInPopupMode = true,
+    };
+}
+
+State NewDungeonBattlePopupState(Context& context, DungeonBattlePopupStateArgs args)
+{
+    return std::make_shared<DungeonBattlePopupStateController>(context, std::move(args));
+}
+
+State NewRevivePopupState(Context& context, RevivePopupStateArgs args)
+{
+    return std::make_shared<RevivePopupStateController>(context, std::move(args));
+}
+
+}

@@ -1,0 +1,178 @@
+#include "Tovrask.Bravadon.Controllers/Events/EventResultControllers.h"
+
+#include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsStateModel.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+const Config::EventCreativeConfig& GetCreative(const Context& context, const std::string& id)
+{
+    return Logic::GetEventCreative(context.Application.Catalogs, id).eventCreativeConfig;
+}
+
+const AssetBundles::ViewTemplate* TryLoad(AssetBundles::IAssetLoaderFactory& assets, const AssetReference& view)
+{
+    return view.RuntimeKeyIsValid() ? &assets.Load<AssetBundles::ViewTemplate>(view) : nullptr;
+}
+
+}
+
+void EventEndedFlowSolver::PresentNextState()
+{
+    PresentNextState(Logic::TakeEventReward(*context.User.CurrentPlayer(), context.Application));
+}
+
+void EventEndedFlowSolver::PresentNextState(const Logic::TournamentReward& reward)
+{
+    screenMachine.PresentState(
+        reward.IsRewardAvailable()
+            ? NewTournamentRewardState(context, {.SkipTournamentPlacement = true, .OverrideReward = reward})
+            : NewHomeState(context));
+}
+
+// ---- The event has ended ----
+
+EventEndedPopupStateController::EventEndedPopupStateController(
+    Controllers::Context& context, std::string eventCreativeId)
+    : StateController(context, "EventEndedPopupState", ScreenType::Transparent),
+      EventCreativeId(std::move(eventCreativeId))
+{
+}
+
+Task<> EventEndedPopupStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    const Config::EventCreativeConfig& creative = GetCreative(Context(), EventCreativeId);
+    co_await MakeViewsAheadAsync(
+        &AssetFactory(), {{creative.eventEndedFrontCreative}, {creative.eventEndedBackCreative}});
+}
+
+void EventEndedPopupStateController::OnCreate()
+{
+    StateController::OnCreate();
+    const Config::EventCreativeConfig& creative = GetCreative(Context(), EventCreativeId);
+    UiView().Init(TryLoad(AssetFactory(), creative.eventEndedFrontCreative),
+        TryLoad(AssetFactory(), creative.eventEndedBackCreative));
+    for (Event<>* click : {&UiView().OnCloseButtonClicked(), &UiView().OnOkButtonClicked()})
+        Listen(*click, [this] { PopState(); });
+}
+
+// ---- It is lost ----
+
+EventGameOverStateController::EventGameOverStateController(
+    Controllers::Context& context, Ref<Data::EventBaseData> event)
+    : StateController(context, "EventGameOverState", ScreenType::Opaque), LostEvent(std::move(event))
+{
+}
+
+void EventGameOverStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Logic::SetEventCompleted(*LostEvent, *Context().User.CurrentPlayer(), false);
+    Listen(UiView().OnContinueButtonClicked(), &EventGameOverStateController::OnBackButtonPressed);
+    UiView().Init(TryLoad(AssetFactory(), GetCreative(Context(), LostEvent->EventCreativeId).defeatCreativePrefab));
+}
+
+void EventGameOverStateController::OnBackButtonPressed()
+{
+    EventEndedFlowSolver(Context(), Machine()).PresentNextState();
+}
+
+// ---- It is won ----
+
+EventTokenRewardStateController::EventTokenRewardStateController(
+    Controllers::Context& context, Ref<Data::EventBaseData> event)
+    : StateController(context, "EventTokenRewardState", ScreenType::Opaque),
+      EventData(std::move(event)),
+      Model(context.Application, EventData->AmountOfTokenReward)
+{
+}
+
+void EventTokenRewardStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Model.ClaimCurrencyReward(*EventData);
+    Listen(UiView().OnCloseButtonClicked(), &EventTokenRewardStateController::OnBackButtonPressed);
+    UiView().Init({
+        .RewardSprite = RewardPictures(Context(), AssetFactory()).GetPile(*Model.RewardCurrencyData->Entry),
+        .RewardAmount = Model.RewardCurrencyData->Amount,
+        .EventSpecificCreative =
+            TryLoad(AssetFactory(), GetCreative(Context(), EventData->EventCreativeId).victoryCreativePrefab),
+    });
+}
+
+void EventTokenRewardStateController::OnBackButtonPressed()
+{
+    EventEndedFlowSolver(Context(), Machine()).PresentNextState();
+}
+
+// ---- It needs energy ----
+
+RestoreEventEnergyPopupStateController::RestoreEventEnergyPopupStateController(
+    Controllers::Context& context, Ref<Data::EventBaseData> event)
+    : StateController(context, "RestoreEventEnergyPopupState", ScreenType::Transparent),
+      Model(std::move(event), context.Application.Banker)
+{
+}
+
+std::optional<Data::CurrencyStatusSettings> RestoreEventEnergyPopupStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.StatusBackgroundImageVisible = true};
+}
+
+void RestoreEventEnergyPopupStateController::OnCreate()
+{
+    StateController::OnCreate();
+    UiView().UpdatePriceTag(*Model.GetRestoreEnergyPrice());
+    BindCountdown(UiView().RestoreEnergyTimer(), Model.Event->NextEnergyResetTime, [this] { PopState(); });
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().OnRestoreEnergy(), &RestoreEventEnergyPopupStateController::TryRestoreEnergy);
+}
+
+void RestoreEventEnergyPopupStateController::TryRestoreEnergy()
+{
+    if (!Model.TryPurchaseEnergy())
+        return;
+
+    OnPurchaseComplete.Raise();
+    PopState();
+}
+
+State NewEventEndedPopupState(Context& context, std::string eventCreativeId)
+{
+    return std::make_shared<EventEndedPopupStateController>(context, std::move(eventCreativeId));
+}
+
+State NewEventGameOverState(Context& context, Ref<Data::EventBaseData> event)
+{
+    return std::make_shared<EventGameOverStateController>(context, std::move(event));
+}
+
+State NewEventTokenRewardState(Context& context, Ref<Data::EventBaseData> event)
+{
+    return std::make_shared<EventTokenRewardStateController>(context, std::move(event));
+}
+
+State NewRestoreEventEnergyPopupState(Context& context, Ref<Data::EventBaseData> event)
+{
+    return std::make_shared<RestoreEventEnergyPopupStateController>(context, std::move(event));
+}
+
+}

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Events/EventResultModels.h"
+#include "Tovrask.Bravadon.Views/Events/EventResultUiViews.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// What follows the end of an event: its prestige points, if it has brought any, else home.
+class EventEndedFlowSolver
+{
+public:
+    EventEndedFlowSolver(Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine)
+        : context(context), screenMachine(screenMachine)
+    {
+    }
+
+    void PresentNextState();                                      // Leaves the event in progress.
+    void PresentNextState(const Logic::TournamentReward& reward); // after it was left
+
+private:
+    Controllers::Context& context;
+    ScreenStack::ScreenMachine& screenMachine;
+};
+
+// A dungeon has ended while the player was away.
+class EventEndedPopupStateController : public StateController<Views::EventEndedPopupStateUiView>
+{
+public:
+    EventEndedPopupStateController(Controllers::Context& context, std::string eventCreativeId);
+
+    const std::string EventCreativeId;
+
+protected:
+    Task<> LoadAsync() override;
+    void OnCreate() override;
+};
+
+class EventGameOverStateController : public StateController<Views::EventGameOverStateUiView>
+{
+public:
+    EventGameOverStateController(Controllers::Context& context, Ref<Data::EventBaseData> event);
+
+    const Ref<Data::EventBaseData> LostEvent;
+
+protected:
+    void OnCreate() override;
+    void OnBackButtonPressed() override;
+};
+
+class EventTokenRewardStateController : public StateController<Views::EventTokenRewardStateUiView>
+{
+public:
+    EventTokenRewardStateController(Controllers::Context& context, Ref<Data::EventBaseData> event);
+
+    const Ref<Data::EventBaseData> EventData;
+    Logic::EventTokenRewardStateModel Model;
+
+protected:
+    void OnCreate() override;
+    void OnBackButtonPressed() override;
+};
+
+class RestoreEventEnergyPopupStateController : public StateController<Views::RestoreEventEnergyPopupStateUiView>
+{
+public:
+    RestoreEventEnergyPopupStateController(Controllers::Context& context, Ref<Data::EventBaseData> event);
+
+    Logic::RestoreEventEnergyPopupModel Model;
+    Event<> OnPurchaseComplete;
+
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    void OnCreate() override;
+
+private:
+    void TryRestoreEnergy();
+};
+
+}

@@ -1,0 +1,170 @@
+#include "Tovrask.Bravadon.Controllers/Events/EventsAutoOpens.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsStateModel.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Views/Events/EventsEntryPointUiView.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using AutoOpenStates::IAutoOpenState;
+using ScreenStack::IStateBase;
+using ScreenStack::ScreenMachine;
+
+namespace
+{
+
+class UnlockEventsAutoOpen : public IAutoOpenState
+{
+public:
+    UnlockEventsAutoOpen(Context& context, ScreenMachine& machine, Logic::EventsUnlockModel& unlocks,
+        Views::EventsEntryPointUiView& entryPoint)
+        : context(context), machine(machine), unlocks(unlocks), entryPoint(entryPoint)
+    {
+    }
+
+    std::string StateId() const override { return "EventsState"; }
+    bool ShouldShow(IStateBase*, IStateBase&) override { return !unlocks.GetFreshUnlockedEvents().empty(); }
+
+    void Show() override
+    {
+        if (unlocks.IsAnyEventUnlockedThroughPersistence())
+            return PresentEventsState();
+
+        touchLock = machine.TouchLocker.Lock();
+        animationEnd = entryPoint.OnUnlockAnimationFinished.Subscribe(
+            [this]
+            {
+                animationEnd = {};
+                touchLock.Unlock();
+                context.User.CurrentPlayer()->Events->ShowEventsNotificationOnHome = false;
+                PresentEventsState();
+            });
+        entryPoint.PlayUnlockAnimation();
+    }
+
+private:
+    void PresentEventsState()
+    {
+        unlocks.SetEventUnlockAnimationAsSeen(unlocks.GetFreshUnlockedEvents(), *context.User.CurrentPlayer());
+        Need(context.Resetter).EventsUpdater.Reset();
+        machine.PresentState(NewEventsState(context, {.IsInUnlockFlow = true}));
+    }
+
+    Context& context;
+    ScreenMachine& machine;
+    Logic::EventsUnlockModel& unlocks;
+    Views::EventsEntryPointUiView& entryPoint;
+    ScreenStack::LockHandle touchLock;
+    Subscription animationEnd;
+};
+
+// All is granted before any of it is shown: the event is left, and a game that is closed meanwhile would lose the rest.
+Presents GrantEventRewards(const Context& context, const Data::EventData& event)
+{
+    const Logic::ApplicationContext& application = context.Application;
+    Presents presents;
+    if (const Config::ChestCatalogEntry* chest = application.Catalogs.ChestsCatalog->GetEntry(event.ChestRewardId))
+    {
+        const auto present = std::make_shared<Data::GridRewardChestPresent>();
+        present->Chest = chest;
+        present->Rewards =
+            Logic::ChestOpener(*context.User.CurrentPlayer(), application, application.Banker).OpenChest(*chest);
+        presents.push_back(present);
+    }
+    if (event.AmountOfTokenReward > 0 &&
+        Logic::IsTokenShopAvailable(application.Configurations.InitializationConfig.Get()))
+    {
+        const auto tokens =
+            New<Data::CurrencyData>(application.Catalogs.CurrenciesCatalog->tokensEntry, event.AmountOfTokenReward);
+        application.Banker.GiveCurrencyAndSendGcEvent(*tokens, Data::RewardSource::Event);
+        const auto present = std::make_shared<Data::GridRewardCurrencyPresent>();
+        present->Rewards = {tokens};
+        present->IsAlreadyRewarded = true;
+        presents.push_back(present);
+    }
+    return presents;
+}
+
+void ShowEventInProgress(Context& context, ScreenMachine& machine)
+{
+    Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    const Ref<Data::EventBaseData> left = Logic::GetEventInProgress(player.Events);
+    Logic::ExitEventInProgress(player, context.Application.Tournament.Handler);
+    const auto* event = dynamic_cast<const Data::EventData*>(left.Get());
+    if (!event)
+        return machine.PresentState(NewEventsState(context));
+
+    if (event->HasEventEnded)
+        for (auto* events : {&player.Events->DailyEvents, &player.Events->LimitedTimeModeEvents})
+            events->RemoveIf([&](const auto& other) { return other.Get() == event; });
+
+    const Presents presents = event->Completed() ? GrantEventRewards(context, *event) : Presents();
+    const EventsPopupStateArgs popup{.SelectedEventData = left, .AddEventCompletedBqEvent = event->Completed()};
+    if (presents.empty())
+        return machine.CurrentState()->PushState(NewEventsPopupState(context, popup));
+
+    context.Application.Players.TrySavePlayer(player);
+    const std::string& analyticsId =
+        Logic::GetEventCreative(context.Application.Catalogs, event->EventCreativeId).analyticsId;
+    PresentGridRewards(context, machine, presents,
+        {Data::RewardSource::Event, Data::EventRewardAnalyticsCustomData{analyticsId}},
+        [&context, &machine, popup] { machine.CurrentState()->ReplaceState(NewEventsPopupState(context, popup)); });
+}
+
+}
+
+std::shared_ptr<IAutoOpenState> NewUnlockEventsAutoOpen(Context& context, ScreenMachine& machine,
+    Logic::EventsUnlockModel& unlocks, Views::EventsEntryPointUiView& entryPoint)
+{
+    return std::make_shared<UnlockEventsAutoOpen>(context, machine, unlocks, entryPoint);
+}
+
+std::shared_ptr<IAutoOpenState> NewEventEndedAutoOpen(Context& context, ScreenMachine& machine)
+{
+    return std::make_shared<AutoOpen>(
+        "EventEndedPopupState", [&] { return !context.User.CurrentPlayer()->Events->PendingEndedEvents.empty(); },
+        [&]
+        {
+            List<std::string>& pending = context.User.CurrentPlayer()->Events->PendingEndedEvents;
+            const std::string creativeId = pending.front();
+            pending.Remove(creativeId);
+            machine.CurrentState()->PushState(NewEventEndedPopupState(context, creativeId));
+        });
+}
+
+std::shared_ptr<IAutoOpenState> NewEventsAutoOpen(Context& context, ScreenMachine& machine)
+{
+    return std::make_shared<AutoOpen>(
+        "EventsPopupState",
+        [&]
+        {
+            Need(context.Resetter).EventsUpdater.CleanupObsoleteActiveEvent();
+            return Logic::GetEventInProgress(context.User.CurrentPlayer()->Events) != nullptr;
+        },
+        [&] { ShowEventInProgress(context, machine); });
+}
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+namespace Tovrask::AutoOpenStates
+{
+class IAutoOpenState;
+}
+
+namespace Tovrask::ScreenStack
+{
+class ScreenMachine;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class EventsUnlockModel;
+}
+
+namespace Tovrask::Bravadon::Views
+{
+class EventsEntryPointUiView;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct Context;
+
+// A kind of event has been reached. The first time home's button unlocks, and then the events present themselves.
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewUnlockEventsAutoOpen(Context& context,
+    ScreenStack::ScreenMachine& machine, Logic::EventsUnlockModel& unlocks, Views::EventsEntryPointUiView& entryPoint);
+
+// A dungeon has ended while the player was away.
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewEventEndedAutoOpen(
+    Context& context, ScreenStack::ScreenMachine& machine);
+
+// The player comes home from an event: leaves it, gives what it has brought, and shows it again.
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewEventsAutoOpen(
+    Context& context, ScreenStack::ScreenMachine& machine);
+
+}

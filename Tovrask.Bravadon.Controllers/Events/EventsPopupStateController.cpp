@@ -1,0 +1,274 @@
+#include "Tovrask.Bravadon.Controllers/Events/EventsPopupStateController.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
+#include "Tovrask.Bravadon.Config/Events/EventsStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ArmyDraftScreens.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
+#include "Tovrask.Bravadon.Controllers/Events/PopupModifiers.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsStateModel.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using AssetBundles::ViewTemplate;
+using Data::EventState;
+
+EventsPopupStateController::EventsPopupStateController(Controllers::Context& context, EventsPopupStateArgs args)
+    : StateController(context, "EventsPopupState", ScreenType::Opaque),
+      StateArgs(std::move(args)),
+      model(context.Application, context.User, StateArgs.SelectedEventData)
+{
+}
+
+std::optional<Data::NavigationalSettings> EventsPopupStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> EventsPopupStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
+}
+
+Task<> EventsPopupStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    co_await MakeViewsAheadAsync(&AssetFactory(), {{Creative().popupCreative}});
+}
+
+void EventsPopupStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Views::EventsPopupStateUiView& view = UiView();
+    view.SetUp(CreateViewData());
+    StartCountdowns();
+    ShowModifiers();
+
+    Listen(view.OnCloseButtonClicked(), &EventsPopupStateController::Close);
+    Listen(view.OnPlayButtonClicked(), &EventsPopupStateController::OnPlayButtonClicked);
+    Listen(view.OnInfoTooltipButtonClicked(), [this] { PresentInfoTooltip(false); });
+    Listen(view.OnDepleteEnergyAnimationFinished, [this] { Machine().PresentState(NewDungeonState(Context())); });
+}
+
+void EventsPopupStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    depleteEnergyLock.Unlock();
+}
+
+// Whoever has bought energy wants to play.
+void EventsPopupStateController::OnIdle()
+{
+    if (!std::exchange(isBuyingEnergy, false))
+        return;
+
+    StartCountdowns();
+    UiView().SetEnergy(model.GetEnergy());
+    if (model.HasUserEnoughEnergy())
+        TryStartEvent();
+}
+
+const Config::EventCreativeConfig& EventsPopupStateController::Creative() const
+{
+    return Logic::GetEventCreative(Context().Application.Catalogs, model.Event->EventCreativeId).eventCreativeConfig;
+}
+
+const Config::EventsPopupStateViewConfig& EventsPopupStateController::StateViewConfig()
+{
+    return AssetFactory().Load<Config::EventsPopupStateViewConfig>(Creative().eventsCreativePopupViewConfigReference);
+}
+
+const Config::EventsPopupAvailabilityViewConfig& EventsPopupStateController::Availability() const
+{
+    const auto& config = GetStateAsset<Config::EventsPopupViewConfig>();
+    switch (model.Event->State)
+    {
+    case EventState::Active:
+        return model.Event->HasEventEnded ? config.endedEventViewConfig : config.availableEventViewConfig;
+    case EventState::Completed:
+        return config.completedEventViewConfig;
+    case EventState::InProgress:
+        return config.inProgressEventViewConfig;
+    default:
+        throw NotSupportedException(Format("Not supported event state detected: {0}", NameOfValue(model.Event->State)));
+    }
+}
+
+Views::EventsPopupViewData EventsPopupStateController::CreateViewData()
+{
+    const Localizer& localizer = Localizer::Instance();
+    const Config::EventsPopupStateViewConfig& config = StateViewConfig();
+    const AssetReference& conditions = config.eventConditionsTransform;
+    return {
+        .EventTitle = localizer.GetText(Creative().eventTitleLocalizationKey),
+        .EventsDescription = localizer.GetText(Creative().eventDescriptionLocalizationKey),
+        .WinCondition = model.GetWinConditionText(config.eventWinConditionsLocalizationKey),
+        .PlayButtonText =
+            localizer.GetText(Availability().bottomButtonLocalizationKey) + Availability().bottomButtonTextSuffix,
+        .EventCompleted = model.Event->Completed(),
+        .HasEventEnded = model.Event->HasEventEnded,
+        .HidePlayButton = StateArgs.HidePlayButton,
+        .ShowInfoTooltip = !config.infoTooltipLocalizationKey.empty(),
+        .Energy = model.GetEnergy(),
+        .MaximumEnergy = model.Event->EventMaximumEnergyValue,
+        .ShouldSpendEnergy = model.ShouldSpendEnergy(),
+        .CreativePrefab = &AssetFactory().Load<ViewTemplate>(Creative().popupCreative),
+        .EventConditions = conditions.RuntimeKeyIsValid() ? &AssetFactory().Load<ViewTemplate>(conditions) : nullptr,
+        .RewardData = CreateRewards(),
+    };
+}
+
+std::vector<Views::EventsPopupRewardViewData> EventsPopupStateController::CreateRewards()
+{
+    const Logic::ApplicationContext& application = Context().Application;
+    const Config::CurrenciesCatalog& currencies = *application.Catalogs.CurrenciesCatalog;
+    const auto& config = GetStateAsset<Config::EventsPopupStateConfig>();
+    const RewardPictures pictures(Context(), AssetFactory());
+    const auto* event = dynamic_cast<const Data::EventData*>(model.Event.Get()); // Null for the dungeon.
+
+    std::vector<Views::EventsPopupRewardViewData> rewards;
+    if (const auto* chest = event ? application.Catalogs.ChestsCatalog->GetEntry(event->ChestRewardId) : nullptr)
+    {
+        const auto& look = AssetFactory().Load<Config::ChestUiViewConfig>(chest->uiViewConfig);
+        rewards.push_back({event->Completed() ? look.chestOpenSprite : look.chestClosedSprite, "",
+            config.chestRewardsScaleMultiplier});
+    }
+    if (const int tokens = model.Event->AmountOfTokenReward;
+        tokens > 0 && Logic::IsTokenShopAvailable(application.Configurations.InitializationConfig.Get()))
+        rewards.push_back({pictures.GetPile(Need(currencies.tokensEntry)), event ? std::to_string(tokens) : "",
+            config.tokenRewardsScaleMultiplier});
+    if (event && Creative().showUnknownGoldReward)
+        rewards.push_back(
+            {pictures.GetPile(Need(currencies.softCurrency)), "?", config.softCurrencyRewardsScaleMultiplier});
+
+    return rewards;
+}
+
+void EventsPopupStateController::StartCountdowns()
+{
+    const std::optional<DateTime> end = model.GetEndTime();
+    if (end)
+        BindCountdown(UiView().EventTimerUiView(),
+            {.EndTime = *end, .LocalizationKey = Availability().eventTimerLocalizationKey}, [this] { Close(); });
+
+    UiView().EventTimerUiView().SetActive(end && !model.Event->HasEventEnded);
+    BindCountdown(UiView().EnergyRestoreTimerUiView(), model.GetEnergyResetTime(), [this] { Close(); });
+}
+
+void EventsPopupStateController::ShowModifiers()
+{
+    const auto* event = dynamic_cast<const Data::EventData*>(model.Event.Get());
+    const auto& modifiers =
+        event ? event->TournamentParameters->Modifiers : As<Data::DungeonEventData>(model.Event.Get())->GlobalModifiers;
+    UiView().EnableLayoutWithModifiers(!modifiers.empty());
+    ShowPopupModifiers(
+        Context(), Machine(), *this, AssetFactory(), UiView().TournamentModifiersPanelUiView(), modifiers);
+}
+
+// The first press explains what is special about the event.
+void EventsPopupStateController::OnPlayButtonClicked()
+{
+    if (!StateViewConfig().infoTooltipLocalizationKey.empty() &&
+        !Context().User.CurrentPlayer()->Events->DidShowIncursionEventTooltip)
+        return PresentInfoTooltip(true);
+
+    TryStartEvent();
+}
+
+void EventsPopupStateController::PresentInfoTooltip(bool isTutorial)
+{
+    Context().User.CurrentPlayer()->Events->DidShowIncursionEventTooltip = true;
+    TooltipCreator(Context(), Machine(), *this)
+        .PresentDescriptionTooltip({&UiView().InfoTooltipTransform(), UiView().InfoTooltipSettings(),
+                                       GetStateAsset<Config::EventsPopupStateConfig>().infoTooltipUiView},
+            Localizer::Instance().GetText(StateViewConfig().infoTooltipLocalizationKey), {}, isTutorial);
+}
+
+void EventsPopupStateController::TryStartEvent()
+{
+    if (!model.CanStartEvent())
+        return Close();
+
+    // Their end would close the screen in the middle of the start.
+    StopCountdown(UiView().EventTimerUiView());
+    StopCountdown(UiView().EnergyRestoreTimerUiView());
+    if (model.ShouldSpendEnergy() && !model.HasUserEnoughEnergy())
+    {
+        isBuyingEnergy = true;
+        return PushState(NewRestoreEventEnergyPopupState(Context(), model.Event));
+    }
+
+    model.StartEvent();
+    if (dynamic_cast<Data::DungeonEventData*>(model.Event.Get()))
+        StartDungeonEvent();
+    else
+        StartTournamentEvent();
+}
+
+void EventsPopupStateController::StartTournamentEvent()
+{
+    // It needs nothing of this screen, which a draft replaces.
+    const auto start = [&context = Context(), &machine = Machine(), model = model,
+                           onStart = OnEventTournamentTypeStart](const Ref<Data::ArmyCollectionData>& draftedArmy)
+    {
+        const Ref<Data::TournamentParametersData> parameters = model.GetTournamentParameters(draftedArmy);
+        onStart->Raise(parameters->TournamentTypeId);
+        TournamentStarter(machine, context)
+            .StartTournament(parameters, As<Data::EventData>(model.Event.Get())->Opponents);
+    };
+    if (!model.ShouldShowDraftSequence())
+        return start(nullptr);
+
+    OnEventTournamentTypeStart->Raise(model.GetTournamentParameters()->TournamentTypeId);
+    Machine().PresentState(NewArmyDraftState(Context(), {.ContinueDraftRequested = start}));
+}
+
+void EventsPopupStateController::StartDungeonEvent()
+{
+    if (model.Event->State == EventState::InProgress)
+    {
+        OnDungeonEventContinue.Raise();
+        return Machine().PresentState(NewDungeonState(Context()));
+    }
+
+    model.SpendEnergy();
+    model.SetEventInProgress();
+    OnDungeonEventStart.Raise();
+    depleteEnergyLock = Machine().TouchLocker.Lock();
+    IsIdle = false;
+    UiView().StartDepleteEnergyTimeline();
+}
+
+void EventsPopupStateController::Close()
+{
+    if (Machine().RootState() == this)
+        Machine().PresentState(NewEventsState(Context()));
+    else
+        PopState();
+}
+
+State NewEventsPopupState(Context& context, EventsPopupStateArgs args)
+{
+    return std::make_shared<EventsPopupStateController>(context, std::move(args));
+}
+
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsPopupStateModel.h"
+#include "Tovrask.Bravadon.Views/Events/EventsPopupStateUiView.h"
+#include "Tovrask.ScreenStack/Locker.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct EventCreativeConfig;
+struct EventsPopupAvailabilityViewConfig;
+struct EventsPopupStateViewConfig;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Shows one event and starts it.
+class EventsPopupStateController : public StateController<Views::EventsPopupStateUiView>
+{
+public:
+    EventsPopupStateController(Controllers::Context& context, EventsPopupStateArgs args);
+
+    const EventsPopupStateArgs StateArgs;
+
+    // With the type of the tournament. A draft raises it again when it ends, after this screen has gone.
+    const std::shared_ptr<Event<std::string>> OnEventTournamentTypeStart = std::make_shared<Event<std::string>>();
+    Event<> OnDungeonEventStart;
+    Event<> OnDungeonEventContinue;
+
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    Task<> LoadAsync() override;
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnIdle() override;
+
+private:
+    const Config::EventCreativeConfig& Creative() const;
+    const Config::EventsPopupStateViewConfig& StateViewConfig();
+    const Config::EventsPopupAvailabilityViewConfig& Availability() const;
+    Views::EventsPopupViewData CreateViewData();
+    std::vector<Views::EventsPopupRewardViewData> CreateRewards();
+    void StartCountdowns();
+    void ShowModifiers();
+
+    void OnPlayButtonClicked();
+    void PresentInfoTooltip(bool isTutorial);
+    void TryStartEvent();
+    void StartTournamentEvent();
+    void StartDungeonEvent();
+    void Close();
+
+    Logic::EventsPopupStateModel model;
+    bool isBuyingEnergy = false;
+    ScreenStack::LockHandle depleteEnergyLock;
+};
+
+}

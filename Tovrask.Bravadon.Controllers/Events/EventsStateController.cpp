@@ -1,0 +1,213 @@
+#include "Tovrask.Bravadon.Controllers/Events/EventsStateController.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
+#include "Tovrask.Bravadon.Config/Events/EventsStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Countdowns/TimerTextGenerator.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Data::EventState;
+using Logic::EventCellData;
+using Card = Views::EventBaseCellUiView;
+
+namespace
+{
+
+struct Badge
+{
+    const char* key;
+    int gradientIndex;
+};
+
+// By the type of the cell.
+constexpr Badge Badges[] = {{"events.daily_event", 17}, {"events.weekly_event", 18}, {"events.limited_time_event", 27}};
+constexpr int DisabledGradientIndex = 28;
+
+std::pair<Card::Availability, const Config::EventAvailabilityViewConfig&> GetAvailability(
+    const EventCellData& cell, const Config::EventViewConfig& config)
+{
+    if (cell.IsDisabled())
+        return {Card::Locked, config.lockedEventViewConfig};
+
+    switch (cell.EventData->State)
+    {
+    case EventState::Upcoming:
+        return {Card::Upcoming, config.upcomingEventViewConfig};
+    case EventState::Active:
+        return {Card::Active, config.activeEventViewConfig};
+    case EventState::Completed:
+        return {Card::Completed, config.completedEventViewConfig};
+    case EventState::InProgress:
+        return {Card::InProgress, config.inProgressEventConfig};
+    }
+    throw NotSupportedException(Format("Not event availability config for event of type: {0} and state: {1}",
+        "EventCellData", static_cast<int>(cell.EventData->State)));
+}
+
+bool IsActive(const EventCellData& cell) { return cell.EventData && cell.EventData->State == EventState::Active; }
+
+}
+
+EventsStateController::EventsStateController(Controllers::Context& context, EventsStateArgs args)
+    : StateController(context, "EventsState", ScreenType::Opaque),
+      IsInUnlockFlow(args.IsInUnlockFlow),
+      stateModel(context.Application, context.User)
+{
+}
+
+std::optional<Data::NavigationalSettings> EventsStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> EventsStateController::CurrencyStatusSettings()
+{
+    const auto& backend = Context().Application.Configurations.InitializationConfig;
+    return Data::CurrencyStatusSettings{
+        .AllowCurrencyRedirects = true,
+        .StatusBackgroundImageVisible = true,
+        .TokensVisible =
+            backend && backend->ConfigTk && Logic::IsValid(backend->ConfigTk->TokenShopBackendConfig.Get()),
+        .OnCloseButtonClicked = [&context = Context(), &machine = Machine()]
+        { machine.PresentState(NewHomeState(context)); },
+    };
+}
+
+Task<> EventsStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    stateModel.Refresh();
+    std::vector<ViewOrder> creatives;
+    for (int i = 0; i < stateModel.GetCountOfEvents(); ++i)
+    {
+        const std::string& id = stateModel.GetEventCellDataByIndex(i).EventCreativeId;
+        creatives.push_back({Logic::GetEventCreative(Context().Application.Catalogs, id)
+                                 .eventCreativeConfig.eventsCreativeBackgroundReference});
+    }
+    co_await MakeViewsAheadAsync(&AssetFactory(), std::move(creatives));
+}
+
+void EventsStateController::OnCreate()
+{
+    StateController::OnCreate();
+    stateModel.MarkEventsScreenAsSeenByUser();
+    Listen(UiView().OnCellLoad, &EventsStateController::SetUpEventCell);
+    Listen(UiView().OnCellClicked, &EventsStateController::HandleEventCellClick);
+}
+
+void EventsStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    stateModel.Refresh();
+    UiView().ReloadData(stateModel.GetCountOfEvents());
+    if (IsInUnlockFlow)
+        PlayUnlockHighlight();
+}
+
+void EventsStateController::OnBackButtonPressed() { Machine().PresentState(NewHomeState(Context())); }
+
+void EventsStateController::SetUpEventCell(Card* card, int index)
+{
+    const EventCellData& cell = stateModel.GetEventCellDataByIndex(index);
+    const auto& creative =
+        Logic::GetEventCreative(Context().Application.Catalogs, cell.EventCreativeId).eventCreativeConfig;
+    const auto [availability, texts] = GetAvailability(cell, GetStateAsset<Config::EventViewConfig>());
+    const Badge& badge = Badges[static_cast<size_t>(cell.CellType)];
+    const Localizer& localizer = Localizer::Instance();
+    card->SetUp({
+        .EventName = localizer.GetText(creative.eventTitleLocalizationKey),
+        .BottomStatusText = GetStatusText(cell, texts.openTextLocalizationKey),
+        .BadgeText = localizer.GetText(badge.key),
+        .AdditionalText = GetAdditionalText(cell),
+        .BadgeGradientIndex = cell.IsDisabled() ? DisabledGradientIndex : badge.gradientIndex,
+        .Availability = availability,
+        .EventCreativeBackground =
+            &AssetFactory().Load<AssetBundles::ViewTemplate>(creative.eventsCreativeBackgroundReference),
+    });
+    if (IsInUnlockFlow && IsActive(cell))
+        card->PlayUnlockHighlightTimeline();
+
+    // That of a completed event runs unseen.
+    Views::CountdownTimerUiView& timer = card->EventTimerUiView();
+    StopCountdown(timer);
+    if (cell.TimerDate)
+        BindCountdown(
+            timer, {.EndTime = *cell.TimerDate, .LocalizationKey = texts.timeLocalizationKey}, [this] { Refresh(); });
+    timer.SetActive(
+        cell.TimerDate > DateTime::UtcNow() && !texts.timeLocalizationKey.empty() && availability != Card::Completed);
+}
+
+std::string EventsStateController::GetStatusText(const EventCellData& cell, const std::string& key) const
+{
+    if (!cell.IsDisabled())
+        return Localizer::Instance().GetText(key);
+    if (!cell.IsLocked)
+        return {};
+
+    const Logic::ApplicationContext& application = Context().Application;
+    const Logic::UnlockablesUnlockModel unlocks(Context().User, application.Catalogs, application.Configurations);
+    const auto& unlockable =
+        Need(Logic::GetEventCreative(application.Catalogs, cell.EventCreativeId).unlockableCatalogEntry);
+    return Localizer::Instance().GetText(
+        key, unlocks.GetPointRequirementByUnlockableId(unlockable.id), unlocks.GetPrestigePointsSpriteText());
+}
+
+std::string EventsStateController::GetAdditionalText(const EventCellData& cell) const
+{
+    const std::optional<TimeSpan> best = stateModel.GetBestSurvivalTime(cell);
+    if (!best)
+        return {};
+
+    return Localizer::Instance().GetText(GetStateAsset<Config::EventsStateConfig>().bestResultLocalizationKey,
+        Logic::TimerTextGenerator::GetLocalizedTime(*best));
+}
+
+void EventsStateController::PlayUnlockHighlight()
+{
+    std::vector<Card*> cards;
+    for (int i = 0; i < stateModel.GetCountOfEvents(); ++i)
+        if (Card* card = UiView().GetCellByIndex(i); card && IsActive(stateModel.GetEventCellDataByIndex(i)))
+            cards.push_back(card);
+
+    UiView().PlayUnlockEventSequence(cards);
+}
+
+void EventsStateController::HandleEventCellClick(int index)
+{
+    const Ref<Data::EventBaseData> event = stateModel.GetEventCellDataByIndex(index).EventData;
+    if (!event || event->State == EventState::Upcoming)
+        return Need(UiView().GetCellByIndex(index)).PlayLockedAnimation();
+
+    OnEventClick.Raise(event);
+    PushState(NewEventsPopupState(Context(), {event}));
+}
+
+// Once, however many events end together.
+void EventsStateController::Refresh()
+{
+    if (std::exchange(isRefreshing, true))
+        return;
+
+    Need(Context().Resetter).TryReset();
+    Machine().PresentState(NewEventsState(Context()));
+}
+
+State NewEventsState(Context& context, EventsStateArgs args)
+{
+    return std::make_shared<EventsStateController>(context, args);
+}
+
+}

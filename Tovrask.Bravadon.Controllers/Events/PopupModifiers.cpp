@@ -1,0 +1,25 @@
+#include "Tovrask.Bravadon.Controllers/Events/PopupModifiers.h"
+
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentModifierViewDataProvider.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentModifiersPanelUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+void ShowPopupModifiers(Context& context, ScreenStack::ScreenMachine& machine, ScreenStack::IStateBase& screen,
+    AssetBundles::IAssetLoaderFactory& assetFactory, Views::TournamentModifiersPanelUiView& panel,
+    const List<Ref<Data::TournamentModifierData>>& modifiers)
+{
+    TournamentModifierViewDataProvider(context, assetFactory).ShowPopupCells(panel, modifiers);
+    panel.OnModifierClicked.Add(
+        [&context, &machine, &screen](size_t, Views::TournamentModifierUiView* cell)
+        {
+            const Data::TournamentModifierViewData& rule = cell->ViewData();
+            if (!rule.ClassOriginId.empty())
+                TooltipCreator(context, machine, screen)
+                    .PresentTitledTooltip({cell, cell->TooltipSettings()}, rule.ClassOriginName, rule.TooltipText);
+        });
+}
+
+}

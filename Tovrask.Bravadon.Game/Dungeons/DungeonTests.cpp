@@ -1,0 +1,216 @@
+#include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
+#include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Views/Dungeons/DungeonPopupUiViews.h"
+#include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
+#include "Tovrask.Bravadon.Views/Events/EventResultUiViews.h"
+#include "Tovrask.Bravadon.Views/Events/EventsPopupStateUiView.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using Data::DungeonNodeState;
+
+class DungeonTest : public EventsTest
+{
+protected:
+    DungeonTest() { ReachEvents(); }
+
+    Data::DungeonEventData& Dungeon() const { return *Player().Events->DungeonEvent; }
+
+    void Enter()
+    {
+        OpenEvent("THE SUNKEN ISLES");
+        game->Tap(game->WaitFor<Views::EventsPopupStateUiView>(), "playButton");
+    }
+
+    void SetStrengthOfAll(float factor) const
+    {
+        for (const auto& block : Dungeon().Map->Blocks)
+            for (const auto& node : block->Nodes)
+                SetStrength(node->Opponents, factor);
+    }
+
+    // As the screen of a battle's result leaves it.
+    void ComeBackFromNextIsland(DungeonNodeState result)
+    {
+        game->WaitFor<Views::DungeonStateUiView>();
+        const Ref<Data::DungeonBlockData> block = Logic::GetCurrentBlockData(*Dungeon().Map);
+        const auto move = New<Data::DungeonMoveData>();
+        move->BlockIdTo = block->BlockId;
+        move->NodeIdFrom = Logic::GetCurrentNodeData(*block)->Id;
+        move->NodeIdTo = (*std::ranges::find(block->Nodes, DungeonNodeState::Potential,
+                              [](const auto& node) { return node->NodeState; }))
+                             ->Id;
+        move->State = result;
+        move->AreRewardsPending = result == DungeonNodeState::Won;
+        Dungeon().LastDungeonMoveData = move;
+        game->Present(Controllers::NewDungeonState);
+        PlayUntil([&] { return !Dungeon().LastDungeonMoveData && Screen().Id() != "HubRewardState"; });
+    }
+
+    int Fought() const { return static_cast<int>(Logic::GetPassedNodeList(*Dungeon().Map).size()); }
+
+    // Only the first island, the last one and the end are worth a restart.
+    std::string Situation() const override
+    {
+        const Ref<Data::DungeonEventData> dungeon = Player().Events->DungeonEvent;
+        return Format("{0} {1} {2}", Screen().Id(), Fought() < 8 ? 0 : 8, dungeon->Completed());
+    }
+
+    void PlayStep() override
+    {
+        if (Screen().Id() != "DungeonState")
+            return EventsTest::PlayStep();
+
+        for (Views::DungeonNodeUiView* island : game->FindAll<Views::DungeonNodeUiView>())
+            if (island->property("isOpen").toBool())
+                return game->Tap(*island, "nodeButton");
+
+        FAIL() << "No island is open.";
+    }
+};
+
+TEST_F(DungeonTest, AWonDungeonPaysOnceWhereverTheGameIsClosed)
+{
+    SetStrengthOfAll(0.01f);
+    const int energy = Dungeon().CurrentEnergyValue;
+    const int tokens = Balance(Currencies().tokensEntry);
+    Enter();
+    restartsEverywhere = true;
+    PlayUntil([&] { return Screen().Id() == "EventTokenRewardState"; });
+    EXPECT_FALSE(Dungeon().Artifacts.empty());
+    Restart();
+    restartsEverywhere = false;
+    PlayUntil([&] { return Screen().Id() == "HomeState"; });
+
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + (5 + 15) + (5 + 15) + 5 + 60) << "by the left way";
+    EXPECT_GT(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds);
+    EXPECT_TRUE(Player().Events->EventInProgress.empty());
+    EXPECT_TRUE(Dungeon().IsNewDungeon) << "the next one waits";
+    EXPECT_EQ(Dungeon().CurrentEnergyValue, energy - 1);
+}
+
+TEST_F(DungeonTest, ALostBattleCostsHealthOnceAndMovesOn)
+{
+    SetStrengthOfAll(100);
+    Enter();
+    restartsEverywhere = true;
+    PlayUntil([&] { return Fought() == 1 && !Dungeon().LastDungeonMoveData; });
+    Restart();
+    game->WaitFor<Views::DungeonStateUiView>();
+
+    const Data::DungeonBlockData& shore = *Dungeon().Map->Blocks[0];
+    EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.8f);
+    EXPECT_EQ(shore.Nodes[0]->NodeState, DungeonNodeState::Lost);
+    EXPECT_EQ(shore.Nodes[1]->NodeState, DungeonNodeState::Potential);
+
+    // Whoever leaves comes back for nothing.
+    const int energy = Dungeon().CurrentEnergyValue;
+    game->PressBack();
+    restartsEverywhere = false;
+    PlayUntil([&] { return Screen().Id() == "HomeState"; });
+    game->Tap(game->WaitFor<Views::EventsEntryPointUiView>(), "entryButton");
+    Enter();
+    game->WaitFor<Views::DungeonStateUiView>();
+    EXPECT_EQ(Dungeon().CurrentEnergyValue, energy);
+    EXPECT_EQ(Fought(), 1);
+}
+
+TEST_F(DungeonTest, FiveFifthsKillAndARevivalCostsGemsUntilNoneIsLeft)
+{
+    for (const auto& block : Dungeon().Map->Blocks)
+        for (const auto& node : block->Nodes)
+            node->NodeDamage = 0.2f;
+    Dungeon().MaxNumberOfRevives = 1;
+    Enter();
+    for (int defeat = 0; defeat < 5; ++defeat)
+        ComeBackFromNextIsland(DungeonNodeState::Lost);
+
+    game->WaitFor<Views::RevivePopupStateUiView>();
+    Restart();
+    const int gems = (game->WaitFor<Views::RevivePopupStateUiView>(), Balance(Currencies().premiumCurrency));
+    game->Tap(game->WaitFor<Views::RevivePopupStateUiView>(), "reviveButton");
+    game->WaitUntilGone<Views::RevivePopupStateUiView>();
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 40);
+    EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.5f);
+
+    for (int defeat = 0; defeat < 3; ++defeat)
+        ComeBackFromNextIsland(DungeonNodeState::Lost);
+
+    game->WaitFor<Views::EventGameOverStateUiView>();
+    Restart();
+    PlayUntil([&] { return Screen().Id() == "HomeState"; });
+    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + 8) << "one for each defeat";
+    Restart();
+    game->WaitFor<Views::HomeStateUiView>();
+}
+
+TEST_F(DungeonTest, TheDragonIsFoughtUntilItIsBeaten)
+{
+    Enter();
+    for (int island = 0; island < 8; ++island)
+        ComeBackFromNextIsland(DungeonNodeState::Won);
+
+    ComeBackFromNextIsland(DungeonNodeState::Lost);
+    EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.5f);
+    EXPECT_EQ(Dungeon().Map->Blocks.back()->Nodes.back()->NodeState, DungeonNodeState::Potential);
+
+    ComeBackFromNextIsland(DungeonNodeState::Lost);
+    game->WaitFor<Views::RevivePopupStateUiView>();
+    game->PressBack();
+    game->WaitFor<Views::EventGameOverStateUiView>();
+    EXPECT_TRUE(Dungeon().Completed());
+}
+
+TEST_F(DungeonTest, WithoutEnergyThePlayerMayBuyOneAndSetsSail)
+{
+    while (Dungeon().CurrentEnergyValue > 0)
+        Logic::SpendEnergy(Dungeon());
+    const int gems = Balance(Currencies().premiumCurrency);
+    Enter();
+    game->Tap(game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>(), "closeButton");
+    game->WaitUntilGone<Views::RestoreEventEnergyPopupStateUiView>();
+    EXPECT_TRUE(Player().Events->EventInProgress.empty());
+
+    game->Tap(game->WaitFor<Views::EventsPopupStateUiView>(), "playButton");
+    game->Tap(game->WaitFor<Views::RestoreEventEnergyPopupStateUiView>(), "purchaseEnergyButton");
+    game->WaitFor<Views::DungeonStateUiView>();
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 20);
+    EXPECT_EQ(Dungeon().CurrentEnergyValue, 0);
+}
+
+TEST_F(DungeonTest, ADungeonWhoseWeekHasEndedSaysSoAtHome)
+{
+    Enter();
+    game->WaitFor<Views::DungeonStateUiView>();
+    Host::Testing::MemoryFiles files = game->Close();
+    PlayedGame::PassTime(files, TimeSpan::FromDays(8));
+    game.reset();
+    game.emplace(files);
+    PlayUntil([&] { return Screen().Id() == "EventEndedPopupState"; });
+    game->Tap("OK");
+    game->WaitUntilGone<Views::EventEndedPopupStateUiView>();
+    EXPECT_TRUE(Player().Events->EventInProgress.empty());
+}
+
+TEST(DungeonViews, RoundHalvesToEven)
+{
+    EXPECT_EQ(Views::GetHealthRewardText(0.125f), "+12%");
+    EXPECT_EQ(Views::GetHealthRewardText(0.375f), "+38%");
+
+    Data::VectorIntData upper, lower;
+    for (const auto& [distance, stones] : {std::pair{250, 0u}, {300, 1u}, {350, 2u}})
+    {
+        lower.Y = 1300 - distance;
+        EXPECT_EQ(Views::GetPathBetweenBlocks(upper, lower, 100).size(), stones) << distance;
+    }
+}
+
+}
+
+}

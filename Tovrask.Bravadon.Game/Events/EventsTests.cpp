@@ -1,0 +1,188 @@
+#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
+#include "Tovrask.Bravadon.Views/Events/EventsPopupStateUiView.h"
+#include "Tovrask.Bravadon.Views/Events/ZombieApocalypseUiViews.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+class PlayedEventTest : public EventsTest
+{
+protected:
+    Data::EventData& Event() const { return *Player().Events->LimitedTimeModeEvents.front(); }
+
+    void Offer(const std::string& templateId)
+    {
+        ReachEvents();
+        Context().Resetter->EventsUpdater.ForceLimitedTimeEvent(templateId);
+        SetStrength(Event().Opponents, 0.01f);
+        Screen().PushState(
+            Controllers::NewEventsPopupState(Context(), {Player().Events->LimitedTimeModeEvents.front()}));
+        game->WaitFor<Views::EventsPopupStateUiView>();
+    }
+
+    void PlayStep() override
+    {
+        if (Screen().Id() == "ArmyDraftState")
+            return game->WaitUntilAtRest(), game->Tap("Continue");
+
+        if (const Ref<Data::TournamentData> tournament = Player().CurrentTournament(); tournament && !Event().Opponents)
+        {
+            SetStrength(tournament->Opponents, 0.01f);
+            if (tournament->CurrentOpponent)
+                SetStrength({tournament->CurrentOpponent}, 0.01f);
+        }
+        EventsTest::PlayStep();
+    }
+
+    std::string Situation() const override { return Format("{0} {1}", Screen().Id(), Event().Completed()); }
+};
+
+class EveryEventTest : public PlayedEventTest, public testing::WithParamInterface<const char*>
+{
+};
+
+TEST_P(EveryEventTest, IsWonAndPaysOnceWhereverTheGameIsClosed)
+{
+    Offer(GetParam());
+    const int tokens = Balance(Currencies().tokensEntry);
+    const std::string hero = Player().Army->Hero->Id;
+    PlayUntil([&] { return Screen().Id() == "TournamentState"; });
+    EXPECT_EQ(
+        Player().CurrentTournament()->Parameters->Modifiers.size(), Event().TournamentParameters->Modifiers.size());
+
+    restartsEverywhere = true;
+    PlayUntil([&] { return Screen().Id() == "HomeState" && Player().Events->EventInProgress.empty(); });
+    EXPECT_TRUE(Event().Completed());
+    EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + Event().AmountOfTokenReward);
+    EXPECT_EQ(Player().ArmyDecksRepository->SelectedId, "main");
+    EXPECT_EQ(Player().Army->Hero->Id, hero);
+}
+
+INSTANTIATE_TEST_SUITE_P(, EveryEventTest,
+    testing::Values("dragon_dice", "banished", "wolf_pack", "lucky_draw", "GiantHunt", "BorrowedArmy"),
+    [](const auto& info) { return std::string(info.param); });
+
+TEST_F(PlayedEventTest, TheButtonIsLockedUntilTheFirstEventIsReached)
+{
+    game->Tap(game->WaitFor<Views::EventsEntryPointUiView>(), "entryButton");
+    game->WaitUntilAtRest();
+    EXPECT_EQ(Screen().Id(), "HomeState");
+
+    ReachEvents();
+    EXPECT_EQ(Logic::GetAllEvents(Player().Events).size(), 3u);
+    EXPECT_EQ(Event().State, Data::EventState::Active);
+    game->PressBack();
+    PlayUntil([&] { return Screen().Id() == "HomeState"; });
+    game->Tap(game->WaitFor<Views::EventsEntryPointUiView>(), "entryButton");
+    game->WaitFor<Views::EventsStateUiView>();
+}
+
+TEST_F(PlayedEventTest, AnEventThatEndsClosesItsPopup)
+{
+    ReachEvents();
+    const Ref<Data::EventData> today = Player().Events->DailyEvents.front();
+    Screen().PushState(Controllers::NewEventsPopupState(Context(), {today}));
+    game->WaitFor<Views::EventsPopupStateUiView>();
+    game->PassTime(TimeSpan::FromDays(1));
+    game->WaitUntilGone<Views::EventsPopupStateUiView>();
+    EXPECT_EQ(Screen().Id(), "EventsState");
+}
+
+TEST_F(PlayedEventTest, ALostEventExplainsItselfOnTheBoardAndCanBeTriedAgain)
+{
+    Offer("duel_of_three");
+    SetStrength(Event().Opponents, 100);
+    game->Tap("Play");
+    game->WaitUntil([&] { return Screen().Id() == "TooltipState"; }, "the first press to explain");
+    PlayUntil([&] { return Screen().Id() == "TournamentState"; });
+
+    As<Controllers::TournamentStateController>(&Screen())->UiView().OnInfoButtonClicked().Raise();
+    auto& popup = game->WaitFor<Views::EventsPopupStateUiView>();
+    EXPECT_FALSE(popup.property("playButton").value<Views::ButtonComponent*>()->IsActive());
+    game->Tap(popup, "closeButton");
+
+    PlayUntil([&] { return Screen().Id() == "EventsPopupState"; });
+    EXPECT_EQ(Event().State, Data::EventState::Active);
+    PlayUntil([&] { return Screen().Id() == "TournamentState"; });
+    EXPECT_EQ(Event().NumberOfTries, 2);
+}
+
+TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
+{
+    Offer("lucky_draw");
+    game->Tap("Play");
+    auto& draft = game->WaitFor<Views::ArmyDraftStateUiView>();
+    const int gems = Balance(Currencies().premiumCurrency);
+    draft.OnRerollChampionsClicked().Raise();
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems) << "not while the cards fly";
+
+    for (int roll = 0; roll < 2; ++roll)
+    {
+        game->WaitUntilAtRest();
+        game->Tap(game->WaitFor<Views::ReRollUiView>(), "reRollButton");
+    }
+    EXPECT_EQ(Balance(Currencies().premiumCurrency), gems - 5 - 10);
+
+    game->WaitUntilAtRest();
+    std::set<std::string> shown;
+    for (const Views::DraftedCardUiView* card : game->FindAll<Views::DraftedCardUiView>())
+        shown.insert(card->Id());
+    PlayUntil([&] { return Screen().Id() == "TournamentState"; });
+    EXPECT_TRUE(shown.contains(Player().Army->Hero->Id));
+    for (const auto& champion : Player().CurrentTournament()->Parameters->CustomArmyCollection->Champions)
+        EXPECT_TRUE(shown.contains(champion->Id));
+}
+
+TEST_F(PlayedEventTest, TheHordePaysByTimeAndZombiesAndKeepsTheBest)
+{
+    Offer("ZombieApocalypse");
+    const int gold = Balance(Currencies().softCurrency);
+    PlayUntil([&] { return Screen().Id() == "TournamentState"; });
+    restartsEverywhere = true;
+    PlayUntil([&] { return Screen().Id() == "ZombieApocalypseResultsState"; });
+    restartsEverywhere = false;
+
+    const Data::StatisticsData& best = *Player().Statistics;
+    EXPECT_GT(best.ZombieSurvivalMostKilledZombies, 0);
+    EXPECT_EQ(Balance(Currencies().softCurrency),
+        gold + 2 * best.ZombieSurvivalMostKilledZombies + best.ZombieSurvivalBestTimeInSeconds);
+    PlayUntil([&] { return Screen().Id() == "HomeState"; });
+    EXPECT_TRUE(Event().Completed());
+    EXPECT_FALSE(Player().IsInTournament());
+    EXPECT_GE(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + 5);
+}
+
+TEST(ZombieRewards, CountWholeSecondsUpToTheCap)
+{
+    const std::tuple<const char*, int, double, int, int, int> cases[] = {
+        {"fractions of a second do not count", 40, 95.7, 500, 310, 13},
+        {"nothing still gives the least prestige", 0, 0, 500, 0, 5},
+        {"the cap gives all prestige", 400, 10, 500, 500, 20},
+        {"a cap of nothing divides nothing", 40, 95, 0, 0, 5},
+    };
+    for (const auto& [name, zombies, seconds, cap, amount, prestige] : cases)
+    {
+        BackendConfigs::ZombiesApocalypseGameModeConfig config;
+        config.RewardPerZombie = 3;
+        config.RewardPerSecond = 2;
+        config.MaxRewardCap = cap;
+        const Logic::ZombieApocalypseRun run{TimeSpan::FromSeconds(seconds), zombies};
+        EXPECT_EQ(Logic::GetZombieRewardAmount(config, run), amount) << name;
+        EXPECT_EQ(Logic::GetZombiePrestigeReward(config, run), prestige) << name;
+    }
+}
+
+}
+
+}

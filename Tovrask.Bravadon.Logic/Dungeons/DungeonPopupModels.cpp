@@ -1,0 +1,97 @@
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonPopupModels.h"
+
+#include "Base/Random.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmySizeAndPositionAdjuster.h"
+#include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using namespace Data;
+
+namespace
+{
+
+constexpr float SkippedBattleLossChance = 0.05f;
+
+}
+
+DungeonEventData& DungeonBattlePopupModel::GetDungeonData() const
+{
+    if (!player->Events->DungeonEvent)
+        throw NotSupportedException("Should not be possible to have a null dungeon event and enter this popup");
+
+    return *player->Events->DungeonEvent;
+}
+
+const Config::DungeonIslandCatalogEntry& DungeonBattlePopupModel::GetIslandEntry() const
+{
+    return Need(catalogs.DungeonIslandsCatalog->GetEntry(node->IslandId));
+}
+
+std::string DungeonBattlePopupModel::GetLocalizedLevelTitleText(const std::string& titleKey) const
+{
+    if (node->NodeState != DungeonNodeState::Potential)
+        return "?";
+
+    return Localizer::Instance().GetText(
+        titleKey, static_cast<int>(GetPassedNodeList(*GetDungeonData().Map).size()) + 1);
+}
+
+void DungeonBattlePopupModel::SetDungeonNodeData(const std::string& blockIdTo, const std::string& nodeIdFrom)
+{
+    const auto move = New<DungeonMoveData>();
+    move->BlockIdTo = blockIdTo;
+    move->NodeIdTo = node->Id;
+    move->NodeIdFrom = nodeIdFrom;
+    move->State = DungeonNodeState::Lost;
+
+    DungeonEventData& dungeon = GetDungeonData();
+    dungeon.LastDungeonMoveData = move;
+    player->Army->HasToShowArmyIncreaseSize = dungeon.LastCachedArmySize != node->ArmySizeLimit;
+}
+
+void DungeonBattlePopupModel::AdjustPlayerArmy()
+{
+    ArmySizeAndPositionAdjuster::AdjustArmy(Need(GetIslandEntry().arenaEntry).BoardSpecification(), *player->Army,
+        static_cast<size_t>(node->ArmySizeLimit), *catalogs.ChampionsCatalog);
+    SaveArmyToCurrentDeck(*player);
+}
+
+bool DungeonBattlePopupModel::TrySkipBattle()
+{
+    if (!player->Events->SkipDungeonBattles)
+        return false;
+
+    const bool isLost = Random::Range(0.f, 1.f) <= SkippedBattleLossChance;
+    GetDungeonData().LastDungeonMoveData->State = isLost ? DungeonNodeState::Lost : DungeonNodeState::Won;
+    return true;
+}
+
+std::string RevivePopupStateModel::GetDescriptionText(int healPercentage)
+{
+    return Localizer::Instance().GetText(
+        "dungeons.revive_popup_description", healPercentage, "<sprite name=herocreen-icn-hp_UI_TEX>");
+}
+
+std::string RevivePopupStateModel::GetPriceText(int price)
+{
+    return Format("<sprite name=currency-diamond-sprite> {0}", price);
+}
+
+bool RevivePopupStateModel::TryBuyRevive(int price)
+{
+    return banker.TryTakeCurrency({catalogs.CurrenciesCatalog->premiumCurrency, price});
+}
+
+}

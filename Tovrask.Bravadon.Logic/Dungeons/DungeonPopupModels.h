@@ -1,0 +1,59 @@
+#pragma once
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+struct DungeonIslandCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct DungeonEventData;
+struct DungeonNodeData;
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class IBanker;
+
+// The way from the map to the battle of one island.
+class DungeonBattlePopupModel
+{
+public:
+    DungeonBattlePopupModel(
+        const Config::Catalogs& catalogs, Ref<Data::PlayerUserData> player, Ref<Data::DungeonNodeData> node)
+        : catalogs(catalogs), player(std::move(player)), node(std::move(node))
+    {
+    }
+
+    Data::DungeonEventData& GetDungeonData() const;
+    const Config::DungeonIslandCatalogEntry& GetIslandEntry() const;
+    std::string GetLocalizedLevelTitleText(const std::string& titleKey) const; // "?" until it can be reached
+
+    void SetDungeonNodeData(const std::string& blockIdTo, const std::string& nodeIdFrom); // Lost, until it is won.
+    void AdjustPlayerArmy();                                                              // to the island's board
+    bool TrySkipBattle(); // For developers: draws its result.
+
+private:
+    const Config::Catalogs& catalogs;
+    const Ref<Data::PlayerUserData> player;
+    const Ref<Data::DungeonNodeData> node;
+};
+
+class RevivePopupStateModel
+{
+public:
+    RevivePopupStateModel(const Config::Catalogs& catalogs, IBanker& banker) : catalogs(catalogs), banker(banker) {}
+
+    static std::string GetDescriptionText(int healPercentage);
+    static std::string GetPriceText(int price);
+    bool TryBuyRevive(int price);
+
+private:
+    const Config::Catalogs& catalogs;
+    IBanker& banker;
+};
+
+}

@@ -1,0 +1,209 @@
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonStateModel.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Dungeons/DungeonEventConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleRewardData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using namespace Data;
+
+namespace
+{
+
+constexpr float LeastHealthRatio = 1e-6f; // Five times 0.2 leaves a little of 1.
+
+}
+
+DungeonStateModel::DungeonStateModel(const ApplicationContext& application, Ref<PlayerUserData> player)
+    : Dungeon(player->Events->DungeonEvent), application(application), player(std::move(player))
+{
+    if (!Dungeon)
+        throw NotSupportedException("Dungeon event shouldn't be null when in dungeon state");
+}
+
+HeroData& DungeonStateModel::Hero() const { return *player->Army->Hero; }
+
+DungeonEnterBehaviour DungeonStateModel::GetOnDungeonEnterBehaviour() const
+{
+    if (Dungeon->LastDungeonMoveData)
+        return DungeonEnterBehaviour::DungeonMovement;
+
+    return Dungeon->IsNewDungeon ? DungeonEnterBehaviour::NewDungeon : DungeonEnterBehaviour::HardRefreshMap;
+}
+
+bool DungeonStateModel::ShouldForceExitDungeon() const
+{
+    return ShouldEnd(Dungeon.Get(), GetDungeonCycleConfig(application.Configurations.InitializationConfig.Get()).Get());
+}
+
+void DungeonStateModel::ExitDungeonEvent() { ExitEventInProgress(*player, application.Tournament.Handler); }
+
+void DungeonStateModel::OpenNewDungeon()
+{
+    DungeonBlockData& first = *Dungeon->Map->Blocks.front();
+    Dungeon->IsNewDungeon = false;
+    MarkAsUnlocked(first);
+    GetCurrentNodeData(first)->NodeState = DungeonNodeState::Potential;
+    ClearHealthChangesInLastBattle();
+}
+
+Ref<TournamentParametersData> DungeonStateModel::GetModifiedTournamentParameters(const DungeonNodeData& node) const
+{
+    const Ref<TournamentParametersData> parameters = Clone(node.TournamentParameters);
+    for (const Ref<TournamentModifierData>& modifier : Dungeon->GlobalModifiers)
+        parameters->Modifiers.Add(modifier);
+
+    const auto armySize = New<ArmySizeLimitOverrideData>();
+    armySize->Id = "ArmySizeOverride";
+    armySize->NumberOfChampions = node.ArmySizeLimit;
+    parameters->Modifiers.Add(armySize);
+    parameters->TournamentTitleKey = Dungeon->TournamentTitleOverrideKey;
+    parameters->EventId = Dungeon->Guid;
+    return parameters;
+}
+
+std::vector<DungeonNodeVisualOverrideData> DungeonStateModel::RecalculateNewMap()
+{
+    if (!Dungeon->LastDungeonMoveData || IsLastNodeBattle())
+        return {};
+
+    return RecalculateDungeonGraph(*Dungeon->Map, *Dungeon->LastDungeonMoveData);
+}
+
+bool DungeonStateModel::AreRewardsPending() const
+{
+    const Ref<DungeonMoveData>& move = Dungeon->LastDungeonMoveData;
+    return move && move->State == DungeonNodeState::Won && move->AreRewardsPending && !IsLastNodeBattle();
+}
+
+Ref<CurrencyData> DungeonStateModel::AwardRewards()
+{
+    DungeonMoveData& move = *Dungeon->LastDungeonMoveData;
+    move.AreRewardsPending = false;
+    const Ref<DungeonNodeData> node = GetTargetNode();
+    const Ref<DungeonNodeRewardsData> rewards = node->DungeonNodeRewards;
+    if (!rewards)
+        return nullptr;
+
+    // The artifact is chosen on the board of the next island.
+    if (rewards->HasArtifactReward)
+    {
+        const DungeonMapData& map = *Dungeon->Map;
+        for (const auto& next : FindNextNodesAtMapLevel(map, *GetBlockDataById(map, move.BlockIdTo), *node))
+        {
+            const Ref<BattleRewardData> artifact = Clone(rewards->ArtifactReward);
+            artifact->Reward = ToStringValue(BattleRewardType::Artifact);
+            next->TournamentParameters->OverridenBattleRewards = {artifact};
+        }
+    }
+    if (rewards->HealthRewardAmount > 0)
+        HealHero(rewards->HealthRewardAmount);
+    if (rewards->CurrencyAmount < 1)
+        return nullptr;
+
+    const auto currency = New<CurrencyData>(
+        &Need(application.Catalogs.CurrenciesCatalog->GetEntry(rewards->CurrencyId)), rewards->CurrencyAmount);
+    application.Banker.GiveCurrencyWithoutVaultEnqueue(*currency);
+    OnCurrencyRewardClaimed.Raise(*currency);
+    return currency;
+}
+
+bool DungeonStateModel::IsVictory() const
+{
+    return IsLastNodeBattle() && Dungeon->LastDungeonMoveData->State == DungeonNodeState::Won;
+}
+
+void DungeonStateModel::SetEventToWon()
+{
+    if (!Dungeon->Completed())
+        CompleteEventWithVictory(*player, *Dungeon);
+}
+
+void DungeonStateModel::EndMove()
+{
+    const Ref<DungeonNodeData> node = GetTargetNode();
+    if (Dungeon->LastDungeonMoveData->State == DungeonNodeState::Lost)
+        DamagePlayer(node->NodeDamage);
+
+    TryUnlockNewStage();
+    Dungeon->LastCachedArmySize = node->ArmySizeLimit;
+    Dungeon->LastDungeonMoveData = nullptr;
+}
+
+void DungeonStateModel::SetDungeonHeroHealth() { Hero().HealthRatio = Dungeon->HeroHealthRatio; }
+
+float DungeonStateModel::GetHealthChange() const
+{
+    return Hero().HealthWonInLastBattle - Hero().HealthLostInLastBattle;
+}
+
+void DungeonStateModel::ClearHealthChangesInLastBattle()
+{
+    Hero().HealthLostInLastBattle = 0;
+    Hero().HealthWonInLastBattle = 0;
+}
+
+int DungeonStateModel::GetReviveHealPercentage() const { return ToInt32(Dungeon->ReviveHealthRestoreRatio * 100); }
+
+int DungeonStateModel::GetRevivePriceAmount() const { return GetCurrentBlockData(*Dungeon->Map)->RevivePriceAmount; }
+
+void DungeonStateModel::ReviveHero()
+{
+    ++Dungeon->RevivesCount;
+    HealHero(Dungeon->ReviveHealthRestoreRatio);
+}
+
+bool DungeonStateModel::IsLastNodeBattle() const
+{
+    return IsLastDungeonStage(Dungeon.Get(), Dungeon->LastDungeonMoveData.Get());
+}
+
+Ref<DungeonNodeData> DungeonStateModel::GetTargetNode() const
+{
+    const DungeonMoveData& move = *Dungeon->LastDungeonMoveData;
+    return GetNodeDataByNodeId(*GetBlockDataById(*Dungeon->Map, move.BlockIdTo), move.NodeIdTo);
+}
+
+void DungeonStateModel::TryUnlockNewStage()
+{
+    const Ref<DungeonBlockData> block = GetCurrentBlockData(*Dungeon->Map);
+    const Ref<DungeonBlockData> next = GetNextBlock(*Dungeon->Map, block->BlockId);
+    if (!next || !HasToUnlockNextBlock(*block))
+        return;
+
+    MarkAsCleared(*block);
+    MarkAsUnlocked(*next);
+    player->ScheduleSendingUserData();
+}
+
+void DungeonStateModel::DamagePlayer(float ratio) { Hero().HealthLostInLastBattle = -ChangeHealth(-ratio); }
+
+void DungeonStateModel::HealHero(float ratio) { Hero().HealthWonInLastBattle = ChangeHealth(ratio); }
+
+float DungeonStateModel::ChangeHealth(float ratio)
+{
+    const float before = Dungeon->HeroHealthRatio;
+    const float after = std::min(before + ratio, 1.f);
+    Dungeon->HeroHealthRatio = after < LeastHealthRatio ? 0 : after;
+    SetDungeonHeroHealth();
+    return Hero().MaxHealth * (Dungeon->HeroHealthRatio - before);
+}
+
+}

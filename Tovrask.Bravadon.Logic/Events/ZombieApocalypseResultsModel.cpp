@@ -1,0 +1,100 @@
+#include "Tovrask.Bravadon.Logic/Events/ZombieApocalypseResultsModel.h"
+
+#include <cmath>
+
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using BackendConfigs::ZombiesApocalypseGameModeConfig;
+using namespace Data;
+
+namespace
+{
+
+constexpr int DefaultPrestigePointsFactor = 20;
+constexpr int DefaultMinPrestigePoints = 5;
+
+}
+
+int GetZombieRewardAmount(const ZombiesApocalypseGameModeConfig& config, const ZombieApocalypseRun& run)
+{
+    const int amount = run.ZombiesDefeatedCount * config.RewardPerZombie + run.WholeSeconds() * config.RewardPerSecond;
+    return std::max(0, std::min(amount, config.MaxRewardCap));
+}
+
+int GetZombiePrestigeReward(const ZombiesApocalypseGameModeConfig& config, const ZombieApocalypseRun& run)
+{
+    const float share = config.MaxRewardCap > 0 ? static_cast<float>(GetZombieRewardAmount(config, run)) /
+                                                      static_cast<float>(config.MaxRewardCap)
+                                                : 0;
+    const auto factor = static_cast<float>(config.PrestigePointsFactor.value_or(DefaultPrestigePointsFactor));
+    return std::max(ToInt32(std::ceil(share * factor)), config.MinPrestigePoints.value_or(DefaultMinPrestigePoints));
+}
+
+Ref<CurrencyData> ZombieApocalypseResultsModel::GetRewardData() const
+{
+    const auto reward =
+        New<CurrencyData>(&application.Catalogs.CurrenciesCatalog->GetByBackendId(ModeConfig().RewardBackendId),
+            GetZombieRewardAmount(ModeConfig(), Run));
+    reward->AmountToShow = reward->Amount;
+    return reward;
+}
+
+void ZombieApocalypseResultsModel::GiveReward()
+{
+    const Ref<CurrencyData> reward = GetRewardData();
+    EnqueueHubReward(*player, GetHubReward(*reward));
+    application.Banker.GiveCurrency(*reward);
+}
+
+void ZombieApocalypseResultsModel::EndZombieTournament()
+{
+    int& bestSeconds = player->Statistics->ZombieSurvivalBestTimeInSeconds;
+    int& mostZombies = player->Statistics->ZombieSurvivalMostKilledZombies;
+
+    ZombieApocalypseTournamentFinishData& finish = ZombieTournamentFinishData;
+    finish.RoundDuration = finish.CurrentTimeInSeconds = Run.WholeSeconds();
+    finish.BattleResult = BattleResult::Won;
+    finish.WasBattleSpeedUpActivated = player->IsBattleSpeedUpActive;
+    finish.NumberOfZombiesDefeated = Run.ZombiesDefeatedCount;
+    finish.BestTimeInSeconds = bestSeconds;
+
+    // Before the step, which saves them.
+    bestSeconds = std::max(bestSeconds, Run.WholeSeconds());
+    mostZombies = std::max(mostZombies, Run.ZombiesDefeatedCount);
+    TournamentContext& tournaments = application.Tournament;
+    tournaments.Handler.SetTournamentStep(
+        TournamentStep::Finish, *tournaments.ConfigurationProvider.GetCurrentConfig());
+}
+
+TimeSpan ZombieApocalypseResultsModel::GetPersonalBestTime() const
+{
+    return TimeSpan::FromSeconds(player->Statistics->ZombieSurvivalBestTimeInSeconds);
+}
+
+int ZombieApocalypseResultsModel::GetPersonalBestZombiesDefeated() const
+{
+    return player->Statistics->ZombieSurvivalMostKilledZombies;
+}
+
+const ZombiesApocalypseGameModeConfig& ZombieApocalypseResultsModel::ModeConfig() const
+{
+    return *application.Configurations.Get(&BackendConfigs::CdnItemConfigs::GameModesSystemConfig)
+                ->ZombiesApocalypseGameModeConfig;
+}
+
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct ZombiesApocalypseGameModeConfig;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+struct ApplicationContext;
+
+struct ZombieApocalypseRun
+{
+    TimeSpan SurvivedTime;
+    int ZombiesDefeatedCount = 0;
+
+    int WholeSeconds() const { return static_cast<int>(SurvivedTime.TotalSeconds()); }
+};
+
+int GetZombieRewardAmount(
+    const BackendConfigs::ZombiesApocalypseGameModeConfig& config, const ZombieApocalypseRun& run);
+int GetZombiePrestigeReward(
+    const BackendConfigs::ZombiesApocalypseGameModeConfig& config, const ZombieApocalypseRun& run);
+
+// Pays a run against the horde, ends its tournament and keeps the personal bests.
+class ZombieApocalypseResultsModel
+{
+public:
+    ZombieApocalypseResultsModel(
+        const ApplicationContext& application, Ref<Data::PlayerUserData> player, ZombieApocalypseRun run)
+        : Run(run), application(application), player(std::move(player))
+    {
+    }
+
+    const ZombieApocalypseRun Run;
+    Data::ZombieApocalypseTournamentFinishData ZombieTournamentFinishData; // from the end of the tournament on
+
+    Ref<Data::CurrencyData> GetRewardData() const;
+    int GetPrestigeReward() const { return GetZombiePrestigeReward(ModeConfig(), Run); }
+    void GiveReward();
+    void EndZombieTournament();
+
+    // After the end they include this run.
+    TimeSpan GetPersonalBestTime() const;
+    int GetPersonalBestZombiesDefeated() const;
+
+private:
+    const BackendConfigs::ZombiesApocalypseGameModeConfig& ModeConfig() const;
+
+    const ApplicationContext& application;
+    const Ref<Data::PlayerUserData> player;
+};
+
+}

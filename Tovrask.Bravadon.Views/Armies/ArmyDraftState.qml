@@ -1,0 +1,99 @@
+import QtQuick
+import Host.Qt
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Events"
+import "../Rewards"
+
+ArmyDraftStateUiView {
+    id: view
+
+    component Hand: DraftedCardsUiView {
+        readonly property alias sequence: sequence
+
+        cardPrefab: Component { DraftedCard {} }
+        cardsParent: grid
+        draftedSequence: sequence
+
+        x: (parent.width - width) / 2
+        width: grid.width
+        height: grid.height + Theme.gapTiny
+
+        Grid { id: grid; columns: children.length > 9 ? 4 : 3; columnSpacing: columns > 3 ? Theme.gapSmall : 44; rowSpacing: 14 }
+        TimelineSequenceListComponent { id: sequence }
+    }
+
+    continueButton: advance
+    rerollButton: again
+    draftChampionsUiView: champions
+    draftHeroesUiView: heroes
+    draftCountdownTimer: timer
+    draftSequenceTimeline: dealAll
+    draftChampionsTimeline: dealChampions
+
+    anchors.fill: parent
+
+    Backdrop {}
+
+    SafeColumn {
+        id: safe
+
+        Ribbon { id: ribbon; x: (Theme.columnWidth - width) / 2; y: 64 + safe.spare * 0.15; width: 440; key: "draft.title" }
+        Countdown { id: timer; x: Theme.margin; y: Theme.gapSmall; width: 180 }
+
+        Column {
+            x: Theme.margin
+            y: ribbon.y + ribbon.height + safe.spare * 0.15
+            width: Theme.pageWidth
+            spacing: Theme.gap
+            scale: Math.min(1, (buttons.y - y - Theme.gap) / height)
+            transformOrigin: Item.Top
+
+            Section {
+                z: 1
+
+                Heading { key: "draft.heroes" }
+                Hand { id: heroes }
+            }
+            Section {
+                Heading { key: "draft.champions" }
+                Hand { id: champions }
+            }
+        }
+
+        Row {
+            id: buttons
+            x: (Theme.columnWidth - width) / 2
+            y: safe.height - height - Theme.margin - safe.spare * 0.08
+            spacing: Theme.gap
+
+            ReRoll { id: again; width: 280; height: Theme.buttonHeight }
+            Button { id: advance; width: 340; look: Button.Yellow; key: "draft.continue" }
+        }
+    }
+
+    Director {
+        id: dealAll
+        asset: Timeline {
+            PropertyTrack { target: ribbon; property: "scale"; keys: [0, 0.5, 0.16, 1.08, 0.26, 0.98, 0.32, 1] }
+            SequenceListTrack {
+                target: heroes.sequence
+                useDynamicDelay: true
+                SequenceListClip { start: 0.2; duration: 0.85; holdsBefore: true; holdsAfter: true }
+            }
+            SequenceListTrack {
+                target: champions.sequence
+                useDynamicDelay: true
+                SequenceListClip { start: 0.7; duration: 1.4; holdsBefore: true; holdsAfter: true }
+            }
+            PropertyTrack { target: buttons; property: "opacity"; keys: [1.8, 0, 2.1, 1] }
+        }
+    }
+    Director {
+        id: dealChampions
+        asset: Timeline {
+            SequenceListTrack { target: champions.sequence; useDynamicDelay: true; SequenceListClip { duration: 1.2; holdsAfter: true } }
+        }
+    }
+}

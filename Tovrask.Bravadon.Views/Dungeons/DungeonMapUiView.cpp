@@ -1,0 +1,175 @@
+#include "Tovrask.Bravadon.Views/Dungeons/DungeonMapUiView.h"
+
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Audio/AudioManager.h"
+#include "Tovrask.Audio/AudioObject.h"
+#include "Tovrask.Bravadon.Views/Dungeons/DungeonHeroUiView.h"
+#include "Tovrask.Bravadon.Views/Home/HeroDetailsUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+using Data::DungeonNodeState;
+using Timeline::SequenceBuilder;
+
+namespace
+{
+
+constexpr float LookAtLastIslandSeconds = 3;
+
+}
+
+void DungeonMapUiView::Initialize(int newAmountOfBlocks)
+{
+    amountOfBlocks = newAmountOfBlocks;
+    Q_EMIT amountOfBlocksChanged();
+}
+
+DungeonBlockCellUiView& DungeonMapUiView::InstantiateBlockCell(int index)
+{
+    auto& block = Host::LoadView<DungeonBlockCellUiView>(*blockUiPrefab, *scrollParentTransform);
+    block.setY(TopOfBlock(index));
+    block.setZ(-index); // The path to the block below ends under its island.
+    return block;
+}
+
+void DungeonMapUiView::ScrollToBlock(int index)
+{
+    scroller->StopScrolling();
+    scroller->SetPosition(ScrollPositionOf(TopOfBlock(index)));
+}
+
+void DungeonMapUiView::PlayAnimationSequence(const SequenceBuilderData& data)
+{
+    SequenceBuilder& sequence = NewSequence();
+    if (data.HeroWorldView)
+        AppendHealthChange(sequence, data);
+
+    if (DungeonNodeUiView* node = data.BattleResultNodeUiView)
+    {
+        if (data.NodeState != DungeonNodeState::Won && data.NodeState != DungeonNodeState::Lost)
+            throw NotSupportedException("NodeState");
+
+        sequence.AppendCallback([node, state = data.NodeState] { node->SetState(state); });
+        sequence.Append(
+            data.NodeState == DungeonNodeState::Won ? node->GetWinDirector() : node->GetLoseDirector(), true);
+    }
+    if (DungeonBlockCellUiView* block = data.UnlockBlockUiView)
+    {
+        AppendScroll(sequence, *newStageScrollDirector, ScrollPositionOf(block->y()));
+        sequence.Append(block->GetUnlockDirector(), true);
+    }
+    for (DungeonNodeUiView* node : data.UnlockNodeUiViews)
+        AppendUnlock(sequence, *node, node == data.UnlockNodeUiViews.back());
+
+    sequence.PlayAnimationsAsync();
+}
+
+// From the goal down to the start. Then the clouds close over all but the first island.
+void DungeonMapUiView::PlayNewDungeonAnimationSequence(
+    const NewDungeonSequenceBuilderData& data, const DungeonNodeUiView& lastIsland)
+{
+    ScrollToBlock(amountOfBlocks - 1);
+    spotlightComponent->PlayAtPosition(lastIsland);
+
+    SequenceBuilder& sequence = NewSequence();
+    sequence.AppendDelay(LookAtLastIslandSeconds);
+    AppendScroll(sequence, *newDungeonScrollDirector, ScrollPositionOf(TopOfBlock(0)));
+    for (DungeonNodeUiView* node : data.NodeUiViews)
+        sequence.Append(node->GetLockDirector(), data.BlockUiViews.empty() && node == data.NodeUiViews.back());
+    for (DungeonBlockCellUiView* block : data.BlockUiViews)
+        sequence.Append(block->GetLockDirector(), block == data.BlockUiViews.back());
+
+    AppendUnlock(sequence, Need(data.FirstNodeUiView), true);
+    sequence.PlayAnimationsAsync();
+}
+
+void DungeonMapUiView::TryCancelAnimations()
+{
+    if (masterSequence)
+        masterSequence->Stop();
+}
+
+void DungeonMapUiView::PlayOceanAmbientLoopAudio()
+{
+    if (oceanLoopAudioObject)
+        return;
+
+    oceanLoopAudioObject =
+        Audio::AudioManager::AcquireInstance(AssetReference(ambientOceanLoopAudioData.toStdString()));
+    oceanLoopAudioObject->Play();
+}
+
+void DungeonMapUiView::StopOceanAmbientLoopAudio()
+{
+    if (oceanLoopAudioObject)
+        Audio::AudioManager::ReleaseInstance(std::exchange(oceanLoopAudioObject, nullptr), false);
+}
+
+void DungeonMapUiView::OnDestroyed()
+{
+    TryCancelAnimations();
+    StopOceanAmbientLoopAudio();
+    SceneObject::OnDestroyed();
+}
+
+SequenceBuilder& DungeonMapUiView::NewSequence()
+{
+    masterSequence = std::make_unique<SequenceBuilder>();
+    masterSequence->OnComplete.Add([this] { OnAnimationSequenceFinished.Raise(); });
+    return *masterSequence;
+}
+
+void DungeonMapUiView::AppendHealthChange(SequenceBuilder& sequence, const SequenceBuilderData& data)
+{
+    const DungeonHeroUiView& hero = *data.HeroWorldView;
+    const HeroDetailsUiView& status = Need(data.HeroStatusUiView);
+    const bool isHealed = data.HealthChange > 0;
+    Host::Director& reaction = isHealed ? hero.GetDungeonHealDirector() : hero.GetDungeonDamageDirector();
+
+    spotlightComponent->SetPosition(hero.FigureItem());
+    sequence.Append(spotlightComponent->IntroDirector(), true);
+    sequence.AppendDelay(0.3f);
+    sequence.Append(isHealed ? status.HealTextDirector() : status.DamageTextDirector(), false);
+    sequence.Append(status.HealthChangeDirector(), false);
+    sequence.Append(reaction, true);
+    sequence.AppendDelay(0.2f);
+    sequence.Append(spotlightComponent->OutroDirector(), true);
+}
+
+void DungeonMapUiView::AppendScroll(SequenceBuilder& sequence, Host::Director& scroll, double target)
+{
+    sequence.AppendCallback(
+        [=, this]
+        {
+            scrollStart = scroller->Position();
+            scrollEnd = target;
+        });
+    sequence.Append(scroll, true);
+}
+
+void DungeonMapUiView::AppendUnlock(SequenceBuilder& sequence, DungeonNodeUiView& node, bool mustAwait)
+{
+    sequence.AppendCallback([&node] { node.SetState(DungeonNodeState::Potential); });
+    sequence.Append(node.GetUnlockDirector(), mustAwait);
+}
+
+double DungeonMapUiView::TopOfBlock(int index) const
+{
+    return (amountOfBlocks - 1 - index) * static_cast<double>(Data::DungeonMapData::BlockHeight);
+}
+
+// The block lies in the middle of the screen, however tall that is.
+double DungeonMapUiView::ScrollPositionOf(double topOfBlock) const
+{
+    const double above = (scroller->height() - Data::DungeonMapData::BlockHeight) / 2;
+    return std::clamp(scrollParentTransform->y() + topOfBlock - above, 0., scroller->LastPosition());
+}
+
+void DungeonMapUiView::SetScrollProgress(double progress)
+{
+    scrollProgress = progress;
+    scroller->SetPosition(std::lerp(scrollStart, scrollEnd, progress));
+}
+
+}

@@ -1,0 +1,127 @@
+import QtQuick
+import Host.Qt
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "Scenery"
+
+DungeonNodeUiView {
+    id: node
+
+    readonly property bool isOpen: nodeState === DungeonNodeUiView.Potential
+    readonly property bool isWon: nodeState === DungeonNodeUiView.Won
+    readonly property bool isBlocked: nodeState === DungeonNodeUiView.Blocked
+
+    // It drifts away to its side when the island opens.
+    component Cloud: Thing {
+        id: cloud
+
+        property real way
+        property real cover
+
+        opacity: cover
+        source: "sprites/scenery/Cloud.svg"
+        transform: Translate { x: cloud.way * (1 - cloud.cover) }
+    }
+
+    nodeButton: button
+    islandHolder: island
+    unlockNodeDirector: unlock
+    lockNodeDirector: lock
+    winDirector: win
+    loseDirector: lose
+    tooltipDirector: tell
+
+    Rays { active: node.isOpen; y: -20; size: 560; opacity: 0.9 - node.cloudiness; secondsPerTurn: 30 }
+
+    // One that can no longer be reached sinks into the mist.
+    Effect {
+        id: island
+        look: Qt.alpha(Theme.backdrop.main, node.isBlocked ? 0.72 : 0)
+        scale: (node.isBlocked ? 0.78 : 0.9) * (button.isPressed ? 0.96 : 1)
+    }
+
+    Thing { id: flag; active: node.isWon; at: "24,26"; source: "sprites/dungeon/Flag.svg" }
+    Thing { id: skull; active: node.nodeState === DungeonNodeUiView.Lost; at: "0,36"; width: 84; height: 84; source: "sprites/events/Skull.svg" }
+
+    SceneObject {
+        id: call
+        active: node.isOpen
+        y: 26
+        scale: 1 - node.cloudiness
+
+        Thing {
+            id: marker
+            source: "sprites/dungeon/Marker.svg"
+
+            Icon { x: 16; y: 15; size: 52; source: "sprites/symbols/Battle.svg" }
+        }
+        Director {
+            playsWhenEnabled: true
+            endMode: Director.Loop
+            asset: Timeline { PropertyTrack { target: marker; property: "y"; keys: [0, -104, 0.5, -124, 1, -104] } }
+        }
+    }
+
+    SceneObject {
+        active: node.cloudiness > 0
+
+        Cloud { at: "-76,96"; way: -170; cover: node.cloudiness; scale: 0.76 }
+        Cloud { at: "80,88"; way: 170; cover: node.cloudiness; scale: 0.72; isMirrored: true }
+        Cloud { at: "4,124"; way: 60; cover: node.cloudiness; scale: 0.8 }
+    }
+
+    Particles {
+        id: stars
+        y: -40
+        sources: ["sprites/effects/Star.svg"]
+        burst: 20
+        speed: 420
+        drag: 0.9
+        lifetime: 0.8
+        size: 32
+        spin: 200
+        opacities: [0, 1, 0.6, 1, 1, 0]
+    }
+
+    Tag { id: result; x: -100; y: -170; scale: 0; key: node.isWon ? "dungeon.won" : "dungeon.lost"; colors: node.isWon ? Theme.green : Theme.red }
+    ButtonComponent { id: button; x: -140; y: -110; width: 280; height: 230 }
+
+    Director {
+        id: unlock
+        asset: Timeline {
+            PropertyTrack { target: node; property: "cloudiness"; keys: [0, 1, 0.8, 0] }
+            PropertyTrack { target: node; property: "scale"; keys: [0.3, 1, 0.55, 1.1, 0.8, 1] }
+            PlayAudioEventTrack { PlayAudioEventClip { eventData: "audio/dungeon/Clouds" } }
+        }
+    }
+    Director {
+        id: lock
+        asset: Timeline { PropertyTrack { target: node; property: "cloudiness"; keys: [0, 0, 0.7, 1] } }
+    }
+    Director {
+        id: win
+        asset: Timeline {
+            duration: 1.1
+            PropertyTrack { target: flag; property: "y"; keys: [[0, -560, 0], [0.3, -104, 3000, 0]] }
+            PropertyTrack { target: flag; property: "rotation"; keys: [0.3, 0, 0.4, -12, 0.55, 8, 0.7, -3, 0.85, 0] }
+            PropertyTrack { target: node; property: "scale"; keys: [0.3, 1, 0.38, 0.93, 0.55, 1.04, 0.7, 1] }
+            ControlTrack { target: stars; ControlClip { start: 0.3; duration: 0.8 } }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 0.3; eventData: "audio/interface/Reward" } }
+        }
+    }
+    Director {
+        id: lose
+        asset: Timeline {
+            duration: 0.9
+            PropertyTrack { target: skull; property: "scale"; keys: [0, 3.5, 0.25, 0.85, 0.4, 1] }
+            PropertyTrack { target: skull; property: "opacity"; keys: [0, 0, 0.15, 1] }
+            PropertyTrack { target: node; property: "rotation"; keys: [0.25, 0, 0.32, -4, 0.42, 3, 0.52, -2, 0.65, 0] }
+            PlayAudioEventTrack { PlayAudioEventClip { start: 0.22; eventData: "audio/battle/HeavyHit" } }
+        }
+    }
+    Director {
+        id: tell
+        asset: Timeline { PropertyTrack { target: result; property: "scale"; keys: [0, 0, 0.14, 1.12, 0.24, 1, 1.3, 1, 1.45, 0]; resets: true } }
+    }
+}

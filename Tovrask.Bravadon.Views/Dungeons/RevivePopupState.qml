@@ -1,0 +1,23 @@
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Events"
+
+RevivePopupStateUiView {
+    hasOverlayBackground: true
+    closeButton: popup.closeButton
+    reviveButton: revive
+    descriptionText: description
+
+    anchors.fill: parent
+
+    Popup {
+        id: popup
+        titleKey: "dungeon.revive.title"
+        buttons: Button { id: revive; width: 300; look: Button.Green; text: "0" }
+
+        Offer { source: "sprites/symbols/Heart.svg"; tint: Theme.bad }
+        Paragraph { id: description; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
+        Paragraph { key: "dungeon.revive.warning"; size: Theme.fontSmall; color: Theme.faint; alignment: Qt.AlignHCenter }
+    }
+}

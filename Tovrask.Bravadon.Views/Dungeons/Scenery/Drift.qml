@@ -1,0 +1,15 @@
+import QtQuick
+import Host.Qt
+
+// Specks that rise slowly over an island.
+Particles {
+    playsWhenEnabled: true
+    y: -30
+    rate: 3
+    area: Qt.size(220, 90)
+    spread: 30
+    speed: 30
+    lifetime: 2.4
+    size: 16
+    sizes: [0, 0, 0.2, 1, 1, 0]
+}

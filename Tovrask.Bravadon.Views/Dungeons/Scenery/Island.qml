@@ -1,0 +1,16 @@
+import QtQuick
+import Host.Qt
+
+// An island in its surf. What is placed in it stands around (0, 0), the middle of its top. The front stays free.
+SceneObject {
+    property alias colors: ground.colors
+
+    ImageComponent { id: surf; x: -190; y: -8; source: "sprites/dungeon/Foam.svg"; maxPixels: 512 }
+    ImageComponent { id: ground; x: -150; y: -64; source: "sprites/dungeon/Island.svg" }
+
+    Director {
+        playsWhenEnabled: true
+        endMode: Director.Loop
+        asset: Timeline { PropertyTrack { target: surf; property: "scale"; keys: [0, 0.96, 1.4, 1.04, 3.2, 0.96] } }
+    }
+}

@@ -1,0 +1,1 @@
+Swimmer { source: "sprites/dungeon/Serpent.svg" }

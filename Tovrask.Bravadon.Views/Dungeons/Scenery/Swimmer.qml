@@ -1,0 +1,20 @@
+import QtQuick
+import Host.Qt
+
+// Something in the water, which the waves lift and rock.
+SceneObject {
+    id: swimmer
+
+    property alias source: picture.source
+    property real lift: 6
+
+    Thing { id: picture; at: "0,30"; scale: 0.85 }
+
+    Director {
+        playsWhenEnabled: true
+        endMode: Director.Loop
+        asset: Timeline {
+            PropertyTrack { target: picture; property: "rotation"; keys: [0, -swimmer.lift / 2, 1.9, swimmer.lift / 2, 3.8, -swimmer.lift / 2] }
+        }
+    }
+}

@@ -1,0 +1,1 @@
+Swimmer { source: "sprites/dungeon/Wreck.svg"; lift: 3 }

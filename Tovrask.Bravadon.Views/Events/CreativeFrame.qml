@@ -1,0 +1,21 @@
+import QtQuick
+import Host.Qt
+import "../Controls"
+
+// A frame around the picture of an event. What is placed in it lies between the two.
+Item {
+    id: frame
+
+    property alias colors: rim.colors
+    default property alias content: over.data
+    readonly property alias holder: holder
+
+    ImageComponent {
+        anchors { fill: parent; margins: -20; topMargin: -8; bottomMargin: -32 }
+        border: 60
+        source: "sprites/shared/DropShadow.svg"
+    }
+    SceneObject { id: holder; anchors { fill: parent; margins: 14 } clip: true }
+    Item { id: over; anchors.fill: holder }
+    ImageComponent { id: rim; anchors.fill: parent; border: 40; source: "sprites/events/Frame.svg"; colors: Theme.yellow }
+}

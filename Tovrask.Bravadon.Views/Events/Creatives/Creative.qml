@@ -1,0 +1,66 @@
+import QtQuick
+import Host.Qt
+import Tovrask.Bravadon.Views
+import "../../Controls"
+
+// A small stage under a sky. What is placed in it has 720 x 400 units, and feet belong near y = 300.
+EventCreativeView {
+    id: creative
+
+    property color zenith
+    property color horizon
+    property alias land: hills.colors
+    property alias hasLand: hills.active
+    property alias drifting: drift.sources
+    default property alias cast: stage.data
+
+    vfxHolder: effects
+    greyVeil: veil
+
+    anchors.fill: parent
+
+    Rectangle {
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0; color: creative.zenith }
+            GradientStop { position: 0.62; color: creative.horizon }
+        }
+    }
+
+    Effect {
+        id: stage
+        x: (creative.width - width) / 2
+        y: (creative.height - height) / 2
+        width: 720
+        height: 400
+        scale: Math.max(creative.width / width, creative.height / height)
+        look: veil.active ? "#b08d86a0" : "transparent"
+
+        ImageComponent { id: hills; y: 160; width: 720; height: 240; source: "sprites/events/Hills.svg"; colors: Theme.green }
+    }
+
+    SceneObject {
+        id: effects
+        anchors.centerIn: parent
+
+        Particles {
+            id: drift
+            playsWhenEnabled: true
+            sources: ["sprites/scenery/Mote.svg"]
+            rate: 5
+            area: Qt.size(creative.width, creative.height)
+            speed: 24
+            lifetime: 2.5
+            size: 18
+            sizes: [0, 0, 0.3, 1, 1, 0]
+        }
+    }
+
+    SceneObject {
+        id: veil
+        active: false
+        anchors.fill: parent
+
+        Rectangle { anchors.fill: parent; color: "#a85c5574" }
+    }
+}

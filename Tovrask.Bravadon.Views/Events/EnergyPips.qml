@@ -1,0 +1,39 @@
+pragma ComponentBehavior: Bound
+
+import QtQuick
+import Host.Qt
+import "../Controls"
+
+// A bolt for each time that an event can be started, and how long the next one takes.
+SceneObject {
+    id: pips
+
+    property int current
+    property int maximum
+    readonly property alias timer: timer
+
+    active: maximum > 0
+    width: Math.max(150, row.width + 2 * Theme.gapSmall)
+    height: timer.active ? 96 : 62
+
+    Well { anchors.fill: parent }
+    Row {
+        id: row
+        x: (pips.width - width) / 2
+        y: 8
+        spacing: -10
+
+        Repeater {
+            model: pips.maximum
+
+            Icon {
+                required property int index
+
+                size: 46
+                overlay: index < pips.current ? Theme.clear : Theme.well.light
+                source: "sprites/events/Energy.svg"
+            }
+        }
+    }
+    Countdown { id: timer; y: 52; width: pips.width; height: 36; isFlat: true; size: Theme.fontSmall }
+}

@@ -1,0 +1,25 @@
+#include "Tovrask.Bravadon.Views/Events/EventsEntryPointUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void EventsEntryPointUiView::PlayUnlockAnimation()
+{
+    if (!unlockAnimation->IsPlaying())
+        unlockAnimation->PlayFromStart();
+}
+
+void EventsEntryPointUiView::ShowGenericNotificationMessage(
+    const std::string& text, const std::string& supplementaryText)
+{
+    genericNotification->ShowNotification(text, supplementaryText);
+}
+
+void EventsEntryPointUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    unlockAnimation->Expect().End();
+    unlockAnimation->OnStopped.Add([this](Host::Director*) { OnUnlockAnimationFinished.Raise(); });
+}
+
+}

@@ -1,0 +1,70 @@
+#include "Tovrask.Bravadon.Views/Events/EventsStateUiView.h"
+
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Bravadon.Views/Events/EventCreativeView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr double CellHeight = 450;
+constexpr double UnlockScaleAnimationDelay = 0.4; // seconds from card to card
+
+}
+
+void EventBaseCellUiView::SetUp(const EventsViewData& data)
+{
+    eventTitle->SetText(QString::fromStdString(data.EventName).toUpper().toStdString());
+    eventBottomStatus->SetText(data.BottomStatusText);
+    badgeText->SetText(data.BadgeText);
+    additionalText->SetText(data.AdditionalText);
+    availability = data.Availability;
+    badgeGradientIndex = data.BadgeGradientIndex;
+    Q_EMIT lookChanged();
+
+    if (std::exchange(shownCreative, data.EventCreativeBackground) != data.EventCreativeBackground)
+    {
+        if (creative)
+            creative->Destroy();
+        creative = As<EventCreativeView>(&shownCreative->Create(eventsCreativeHolder));
+    }
+    creative->SetEnabledLook(availability != Locked);
+}
+
+void EventsStateUiView::ReloadData(int numberOfEvents)
+{
+    numberOfCells = numberOfEvents;
+    scroller->SetDataSource(this);
+    scroller->SetPosition(0);
+}
+
+EventBaseCellUiView* EventsStateUiView::GetCellByIndex(int cellIndex) const
+{
+    for (EventBaseCellUiView* cell : scroller->VisibleCells<EventBaseCellUiView>())
+        if (cell->positionInScroller == cellIndex)
+            return cell;
+
+    return nullptr;
+}
+
+void EventsStateUiView::PlayUnlockEventSequence(const std::vector<EventBaseCellUiView*>& highlightedCells)
+{
+    for (size_t i = 0; i < highlightedCells.size(); ++i)
+        highlightedCells[i]->unlockScaleTimeline->PlayFromStartWithDelay(
+            static_cast<double>(i) * UnlockScaleAnimationDelay);
+}
+
+double EventsStateUiView::GetCellViewSize(int) const { return CellHeight; }
+
+Host::SceneObject& EventsStateUiView::GetCellView(Host::ScrollList& list, int dataIndex)
+{
+    auto& cell = list.TakeCell<EventBaseCellUiView>(*eventCell);
+    cell.positionInScroller = dataIndex;
+    cell.click = cell.invisibleButton->OnClicked.Subscribe([=, this] { OnCellClicked.Raise(dataIndex); });
+    OnCellLoad.Raise(&cell, dataIndex);
+    return cell;
+}
+
+}

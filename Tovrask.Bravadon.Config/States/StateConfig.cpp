@@ -34,7 +34,7 @@ using StateConfigs = Classes<AddFriendStateConfig, AddGuildMemberStateConfig, Ar
     DungeonBattlePopupStateConfig, DungeonStateConfig, EventsPopupStateConfig, EventsPopupViewConfig, EventsStateConfig,
     EventViewConfig, FlagSelectionStateConfig, FriendListStateConfig, FriendlyChallengeSelectionStateConfig,
     FriendlyChallengeSettingsStateConfig, GameGuideIntroStateConfig, GuildAdvancedSearchStateConfig,
-    GuildArenaHubStateConfig, GuildArtifactGridStateConfig, GuildFortressStateConfig, GuildHubStateConfig,
+    GuildArenaHubStateConfig, GuildArtifactGridStateConfig, GuildDefenseInspectStateConfig, GuildDefenseSetupStateConfig, GuildFortressStateConfig, GuildHubStateConfig,
     GuildInfoStateConfig, GuildLegalComplianceStateConfig, GuildLobbyStateConfig, GuildSeasonLeaderboardsStateConfig,
     GuildSeasonWeekStartStateConfig, GuildWeeklySplitStateConfig, GuildsChatStateConfig, GuildsSearchStateConfig,
     ChampionDetailsStateConfig, HeroDetailsRarityConfig, HeroDetailsStateConfig, HomeStateConfig,

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/PowerLevel/StatTextConfigs.h"
@@ -25,6 +26,19 @@ RECORD(TournamentStateConfig, SimulationControllerConfig,
     FIELD(waitingForOpponentLocalizationKey),
     FIELD(focusModeHeaderLocalizationKey),
     FIELD(focusModeHeader))
+
+RECORD(GuildDefenseStateConfig, SimulationControllerConfig,
+    FIELD(arenaCatalogEntry),
+    FIELD(boostTooltipConfig),
+    FIELD(boostTooltipUiView),
+    FIELD(playerTooltipOffset),
+    FIELD(tooltipArrowOffsetSynergy))
+
+RECORD(GuildDefenseSetupStateConfig, GuildDefenseStateConfig,
+    FIELD(maxAmountOfLockedArtifactsToShow))
+
+RECORD(GuildDefenseInspectStateConfig, GuildDefenseStateConfig,
+    FIELD(tooltipArrowOffsetArtifact))
 
 RECORD(TournamentLeaderboardStateBaseConfig, StateConfig,
     FIELD(roundRewardChest))

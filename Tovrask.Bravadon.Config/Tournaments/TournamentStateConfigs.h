@@ -11,6 +11,7 @@ struct BattleSpecification;
 
 namespace Tovrask::Bravadon::Config
 {
+struct ArenaCatalogEntry;
 struct BoostTooltipConfig;
 struct ChestCatalogEntry;
 struct PowerLevelConfig;
@@ -42,6 +43,32 @@ struct TournamentStateConfig : SimulationControllerConfig
     std::string waitingForOpponentLocalizationKey;
     std::string focusModeHeaderLocalizationKey;
     AssetReference focusModeHeader;
+    RECORD_TYPE
+};
+
+// Of a board on which the defenders of a guild's fortress stand.
+struct GuildDefenseStateConfig : SimulationControllerConfig
+{
+    const ArenaCatalogEntry* arenaCatalogEntry = nullptr;
+    const BoostTooltipConfig* boostTooltipConfig = nullptr;
+    AssetReference boostTooltipUiView;
+    BackendConfigs::Vector2 playerTooltipOffset;
+    BackendConfigs::Vector2 tooltipArrowOffsetSynergy;
+    RECORD_TYPE
+
+protected:
+    GuildDefenseStateConfig() = default;
+};
+
+struct GuildDefenseSetupStateConfig : GuildDefenseStateConfig
+{
+    int maxAmountOfLockedArtifactsToShow = 0;
+    RECORD_TYPE
+};
+
+struct GuildDefenseInspectStateConfig : GuildDefenseStateConfig
+{
+    BackendConfigs::Vector2 tooltipArrowOffsetArtifact;
     RECORD_TYPE
 };
 

@@ -31,7 +31,7 @@ TournamentLeaderboardStateUiView {
                 look: view.canBeLeft ? Button.Red : Button.Grey
                 key: "events.quit_tournament"
 
-                TooltipSettingsComponent { id: refusal; arrowPosition: 3; offset: "0,50"; arrowOffset: "0,50" }
+                TooltipSettingsComponent { id: refusal; arrowPosition: 3; offset: "115,50"; arrowOffset: "0,50" }
             }
         ]
 

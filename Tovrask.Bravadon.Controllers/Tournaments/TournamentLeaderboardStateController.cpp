@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentAndLeagueHeaderController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBestOfXLeaderboardStateController.h"
@@ -83,6 +84,12 @@ void TournamentLeaderboardStateController::ShowPlayers()
             .EnableRowCellButton = true,
         });
     Listen(players.OnDamageDetailsClicked, [this] { PushState(NewDetailedDamageState(Context(), true)); });
+    Listen(players.OnCellClicked,
+        [this](const std::string& socialId)
+        {
+            if (model.IsSocialAvailable() && !socialId.empty())
+                PushState(NewPlayerProfileStatsState(Context(), {.SocialId = socialId, .PreviousScreenId = Id()}));
+        });
 }
 
 void TournamentLeaderboardStateController::StartPopUp()

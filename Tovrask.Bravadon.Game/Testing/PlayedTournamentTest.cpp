@@ -101,8 +101,6 @@ void PlayedTournamentTest::GoOn()
     }
 
     // The others go on by themselves, or with a tap at their foot.
-    const Host::Vector2 size = game->test.stage.Screen().Size();
-    const QPoint foot = QPointF(size.x / 2, size.y - 70).toPoint();
     const bool needsTaps =
         !std::set<std::string>{"TournamentState", "BattleState", "BattleRewardState"}.contains(screen);
     for (int frame = 0; isStillThere(); frame++)
@@ -110,7 +108,7 @@ void PlayedTournamentTest::GoOn()
         if (frame == 3000)
             throw TimeoutException("Nothing leads on from " + screen + ".");
         if (needsTaps && frame % 4 == 0 && game->IsReady())
-            game->test.Press(foot), game->test.Release(foot);
+            game->test.Press({360, 1210}), game->test.Release({360, 1210});
         game->Step(LongFrameSeconds);
     }
 }

@@ -1,6 +1,7 @@
 #include "Base/Json.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleDamageDetailsData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
@@ -13,6 +14,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentBestOfXLeaderboardStateUiView.h"
 
@@ -227,6 +229,21 @@ TEST_F(PlayedTournamentTest, WhenTheTimeIsOverWhoeverStandsOnTheBoardFights)
             game->WaitUntil([this] { return !Player().IsInTournament(); }, "the forfeit");
         }
     }
+}
+
+TEST_F(PlayedTournamentTest, ASearchThatFailedIsTriedAgain)
+{
+    const auto parameters = NewParameters("classic");
+    Context().Application.OnboardingContext.CompletePvpTournament();
+    game->Http().reachability = Host::Reachability::None;
+    Controllers::TournamentStarter(game->Scene().ScreenMachine(), Context()).StartTournament(parameters, {});
+    game->WaitFor<Views::NoInternetConnectionStateUiView>();
+    EXPECT_FALSE(Player().IsInTournament());
+
+    game->Http().reachability = Host::Reachability::LocalNetwork;
+    game->Tap("Try again");
+    game->WaitFor<Views::TournamentStateUiView>();
+    EXPECT_EQ(Tournament().Opponents.size(), 7u);
 }
 
 TEST_F(PlayedTournamentTest, ARankedResultWaitsForTheConnection)

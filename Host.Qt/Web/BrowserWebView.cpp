@@ -1,5 +1,7 @@
 #include "Host.Qt/Web/BrowserWebView.h"
 
+#include <sched.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 #include <QtCore/QUuid>
@@ -52,6 +54,16 @@ constexpr const char* MessageHandlerScript =
     "window.webkit = {messageHandlers: {engineControl: {postMessage: text => console.log('%1' + text)}}};";
 
 constexpr QLatin1StringView MessageScheme("engine:");
+
+// The browser keeps pages in a user namespace. Where the system refuses one, it would end the game.
+bool HasSandbox()
+{
+    const pid_t child = fork();
+    if (child == 0)
+        _exit(unshare(CLONE_NEWUSER) == 0 ? 0 : 1);
+    int status = 1;
+    return child > 0 && waitpid(child, &status, 0) == child && status == 0;
+}
 
 }
 
@@ -129,6 +141,8 @@ void BrowserWebView::Init()
 {
     if (geteuid() == 0)
         qputenv("QTWEBENGINE_DISABLE_SANDBOX", "1"); // It has none for root, and would end the game.
+    if (!qEnvironmentVariableIsSet("QTWEBENGINE_DISABLE_SANDBOX") && !HasSandbox())
+        return WriteLog(LogKind::Warning, "Web pages cannot be shown: this system has no sandbox for them.");
 
     engine = std::make_unique<QQmlEngine>();
     QQmlEngine::setObjectOwnership(this, QQmlEngine::CppOwnership);

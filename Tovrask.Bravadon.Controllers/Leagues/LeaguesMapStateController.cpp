@@ -26,6 +26,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Bravadon.Controllers/News/NewsBackgroundLoader.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -242,6 +243,7 @@ void LeaguesMapStateController::UnlockNextLeague()
     const int points = model->ProgressionAmount();
     ScrollToEntry(league, true);
     UiView().Panel().UnlockLeague(league.id, model->GetNormalizedProgressionByLeague(league, points), points);
+    Need(Context().NewsBackgroundLoader).LoadNext();
     OnLeagueUnlock.Raise();
 }
 

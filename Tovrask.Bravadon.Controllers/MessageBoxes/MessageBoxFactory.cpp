@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
+#include "Host/Text/TextTags.h"
 
 namespace Tovrask::Bravadon::Controllers::MessageBoxFactory
 {
@@ -211,7 +212,7 @@ State CreateNewRecruitMessage(Context& context, Host::Vector2 positionOffset)
 {
     Data::PlayerUserData& player = *context.User.CurrentPlayer();
     player.LastNewRecruitSeen = Logic::GetUnlockedArmySize(player, context.Application);
-    const std::string size = Format("<size=70><color=#DEBD45>{0}</color></size>", player.LastNewRecruitSeen);
+    const std::string size = Host::WrapWithSizeTag(Host::WrapWithColorTag(std::to_string(player.LastNewRecruitSeen), Host::Color::FromText("#DEBD45")), 70);
     const auto fill = [text = Text("new_recruit_unlocked_popup", size)](Host::ISceneObject& content)
     { Need(content.Find<Views::MessageBoxContentUiView>()).SetText(text); };
     return Create(context, NewRecruit,

@@ -10,6 +10,7 @@
 #include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.Native/TraceMetadata.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -192,7 +193,7 @@ void NewsWebViewController::Handle(const Logic::OpenPageAction& action)
     model.SetNewsAsDisplayed(action.PageId);
 }
 
-void NewsWebViewController::Handle(const Logic::OpenStoreAction&) {}
+void NewsWebViewController::Handle(const Logic::OpenStoreAction&) { GoTo(context, screenMachine, {"ShopOffersState"}); }
 
 void NewsWebViewController::Handle(const Logic::ShowSpecialOfferAction& action)
 {

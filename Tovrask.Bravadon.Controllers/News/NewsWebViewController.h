@@ -55,7 +55,7 @@ private:
     void Handle(const Logic::NewsReadyAction&);
     void Handle(const Logic::OpenUrlAction& action);
     void Handle(const Logic::OpenPageAction& action);
-    void Handle(const Logic::OpenStoreAction& action);
+    void Handle(const Logic::OpenStoreAction&);
     void Handle(const Logic::ShowSpecialOfferAction& action);
     void Handle(const Logic::OpenSpecialOfferAction& action);
     void Handle(const Logic::ClaimRewardsAction& action);

@@ -53,7 +53,6 @@ TEST_F(ProfileTest, HomeLeadsToTheOwnProfileWhichFollowsANewName)
 
 TEST_F(ProfileTest, AProfileThatCannotBeFetchedClosesItselfAndNoOtherScreen)
 {
-    game.AllowReports("Exception");
     game.Push([](Controllers::Context& context)
         { return Controllers::NewPlayerProfileStatsState(context, {.SocialId = "nobody"}); });
     game.WaitUntil([&] { return game.Find<PlayerProfileStatsStateUiView>() != nullptr; });

@@ -22,6 +22,8 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialProfileProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -81,6 +83,9 @@ Task<ApiCallResult<>> PlayerProfileStatsStateModel::GetSocialProfileData()
         RefreshPlayerProfileData();
         co_return ApiCallResult<>::Success();
     }
+
+    if (!IsSocialInitialized(application.Configurations.InitializationConfig.Get()))
+        co_return ApiCallResult<>::Error(); // There is nobody to ask.
 
     const auto result = co_await application.Social->Profile.GetSocialUser(SocialId);
     if (!result.DidServerRespond())

@@ -6,7 +6,10 @@
 namespace Host
 {
 
-inline std::string WrapWithSizeTag(std::string_view text, int size) { return Base::Format("<size={0}>{1}</size>", size, text); }
+inline std::string WrapWithSizeTag(std::string_view text, int size)
+{
+    return Base::Format("<size={0}>{1}</size>", size, text);
+}
 
 inline std::string WrapWithColorTag(std::string_view text, const Color& color)
 {

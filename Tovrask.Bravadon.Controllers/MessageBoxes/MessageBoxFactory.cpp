@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 
 #include "Host/Text/RichText.h"
+#include "Host/Text/TextTags.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
@@ -12,7 +13,6 @@
 #include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
-#include "Host/Text/TextTags.h"
 
 namespace Tovrask::Bravadon::Controllers::MessageBoxFactory
 {
@@ -212,7 +212,8 @@ State CreateNewRecruitMessage(Context& context, Host::Vector2 positionOffset)
 {
     Data::PlayerUserData& player = *context.User.CurrentPlayer();
     player.LastNewRecruitSeen = Logic::GetUnlockedArmySize(player, context.Application);
-    const std::string size = Host::WrapWithSizeTag(Host::WrapWithColorTag(std::to_string(player.LastNewRecruitSeen), Host::Color::FromText("#DEBD45")), 70);
+    const std::string size = Host::WrapWithSizeTag(
+        Host::WrapWithColorTag(std::to_string(player.LastNewRecruitSeen), Host::Color::FromText("#DEBD45")), 70);
     const auto fill = [text = Text("new_recruit_unlocked_popup", size)](Host::ISceneObject& content)
     { Need(content.Find<Views::MessageBoxContentUiView>()).SetText(text); };
     return Create(context, NewRecruit,

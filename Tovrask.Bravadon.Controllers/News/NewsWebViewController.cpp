@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
@@ -10,7 +11,6 @@
 #include "Tovrask.Native/NativeFactory.h"
 #include "Tovrask.Native/TraceMetadata.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -48,7 +48,7 @@ void NewsWebViewController::OpenUrl(std::string url)
 {
     Adopt(std::make_unique<Views::NewsWebViewMessageProtocol>());
     model.Url = std::move(url);
-    Load();
+    needsLoading = true; // The browser's start holds up the game: by then the spinner is seen.
 }
 
 void NewsWebViewController::ShowWithPreloadedNews(
@@ -80,7 +80,7 @@ void NewsWebViewController::Adopt(std::unique_ptr<Views::NewsWebViewMessageProto
 
 void NewsWebViewController::Load()
 {
-    hasFailedUnseen = false;
+    needsLoading = false;
     settleTimer.End();
     WebView().SetVisibility(false);
     view.SetLoadingIndicatorVisible(true);
@@ -92,7 +92,7 @@ void NewsWebViewController::Load()
 void NewsWebViewController::ComeToFront()
 {
     model.IsEnabled = true;
-    if (hasFailedUnseen || model.State.Disconnected)
+    if (needsLoading)
         Load();
     WatchLoading();
     Show();
@@ -129,12 +129,8 @@ void NewsWebViewController::HandlePageLoaded()
 // One screen for all errors of a load.
 void NewsWebViewController::HandleConnectionError()
 {
-    if (!model.IsEnabled)
-    {
-        hasFailedUnseen = true;
-        return;
-    }
-    if (std::exchange(model.State.Disconnected, true))
+    needsLoading = true;
+    if (!model.IsEnabled || std::exchange(model.State.Disconnected, true))
         return;
 
     screen.PushState(

@@ -70,7 +70,7 @@ private:
     Views::NewsStateUiView& view;
     Logic::NewsWebViewModel model;
     const std::shared_ptr<NewsRewardsController> rewards;
-    bool hasFailedUnseen = false; // while the screen was not in front
+    bool needsLoading = false; // when the screen comes to the front
     Base::Timer pageReadyTimer;
     Base::Timer settleTimer;
     Subscriptions subscriptions;

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Profile/PlayerProfileStatsStateModel.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesArray.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -10,6 +11,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
@@ -22,8 +24,6 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialProfileProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Localization/Localizer.h"
-#include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
-#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 
 namespace Tovrask::Bravadon::Logic
 {

@@ -205,7 +205,7 @@ Answer RankingRoutes::GuildHallOfFame(const Request&)
         std::ranges::stable_sort(guilds, std::greater(), [](const auto& guild) { return guild->Score; });
 
         const auto past = New<GuildsHallOfFameSeasonSchema>();
-        past->SeasonId = season.Id();
+        past->SeasonId = std::to_string(season.number); // Guild seasons have no names.
         past->Winners = {guilds.begin(), guilds.begin() + WinnersPerSeason};
         hall.Seasons.Add(past);
     }

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
 #include "Tovrask.Bravadon.Controllers/PreRegistration/PreRegistrationScreens.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/HubRewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
@@ -24,6 +25,9 @@ namespace Tovrask::Bravadon::Controllers
 HomeStateController::Entries HomeStateController::CreateSchedule()
 {
     Controllers::Context& context = Context();
+    Views::PlayerProfileEntryPointUiView* profile = &UiView().PlayerProfileEntryPoint();
+    const SmallRankBadge badge = &profile->RankBadgeTransform();
+    seasonStart = NewSeasonStartAutoOpen(context, *this, badge, [profile] { profile->PlayShowRankBadgeTimeline(); });
     return {
         // The game must be up to date, and the player must know what has become possible.
         NewBackendConfigLoaderAutoOpen(context, *this),
@@ -37,7 +41,13 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         NewRestoreStateAutoOpen(context, *this),
 
         // What has ended or begun meanwhile.
+        NewRankInheritanceAutoOpen(context, *this),
+        NewSeasonEndedMessageAutoOpen(context, *this),
         NewEventEndedAutoOpen(context, Machine()),
+        NewRankChangeAutoOpen(context, *this),
+        NewRankBadgeFlyInAutoOpen(context, *this, badge),
+        NewSeasonEndAutoOpen(context, *this),
+        seasonStart,
         NewEventsAutoOpen(context, Machine()),
 
         // News, offers and questions.

@@ -12,6 +12,7 @@
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsEntryPoint.h"
 #include "Tovrask.Bravadon.Controllers/GameModes/GameModeSelectionController.h"
+#include "Tovrask.Bravadon.Controllers/HallOfFame/HallOfFameScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/ArenaController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HeroController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
@@ -188,6 +189,8 @@ void HomeStateController::CreateGameModeSelection()
 
 void HomeStateController::CreateEntryPoints()
 {
+    Listen(UiView().OnClickHallOfFame(),
+        [this] { PushState(NewHallOfFameState(Context(), Data::HallOfFameType::Ranked)); });
     Listen(UiView().OnClickAlbumCollection(), [this] { PushState(NewAlbumState(Context())); });
     Listen(UiView().PlayerProfileEntryPoint().AvatarClickableUiView().OnAvatarClicked(),
         [this] { PushState(NewOwnProfileState(Context(), Id())); });
@@ -249,6 +252,8 @@ void HomeStateController::OnGameModeChanged(
     if (mode->IsRanked())
     {
         heroController->ForceHeroSpecialIdleAnimation();
+        if (model->CanPushSeasonStartState())
+            seasonStart->Show();
         gameModeController->RefreshGameModePanel();
     }
 

@@ -76,6 +76,7 @@ private:
 
     const HomeStateArgs args;
     std::unique_ptr<Logic::HomeStateModel> model;
+    Entries::value_type seasonStart; // It also opens when the player chooses ranked play.
     std::unique_ptr<TooltipCreator> tooltipCreator;
     std::unique_ptr<ArenaController> arenaController;
     std::unique_ptr<HeroController> heroController;

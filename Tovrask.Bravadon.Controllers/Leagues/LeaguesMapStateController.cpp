@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Leagues/LeagueViewConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
@@ -20,6 +21,7 @@
 #include "Tovrask.Bravadon.Controllers/News/NewsBackgroundLoader.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
@@ -80,6 +82,16 @@ Task<> LeaguesMapStateController::LoadAsync()
         Logic::GetStartingHero(*Context().User.CurrentPlayer(), *catalogs.HeroesCatalog);
     const LeagueMapCellLoader cells{*model, *config, catalogs, AssetFactory(), hero ? hero->relatedOrigin : nullptr};
     preloadedCellData = cells.LoadHighestFirst();
+
+    std::vector<ViewOrder> mapsInView;
+    const int active = config->orderedLeagues->GetLeagueIndex(model->ActiveLeague().id);
+    for (const int index : {active, active + 1, active - 1})
+    {
+        const Config::LeagueCatalogEntry* league = config->orderedLeagues->GetLeagueByIndex(index);
+        if (league && league->viewConfig.RuntimeKeyIsValid())
+            mapsInView.push_back({AssetFactory().Load<Config::LeagueViewConfig>(league->viewConfig).leagueMap});
+    }
+    co_await MakeViewsAheadAsync(&AssetFactory(), std::move(mapsInView));
 }
 
 void LeaguesMapStateController::OnCreate()

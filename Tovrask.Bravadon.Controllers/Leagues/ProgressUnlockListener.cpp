@@ -41,7 +41,7 @@ void ProgressUnlockListener::OnCurrentStateWillChange(const ScreenStack::StateSt
     if ((!isHome && !dynamic_cast<TournamentStateController*>(newState)) || user.CurrentPlayer()->IsTemporary)
         return;
 
-    // The game has no map of the leagues that could present these, so home brings them.
+    // For a player who left the game before the map came.
     if (isHome)
         GuardOnce([this] { UnlockCharacters(); });
     GuardOnce([this] { UnlockFeatures(); });

@@ -1,8 +1,10 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Controllers/HallOfFame/HallOfFameScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
@@ -24,6 +26,10 @@ State TryNewScreen(Context& context, const Destination& destination, [[maybe_unu
         return NewHomeState(context);
     if (id == "LeaguesMapState")
         return NewLeaguesMapState(context);
+    if (id == "PlayerProfileRanksState")
+        return NewPlayerProfileRanksState(context);
+    if (id == "HallOfFameState")
+        return NewHallOfFameState(context, Data::HallOfFameType::Ranked);
     if (id == "TournamentState")
         return NewTournamentState(context);
     if (id == "RewardTrackState")

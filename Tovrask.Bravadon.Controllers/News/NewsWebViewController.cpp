@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
@@ -213,6 +214,7 @@ void NewsWebViewController::Handle(const Logic::ClaimRewardsAction& action)
 void NewsWebViewController::Handle(const Logic::ShowSeasonRewardsAction&)
 {
     context.User.CurrentPlayer()->RankedMode->AutoOpenRankedSeasonRewards = true;
+    screen.PushState(NewPlayerProfileRanksState(context));
 }
 
 std::shared_ptr<const Data::SpecialOfferData> NewsWebViewController::TryGetAvailableOffer(

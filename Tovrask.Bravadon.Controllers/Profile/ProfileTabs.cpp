@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
@@ -56,6 +57,8 @@ void AddPlayerProfileTabs(Logic::TabsNavigationModel& tabs, Context& context, Sc
 
 State NewOwnProfileState(Context& context, std::string previousScreenId)
 {
+    if (Logic::IsUserInRankedMode(*context.User.CurrentPlayer(), *context.Application.Catalogs.TournamentsCatalog))
+        return NewPlayerProfileRanksState(context);
     return NewOwnStatsState(context, std::move(previousScreenId));
 }
 

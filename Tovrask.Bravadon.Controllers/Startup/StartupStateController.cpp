@@ -19,6 +19,7 @@
 #include "Tovrask.Bravadon.Controllers/Onboarding/TutorialSpotlightController.h"
 #include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Social/DeepLinkHandler.h"
@@ -26,6 +27,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
@@ -267,6 +269,7 @@ void StartupStateController::CreateSchedule()
             [this] { OfferBackendRequestsAgain(); }),
         NewComplianceAutoOpen(Context(), *this),
         NewRestoreStateAutoOpen(Context(), *this, false, [this] { Machine().PopToRoot(); }),
+        NewRankChangeAutoOpen(Context(), *this, Data::RankChangeType::Decay),
         std::make_shared<ReplayPlayer>(Context(), Machine(), args.Replay),
         std::make_shared<AutoOpen>(
             "", [&] { return user.CurrentPlayer()->IsInTournament(); },

@@ -4,11 +4,13 @@
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentAndLeagueHeaderController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <ranges>
@@ -86,10 +88,24 @@ void TournamentRewardStateController::StartIntroAnimation()
 
 void TournamentRewardStateController::TryPushRankChangeState()
 {
-    if (model->IsRewardAvailable())
+    if (const Ref<Data::RankChangeData> change = model->TryGetRankChangeToShow())
+    {
+        UiView().PauseMeltdownTimeline();
+        PushState(NewRankChangeState(Context(), {change, false, [this] { OnRankChangeClosed(); }}));
+    }
+    else if (model->IsRewardAvailable())
         UiView().PlayStandardFlowAnimation();
     else
         UiView().PlayTransitionOutTimeline();
+}
+
+void TournamentRewardStateController::OnRankChangeClosed()
+{
+    if (!model->IsRewardAvailable())
+        return OnContinueButton();
+
+    Machine().CurrentState()->PopState();
+    UiView().PlayStandardFlowAnimation();
 }
 
 // The track pays the reward.

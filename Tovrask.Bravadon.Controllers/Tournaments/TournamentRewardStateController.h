@@ -25,6 +25,7 @@ private:
     std::vector<AssetReference> GetArtifactIcons();
     void StartIntroAnimation();
     void TryPushRankChangeState();
+    void OnRankChangeClosed();
     void OnContinueButton();
 
     const TournamentRewardStateArgs stateArgs;

@@ -3,7 +3,9 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardAmount.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -79,4 +81,13 @@ Ref<TierPositionRewardConfig> GetPositionRewardConfig(const RankedSeasonRewardsC
                 return tier;
     return nullptr;
 }
+
+std::vector<Data::RankedLeaderboardRewardUnit> DrawRewardUnits(const List<Ref<RewardAmountConfig>>& rewards)
+{
+    std::vector<Data::RankedLeaderboardRewardUnit> units;
+    for (const auto& reward : rewards)
+        units.push_back({reward->Id, GetAmount(*reward)});
+    return units;
+}
+
 }

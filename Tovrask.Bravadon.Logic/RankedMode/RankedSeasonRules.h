@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Base/Record.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedLeaderboardEntry.h"
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
@@ -33,4 +34,6 @@ List<Ref<BackendConfigs::RewardAmountConfig>> GetRankedReward(
     const BackendConfigs::RankedSeasonRewardsConfig& config, std::string_view rankGroupId);
 Ref<BackendConfigs::TierPositionRewardConfig> GetPositionRewardConfig(
     const BackendConfigs::RankedSeasonRewardsConfig& config, int globalPosition); // Null behind the last tier.
+std::vector<Data::RankedLeaderboardRewardUnit> DrawRewardUnits(
+    const List<Ref<BackendConfigs::RewardAmountConfig>>& rewards);
 }

@@ -97,7 +97,7 @@ HomeStateUiView {
             spacing: Theme.gapSmall
 
             HomeEntry { id: album; icon: "sprites/home/Album.svg"; key: "home.album"; colors: Theme.blue }
-            HomeEntry { id: fame; active: false; icon: "sprites/home/Trophy.svg"; key: "home.hall_of_fame" }
+            HomeEntry { id: fame; icon: "sprites/home/Trophy.svg"; key: "home.hall_of_fame" }
         }
 
         Item {

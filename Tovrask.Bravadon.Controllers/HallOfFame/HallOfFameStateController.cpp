@@ -1,0 +1,69 @@
+#include "Tovrask.Bravadon.Controllers/HallOfFame/HallOfFameStateController.h"
+
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/HallOfFame/HallOfFameScreens.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
+#include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+HallOfFameStateController::HallOfFameStateController(Controllers::Context& context, Data::HallOfFameType type)
+    : StateController(context, "HallOfFameState", ScreenType::Opaque),
+      model(context.Application, FlagsOf(context), type)
+{
+}
+
+std::optional<Data::NavigationalSettings> HallOfFameStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> HallOfFameStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
+}
+
+void HallOfFameStateController::OnCreate()
+{
+    StateController::OnCreate();
+    UiView().SetType(model.Type);
+    Listen(UiView().CloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().SeasonEntryClicked, &HallOfFameStateController::OnSeasonEntryClicked);
+    schedule = {std::make_shared<AutoOpen>(
+        "LoadingState", [this] { return !model.IsFetched(); }, [this] { Fetch(); })};
+}
+
+void HallOfFameStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    if (model.IsFetched() && !std::exchange(isFilled, true))
+        UiView().SetSeasons(model.GetSeasons({Context().Application.Catalogs, AssetFactory()}));
+}
+
+void HallOfFameStateController::Fetch()
+{
+    PushState(NewLoadingState(Context(),
+        {
+            .AsyncLoader = model.Loader(),
+            .LoaderName = "HallOfFame",
+            .OnAbortRetry = [&context = Context()] { context.NavigationController->OpenHomeStateOrTournament(); },
+        }));
+}
+
+void HallOfFameStateController::OnSeasonEntryClicked(const Data::HallOfFameSeasonEntryViewData& entry)
+{
+    if (entry.PlayerViewData && !entry.Id.empty() && Need(Context().Application.Social).IsSocialAvailable())
+        PushState(NewPlayerProfileStatsState(Context(), {entry.Id, Id()}));
+}
+
+State NewHallOfFameState(Context& context, Data::HallOfFameType type)
+{
+    return std::make_shared<HallOfFameStateController>(context, type);
+}
+
+}

@@ -1,0 +1,186 @@
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedLeaderboardController.h"
+
+#include "Host/Text/RichText.h"
+#include "Tovrask.Bravadon.BackendConfigs/BravadonBackendConfiguration.h"
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
+#include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+#include "Tovrask.Bravadon.Views/RankedMode/RankedLeaderboardUiView.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Data::RankedLeaderboardEntry;
+using Self = RankedLeaderboardController;
+
+namespace
+{
+std::string UserId(const Context& context)
+{
+    const auto& config = context.BackendConfigurationsProvider.GridConfig();
+    return config ? config->UserHash : "";
+}
+}
+
+RankedLeaderboardController::RankedLeaderboardController(Controllers::Context& context,
+    ScreenStack::ScreenMachine& machine, ScreenStack::IStateBase& screen, Views::RankedLeaderboardUiView& view,
+    const RankedViewDataLoader& looks)
+    : Model(context.Application, context.User, UserId(context)),
+      context(context),
+      machine(machine),
+      screen(screen),
+      view(view),
+      looks(looks)
+{
+    subscriptions.push_back(view.OnLeaderboardRevealClicked().Subscribe([this] { SetRevealed(!Model.IsRevealed); }));
+    subscriptions.push_back(view.OnUserClicked.Subscribe(this, &Self::OpenPlayerProfile));
+    subscriptions.push_back(view.OnIntroEnded.Subscribe(this, &Self::OnIntroTimelineEnd));
+    subscriptions.push_back(view.OnPositionTransitionEnded.Subscribe(this, &Self::FinishPositionTransition));
+    subscriptions.push_back(view.OnTabClicked().Subscribe(
+        [this](int tab)
+        {
+            Model.SelectedTab = static_cast<Data::RankedLeaderboardTab>(tab);
+            ShowCurrentTab();
+        }));
+    subscriptions.push_back(view.OnUserButtonClicked().Subscribe(
+        [this] { Model.IsRevealed ? this->view.ScrollToUser() : SetRevealed(true); }));
+}
+
+void RankedLeaderboardController::Show(bool isAlwaysRevealed)
+{
+    Model.IsRevealed = isAlwaysRevealed;
+    const std::string local = Localizer::Instance().GetText("leaderbaord.glimmer_fall.local_filter");
+    const std::string& country = context.User.CurrentPlayer()->RankedMode->CountryCode;
+    view.SetTabs(FlagsOf(context).TryGetNicknameWithFlag(local, country), Model.SelectedTab);
+    view.SetRevealed(isAlwaysRevealed, false);
+    if (isAlwaysRevealed)
+        view.DisableRevealButton();
+    Spawn(Fetch());
+}
+
+void RankedLeaderboardController::SetInFront(bool inFront)
+{
+    isInFront = inFront;
+    if (!isInFront)
+        touchLock.Unlock();
+    HandleAnswer();
+}
+
+Task<> RankedLeaderboardController::Fetch()
+{
+    answer = co_await Model.FetchAndUpdateLeaderboardDataAsync();
+    HandleAnswer();
+}
+
+void RankedLeaderboardController::HandleAnswer()
+{
+    if (!answer || !isInFront)
+        return;
+
+    if (!*std::exchange(answer, std::nullopt))
+    {
+        return screen.PushState(NewNoInternetConnectionState(context,
+            {
+                .OnConnectionRestoreSuccess = [this] { Spawn(Fetch()); },
+                .OnCancel = [&machine = machine] { machine.PopToRoot(); },
+            }));
+    }
+    if (!Model.IsRevealed)
+        view.ShowOnScreen();
+    ShowCurrentTab();
+    Model.UpdateLeaderboardPositionsOnUserState();
+    OnLoadCompleted.Raise();
+}
+
+void RankedLeaderboardController::ShowCurrentTab()
+{
+    OnChangeTab.Raise();
+    if (!Model.FinishedLoading())
+        return;
+
+    FillList();
+    view.PlayIntroTimeline();
+    if (Model.IsRevealed)
+        touchLock = machine.TouchLocker.Lock();
+}
+
+void RankedLeaderboardController::FillList()
+{
+    const Logic::RankedLeaderboardsTabModel& tab = Model.GetTab(Model.SelectedTab);
+    std::vector<Data::RankedLeaderboardCell> cells;
+    for (const Logic::RankedLeaderboardsTabModel::Cell& cell : tab.GetCells())
+    {
+        if (const auto* band = std::get_if<Data::RankedLeaderboardRewardEntry>(&cell))
+            cells.emplace_back(
+                Data::RankedLeaderboardRewardCellViewData{band->RewardText, looks.LoadRewards(band->RewardUnits)});
+        else if (const auto* entry = std::get_if<RankedLeaderboardEntry>(&cell))
+            cells.emplace_back(ToViewData(*entry, entry->PreviousPosition));
+    }
+    view.SetCells(std::move(cells), ToViewData(tab.GetUserData(), tab.GetUserData().Position));
+}
+
+void RankedLeaderboardController::OnIntroTimelineEnd()
+{
+    if (!Model.GetTab(Model.SelectedTab).ShouldTransitionPositions())
+    {
+        touchLock.Unlock();
+        return OnIntroEnded.Raise();
+    }
+    if (isInFront && Model.IsRevealed)
+        view.TransitionPlayerToNewPosition();
+    else
+        FinishPositionTransition();
+}
+
+void RankedLeaderboardController::FinishPositionTransition()
+{
+    touchLock.Unlock();
+    Model.GetTab(Model.SelectedTab).FinishPositionTransition();
+    FillList();
+    OnIntroEnded.Raise();
+}
+
+void RankedLeaderboardController::SetRevealed(bool isRevealed)
+{
+    Model.IsRevealed = isRevealed;
+    view.SetRevealed(isRevealed, true);
+    OnToggleReveal.Raise(isRevealed);
+}
+
+void RankedLeaderboardController::OpenPlayerProfile(const std::string& socialId)
+{
+    const Logic::SocialContext& social = Need(context.Application.Social);
+    if (socialId.empty() || !social.IsSocialAvailable())
+        return;
+
+    const State profile = NewPlayerProfileStatsState(context, {socialId, screen.Id()});
+    socialId == social.SocialUser.GetUserSocialId() ? screen.ReplaceState(profile) : screen.PushState(profile);
+}
+
+Data::RankedLeaderboardViewData RankedLeaderboardController::ToViewData(
+    const RankedLeaderboardEntry& entry, int shownPosition) const
+{
+    const Logic::AvatarViewDataLoader avatars(looks.catalogs, looks.assets);
+    return {
+        .PlayerNameWithDecorators = FlagsOf(context).TryGetNicknameWithFlag(entry.PlayerName, entry.CountryFlag),
+        .GuildName = Host::EscapeRichText(entry.GuildName),
+        .SocialId = entry.SocialId,
+        .AvatarViewData = entry.IsLocalUser ? avatars.GetCurrentPlayerViewData(*context.User.CurrentPlayer(), true)
+                                            : avatars.CreateAvatarViewData("", entry.AvatarId, entry.FrameId),
+        .Trophies = entry.Trophies,
+        .Position = entry.HasRankedPosition ? std::optional(shownPosition) : std::nullopt,
+        .PlacesToMove = entry.Position - shownPosition,
+        .IsLocalUser = entry.IsLocalUser,
+    };
+}
+
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedViewDataLoader.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedLeaderboardsModel.h"
+#include "Tovrask.ScreenStack/Locker.h"
+
+namespace Tovrask::ScreenStack
+{
+class IStateBase;
+}
+
+namespace Tovrask::Bravadon::Views
+{
+class RankedLeaderboardUiView;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// The boards on the ranks screen. The backend's answer waits until that screen is in front.
+class RankedLeaderboardController : public TaskOwner
+{
+public:
+    RankedLeaderboardController(Controllers::Context& context, ScreenStack::ScreenMachine& machine,
+        ScreenStack::IStateBase& screen, Views::RankedLeaderboardUiView& view, const RankedViewDataLoader& looks);
+    ~RankedLeaderboardController() { EndTasks(); }
+
+    Event<> OnLoadCompleted;
+    Event<bool> OnToggleReveal;
+    Event<> OnChangeTab;
+    Event<> OnIntroEnded;
+
+    Logic::RankedLeaderboardsModel Model;
+
+    void Show(bool isAlwaysRevealed);
+    void SetInFront(bool inFront);
+
+private:
+    Task<> Fetch();
+    void HandleAnswer();
+    void ShowCurrentTab();
+    void FillList();
+    void OnIntroTimelineEnd();
+    void FinishPositionTransition();
+    void SetRevealed(bool isRevealed);
+    void OpenPlayerProfile(const std::string& socialId);
+    Data::RankedLeaderboardViewData ToViewData(const Data::RankedLeaderboardEntry& entry, int shownPosition) const;
+
+    Controllers::Context& context;
+    ScreenStack::ScreenMachine& machine;
+    ScreenStack::IStateBase& screen;
+    Views::RankedLeaderboardUiView& view;
+    const RankedViewDataLoader looks;
+    std::optional<bool> answer; // whether it has succeeded, until that is shown
+    bool isInFront = false;
+    ScreenStack::LockHandle touchLock;
+    Subscriptions subscriptions;
+};
+
+}

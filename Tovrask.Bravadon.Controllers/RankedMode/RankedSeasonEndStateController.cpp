@@ -1,0 +1,68 @@
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedSeasonEndStateController.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedViewDataLoader.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
+#include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+RankedSeasonEndStateController::RankedSeasonEndStateController(
+    Controllers::Context& context, std::string endingSeasonId)
+    : StateController(context, "RankedSeasonEndState", ScreenType::Transparent),
+      model(context.Application, context.User, std::move(endingSeasonId))
+{
+}
+
+void RankedSeasonEndStateController::OnCreate()
+{
+    StateController::OnCreate();
+    rewards = model.EndSeason();
+    Listen(UiView().OnTapToContinueClicked(), &RankedSeasonEndStateController::PresentNextState);
+
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    const RankedViewDataLoader looks{catalogs, AssetFactory()};
+    const std::string season = Logic::GetLocalizedSeasonName(catalogs.SeasonsCatalog->GetEntry(model.EndingSeasonId));
+    UiView().SetSeasonEndedText(Localizer::Instance().GetText("game_mode.season_end.season_ended", season));
+    looks.ShowRank(UiView().LastRank(), model.GetLastRank());
+    looks.ShowRank(UiView().NextRank(), model.GetNextRank());
+}
+
+void RankedSeasonEndStateController::PresentNextState()
+{
+    if (rewards.OpenedChests.empty())
+        return PopState();
+    ReplaceState(std::make_shared<SeasonRewardsStateController>(Context(), model.GetLastRank(), rewards));
+}
+
+SeasonRewardsStateController::SeasonRewardsStateController(
+    Controllers::Context& context, const Config::RankCatalogEntry& lastRank, Logic::SeasonRewards rewards)
+    : StateController(context, "SeasonRewardsState", ScreenType::Opaque),
+      lastRank(lastRank),
+      rewards(std::move(rewards))
+{
+}
+
+void SeasonRewardsStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Listen(UiView().OnTapToContinueClicked(), &SeasonRewardsStateController::PresentRewards);
+
+    const RankedViewDataLoader looks{Context().Application.Catalogs, AssetFactory()};
+    const int position = rewards.RewardPosition;
+    looks.ShowRank(UiView().Rank(), lastRank);
+    UiView().Init(looks.LoadRewards(rewards.Chests),
+        position > 0 ? Localizer::Instance().GetText("season_rewards.top", position) : "");
+}
+
+void SeasonRewardsStateController::PresentRewards()
+{
+    PresentGridRewards(Context(), Machine(), rewards.OpenedChests, {Data::RewardSource::SeasonEnd, {}},
+        [&machine = Machine()] { machine.PopToRoot(); });
+}
+
+}

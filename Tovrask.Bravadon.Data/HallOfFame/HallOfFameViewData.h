@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Avatars/PlayerAvatarViewData.h"
+
+#include <optional>
+#include <vector>
+
+namespace Tovrask::Bravadon::Data
+{
+
+enum class HallOfFameType
+{
+    Ranked,
+    Guilds,
+};
+
+// A player or a guild. Its texts are marked up.
+struct HallOfFameSeasonEntryViewData
+{
+    std::string Id;
+    std::string Name;
+    std::string Details; // "#id | guild"
+    int Score = 0;
+    int Placement = 0; // 0 for the winner
+    std::optional<PlayerAvatarViewData> PlayerViewData;
+    AssetReference CrestMask; // of a guild
+    AssetReference CrestFrame;
+    AssetReference CrestIcon;
+};
+
+struct HallOfFameSeasonViewData
+{
+    std::string Title;
+    std::vector<HallOfFameSeasonEntryViewData> Entries;
+};
+
+}

@@ -1,0 +1,240 @@
+#include "LocalServer/GameServer.h"
+#include "LocalServer/RankedMode/Ladder.h"
+#include "LocalServer/RankedMode/RankedSeason.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
+#include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
+#include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
+#include "Tovrask.Bravadon.Views/HallOfFame/HallOfFameStateUiView.h"
+#include "Tovrask.Bravadon.Views/RankedMode/PlayerProfileRanksStateUiView.h"
+#include "Tovrask.Bravadon.Views/RankedMode/RankChangeStateUiView.h"
+#include "Tovrask.Bravadon.Views/RankedMode/RankedSeasonUiViews.h"
+#include "Tovrask.Bravadon.Views/Rewards/RewardsTooltipUiView.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+using Data::RankChangeType;
+
+struct RankedTest : RewardsTest
+{
+    Data::RankedModeData& Ranked() const { return *Player().RankedMode; }
+
+    void ChooseRanked()
+    {
+        Logic::PersistUnlockedState(Player(), "ranked-mode");
+        ComeHome();
+        game.Tap("Ranked");
+    }
+
+    void EnterSeason()
+    {
+        ChooseRanked();
+        game.Tap(game.WaitFor<Views::RankedSeasonStartStateUiView>(), "tapToContinueButton");
+        game.WaitUntilGone<Views::RankedSeasonStartStateUiView>();
+    }
+
+    void HaveRank(const std::string& rankId)
+    {
+        const auto answer = game.Server().Feature<LocalServer::Ladder>().SetRank(Logic::GetClientInfo().Uid, rankId);
+        Logic::ApplyRankUpdates(Player(), answer.RankUpdates, Context().Application);
+    }
+
+    void ChangeRank(const std::string& rankId, int trophies, RankChangeType type)
+    {
+        Data::RankData rank;
+        rank.RankId = rankId;
+        rank.Trophies = trophies;
+        Logic::ProcessRankChange(Player(), rank, type, Catalogs());
+    }
+
+    void ComeHome()
+    {
+        game.Present(Controllers::NewHomeState);
+        game.WaitFor<Views::HomeStateUiView>();
+    }
+
+    Views::RankedLeaderboardUiView& OpenBoards()
+    {
+        game.Tap(
+            game.WaitFor<Views::HomeStateUiView>().PlayerProfileEntryPoint().AvatarClickableUiView(), "avatarButton");
+        return game.WaitFor<Views::PlayerProfileRanksStateUiView>().Leaderboard();
+    }
+
+    bool Shows(const std::string& text) const
+    {
+        return std::ranges::count(game.FindAll<Host::TextComponent>(), text, &Host::TextComponent::Text) > 0;
+    }
+};
+
+TEST_F(RankedTest, ASeasonEndsWithItsChestsAndTheNextBeginsWithTheInheritedRank)
+{
+    EnterSeason();
+    EXPECT_EQ(Ranked().ClassicRank->RankId, "RankIron1");
+    HaveRank("RankDiamond2");
+    const int chests = Logic::GetTotalNumberOfChestsOpened(Player());
+    const int trophies = Ranked().ClassicRank->Trophies;
+    const std::string season = Ranked().CurrentRankedSeasonId;
+
+    game.PassTime(LocalServer::RankedSeason::Current().End() - DateTime::UtcNow() + TimeSpan::FromHours(1));
+    const auto reloaded = Context().BackendConfigurationsProvider.LoadBackendConfigsAsync();
+    game.WaitUntil([&] { return reloaded.IsComplete(); });
+    ComeHome();
+    game.WaitFor<Views::RankedSeasonEndStateUiView>();
+    EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), chests + 2);
+    TapTheFoot();
+    game.WaitFor<Views::SeasonRewardsStateUiView>();
+    TapTheFoot();
+    game.WaitFor<Views::ChestStateUiView>();
+    TapThroughRewards();
+
+    game.WaitFor<Views::RankedSeasonStartStateUiView>();
+    game.Tap("Tap to continue");
+    game.WaitUntilGone<Views::RankedSeasonStartStateUiView>();
+    EXPECT_EQ(Logic::GetTotalNumberOfChestsOpened(Player()), chests + 2);
+    EXPECT_NE(Ranked().CurrentRankedSeasonId, season);
+    EXPECT_EQ(Ranked().ClassicRank->Trophies, trophies / 2);
+    EXPECT_TRUE(Ranked().RankChangeQueue.empty());
+}
+
+TEST_F(RankedTest, ASeasonThatCannotStartCanBeTriedAgainOrGivenUp)
+{
+    game.Server().trouble.isAbsent = true;
+    ChooseRanked();
+    game.Tap(game.WaitFor<Views::NoInternetConnectionStateUiView>(), "closeButton");
+    game.WaitUntilGone<Views::RankedSeasonStartStateUiView>();
+    EXPECT_EQ(Ranked().CurrentRankedSeasonId, "");
+
+    game.Present(Controllers::NewHomeState);
+    auto& failure = game.WaitFor<Views::NoInternetConnectionStateUiView>();
+    game.Server().trouble.isAbsent = false;
+    game.Tap(failure, "retryButton");
+    game.Tap("Tap to continue");
+    EXPECT_NE(Ranked().CurrentRankedSeasonId, "");
+}
+
+TEST_F(RankedTest, EveryKindOfRankChangePlaysToItsEnd)
+{
+    EnterSeason();
+    const auto& ladder = Context().Application.Configurations.InitializationConfig->RankConfigurations;
+    const auto floorOf = [&](const char* id)
+    { return Logic::RankConfigurationHelper::GetMinTrophyForRank(ladder, id); };
+    const std::tuple<const char*, int, RankChangeType, const char*> changes[] = {
+        {"RankIron1", 20, RankChangeType::Tournament, "RankIron2"},
+        {"RankIron2", 5, RankChangeType::Tournament, "RankBronze1"},
+        {"RankGold1", 30, RankChangeType::Tournament, "RankGold2"},
+        {"RankGold1", 30, RankChangeType::Tournament, "RankGold2"}, // no trophies
+        {"RankSilver3", 40, RankChangeType::Decay, "RankGold1"},
+        {"RankMythic", 10, RankChangeType::Tournament, nullptr},
+    };
+    for (const auto& [rank, above, type, next] : changes)
+    {
+        const int trophies = floorOf(rank) + above;
+        ChangeRank(rank, trophies, type);
+        ComeHome();
+        auto& view = game.WaitFor<Views::RankChangeStateUiView>();
+        game.WaitUntil([&] { return Shows("Tap to continue"); });
+        EXPECT_TRUE(Shows(std::to_string(trophies) + (next ? "/" + std::to_string(floorOf(next)) : ""))) << rank;
+        game.Tap(view, "closeButton");
+        game.WaitUntilGone<Views::RankChangeStateUiView>();
+        EXPECT_TRUE(Ranked().RankChangeQueue.empty()) << rank;
+    }
+}
+
+struct RankedTournamentTest : PlayedTournamentTest
+{
+};
+
+TEST_F(RankedTournamentTest, ItsRankChangeIsShownOnceBetweenTheTrophiesAndTheReward)
+{
+    Start(NewParameters("classicRanked"));
+    MakeNextBattleTheLast();
+    GoOnUntil("RankChangeState");
+    GoOn();
+    EXPECT_EQ(Screen(), "TournamentRewardState");
+    GoOnUntil("RewardTrackState");
+    EXPECT_TRUE(Player().RankedMode->RankChangeQueue.empty());
+}
+
+TEST_F(RankedTest, TheLadderShowsTheRankAndTheBoardsSlideOverIt)
+{
+    EnterSeason();
+    HaveRank("RankGold2");
+    Ranked().ClassicRank->Trophies += 40;
+    Ranked().AutoOpenRankedSeasonRewards = true;
+    Views::RankedLeaderboardUiView& boards = OpenBoards();
+    game.WaitFor<Views::RewardsTooltipUiView>();
+    game.PressBack();
+    game.WaitUntilGone<Views::RewardsTooltipUiView>();
+    EXPECT_TRUE(Shows("Gold II"));
+
+    game.Tap(boards, "revealButton");
+    game.Tap("World");
+    game.WaitUntilReady();
+    EXPECT_TRUE(game.Find<Views::RankedLeaderboardRewardCellUiView>());
+    EXPECT_TRUE(boards.property("isUserPanelVisible").toBool());
+    EXPECT_EQ(Ranked().ClassicRankedLeaderboard->Global->LastPosition, -1);
+}
+
+TEST_F(RankedTest, OnTheTopRankThePlayerClimbsTheBoard)
+{
+    EnterSeason();
+    HaveRank("RankMythic");
+    game.Server().Feature<LocalServer::Ladder>().All().ByUid.At(Logic::GetClientInfo().Uid)->User->CountryCode = "DE";
+    Ranked().ClassicRank->Trophies += 150;
+    game.Server().trouble.isAbsent = true;
+    OpenBoards();
+    game.Tap("Got it");
+    auto& failure = game.WaitFor<Views::NoInternetConnectionStateUiView>();
+    game.Server().trouble.isAbsent = false;
+    game.Tap(failure, "retryButton");
+    game.WaitUntil([&] { return game.IsReady() && Ranked().ClassicRankedLeaderboard->Local->LastPosition > 0; });
+    const int before = Ranked().ClassicRankedLeaderboard->Local->LastPosition;
+
+    ChangeRank("RankMythic", 100000, RankChangeType::Tournament);
+    game.Present(Controllers::NewHomeState);
+    game.WaitUntil([&] { return Ranked().ClassicRankedLeaderboard->Local->LastPosition < before; });
+    auto& boards = game.WaitFor<Views::PlayerProfileRanksStateUiView>().Leaderboard();
+    EXPECT_FALSE(boards.property("isUserPanelVisible").toBool());
+    EXPECT_EQ(Ranked().ClassicRankedLeaderboard->Global->HighestPosition, 1);
+}
+
+TEST_F(RankedTest, ABadgeFliesHomeOnce)
+{
+    EnterSeason();
+    Ranked().ShowRankedBadgeAnimationOnHome = true;
+    game.Present(Controllers::NewHomeState);
+    game.WaitUntil([&] { return game.Find<Views::RankedBadgeFlyInStateUiView>(); });
+    game.WaitUntilGone<Views::RankedBadgeFlyInStateUiView>();
+    EXPECT_FALSE(Ranked().ShowRankedBadgeAnimationOnHome);
+}
+
+TEST_F(RankedTest, TheHallOfFameIsFetchedOnceAndBeginsWithTheLastSeason)
+{
+    for (int visit = 0; visit < 2; visit++)
+    {
+        game.Tap(game.WaitFor<Views::HomeStateUiView>(), "hallOfFameEntryPoint");
+        game.WaitFor<Views::HallOfFameSeasonUiView>();
+        EXPECT_TRUE(Shows("Ranked Season " + std::to_string(LocalServer::RankedSeason::Current().number - 1)));
+        game.Tap(game.WaitFor<Views::HallOfFameStateUiView>(), "closeButton");
+        game.WaitUntilGone<Views::HallOfFameStateUiView>();
+        game.Server().trouble.isAbsent = true;
+    }
+}
+
+}
+
+}

@@ -1,0 +1,120 @@
+#include "Tovrask.Bravadon.Logic/HallOfFame/HallOfFameStateModel.h"
+
+#include "Host/Text/RichText.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
+#include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/HallOfFame/HallOfFameProvider.h"
+#include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using Data::HallOfFameSeasonViewData;
+using Data::HallOfFameType;
+
+namespace
+{
+constexpr int GuildSize = 10;
+
+std::string Details(const std::string& id, const std::string& more)
+{
+    return id.empty() ? "" : Host::EscapeRichText("#" + id + (more.empty() ? "" : " | " + more));
+}
+
+template<class Result>
+Task<LoaderResult> ToLoaderResult(Task<Result> fetch)
+{
+    co_return (co_await fetch).Status == RequestTaskStatus::Completed ? LoaderResult::Succeeded : LoaderResult::Failed;
+}
+}
+
+bool HallOfFameStateModel::IsFetched() const
+{
+    const HallOfFameProvider& provider = application.HallOfFameProvider;
+    return Type == HallOfFameType::Ranked ? provider.RankedHallOfFameResult.has_value()
+                                          : provider.GuildHallOfFameData.has_value();
+}
+
+AsyncLoader HallOfFameStateModel::Loader() const
+{
+    HallOfFameProvider& provider = application.HallOfFameProvider;
+    if (Type == HallOfFameType::Ranked)
+        return [&provider] { return ToLoaderResult(provider.FetchRankedHallOfFame()); };
+    return [&provider] { return ToLoaderResult(provider.FetchGuildsHallOfFame()); };
+}
+
+std::vector<HallOfFameSeasonViewData> HallOfFameStateModel::GetSeasons(const AvatarViewDataLoader& avatars) const
+{
+    auto seasons = Type == HallOfFameType::Ranked ? GetRankedHallOfFameData(avatars) : GetGuildsHallOfFameData();
+    std::ranges::reverse(seasons);
+    for (HallOfFameSeasonViewData& season : seasons)
+        for (int placement = 0; auto& entry : season.Entries)
+            entry.Placement = placement++;
+    return seasons;
+}
+
+std::vector<HallOfFameSeasonViewData> HallOfFameStateModel::GetRankedHallOfFameData(
+    const AvatarViewDataLoader& avatars) const
+{
+    const auto& result = application.HallOfFameProvider.RankedHallOfFameResult;
+    if (!result || !result->HallOfFameData)
+        return {};
+
+    std::vector<HallOfFameSeasonViewData> seasons;
+    for (const auto& season : result->HallOfFameData->Seasons)
+    {
+        const Config::SeasonCatalogEntry* known = application.Catalogs.SeasonsCatalog->GetEntry(season->SeasonId);
+        const std::string name = known ? GetLocalizedSeasonName(known) : Host::EscapeRichText(season->SeasonId);
+        seasons.push_back({Localizer::Instance().GetText("game_mode.ranked") + " " + name, {}});
+        for (const auto& player : season->Winners)
+            seasons.back().Entries.push_back({
+                .Id = player->SocialId,
+                .Name = flags.TryGetNicknameWithFlag(player->PlayerName, player->CountryFlag),
+                .Details = Details(player->SocialId, player->GuildName),
+                .Score = player->Score,
+                .PlayerViewData = avatars.CreateAvatarViewData("", player->AvatarId, player->FrameId),
+            });
+    }
+    return seasons;
+}
+
+std::vector<HallOfFameSeasonViewData> HallOfFameStateModel::GetGuildsHallOfFameData() const
+{
+    const auto& result = application.HallOfFameProvider.GuildHallOfFameData;
+    if (!result || !result->HallOfFameData)
+        return {};
+
+    std::vector<HallOfFameSeasonViewData> seasons;
+    for (const auto& season : result->HallOfFameData->Seasons)
+    {
+        seasons.push_back(
+            {Localizer::Instance().GetText("guilds_season.guild_season", Host::EscapeRichText(season->SeasonId)), {}});
+        for (const auto& guild : season->Winners)
+            seasons.back().Entries.push_back(ToEntry(*guild));
+    }
+    return seasons;
+}
+
+Data::HallOfFameSeasonEntryViewData HallOfFameStateModel::ToEntry(
+    const Networking::GuildsHallOfFameGuildSchema& guild) const
+{
+    const Config::Catalogs& catalogs = application.Catalogs;
+    const auto& frame = *catalogs.GuildCrestFrameCatalog->GetEntryOrFirst(guild.FrameId);
+    const int members = std::clamp(guild.MemberCount, 0, GuildSize);
+    return {
+        .Id = guild.GuildId,
+        .Name = flags.TryGetNicknameWithFlag(guild.GuildName, guild.CountryFlag),
+        .Details =
+            Details(guild.GuildId, Localizer::Instance().GetText("guilds_search.members_count", members, GuildSize)),
+        .Score = guild.Score,
+        .CrestMask = frame.mask,
+        .CrestFrame = frame.frame,
+        .CrestIcon = catalogs.GuildCrestIconCatalog->GetEntryOrFirst(guild.IconId)->sprite,
+    };
+}
+
+}

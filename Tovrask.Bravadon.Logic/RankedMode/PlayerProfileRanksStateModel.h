@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Countdowns/CountdownTimerModel.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedBackend.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct RankCatalogEntry;
+struct UnlockableCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class UserContext;
+
+// The player's rank in this season, and the ladder of all ranks.
+class PlayerProfileRanksStateModel
+{
+public:
+    using Tier = std::vector<const Config::RankCatalogEntry*>;
+
+    PlayerProfileRanksStateModel(const ApplicationContext& application, const UserContext& user,
+        const Config::UnlockableCatalogEntry& rankedUnlockable);
+
+    const RankedBackend Backend;
+
+    const Config::RankCatalogEntry* GetCurrentRankCatalogEntry() const; // Null for none.
+    int GetCurrentNumberOfTrophies() const;
+    bool ShouldShowLeaderboard() const; // at once: on the top rank there is nothing else to climb
+    bool IsRankedMode() const;
+    bool HasRankedModeUnlocked() const;
+    std::string GetPointsNeededText() const;
+
+    // Only while a season is active.
+    std::string GetLocalizedSeasonText() const;
+    CountdownTimerModel GetSeasonCountdown() const;
+
+    const std::vector<Tier>& OrderedRankCatalogListByTier() const { return tiers; } // The highest come first.
+    Data::RankDisplayType GetRankDisplayTypeForRank(const Config::RankCatalogEntry& rank) const;
+
+private:
+    Data::PlayerUserData& Player() const;
+
+    const ApplicationContext& application;
+    const UserContext& user;
+    const Config::UnlockableCatalogEntry& rankedUnlockable;
+    std::vector<Tier> tiers;
+};
+
+}

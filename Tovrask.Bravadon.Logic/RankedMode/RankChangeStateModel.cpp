@@ -1,0 +1,71 @@
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChangeStateModel.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using Data::RankChangeStep;
+
+RankChangeStateModel::RankChangeStateModel(const ApplicationContext& application, Data::PlayerUserData& player,
+    const Ref<Data::RankChangeData>& change, bool dequeRankChange)
+    : ChangeType(change->ChangeType),
+      backend(application),
+      ranks(*application.Catalogs.RanksCatalog),
+      from(change->FromRank),
+      to(change->ToRank)
+{
+    if (dequeRankChange)
+        player.RankedMode->RankChangeQueue.Remove(change);
+
+    const RankChangeStep step = GetNextRankUpStep();
+    if (step == RankChangeStep::TierUp || step == RankChangeStep::RankUp || step == RankChangeStep::MythicRankUp)
+        player.RankedMode->ShowRankedBadgeAnimationOnHome = false;
+}
+
+// A player's first change comes from no rank at all.
+const Config::RankCatalogEntry& RankChangeStateModel::GetCurrentRankCatalogEntry() const
+{
+    return *ranks.GetEntryOrFirst(from->RankId);
+}
+
+const Config::RankCatalogEntry& RankChangeStateModel::GetNextRankCatalogEntry() const
+{
+    return *ranks.GetEntryOrFirst(to->RankId);
+}
+
+RankChangeStep RankChangeStateModel::GetNextRankUpStep() const
+{
+    const bool rises = GetTotalTrophiesChange() > 0;
+    if (&GetCurrentRankCatalogEntry() == &GetNextRankCatalogEntry())
+        return RankChangeStep::SequenceEnd;
+    if (IsSameRank())
+        return rises ? RankChangeStep::TierUp : RankChangeStep::TierDown;
+    if (backend.IsMythicRank(to->RankId))
+        return RankChangeStep::MythicRankUp;
+    return rises ? RankChangeStep::RankUp : RankChangeStep::RankDown;
+}
+
+RankChangeStateModel::Bar RankChangeStateModel::GetFirstBar() const
+{
+    const Data::TrophySpan span = backend.GetTrophySpan(GetCurrentRankCatalogEntry().id);
+    const bool fallsOut = to->Trophies < std::min(from->Trophies, span.Minimum);
+    return {span, from->Trophies, fallsOut ? backend.GetTrophySpan(to->RankId).Next : to->Trophies};
+}
+
+RankChangeStateModel::Bar RankChangeStateModel::EnterNextRank()
+{
+    const int floorLeft = backend.GetTrophySpan(from->RankId).Minimum;
+    from = to;
+    return {backend.GetTrophySpan(to->RankId), to->Trophies < floorLeft ? floorLeft : 0, to->Trophies};
+}
+
+bool RankChangeStateModel::IsSameRank() const
+{
+    return GetCurrentRankCatalogEntry().rankGroupId == GetNextRankCatalogEntry().rankGroupId;
+}
+
+}

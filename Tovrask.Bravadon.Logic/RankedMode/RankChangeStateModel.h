@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedBackend.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct RankCatalogEntry;
+struct RanksCatalog;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+// Leads through one change: the bar of the old rank, perhaps a new badge, and then the bar of the new rank.
+class RankChangeStateModel
+{
+public:
+    struct Bar
+    {
+        Data::TrophySpan span;
+        int from = 0;
+        int to = 0;
+    };
+
+    RankChangeStateModel(const ApplicationContext& application, Data::PlayerUserData& player,
+        const Ref<Data::RankChangeData>& change, bool dequeRankChange);
+
+    const Data::RankData& FromRank() const { return *from; }
+    const Data::RankData& ToRank() const { return *to; }
+    const Data::RankChangeType ChangeType;
+
+    const Config::RankCatalogEntry& GetCurrentRankCatalogEntry() const;
+    const Config::RankCatalogEntry& GetNextRankCatalogEntry() const;
+    int GetTotalTrophiesChange() const { return to->Trophies - from->Trophies; }
+    bool HasAtLeastOneRankUp() const { return GetTotalTrophiesChange() > 0 && !IsSameRank(); }
+    Data::RankChangeStep GetNextRankUpStep() const;
+
+    Bar GetFirstBar() const;
+    Bar EnterNextRank(); // Nothing is left to change after it.
+
+private:
+    bool IsSameRank() const; // The two are tiers of one.
+
+    const RankedBackend backend;
+    const Config::RanksCatalog& ranks;
+    Ref<Data::RankData> from;
+    const Ref<Data::RankData> to;
+};
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Base/Record.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankViewData.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct BackendInitializationConfig;
+struct RankedSeasonBackendConfig;
+struct RankedSeasonRewardsConfig;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+struct ApplicationContext;
+
+// What the backend says of ranked play just now. Before it has answered there is no season, and every rank begins at 0.
+class RankedBackend
+{
+public:
+    explicit RankedBackend(const ApplicationContext& application) : application(application) {}
+
+    const BackendConfigs::BackendInitializationConfig* Config() const; // Both may be null.
+    const BackendConfigs::RankedSeasonBackendConfig* Season() const;
+    bool IsSeasonActive() const;
+
+    const BackendConfigs::RankedSeasonRewardsConfig& SeasonRewards() const;
+    bool AreSeasonRewardsOffered() const; // in the season that runs
+
+    bool HasRanks() const;
+    Data::TrophySpan GetTrophySpan(std::string_view rankId) const;
+    bool IsMythicRank(std::string_view rankId) const;
+
+private:
+    const ApplicationContext& application;
+};
+
+}

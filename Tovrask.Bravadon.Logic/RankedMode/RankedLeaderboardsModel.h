@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Base/Task.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedBackend.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedLeaderboardsTabModel.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct ClassicRankedLeaderboardData;
+struct ClassicRankedLeaderboardPositionData;
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Networking
+{
+struct LeaderboardBackendUserEntry;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class UserContext;
+
+// The boards of the player's country and of the world, with the trophies that the player has now.
+class RankedLeaderboardsModel : public TaskOwner
+{
+public:
+    RankedLeaderboardsModel(const ApplicationContext& application, const UserContext& user, std::string userId);
+
+    Data::RankedLeaderboardTab SelectedTab = Data::RankedLeaderboardTab::Local;
+    bool IsRevealed = false;
+
+    Task<bool> FetchAndUpdateLeaderboardDataAsync(); // False when the backend does not answer.
+    bool FinishedLoading() const { return !tabs.empty(); }
+    RankedLeaderboardsTabModel& GetTab(Data::RankedLeaderboardTab tab) { return At(tabs, static_cast<int>(tab)); }
+    void UpdateLeaderboardPositionsOnUserState(); // The next visit starts from these.
+
+    bool ShouldShowTutorial() const;
+    void CompleteTutorial();
+
+private:
+    Data::PlayerUserData& Player() const;
+    Data::ClassicRankedLeaderboardData& Stored() const;
+    void UpdateLocalLeaderboardsState();
+    RankedLeaderboardData UpdateEntriesWithCurrentUserData(
+        const List<Ref<Networking::LeaderboardBackendUserEntry>>& board,
+        const Data::ClassicRankedLeaderboardPositionData& previous) const;
+    Data::RankedLeaderboardEntry CreateUserEntry() const;
+
+    const ApplicationContext& application;
+    const UserContext& user;
+    const RankedBackend backend;
+    const std::string userId; // at the backend
+    std::vector<RankedLeaderboardsTabModel> tabs;
+};
+
+// One band for each tier of positions, and a last one for everybody behind them.
+std::vector<Data::RankedLeaderboardRewardEntry> GetRewardEntries(
+    const BackendConfigs::RankedSeasonRewardsConfig& rewards);
+
+}

@@ -1,0 +1,49 @@
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedLeaderboardsTabModel.h"
+
+#include <algorithm>
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using Data::RankedLeaderboardEntry;
+
+RankedLeaderboardsTabModel::RankedLeaderboardsTabModel(RankedLeaderboardData leaderboard) : data(std::move(leaderboard))
+{
+    const RankedLeaderboardEntry& user = data.UserEntry;
+    isTransition = user.HasRankedPosition && user.PreviousPosition != user.Position && user.PreviousPosition > 0 &&
+                   user.PreviousPosition < std::ssize(data.Entries);
+}
+
+std::vector<RankedLeaderboardsTabModel::Cell> RankedLeaderboardsTabModel::GetCells() const
+{
+    std::vector<RankedLeaderboardEntry> rows = data.Entries;
+    for (RankedLeaderboardEntry& row : rows)
+        row.PreviousPosition = GetShownPosition(row);
+    std::ranges::stable_sort(rows, {}, &RankedLeaderboardEntry::PreviousPosition);
+
+    std::vector<Cell> cells;
+    for (const RankedLeaderboardEntry& row : rows)
+    {
+        const auto band = std::ranges::find(
+            data.RewardEntries, row.PreviousPosition, &Data::RankedLeaderboardRewardEntry::StartPosition);
+        if (band != data.RewardEntries.end())
+            cells.emplace_back(*band);
+        cells.emplace_back(row);
+    }
+    return cells;
+}
+
+int RankedLeaderboardsTabModel::GetShownPosition(const RankedLeaderboardEntry& entry) const
+{
+    const int before = data.UserEntry.PreviousPosition;
+    const int now = data.UserEntry.Position;
+    if (!isTransition)
+        return entry.Position;
+    if (entry.Position == now)
+        return before;
+    if (before <= entry.Position && entry.Position < now)
+        return entry.Position + 1;
+    return now < entry.Position && entry.Position <= before ? entry.Position - 1 : entry.Position;
+}
+
+}

@@ -1,0 +1,80 @@
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonEndStateModel.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+const Config::RankCatalogEntry& RankedSeasonEndStateModel::GetLastRank() const
+{
+    const Data::PlayerUserData& player = *user.CurrentPlayer();
+    const auto history = GetClassicRankedSeasonHistory(player, EndingSeasonId);
+    const Ref<Data::RankData> rank = history && history->LastRank ? history->LastRank : player.ClassicRank();
+    return *application.Catalogs.RanksCatalog->GetEntryOrFirst(rank->RankId);
+}
+
+const Config::RankCatalogEntry& RankedSeasonEndStateModel::GetNextRank() const
+{
+    const auto inheritance = TryGetRankChangeByType(*user.CurrentPlayer(), Data::RankChangeType::Inheritance);
+    if (!inheritance)
+        throw InvalidOperationException(
+            "There should always be inheritance rank change when presenting ranked season end state.");
+    return *application.Catalogs.RanksCatalog->GetEntryOrFirst(inheritance->ToRank->RankId);
+}
+
+SeasonRewards RankedSeasonEndStateModel::EndSeason()
+{
+    SeasonRewards rewards;
+    if (backend.SeasonRewards().IsEnabled)
+        Guard([&] { ClaimSeasonRewards(rewards); });
+    user.CurrentPlayer()->RankedMode->CurrentRankedSeasonId.clear();
+    return rewards;
+}
+
+// The boards remember the last season in which the player looked at them. A place in an earlier one earns nothing now.
+int RankedSeasonEndStateModel::GetLastGlobalPosition() const
+{
+    const auto& boards = user.CurrentPlayer()->RankedMode->ClassicRankedLeaderboard;
+    return boards && boards->Global && boards->CurrentSeasonId == EndingSeasonId ? boards->Global->LastPosition : 0;
+}
+
+void RankedSeasonEndStateModel::ClaimSeasonRewards(SeasonRewards& rewards) const
+{
+    const int position = GetLastGlobalPosition();
+    if (const auto tier = GetPositionRewardConfig(backend.SeasonRewards(), position))
+        rewards.RewardPosition = tier->LastEligiblePosition;
+
+    const ChestOpener opener(*user.CurrentPlayer(), application, application.Banker);
+    for (const auto& unit :
+        DrawRewardUnits(GetRewardsForRank(backend.SeasonRewards(), GetLastRank().rankGroupId, position)))
+    {
+        const Config::ChestCatalogEntry* chest = application.Catalogs.ChestsCatalog->GetByBackendId(unit.RewardId);
+        if (!chest)
+        {
+            Report(std::make_exception_ptr(
+                InvalidOperationException("The season's reward " + unit.RewardId + " is no chest.")));
+            continue;
+        }
+        for (int count = 0; count < unit.Amount; count++)
+        {
+            const auto present = std::make_shared<Data::GridRewardChestPresent>();
+            present->Chest = chest;
+            present->Rewards = opener.OpenChest(*chest);
+            rewards.OpenedChests.push_back(present);
+        }
+        rewards.Chests.push_back(unit);
+    }
+}
+
+}

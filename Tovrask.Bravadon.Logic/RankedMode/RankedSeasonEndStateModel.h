@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/RankedMode/RankedLeaderboardEntry.h"
+#include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedBackend.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct RankCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class UserContext;
+
+// What a season has brought the player.
+struct SeasonRewards
+{
+    std::vector<Data::RankedLeaderboardRewardUnit> Chests; // how many of each kind
+    std::vector<std::shared_ptr<Data::GridRewardPresent>> OpenedChests;
+    int RewardPosition = 0; // "Top 10"; 0 when the rank has earned them
+};
+
+class RankedSeasonEndStateModel
+{
+public:
+    RankedSeasonEndStateModel(ApplicationContext& application, const UserContext& user, std::string endingSeasonId)
+        : EndingSeasonId(std::move(endingSeasonId)), application(application), user(user), backend(application)
+    {
+    }
+
+    const std::string EndingSeasonId;
+
+    const Config::RankCatalogEntry& GetLastRank() const;
+    const Config::RankCatalogEntry& GetNextRank() const;
+
+    // Opens the chests and takes the player out of the season, in one step: they are neither lost nor given twice.
+    SeasonRewards EndSeason();
+
+private:
+    int GetLastGlobalPosition() const;
+    void ClaimSeasonRewards(SeasonRewards& rewards) const;
+
+    ApplicationContext& application;
+    const UserContext& user;
+    const RankedBackend backend;
+};
+
+}

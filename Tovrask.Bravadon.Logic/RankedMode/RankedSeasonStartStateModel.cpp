@@ -1,0 +1,101 @@
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonStartStateModel.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/PrepareSeasonProvider.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedBackend.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Native/TraceMetadata.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using Data::RankChangeType;
+namespace TraceMetadata = Native::TraceMetadata;
+
+namespace
+{
+Task<LoaderResult> LoadInheritance(const ApplicationContext* application, Ref<Data::PlayerUserData> player)
+{
+    const BackendRankResult result = co_await BackendRankProvider::Fetch(GetClientInfo());
+    if (result.Status != RequestTaskStatus::Completed)
+        co_return LoaderResult::Failed;
+
+    ApplyRankUpdates(*player, result.RankUpdates, *application);
+    if (!TryGetRankChangeByType(*player, RankChangeType::Inheritance))
+    {
+        const auto* season = RankedBackend(*application).Season();
+        TraceMetadata::ReportNonFatalError(
+            Format("Couldn't fetch Inheritance rank change from BE. Local season id: {0}, "
+                   "Season config available: {1}, Season config id: {2}",
+                player->RankedMode->CurrentRankedSeasonId, season ? "True" : "False", season ? season->SeasonId : ""));
+        player->RankedMode->CurrentRankedSeasonId.clear(); // There is no end to show: the new season just starts.
+    }
+    co_return LoaderResult::Succeeded;
+}
+}
+
+bool RankedSeasonStartStateModel::IsPlayersFirstSeason() const { return !HasRankToLoad(*user.CurrentPlayer()); }
+
+Task<RequestTaskStatus> RankedSeasonStartStateModel::SetupSeason()
+{
+    const auto* season = RankedBackend(application).Season();
+    if (!season)
+        co_return RequestTaskStatus::Failed;
+    co_return co_await (
+        IsPlayersFirstSeason() ? FetchStartingRankAsync(season->SeasonId) : PrepareSeasonAsync(season->SeasonId));
+}
+
+Task<RequestTaskStatus> RankedSeasonStartStateModel::FetchStartingRankAsync(std::string seasonId)
+{
+    const BackendRankResult result = co_await BackendRankProvider::Fetch(GetClientInfo());
+    if (result.Status == RequestTaskStatus::Failed)
+        co_return result.Status;
+
+    Data::PlayerUserData& player = *user.CurrentPlayer();
+    player.RankedMode->CurrentRankedSeasonId = seasonId; // First: outside a season no rank can be set.
+    ApplyRankUpdates(player, result.RankUpdates, application);
+    if (TrySetInheritedRank())
+        TraceMetadata::ReportNonFatalError(
+            "Inheritance was provided from BE for players first season and will be set as starting rank. Season id: " +
+            seasonId);
+    co_return result.Status;
+}
+
+Task<RequestTaskStatus> RankedSeasonStartStateModel::PrepareSeasonAsync(std::string seasonId)
+{
+    PrepareSeasonProvider provider(GetClientInfo());
+    if (co_await provider.GetAsync() == RequestTaskStatus::Failed)
+        co_return RequestTaskStatus::Failed;
+
+    user.CurrentPlayer()->RankedMode->CurrentRankedSeasonId = seasonId;
+    if (!TrySetInheritedRank())
+        TraceMetadata::ReportNonFatalError(
+            "Inheritance was not provided from BE on season end so rank will not be set for the new "
+            "season at start. Season id: " +
+            seasonId);
+    co_return RequestTaskStatus::Completed;
+}
+
+bool RankedSeasonStartStateModel::TrySetInheritedRank() const
+{
+    Data::PlayerUserData& player = *user.CurrentPlayer();
+    const Ref<Data::RankChangeData> inheritance = TryGetRankChangeByType(player, RankChangeType::Inheritance);
+    if (!inheritance)
+        return false;
+
+    SetClassicRank(player, *inheritance->ToRank, application.Catalogs);
+    player.RankedMode->RankChangeQueue.Remove(inheritance);
+    return true;
+}
+
+AsyncLoader RankInheritanceAsyncLoader(const ApplicationContext& application, Ref<Data::PlayerUserData> player)
+{
+    return [&application, player] { return LoadInheritance(&application, player); };
+}
+
+}

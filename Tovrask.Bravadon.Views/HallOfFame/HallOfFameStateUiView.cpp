@@ -1,0 +1,69 @@
+#include "Tovrask.Bravadon.Views/HallOfFame/HallOfFameStateUiView.h"
+
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void HallOfFameSeasonEntryUiView::Setup(const Data::HallOfFameSeasonEntryViewData& entry)
+{
+    data = entry;
+    placement = entry.Placement;
+    Q_EMIT entryChanged();
+
+    winnerName->SetText(entry.Name);
+    details->SetText(entry.Details);
+    score->SetText(std::to_string(entry.Score));
+    ShowSprite(*crestMask, entry.CrestMask);
+    ShowSprite(*crestFrame, entry.CrestFrame);
+    ShowSprite(*crestIcon, entry.CrestIcon);
+    playerUiView->SetActive(entry.PlayerViewData.has_value());
+    if (entry.PlayerViewData)
+        playerUiView->RefreshAvatar(*entry.PlayerViewData);
+}
+
+void HallOfFameSeasonUiView::SetData(const Data::HallOfFameSeasonViewData& season)
+{
+    seasonTitle->SetText(season.Title);
+    while (entries.size() < season.Entries.size())
+    {
+        auto* entry = entries.emplace_back(&Host::LoadView<HallOfFameSeasonEntryUiView>(*entryPrefab, *entriesHolder));
+        entry->OnEntryClicked().Add(
+            [entry] { Need(entry->FindAbove<HallOfFameStateUiView>()).SeasonEntryClicked.Raise(entry->Data()); });
+    }
+    for (size_t index = 0; index < entries.size(); index++)
+    {
+        entries[index]->SetActive(index < season.Entries.size());
+        if (entries[index]->IsActive())
+            entries[index]->Setup(season.Entries[index]);
+    }
+}
+
+void HallOfFameStateUiView::SetType(Data::HallOfFameType type)
+{
+    useGuildFlavour = type == Data::HallOfFameType::Guilds;
+    Q_EMIT flavourChanged();
+}
+
+void HallOfFameStateUiView::SetSeasons(std::vector<Data::HallOfFameSeasonViewData> shown)
+{
+    seasons = std::move(shown);
+    emptyListIndicator->SetActive(seasons.empty());
+    scroller->SetDataSource(this);
+}
+
+double HallOfFameStateUiView::GetCellViewSize(int dataIndex) const
+{
+    return baseCellSize + entrySize * static_cast<double>(At(seasons, dataIndex).Entries.size());
+}
+
+Host::SceneObject& HallOfFameStateUiView::GetCellView(Host::ScrollList& list, int dataIndex)
+{
+    auto& season = list.TakeCell<HallOfFameSeasonUiView>(*seasonPrefab);
+    season.setHeight(GetCellViewSize(dataIndex));
+    season.SetData(At(seasons, dataIndex));
+    return season;
+}
+
+}

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "Host.Qt/Scrolling/ScrollList.h"
+#include "Tovrask.Bravadon.Data/HallOfFame/HallOfFameViewData.h"
+#include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+class HallOfFameSeasonEntryUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int placement MEMBER placement NOTIFY entryChanged)
+
+public:
+    Event<>& OnEntryClicked() { return entryButton->OnClicked; }
+
+    const Data::HallOfFameSeasonEntryViewData& Data() const { return data; }
+    void Setup(const Data::HallOfFameSeasonEntryViewData& entry);
+
+Q_SIGNALS:
+    void entryChanged();
+
+private:
+    VIEW_PART(ButtonComponent, entryButton)
+    VIEW_PART(PlayerAvatarBaseUiView, playerUiView)
+    HOST_PART(ImageComponent, crestMask)
+    HOST_PART(ImageComponent, crestFrame)
+    HOST_PART(ImageComponent, crestIcon)
+    HOST_PART(TextComponent, winnerName)
+    HOST_PART(TextComponent, details)
+    HOST_PART(TextComponent, score)
+    int placement = 0;
+    Data::HallOfFameSeasonEntryViewData data;
+};
+
+class HallOfFameSeasonUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    void SetData(const Data::HallOfFameSeasonViewData& season);
+
+private:
+    HOST_PART(TextComponent, seasonTitle)
+    PART(QQmlComponent, entryPrefab)
+    PART(QQuickItem, entriesHolder)
+    std::vector<HallOfFameSeasonEntryUiView*> entries; // Those that a season does not need are hidden.
+};
+
+class HallOfFameStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView, private Host::ScrollList::IDataSource
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool useGuildFlavour MEMBER useGuildFlavour NOTIFY flavourChanged)
+    Q_PROPERTY(qreal baseCellSize MEMBER baseCellSize)
+    Q_PROPERTY(qreal entrySize MEMBER entrySize)
+
+public:
+    Event<>& CloseButtonClicked() { return closeButton->OnClicked; }
+    Event<Data::HallOfFameSeasonEntryViewData> SeasonEntryClicked;
+
+    void SetType(Data::HallOfFameType type);
+    void SetSeasons(std::vector<Data::HallOfFameSeasonViewData> shown);
+
+Q_SIGNALS:
+    void flavourChanged();
+
+private:
+    int GetNumberOfCells() const override { return static_cast<int>(seasons.size()); }
+    double GetCellViewSize(int dataIndex) const override;
+    SceneObject& GetCellView(Host::ScrollList& list, int dataIndex) override;
+
+    VIEW_PART(ButtonComponent, closeButton)
+    HOST_PART(ScrollList, scroller)
+    HOST_PART(SceneObject, emptyListIndicator)
+    PART(QQmlComponent, seasonPrefab)
+    bool useGuildFlavour = false;
+    qreal baseCellSize = 0;
+    qreal entrySize = 0;
+    std::vector<Data::HallOfFameSeasonViewData> seasons;
+};
+
+}

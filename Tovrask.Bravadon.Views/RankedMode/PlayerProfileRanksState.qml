@@ -1,0 +1,65 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+PlayerProfileRanksStateUiView {
+    closeButton: page.closeButton
+    seasonRewardsTooltipButton: prizes
+    seasonRewardsTooltipSource: tooltip
+    ladder: ranks
+    leaderboard: boards
+    countdown: endsIn
+    badge: rank
+    seasonInfoHolder: season
+    playRankedHolder: hint
+    currentSeasonText: seasonName
+    anchors.fill: parent
+
+    Page {
+        id: page
+        hasTitle: false
+        closeButton.y: -Theme.gapTiny
+
+        Label { y: -page.body.y; width: parent.width; height: 80; size: Theme.fontTitle; alignment: Qt.AlignCenter; key: "player_profile.ranks_tab_title" }
+        RanksProgression { id: ranks; y: header.y + header.height - 20; width: parent.width; height: parent.height - y + page.safeArea.below }
+        Panel {
+            id: header
+            y: 168 - page.body.y // below the tabs
+            width: parent.width
+            height: hint.active ? 200 : 164
+
+            Icon { active: !rank.active; x: 36; y: 26; size: 104; source: "sprites/ranks/Trophy.svg" }
+            RankBadge { id: rank; active: false; x: 14; y: 4; size: 148 }
+            Paragraph { active: !season.active; x: 176; y: 40; width: 460; key: "ranks.no_season" }
+            SceneObject {
+                id: season
+                x: 176
+
+                Label { id: seasonName; y: 24; width: 340; size: Theme.fontLarge; color: Theme.gold }
+                Countdown { id: endsIn; y: 78; width: 330; size: Theme.fontSmall }
+            }
+            Label { id: hint; x: Theme.gapLarge; y: 142; width: parent.width - 2 * x; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignHCenter; key: "ranks.play_ranked" }
+            Pressable {
+                id: prizes
+                x: 530
+                y: 20
+                width: 116
+                height: 116
+
+                Icon { size: 112; source: "sprites/chests/Gold.svg" }
+                Icon { x: 78; y: 72; size: 42; source: "sprites/symbols/Info.svg" }
+            }
+        }
+        RankedLeaderboard {
+            id: boards
+            x: -Theme.margin
+            y: header.y + header.height + Theme.gapTiny
+            width: Theme.columnWidth
+            height: parent.height - y + below
+            below: page.safeArea.below
+        }
+    }
+    // Not on the page, which still moves when the tooltip opens by itself.
+    SafeColumn { TooltipSettingsComponent { id: tooltip; x: 612; y: 296 } }
+}

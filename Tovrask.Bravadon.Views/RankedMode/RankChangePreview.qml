@@ -1,0 +1,35 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+RankChangeViewMocker {
+    component Action: Button { width: 160; height: Theme.smallButtonHeight }
+
+    rankChangePrefab: Component { RankChangeState {} }
+    holder: stage
+    previousButton: previous
+    nextButton: next
+    tierUpButton: tierUp
+    rankUpButton: rankUp
+    mythicButton: mythic
+    downButton: down
+    gainButton: gain
+    lossButton: loss
+    anchors.fill: parent
+
+    Item { id: stage; anchors.fill: parent }
+    Grid {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; margins: Theme.margin }
+        spacing: Theme.gapSmall
+
+        Action { id: previous; text: "<" }
+        Action { id: next; text: ">" }
+        Action { id: gain; text: "+50" }
+        Action { id: loss; text: "-50" }
+        Action { id: tierUp; text: "Tier up" }
+        Action { id: rankUp; text: "Rank up" }
+        Action { id: mythic; text: "Top rank" }
+        Action { id: down; text: "Down" }
+    }
+}

@@ -1,0 +1,71 @@
+#include "Tovrask.Bravadon.Views/RankedMode/RankChangeStateUiView.h"
+
+#include "Tovrask.Audio/AudioManager.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RankViewConfig.h"
+
+#include <cmath>
+
+namespace Tovrask::Bravadon::Views
+{
+
+using Data::RankChangeStep;
+
+void RankChangeStateUiView::SetNextRank(const Config::RankViewConfig& rank, const std::string& name)
+{
+    newRank->SetData(rank, name);
+    tierChangeSfx = rank.tierChangeSfx;
+}
+
+void RankChangeStateUiView::PlayTrophiesAnimation(int change)
+{
+    isLoss = change < 0;
+    Q_EMIT stepChanged();
+    trophiesChangeText->SetText((isLoss ? "" : "+") + std::to_string(change));
+    trophiesDirector->PlayFromStart();
+}
+
+void RankChangeStateUiView::PlayBar(Data::TrophySpan span, int from, int to)
+{
+    barSpan = span;
+    barFrom = static_cast<float>(from);
+    barTo = static_cast<float>(to);
+    SetBarProgress(0);
+    barDirector->PlayFromStart();
+}
+
+void RankChangeStateUiView::PlayRankChange(RankChangeStep step)
+{
+    splendor = step == RankChangeStep::MythicRankUp ? 3 : step == RankChangeStep::RankUp ? 2 : 1;
+    Q_EMIT stepChanged();
+    const bool falls = step == RankChangeStep::TierDown || step == RankChangeStep::RankDown;
+    (falls ? fallDirector : riseDirector)->PlayFromStart();
+}
+
+void RankChangeStateUiView::OnTriggerTierChangeSfx() { Audio::AudioManager::PlayOneShot(tierChangeSfx); }
+
+void RankChangeStateUiView::OnCreated()
+{
+    BaseStateUiView::OnCreated();
+    closeButton->SetActive(false);
+    barDirector->Expect().Signal(*this, "FireOnProgressBarSignalReceived");
+    riseDirector->Expect().Signal(*this, "FireRankOrTierActionReceived");
+    fallDirector->Expect().Signal(*this, "FireRankOrTierActionReceived");
+}
+
+// What is won or lost stands out behind the bar.
+void RankChangeStateUiView::SetBarProgress(float share)
+{
+    barProgress = share;
+    const float trophies = std::lerp(barFrom, barTo, share);
+    barFill->SetFillAmount(barSpan.Fill(trophies));
+    barChange->SetFillAmount(barSpan.Fill(std::max(barFrom, barTo)));
+    trophiesCountText->SetText(barSpan.Text(static_cast<int>(trophies)));
+}
+
+void RankChangeStateUiView::SetMusicVolume(float volume)
+{
+    musicVolume = volume;
+    OnMusicVolumeChanged.Raise(volume);
+}
+
+}

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Data/RankedMode/RankViewData.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/RankedMode/RankBadgeUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Each timeline ends with an event, and the controller chooses the next one.
+class RankChangeStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(float barProgress READ BarProgress WRITE SetBarProgress) // Timelines lead both.
+    Q_PROPERTY(float musicVolume READ MusicVolume WRITE SetMusicVolume)
+    Q_PROPERTY(bool isLoss MEMBER isLoss NOTIFY stepChanged)
+    Q_PROPERTY(int splendor MEMBER splendor NOTIFY stepChanged) // of a rise: 1 for a tier, 2 for a rank, 3 for the top
+
+public:
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    Event<> OnProgressBarTimelineSignal;
+    Event<> OnRankOrTierChangeSignal;
+    Event<float> OnMusicVolumeChanged;
+
+    void SetPreviousRank(const Config::RankViewConfig& rank, const std::string& name) { oldRank->SetData(rank, name); }
+    void SetNextRank(const Config::RankViewConfig& rank, const std::string& name);
+    void SetDecayTextActive(bool isActive) { rankDecayText->SetActive(isActive); }
+    void SetDemotedText(const std::string& text) { demotedText->SetText(text); }
+    void SetBackgroundActive(bool isActive) { background->SetActive(isActive); }
+
+    void PlayTrophiesAnimation(int change);
+    void PlayBar(Data::TrophySpan span, int from, int to);
+    void PlayRankChange(Data::RankChangeStep step);
+    void EnableTapToContinueOverlay() { closeButton->SetActive(true); }
+
+    Q_INVOKABLE void FireOnProgressBarSignalReceived() { OnProgressBarTimelineSignal.Raise(); }
+    Q_INVOKABLE void FireRankOrTierActionReceived() { OnRankOrTierChangeSignal.Raise(); }
+    Q_INVOKABLE void OnTriggerTierChangeSfx();
+
+Q_SIGNALS:
+    void stepChanged();
+
+protected:
+    void OnCreated() override;
+
+private:
+    float BarProgress() const { return barProgress; }
+    void SetBarProgress(float share);
+    float MusicVolume() const { return musicVolume; }
+    void SetMusicVolume(float volume);
+
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(RankPanelUiView, oldRank)
+    VIEW_PART(RankPanelUiView, newRank)
+    HOST_PART(SceneObject, background)
+    HOST_PART(TextComponent, rankDecayText)
+    HOST_PART(TextComponent, demotedText)
+    HOST_PART(TextComponent, trophiesChangeText)
+    HOST_PART(TextComponent, trophiesCountText)
+    HOST_PART(ImageComponent, barFill)
+    HOST_PART(ImageComponent, barChange)
+    HOST_PART(Director, trophiesDirector)
+    HOST_PART(Director, barDirector)
+    HOST_PART(Director, riseDirector)
+    HOST_PART(Director, fallDirector)
+    bool isLoss = false;
+    int splendor = 1;
+
+    AssetReference tierChangeSfx;
+    Data::TrophySpan barSpan;
+    float barFrom = 0;
+    float barTo = 0;
+    float barProgress = 0;
+    float musicVolume = 1;
+};
+
+}

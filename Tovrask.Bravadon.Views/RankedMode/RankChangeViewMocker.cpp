@@ -1,0 +1,52 @@
+#include "Tovrask.Bravadon.Views/RankedMode/RankChangeViewMocker.h"
+
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RankViewConfig.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+using Data::RankChangeStep;
+
+void RankChangeViewMocker::SetRanks(std::vector<Rank> lowestFirst)
+{
+    ranks = std::move(lowestFirst);
+    ShowAnew(0, 1);
+}
+
+void RankChangeViewMocker::OnCreated()
+{
+    SceneObject::OnCreated();
+    previousButton->OnClicked.Add([this] { selected--, ShowAnew(0, 1); });
+    nextButton->OnClicked.Add([this] { selected++, ShowAnew(0, 1); });
+    tierUpButton->OnClicked.Add([this] { ShowAnew(0, 1).PlayRankChange(RankChangeStep::TierUp); });
+    rankUpButton->OnClicked.Add([this] { ShowAnew(0, 1).PlayRankChange(RankChangeStep::RankUp); });
+    mythicButton->OnClicked.Add(
+        [this] { ShowAnew(-selected - 2, -selected - 1).PlayRankChange(RankChangeStep::MythicRankUp); });
+    downButton->OnClicked.Add([this] { ShowAnew(1, 0).PlayRankChange(RankChangeStep::TierDown); });
+    gainButton->OnClicked.Add([this] { PlayTrophies(50); });
+    lossButton->OnClicked.Add([this] { PlayTrophies(-50); });
+}
+
+RankChangeStateUiView& RankChangeViewMocker::ShowAnew(int from, int to)
+{
+    const int count = std::max(1, static_cast<int>(ranks.size()));
+    const Rank& before = At(ranks, ((selected + from) % count + count) % count);
+    const Rank& after = At(ranks, ((selected + to) % count + count) % count);
+    if (shown)
+        shown->Destroy();
+    shown = &Host::LoadView<RankChangeStateUiView>(*rankChangePrefab, *holder);
+    shown->SetPreviousRank(Need(before.look), before.name);
+    shown->SetNextRank(Need(after.look), after.name);
+    shown->SetDecayTextActive(false);
+    return *shown.Get();
+}
+
+void RankChangeViewMocker::PlayTrophies(int change)
+{
+    RankChangeStateUiView& view = ShowAnew(0, 1);
+    view.PlayTrophiesAnimation(change);
+    view.PlayBar({400, 500}, 420, 420 + change);
+}
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/RankedMode/RankChangeStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// For those who work on the timelines of a rank change: plays each by itself, with made-up trophies.
+class RankChangeViewMocker : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    struct Rank
+    {
+        std::string name;
+        const Config::RankViewConfig* look;
+    };
+
+    void SetRanks(std::vector<Rank> lowestFirst);
+
+protected:
+    void OnCreated() override;
+
+private:
+    RankChangeStateUiView& ShowAnew(int from, int to); // by their distance from the chosen rank
+    void PlayTrophies(int change);
+
+    PART(QQmlComponent, rankChangePrefab)
+    PART(QQuickItem, holder)
+    VIEW_PART(ButtonComponent, previousButton)
+    VIEW_PART(ButtonComponent, nextButton)
+    VIEW_PART(ButtonComponent, tierUpButton)
+    VIEW_PART(ButtonComponent, rankUpButton)
+    VIEW_PART(ButtonComponent, mythicButton)
+    VIEW_PART(ButtonComponent, downButton)
+    VIEW_PART(ButtonComponent, gainButton)
+    VIEW_PART(ButtonComponent, lossButton)
+    std::vector<Rank> ranks;
+    int selected = 1;
+    Host::ScenePointer<RankChangeStateUiView> shown;
+};
+
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/RankedMode/RankViewData.h"
+#include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Rewards/RewardUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The number belongs to the place; the container with the player can move to another one.
+class RankedLeaderboardCellUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int place MEMBER place NOTIFY playerChanged) // 0 for none
+    Q_PROPERTY(bool isLocalUser MEMBER isLocalUser NOTIFY playerChanged)
+
+public:
+    Event<>& OnClicked() { return button->OnClicked; }
+
+    const Data::RankedLeaderboardViewData& Data() const { return data; }
+    void Setup(const Data::RankedLeaderboardViewData& player);
+    void MoveContainer(double share); // of the way to its new place
+
+Q_SIGNALS:
+    void playerChanged();
+
+private:
+    VIEW_PART(ButtonComponent, button)
+    PART(QQuickItem, userDataContainer)
+    VIEW_PART(PlayerAvatarBaseUiView, avatar)
+    HOST_PART(TextComponent, positionText)
+    HOST_PART(TextComponent, playerNameText)
+    HOST_PART(TextComponent, guildNameText)
+    HOST_PART(TextComponent, trophiesText)
+    int place = 0;
+    bool isLocalUser = false;
+    Data::RankedLeaderboardViewData data;
+};
+
+class RankedLeaderboardRewardCellUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    void Setup(const Data::RankedLeaderboardRewardCellViewData& band);
+
+private:
+    HOST_PART(TextComponent, rewardText)
+    VIEW_PART(RewardListUiView, rewards)
+};
+
+}

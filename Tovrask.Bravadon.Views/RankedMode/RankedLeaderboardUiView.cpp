@@ -1,0 +1,125 @@
+#include "Tovrask.Bravadon.Views/RankedMode/RankedLeaderboardUiView.h"
+
+#include <cmath>
+
+namespace Tovrask::Bravadon::Views
+{
+
+using Data::RankedLeaderboardViewData;
+
+namespace
+{
+constexpr double JumpSeconds = 0.45;
+}
+
+void RankedLeaderboardUiView::SetTabs(const std::string& localTitle, Data::RankedLeaderboardTab selected)
+{
+    At(tabs->FindAll<ButtonComponent>(), 0)->SetText(localTitle);
+    tabs->SetCurrentState(static_cast<int>(selected));
+}
+
+void RankedLeaderboardUiView::SetRevealed(bool revealed, bool animate)
+{
+    isRevealed = revealed;
+    (revealed ? hideDirector : showDirector)->Stop();
+    Host::Director& slide = revealed ? *showDirector : *hideDirector;
+    animate ? slide.PlayFromStart() : slide.PlayInstant();
+    if (revealed)
+        enterDirector->PlayInstant();
+    UpdateUserPanel();
+}
+
+void RankedLeaderboardUiView::SetCells(
+    std::vector<Data::RankedLeaderboardCell> shown, const RankedLeaderboardViewData& user)
+{
+    cells = std::move(shown);
+    moved = 0;
+    userIndex.reset();
+    for (int index = 0; index < std::ssize(cells); index++)
+        if (const auto* player = std::get_if<RankedLeaderboardViewData>(&At(cells, index));
+            player && player->IsLocalUser)
+            userIndex = index;
+
+    userCell->Setup(user);
+    movingCell->SetActive(false);
+    loadingIndicator->SetActive(false);
+    emptyListIndicator->SetActive(cells.empty());
+    scroller->SetDataSource(this);
+    scroller->SetPosition(CenteredOn(userIndex.value_or(0)));
+    UpdateUserPanel();
+}
+
+void RankedLeaderboardUiView::TransitionPlayerToNewPosition()
+{
+    movingCell->Setup(std::get<RankedLeaderboardViewData>(At(cells, userIndex.value())));
+    movingCell->SetActive(true);
+    SetMoved(0);
+    moveTimeline->PlayFromStart();
+}
+
+void RankedLeaderboardUiView::ScrollToUser()
+{
+    scroller->GlideTo(CenteredOn(userIndex.value_or(GetNumberOfCells())), JumpSeconds);
+}
+
+void RankedLeaderboardUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    introTimeline->Expect().End();
+    moveTimeline->Expect().End();
+    introTimeline->OnStopped.Add([this] { OnIntroEnded.Raise(); });
+    moveTimeline->OnStopped.Add([this] { OnPositionTransitionEnded.Raise(); });
+    scroller->OnMoved.Add([this] { UpdateUserPanel(); });
+}
+
+Host::SceneObject& RankedLeaderboardUiView::GetCellView(Host::ScrollList& list, int dataIndex)
+{
+    if (dataIndex == std::ssize(cells))
+        return list.TakeCell<SceneObject>(*spacerPrefab);
+
+    if (const auto* band = std::get_if<Data::RankedLeaderboardRewardCellViewData>(&At(cells, dataIndex)))
+    {
+        auto& divider = list.TakeCell<RankedLeaderboardRewardCellUiView>(*rewardCellPrefab);
+        divider.Setup(*band);
+        return divider;
+    }
+
+    auto* row = &list.TakeCell<RankedLeaderboardCellUiView>(*positionCellPrefab);
+    if (std::ranges::find(rows, row) == rows.end())
+    {
+        rows.push_back(row);
+        row->OnClicked().Add([this, row] { OnUserClicked.Raise(row->Data().SocialId); });
+    }
+    row->Setup(std::get<RankedLeaderboardViewData>(At(cells, dataIndex)));
+    return *row;
+}
+
+double RankedLeaderboardUiView::CenteredOn(double index) const
+{
+    return (index + 0.5) * cellSize - scroller->height() / 2;
+}
+
+void RankedLeaderboardUiView::SetMoved(qreal share)
+{
+    if (!movingCell->IsActive())
+        return;
+
+    moved = share;
+    const double index = userIndex.value() + share * movingCell->Data().PlacesToMove;
+    scroller->SetPosition(CenteredOn(index));
+    movingCell->setY(scroller->y() + index * cellSize - scroller->Position());
+    for (RankedLeaderboardCellUiView* row : rows)
+        row->MoveContainer(share);
+}
+
+void RankedLeaderboardUiView::UpdateUserPanel()
+{
+    const double middle = (userIndex.value_or(0) + 0.5) * cellSize - scroller->Position();
+    const bool isInSight =
+        userIndex && (movingCell->IsActive() || (middle > 0 && middle < scroller->height() - cellSize / 2));
+    const bool isWanted = !loadingIndicator->IsActive() && !(isRevealed && isInSight);
+    if (std::exchange(isUserPanelVisible, isWanted) != isWanted)
+        Q_EMIT userPanelChanged();
+}
+
+}

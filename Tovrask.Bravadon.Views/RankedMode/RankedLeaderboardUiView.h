@@ -1,0 +1,79 @@
+#pragma once
+
+#include "Host.Qt/Scrolling/ScrollList.h"
+#include "Tovrask.Bravadon.Views/Controls/ToggleGroupComponent.h"
+#include "Tovrask.Bravadon.Views/RankedMode/RankedLeaderboardCellUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A sheet that slides over the ladder. While the player's own row cannot be seen, a copy is pinned to its foot.
+class RankedLeaderboardUiView : public Host::SceneObject, private Host::ScrollList::IDataSource
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(qreal cellSize MEMBER cellSize)
+    Q_PROPERTY(qreal moved READ Moved WRITE SetMoved) // The move's timeline leads it from 0 to 1.
+    Q_PROPERTY(bool isUserPanelVisible MEMBER isUserPanelVisible NOTIFY userPanelChanged)
+
+public:
+    Event<>& OnLeaderboardRevealClicked() { return revealButton->OnClicked; }
+    Event<int>& OnTabClicked() { return tabs->OnChange; }
+    Event<>& OnUserButtonClicked() { return userCell->OnClicked(); }
+    Event<std::string> OnUserClicked; // a row, by its social id
+    Event<> OnIntroEnded;             // Both also come when the view is switched off meanwhile.
+    Event<> OnPositionTransitionEnded;
+
+    void SetTabs(const std::string& localTitle, Data::RankedLeaderboardTab selected);
+    void SetRevealed(bool revealed, bool animate);
+    void DisableRevealButton() { revealButton->SetActive(false); }
+    void ShowOnScreen() { enterDirector->PlayFromStart(); }
+
+    // Ends the loading indicator, and shows the player's row in the middle.
+    void SetCells(std::vector<Data::RankedLeaderboardCell> shown, const Data::RankedLeaderboardViewData& user);
+    void PlayIntroTimeline() { introTimeline->PlayFromStart(); }
+    void TransitionPlayerToNewPosition();
+    void ScrollToUser(); // to the end when the player is not listed
+
+Q_SIGNALS:
+    void userPanelChanged();
+
+protected:
+    void OnCreated() override;
+
+private:
+    int GetNumberOfCells() const override { return static_cast<int>(cells.size()) + 1; } // Room for the pinned row.
+    double GetCellViewSize(int) const override { return cellSize; }
+    SceneObject& GetCellView(Host::ScrollList& list, int dataIndex) override;
+
+    double CenteredOn(double index) const;
+    qreal Moved() const { return moved; }
+    void SetMoved(qreal share);
+    void UpdateUserPanel();
+
+    HOST_PART(ScrollList, scroller)
+    PART(QQmlComponent, positionCellPrefab)
+    PART(QQmlComponent, rewardCellPrefab)
+    PART(QQmlComponent, spacerPrefab)
+    VIEW_PART(ToggleGroupComponent, tabs)
+    VIEW_PART(ButtonComponent, revealButton)
+    VIEW_PART(RankedLeaderboardCellUiView, userCell)
+    VIEW_PART(RankedLeaderboardCellUiView, movingCell)
+    HOST_PART(SceneObject, loadingIndicator)
+    HOST_PART(SceneObject, emptyListIndicator)
+    HOST_PART(Director, showDirector)
+    HOST_PART(Director, hideDirector)
+    HOST_PART(Director, enterDirector)
+    HOST_PART(Director, introTimeline)
+    HOST_PART(Director, moveTimeline)
+    qreal cellSize = 1;
+    qreal moved = 0;
+    bool isUserPanelVisible = false;
+
+    std::vector<Data::RankedLeaderboardCell> cells;
+    std::vector<RankedLeaderboardCellUiView*> rows; // all that were made, also those out of use
+    std::optional<int> userIndex;
+    bool isRevealed = false;
+};
+
+}

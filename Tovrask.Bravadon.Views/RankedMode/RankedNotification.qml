@@ -1,0 +1,40 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+RankedNotificationUiView {
+    noSeasonActiveElements: pause
+    currentSeasonActiveElements: season
+    rankedLockedInfoText: locked
+    seasonText: name
+    seasonTimeCountdown: endsIn
+    button: tap
+    showNotificationTimeline: show
+    width: 480
+    height: 140
+
+    Pressable {
+        id: tap
+        anchors.fill: parent
+
+        Panel { anchors.fill: parent }
+        Paragraph { id: pause; x: 30; y: 24; width: 420; height: 84; alignment: Qt.AlignCenter; key: "ranks.no_season" }
+        Paragraph { id: locked; active: false; x: 30; y: 24; width: 420; height: 84; alignment: Qt.AlignCenter }
+        SceneObject {
+            id: season
+            active: false
+
+            Label { id: name; x: 30; y: 18; width: 420; color: Theme.gold; alignment: Qt.AlignHCenter }
+            Countdown { id: endsIn; x: 75; y: 62; width: 330 }
+        }
+    }
+    Director {
+        id: show
+        playsWhenEnabled: true
+        asset: Timeline {
+            ActiveTrack { target: tap; afterwards: ActiveTrack.Inactive; Clip { duration: 4 } }
+            PropertyTrack { target: tap; property: "opacity"; keys: [0, 0, 0.2, 1, 3.7, 1, 4, 0] }
+        }
+    }
+}

@@ -1,0 +1,58 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Rewards"
+
+RanksProgressionUiView {
+    id: ladder
+
+    scroller: list
+    overlay: veil
+    pointsNeededText: requirement
+    baseCellSize: 124
+    additionalSizePerCell: 132
+    baseTextCellSize: 320 // also room for the leaderboard's handle
+    tierDisplayCell: Component {
+        TierDisplayCellUiView {
+            id: tier
+
+            rankDisplayCell: Component { RankDisplayCell {} }
+            content: ranks
+            separatorImage: ornament
+            rankRewardsHolder: prize
+            rewards: chests
+            width: Theme.pageWidth
+
+            Panel { anchors.fill: parent; colors: Theme.toneOf(tier.backgroundColor) }
+            ImageComponent { id: ornament; x: (tier.width - width) / 2; y: -24; width: 180; height: 54 }
+            SceneObject {
+                id: prize
+
+                Label { x: Theme.gapLarge; y: 40; width: 300; size: Theme.fontSmall; key: "season_rewards.title" }
+                RewardList { id: chests; x: tier.width - width - Theme.gapLarge; y: 22; size: 68 }
+            }
+            Column { id: ranks; x: Theme.gap; y: prize.active ? 92 : 58 }
+        }
+    }
+    textCell: Component {
+        TextCellUiView {
+            playRanksText: play
+            seasonNotAvailableText: pause
+            width: Theme.pageWidth
+
+            Paragraph { id: play; alignment: Qt.AlignHCenter; key: "ranks.play_to_get_rank" }
+            Paragraph { id: pause; alignment: Qt.AlignHCenter; key: "ranks.no_season" }
+        }
+    }
+
+    ScrollList { id: list; anchors.fill: parent; orientation: Qt.Vertical; padding: Theme.gapLarge; spacing: Theme.gapLarge }
+    SceneObject {
+        id: veil
+        y: ladder.height * 0.3
+
+        Panel { x: 56; width: 560; height: 200 }
+        Icon { x: 288; y: 20; size: 96; source: "sprites/symbols/Lock.svg" }
+        Label { id: requirement; x: 86; y: 116; width: 500; size: Theme.fontLarge; alignment: Qt.AlignHCenter }
+    }
+}

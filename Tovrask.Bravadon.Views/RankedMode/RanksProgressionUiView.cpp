@@ -1,0 +1,100 @@
+#include "Tovrask.Bravadon.Views/RankedMode/RanksProgressionUiView.h"
+
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RankViewConfig.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+using Data::RankDisplayType;
+
+void RankDisplayCellUiView::SetUp(const Data::RankDisplayCellViewData& rank)
+{
+    isCurrent = rank.DisplayType == RankDisplayType::Current;
+    isPassed = rank.DisplayType == RankDisplayType::Passed;
+    shine = rank.ShowMythicVfxShine ? 1 : rank.ShowBasicVfxShine ? 0.6 : 0;
+    Q_EMIT rankChanged();
+
+    badge->SetRank(Need(rank.Rank));
+    rankNameText->SetText(rank.RankName);
+    lockImage->SetActive(rank.ShowLockImage);
+    trophyRequirement->SetActive(rank.ShowTrophyText && rank.DisplayType == RankDisplayType::Locked);
+    trophyRequirementText->SetText(std::to_string(rank.Span.Minimum));
+    trophyCountText->SetText(rank.ShowTrophyText ? rank.Span.Text(rank.CurrentTrophies) : "");
+    trophyProgress->SetFillAmount(rank.Span.Fill(static_cast<float>(rank.CurrentTrophies)));
+}
+
+void RankDisplayCellUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    button->OnClicked.Add([this] { clickTimeline->PlayFromStart(); });
+}
+
+void TierDisplayCellUiView::Init(const Data::TierDisplayCellViewData& tier)
+{
+    const Config::RankViewConfig& look = Need(At(tier.Ranks, 0).Rank);
+    ShowSprite(*separatorImage, look.IconBorderTopMiddle());
+    backgroundColor = ToQt(look.BackgroundTierColor());
+    Q_EMIT tierChanged();
+
+    while (cells.size() < tier.Ranks.size())
+        cells.push_back(&Host::LoadView<RankDisplayCellUiView>(*rankDisplayCell, *content));
+    for (size_t index = 0; index < cells.size(); index++)
+    {
+        cells[index]->SetActive(index < tier.Ranks.size());
+        if (cells[index]->IsActive())
+            cells[index]->SetUp(tier.Ranks[index]);
+    }
+    rankRewardsHolder->SetActive(!tier.RankRewards.empty());
+    rewards->Init(tier.RankRewards);
+}
+
+void TextCellUiView::Refresh(bool showPlayRanksText, bool showSeasonNotAvailableText)
+{
+    playRanksText->SetActive(showPlayRanksText);
+    seasonNotAvailableText->SetActive(showSeasonNotAvailableText);
+}
+
+void RanksProgressionUiView::Setup(Data::RanksProgressionViewData shown)
+{
+    ladder = std::move(shown);
+    overlay->SetActive(!ladder.PointsNeededText.empty());
+    pointsNeededText->SetText(ladder.PointsNeededText);
+    scroller->SetDataSource(this);
+
+    for (int index = 0; const Data::TierDisplayCellViewData& tier : ladder.Tiers)
+    {
+        const auto own =
+            std::ranges::find(tier.Ranks, RankDisplayType::Current, &Data::RankDisplayCellViewData::DisplayType);
+        const double ranksAbove = static_cast<double>(own - tier.Ranks.begin());
+        if (own != tier.Ranks.end())
+            return scroller->JumpToDataIndex(
+                index, 0.4, (ranksAbove + 1) / static_cast<double>(tier.Ranks.size() + 1), 0);
+        index++;
+    }
+    scroller->JumpToDataIndex(GetNumberOfCells() - 1, 1, 1, 0);
+}
+
+double RanksProgressionUiView::GetCellViewSize(int dataIndex) const
+{
+    if (dataIndex == std::ssize(ladder.Tiers))
+        return baseTextCellSize;
+    return baseCellSize + additionalSizePerCell * static_cast<double>(At(ladder.Tiers, dataIndex).Ranks.size());
+}
+
+Host::SceneObject& RanksProgressionUiView::GetCellView(Host::ScrollList& list, int dataIndex)
+{
+    if (dataIndex == std::ssize(ladder.Tiers))
+    {
+        auto& text = list.TakeCell<TextCellUiView>(*textCell);
+        text.Refresh(ladder.ShowPlayRanksText, ladder.ShowSeasonNotAvailableText);
+        return text;
+    }
+    auto& tier = list.TakeCell<TierDisplayCellUiView>(*tierDisplayCell);
+    tier.setHeight(GetCellViewSize(dataIndex));
+    tier.Init(At(ladder.Tiers, dataIndex));
+    return tier;
+}
+
+}

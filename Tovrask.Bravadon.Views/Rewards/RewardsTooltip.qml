@@ -1,0 +1,38 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Tooltips"
+
+RewardsTooltipUiView {
+    arrow: arrow
+    content: bubble
+    rowsHolder: rows
+    rowPrefab: Component {
+        RewardsTooltipRowUiView {
+            tierImage: emblem
+            topPlayersText: caption
+            standingText: standing
+            rewards: list
+            separator: line
+            width: 440
+            height: 80
+
+            Icon { id: emblem; y: 2; size: 76 }
+            Label { id: standing; width: 76; height: 76; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+            Label { id: caption; x: 86; width: 140; height: 76; color: Theme.gold; alignment: Qt.AlignVCenter }
+            RewardList { id: list; x: parent.width - width; y: 6; size: 64 }
+            Divider { id: line; y: 78 }
+        }
+    }
+
+    Panel {
+        id: bubble
+        width: 500
+        height: rows.y + rows.height + Theme.gapLarge
+
+        Label { x: 30; y: Theme.gap; width: 440; alignment: Qt.AlignHCenter; key: "season_rewards.title" }
+        Item { id: rows; x: 30; y: 64 }
+    }
+    TooltipArrow { id: arrow }
+}

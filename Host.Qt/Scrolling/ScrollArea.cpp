@@ -52,6 +52,9 @@ void ScrollArea::SetPosition(double changed)
 
 void ScrollArea::GlideTo(double target, double seconds, std::function<void()> onArrived)
 {
+    if (seconds <= 0 && !onArrived)
+        return SetPosition(target);
+
     StopScrolling();
     glide = Glide{position, std::clamp(target, 0., LastPosition()), seconds, 0, std::move(onArrived)};
 }

@@ -11,7 +11,9 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -53,6 +55,10 @@ TEST_F(QuestsTest, TheDefaultPassRunsForTheMonthAndPaysItsFreeTierOnce)
 {
     player->BattlePass->EndTime = DateTime::UtcNow().AddDays(-1);
     application.Configurations.CdnItemConfigs->BattlePassConfigs = nullptr;
+    UpdateBattlePassStatus(*player, application, application.Banker);
+    EXPECT_TRUE(HasExpired(player->BattlePass.Get())) << "It stays while it owes its free tier.";
+
+    ClaimUnclaimedBattlePassRewards(*player, application);
     UpdateBattlePassStatus(*player, application, application.Banker);
     TryActivateNewBattlePass(*player, application, application.Banker);
 

@@ -10,7 +10,9 @@
 #include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
 #include "Tovrask.Bravadon.Data/Quests/QuestData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealsGenerator.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
@@ -63,6 +65,9 @@ struct WeekTest : Testing::LiveGameTest
     void Play()
     {
         resetter.TryReset();
+        for (const auto& reward :
+            GetAllUnclaimedRewards(player->BattlePass.Get(), GetBattlePoints(*player, application)))
+            reward->Claimed = true;
         UpdateBattlePassStatus(*player, application, application.Banker);
         if (player->DailyDeals.empty())
             player->DailyDeals = GenerateDailyDeals(*player, application, leagues);

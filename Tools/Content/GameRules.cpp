@@ -311,7 +311,7 @@ int GemsFor(float price, const BackendInitializationConfig& shop, const Tovrask:
 {
     int gems = 0;
     for (const auto& pack : shop.StorePacks)
-        if (Need(store.TryFind(pack->IapId)).price <= price)
+        if (!pack->Rewards.empty() && Need(store.TryFind(pack->IapId)).price <= price)
             gems = std::max(gems, pack->Rewards[0]->Amount);
     return gems;
 }

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Config/News/NewsStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Onboarding/TutorialHeroSelectionStateConfig.h"
 #include "Tovrask.Bravadon.Config/Profile/ProfileStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Quests/QuestStateConfig.h"
 #include "Tovrask.Bravadon.Config/RewardTrack/RewardTrackStateConfig.h"
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Config/Settings/SettingsStateConfig.h"
@@ -41,10 +42,10 @@ using StateConfigs = Classes<AddFriendStateConfig, AddGuildMemberStateConfig, Ar
     ChampionDetailsStateConfig, HeroDetailsRarityConfig, HeroDetailsStateConfig, HomeStateConfig,
     LeagueCollectionStateConfig, LeaguesMapStateConfig, LockedGuildStateConfig, MatchmakingStateConfig,
     NewCardPresentationStateConfig, NewsStateConfig, NoGuildHubStateConfig, OptionsMenuStateConfig,
-    PlayerProfileRanksStateConfig, PlayerProfileStatsStateConfig, PreRegistrationStateConfig, RestoreStateConfig,
-    RewardTrackStateConfig, ServerMaintenanceStateConfig, SetPlayerNameStateConfig, SettingsStateConfig,
-    ShopChestStateConfig, ShopGoldGemStateConfig, ShopMysteryItemPopupStateConfig, ShopOfferStateConfig,
-    ShopPacksStateConfig, SpecialOfferPopupStateConfig, TierStateConfig, TokenShopStateConfig,
+    PlayerProfileRanksStateConfig, PlayerProfileStatsStateConfig, PreRegistrationStateConfig, QuestStateConfig,
+    RestoreStateConfig, RewardTrackStateConfig, ServerMaintenanceStateConfig, SetPlayerNameStateConfig,
+    SettingsStateConfig, ShopChestStateConfig, ShopGoldGemStateConfig, ShopMysteryItemPopupStateConfig,
+    ShopOfferStateConfig, ShopPacksStateConfig, SpecialOfferPopupStateConfig, TierStateConfig, TokenShopStateConfig,
     TournamentLeaderboardStateBaseConfig, TournamentLeaderboardStateConfig, TournamentRewardStateConfig,
     TournamentStateConfig, TutorialHeroSelectionStateConfig, VaultPremiumPurchaseStateConfig,
     VaultStandardPurchaseStateConfig, VaultStateConfig, ZombieApocalypseResultsStateConfig>;

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -31,6 +32,8 @@ void ChestStateController::OnCreate()
 
     const auto& config = AssetFactory().Load<Config::ChestViewConfig>(Args.Chest->viewConfig);
     view.PlayChestFallAnimation(config, Localizer::Instance().GetText(config.localizationKey));
+    if (!model->IsInitialTutorialDone())
+        Context().TutorialHandController->ShowClickHint({&view.TutorialHandPosition()}, view.TutorialHandDelay);
 }
 
 void ChestStateController::OnDestroy()
@@ -48,7 +51,11 @@ void ChestStateController::OnBackButtonPressed()
         Args.OnBackButtonPressed();
 }
 
-void ChestStateController::Open() { UiView().PlayChestOpenAnimation(); }
+void ChestStateController::Open()
+{
+    UiView().PlayChestOpenAnimation();
+    Context().TutorialHandController->Hide();
+}
 
 State NewChestState(Context& context, ChestStateArgs args)
 {

@@ -1,3 +1,4 @@
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsAutoOpens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeStateController.h"
@@ -49,12 +50,14 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         NewSeasonEndAutoOpen(context, *this),
         seasonStart,
         NewEventsAutoOpen(context, Machine()),
+        NewExpiredBattlePassRewardsAutoOpen(context, *this),
 
         // News, offers and questions.
         NewLeagueUnlockNewsAutoOpen(context, *this),
         NewPopupNewsAutoOpen(context, *this),
         NewGameGuideAutoOpen(context, *this),
         NewExpandedNewsAutoOpen(context, *this),
+        NewBattlePassCatchUpAutoOpen(context, *this),
         NewRateThisAppAutoOpen(context, *this),
         NewNotificationAuthorizationAutoOpen(context, *this),
         NewValidationFailMessageAutoOpen(context, *this),

@@ -9,6 +9,8 @@
 #include "Tovrask.Bravadon.Controllers/Album/AlbumScreens.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionFilterController.h"
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassCatchUpControllers.h"
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsEntryPoint.h"
 #include "Tovrask.Bravadon.Controllers/GameModes/GameModeSelectionController.h"
@@ -26,11 +28,13 @@
 #include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionPanelModel.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
@@ -100,6 +104,7 @@ void HomeStateController::OnCreate()
 void HomeStateController::OnDestroy()
 {
     StateController::OnDestroy();
+    catchUpBanner = nullptr;
     gameModeController = nullptr;
     championFilter = nullptr;
     championPanel = nullptr;
@@ -112,6 +117,7 @@ void HomeStateController::OnBringToFront()
     StateController::OnBringToFront();
     hubController->UpdateHeroInfo();
     ShowHero();
+    ShowBattlePass();
     championPanel->Update(); // Champions may have grown.
     championFilter->OnBringToFront();
     RefreshPlayerAvatar();
@@ -126,6 +132,7 @@ void HomeStateController::OnBringToFront()
 void HomeStateController::OnIdle()
 {
     model->UpdateBattlePass();
+    ShowBattlePass();
     Context().QualitySettingsMonitor.UpdateQualitySettings(*Context().User.CurrentPlayer()->Settings->Quality);
 
     Plinthor::UserSupportManager& support = Context().ManagerFactory.UserSupportManager;
@@ -196,6 +203,10 @@ void HomeStateController::CreateEntryPoints()
         [this] { PushState(NewOwnProfileState(Context(), Id())); });
     Listen(UiView().EventsEntryPointUiView().OnEntryButtonClicked(),
         [this] { OpenEventsFromHome(Context(), Machine(), *model, UiView().EventsEntryPointUiView()); });
+    Listen(UiView().BattlePassButton().OnClicked(),
+        [this] { Machine().PresentState(NewBattlePassState(Context(), Data::BattlePassEnterState::Hub)); });
+    catchUpBanner = std::make_unique<BattlePassCatchUpBannerController>(UiView().CatchUpBanner(), *this, Context(),
+        StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
     Listen(model->EventsUnlockModel.OnUnlock,
         [this](const Config::UnlockableCatalogEntry* event) { OnEventUnlock.Raise(event); });
 }
@@ -222,6 +233,17 @@ void HomeStateController::RefreshPlayerAvatar()
     auto avatar = avatars.GetCurrentPlayerViewData(*Context().User.CurrentPlayer(), !model->IsPlayingRankedMode());
     avatar.ShowNotificationBadge = model->ShouldShowNotificationBadge();
     UiView().PlayerProfileEntryPoint().AvatarClickableUiView().RefreshAvatar(avatar);
+}
+
+void HomeStateController::ShowBattlePass()
+{
+    if (!model->IsBattlePassVisible())
+        return;
+
+    UiView().BattlePassButton().Show(
+        Logic::GetBattlePassProgress(*Context().User.CurrentPlayer(), Context().Application));
+    catchUpBanner->ShowWhileActive(
+        StateConfig().catchUpBannerLocalizationKey, StateConfig().catchUpBannerLocalizationKeyBpActive);
 }
 
 void HomeStateController::PresentHeroDetailsState()

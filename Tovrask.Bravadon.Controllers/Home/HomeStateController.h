@@ -24,6 +24,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 class ArenaController;
+class BattlePassCatchUpBannerController;
 class ChampionFilterController;
 class ChampionPanelController;
 class GameModeSelectionController;
@@ -65,6 +66,7 @@ private:
 
     void ShowHero();
     void RefreshPlayerAvatar();
+    void ShowBattlePass();
     void PresentHeroDetailsState();
     void PresentChampionDetailsState(const std::string& championId, int championLevel);
 
@@ -78,6 +80,7 @@ private:
     std::unique_ptr<Logic::HomeStateModel> model;
     Entries::value_type seasonStart; // It also opens when the player chooses ranked play.
     std::unique_ptr<TooltipCreator> tooltipCreator;
+    std::unique_ptr<BattlePassCatchUpBannerController> catchUpBanner;
     std::unique_ptr<ArenaController> arenaController;
     std::unique_ptr<HeroController> heroController;
     std::unique_ptr<HubController> hubController;

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Controllers/HallOfFame/HallOfFameScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
+#include "Tovrask.Bravadon.Controllers/Quests/QuestScreens.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
@@ -32,6 +33,8 @@ State TryNewScreen(Context& context, const Destination& destination, [[maybe_unu
         return NewHallOfFameState(context, Data::HallOfFameType::Ranked);
     if (id == "TournamentState")
         return NewTournamentState(context);
+    if (id == "QuestState")
+        return NewQuestState(context);
     if (id == "RewardTrackState")
         return NewRewardTrackState(context);
     return nullptr;

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/BaseNavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileTabs.h"
+#include "Tovrask.Bravadon.Controllers/Quests/QuestScreens.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
@@ -93,6 +94,7 @@ constexpr std::pair<TabFamily, void (*)(TabsNavigationModel&, Context&, ScreenMa
     {TabFamily::Shop, AddShopTabs},
     {TabFamily::Events, AddEventsTabs},
     {TabFamily::PlayerProfile, AddPlayerProfileTabs},
+    {TabFamily::Quests, AddQuestTabs},
     {TabFamily::Social, AddSocialTabs},
 };
 

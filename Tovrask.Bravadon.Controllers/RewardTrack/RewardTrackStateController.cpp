@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
@@ -95,7 +96,15 @@ void RewardTrackStateController::ShowRewards()
 void RewardTrackStateController::PlayIntroAnimation()
 {
     Views::RewardTrackStateUiView& view = UiView();
-    Listen(view.OnContinueButtonClicked(), [&view] { view.PlayOutroAnimation(); });
+    TutorialHandController& hand = *Context().TutorialHandController;
+    if (!model->IsInitialTutorialDone())
+        Listen(view.OnIntroAnimationFinished, [&] { hand.ShowClickHint({&view.TutorialHandTarget()}, 1); });
+    Listen(view.OnContinueButtonClicked(),
+        [&]
+        {
+            view.PlayOutroAnimation();
+            hand.Hide();
+        });
     Listen(view.OnOutroAnimationFinished, &RewardTrackStateController::PresentRewards);
 
     view.SetAnimationRewardGainedAmount(

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Controllers/Navigation/ITabNavigation.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/RewardTrack/RewardTrackStateModel.h"
@@ -8,12 +9,14 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-class RewardTrackStateController : public StateController<Views::RewardTrackStateUiView>
+class RewardTrackStateController : public StateController<Views::RewardTrackStateUiView>, public ITabNavigation
 {
 public:
     RewardTrackStateController(RewardTrackStateArgs args, Controllers::Context& context);
 
     const Logic::RewardTrackStateModel& Model() const { return model.value(); }
+    TabFamily GetNavigationType() const override { return TabFamily::Quests; }
+    bool ShouldShowTabsNavigationBar() const override { return !WillShowRewardAnimation(); }
     std::optional<Data::NavigationalSettings> NavigationalSettings() override;
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
 

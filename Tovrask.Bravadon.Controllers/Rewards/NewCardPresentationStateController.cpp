@@ -5,8 +5,10 @@
 #include "Tovrask.Bravadon.Config/Characters/CharacterStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
 #include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterLooks.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionDetailsStateModel.h"
@@ -88,10 +90,12 @@ void NewCardPresentationStateController::PlayRarityTimeline(const Config::Champi
         rarity, Views::ToQt(AssetFactory().Load<Config::RaritiesViewConfig>(entry->viewConfig).glowColor));
 }
 
-void NewCardPresentationStateController::OnRevealed(const Config::ChampionCatalogEntry&)
+void NewCardPresentationStateController::OnRevealed(const Config::ChampionCatalogEntry& champion)
 {
     touchLock.Unlock();
     UiView().SetTapToContinueEnable(true);
+    if (champion.newCardPresentationDialog && Machine().CurrentState() == this)
+        PushState(NewSpeechDialogState(Context(), {.DialogId = champion.newCardPresentationDialog->id}));
 }
 
 void NewCardPresentationStateController::HandleContinuePressed()

@@ -1,3 +1,4 @@
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxAutoOpens.h"
@@ -54,6 +55,7 @@ void TournamentStateController::CreateSchedule()
         unlessInFocus(NewServerMaintenanceRewardAutoOpen(Context(), *this)),
         unlessInFocus(NewRestoreStateAutoOpen(Context(), *this)),
         unlessInFocus(NewAdjusterVisibilityAutoOpen(Context(), *this)),
+        unlessInFocus(NewExpiredBattlePassRewardsAutoOpen(Context(), *this)),
         unlessInFocus(NewNotificationAuthorizationAutoOpen(Context(), *this)),
     };
     std::erase(schedule, nullptr);

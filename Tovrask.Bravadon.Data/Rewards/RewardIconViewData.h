@@ -12,6 +12,7 @@ struct RewardIconViewData
     AssetReference Icon;
     AssetReference ClaimedIcon;           // of a chest: open
     std::optional<Host::Color> CardColor; // Champions and heroes stand on a card.
+    bool IsFaceDown = false;              // of a card
     std::string AmountText;               // Empty for a chest.
     std::string Name;
 };

@@ -8,6 +8,8 @@
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Views/Chests/ChestStateUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/NewCardPresentationStateUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -35,6 +37,12 @@ protected:
     void Give(const Config::CurrencyCatalogEntry* currency, int amount) const
     {
         Context().Application.Banker.GiveCurrency({currency, amount});
+    }
+
+    void IntroduceQuests() const
+    {
+        Context().Application.OnboardingContext.UnlockQuestsEntryPoint();
+        Context().Resetter->QuestsResetter.TrySetupQuests();
     }
 
     void TapTheFoot() { game.test.Press({360, 1210}), game.test.Release({360, 1210}); }

@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
@@ -69,7 +70,9 @@ bool CanActivateBattlePass(const BattlePassData* battlePass) { return IsValid(ba
 
 void UpdateBattlePassStatus(PlayerUserData& player, const ApplicationContext& application, IBanker& banker)
 {
-    if (TryRemoveExpiredBattlePass(player, Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency)))
+    const CurrencyCatalogEntry& points = Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency);
+    if (GetAllUnclaimedRewards(player.BattlePass.Get(), GetCurrencyBalance(player, points.id)).empty() &&
+        TryRemoveExpiredBattlePass(player, points))
         TryActivateNewBattlePass(player, application, banker);
 }
 }

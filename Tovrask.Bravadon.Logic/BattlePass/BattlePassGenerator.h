@@ -16,6 +16,6 @@ struct ApplicationContext;
 void TryActivateNewBattlePass(Data::PlayerUserData& player, const ApplicationContext& application, IBanker& banker);
 bool CanActivateBattlePass(const Data::BattlePassData* battlePass);
 
-// An expired pass goes with its points and its unclaimed rewards, and the next one begins.
+// An expired pass goes with its points, and the next one begins. It stays while it still owes the player rewards.
 void UpdateBattlePassStatus(Data::PlayerUserData& player, const ApplicationContext& application, IBanker& banker);
 }

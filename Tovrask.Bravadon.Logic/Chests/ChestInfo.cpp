@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Logic/Chests/ChestRewardsConfigs.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -68,5 +69,18 @@ ChestInfo GetChestInfo(const ChestCatalogEntry& chest, const ApplicationContext&
     if (info.GuaranteedRarity)
         info.GuaranteedCards = fewestCards.value_or(0);
     return info;
+}
+
+Data::ChestOfferData GetChestOfferData(const Config::ChestCatalogEntry& chest, const ApplicationContext& application)
+{
+    const ChestInfo info = GetChestInfo(chest, application);
+    const Config::RaritiesCatalogEntry* rarity = info.GuaranteedRarity;
+    return {
+        .CardsInChest = info.TotalCards,
+        .CardsOfRarityInChest = info.GuaranteedCards,
+        .GoldCurrencyInChest = info.TotalSoftCurrency,
+        .ChestRarity = rarity ? Localizer::Instance().GetText(rarity->localizationKey) : "",
+        .GuarrentiedCardRarityId = rarity ? rarity->id : "",
+    };
 }
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
+
 namespace Tovrask::Bravadon::Config
 {
 struct ChestCatalogEntry;
@@ -22,4 +24,6 @@ struct ChestInfo
 };
 
 ChestInfo GetChestInfo(const Config::ChestCatalogEntry& chest, const ApplicationContext& application);
+Data::ChestOfferData GetChestOfferData(
+    const Config::ChestCatalogEntry& chest, const ApplicationContext& application); // in words
 }

@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
-#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassCatchUpConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -10,7 +9,6 @@
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
-#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/GameModes/GameModesData.h"
@@ -20,9 +18,7 @@
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
-#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUp.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
-#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -63,46 +59,6 @@ HomeStateModel::HomeStateModel(
 HomeStateModel::~HomeStateModel() = default;
 
 bool HomeStateModel::IsBattlePassVisible() const { return application.OnboardingContext.WasQuestsIntroduced(); }
-
-bool HomeStateModel::IsBattlePassActive() const { return IsActive(Player().BattlePass.Get()) && IsBattlePassVisible(); }
-
-bool HomeStateModel::HasRewardsToClaimInBattlePass() const
-{
-    return IsBattlePassActive() && HasUnclaimedRewards(Player().BattlePass.Get(), BattlePoints());
-}
-
-bool HomeStateModel::HasBattlePassPremiumBought() const
-{
-    return IsBattlePassActive() && Player().BattlePass->HasPremium;
-}
-
-int HomeStateModel::GetBattlePassRankRequirement() const
-{
-    return IsBattlePassActive() ? Player().BattlePass->AmountPerRank : -1;
-}
-
-int HomeStateModel::GetBattlePassCurrentRankNotClamped() const
-{
-    const int perRank = GetBattlePassRankRequirement();
-    return perRank > 0 ? BattlePoints() / perRank : -1;
-}
-
-int HomeStateModel::GetCurrentBattlePassProgress() const
-{
-    const int perRank = GetBattlePassRankRequirement();
-    return perRank > 0 ? ToInt32(static_cast<float>(BattlePoints() % perRank) / static_cast<float>(perRank) * 100) : -1;
-}
-
-int HomeStateModel::GetBattlePassTotalRanks() const
-{
-    return IsActive(Player().BattlePass.Get()) ? Player().BattlePass->AmountOfRanks() : 0;
-}
-
-bool HomeStateModel::IsBattlePassCatchUpActive() const
-{
-    return IsCatchUpActive(
-        application.Configurations.Get(&CdnItemConfigs::BattlePassCatchUpConfig).Get(), Player().BattlePass.Get());
-}
 
 void HomeStateModel::UpdateBattlePass() { UpdateBattlePassStatus(Player(), application, application.Banker); }
 
@@ -207,6 +163,4 @@ bool HomeStateModel::IsHacker() const
 }
 
 Data::PlayerUserData& HomeStateModel::Player() const { return *user.CurrentPlayer(); }
-
-int HomeStateModel::BattlePoints() const { return GetCurrencyBalance(Player(), Need(config.battlePointsCurrency).id); }
 }

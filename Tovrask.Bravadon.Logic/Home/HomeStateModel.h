@@ -33,16 +33,8 @@ public:
     const Logic::UnlockablesUnlockModel UnlockablesUnlockModel;
     Logic::EventsUnlockModel EventsUnlockModel;
 
-    // The battle pass counts once quests were introduced. Until then its numbers are -1.
+    // The battle pass counts once quests were introduced.
     bool IsBattlePassVisible() const;
-    bool IsBattlePassActive() const;
-    bool HasRewardsToClaimInBattlePass() const;
-    bool HasBattlePassPremiumBought() const;
-    int GetBattlePassRankRequirement() const;
-    int GetBattlePassCurrentRankNotClamped() const;
-    int GetCurrentBattlePassProgress() const; // in percent of the current rank
-    int GetBattlePassTotalRanks() const;      // 0 without a pass that runs
-    bool IsBattlePassCatchUpActive() const;
     void UpdateBattlePass(); // The next one takes the place of one that has expired.
 
     bool IsPlayingRankedMode() const;
@@ -75,7 +67,6 @@ public:
 
 private:
     Data::PlayerUserData& Player() const;
-    int BattlePoints() const;
 
     const UserContext& user;
     ApplicationContext& application;

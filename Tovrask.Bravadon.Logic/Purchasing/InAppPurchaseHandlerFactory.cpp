@@ -119,11 +119,7 @@ void InAppPurchaseHandlerFactory::HandleBuyPending(const Receipt& receipt)
     (outcome->IapPack ? OnBuyPending : OnBuyError).Raise(outcome);
 }
 
-void InAppPurchaseHandlerFactory::HandleBuyError(const Store::BuyErrorEventArgs& error)
-{
-    if (application.Catalogs.IapsCatalog->GetEntry(error.IapId))
-        Fail(error.IapId);
-}
+void InAppPurchaseHandlerFactory::HandleBuyError(const Store::BuyErrorEventArgs& error) { Fail(error.IapId); }
 
 void InAppPurchaseHandlerFactory::Fail(const std::string& iapId)
 {

@@ -16,6 +16,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
@@ -104,6 +105,10 @@ void SetTournamentFinished(ApplicationContext& application, Data::PlayerUserData
         application.Players.TrySavePlayer(player);
         return;
     }
+
+    // Noted already now: the game may end before the player has seen the last reward.
+    if (player.CurrentTournament()->StageId.empty() && !application.OnboardingContext.WasFirstPvpDone())
+        application.OnboardingContext.CompletePvpTournament();
 
     const auto tournament = application.Tournament.ConfigurationProvider.GetCurrentConfig();
     if (tournament->CatalogEntry.IsRanked())

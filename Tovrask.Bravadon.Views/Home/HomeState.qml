@@ -2,6 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Armies"
+import "../BattlePass"
 import "../Controls"
 import "../Events"
 import "../GameModes"
@@ -18,6 +19,8 @@ HomeStateUiView {
     eventsEntryPointUiView: events
     gameModeSelectionUiView: modes
     playerProfileEntryPoint: profilePlace
+    battlePassButton: battlePass
+    catchUpBanner: banner
     leagueText: ribbon.label
     heroButton: hero
     heroButtonFeedbackDirector: nudge
@@ -69,8 +72,8 @@ HomeStateUiView {
             width: 112
             height: 112
         }
-        Item {
-            id: battlePassPlace
+        BattlePassButton {
+            id: battlePass
             x: (safe.width - width) / 2
             y: 84
             width: 380
@@ -100,8 +103,8 @@ HomeStateUiView {
             HomeEntry { id: fame; icon: "sprites/home/Trophy.svg"; key: "home.hall_of_fame" }
         }
 
-        Item {
-            id: bannerPlace
+        CatchUpBanner {
+            id: banner
             x: safe.width - width - leftEntries.x
             y: view.shelfTop - height - Theme.gap
             width: 330

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Views/BattlePass/BattlePassProgressUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventsEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/GameModes/GameModeSelectionUiView.h"
 #include "Tovrask.Bravadon.Views/GameModes/TournamentEntryDecorationView.h"
@@ -22,6 +23,8 @@ public:
     Views::GameModeSelectionUiView& GameModeSelectionUiView() const { return *gameModeSelectionUiView; }
 
     PlayerProfileEntryPointUiView& PlayerProfileEntryPoint() const { return *playerProfileEntryPoint; }
+    BattlePassProgressBarButtonUiView& BattlePassButton() const { return *battlePassButton; }
+    BattlePassCatchUpBannerUiView& CatchUpBanner() const { return *catchUpBanner; }
     Event<>& OnHeroButtonClicked() { return heroButton->OnClicked; } // who stands in the arena
     Event<>& OnClickAlbumCollection() { return albumCollectionEntryPoint->OnClicked; }
     Event<>& OnClickHallOfFame() { return hallOfFameEntryPoint->OnClicked; }
@@ -42,6 +45,8 @@ private:
     VIEW_PART(EventsEntryPointUiView, eventsEntryPointUiView)
     VIEW_PART(GameModeSelectionUiView, gameModeSelectionUiView)
     VIEW_PART(PlayerProfileEntryPointUiView, playerProfileEntryPoint)
+    VIEW_PART(BattlePassProgressBarButtonUiView, battlePassButton)
+    VIEW_PART(BattlePassCatchUpBannerUiView, catchUpBanner)
     HOST_PART(TextComponent, leagueText)
     VIEW_PART(ButtonComponent, heroButton)
     HOST_PART(Director, heroButtonFeedbackDirector)

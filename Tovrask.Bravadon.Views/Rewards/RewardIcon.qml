@@ -10,6 +10,7 @@ RewardIconUiView {
 
     image: picture
     card: card
+    cardBack: back
     amountText: amount
 
     width: size
@@ -24,6 +25,7 @@ RewardIconUiView {
         source: "sprites/cards/Card.svg"
         colors: Theme.toneOf(reward.cardColor)
     }
+    Icon { id: back; active: false; size: reward.size; rotation: -6; source: "sprites/rewards/CardBack.svg"; colors: Theme.toneOf(reward.cardColor) }
     Icon {
         id: picture
         x: (reward.size - size) / 2

@@ -9,7 +9,9 @@ void RewardIconUiView::Init(const Data::RewardIconViewData& reward, bool isClaim
 {
     ShowSprite(*image, isClaimed && reward.ClaimedIcon.RuntimeKeyIsValid() ? reward.ClaimedIcon : reward.Icon);
     amountText->SetText(reward.AmountText);
-    card->SetActive(reward.CardColor.has_value());
+    card->SetActive(reward.CardColor && !reward.IsFaceDown);
+    cardBack->SetActive(reward.IsFaceDown);
+    image->SetActive(!reward.IsFaceDown);
     if (reward.CardColor)
     {
         cardColor = ToQt(*reward.CardColor);

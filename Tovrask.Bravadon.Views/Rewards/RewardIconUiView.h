@@ -23,6 +23,7 @@ Q_SIGNALS:
 private:
     HOST_PART(ImageComponent, image)
     HOST_PART(SceneObject, card)
+    HOST_PART(SceneObject, cardBack)
     HOST_PART(TextComponent, amountText)
     QColor cardColor = Qt::gray;
 };

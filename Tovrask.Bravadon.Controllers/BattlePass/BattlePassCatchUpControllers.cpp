@@ -1,0 +1,118 @@
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassCatchUpControllers.h"
+
+#include "Tovrask.Bravadon.Config/BattlePass/BattlePassStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassPurchaseControllers.h"
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUpModel.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+#include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Logic::BattlePassCatchUpModel;
+
+namespace
+{
+
+constexpr const char* PopupStateName = "BattlePassCatchUpPopupState";
+
+}
+
+BattlePassCatchUpBannerController::BattlePassCatchUpBannerController(Views::BattlePassCatchUpBannerUiView& uiView,
+    IStateBase& parentState, Controllers::Context& context, Timers::ITimerFactory& timerFactory)
+    : uiView(uiView), context(context), timerFactory(timerFactory)
+{
+    subscriptions.push_back(uiView.OnInfoButtonClicked().Subscribe([&parentState, &context]
+        { parentState.PushState(std::make_shared<BattlePassCatchUpBoosterPopupStateController>(context)); }));
+    subscriptions.push_back(uiView.OnActivateButtonClicked().Subscribe(
+        [this, &parentState]
+        {
+            OnButtonClicked.Raise();
+            if (!dynamic_cast<BattlePassPurchasePopupStateController*>(&parentState))
+                parentState.PushState(
+                    NewBattlePassPurchasePopupState(this->context, [this] { OnBattlePassPurchased.Raise(); }));
+        }));
+}
+
+void BattlePassCatchUpBannerController::Show(const std::string& localizationKey)
+{
+    const BattlePassCatchUpModel model(context.User, context.Application);
+    uiView.SetActive(true);
+    uiView.SetBannerText(Localizer::Instance().GetText(
+        localizationKey, model.GetMultiplierPercentage(), model.GetBonusDurationInDays()));
+    countdown.emplace(Logic::CountdownTimerModel{.EndTime = context.User.CurrentPlayer()->BattlePass->EndTime.value()},
+        uiView.CountdownTimerUiView(), timerFactory);
+}
+
+void BattlePassCatchUpBannerController::Hide()
+{
+    uiView.SetActive(false);
+    countdown.reset();
+}
+
+void BattlePassCatchUpBannerController::ShowWhileActive(const std::string& freeKey, const std::string& premiumKey)
+{
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    if (Logic::IsCatchUpActive(player, context.Application))
+        Show(player.BattlePass->HasPremium ? premiumKey : freeKey);
+    else
+        Hide();
+}
+
+BattlePassCatchUpPopupStateController::BattlePassCatchUpPopupStateController(Controllers::Context& context)
+    : StateController(context, PopupStateName, ScreenType::Transparent)
+{
+}
+
+void BattlePassCatchUpPopupStateController::OnCreate()
+{
+    StateController::OnCreate();
+    const auto& config = GetStateAsset<Config::BattlePassCatchUpPopupStateConfig>();
+    const Data::BattlePassData& pass = *Context().User.CurrentPlayer()->BattlePass;
+    const int percentage = BattlePassCatchUpModel(Context().User, Context().Application).GetMultiplierPercentage();
+    const Localizer& localizer = Localizer::Instance();
+    UiView().Init("+" + Logic::GetLocalizedValueText(static_cast<float>(percentage) / 100),
+        localizer.GetText(pass.HasPremium ? config.premiumBoosterDescriptionLocalizationKey
+                                          : config.freeBoosterDescriptionLocalizationKey,
+            percentage),
+        localizer.GetText(pass.HasPremium ? "battle_pass.failsafe_okay" : "battle_pass.get_premium"));
+    BindCountdown(UiView().Timer(), pass.EndTime);
+
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().OnConfirmButtonClicked(), [this, hasPremium = pass.HasPremium]
+        { hasPremium ? PopState() : ReplaceState(NewBattlePassPurchasePopupState(Context())); });
+}
+
+BattlePassCatchUpBoosterPopupStateController::BattlePassCatchUpBoosterPopupStateController(
+    Controllers::Context& context)
+    : StateController(context, "BattlePassCatchUpBoosterPopupState", ScreenType::Transparent)
+{
+}
+
+void BattlePassCatchUpBoosterPopupStateController::OnCreate()
+{
+    StateController::OnCreate();
+    UiView().Init(BattlePassCatchUpModel(Context().User, Context().Application)
+                      .GetTierTexts(GetStateAsset<Config::BattlePassCatchUpBoosterPopupStateConfig>()));
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().OnConfirmButtonClicked(), [this] { PopState(); });
+}
+
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewBattlePassCatchUpAutoOpen(Context& context, IStateBase& owner)
+{
+    const BattlePassCatchUpModel model(context.User, context.Application);
+    return std::make_shared<AutoOpen>(
+        PopupStateName, [model] { return model.ShouldShowPopup(); },
+        [model, &context, &owner]
+        {
+            model.SetPopupSeen();
+            owner.PushState(std::make_shared<BattlePassCatchUpPopupStateController>(context));
+        });
+}
+
+}

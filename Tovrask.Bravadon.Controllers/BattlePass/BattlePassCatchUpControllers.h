@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Tells, on the screen that holds it, that quests pay more at the end of a season.
+class BattlePassCatchUpBannerController
+{
+public:
+    // All must outlive it.
+    BattlePassCatchUpBannerController(Views::BattlePassCatchUpBannerUiView& uiView, IStateBase& parentState,
+        Controllers::Context& context, Timers::ITimerFactory& timerFactory);
+
+    Event<> OnButtonClicked;
+    Event<> OnBattlePassPurchased;
+
+    void Show(const std::string& localizationKey);
+    void Hide();
+    void ShowWhileActive(const std::string& freeKey, const std::string& premiumKey); // Else it hides.
+
+private:
+    Views::BattlePassCatchUpBannerUiView& uiView;
+    Controllers::Context& context;
+    Timers::ITimerFactory& timerFactory;
+    std::optional<CountdownTimerController> countdown;
+    Subscriptions subscriptions;
+};
+
+class BattlePassCatchUpPopupStateController : public StateController<Views::BattlePassCatchUpPopupStateUiView>
+{
+public:
+    explicit BattlePassCatchUpPopupStateController(Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+};
+
+class BattlePassCatchUpBoosterPopupStateController
+    : public StateController<Views::BattlePassCatchUpBoosterPopupStateUiView>
+{
+public:
+    explicit BattlePassCatchUpBoosterPopupStateController(Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+};
+
+}

@@ -1,0 +1,130 @@
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassPurchaseControllers.h"
+
+#include "Tovrask.Bravadon.Config/BattlePass/BattlePassStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/Purchasing/PurchaseScreens.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
+#include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+std::string WritePrice(const Data::CurrencyData& price)
+{
+    return std::to_string(price.Amount) + " " + Need(price.Entry).FormattedSpriteText();
+}
+
+BattlePassPurchasePopupStateController::BattlePassPurchasePopupStateController(
+    Controllers::Context& context, Data::PurchasePackData pack, std::function<void()> onPurchase)
+    : StateController(context, "BattlePassPurchasePopupState", ScreenType::Transparent),
+      Pack(std::move(pack)),
+      onPurchase(std::move(onPurchase))
+{
+}
+
+void BattlePassPurchasePopupStateController::OnCreate()
+{
+    StateController::OnCreate();
+    const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+    const Data::BattlePassData& pass = *player.BattlePass;
+    const Localizer& localizer = Localizer::Instance();
+    const int extraPoints = ToInt32(RoundEven(Logic::GetBattlePassQuestPointsMultiplier(pass) * 100)) - 100;
+    UiView().Init(pass.HasPremium,
+        pass.HasPremium ? localizer.GetText("battle_pass.failsafe_okay") : Pack.FormattedPrice,
+        Logic::GetLocalizedValueText(static_cast<float>(Logic::GetBattlePassValue(pass))),
+        localizer.GetText("battle_pass.purchase_extra_points", extraPoints));
+
+    catchUpBanner.emplace(UiView().CatchUpBanner(), *this, Context(),
+        StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    if (!pass.HasPremium && Logic::IsCatchUpActive(player, Context().Application))
+        catchUpBanner->Show(GetStateAsset<Config::BattlePassPurchasePopupStateConfig>().catchUpBannerLocalizationKey);
+    if (pass.EndTime)
+        BindCountdown(
+            UiView().Timer(), {.EndTime = *pass.EndTime, .LocalizationKey = "battle_pass.purchase_info_duration"});
+    else
+        UiView().Timer().SetActive(false);
+
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().OnConfirmButtonClicked(), &BattlePassPurchasePopupStateController::TryToBuyPack);
+}
+
+void BattlePassPurchasePopupStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    catchUpBanner.reset();
+}
+
+void BattlePassPurchasePopupStateController::TryToBuyPack()
+{
+    const Data::BattlePassData& pass = *Context().User.CurrentPlayer()->BattlePass;
+    if (pass.HasPremium)
+        return PopStateThen(onPurchase);
+    if (!Logic::IsInLatePurchaseWindow(pass))
+        return BuyPack();
+
+    PushState(std::make_shared<BattlePassLatePurchasePopupStateController>(Context(), [this] { BuyPack(); }));
+}
+
+void BattlePassPurchasePopupStateController::BuyPack()
+{
+    PushState(NewInAppPurchaseBuyState(Context(),
+        {
+            .InAppPurchaseData = Pack.InAppPurchaseData,
+            .OnBuySuccess = [this](const auto&) { PopStateThen(onPurchase); },
+            .OnBuyPending = [this](const auto&) { PopState(); },
+        }));
+}
+
+BattlePassLatePurchasePopupStateController::BattlePassLatePurchasePopupStateController(
+    Controllers::Context& context, std::function<void()> onBuyConfirmed)
+    : StateController(context, "BattlePassLatePurchasePopupState", ScreenType::Transparent),
+      onBuyConfirmed(std::move(onBuyConfirmed))
+{
+}
+
+void BattlePassLatePurchasePopupStateController::OnCreate()
+{
+    StateController::OnCreate();
+    BindCountdown(UiView().Timer(), Context().User.CurrentPlayer()->BattlePass->EndTime);
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().OnConfirmButtonClicked(), [this] { PopStateThen(onBuyConfirmed); });
+}
+
+BattlePassUnlockTierPopupStateController::BattlePassUnlockTierPopupStateController(
+    Controllers::Context& context, BattlePassUnlockTierPopupStateArgs args)
+    : StateController(context, "BattlePassUnlockTierPopupState", ScreenType::Transparent), args(std::move(args))
+{
+}
+
+void BattlePassUnlockTierPopupStateController::OnCreate()
+{
+    StateController::OnCreate();
+    UiView().Init(WritePrice(args.Price), args.Tier, Context().User.CurrentPlayer()->BattlePass->AmountOfRanks());
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().OnConfirmButtonClicked(), [this] { PopStateThen(args.BuyNextTier); });
+}
+
+void BattlePassUnlockTierPopupStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    UiView().UpdateOfferPriceStyle(
+        Context().Application.Banker.HasEnoughCurrency({args.Price.Entry, args.Price.Amount}));
+}
+
+State NewBattlePassPurchasePopupState(Context& context, std::function<void()> onPurchase)
+{
+    const auto pack = Logic::TryGetPurchasePack(context.Application, context.Application.GetBattlePassIapEntry());
+    if (!pack)
+        return NewNoInternetConnectionState(context, {});
+    return std::make_shared<BattlePassPurchasePopupStateController>(context, *pack, std::move(onPurchase));
+}
+
+}

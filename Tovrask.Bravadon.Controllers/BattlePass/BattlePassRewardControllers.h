@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassPurchaseControllers.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class RewardPictures;
+
+// Champions and heroes are a surprise until they are claimed.
+Data::RewardIconViewData DescribeBattlePassReward(
+    const Data::BattlePassRewardData& reward, const RewardPictures& pictures);
+Data::RewardAnalyticsData GetBattlePassAnalytics(const Data::PlayerUserData& player);
+
+struct BattlePassChestPopupStateArgs
+{
+    const Config::ChestCatalogEntry* ChestCatalogEntry = nullptr;
+    std::string InfoText;
+    int ClickedTier = 0;
+    bool IsPremiumReward = false;
+    BattlePassUnlockTierPopupStateArgs NextTier;
+    std::function<void()> BuyPremium;
+};
+
+// What a chest holds that the player cannot claim yet, and what would unlock it.
+class BattlePassChestPopupStateController : public StateController<Views::BattlePassChestPopupStateUiView>
+{
+public:
+    BattlePassChestPopupStateController(Controllers::Context& context, BattlePassChestPopupStateArgs args);
+
+protected:
+    void OnCreate() override;
+
+private:
+    const BattlePassChestPopupStateArgs args;
+};
+
+struct BattlePassUnclaimedRewardsPopupStateArgs
+{
+    std::vector<Ref<Data::BattlePassRewardData>> UnclaimedRewards;
+    std::optional<Presents> ExpiredPresents; // Those of a pass that has expired are granted already.
+    std::function<void()> RefreshCellsData;
+};
+
+// Hands over all rewards at once: after the premium pass was bought, and when a season is over.
+class BattlePassUnclaimedRewardsPopupStateController
+    : public StateController<Views::BattlePassUnclaimedRewardsPopupStateUiView>
+{
+public:
+    BattlePassUnclaimedRewardsPopupStateController(
+        Controllers::Context& context, BattlePassUnclaimedRewardsPopupStateArgs args);
+
+    const BattlePassUnclaimedRewardsPopupStateArgs Args;
+
+protected:
+    void OnCreate() override;
+    void OnBackButtonPressed() override;
+
+private:
+    void HandleClaimRewards();
+};
+
+}

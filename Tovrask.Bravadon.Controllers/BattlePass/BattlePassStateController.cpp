@@ -1,0 +1,242 @@
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassStateController.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Tovrask.Bravadon.Config/BattlePass/BattlePassStateConfigs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Quests/QuestScreens.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr double ScrollSeconds = 0.5;
+constexpr double ScrollAfterPurchaseSeconds = 3;
+constexpr float PopupAfterPurchaseSeconds = 3.4f;
+
+}
+
+BattlePassStateController::BattlePassStateController(
+    Controllers::Context& context, Data::BattlePassEnterState enterState)
+    : StateController(context, "BattlePassState", ScreenType::Opaque), EnterState(enterState)
+{
+}
+
+std::optional<Data::CurrencyStatusSettings> BattlePassStateController::CurrencyStatusSettings()
+{
+    return {{.AllowCurrencyRedirects = true, .StatusBackgroundImageVisible = true}};
+}
+
+void BattlePassStateController::OnCreate()
+{
+    StateController::OnCreate();
+    model.emplace(Context().User, Context().Application, GetStateAsset<Config::BattlePassStateConfig>());
+
+    Views::BattlePassStateUiView& view = UiView();
+    catchUpBanner.emplace(view.BattlePassCatchUpBannerUiView(), *this, Context(),
+        StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    Listen(catchUpBanner->OnBattlePassPurchased, &BattlePassStateController::AfterPremiumPurchase);
+    Listen(view.OnBuyBattlePassButtonClicked(), &BattlePassStateController::OfferPremium);
+    Listen(view.OnShowBattlePassBoughtButtonClicked(), &BattlePassStateController::OfferPremium);
+    Listen(view.OnBuyNextTierButtonClicked(),
+        [this] { PushState(std::make_shared<BattlePassUnlockTierPopupStateController>(Context(), OfferNextTier())); });
+    Listen(view.OnBackButtonClicked(), &BattlePassStateController::HandleBackButtonPressed);
+    Listen(view.OnClaimReward, &BattlePassStateController::TryClaimReward);
+
+    BindCountdown(view.TopExpirationTimer(), model->BattlePass().EndTime);
+    view.SetNextTierButtonPrice(WritePrice(model->GetUnlockPriceCurrencyData()));
+    Refresh();
+    view.ScrollToMilestone(model->GetEarliestUnclaimedMilestoneIndex(), 0);
+}
+
+void BattlePassStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    catchUpBanner.reset();
+}
+
+// A purchase that was pending may have come through meanwhile.
+void BattlePassStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    Refresh();
+}
+
+void BattlePassStateController::OnBackButtonPressed() { Machine().PresentState(NewQuestState(Context())); }
+
+void BattlePassStateController::Refresh(bool playsUnlockAnimation)
+{
+    if (model->ShouldShowBattlePassCatchUpBanner())
+        catchUpBanner->Show(GetStateAsset<Config::BattlePassStateConfig>().catchUpBannerLocalizationKey);
+    else
+        catchUpBanner->Hide();
+
+    std::vector<Data::BattlePassMilestoneCellData> milestones;
+    for (int milestone = 0; milestone < model->GetTotalRanksAmount(); ++milestone)
+    {
+        milestones.push_back({
+            .FreeCellData = GetCellData(milestone, false),
+            .PremiumCellData = GetCellData(milestone, true),
+            .MilestoneIndex = milestone,
+            .Progress = model->GetProgressByMilestone(milestone),
+            .Reached = model->HasMilestoneBeenReached(milestone),
+            .IsCurrent = model->IsNextImmediateTier(milestone),
+            .IsLast = model->IsLastMilestone(milestone),
+            .PlayUnlockAnimation = playsUnlockAnimation,
+        });
+    }
+    UiView().UpdateUiView(model->Progress());
+    UiView().SetMilestoneData(std::move(milestones));
+}
+
+std::optional<Data::BattlePassCellData> BattlePassStateController::GetCellData(int milestone, bool isPremium)
+{
+    const Ref<Data::BattlePassRewardData> reward = model->GetReward(milestone, isPremium);
+    if (!reward)
+        return {};
+
+    return Data::BattlePassCellData{
+        .Reward = DescribeBattlePassReward(*reward, RewardPictures(Context(), AssetFactory())),
+        .IsClaimed = reward->Claimed,
+        .IsClaimable = model->CanClaim(milestone, isPremium),
+        .IsLocked = isPremium && !model->HasPremium(),
+    };
+}
+
+void BattlePassStateController::TryClaimReward(int milestone, bool isPremium)
+{
+    const Data::ClaimRewardData claim{milestone, isPremium, model->GetReward(milestone, isPremium)};
+    if (claim.RewardData->Claimed)
+        return;
+    if (!model->CanClaim(milestone, isPremium))
+        return ExplainRefusal(claim);
+
+    const Presents presents = model->Claim(claim);
+    OnRewardClaimed.Raise(claim);
+    Refresh();
+    if (const Data::CurrencyData* goods = Logic::TryGetPlainCurrency(*claim.RewardData))
+        return FlyToCurrencyBar(claim, *goods);
+
+    RewardSequence::Start(Context(), Machine(), presents,
+        {
+            .placement = RewardSequence::Placement::Present,
+            .backKey = RewardSequence::BackKey::IsIgnored,
+            .enqueuesHubRewards = true,
+            .analytics = GetBattlePassAnalytics(*Context().User.CurrentPlayer()),
+        },
+        [&context = Context(), &machine = Machine(), enterState = EnterState]
+        { machine.PresentState(NewBattlePassState(context, enterState)); });
+}
+
+void BattlePassStateController::ExplainRefusal(const Data::ClaimRewardData& claim)
+{
+    if (const auto* chests = dynamic_cast<const Data::ChestBattlePassRewardData*>(claim.RewardData.Get()))
+    {
+        return PushState(std::make_shared<BattlePassChestPopupStateController>(Context(),
+            BattlePassChestPopupStateArgs{
+                .ChestCatalogEntry = chests->Chest,
+                .InfoText = model->GetInfoText(claim),
+                .ClickedTier = claim.MilestoneIndex + 1,
+                .IsPremiumReward = claim.IsRewardPremium,
+                .NextTier = OfferNextTier(),
+                .BuyPremium = [this] { OfferPremium(); },
+            }));
+    }
+
+    Views::BattlePassStateUiView& view = UiView();
+    view.PlayFlyingText(model->GetInfoText(claim));
+    if (claim.IsRewardPremium && !model->HasPremium())
+        view.PlayPurchaseWobbleTimeline();
+    if (!model->IsNextImmediateTier(claim.MilestoneIndex))
+        return;
+
+    view.PlayWobbleProgressBarTimeline();
+    view.PlayUnlockTierWobbleTimeline();
+}
+
+// A currency that the bar does not show stays where it is.
+void BattlePassStateController::FlyToCurrencyBar(const Data::ClaimRewardData& claim, const Data::CurrencyData& goods)
+{
+    Controllers::CurrencyStatusController& bar = *Context().CurrencyStatusController;
+    bar.UpdateCurrencyStatus();
+    Views::BattlePassCellUiView* cell = UiView().FindCell(claim.MilestoneIndex, claim.IsRewardPremium);
+    if (!cell)
+        return;
+
+    cell->PlayClaimTimeline();
+    if (Views::CurrencyHolderUiView* holder = bar.UiView().GetCurrencyHolderById(goods.Id()))
+        holder->PlayCollectAnimation(Host::Stage::Current().Screen().CenterOf(*cell));
+}
+
+BattlePassUnlockTierPopupStateArgs BattlePassStateController::OfferNextTier()
+{
+    return {.Price = model->GetUnlockPriceCurrencyData(),
+        .Tier = model->GetCurrentBattlePassRank() + 1,
+        .BuyNextTier = [this] { TryBuyNextTier(); }};
+}
+
+void BattlePassStateController::TryBuyNextTier()
+{
+    if (!model->TryBuyNextTier())
+        return UiView().PlayUnlockTierWobbleTimeline();
+
+    Refresh();
+    UiView().ScrollToMilestone(model->GetCurrentBattlePassRank(), ScrollSeconds);
+    Context().CurrencyStatusController->UpdateCurrencyStatus();
+    OnNextTierBought.Raise();
+}
+
+// Whoever has the pass only looks at what it brings.
+void BattlePassStateController::OfferPremium()
+{
+    const std::function<void()> celebrate = [this] { AfterPremiumPurchase(); };
+    PushState(NewBattlePassPurchasePopupState(Context(), model->HasPremium() ? nullptr : celebrate));
+}
+
+// The whole track passes by and loses its locks. The popup has its own timer: a finger may stop the scrolling.
+void BattlePassStateController::AfterPremiumPurchase()
+{
+    UiView().ScrollToMilestone(model->GetTotalRanksAmount(), 0);
+    Refresh(true);
+    UiView().ScrollToMilestone(0, ScrollAfterPurchaseSeconds);
+
+    const auto timer = StateTimerFactory().NewTimer(PopupAfterPurchaseSeconds, TimerBehaviourOnBackground::Pause);
+    timer->AddListener([this] { PushUnclaimedRewardsPopup(); });
+    timer->Start();
+}
+
+void BattlePassStateController::PushUnclaimedRewardsPopup()
+{
+    const std::vector<Ref<Data::BattlePassRewardData>> rewards = model->GetAllUnclaimedRewards();
+    if (rewards.empty())
+        return;
+
+    PushState(std::make_shared<BattlePassUnclaimedRewardsPopupStateController>(Context(),
+        BattlePassUnclaimedRewardsPopupStateArgs{
+            .UnclaimedRewards = rewards,
+            .RefreshCellsData = [this] { UiView().ScrollToMilestone(model->GetCurrentBattlePassRank(), 0); },
+        }));
+}
+
+void BattlePassStateController::HandleBackButtonPressed()
+{
+    if (EnterState == Data::BattlePassEnterState::Quest)
+        Machine().PresentState(NewQuestState(Context()));
+    else
+        Context().NavigationController->OpenHomeStateOrTournament();
+}
+
+State NewBattlePassState(Context& context, Data::BattlePassEnterState enterState)
+{
+    return std::make_shared<BattlePassStateController>(context, enterState);
+}
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassRewardControllers.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassStateModel.h"
+#include "Tovrask.Bravadon.Views/BattlePass/BattlePassStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class BattlePassStateController : public StateController<Views::BattlePassStateUiView>
+{
+public:
+    BattlePassStateController(Controllers::Context& context, Data::BattlePassEnterState enterState);
+
+    const Data::BattlePassEnterState EnterState;
+    Event<> OnNextTierBought;
+    Event<Data::ClaimRewardData> OnRewardClaimed;
+
+    const Logic::BattlePassStateModel& Model() const { return model.value(); }
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return {{.HideNavigationBar = true}}; }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnBringToFront() override;
+    void OnBackButtonPressed() override;
+
+private:
+    void Refresh(bool playsUnlockAnimation = false);
+    std::optional<Data::BattlePassCellData> GetCellData(int milestone, bool isPremium);
+
+    void TryClaimReward(int milestone, bool isPremium);
+    void ExplainRefusal(const Data::ClaimRewardData& claim);
+    void FlyToCurrencyBar(const Data::ClaimRewardData& claim, const Data::CurrencyData& goods);
+
+    BattlePassUnlockTierPopupStateArgs OfferNextTier();
+    void TryBuyNextTier();
+    void OfferPremium();
+    void AfterPremiumPurchase();
+    void PushUnclaimedRewardsPopup();
+    void HandleBackButtonPressed();
+
+    std::optional<Logic::BattlePassStateModel> model;
+    std::optional<BattlePassCatchUpBannerController> catchUpBanner;
+};
+
+}

@@ -1,0 +1,276 @@
+#include "Tovrask.Bravadon.Controllers/Quests/QuestStateController.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Quests/GameTasksCatalog.h"
+#include "Tovrask.Bravadon.Config/Quests/QuestStateConfig.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RankViewConfig.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/TabNavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Quests/QuestScreens.h"
+#include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassGenerator.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Navigation/TabsNavigationModel.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr const char* ClaimStateName = "QuestRewardsClaimState";
+constexpr float ResetWatchSeconds = 0.5f;
+
+std::string GetTabId(Logic::QuestsState list) { return list == Logic::QuestsState::Weekly ? "Weekly" : "Daily"; }
+
+}
+
+QuestStateController::QuestStateController(Controllers::Context& context, Logic::QuestsState list)
+    : StateController(context, "QuestState", ScreenType::Opaque),
+      QuestsStateToOpen(list),
+      Model(context.User, context.Application, list)
+{
+}
+
+QuestStateController::~QuestStateController() = default;
+
+std::string QuestStateController::CustomNavigationId() const { return GetTabId(QuestsStateToOpen); }
+
+std::optional<Data::NavigationalSettings> QuestStateController::NavigationalSettings()
+{
+    return {{.SelectedNavigation = Data::NavigationButtonType::Quest}};
+}
+
+std::optional<Data::CurrencyStatusSettings> QuestStateController::CurrencyStatusSettings()
+{
+    return {{.SettingsButtonVisible = true,
+        .AllowCurrencyRedirects = true,
+        .StatusBackgroundImageVisible = true,
+        .PrestigePointsVisible = true}};
+}
+
+void QuestStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Views::QuestStateUiView& view = UiView();
+    tooltipCreator = std::make_unique<TooltipCreator>(Context(), Machine(), *this);
+    catchUpBanner.emplace(
+        view.CatchUpBanner(), *this, Context(), StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    Listen(view.OnClaimButtonClicked, &QuestStateController::HandleQuestClaimed);
+    Listen(view.OnInfoButtonClicked, &QuestStateController::HandleInfoButtonClicked);
+    Listen(view.OnProgressBarAnimationFinished, &QuestStateController::RefreshBattlePass);
+    Listen(view.BattlePassButton().OnClicked(),
+        [this] { Machine().PresentState(NewBattlePassState(Context(), Data::BattlePassEnterState::Quest)); });
+    ShowQuests();
+
+    const auto watch = StateTimerFactory().NewTimer(ResetWatchSeconds, TimerBehaviourOnBackground::Pause);
+    watch->Repeat = true;
+    watch->AddListener([this] { FollowReset(); });
+    watch->Start();
+
+    schedule = {
+        NewExpiredBattlePassRewardsAutoOpen(Context(), *this),
+        std::make_shared<AutoOpen>(
+            ClaimStateName, [this] { return !wereLeftoversOffered && Model.HasPlayerUnclaimedRewards(); },
+            [this] { OfferLeftoverRewards(); }),
+    };
+    Context().MusicController.Play(
+        Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
+        MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+}
+
+void QuestStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    catchUpBanner.reset();
+}
+
+void QuestStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    RefreshBattlePass();
+    UpdateQuestRewardAmounts();
+}
+
+void QuestStateController::OnIdle()
+{
+    Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+    const Ref<Data::BattlePassData> before = player.BattlePass;
+    Logic::UpdateBattlePassStatus(player, Context().Application, Context().Application.Banker);
+    if (player.BattlePass.Get() == before.Get())
+        return;
+
+    RefreshBattlePass();
+    UpdateQuestRewardAmounts();
+}
+
+void QuestStateController::ShowQuests()
+{
+    Model.GenerateQuestData();
+    std::vector<Views::QuestCellViewData> cells;
+    for (const Ref<Data::GameTaskData>& quest : Model.Quests())
+        cells.push_back(GetViewData(quest));
+    UiView().FillInQuests(cells);
+
+    shownResetTime = Model.ResetTime();
+    BindCountdown(UiView().CountdownTimerUiView(), shownResetTime);
+}
+
+Views::QuestCellViewData QuestStateController::GetViewData(const Ref<Data::GameTaskData>& quest)
+{
+    return {Model.GetCellData(quest), GetIcon(*quest)};
+}
+
+// Whom or what the quest asks for, else the picture of its kind.
+AssetReference QuestStateController::GetIcon(const Data::GameTaskData& quest)
+{
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    if (const auto* climb = dynamic_cast<const Data::ReachNextRankGameTaskData*>(&quest))
+    {
+        if (const auto* rank = catalogs.RanksCatalog->GetEntry(climb->RankToReach))
+            return AssetFactory().Load<Config::RankViewConfig>(rank->viewConfig).iconRankWithOutline;
+    }
+    if (const auto* battles = dynamic_cast<const Data::FormationConditionGameTaskData*>(&quest))
+    {
+        if (const auto* hero = catalogs.HeroesCatalog->GetEntry(battles->HeroCondition))
+            return RewardPictures(Context(), AssetFactory()).GetIcon(*hero);
+        if (const auto* champion = catalogs.ChampionsCatalog->GetEntry(battles->ChampionCondition))
+            return champion->iconChampion;
+        if (const auto* origin = catalogs.OriginsCatalog->GetEntry(battles->OriginCondition))
+            return origin->icon;
+        if (const auto* championClass = catalogs.ClassesCatalog->GetEntry(battles->ClassCondition))
+            return championClass->icon;
+    }
+    return Need(catalogs.GameTasksCatalog->GetEntry(quest.Id)).questIconPrefab;
+}
+
+void QuestStateController::RefreshBattlePass()
+{
+    const auto& config = GetStateAsset<Config::QuestStateConfig>();
+    UiView().BattlePassButton().Show(
+        Logic::GetBattlePassProgress(*Context().User.CurrentPlayer(), Context().Application));
+    catchUpBanner->ShowWhileActive(config.catchUpBannerLocalizationKey, config.catchUpBannerLocalizationKeyPremium);
+}
+
+// They depend on the premium pass, and while it helps to catch up also on the tier.
+void QuestStateController::UpdateQuestRewardAmounts()
+{
+    for (size_t i = 0; i < Model.Quests().size(); ++i)
+        UiView().Cells()[i]->SetRewardAmount(Model.GetCellData(Model.Quests()[i]).Reward->Amount);
+}
+
+void QuestStateController::FollowReset()
+{
+    if (!Model.IsOutdated() && Model.ResetTime() == shownResetTime)
+        return;
+
+    ShowQuests();
+    if (Model.HasPlayerUnclaimedRewards())
+        OfferLeftoverRewards();
+}
+
+void QuestStateController::OfferLeftoverRewards()
+{
+    wereLeftoversOffered = true;
+    const Data::BattlePassProgressViewData before =
+        Logic::GetBattlePassProgress(*Context().User.CurrentPlayer(), Context().Application);
+    PushState(std::make_shared<QuestRewardsClaimStateController>(Context(),
+        [this, before](int points)
+        {
+            UiView().BattlePassButton().Show(before);
+            UiView().PlayCollectLeftoverRewards(points);
+        }));
+}
+
+void QuestStateController::HandleQuestClaimed(int index)
+{
+    const Ref<Data::GameTaskData> quest = At(Model.Quests(), index);
+    const std::optional<int> points = Model.TryClaimQuest(quest);
+    if (!points)
+        return;
+
+    Views::QuestCellUiView& cell = *At(UiView().Cells(), index);
+    UiView().PlayCollectAnimation(cell.RewardHolder(), *points);
+    cell.PlayCollectAnimation(GetViewData(quest));
+    UpdateQuestRewardAmounts();
+    Context().NavigationController->UpdateNotifications();
+    Context().TabNavigationController->UpdateNotifications();
+}
+
+void QuestStateController::HandleInfoButtonClicked(int index)
+{
+    tooltipCreator->PresentDescriptionTooltip({&At(UiView().Cells(), index)->InfoButton()},
+        Model.GetCellData(At(Model.Quests(), index)).LocalizedInfoTooltipDescription);
+}
+
+QuestRewardsClaimStateController::QuestRewardsClaimStateController(
+    Controllers::Context& context, std::function<void(int)> onRewardsCollected)
+    : StateController(context, ClaimStateName, ScreenType::Transparent),
+      Model(context.User, context.Application),
+      onRewardsCollected(std::move(onRewardsCollected))
+{
+}
+
+void QuestRewardsClaimStateController::OnCreate()
+{
+    StateController::OnCreate();
+    UiView().SetUp(Model.HasPlayerUnclaimedWeeklyRewards(), Model.PlayerUnclaimedRewardsAmount());
+    Listen(UiView().OnClaimButtonPressed(), &QuestRewardsClaimStateController::HandleClaimButtonClicked);
+}
+
+void QuestRewardsClaimStateController::HandleClaimButtonClicked()
+{
+    const int points = Model.PlayerUnclaimedRewardsAmount();
+    Model.ClaimUnclaimedRewards();
+    PopStateThen([tell = onRewardsCollected, points] { tell(points); });
+}
+
+State NewQuestState(Context& context, std::optional<Logic::QuestsState> list)
+{
+    return std::make_shared<QuestStateController>(
+        context, list.value_or(Logic::GetOpeningQuestState(*context.User.CurrentPlayer()->Quests, false)));
+}
+
+void AddQuestTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenStack::ScreenMachine& machine)
+{
+    using List = Base::List<Ref<Data::GameTaskData>>;
+    auto& quests = tabs.AddTab("Quests", "quest.quests", {});
+    quests.IsLocked = [&context] { return !context.Application.OnboardingContext.WasQuestsIntroduced(); };
+
+    const auto add = [&](Logic::QuestsState state, std::string key, List Data::QuestData::*list)
+    {
+        auto& tab = tabs.AddTab(
+            GetTabId(state), std::move(key), [&, state] { machine.PresentState(NewQuestState(context, state)); },
+            &quests);
+        tab.NotificationCondition = [&context, list]
+        { return std::ranges::any_of((*context.User.CurrentPlayer()->Quests).*list, Logic::IsQuestClaimable); };
+        return tab.NotificationCondition;
+    };
+    const auto hasDailyReward = add(Logic::QuestsState::Daily, "quest.daily", &Data::QuestData::DailyQuests);
+    const auto hasWeeklyReward = add(Logic::QuestsState::Weekly, "quest.weekly", &Data::QuestData::WeeklyQuests);
+    quests.NotificationCondition = [=] { return hasDailyReward() || hasWeeklyReward(); };
+
+    tabs.AddTab(
+        "RewardTrackState", "navigation.reward_track", [&] { machine.PresentState(NewRewardTrackState(context)); });
+}
+
+}

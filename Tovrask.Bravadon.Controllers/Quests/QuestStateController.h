@@ -1,0 +1,67 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassCatchUpControllers.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/ITabNavigation.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestStateModel.h"
+#include "Tovrask.Bravadon.Views/Quests/QuestStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class TooltipCreator;
+
+class QuestStateController : public StateController<Views::QuestStateUiView>, public ITabNavigation
+{
+public:
+    QuestStateController(Controllers::Context& context, Logic::QuestsState list);
+    ~QuestStateController() override;
+
+    const Logic::QuestsState QuestsStateToOpen;
+    Logic::QuestStateModel Model;
+
+    TabFamily GetNavigationType() const override { return TabFamily::Quests; }
+    std::string CustomNavigationId() const override;
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnBringToFront() override;
+    void OnIdle() override;
+
+private:
+    void ShowQuests();
+    Views::QuestCellViewData GetViewData(const Ref<Data::GameTaskData>& quest);
+    AssetReference GetIcon(const Data::GameTaskData& quest);
+    void RefreshBattlePass();
+    void UpdateQuestRewardAmounts();
+    void FollowReset();
+    void OfferLeftoverRewards();
+    void HandleQuestClaimed(int index);
+    void HandleInfoButtonClicked(int index);
+
+    std::optional<BattlePassCatchUpBannerController> catchUpBanner;
+    std::unique_ptr<TooltipCreator> tooltipCreator;
+    std::optional<DateTime> shownResetTime;
+    bool wereLeftoversOffered = false;
+};
+
+class QuestRewardsClaimStateController : public StateController<Views::QuestRewardsClaimStateUiView>
+{
+public:
+    // Tells, after it has closed, how many battle points were collected.
+    QuestRewardsClaimStateController(Controllers::Context& context, std::function<void(int)> onRewardsCollected);
+
+    Logic::QuestRewardsClaimStateModel Model;
+
+protected:
+    void OnCreate() override;
+
+private:
+    void HandleClaimButtonClicked();
+
+    const std::function<void(int)> onRewardsCollected;
+};
+
+}

@@ -1,0 +1,169 @@
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
+#include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUpModel.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
+#include "Tovrask.Bravadon.Views/BattlePass/BattlePassStateUiView.h"
+#include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
+#include "Tovrask.Bravadon.Views/Quests/QuestStateUiView.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using Screen = Views::BattlePassStateUiView;
+
+class BattlePassTest : public RewardsTest
+{
+protected:
+    BattlePassTest() { IntroduceQuests(); }
+
+    Data::BattlePassData& Season() const { return *Player().BattlePass; }
+    int Points() const { return Balance(Currencies().battlePointsCurrency); }
+    int Gold() const { return Balance(Currencies().softCurrency); }
+    int Gems() const { return Balance(Currencies().premiumCurrency); }
+    void ReachTier(int tier) const
+    {
+        Give(Currencies().battlePointsCurrency, tier * Season().AmountPerRank - Points());
+    }
+
+    Screen& Open()
+    {
+        Machine().PresentState(Controllers::NewBattlePassState(Context(), Data::BattlePassEnterState::Hub));
+        return game.WaitFor<Screen>();
+    }
+
+    void TapReward(int milestone, bool isPremium)
+    {
+        Screen& screen = game.WaitFor<Screen>();
+        screen.ScrollToMilestone(milestone, 0);
+        game.Tap(Need(screen.FindCell(milestone, isPremium)), "claimButton");
+    }
+
+    template<class Popup>
+    void Confirm()
+    {
+        game.Tap(game.WaitFor<Popup>(), "confirmButton");
+    }
+
+    void AnswerStore(const char* button) { game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), button); }
+};
+
+TEST_F(BattlePassTest, OnlyWhatIsReachedAndUnlockedIsGivenAndOnlyOnce)
+{
+    ReachTier(2);
+    game.Present(Controllers::NewHomeState);
+    game.Tap(game.WaitFor<Views::BattlePassProgressBarButtonUiView>());
+    const int gold = Gold();
+
+    for (const auto& [milestone, isPremium] : {std::pair{0, false}, {0, false}, {1, true}, {2, false}})
+        TapReward(milestone, isPremium);
+    EXPECT_EQ(Gold(), gold + Season().FreeRewards[0]->Amount());
+
+    TapReward(1, false);
+    game.WaitFor<Views::RewardGridStateUiView>();
+    TapThroughRewards();
+    game.WaitFor<Screen>();
+    EXPECT_TRUE(Logic::GetAllUnclaimedRewards(&Season(), Points()).empty());
+}
+
+TEST_F(BattlePassTest, TheLastTierRepeatsForThePointsOfOne)
+{
+    const int last = Season().AmountOfRanks() - 1;
+    ReachTier(last + 2);
+    Open();
+    const int before = Gold() + Gems();
+
+    for (int tap = 0; tap < 3; ++tap)
+        TapReward(last, false);
+
+    EXPECT_EQ(Gold() + Gems(), before + 2 * Season().FreeRewards[last]->Amount());
+    EXPECT_EQ(Points(), last * Season().AmountPerRank);
+}
+
+TEST_F(BattlePassTest, PremiumIsBoughtAfterACancelledTryAndHandsOverAllThatWasReached)
+{
+    Season().EndTime = DateTime::UtcNow().AddHours(5);
+    ReachTier(3);
+    Open();
+    TapReward(4, true);
+    Confirm<Views::BattlePassChestPopupStateUiView>();
+    for (const char* answer : {"cancelButton", "buyButton"})
+    {
+        EXPECT_FALSE(Season().HasPremium);
+        Confirm<Views::BattlePassPurchasePopupStateUiView>();
+        game.Tap("Buy anyway");
+        AnswerStore(answer);
+    }
+
+    const int gems = Gems();
+    Confirm<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
+    game.WaitFor<Views::RewardGridStateUiView>();
+    game.PressBack();
+    Screen& screen = game.WaitFor<Screen>();
+    EXPECT_EQ(Gems(), gems + Season().PremiumRewards[2]->Amount());
+    EXPECT_TRUE(Logic::GetAllUnclaimedRewards(&Season(), Points()).empty());
+
+    game.Tap(screen, "buyNextTierButton");
+    Confirm<Views::BattlePassUnlockTierPopupStateUiView>();
+    game.WaitUntilGone<Views::BattlePassUnlockTierPopupStateUiView>();
+    EXPECT_EQ(Gems(), gems + Season().PremiumRewards[2]->Amount() - Season().PremiumUnlockTierPrice);
+    EXPECT_EQ(Points(), 4 * Season().AmountPerRank);
+}
+
+TEST_F(BattlePassTest, RepeatsThatWereHandedOverAreNotOwedAgain)
+{
+    ReachTier(Season().AmountOfRanks() + 2);
+    Logic::ClaimUnclaimedBattlePassRewards(Player(), Context().Application);
+
+    EXPECT_TRUE(Logic::GetAllUnclaimedRewards(&Season(), Points()).empty());
+    EXPECT_FALSE(Season().FreeRewards.back()->Claimed) << "It can be won again.";
+}
+
+TEST_F(BattlePassTest, AnExpiredPassPaysWhatItOwesBeforeItsPopupCanBeLeft)
+{
+    const int owed = Season().FreeRewards[0]->Amount();
+    const int gold = Gold();
+    Season().Id = "old";
+    Season().EndTime = DateTime::UtcNow().AddHours(-1);
+
+    game.Present(Controllers::NewHomeState);
+    game.WaitFor<Views::BattlePassUnclaimedRewardsPopupStateUiView>();
+    EXPECT_EQ(Gold(), gold + owed);
+    EXPECT_NE(Season().Id, "old");
+
+    game.PressBack();
+    game.WaitFor<Views::RewardGridStateUiView>();
+    TapThroughRewards();
+    game.WaitFor<Views::HomeStateUiView>();
+    EXPECT_EQ(Gold(), gold + owed);
+}
+
+TEST_F(BattlePassTest, TheCatchUpIsAnnouncedOnceADay)
+{
+    Season().EndTime = DateTime::UtcNow().AddHours(60);
+    Player().Quests->DailyQuests[0]->WasCollected = true;
+
+    game.Present(Controllers::NewHomeState);
+    game.Tap(game.WaitFor<Views::BattlePassCatchUpPopupStateUiView>(), "closeButton");
+    game.Tap(game.WaitFor<Views::BattlePassCatchUpBannerUiView>(), "infoButton");
+    Confirm<Views::BattlePassCatchUpBoosterPopupStateUiView>();
+
+    const Logic::BattlePassCatchUpModel model(Context().User, Context().Application);
+    EXPECT_EQ(model.GetMultiplierPercentage(), 200);
+    EXPECT_FALSE(model.ShouldShowPopup());
+    game.PassTime(TimeSpan::FromDays(1));
+    EXPECT_TRUE(model.ShouldShowPopup());
+}
+
+}
+
+}

@@ -1,0 +1,95 @@
+#include "Tovrask.Bravadon.Controllers/Quests/QuestScreens.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestStateModel.h"
+#include "Tovrask.Bravadon.Views/Quests/QuestStateUiView.h"
+#include "Tovrask.Bravadon.Views/RewardTrack/RewardTrackStateUiView.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+class QuestTest : public RewardsTest
+{
+protected:
+    QuestTest() { IntroduceQuests(); }
+
+    int Points() const { return Balance(Currencies().battlePointsCurrency); }
+    int Reward() const
+    {
+        return Logic::QuestRewardAmountProvider(Player(), Context().Application).GetDailyQuestRewardAmount();
+    }
+
+    Ref<Data::GameTaskData> FinishLastQuest() const
+    {
+        const Ref<Data::GameTaskData> quest = Player().Quests->DailyQuests.back();
+        quest->SetCount(quest->Amount);
+        return quest;
+    }
+
+    Views::QuestStateUiView& Open()
+    {
+        Machine().PresentState(Controllers::NewQuestState(Context()));
+        return game.WaitFor<Views::QuestStateUiView>();
+    }
+};
+
+TEST_F(QuestTest, AFinishedQuestStandsFirstPaysOnceAndGoesToTheEnd)
+{
+    const Ref<Data::GameTaskData> quest = FinishLastQuest();
+    const int points = Points();
+    const Views::QuestStateUiView& screen = Open();
+    game.WaitUntilAtRest();
+
+    Views::QuestCellUiView& cell = *screen.Cells().front();
+    game.Tap(cell, "claimButton");
+    cell.OnClaimButtonClicked().Raise();
+    game.WaitUntilAtRest();
+    EXPECT_TRUE(quest->WasCollected);
+    EXPECT_EQ(Points(), points + Reward());
+    EXPECT_EQ(cell.parentItem()->childItems().back(), &cell);
+
+    game.Tap("Weekly");
+    game.Tap("Rewards");
+    game.WaitFor<Views::RewardTrackStateUiView>();
+}
+
+TEST_F(QuestTest, AResetBeforeThePlayersEyesPaysAFinishedQuestOnce)
+{
+    FinishLastQuest();
+    const int points = Points();
+    const Views::QuestStateUiView& screen = Open();
+
+    Context().Resetter->QuestsResetter.ResetDailyQuests();
+    screen.Cells().front()->OnClaimButtonClicked().Raise();
+    EXPECT_EQ(Points(), points);
+
+    game.Tap(game.WaitFor<Views::QuestRewardsClaimStateUiView>(), "claimButton");
+    game.WaitUntilGone<Views::QuestRewardsClaimStateUiView>();
+    EXPECT_EQ(Points(), points + Reward());
+    EXPECT_EQ(screen.Cells().size(), Player().Quests->DailyQuests.size());
+}
+
+TEST_F(QuestTest, TheCatchUpQuestRepeatsOnlyWhileThePlayerIsBehind)
+{
+    Player().BattlePass->EndTime = DateTime::UtcNow().AddHours(60);
+    Player().BattlePass->HasPremium = true;
+    Logic::QuestStateModel model(Context().User, Context().Application, Logic::QuestsState::Daily);
+    model.GenerateQuestData();
+
+    const Ref<Data::GameTaskData> quest = FinishLastQuest();
+    ASSERT_TRUE(quest->IsRepeatable);
+    EXPECT_TRUE(model.TryClaimQuest(quest));
+    EXPECT_EQ(quest->Count, 0);
+
+    Give(Currencies().battlePointsCurrency, 25 * Player().BattlePass->AmountPerRank);
+    EXPECT_TRUE(model.TryClaimQuest(FinishLastQuest()));
+    EXPECT_TRUE(quest->WasCollected);
+}
+
+}
+
+}

@@ -1,0 +1,84 @@
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUpModel.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassCatchUpConfig.h"
+#include "Tovrask.Bravadon.Config/BattlePass/BattlePassStateConfigs.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestRewards.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using BackendConfigs::CdnItemConfigs;
+
+int BattlePassCatchUpModel::GetMultiplierPercentage() const
+{
+    return QuestRewardAmountProvider::GetPercentage(
+        QuestRewardAmountProvider(*user.CurrentPlayer(), application).GetCurrentMultiplier());
+}
+
+int BattlePassCatchUpModel::GetBonusDurationInDays() const
+{
+    const auto days =
+        static_cast<int>(application.Configurations.Get(&CdnItemConfigs::BattlePassCatchUpConfig)->Duration / 24);
+    const std::optional<DateTime>& end = user.CurrentPlayer()->BattlePass->EndTime;
+    return end ? std::min(days, static_cast<int>((*end - DateTime::UtcNow()).TotalDays())) : days;
+}
+
+std::vector<Data::BattlePassCatchUpTierViewData> BattlePassCatchUpModel::GetTierTexts(
+    const Config::BattlePassCatchUpBoosterPopupStateConfig& texts) const
+{
+    const auto& configs = application.Configurations.Get(&CdnItemConfigs::BattlePassCatchUpConfig)->MultiplierConfigs;
+    std::vector ranges(configs.begin(), configs.end());
+    std::ranges::stable_sort(ranges, {}, [](const auto& range) { return range->MinTier; });
+
+    const Data::PlayerUserData& player = *user.CurrentPlayer();
+    const int tier = CurrentTier(player.BattlePass.Get(), GetBattlePoints(player, application));
+    const auto percentageAt = [&](int at) {
+        return QuestRewardAmountProvider::GetPercentage(
+            QuestRewardAmountProvider(player, application).GetMultiplier(at));
+    };
+    const Localizer& localizer = Localizer::Instance();
+
+    std::vector<Data::BattlePassCatchUpTierViewData> rows;
+    for (const auto& range : ranges)
+    {
+        rows.push_back({localizer.GetText(texts.tierPercentageLocalizationKey, range->MinTier, range->MaxTier - 1,
+                            percentageAt(range->MinTier)),
+            range->MinTier <= tier && tier < range->MaxTier});
+    }
+    if (ranges.empty())
+        return rows;
+
+    const int last = ranges.back()->MaxTier;
+    rows.push_back({localizer.GetText(texts.lastTierPercentageLocalizationKey, last, percentageAt(last)),
+        std::ranges::none_of(rows, &Data::BattlePassCatchUpTierViewData::IsCurrentTier)});
+    return rows;
+}
+
+bool BattlePassCatchUpModel::ShouldShowPopup() const
+{
+    const Data::PlayerUserData& player = *user.CurrentPlayer();
+    if (!application.OnboardingContext.WasQuestsIntroduced() || !IsCatchUpActive(player, application) ||
+        std::ranges::none_of(player.Quests->DailyQuests, [](const auto& quest) { return quest->WasCollected; }))
+        return false;
+
+    const std::optional<DateTime>& seen = player.BattlePass->LastTimeCatchUpSeen;
+    return !seen || (!player.BattlePass->HasPremium && seen->ToLocal().Day() != DateTime::Now().Day());
+}
+
+void BattlePassCatchUpModel::SetPopupSeen() const
+{
+    user.CurrentPlayer()->BattlePass->LastTimeCatchUpSeen = DateTime::Now().Date();
+}
+
+}

@@ -1,0 +1,119 @@
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassCatchUpConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUp.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using namespace Data;
+
+int GetBattlePoints(const PlayerUserData& player, const ApplicationContext& application)
+{
+    return GetCurrencyBalance(player, Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency).id);
+}
+
+BattlePassProgressViewData GetBattlePassProgress(const PlayerUserData& player, const ApplicationContext& application)
+{
+    const BattlePassData* pass = player.BattlePass.Get();
+    if (!pass || pass->AmountPerRank <= 0)
+        return {};
+
+    const int points = GetBattlePoints(player, application);
+    return {
+        .Rank = points / pass->AmountPerRank,
+        .TotalRanks = pass->AmountOfRanks(),
+        .Points = points % pass->AmountPerRank,
+        .Requirement = pass->AmountPerRank,
+        .HasPremium = pass->HasPremium,
+        .HasRewardsToClaim = HasUnclaimedRewards(pass, points),
+    };
+}
+
+bool IsCatchUpActive(const PlayerUserData& player, const ApplicationContext& application)
+{
+    return IsCatchUpActive(
+        application.Configurations.Get(&BackendConfigs::CdnItemConfigs::BattlePassCatchUpConfig).Get(),
+        player.BattlePass.Get());
+}
+
+const CurrencyData* TryGetPlainCurrency(const BattlePassRewardData& reward)
+{
+    return typeid(reward) == typeid(CurrencyBattlePassRewardData)
+               ? As<const CurrencyBattlePassRewardData>(&reward)->Currency.Get()
+               : nullptr;
+}
+
+GrantedPresents ClaimBattlePassReward(
+    PlayerUserData& player, ApplicationContext& application, BattlePassRewardData& reward)
+{
+    GrantedPresents presents;
+    if (const auto* chests = dynamic_cast<const ChestBattlePassRewardData*>(&reward))
+    {
+        for (int i = 0; i < chests->ChestAmount; ++i)
+        {
+            const auto present = std::make_shared<GridRewardChestPresent>();
+            present->Chest = chests->Chest;
+            present->Rewards = ChestOpener(player, application, application.Banker).OpenChest(Need(chests->Chest));
+            presents.push_back(present);
+            reward.Claimed = true;
+        }
+        return presents;
+    }
+
+    const Ref<CurrencyData> goods = Clone(As<CurrencyBattlePassRewardData>(&reward)->Currency);
+    ClaimReward(player, application.Banker, *goods);
+    reward.Claimed = true;
+    goods->AmountToShow = GetCurrencyBalance(player, goods->Id());
+
+    const auto present = std::make_shared<GridRewardCurrencyPresent>();
+    present->Rewards.Add(goods);
+    present->IsAlreadyRewarded = true;
+    return {present};
+}
+
+// A reward that cannot be given keeps none of the others from the player, nor the next season.
+GrantedPresents ClaimUnclaimedBattlePassRewards(PlayerUserData& player, ApplicationContext& application)
+{
+    const BattlePassData* pass = player.BattlePass.Get();
+    const int points = GetBattlePoints(player, application);
+    GrantedPresents presents;
+    for (const Ref<BattlePassRewardData>& reward : GetAllUnclaimedRewards(pass, points))
+    {
+        Guard([&]
+            { std::ranges::move(ClaimBattlePassReward(player, application, *reward), std::back_inserter(presents)); });
+        reward->Claimed = true;
+    }
+    if (pass && pass->AmountOfRanks() > 0 && CurrentTier(pass, points) == pass->AmountOfRanks())
+        PurchaseAndResetLastTier(player, application, GetRepeatsAvailable(*pass, points) + 1);
+    return presents;
+}
+
+void PurchaseAndResetLastTier(PlayerUserData& player, ApplicationContext& application, int times)
+{
+    const BattlePassData& pass = *player.BattlePass;
+    if (!application.Banker.TryTakeCurrency(
+            {application.Catalogs.CurrenciesCatalog->battlePointsCurrency, times * pass.AmountPerRank}))
+        throw NotImplementedException(
+            "Trying to reset last reward but not enough battle points, which should be impossible");
+
+    for (const Ref<BattlePassRewardData>& reward : {pass.FreeRewards.back(), pass.PremiumRewards.back()})
+    {
+        if (reward)
+            reward->Claimed = false;
+    }
+}
+
+}

@@ -1,0 +1,156 @@
+#include "Tovrask.Bravadon.Logic/Quests/QuestStateModel.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/BattlePass/BattlePassCatchUpConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassCatchUp.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Quests/GameTaskCreator.h"
+#include "Tovrask.Bravadon.Logic/Quests/GameTaskLocalizer.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestRules.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using namespace Data;
+
+namespace
+{
+
+const Config::CurrencyCatalogEntry& BattlePoints(const ApplicationContext& application)
+{
+    return Need(application.Catalogs.CurrenciesCatalog->battlePointsCurrency);
+}
+
+const BackendConfigs::BattlePassCatchUpConfig* CatchUpConfig(const ApplicationContext& application)
+{
+    return application.Configurations.Get(&BackendConfigs::CdnItemConfigs::BattlePassCatchUpConfig).Get();
+}
+
+// Done ones, then open ones with the furthest first; those that repeat stand between the two.
+auto GetSortKey(const Ref<GameTaskData>& quest)
+{
+    const float progress = static_cast<float>(quest->Count) / static_cast<float>(std::max(1, quest->Amount));
+    return std::tuple(quest->WasCollected, !quest->IsDone(), quest->IsDone() == quest->IsRepeatable, -progress);
+}
+
+}
+
+void QuestStateModel::GenerateQuestData()
+{
+    AddCatchUpQuest();
+    quests.assign(PlayersQuests().begin(), PlayersQuests().end());
+    std::ranges::stable_sort(quests, {}, GetSortKey);
+
+    for (const Quest& quest : GetAllActiveQuests(Player()))
+        quest->NotificationPending = false;
+    Player().Quests->DidEnterScreenAfterReset = true;
+}
+
+bool QuestStateModel::IsOutdated() const
+{
+    return !std::ranges::is_permutation(quests, PlayersQuests(), {}, &Quest::Get, &Quest::Get);
+}
+
+QuestCellData QuestStateModel::GetCellData(const Quest& quest) const
+{
+    QuestCellData cell{
+        .LocalizedDescription = GetLocalizedText(*quest, application.Catalogs),
+        .Reward = New<CurrencyData>(&BattlePoints(application), GetRewardAmount()),
+        .QuestCount = quest->Count,
+        .QuestRequirement = quest->Amount,
+        .IsDone = quest->IsDone(),
+        .WasCollected = quest->WasCollected,
+        .IsRepeatable = quest->IsRepeatable,
+    };
+    const BackendConfigs::BattlePassCatchUpConfig* catchUp = CatchUpConfig(application);
+    if (quest->IsBattlePassTask && quest->IsRepeatable && catchUp && catchUp->GameTaskConfig)
+        cell.LocalizedInfoTooltipDescription =
+            Localizer::Instance().GetText("battle_pass_catch_up.repeatable_quest", catchUp->GameTaskConfig->MaxTier);
+    return cell;
+}
+
+std::optional<DateTime> QuestStateModel::ResetTime() const
+{
+    return state == QuestsState::Daily ? Player().NextDailyRewardResetTime : Player().NextWeeklyResetTime;
+}
+
+bool QuestStateModel::HasPlayerUnclaimedRewards() const
+{
+    return QuestRewardsClaimStateModel(user, application).PlayerUnclaimedRewardsAmount() != 0;
+}
+
+// A reset has booked the points of the quests that it took away already.
+std::optional<int> QuestStateModel::TryClaimQuest(const Quest& quest)
+{
+    if (!IsQuestClaimable(quest) || !std::ranges::count(PlayersQuests(), quest.Get(), &Quest::Get))
+        return {};
+
+    if (quest->IsRepeatable &&
+        (!quest->IsBattlePassTask || GetCatchUpQuest(CatchUpConfig(application), Player(), BattlePoints(application))))
+        quest->SetCount(0);
+    else
+        quest->WasCollected = true;
+
+    const int amount = GetRewardAmount();
+    application.Banker.GiveCurrencyWithoutVaultEnqueue({&BattlePoints(application), amount});
+    OnQuestRewardClaimed.Raise(quest, amount);
+    return amount;
+}
+
+PlayerUserData& QuestStateModel::Player() const { return *user.CurrentPlayer(); }
+
+const List<QuestStateModel::Quest>& QuestStateModel::PlayersQuests() const
+{
+    const QuestData& all = *Player().Quests;
+    if (state == QuestsState::Daily)
+        return all.DailyQuests;
+    return state == QuestsState::Weekly ? all.WeeklyQuests : all.GuildQuests;
+}
+
+int QuestStateModel::GetRewardAmount() const
+{
+    const QuestRewardAmountProvider amounts(Player(), application);
+    return state == QuestsState::Daily ? amounts.GetDailyQuestRewardAmount() : amounts.GetWeeklyQuestRewardAmount();
+}
+
+// The catch-up may have begun after the day's quests were drawn.
+void QuestStateModel::AddCatchUpQuest()
+{
+    List<Quest>& daily = Player().Quests->DailyQuests;
+    const auto config = GetCatchUpQuest(CatchUpConfig(application), Player(), BattlePoints(application));
+    if (config &&
+        std::ranges::none_of(daily, [](const Quest& quest) { return quest->IsRepeatable || quest->IsBattlePassTask; }))
+        daily.Add(CreateGameTask(*config, Player(), application.Catalogs));
+}
+
+int QuestRewardsClaimStateModel::PlayerUnclaimedRewardsAmount() const
+{
+    const QuestData& quests = *user.CurrentPlayer()->Quests;
+    return quests.UnclaimedDailyQuestRewards + quests.UnclaimedWeeklyQuestRewards;
+}
+
+bool QuestRewardsClaimStateModel::HasPlayerUnclaimedWeeklyRewards() const
+{
+    return user.CurrentPlayer()->Quests->UnclaimedWeeklyQuestRewards != 0;
+}
+
+void QuestRewardsClaimStateModel::ClaimUnclaimedRewards()
+{
+    const int amount = PlayerUnclaimedRewardsAmount();
+    const bool hadWeeklyRewards = HasPlayerUnclaimedWeeklyRewards();
+    application.Banker.GiveCurrency({&BattlePoints(application), amount});
+
+    QuestData& quests = *user.CurrentPlayer()->Quests;
+    quests.UnclaimedDailyQuestRewards = 0;
+    quests.UnclaimedWeeklyQuestRewards = 0;
+    OnRewardsClaimed.Raise(amount, hadWeeklyRewards);
+}
+
+}

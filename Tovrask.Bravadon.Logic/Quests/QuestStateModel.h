@@ -1,0 +1,67 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestRewards.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class UserContext;
+
+// One list of the player's quests.
+class QuestStateModel
+{
+public:
+    using Quest = Ref<Data::GameTaskData>;
+
+    QuestStateModel(const UserContext& user, ApplicationContext& application, QuestsState state)
+        : user(user), application(application), state(state)
+    {
+    }
+
+    Event<Quest, int> OnQuestRewardClaimed; // with its battle points
+
+    // What can be claimed comes first, what was claimed last. The player has seen them from now on.
+    void GenerateQuestData();
+    const std::vector<Quest>& Quests() const { return quests; }
+    bool IsOutdated() const; // A reset has replaced them.
+    Data::QuestCellData GetCellData(const Quest& quest) const;
+    std::optional<DateTime> ResetTime() const;
+    bool HasPlayerUnclaimedRewards() const;
+
+    std::optional<int> TryClaimQuest(const Quest& quest); // Answers the battle points that it has paid.
+
+private:
+    Data::PlayerUserData& Player() const;
+    const List<Quest>& PlayersQuests() const;
+    int GetRewardAmount() const;
+    void AddCatchUpQuest();
+
+    const UserContext& user;
+    ApplicationContext& application;
+    const QuestsState state;
+    std::vector<Quest> quests;
+};
+
+// The battle points of quests that were done, but not claimed before their reset.
+class QuestRewardsClaimStateModel
+{
+public:
+    QuestRewardsClaimStateModel(const UserContext& user, ApplicationContext& application)
+        : user(user), application(application)
+    {
+    }
+
+    Event<int, bool> OnRewardsClaimed; // the amount, and whether weekly quests were among them
+
+    int PlayerUnclaimedRewardsAmount() const;
+    bool HasPlayerUnclaimedWeeklyRewards() const;
+    void ClaimUnclaimedRewards();
+
+private:
+    const UserContext& user;
+    ApplicationContext& application;
+};
+
+}

@@ -1,0 +1,28 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+BattlePassCatchUpBoosterPopupStateUiView {
+    hasOverlayBackground: true
+    closeButton: popup.closeButton
+    confirmButton: done
+    tiersPanel: tiers
+    tierTextPrefab: Tag { width: 576; height: 64; colors: Theme.well }
+    currentTierTextPrefab: Tag { width: 576; height: 72; colors: Theme.green; label.size: 32 }
+
+    anchors.fill: parent
+
+    Popup {
+        id: popup
+        titleKey: "battle_pass.catch_up_title"
+        buttons: Button { id: done; look: Button.Green; key: "battle_pass.failsafe_okay" }
+
+        Showcase {
+            height: 150
+            Icon { x: -75; y: -75; size: 150; source: "sprites/battlePass/Boost.svg" }
+        }
+        Paragraph { key: "battle_pass.booster_explanation"; alignment: Qt.AlignHCenter }
+        Column { id: tiers; spacing: Theme.gapSmall }
+    }
+}

@@ -1,0 +1,26 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+BattlePassPopupStateUiView {
+    hasOverlayBackground: true
+    closeButton: popup.closeButton
+    confirmButton: buy
+    timer: ending
+
+    anchors.fill: parent
+
+    Popup {
+        id: popup
+        titleKey: "battle_pass.late_title"
+        buttons: Button { id: buy; width: 340; look: Button.Green; key: "battle_pass.late_confirm" }
+
+        Showcase {
+            height: 170
+            Icon { x: -80; y: -80; size: 160; source: "sprites/symbols/Clock.svg" }
+        }
+        Countdown { id: ending; x: (parent.width - width) / 2; width: 280; height: 68; hasClock: false; size: Theme.fontLarge; color: Theme.bad }
+        Paragraph { key: "battle_pass.late_explanation"; alignment: Qt.AlignHCenter }
+    }
+}

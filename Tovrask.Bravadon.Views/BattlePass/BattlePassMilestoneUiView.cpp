@@ -1,0 +1,39 @@
+#include "Tovrask.Bravadon.Views/BattlePass/BattlePassMilestoneUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void BattlePassCellUiView::SetData(const std::optional<Data::BattlePassCellData>& cell)
+{
+    claimButton->SetActive(cell.has_value());
+    if (!cell)
+        return;
+
+    rewardIcon->Init(cell->Reward, cell->IsClaimed);
+    claimedPanel->SetActive(cell->IsClaimed);
+    claimablePanel->SetActive(cell->IsClaimable);
+    lockIcon->SetActive(cell->IsLocked);
+}
+
+void BattlePassMilestoneUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    for (const bool isPremium : {false, true})
+        Cell(isPremium).OnClaimClicked().Add([this, isPremium] { OnClaimReward(milestoneIndex, isPremium); });
+}
+
+void BattlePassMilestoneUiView::SetData(const Data::BattlePassMilestoneCellData& milestone)
+{
+    milestoneIndex = milestone.MilestoneIndex;
+    freeRewardCellUiView->SetData(milestone.FreeCellData);
+    premiumRewardCellUiView->SetData(milestone.PremiumCellData);
+    milestoneIcon->SetTier(milestoneIndex + 1, milestone.IsLast);
+    progressBar->SetFillAmount(milestone.Progress);
+    reachedLook->SetActive(milestone.Reached);
+    currentLook->SetActive(milestone.IsCurrent);
+    crown->SetActive(milestone.IsLast);
+    if (milestone.PlayUnlockAnimation)
+        premiumRewardCellUiView->PlayUnlockTimeline();
+}
+
+}

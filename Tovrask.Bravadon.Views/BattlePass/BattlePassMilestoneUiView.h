@@ -1,0 +1,62 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/BattlePass/BattlePassProgressUiView.h"
+#include "Tovrask.Bravadon.Views/Rewards/RewardIconUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+class BattlePassCellUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Event<>& OnClaimClicked() { return claimButton->OnClicked; }
+
+    void SetData(const std::optional<Data::BattlePassCellData>& cell);
+    void PlayClaimTimeline() { claimDirector->PlayFromStart(); }
+    void PlayUnlockTimeline() { unlockDirector->PlayFromStart(); }
+
+private:
+    VIEW_PART(ButtonComponent, claimButton) // all that an empty slot lacks
+    VIEW_PART(RewardIconUiView, rewardIcon)
+    HOST_PART(SceneObject, claimedPanel)
+    HOST_PART(SceneObject, claimablePanel)
+    HOST_PART(SceneObject, lockIcon)
+    HOST_PART(Director, claimDirector)
+    HOST_PART(Director, unlockDirector)
+};
+
+// A tier: its free reward, its piece of the line, its premium reward.
+class BattlePassMilestoneUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    std::function<void(int milestoneIndex, bool isPremium)> OnClaimReward; // Rows are used again: set it anew.
+
+    int MilestoneIndex() const { return milestoneIndex; }
+    BattlePassCellUiView& Cell(bool isPremium) const
+    {
+        return *(isPremium ? premiumRewardCellUiView : freeRewardCellUiView);
+    }
+
+    void SetData(const Data::BattlePassMilestoneCellData& milestone);
+
+protected:
+    void OnCreated() override;
+
+private:
+    VIEW_PART(BattlePassCellUiView, freeRewardCellUiView)
+    VIEW_PART(BattlePassCellUiView, premiumRewardCellUiView)
+    VIEW_PART(BattlePassMilestoneIconUiView, milestoneIcon)
+    HOST_PART(ImageComponent, progressBar)
+    HOST_PART(SceneObject, reachedLook)
+    HOST_PART(SceneObject, currentLook)
+    HOST_PART(SceneObject, crown)
+    int milestoneIndex = 0;
+};
+
+}

@@ -1,0 +1,51 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+BattlePassPurchasePopupStateUiView {
+    hasOverlayBackground: true
+    closeButton: popup.closeButton
+    confirmButton: buy
+    timer: ending
+    notPurchasedElements: sticker
+    battlePassValueText: value
+    extraPointsPerQuestText: points.label
+    catchUpBanner: banner
+
+    anchors.fill: parent
+
+    Popup {
+        id: popup
+        titleKey: sticker.active ? "battle_pass.premium_title" : "battle_pass.title_activated"
+        buttons: Button { id: buy; width: 340; look: Button.Green }
+
+        Showcase {
+            Icon { x: -120; y: -120; size: 240; source: "sprites/battlePass/Ticket.svg"; colors: Theme.yellow }
+            Plate {
+                id: sticker
+                x: 110
+                y: -90
+                width: 160
+                height: 96
+                rotation: 10
+                colors: Theme.red
+
+                Label { id: value; x: 10; y: 8; width: 140; height: 46; alignment: Qt.AlignCenter; size: Theme.fontLarge }
+                Label { x: 10; y: 50; width: 140; height: 30; alignment: Qt.AlignCenter; key: "battle_pass.value"; size: Theme.fontSmall; color: Theme.glow }
+            }
+        }
+        Column {
+            width: parent.width
+            spacing: Theme.gapSmall
+
+            Benefit { icon: "sprites/chests/Gold.svg"; key: "battle_pass.benefit_rewards" }
+            Benefit { id: points; active: !banner.active; icon: "sprites/currencies/BattlePoint.svg" }
+            Benefit { icon: "sprites/symbols/Clock.svg"; key: "battle_pass.benefit_speed" }
+            Benefit { icon: "sprites/symbols/Battle.svg"; key: "battle_pass.benefit_decks" }
+            Benefit { icon: "sprites/text/reroll-sprite.svg"; key: "battle_pass.benefit_reroll" }
+            CatchUpBanner { id: banner; width: parent.width }
+        }
+        Countdown { id: ending; active: !banner.active; width: parent.width; height: 40; isFlat: true; color: Theme.soft }
+    }
+}

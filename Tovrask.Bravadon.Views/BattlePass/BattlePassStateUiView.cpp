@@ -1,0 +1,90 @@
+#include "Tovrask.Bravadon.Views/BattlePass/BattlePassStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr double RowHeight = 216;
+constexpr double BonusRowHeight = 130;
+constexpr double ScrollerOffset = 0.4; // where a row comes to rest in the list's window
+
+}
+
+BattlePassCellUiView* BattlePassStateUiView::FindCell(int milestone, bool isPremium) const
+{
+    for (const BattlePassMilestoneUiView* row : VisibleRows())
+    {
+        if (row->MilestoneIndex() == milestone)
+            return &row->Cell(isPremium);
+    }
+    return nullptr;
+}
+
+void BattlePassStateUiView::UpdateUiView(const Data::BattlePassProgressViewData& progress)
+{
+    progressBarPanelUiView->UpdateView(progress);
+    buyBattlePassButton->SetActive(!progress.HasPremium);
+    buyNextTierButton->SetActive(progress.HasPremium);
+}
+
+// Rows that are in view stay where they are, and go on with their animations.
+void BattlePassStateUiView::SetMilestoneData(std::vector<Data::BattlePassMilestoneCellData> data)
+{
+    const bool isSameTrack = !data.empty() && data.size() == milestones.size();
+    milestones = std::move(data);
+    if (!isSameTrack)
+        return scroller->SetDataSource(this);
+
+    for (BattlePassMilestoneUiView* row : VisibleRows())
+        ShowRow(*row, row->MilestoneIndex());
+}
+
+void BattlePassStateUiView::ScrollToMilestone(int milestone, double seconds)
+{
+    const int dataIndex = std::clamp(static_cast<int>(milestones.size()) - milestone, 0, GetNumberOfCells() - 1);
+    scroller->JumpToDataIndex(dataIndex, ScrollerOffset, 0, seconds);
+}
+
+void BattlePassStateUiView::PlayFlyingText(const std::string& text)
+{
+    notEnoughProgressText->SetText(text);
+    flyingTextTimeline->PlayFromStart();
+}
+
+double BattlePassStateUiView::GetCellViewSize(int dataIndex) const
+{
+    return dataIndex == 0 ? BonusRowHeight : RowHeight;
+}
+
+Host::SceneObject& BattlePassStateUiView::GetCellView(Host::ScrollList& list, int dataIndex)
+{
+    if (dataIndex == 0)
+        return list.TakeCell<Host::SceneObject>(*bonusTextPrefab);
+
+    auto& row = list.TakeCell<BattlePassMilestoneUiView>(*milestonePrefab);
+    row.OnClaimReward = [this](int milestone, bool isPremium) { OnClaimReward.Raise(milestone, isPremium); };
+    ShowRow(row, static_cast<int>(milestones.size()) - dataIndex);
+    return row;
+}
+
+std::vector<BattlePassMilestoneUiView*> BattlePassStateUiView::VisibleRows() const
+{
+    std::vector<BattlePassMilestoneUiView*> rows;
+    for (Host::SceneObject* cell : scroller->VisibleCells<Host::SceneObject>())
+    {
+        if (auto* row = qobject_cast<BattlePassMilestoneUiView*>(cell))
+            rows.push_back(row);
+    }
+    return rows;
+}
+
+void BattlePassStateUiView::ShowRow(BattlePassMilestoneUiView& row, int milestone)
+{
+    Data::BattlePassMilestoneCellData& data = milestones.at(milestone);
+    row.SetData(data);
+    data.PlayUnlockAnimation = false;
+}
+
+}

@@ -1,0 +1,22 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+BattlePassUnlockTierPopupStateUiView {
+    hasOverlayBackground: true
+    closeButton: popup.closeButton
+    confirmButton: buy
+    tierIcon: tier
+
+    anchors.fill: parent
+
+    Popup {
+        id: popup
+        titleKey: "battle_pass.unlock_tier"
+        buttons: Button { id: buy; width: 300; look: Button.Green }
+
+        Showcase { TierShield { id: tier; x: -95; y: -95; size: 190; colors: Theme.yellow } }
+        Paragraph { key: "battle_pass.unlock_tier_explanation"; alignment: Qt.AlignHCenter }
+    }
+}

@@ -1,0 +1,18 @@
+import Host.Qt
+import QtQuick
+import "../Controls"
+
+// A picture and a line of text in a hollow.
+Well {
+    id: row
+
+    property alias icon: icon.source
+    property alias key: label.key
+    readonly property alias label: label
+
+    width: parent.width
+    height: 72
+
+    Icon { id: icon; x: Theme.gapSmall; y: 6; size: 60 }
+    Label { id: label; x: 88; width: row.width - x - Theme.gap; height: row.height; alignment: Qt.AlignVCenter }
+}

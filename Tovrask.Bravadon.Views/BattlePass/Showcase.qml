@@ -1,0 +1,28 @@
+import Host.Qt
+import QtQuick
+import "../Controls"
+import "../Rewards"
+
+// The picture at the head of a popup. What lies in it floats around its middle.
+Item {
+    id: showcase
+
+    default property alias content: floating.data
+
+    width: parent.width
+    height: 220
+
+    Item {
+        x: showcase.width / 2
+        y: showcase.height / 2
+
+        Rays { size: showcase.height * 2; secondsPerTurn: 20 }
+        Glow { size: showcase.height * 1.5; opacity: 0.6 }
+        Item { id: floating }
+    }
+    Director {
+        playsWhenEnabled: true
+        endMode: Director.Loop
+        asset: Timeline { PropertyTrack { target: floating; property: "y"; keys: [0, 4, 1.2, -6, 2.4, 4] } }
+    }
+}

@@ -1,0 +1,87 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Rewards"
+
+QuestCellUiView {
+    id: cell
+
+    property real presence: 1 // of its height in the list
+
+    icon: picture
+    descriptionText: description
+    progressFill: progress.fill
+    progressText: progress.label
+    rewardHolder: reward
+    rewardText: reward
+    claimButton: claim
+    infoButton: info
+    claimableLook: claimable
+    collectedLook: collected
+    enterTimeline: enter
+    shrinkTimeline: shrink
+    resetTimeline: reset
+
+    width: Theme.pageWidth
+    height: Math.max(1, 156 * presence)
+
+    Item {
+        id: card
+        y: (cell.height - 156) / 2
+        width: cell.width
+        height: 144
+
+        Plate { anchors.fill: parent; colors: collected.active ? Theme.well : claimable.active ? Theme.deepened(Theme.green) : Theme.plate }
+        Well { x: 14; y: 12; width: 112; height: 112 }
+        SceneObject {
+            id: claimable
+            active: false
+
+            Rays { x: 70; y: 68; size: 170; secondsPerTurn: 12 }
+            Director {
+                playsWhenEnabled: true
+                endMode: Director.Loop
+                asset: Timeline { PropertyTrack { target: picture; property: "scale"; keys: [0, 1, 0.2, 1.15, 0.5, 1, 1.6, 1]; resets: true } }
+            }
+        }
+        Icon { id: picture; x: 24; y: 22; size: 92; opacity: description.opacity }
+        Paragraph { id: description; x: 142; y: 10; width: 330; height: 72; alignment: Qt.AlignVCenter; opacity: collected.active ? 0.55 : 1 }
+        ProgressBar { id: progress; x: 140; y: 84; width: 332; colors: claimable.active ? Theme.yellow : Theme.blue; opacity: description.opacity }
+        Label { id: reward; x: 490; y: 10; width: 166; height: 48; alignment: Qt.AlignCenter; size: Theme.fontLarge; color: Theme.gold }
+        Button { id: claim; x: 490; y: 60; width: 166; height: 68; look: Button.Green; key: "battle_pass.claim" }
+        SceneObject {
+            id: collected
+            active: false
+
+            Icon { x: 540; y: 20; size: 66; source: "sprites/rewards/Check.svg" }
+            Label { x: 490; y: 88; width: 166; height: 34; alignment: Qt.AlignCenter; key: "quest.claimed"; size: Theme.fontSmall; color: Theme.good }
+        }
+        Pressable { id: info; x: -8; y: -10; width: 60; height: 60; Icon { anchors.centerIn: parent; size: 44; source: "sprites/symbols/Info.svg" } }
+        Rectangle { id: flash; anchors.fill: parent; radius: 24; color: Theme.white; opacity: 0 }
+    }
+
+    Director {
+        id: enter
+        asset: Timeline {
+            PropertyTrack { target: card; property: "x"; keys: [0, 120, 0.2, -8, 0.3, 0] }
+            PropertyTrack { target: card; property: "opacity"; keys: [0, 0, 0.14, 1] }
+        }
+    }
+    Director {
+        id: shrink
+        asset: Timeline {
+            PropertyTrack { target: flash; property: "opacity"; keys: [0, 0.7, 0.3, 0] }
+            PropertyTrack { target: card; property: "scale"; keys: [0, 1, 0.1, 1.04, 0.3, 1, 0.55, 0, 0.62, 0, 0.9, 1] }
+            PropertyTrack { target: cell; property: "presence"; keys: [0.3, 1, 0.58, 0, 0.62, 0, 0.85, 1] }
+            SignalTrack { target: cell; Signal { start: 0.6; method: "OnShrunk" } }
+        }
+    }
+    Director {
+        id: reset
+        asset: Timeline {
+            PropertyTrack { target: flash; property: "opacity"; keys: [0, 0.7, 0.4, 0] }
+            PropertyTrack { target: picture; property: "rotation"; keys: [0, 0, 0.5, 360] }
+        }
+    }
+}

@@ -1,0 +1,28 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../BattlePass"
+import "../Controls"
+
+QuestRewardsClaimStateUiView {
+    hasOverlayBackground: true
+    claimButton: claim
+    dailyDescription: daily
+    weeklyDescription: weekly
+    amountText: amount
+
+    anchors.fill: parent
+
+    Popup {
+        titleKey: "quest.leftover_title"
+        closeButton.active: false
+        buttons: Button { id: claim; width: 320; look: Button.Yellow; key: "battle_pass.claim" }
+
+        Showcase {
+            Icon { x: -95; y: -110; size: 190; source: "sprites/currencies/BattlePoint.svg" }
+            Label { id: amount; x: -150; y: 44; width: 300; height: 84; alignment: Qt.AlignCenter; size: Theme.fontHuge }
+        }
+        Paragraph { id: daily; key: "quest.leftover_daily"; alignment: Qt.AlignHCenter }
+        Paragraph { id: weekly; key: "quest.leftover_weekly"; alignment: Qt.AlignHCenter }
+    }
+}

@@ -1,0 +1,110 @@
+#include "Tovrask.Bravadon.Views/Quests/QuestStateUiView.h"
+
+#include "Base/Format.h"
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Host.Qt/Scene/Stage.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void QuestCellUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    shrinkTimeline->Expect().Signal(*this, "OnShrunk");
+}
+
+void QuestCellUiView::Init(const QuestCellViewData& quest)
+{
+    const Data::QuestCellData& data = quest.Data;
+    ShowSprite(*icon, quest.Icon);
+    descriptionText->SetText(data.LocalizedDescription);
+    progressText->SetText(Format("{0} / {1}", data.QuestCount, data.QuestRequirement));
+    progressFill->SetFillAmount(data.IsDone ? 1 : static_cast<double>(data.QuestCount) / data.QuestRequirement);
+    SetRewardAmount(data.Reward->Amount);
+    rewardHolder->SetActive(!data.WasCollected);
+    infoButton->SetActive(!data.LocalizedInfoTooltipDescription.empty());
+    claimButton->SetActive(!data.WasCollected);
+    claimButton->SetEnabled(data.IsDone);
+    claimableLook->SetActive(data.IsDone && !data.WasCollected);
+    collectedLook->SetActive(data.WasCollected);
+}
+
+void QuestCellUiView::SetRewardAmount(int amount)
+{
+    rewardText->SetText(Format("{0} <sprite name=battle-point>", amount));
+}
+
+void QuestCellUiView::PlayCollectAnimation(const QuestCellViewData& afterwards)
+{
+    if (!afterwards.Data.WasCollected)
+    {
+        Init(afterwards);
+        return resetTimeline->PlayFromStart();
+    }
+
+    collected = afterwards;
+    claimButton->SetActive(false);
+    shrinkTimeline->PlayFromStart();
+}
+
+void QuestCellUiView::OnShrunk()
+{
+    if (const QQuickItem* last = parentItem()->childItems().back(); last != this)
+        stackAfter(last);
+    Init(collected);
+}
+
+void QuestStateUiView::OnCreated()
+{
+    BaseStateUiView::OnCreated();
+    QuestProgressBarUiView& bar = battlePassButton->QuestProgressBarUiView();
+    bar.OnProgressBarAnimationFinished.Add(
+        [this]
+        {
+            if (flyingPoints == 0)
+                OnProgressBarAnimationFinished.Raise();
+        });
+    collectAnimation->OnCompleted.Add(
+        [this, &bar] { bar.PlayProgressBarUpdateAnimation(std::exchange(flyingPoints, 0)); });
+}
+
+void QuestStateUiView::FillInQuests(const std::vector<QuestCellViewData>& quests)
+{
+    for (QuestCellUiView* cell : std::exchange(cells, {}))
+    {
+        cell->SetActive(false);
+        cell->Destroy();
+    }
+
+    for (const QuestCellViewData& quest : quests)
+    {
+        const int index = static_cast<int>(cells.size());
+        auto& cell = Host::LoadView<QuestCellUiView>(*cellPrefab, *contentHolder);
+        cell.Init(quest);
+        cell.PlayEntrance(0.05 * index);
+        cell.OnClaimButtonClicked().Add([this, index] { OnClaimButtonClicked.Raise(index); });
+        cell.OnInfoButtonClicked().Add([this, index] { OnInfoButtonClicked.Raise(index); });
+        cells.push_back(&cell);
+    }
+    emptyNotice->SetActive(quests.empty());
+    scrollView->SetPosition(0);
+}
+
+void QuestStateUiView::PlayCollectAnimation(const Host::SceneObject& from, int battlePoints)
+{
+    flyingPoints += battlePoints;
+    battlePassButton->ShowProgressBar();
+    collectAnimation->Play(
+        Host::Stage::Current().Screen().CenterOf(from), battlePassButton->QuestProgressBarUiView().BattlePointsImage());
+}
+
+void QuestRewardsClaimStateUiView::SetUp(bool isWeeklyReset, int rewardAmount)
+{
+    dailyDescription->SetActive(!isWeeklyReset);
+    weeklyDescription->SetActive(isWeeklyReset);
+    amountText->SetText(std::to_string(rewardAmount));
+}
+
+}

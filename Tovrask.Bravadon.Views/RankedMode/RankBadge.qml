@@ -9,7 +9,6 @@ RankBadgeUiView {
 
     property real size: 160
     property real glow: 0 // How strongly rays in the colour of its tier turn behind it, up to 1.
-    readonly property alias image: image
 
     rankBadgeImage: image
     width: size

@@ -99,7 +99,6 @@ RankChangeStateUiView {
             PropertyTrack { target: before; property: "opacity"; keys: [0.55, 1, 0.6, 0] }
             PropertyTrack { target: after; property: "opacity"; keys: [0.58, 0, 0.62, 1] }
             PropertyTrack { target: after.picture; property: "scale"; keys: [0.6, 0.3, 0.78, 1.45, 1, 1] }
-            PropertyTrack { target: after.picture.image; property: "overlay"; keys: [0.7, Theme.white, 1.1, Qt.alpha(Theme.white, 0)] }
             PropertyTrack { target: ring; property: "scale"; keys: [0.6, 0.5, 1.1, 3] }
             PropertyTrack { target: ring; property: "opacity"; keys: [0.58, 0, 0.62, 1, 1.1, 0] }
             PropertyTrack { target: banner; property: "scale"; keys: [0.7, 0, 0.9, 1.12, 1.05, 1] }

@@ -42,6 +42,7 @@ RankedLeaderboardUiView {
     }
 
     Panel {
+        visible: board.entered > 0
         y: (board.height - board.peek) * (1 - board.revealed) + (board.peek + 40) * (1 - board.entered)
         width: board.width
         height: board.height + 80

@@ -20,6 +20,14 @@ PointerArea::PointerArea(QQuickItem* parent) : SceneObject(parent)
 {
     setAcceptTouchEvents(true);
     setAcceptedMouseButtons(Qt::LeftButton);
+
+    // Qt takes the finger away without a word when that happens in the event of another finger.
+    connect(this, &QQuickItem::visibleChanged, this,
+        [this]
+        {
+            if (!isVisible())
+                Cancel();
+        });
 }
 
 void PointerArea::touchEvent(QTouchEvent* event)

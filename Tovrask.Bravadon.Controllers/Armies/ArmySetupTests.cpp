@@ -46,6 +46,7 @@ struct Collection : Logic::IChampionPanelModel
     }
 
     const Config::ChampionsCatalog& champions;
+    std::set<std::string, std::less<>> exhausted;
 
     void SetChampionInteractedWithDate(const std::string&) override {}
     void UpdateChampionsInsidePanel() override {}
@@ -58,7 +59,7 @@ struct Collection : Logic::IChampionPanelModel
     bool IsChampionOnArmy(std::string_view) const override { return true; }
     bool IsChampionObtained(std::string_view) const override { return true; }
     bool IsChampionFavorite(std::string_view) const override { return false; }
-    bool CanPositionChampion(std::string_view) const override { return true; }
+    bool CanPositionChampion(std::string_view id) const override { return !exhausted.contains(id); }
     std::vector<Data::ChampionPanelData> GetFilteredCollection() override { return PanelChampions; }
 };
 
@@ -226,6 +227,21 @@ TEST_F(ArmySetupTest, TwoTapsPlaceAndTakeBack)
     EXPECT_EQ(Tap(PointOf(1, 3), 2), "-EmpireKnight ");
     EXPECT_EQ(Tap(PointOf(1, 6), 1), "enemy UndeadBlademaster");
     EXPECT_EQ(Tap(PointOf(5, 0), 1), "");
+}
+
+TEST_F(ArmySetupTest, AnExhaustedChampionCanOnlyLeaveTheBoard)
+{
+    static_cast<Collection&>(panel.Model()).exhausted = {"EmpireKnight"};
+    for (int attempt = 0; attempt < 2; attempt++)
+    {
+        for (int tap = 0; tap < 2; tap++)
+        {
+            test.Tap(*panel.GetChampionCard("EmpireKnight"));
+            test.Step(6);
+        }
+        test.Step(40);
+        EXPECT_EQ(events, "-EmpireKnight ");
+    }
 }
 
 TEST_F(ArmySetupTest, ThePanelShowsWhereAChampionFromTheBoardBelongs)

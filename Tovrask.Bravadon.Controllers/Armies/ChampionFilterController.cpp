@@ -80,7 +80,8 @@ void ChampionFilterController::ClearFilters()
 
 void ChampionFilterController::OnBringToFront()
 {
-    if (model.IsFavoritesFilterActive)
+    LoadFilters();
+    if (IsClassOrOriginFilterActive() || model.IsFavoritesFilterActive)
         ApplyFilters();
 }
 
@@ -131,7 +132,7 @@ void ChampionFilterController::ShowFilters()
     uiView.SetFavoritesButtonFrame(model.IsFavoritesFilterActive);
     uiView.SetFavoritesButtonTransparency(isFiltering && !model.IsFavoritesFilterActive);
     uiView.SetMissingFavoritesLabelVisibility(isFiltering && panel.Champions().empty());
-    uiView.SetFiltersButtonSprite(isFiltering);
+    uiView.SetFilteringMark(isFiltering);
 }
 
 }

@@ -18,20 +18,24 @@ public:
 
     Event<> OnFilterPanelOpened;
     Event<> OnFilterPanelClosed;
+    Event<>& OnHideFilterPanel() { return uiView.OnFilterClosed; } // a moment later
     Event<> OnClearButtonPressed;
     Event<std::string> OnFilterSelected; // with the id of the origin or class
 
     bool AreFiltersOpen() const;
     void SetFiltersOpen(bool areOpen);
     void ClearFilters();
-    void OnBringToFront();                          // Favourites may have changed meanwhile.
+    void OnBringToFront();                          // Champions and favourites may have changed meanwhile.
     void ShowChampion(std::string_view championId); // Ends filters that hide its card.
 
     bool IsClassOrOriginFilterActive() const;
+    bool IsFavoritesFilterActive() const { return model.IsFavoritesFilterActive; }
+
+    using Cells = std::vector<Views::ChampionFilterCellData>;
+    const Cells& OriginFilterCells() const { return originFilterCells; }
+    const Cells& ClassFilterCells() const { return classFilterCells; }
 
 private:
-    using Cells = std::vector<Views::ChampionFilterCellData>;
-
     void LoadFilters();
     void ToggleFilter(const std::string& guid);
     void ToggleFavorites();

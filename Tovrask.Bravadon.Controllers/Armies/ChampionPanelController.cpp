@@ -37,7 +37,8 @@ ChampionPanelController::ChampionPanelController(
     subscriptions.push_back(cards.OnChampionDoubleClicked.Subscribe(
         [this](const Views::ChampionCardUiView& card)
         {
-            if (positionerController)
+            // One that is exhausted can only leave the board.
+            if (positionerController && (this->model->CanPositionChampion(card.ChampionId()) || positionerController->IsChampionPlacedOnBoard(card.ChampionId())))
                 positionerController->HandleDoubleClickAtChampion(card.ChampionId(), card.ChampionLevel());
         }));
 }

@@ -74,7 +74,8 @@ void BoardDetailsController::PresentChampionDetailsState(
         args.UseButtonEnabled = true;
         args.OnUseChampionButtonClicked = [this](const std::string& id, int chosenLevel)
         {
-            panel.PositionerController()->CreateChampionAtAvailableTile(
+            if (panel.Model().CanPositionChampion(id))
+                panel.PositionerController()->CreateChampionAtAvailableTile(
                 id, chosenLevel, Data::ChampionPlacementMode::UseButton);
         };
         args.OnChampionUpgraded = [this](const std::string& id, int newLevel)

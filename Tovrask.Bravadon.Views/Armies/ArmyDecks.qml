@@ -3,12 +3,12 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// Small buttons for the stored armies, two rows of three.
+// Small buttons for the stored armies, one below the other at the left edge.
 ArmyDeckUiView {
     id: decks
     cellsHolder: cells
-    width: 176
-    height: 96
+    width: 56
+    height: 5 * 46 + 4 * cells.spacing
 
     cellPrefab: ArmyDeckCellUiView {
         id: cell
@@ -50,8 +50,8 @@ ArmyDeckUiView {
         }
         Panel {
             id: bubble
-            x: 56 - width
-            y: -96
+            x: 68
+            y: -20
             width: 300
             height: 84
             opacity: 0
@@ -74,5 +74,5 @@ ArmyDeckUiView {
         }
     }
 
-    Grid { id: cells; columns: 3; spacing: 4 }
+    Column { id: cells; spacing: 8 }
 }

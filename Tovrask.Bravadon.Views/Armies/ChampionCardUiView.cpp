@@ -92,7 +92,7 @@ void ChampionCardUiView::ChooseDirection(const Host::PointerDrag& drag)
     if (directionRecognizer.DraggingMode != DragMode::Vertical)
         return;
 
-    scrollArea->HandleEndDrag(drag);
+    // The panel stays held, and still: no other finger can scroll this card away.
     isDragged = data.ChampionViewData.DragEnabled;
     if (isDragged)
         OnBeginDragged.Raise(*this, drag);

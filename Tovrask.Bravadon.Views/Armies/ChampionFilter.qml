@@ -3,12 +3,12 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
 
-// A button beside the bar below the cards, and a drawer above them.
+// A button near the cards, and a drawer above them.
 ChampionFilterUiView {
     id: filter
 
     property real drawerBottom: height
-    property real barTop: height - 124
+    property rect buttonPlace
 
     originRow: origins
     classRow: classes
@@ -19,6 +19,7 @@ ChampionFilterUiView {
     missingFavoritesLabel: nobody
     drawer: drawer
     openTimeline: open
+    closeTimeline: close
 
     anchors.fill: parent
 
@@ -40,12 +41,15 @@ ChampionFilterUiView {
 
     Button {
         id: opener
-        x: 24
-        y: filter.barTop + 14
-        width: 92
-        height: 84
-        look: filter.isFiltering ? Button.Green : Button.Purple
+        x: filter.buttonPlace.x
+        y: filter.buttonPlace.y
+        width: filter.buttonPlace.width
+        height: filter.buttonPlace.height
+        look: filter.isOpen ? Button.Blue : Button.Purple
         icon: "sprites/symbols/Filter.svg"
+        iconSize: 46
+
+        Icon { active: filter.isFiltering; x: parent.width - 28; y: -10; size: 36; source: "sprites/cards/OnBoard.svg" }
     }
 
     SceneObject {
@@ -58,8 +62,8 @@ ChampionFilterUiView {
 
         PointerArea { anchors.fill: parent }
         Panel { anchors.fill: parent }
-        Row { id: origins; x: 20; y: 14; spacing: 4 }
-        Row { id: classes; x: 20; y: 78; spacing: 4 }
+        ScrollArea { x: 20; y: 14; width: 512; height: 60; content: origins; Row { id: origins; spacing: 4 } }
+        ScrollArea { x: 20; y: 78; width: 392; height: 60; content: classes; Row { id: classes; spacing: 4 } }
         SceneObject {
             id: frame
             active: false
@@ -101,6 +105,13 @@ ChampionFilterUiView {
         asset: Timeline {
             PropertyTrack { target: drawer; property: "scale"; keys: [0, 0.7, 0.1, 1.04, 0.18, 1]; resets: true }
             PropertyTrack { target: drawer; property: "opacity"; keys: [0, 0, 0.08, 1]; resets: true }
+        }
+    }
+    Director {
+        id: close
+        asset: Timeline {
+            PropertyTrack { target: drawer; property: "scale"; keys: [0, 1, 0.1, 0.8]; resets: true }
+            PropertyTrack { target: drawer; property: "opacity"; keys: [0, 1, 0.1, 0]; resets: true }
         }
     }
 }

@@ -13,22 +13,34 @@ void ChampionFilterCellUiView::SetData(const ChampionFilterCellData& data)
     setOpacity(data.Selected == false ? 0.3 : 1);
 }
 
-void ChampionFilterUiView::OnCreated() { drawer->SetActive(false); }
+void ChampionFilterUiView::OnCreated()
+{
+    drawer->SetActive(false);
+    closeTimeline->Expect().End();
+    closed = closeTimeline->OnStopped.Subscribe(
+        [this]
+        {
+            drawer->SetActive(false);
+            OnFilterClosed.Raise();
+        });
+}
 
 void ChampionFilterUiView::SetFiltersOpen(bool areOpen)
 {
-    drawer->SetActive(areOpen);
-    if (areOpen)
-        openTimeline->PlayFromStart();
+    isOpen = areOpen;
+    Q_EMIT stateChanged();
+    (areOpen ? closeTimeline : openTimeline)->TryStop();
+    drawer->SetActive(true);
+    (areOpen ? openTimeline : closeTimeline)->PlayFromStart();
 }
 
-void ChampionFilterUiView::SetFiltersButtonSprite(bool isFilteringNow)
+void ChampionFilterUiView::SetFilteringMark(bool isFilteringNow)
 {
     isFiltering = isFilteringNow;
-    Q_EMIT isFilteringChanged();
+    Q_EMIT stateChanged();
 }
 
-// A row has the same cells for as long as the screen is there.
+// A row only grows.
 void ChampionFilterUiView::Show(const std::vector<ChampionFilterCellData>& data, Cells& cells, QQuickItem& row)
 {
     while (cells.size() < data.size())

@@ -39,17 +39,19 @@ class ChampionFilterUiView : public Host::SceneObject
 {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool isFiltering READ IsFiltering NOTIFY isFilteringChanged) // Some cards are hidden.
+    Q_PROPERTY(bool isOpen MEMBER isOpen NOTIFY stateChanged)
+    Q_PROPERTY(bool isFiltering MEMBER isFiltering NOTIFY stateChanged) // Some cards are hidden.
 
 public:
     using SceneObject::SceneObject;
 
     Event<std::string> OnCellClicked; // with the guid
+    Event<> OnFilterClosed;           // The drawer is gone.
     Event<>& OnFilterButtonClicked() { return filterButton->OnClicked; }
     Event<>& OnClearButtonClicked() { return clearButton->OnClicked; }
     Event<>& OnFavoritesButtonClicked() { return favoritesButton->OnClicked; }
 
-    bool FiltersOpen() const { return drawer->IsActive(); }
+    bool FiltersOpen() const { return isOpen; }
     void SetFiltersOpen(bool areOpen);
 
     void ShowOrigins(const std::vector<ChampionFilterCellData>& cells) { Show(cells, originCells, *originRow); }
@@ -60,10 +62,10 @@ public:
         favoritesButton->setOpacity(isTransparent ? 0.4 : 1);
     }
     void SetMissingFavoritesLabelVisibility(bool isVisible) const { missingFavoritesLabel->SetActive(isVisible); }
-    void SetFiltersButtonSprite(bool isFilteringNow);
+    void SetFilteringMark(bool isFilteringNow);
 
 Q_SIGNALS:
-    void isFilteringChanged();
+    void stateChanged();
 
 protected:
     void OnCreated() override;
@@ -72,7 +74,6 @@ private:
     using Cells = std::vector<ChampionFilterCellUiView*>;
 
     void Show(const std::vector<ChampionFilterCellData>& data, Cells& cells, QQuickItem& row);
-    bool IsFiltering() const { return isFiltering; }
 
     PART(QQmlComponent, cellPrefab) // a ChampionFilterCellUiView
     PART(QQuickItem, originRow)
@@ -84,8 +85,11 @@ private:
     HOST_PART(SceneObject, missingFavoritesLabel)
     HOST_PART(SceneObject, drawer)
     HOST_PART(Director, openTimeline)
+    HOST_PART(Director, closeTimeline)
+    Subscription closed;
     Cells originCells;
     Cells classCells;
+    bool isOpen = false;
     bool isFiltering = false;
 };
 

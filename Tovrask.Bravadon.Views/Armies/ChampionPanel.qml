@@ -12,6 +12,8 @@ ChampionPanelUiView {
     property real topMargin: 78 // for a row above them, which the filter leaves free
     property alias isShaded: shelf.visible // behind the cards
     property alias hasBoard: boardSide.active // Without one, fingers reach what lies above the cards.
+    property bool hasFilterBelow: false // Else its button stands beside the cards.
+    readonly property bool isFilterOpen: filter.isOpen
     readonly property real cardsTop: cards.y
 
     sideIndicator: side
@@ -61,7 +63,8 @@ ChampionPanelUiView {
         }
         ChampionPanelScrollerUiView {
             id: strip
-            width: parent.width
+            x: filter.active && !panel.hasFilterBelow ? filter.buttonPlace.right : 0
+            width: parent.width - x
             height: parent.height
             isCentered: true
             padding: 12
@@ -78,7 +81,11 @@ ChampionPanelUiView {
         SceneObject { id: side; x: cards.width; y: cards.height / 2 }
     }
 
-    ChampionFilter { id: filter; drawerBottom: cards.y - panel.topMargin; barTop: cards.y + cards.height }
+    ChampionFilter {
+        id: filter
+        drawerBottom: cards.y - panel.topMargin
+        buttonPlace: panel.hasFilterBelow ? Qt.rect(Theme.margin, cards.y + cards.height + 14, 92, 84) : Qt.rect(6, cards.y + 28, 68, 96)
+    }
 
     ChampionPanelPositionerUiView {
         id: cardsSide

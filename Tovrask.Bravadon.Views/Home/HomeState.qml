@@ -120,7 +120,7 @@ HomeStateUiView {
 
             HeroDetails { id: player; x: view.edge - 340 * (1 - view.arrival); y: view.shelfTop - height - Theme.gapSmall; colors: Theme.player }
             SceneObject { id: portrait; x: view.edge; y: player.y; width: player.height; height: player.height }
-            ChampionPanel { id: champions; bottomMargin: 254; topMargin: Theme.gapSmall; isShaded: false; hasBoard: false }
+            ChampionPanel { id: champions; bottomMargin: 254; topMargin: Theme.gapSmall; isShaded: false; hasBoard: false; hasFilterBelow: true }
         }
         GameModeSelection { id: modes; x: (safe.width - width) / 2 + 56; y: safe.height - 242 }
     }

@@ -140,10 +140,11 @@ TournamentStateUiView {
     }
     ArmyDecks {
         id: decks
-        x: safe.x + safe.width - width - 8
-        y: safe.y + safe.height - 110
+        x: safe.x + Theme.gapTiny
+        y: limit.y - height - 48 // above the counter's hint
+        scale: champions.isFilterOpen ? 0 : 1
 
-        TooltipSettingsComponent { id: decksSettings; arrowPosition: 3; offset: "-140,50"; arrowOffset: "0,50" }
+        TooltipSettingsComponent { id: decksSettings; arrowPosition: 2; offset: "30,0"; arrowOffset: "30,0" }
     }
     ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62; transformOrigin: Item.Left }
 

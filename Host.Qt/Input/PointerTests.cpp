@@ -62,6 +62,19 @@ TEST_F(PointerTest, ReportsPressReleaseAndClick)
     EXPECT_EQ(Take(), "");
 }
 
+TEST_F(PointerTest, LetsGoWhenAnotherFingerSwitchesItOff)
+{
+    PointerArea& held = Load(Button);
+    auto& other = test.Load<PointerArea>("import Host.Qt\n PointerArea { x: 100; y: 500; width: 200; height: 100 }");
+    other.OnPressed.Add([&] { held.SetActive(false); });
+
+    test.Press(TestStage::CenterOf(held), 0);
+    test.Press(TestStage::CenterOf(other), 1);
+    EXPECT_EQ(Take(), "press cancel ");
+    test.Release(TestStage::CenterOf(other), 1);
+    test.Release(TestStage::CenterOf(held), 0);
+}
+
 TEST_F(PointerTest, QuickTapsAreNotLost)
 {
     PointerArea& button = Load(Button);

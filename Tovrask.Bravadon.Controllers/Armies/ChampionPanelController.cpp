@@ -38,7 +38,8 @@ ChampionPanelController::ChampionPanelController(
         [this](const Views::ChampionCardUiView& card)
         {
             // One that is exhausted can only leave the board.
-            if (positionerController && (this->model->CanPositionChampion(card.ChampionId()) || positionerController->IsChampionPlacedOnBoard(card.ChampionId())))
+            if (positionerController && (this->model->CanPositionChampion(card.ChampionId()) ||
+                                            positionerController->IsChampionPlacedOnBoard(card.ChampionId())))
                 positionerController->HandleDoubleClickAtChampion(card.ChampionId(), card.ChampionLevel());
         }));
 }

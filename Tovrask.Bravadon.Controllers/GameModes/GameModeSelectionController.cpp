@@ -1,8 +1,11 @@
 #include "Tovrask.Bravadon.Controllers/GameModes/GameModeSelectionController.h"
 
+#include "Tovrask.AssetBundles/IAssetLoader.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Home/HomeStateConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RankViewConfig.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Localization/LocalizationBuilder.h"
@@ -36,6 +39,8 @@ void GameModeSelectionController::RefreshGameModePanel()
     if (!model.IsSeasonActive())
         SelectGameModeCasual();
 
+    if (const Config::RankCatalogEntry* rank = model.GetCurrentRankEntry(); rank && IsRankedSelected())
+        uiView.RankedBorders().SetRankedDecorationSprites(&assetFactory.Load<Config::RankViewConfig>(rank->viewConfig));
     uiView.ShowSelection(IsRankedSelected());
     uiView.SetRankedToLocked(!IsRankedUnlocked() || !model.IsSeasonActive());
 }

@@ -76,7 +76,7 @@ void BoardDetailsController::PresentChampionDetailsState(
         {
             if (panel.Model().CanPositionChampion(id))
                 panel.PositionerController()->CreateChampionAtAvailableTile(
-                id, chosenLevel, Data::ChampionPlacementMode::UseButton);
+                    id, chosenLevel, Data::ChampionPlacementMode::UseButton);
         };
         args.OnChampionUpgraded = [this](const std::string& id, int newLevel)
         {

@@ -1,4 +1,5 @@
 #include "LocalServer/GameServer.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
@@ -115,6 +116,18 @@ TEST_F(HomeTest, TheChoiceOfARewardWaitsUntilOneIsTaken)
     EXPECT_EQ(game->Find<Views::TournamentStateUiView>()->ArtifactPanelUiView().GetNumberOfUiViews(), 1u);
     EXPECT_EQ(game->Player().CurrentTournament()->Step, Data::TournamentStep::PreBattle);
     game->StartBattle();
+}
+
+TEST_F(HomeTest, OpensWithAHeroALeagueAndAModeThatTheGameDoesNotKnow)
+{
+    game->WaitFor<Views::HomeStateUiView>();
+    Data::PlayerUserData& player = *game->Scene().Context().User.CurrentPlayer();
+    player.Army->Hero->Id = player.League->ActiveLeagueId = player.SelectedTournamentTypeId = "Gone";
+    game->Present(Controllers::NewHomeState);
+    game->WaitUntilAtRest();
+
+    EXPECT_GE(game->TakeReports("Gone"), 3);
+    game->StartTournament();
 }
 
 TEST_F(HomeTest, ATournamentCanBeLeftFromItsStandings)

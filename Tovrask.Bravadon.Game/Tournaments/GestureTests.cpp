@@ -58,8 +58,7 @@ protected:
         const Views::BoardWorldView& tiles = *Find<Views::BoardWorldView>();
         const QPoint ends[] = {
             PointOfTile(Below(tiles.Width()), Below(tiles.Height())),
-            PointOfTile(Below(tiles.Width()), Below(tiles.Height() / 2)),
-            SomeStart(),
+            PointOfTile(Below(tiles.Width()), Below(tiles.Height() / 2)), SomeStart(),
             {Below(2) == 0 ? -80 : 900, Below(1600) - 200}, // outside of the window
         };
         return ends[Below(4)];

@@ -4,11 +4,14 @@
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Home/HomeStateConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/GameModes/GameModesData.h"
@@ -50,6 +53,7 @@ HomeStateModel::HomeStateModel(
       config(config)
 {
     application.Tournament.Handler.FinishAllTournaments(); // Each may have had an army of its own.
+    ReplaceWhatIsUnknown();
     CheckAndUnlockAll(application, Player());
     TryActivateNewBattlePass(Player(), application, application.Banker);
     SetAllHeroMaxHealths(Player(), *application.Catalogs.HeroesCatalog); // The backend may have changed them.
@@ -110,9 +114,7 @@ bool HomeStateModel::ShouldShowNavigationTutorial() const { return Player().Numb
 
 const Config::LeagueCatalogEntry& HomeStateModel::CurrentLeague() const
 {
-    const Config::LeaguesCatalog& leagues = *application.Catalogs.LeaguesCatalog;
-    const Config::LeagueCatalogEntry* league = leagues.GetEntry(Player().League->ActiveLeagueId);
-    return Need(league ? league : leagues.GetEntryAt(0)); // Every failed flow ends at home: it must open.
+    return Need(application.Catalogs.LeaguesCatalog->GetEntry(Player().League->ActiveLeagueId));
 }
 
 const std::string& HomeStateModel::GetCurrentLeagueArenaId() const { return Need(CurrentLeague().arena).id; }
@@ -160,6 +162,27 @@ bool HomeStateModel::IsHacker() const
         if (currency->Balance < 0)
             return true;
     return false;
+}
+
+// Every failed flow ends at home, so it opens whatever the player refers to.
+void HomeStateModel::ReplaceWhatIsUnknown()
+{
+    const auto replace = [](std::string& id, const auto& catalog, const Config::CatalogEntry* substitute)
+    {
+        if (catalog.GetEntry(id))
+            return false;
+
+        Report(std::make_exception_ptr(ArgumentException("Home cannot show the unknown '" + id + "'.")));
+        id = Need(substitute).id;
+        return true;
+    };
+    const Config::Catalogs& catalogs = application.Catalogs;
+    replace(Player().League->ActiveLeagueId, *catalogs.LeaguesCatalog, catalogs.LeaguesCatalog->GetEntryAt(0));
+    replace(Player().SelectedTournamentTypeId, *catalogs.TournamentsCatalog, config.casualGameModeCatalogEntry);
+
+    Data::HeroData& hero = *Player().Army->Hero;
+    if (replace(hero.Id, *catalogs.HeroesCatalog, GetStartingHero(Player(), *catalogs.HeroesCatalog)))
+        hero.Level = std::max(1, GetHeroLevel(Player(), hero.Id));
 }
 
 Data::PlayerUserData& HomeStateModel::Player() const { return *user.CurrentPlayer(); }

@@ -67,6 +67,7 @@ public:
 
 private:
     Data::PlayerUserData& Player() const;
+    void ReplaceWhatIsUnknown();
 
     const UserContext& user;
     ApplicationContext& application;

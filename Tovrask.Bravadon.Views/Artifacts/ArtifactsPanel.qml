@@ -1,6 +1,4 @@
-import Host.Qt
 import QtQuick
-import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 
 // The artifacts of one side in a row, which scrolls when they are many.
@@ -8,7 +6,7 @@ ArtifactsPanelUiView {
     id: panel
 
     artifactsUiPanel: list
-    transformAllDirector: transformation
+    transformAllDirector: transformation.director
     artifactUiViewPrefab: Artifact {}
     height: 68
     transformOrigin: Item.TopLeft
@@ -21,27 +19,5 @@ ArtifactsPanelUiView {
         cellSize: 60
         padding: 4
     }
-    Particles {
-        id: magic
-        x: panel.width / 2
-        y: 30
-        sources: ["sprites/effects/Star.svg"]
-        burst: 30
-        area: Qt.size(panel.width, 30)
-        speed: 160
-        drag: 0.9
-        lifetime: 0.7
-        size: 30
-        sizes: [0, 0.3, 0.2, 1, 1, 0]
-    }
-    Director {
-        id: transformation
-        asset: Timeline {
-            PropertyTrack { target: list; property: "rotation"; keys: [0, 0, 0.1, -3, 0.2, 3, 0.3, -4, 0.4, 4, 0.5, 0]; resets: true }
-            PropertyTrack { target: list; property: "scale"; keys: [0, 1, 0.45, 1.12, 0.6, 0, 0.7, 0, 0.88, 1.15, 1, 1]; resets: true }
-            ControlTrack { target: magic; ControlClip { start: 0.55; duration: 0.8 } }
-            PlayAudioEventTrack { PlayAudioEventClip { start: 0.5; eventData: "audio/battle/Artifact" } }
-            SignalTrack { target: panel; Signal { start: 0.62; method: "SignalTransformAll" } }
-        }
-    }
+    ArtifactsTransformation { id: transformation; panel: panel; row: list }
 }

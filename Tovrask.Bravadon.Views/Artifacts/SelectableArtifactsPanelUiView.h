@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Artifacts/ArtifactsPanelUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Artifacts that the player chooses, with the button that leads to the choice.
+class SelectableArtifactsPanelUiView : public Tovrask::Bravadon::Views::ArtifactsPanelUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isEditing MEMBER isEditing NOTIFY isEditingChanged) // Else the button adds the first ones.
+
+public:
+    using ArtifactsPanelUiView::ArtifactsPanelUiView;
+
+    Event<>& OnSelectArtifactsButtonClicked() { return selectArtifactsButton->OnClicked; }
+
+    void Initialize(bool showEditButton)
+    {
+        isEditing = showEditButton;
+        Q_EMIT isEditingChanged();
+    }
+
+Q_SIGNALS:
+    void isEditingChanged();
+
+private:
+    VIEW_PART(ButtonComponent, selectArtifactsButton)
+    bool isEditing = false;
+};
+
+}

@@ -1,13 +1,13 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/BaseNavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
-#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -90,12 +90,27 @@ TEST_F(BarsTest, AButtonOpensWhenItIsIntroducedAndItsConditionsHold)
     EXPECT_TRUE(isOpen());
 }
 
-TEST_F(BarsTest, TheBattleButtonLeadsHomeFromAnotherScreen)
+TEST_F(BarsTest, ButtonsAndAmountsLeadFromScreenToScreenAndTheTabsComeAlong)
 {
-    Controllers::GoTo(Context(), Machine(), {"RewardTrackState"});
-    game.WaitUntilGone<Views::HomeStateUiView>();
-    game.Tap("Battle");
-    game.WaitFor<Views::HomeStateUiView>();
+    const auto expectScreen = [&](const char* id)
+    { game.WaitUntil([&] { return game.IsReady() && Machine().CurrentState()->Id() == id; }, id); };
+    const auto tap = [&](Data::NavigationButtonType button) { game.Tap(Navigation().UiView().GetButton(button)); };
+    Context().Application.OnboardingContext.UnlockQuestsEntryPoint();
+    Context().Resetter->QuestsResetter.TrySetupQuests();
+    Navigation().ResetButtonLockedState();
+
+    tap(Quest);
+    expectScreen("QuestState");
+    const Host::ScenePointer<Views::NavigationBarUiView> tabs = game.Find<Views::NavigationBarUiView>();
+    tap(Quest);
+    expectScreen("RewardTrackState");
+    EXPECT_TRUE(tabs);
+    tap(Battle);
+    expectScreen("HomeState");
+    EXPECT_FALSE(tabs);
+
+    game.Tap(TopBar(), "progressionHolder");
+    expectScreen("LeaguesMapState");
 }
 
 TEST_F(BarsTest, TheDailyChestIsAnnouncedOnce)

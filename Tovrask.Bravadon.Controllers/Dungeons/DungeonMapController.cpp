@@ -116,14 +116,9 @@ const AssetReference& DungeonMapController::GetIslandPrefab(const DungeonNodeDat
 
 const AssetReference& DungeonMapController::GetDecorationPrefab(const std::string& id) const
 {
-    if (id.empty())
-        return decorations.GetRandomDecoration().decorationPrefab;
-
     const auto found = std::ranges::find(decorations.decorationViewConfigs, id, &Config::DecorationViewConfig::id);
-    if (found == decorations.decorationViewConfigs.end())
-        throw NotSupportedException("Couldn't find any decorations with id: " + id);
-
-    return found->decorationPrefab;
+    const bool isKnown = found != decorations.decorationViewConfigs.end();
+    return (isKnown ? *found : decorations.GetRandomDecoration()).decorationPrefab;
 }
 
 DungeonTransitionState DungeonMapController::GetPathStateToPreviousBlock(const DungeonBlockData& block) const

@@ -48,7 +48,7 @@ private:
 
     void SetupBlock(const Ref<Data::DungeonBlockData>& data, Views::DungeonBlockCellUiView& view);
     const AssetReference& GetIslandPrefab(const Data::DungeonNodeData& node) const;
-    const AssetReference& GetDecorationPrefab(const std::string& id) const; // Any for an empty id.
+    const AssetReference& GetDecorationPrefab(const std::string& id) const; // Any for an unknown id.
     Data::DungeonTransitionState GetPathStateToPreviousBlock(const Data::DungeonBlockData& block) const;
     const Block& FindBlock(const std::string& id) const;
     void HandleNodeTapped(const Block& block, const Ref<Data::DungeonNodeData>& node);

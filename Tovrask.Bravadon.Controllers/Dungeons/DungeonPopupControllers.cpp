@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Events/PopupModifiers.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
@@ -122,8 +123,9 @@ void RevivePopupStateController::OnCreate()
 
 void RevivePopupStateController::TryRevive()
 {
+    const std::string& gems = Need(Context().Application.Catalogs.CurrenciesCatalog->premiumCurrency).id;
     if (!model.TryBuyRevive(StateArgs.Price))
-        return;
+        return GoTo(Context(), Machine(), {"ShopGoldGemState", Destination::Popup, gems});
 
     if (StateArgs.OnRevivePurchased)
         StateArgs.OnRevivePurchased();

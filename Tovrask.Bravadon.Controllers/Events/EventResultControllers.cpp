@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
@@ -149,7 +150,7 @@ void RestoreEventEnergyPopupStateController::OnCreate()
 void RestoreEventEnergyPopupStateController::TryRestoreEnergy()
 {
     if (!Model.TryPurchaseEnergy())
-        return;
+        return GoTo(Context(), Machine(), {"ShopGoldGemState", Destination::Popup, Model.GetRestoreEnergyPrice()->Id()});
 
     OnPurchaseComplete.Raise();
     PopState();

@@ -15,10 +15,8 @@ void ShowPopupModifiers(Context& context, ScreenStack::ScreenMachine& machine, S
     panel.OnModifierClicked.Add(
         [&context, &machine, &screen](size_t, Views::TournamentModifierUiView* cell)
         {
-            const Data::TournamentModifierViewData& rule = cell->ViewData();
-            if (!rule.ClassOriginId.empty())
-                TooltipCreator(context, machine, screen)
-                    .PresentTitledTooltip({cell, cell->TooltipSettings()}, rule.ClassOriginName, rule.TooltipText);
+            TooltipCreator tooltips(context, machine, screen);
+            TournamentModifierViewDataProvider::PresentTargetTooltip(tooltips, *cell);
         });
 }
 

@@ -1,4 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
 #include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
@@ -6,6 +7,7 @@
 #include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventResultUiViews.h"
 #include "Tovrask.Bravadon.Views/Events/EventsPopupStateUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -50,21 +52,21 @@ protected:
         move->AreRewardsPending = result == DungeonNodeState::Won;
         Dungeon().LastDungeonMoveData = move;
         game->Present(Controllers::NewDungeonState);
-        PlayUntil([&] { return !Dungeon().LastDungeonMoveData && Screen().Id() != "HubRewardState"; });
+        PlayUntil([&] { return !Dungeon().LastDungeonMoveData && Screen() != "HubRewardState"; });
     }
 
     int Fought() const { return static_cast<int>(Logic::GetPassedNodeList(*Dungeon().Map).size()); }
 
     // Only the first island, the last one and the end are worth a restart.
-    std::string Situation() const override
+    std::string Situation() override
     {
         const Ref<Data::DungeonEventData> dungeon = Player().Events->DungeonEvent;
-        return Format("{0} {1} {2}", Screen().Id(), Fought() < 8 ? 0 : 8, dungeon->Completed());
+        return Format("{0} {1} {2}", Screen(), Fought() < 8 ? 0 : 8, dungeon->Completed());
     }
 
     void PlayStep() override
     {
-        if (Screen().Id() != "DungeonState")
+        if (Screen() != "DungeonState")
             return EventsTest::PlayStep();
 
         for (Views::DungeonNodeUiView* island : game->FindAll<Views::DungeonNodeUiView>())
@@ -82,11 +84,11 @@ TEST_F(DungeonTest, AWonDungeonPaysOnceWhereverTheGameIsClosed)
     const int tokens = Balance(Currencies().tokensEntry);
     Enter();
     restartsEverywhere = true;
-    PlayUntil([&] { return Screen().Id() == "EventTokenRewardState"; });
+    PlayUntil("EventTokenRewardState");
     EXPECT_FALSE(Dungeon().Artifacts.empty());
     Restart();
     restartsEverywhere = false;
-    PlayUntil([&] { return Screen().Id() == "HomeState"; });
+    PlayUntil("HomeState");
 
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + (5 + 15) + (5 + 15) + 5 + 60) << "by the left way";
     EXPECT_GT(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds);
@@ -113,7 +115,7 @@ TEST_F(DungeonTest, ALostBattleCostsHealthOnceAndMovesOn)
     const int energy = Dungeon().CurrentEnergyValue;
     game->PressBack();
     restartsEverywhere = false;
-    PlayUntil([&] { return Screen().Id() == "HomeState"; });
+    PlayUntil("HomeState");
     game->Tap(game->WaitFor<Views::EventsEntryPointUiView>(), "entryButton");
     Enter();
     game->WaitFor<Views::DungeonStateUiView>();
@@ -144,7 +146,7 @@ TEST_F(DungeonTest, FiveFifthsKillAndARevivalCostsGemsUntilNoneIsLeft)
 
     game->WaitFor<Views::EventGameOverStateUiView>();
     Restart();
-    PlayUntil([&] { return Screen().Id() == "HomeState"; });
+    PlayUntil("HomeState");
     EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + 8) << "one for each defeat";
     Restart();
     game->WaitFor<Views::HomeStateUiView>();
@@ -184,6 +186,32 @@ TEST_F(DungeonTest, WithoutEnergyThePlayerMayBuyOneAndSetsSail)
     EXPECT_EQ(Dungeon().CurrentEnergyValue, 0);
 }
 
+TEST_F(DungeonTest, GoesOnAfterAnUpdateHasRemovedWhatItNames)
+{
+    Enter();
+    game->WaitFor<Views::DungeonStateUiView>();
+    const Data::DungeonBlockData& shore = *Dungeon().Map->Blocks[0];
+    const Data::ArmyData& army = *shore.Nodes[0]->Opponents[0]->Battles[0]->Army;
+    shore.Nodes[0]->IslandId = shore.Decorations[0]->Id = army.Hero->Id = army.Champions[0]->Id = "Gone";
+    Restart();
+    PlayUntil("BattleState");
+}
+
+TEST_F(DungeonTest, AKilledGameOrAForfeitCannotUndoADefeat)
+{
+    Enter();
+    PlayUntil("TournamentState");
+    Kill();
+    PlayUntil("TournamentState");
+    game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
+    game->Tap("Leave");
+    game->WaitFor<Views::DungeonStateUiView>();
+    Kill();
+    game->WaitFor<Views::DungeonStateUiView>();
+    EXPECT_FLOAT_EQ(Dungeon().HeroHealthRatio, 0.8f);
+    EXPECT_EQ(Fought(), 1);
+}
+
 TEST_F(DungeonTest, ADungeonWhoseWeekHasEndedSaysSoAtHome)
 {
     Enter();
@@ -192,7 +220,7 @@ TEST_F(DungeonTest, ADungeonWhoseWeekHasEndedSaysSoAtHome)
     PlayedGame::PassTime(files, TimeSpan::FromDays(8));
     game.reset();
     game.emplace(files);
-    PlayUntil([&] { return Screen().Id() == "EventEndedPopupState"; });
+    PlayUntil("EventEndedPopupState");
     game->Tap("OK");
     game->WaitUntilGone<Views::EventEndedPopupStateUiView>();
     EXPECT_TRUE(Player().Events->EventInProgress.empty());

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesSystemConfig.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
@@ -26,26 +27,29 @@ protected:
         ReachEvents();
         Context().Resetter->EventsUpdater.ForceLimitedTimeEvent(templateId);
         SetStrength(Event().Opponents, 0.01f);
-        Screen().PushState(
+        Top().PushState(
             Controllers::NewEventsPopupState(Context(), {Player().Events->LimitedTimeModeEvents.front()}));
         game->WaitFor<Views::EventsPopupStateUiView>();
     }
 
     void PlayStep() override
     {
-        if (Screen().Id() == "ArmyDraftState")
+        if (Screen() == "ArmyDraftState")
             return game->WaitUntilAtRest(), game->Tap("Continue");
 
-        if (const Ref<Data::TournamentData> tournament = Player().CurrentTournament(); tournament && !Event().Opponents)
-        {
-            SetStrength(tournament->Opponents, 0.01f);
-            if (tournament->CurrentOpponent)
-                SetStrength({tournament->CurrentOpponent}, 0.01f);
-        }
-        EventsTest::PlayStep();
+        if (Screen() != "TournamentState" || Board().Model().BattleStarted)
+            return EventsTest::PlayStep();
+
+        // The first press only sends away whom the rules forbid.
+        FillBoard();
+        for (const auto& champion : Player().Army->Champions)
+            champion->Level = playerLevel.value_or(champion->Level);
+        game->Tap("Battle");
     }
 
-    std::string Situation() const override { return Format("{0} {1}", Screen().Id(), Event().Completed()); }
+    std::string Situation() override { return Format("{0} {1}", Screen(), Event().Completed()); }
+
+    std::optional<int> playerLevel; // of all who fight
 };
 
 class EveryEventTest : public PlayedEventTest, public testing::WithParamInterface<const char*>
@@ -57,12 +61,13 @@ TEST_P(EveryEventTest, IsWonAndPaysOnceWhereverTheGameIsClosed)
     Offer(GetParam());
     const int tokens = Balance(Currencies().tokensEntry);
     const std::string hero = Player().Army->Hero->Id;
-    PlayUntil([&] { return Screen().Id() == "TournamentState"; });
+    PlayUntil("TournamentState");
     EXPECT_EQ(
         Player().CurrentTournament()->Parameters->Modifiers.size(), Event().TournamentParameters->Modifiers.size());
 
+    playerLevel = 50;
     restartsEverywhere = true;
-    PlayUntil([&] { return Screen().Id() == "HomeState" && Player().Events->EventInProgress.empty(); });
+    PlayUntil([&] { return Screen() == "HomeState" && Player().Events->EventInProgress.empty(); });
     EXPECT_TRUE(Event().Completed());
     EXPECT_EQ(Balance(Currencies().tokensEntry), tokens + Event().AmountOfTokenReward);
     EXPECT_EQ(Player().ArmyDecksRepository->SelectedId, "main");
@@ -77,13 +82,13 @@ TEST_F(PlayedEventTest, TheButtonIsLockedUntilTheFirstEventIsReached)
 {
     game->Tap(game->WaitFor<Views::EventsEntryPointUiView>(), "entryButton");
     game->WaitUntilAtRest();
-    EXPECT_EQ(Screen().Id(), "HomeState");
+    EXPECT_EQ(Screen(), "HomeState");
 
     ReachEvents();
     EXPECT_EQ(Logic::GetAllEvents(Player().Events).size(), 3u);
     EXPECT_EQ(Event().State, Data::EventState::Active);
     game->PressBack();
-    PlayUntil([&] { return Screen().Id() == "HomeState"; });
+    PlayUntil("HomeState");
     game->Tap(game->WaitFor<Views::EventsEntryPointUiView>(), "entryButton");
     game->WaitFor<Views::EventsStateUiView>();
 }
@@ -92,11 +97,11 @@ TEST_F(PlayedEventTest, AnEventThatEndsClosesItsPopup)
 {
     ReachEvents();
     const Ref<Data::EventData> today = Player().Events->DailyEvents.front();
-    Screen().PushState(Controllers::NewEventsPopupState(Context(), {today}));
+    Top().PushState(Controllers::NewEventsPopupState(Context(), {today}));
     game->WaitFor<Views::EventsPopupStateUiView>();
     game->PassTime(TimeSpan::FromDays(1));
     game->WaitUntilGone<Views::EventsPopupStateUiView>();
-    EXPECT_EQ(Screen().Id(), "EventsState");
+    EXPECT_EQ(Screen(), "EventsState");
 }
 
 TEST_F(PlayedEventTest, ALostEventExplainsItselfOnTheBoardAndCanBeTriedAgain)
@@ -104,17 +109,17 @@ TEST_F(PlayedEventTest, ALostEventExplainsItselfOnTheBoardAndCanBeTriedAgain)
     Offer("duel_of_three");
     SetStrength(Event().Opponents, 100);
     game->Tap("Play");
-    game->WaitUntil([&] { return Screen().Id() == "TooltipState"; }, "the first press to explain");
-    PlayUntil([&] { return Screen().Id() == "TournamentState"; });
+    game->WaitUntil([&] { return Top().Id() == "TooltipState"; }, "the first press to explain");
+    PlayUntil("TournamentState");
 
-    As<Controllers::TournamentStateController>(&Screen())->UiView().OnInfoButtonClicked().Raise();
+    Board().UiView().OnInfoButtonClicked().Raise();
     auto& popup = game->WaitFor<Views::EventsPopupStateUiView>();
     EXPECT_FALSE(popup.property("playButton").value<Views::ButtonComponent*>()->IsActive());
     game->Tap(popup, "closeButton");
 
-    PlayUntil([&] { return Screen().Id() == "EventsPopupState"; });
+    PlayUntil("EventsPopupState");
     EXPECT_EQ(Event().State, Data::EventState::Active);
-    PlayUntil([&] { return Screen().Id() == "TournamentState"; });
+    PlayUntil("TournamentState");
     EXPECT_EQ(Event().NumberOfTries, 2);
 }
 
@@ -138,7 +143,7 @@ TEST_F(PlayedEventTest, TheDraftIsRolledAgainForGemsAndLendsItsArmy)
     std::set<std::string> shown;
     for (const Views::DraftedCardUiView* card : game->FindAll<Views::DraftedCardUiView>())
         shown.insert(card->Id());
-    PlayUntil([&] { return Screen().Id() == "TournamentState"; });
+    PlayUntil("TournamentState");
     EXPECT_TRUE(shown.contains(Player().Army->Hero->Id));
     for (const auto& champion : Player().CurrentTournament()->Parameters->CustomArmyCollection->Champions)
         EXPECT_TRUE(shown.contains(champion->Id));
@@ -148,16 +153,16 @@ TEST_F(PlayedEventTest, TheHordePaysByTimeAndZombiesAndKeepsTheBest)
 {
     Offer("ZombieApocalypse");
     const int gold = Balance(Currencies().softCurrency);
-    PlayUntil([&] { return Screen().Id() == "TournamentState"; });
+    PlayUntil("TournamentState");
     restartsEverywhere = true;
-    PlayUntil([&] { return Screen().Id() == "ZombieApocalypseResultsState"; });
+    PlayUntil("ZombieApocalypseResultsState");
     restartsEverywhere = false;
 
     const Data::StatisticsData& best = *Player().Statistics;
     EXPECT_GT(best.ZombieSurvivalMostKilledZombies, 0);
     EXPECT_EQ(Balance(Currencies().softCurrency),
         gold + 2 * best.ZombieSurvivalMostKilledZombies + best.ZombieSurvivalBestTimeInSeconds);
-    PlayUntil([&] { return Screen().Id() == "HomeState"; });
+    PlayUntil("HomeState");
     EXPECT_TRUE(Event().Completed());
     EXPECT_FALSE(Player().IsInTournament());
     EXPECT_GE(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + 5);

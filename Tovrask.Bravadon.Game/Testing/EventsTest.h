@@ -1,13 +1,9 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
-#include "Tovrask.Bravadon.Controllers/Armies/ChampionPositionerController.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
-#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
@@ -15,7 +11,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
-#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
@@ -26,7 +22,6 @@
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Views/Events/EventsStateUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
-#include "Tovrask.Bravadon.Views/Rewards/BattleRewardCardUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <gtest/gtest.h>
@@ -37,24 +32,19 @@ namespace Tovrask::Bravadon::Game
 {
 
 // A player who has reached all kinds of events, and somebody who plays them.
-class EventsTest : public testing::Test
+class EventsTest : public PlayedTournamentTest
 {
 protected:
     static constexpr int PrestigeForAllKinds = 650;
 
-    explicit EventsTest(const PlayOptions& options = {}) : game(std::in_place, Host::Testing::MemoryFiles(), options)
-    {
-        game->WaitFor<Views::HomeStateUiView>();
-    }
+    EventsTest() { game->WaitFor<Views::HomeStateUiView>(); }
 
-    Controllers::Context& Context() const { return game->Scene().Context(); }
-    Data::PlayerUserData& Player() const { return *Context().User.CurrentPlayer(); }
     const Config::CurrenciesCatalog& Currencies() const { return *Context().Application.Catalogs.CurrenciesCatalog; }
     int Balance(const Config::CurrencyCatalogEntry* currency) const
     {
         return Logic::GetCurrencyBalance(Player(), currency->id);
     }
-    ScreenStack::IStateBase& Screen() const { return Need(game->Scene().ScreenMachine().CurrentState()); }
+    ScreenStack::IStateBase& Top() const { return Need(game->Scene().ScreenMachine().CurrentState()); }
 
     void ReachEvents()
     {
@@ -64,7 +54,7 @@ protected:
         Logic::UnlockPendingLeagues(application, Player());
         Player().LastNewRecruitSeen = INT32_MAX;
         game->Present(Controllers::NewHomeState);
-        PlayUntil([&] { return Screen().Id() == "EventsState"; });
+        PlayUntil("EventsState");
     }
 
     // On the events screen.
@@ -86,12 +76,7 @@ protected:
                     champion->StatisticAdjustments->Attack = champion->StatisticAdjustments->Health = factor;
     }
 
-    void Restart()
-    {
-        const Host::Testing::MemoryFiles files = game->Close();
-        game.reset();
-        game.emplace(files);
-    }
+    void Restart() { StartAgain(game->Close()); }
 
     // Does on each screen what leads on.
     void PlayUntil(const std::function<bool()>& isDone)
@@ -99,7 +84,7 @@ protected:
         constexpr int MostSteps = 600;
         for (int step = 0; step < MostSteps; ++step)
         {
-            game->WaitUntil([&] { return game->IsReady() && Screen().Id() != "StartupState"; });
+            Screen();
             if (isDone())
                 return;
 
@@ -108,57 +93,29 @@ protected:
             else
                 PlayStep();
         }
-        FAIL() << "It does not go on from " << Screen().Id();
+        FAIL() << "It does not go on from " << Screen();
     }
 
-    virtual std::string Situation() const // Differs from step to step.
+    void PlayUntil(const char* screen)
     {
-        const Ref<Data::TournamentData> tournament = Player().CurrentTournament();
-        return Format("{0} {1}", Screen().Id(), tournament ? tournament->NumberOfCurrentBattle : 0);
+        PlayUntil([&] { return Screen() == screen; });
     }
+
+    virtual std::string Situation() = 0; // Each one is worth a restart.
 
     virtual void PlayStep()
     {
-        const std::string id = Screen().Id();
-        if (id == "TournamentState")
-            return FillBoardAndFight();
-        if (id == "BattleRewardState")
-            game->Tap(game->WaitFor<Views::BattleRewardCardUiView>());
-        else if (id == "TooltipState" || id == "MessageBoxState")
+        if (Screen() == "TooltipState")
             game->PressBack();
-        else if (id != "BattleState" && id != "HomeState")
-            TapTheFoot();
-
-        Pass(0.5);
+        else if (Screen() == "HomeState")
+            game->Step(0.1); // Something is about to open.
+        else
+            GoOn();
     }
 
-    // Where the buttons that go on stand.
-    void TapTheFoot() { game->test.Press({360, 1205}), game->test.Release({360, 1205}); }
-
-    void Pass(double seconds)
-    {
-        for (int frame = 0; frame < seconds * 10; ++frame)
-            game->Step(0.1);
-    }
-
-    std::optional<PlayedGame> game;
     bool restartsEverywhere = false; // once in each situation
 
 private:
-    void FillBoardAndFight()
-    {
-        Controllers::ArmyPlacementController& board =
-            As<Controllers::TournamentStateController>(&Screen())->ArmyPlacement();
-        for (const Data::ChampionPanelData& card : std::vector(board.ChampionPanel().Champions()))
-            board.Positioner().CreateChampionAtAvailableTile(
-                card.CatalogEntry->id, card.Level, Data::ChampionPlacementMode::Click);
-
-        Pass(0.5);
-        if (Screen().Id() == "TournamentState")
-            game->Tap("Battle");
-        Pass(0.5);
-    }
-
     std::set<std::string> visited;
 };
 

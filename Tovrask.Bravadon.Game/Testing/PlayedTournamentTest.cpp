@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentParametersCreator.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -128,7 +129,7 @@ void PlayedTournamentTest::FillBoard()
     Controllers::ArmyPlacementController& placement = Board().ArmyPlacement();
     for (const Data::ChampionPanelData& card : std::vector(placement.ChampionPanel().Champions()))
     {
-        const int level = Logic::GetChampionLevel(Player(), card.ChampionId());
+        const int level = Logic::GetChampionLevelInTournament(Player(), card.ChampionId());
         if (!Board().Model().CanGoToBattle() && level > 0)
             placement.Positioner().CreateChampionAtAvailableTile(
                 card.ChampionId(), level, Data::ChampionPlacementMode::UseButton);

@@ -1,7 +1,9 @@
 #include "Tovrask.Bravadon.Logic/Startup/RetiredContent.h"
 
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Dungeons/DungeonIslandsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
@@ -9,6 +11,7 @@
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RewardTrack/RewardTrackData.h"
@@ -54,21 +57,46 @@ void ReplaceUnknownHero(const ArmyData& army, const Config::HeroesCatalog& heroe
         army.Hero->Id = heroes.GetEntryAt(0)->id;
 }
 
+void RemoveUnknownChampions(ArmyData& army, const Config::Catalogs& catalogs)
+{
+    army.Champions.RemoveIf([&](const auto& placed) { return !catalogs.GetChampionOrMinionEntry(placed->Id); });
+}
+
+void RemoveFromOpponents(const List<Ref<TournamentOpponentData>>& opponents, const Config::Catalogs& catalogs)
+{
+    for (const Ref<TournamentOpponentData>& opponent : opponents)
+        for (const Ref<BattleData>& battle : opponent->Battles)
+        {
+            RemoveUnknownChampions(*battle->Army, catalogs);
+            ReplaceUnknownHero(*battle->Army, *catalogs.HeroesCatalog);
+        }
+}
+
 void RemoveFromBoards(PlayerUserData& player, const Config::Catalogs& catalogs)
 {
-    const auto isUnknown = [&](const Ref<PlacedChampionData>& placed)
-    { return !catalogs.GetChampionOrMinionEntry(placed->Id); };
-    player.Army->Champions.RemoveIf(isUnknown);
+    RemoveUnknownChampions(*player.Army, catalogs);
     for (const auto& [id, decks] : player.ArmyDecksRepository->ArmyDecks)
         for (const Ref<ArmyData>& deck : decks->Decks)
-            deck->Champions.RemoveIf(isUnknown);
+            RemoveUnknownChampions(*deck, catalogs);
+
     for (const Ref<TournamentData>& tournament : player.Tournaments)
-        for (const Ref<TournamentOpponentData>& opponent : tournament->Opponents)
-            for (const Ref<BattleData>& battle : opponent->Battles)
-            {
-                battle->Army->Champions.RemoveIf(isUnknown);
-                ReplaceUnknownHero(*battle->Army, *catalogs.HeroesCatalog);
-            }
+        RemoveFromOpponents(tournament->Opponents, catalogs);
+    for (const Ref<EventBaseData>& event : GetAllEvents(player.Events))
+        if (const auto* withOpponents = dynamic_cast<const EventData*>(event.Get()))
+            RemoveFromOpponents(withOpponents->Opponents, catalogs);
+}
+
+// The journey goes on. An island that is gone looks like the first of the catalog.
+void RemoveFromDungeon(DungeonEventData& dungeon, const Config::Catalogs& catalogs)
+{
+    dungeon.Artifacts.RemoveIf([&](const auto& artifact) { return !catalogs.ArtifactsCatalog->GetEntry(artifact->Id); });
+    for (const Ref<DungeonBlockData>& block : dungeon.Map->Blocks)
+        for (const Ref<DungeonNodeData>& node : block->Nodes)
+        {
+            RemoveFromOpponents(node->Opponents, catalogs);
+            if (!catalogs.DungeonIslandsCatalog->GetEntry(node->IslandId))
+                node->IslandId = catalogs.DungeonIslandsCatalog->GetEntryAt(0)->id;
+        }
 }
 
 // The tier stays, empty: its place in the list says how many points it needs.
@@ -83,6 +111,8 @@ void RemoveFromPass(List<Ref<BattlePassRewardData>>& tiers)
 void RemoveRetiredContent(PlayerUserData& player, const Config::Catalogs& catalogs)
 {
     RemoveFromBoards(player, catalogs);
+    if (player.Events && player.Events->DungeonEvent && player.Events->DungeonEvent->Map)
+        RemoveFromDungeon(*player.Events->DungeonEvent, catalogs);
     player.DailyDeals.RemoveIf([](const auto& deal) { return !CanBeSold(deal.Get()); });
     player.RewardTrack->RewardTrackItems.RemoveIf([](const auto& item) { return !item || !item->CatalogEntry; });
 

@@ -44,7 +44,7 @@ ArmyDraftStateUiView {
 
         Column {
             x: Theme.margin
-            y: ribbon.y + ribbon.height + safe.spare * 0.15
+            y: ribbon.y + ribbon.height + safe.spare * 0.3
             width: Theme.pageWidth
             spacing: Theme.gap
             scale: Math.min(1, (buttons.y - y - Theme.gap) / height)

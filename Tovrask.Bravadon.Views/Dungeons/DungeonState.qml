@@ -21,6 +21,8 @@ DungeonStateUiView {
 
     anchors.fill: parent
 
+    ScreenTransitionMusicDataComponent { musicEventData: "audio/music/Calm" }
+
     DungeonMapUiView {
         id: map
 

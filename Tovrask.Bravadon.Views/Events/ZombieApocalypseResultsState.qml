@@ -48,6 +48,8 @@ ZombieApocalypseResultsStateUiView {
 
     anchors.fill: parent
 
+    ScreenTransitionMusicDataComponent { musicEventData: "audio/music/Calm" }
+
     Page {
         id: page
         titleKey: "event.zombies"

@@ -150,7 +150,8 @@ void RestoreEventEnergyPopupStateController::OnCreate()
 void RestoreEventEnergyPopupStateController::TryRestoreEnergy()
 {
     if (!Model.TryPurchaseEnergy())
-        return GoTo(Context(), Machine(), {"ShopGoldGemState", Destination::Popup, Model.GetRestoreEnergyPrice()->Id()});
+        return GoTo(
+            Context(), Machine(), {"ShopGoldGemState", Destination::Popup, Model.GetRestoreEnergyPrice()->Id()});
 
     OnPurchaseComplete.Raise();
     PopState();

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
 #include "Tovrask.Bravadon.Views/Events/EventsPopupStateUiView.h"
 #include "Tovrask.Bravadon.Views/Events/ZombieApocalypseUiViews.h"
@@ -27,8 +28,7 @@ protected:
         ReachEvents();
         Context().Resetter->EventsUpdater.ForceLimitedTimeEvent(templateId);
         SetStrength(Event().Opponents, 0.01f);
-        Top().PushState(
-            Controllers::NewEventsPopupState(Context(), {Player().Events->LimitedTimeModeEvents.front()}));
+        Top().PushState(Controllers::NewEventsPopupState(Context(), {Player().Events->LimitedTimeModeEvents.front()}));
         game->WaitFor<Views::EventsPopupStateUiView>();
     }
 

@@ -130,7 +130,10 @@ void PlayedTournamentTest::FillBoard()
     for (const Data::ChampionPanelData& card : std::vector(placement.ChampionPanel().Champions()))
     {
         const int level = Logic::GetChampionLevelInTournament(Player(), card.ChampionId());
-        if (!Board().Model().CanGoToBattle() && level > 0)
+        Data::PlacedChampionData champion;
+        champion.Id = card.ChampionId();
+        if (!Board().Model().CanGoToBattle() && level > 0 &&
+            Board().Model().ChampionPositioner->CanAddChampion(champion))
             placement.Positioner().CreateChampionAtAvailableTile(
                 card.ChampionId(), level, Data::ChampionPlacementMode::UseButton);
     }

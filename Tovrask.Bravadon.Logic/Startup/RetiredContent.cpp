@@ -89,7 +89,8 @@ void RemoveFromBoards(PlayerUserData& player, const Config::Catalogs& catalogs)
 // The journey goes on. An island that is gone looks like the first of the catalog.
 void RemoveFromDungeon(DungeonEventData& dungeon, const Config::Catalogs& catalogs)
 {
-    dungeon.Artifacts.RemoveIf([&](const auto& artifact) { return !catalogs.ArtifactsCatalog->GetEntry(artifact->Id); });
+    dungeon.Artifacts.RemoveIf(
+        [&](const auto& artifact) { return !catalogs.ArtifactsCatalog->GetEntry(artifact->Id); });
     for (const Ref<DungeonBlockData>& block : dungeon.Map->Blocks)
         for (const Ref<DungeonNodeData>& node : block->Nodes)
         {

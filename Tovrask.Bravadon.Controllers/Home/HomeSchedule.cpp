@@ -49,8 +49,8 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         NewRankBadgeFlyInAutoOpen(context, *this, badge),
         NewSeasonEndAutoOpen(context, *this),
         seasonStart,
-        NewEventsAutoOpen(context, Machine()),
         NewExpiredBattlePassRewardsAutoOpen(context, *this),
+        NewEventsAutoOpen(context, Machine()),
 
         // News, offers and questions.
         NewLeagueUnlockNewsAutoOpen(context, *this),

@@ -32,4 +32,7 @@ struct InAppPurchaseBuyStateArgs
 // Every purchase with real money goes through it.
 State NewInAppPurchaseBuyState(Context& context, InAppPurchaseBuyStateArgs args);
 
+// Shows the tokens that came with a pack of gems. The player has them already.
+State NewIapTokensReceivedPopupState(Context& context, int rewardedTokens);
+
 }

@@ -31,10 +31,5 @@ inline List<Ref<Data::ScheduledSpeechData>> DequeueAllSpeechDialog(Data::PlayerU
     return std::exchange(player.SpeechDialogQueue, {});
 }
 
-inline std::vector<std::string> DequeueAllNewChampions(Data::PlayerUserData& player)
-{
-    return std::exchange(player.NewChampionsQueue, {});
-}
-
 inline void ResetHintsShown(Data::PlayerUserData& player) { player.BattleHubHintsShown = 0; }
 }

@@ -2,6 +2,7 @@ import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
+import "../Rewards"
 
 BattlePassCatchUpPopupStateUiView {
     hasOverlayBackground: true

@@ -1,8 +1,8 @@
 import Host.Qt
 import QtQuick
 import Tovrask.Bravadon.Views
-import "../BattlePass"
 import "../Controls"
+import "../Rewards"
 
 QuestRewardsClaimStateUiView {
     hasOverlayBackground: true

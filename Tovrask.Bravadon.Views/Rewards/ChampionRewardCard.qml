@@ -16,10 +16,6 @@ ChampionRewardUiView {
     synergyHolder: synergies
     synergyRow: row
     progressBar: progress
-    progressBarText: cards
-    currentProgressBar: owned
-    newProgressBar: added
-    progressBarFillTimeline: fill
     currencyReward: coins
     staminaReward: strength
     currencyText: amount
@@ -70,38 +66,15 @@ ChampionRewardUiView {
 
         Row { id: row; x: -width / 2; spacing: 40 }
     }
-    SceneObject {
-        id: progress
-        x: 16
-        y: 160
-        width: 192
-        height: 26
+    CardProgress { id: progress; x: 16; y: 160 }
 
-        ImageComponent { anchors.fill: parent; border: 8; source: "sprites/cards/ProgressFrame.svg" }
-        ImageComponent { id: added; x: 4; y: 4; width: 184; height: 18; source: "sprites/cards/ProgressFull.svg" }
-        ImageComponent { id: owned; x: 4; y: 4; width: 184; height: 18; source: "sprites/cards/Progress.svg" }
-        Label {
-            id: cards
-            anchors.centerIn: parent
-            size: Theme.fontTiny
-        }
-    }
-
-    Director {
-        id: fill
-        asset: Timeline {
-            duration: 0.7
-            TweenValueTrack { name: "ProgressBarCurrentTrack"; TweenValueTrackClip { duration: 0.3; holdsAfter: true } }
-            TweenValueTrack { name: "ProgressBarNewTrack"; TweenValueTrackClip { duration: 0.7; holdsAfter: true } }
-        }
-    }
     Director {
         id: enter
         asset: Timeline {
             PropertyTrack { target: card; property: "y"; keys: [0, 420, 0.24, -18, 0.34, 0] }
             PropertyTrack { target: card; property: "rotation"; keys: [0, -9, 0.24, 3, 0.34, 0] }
             PropertyTrack { target: count; property: "scale"; keys: [0.34, 1, 0.44, 1.3, 0.6, 1] }
-            SequenceTrack { target: fill; SequenceClip { start: 0.3; duration: 0.7; holdsAfter: true } }
+            SequenceTrack { target: progress.filling; SequenceClip { start: 0.3; duration: 0.7; holdsAfter: true } }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.1; eventData: "audio/interface/Card" } }
         }
     }

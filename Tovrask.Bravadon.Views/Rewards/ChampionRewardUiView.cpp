@@ -9,33 +9,6 @@
 namespace Tovrask::Bravadon::Views
 {
 
-namespace
-{
-
-constexpr const char* CurrentTrackName = "ProgressBarCurrentTrack";
-constexpr const char* NewTrackName = "ProgressBarNewTrack";
-
-float GetShare(int cards, int needed)
-{
-    return needed > 0 ? std::clamp(static_cast<float>(cards) / static_cast<float>(needed), 0.f, 1.f) : 0;
-}
-
-}
-
-void ChampionRewardUiView::OnCreated()
-{
-    RewardCardBase::OnCreated();
-    progressBarFillTimeline->Expect().Track(CurrentTrackName);
-    progressBarFillTimeline->Expect().Track(NewTrackName);
-    const auto fill = [this](const char* track, Host::ImageComponent& bar)
-    {
-        return Tovrask::Timeline::GetTweenTrack<float>(
-            *progressBarFillTimeline, track, [&bar](float share) { bar.SetFillAmount(share); });
-    };
-    currentFill = fill(CurrentTrackName, *currentProgressBar);
-    newFill = fill(NewTrackName, *newProgressBar);
-}
-
 void ChampionRewardUiView::Init(const Data::IRewardViewData& reward)
 {
     const auto& data = *As<const Data::ChampionRewardViewData>(&reward);
@@ -79,17 +52,7 @@ void ChampionRewardUiView::ShowSynergies(const Data::ChampionRewardViewData& rew
 void ChampionRewardUiView::SetCharacterRewardData(const Data::CharacterRewardData& cards)
 {
     cardsReceivedText->SetText(Format("<sprite name=rewards-icn-duplicates_UI_TEX> x {0}", cards.CardAmount));
-    SetProgressBar(cards);
-}
-
-// First what the player has, then what this reward adds.
-void ChampionRewardUiView::SetProgressBar(const Data::CharacterRewardData& cards)
-{
-    const int before = cards.CardCurrencyBalance - (cards.HasRewardAlreadyBeenAdded ? cards.CardAmount : 0);
-    progressBarText->SetText(Format("{0} / {1}", cards.ViewCardBalance, cards.CardCurrencyToUpgrade));
-    currentFill->FinalValue = GetShare(before, cards.CardCurrencyToUpgrade);
-    newFill->FinalValue = GetShare(cards.ViewCardBalance, cards.CardCurrencyToUpgrade);
-    progressBarFillTimeline->StopAndReset();
+    progressBar->SetProgressBar(cards);
 }
 
 }

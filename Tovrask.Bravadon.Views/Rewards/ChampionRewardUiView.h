@@ -1,8 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardInstanceUiView.h"
-#include "Tovrask.Bravadon.Views/Rewards/RewardCardBase.h"
-#include "Tovrask.Timeline/TweenValueTrack.h"
+#include "Tovrask.Bravadon.Views/Rewards/CharacterRewardUiView.h"
 
 namespace Tovrask::Bravadon::Data
 {
@@ -26,13 +25,9 @@ public:
 
     void Init(const Data::IRewardViewData& reward) override;
 
-protected:
-    void OnCreated() override;
-
 private:
     void SetCharacterRewardData(const Data::CharacterRewardData& cards);
     void ShowSynergies(const Data::ChampionRewardViewData& reward);
-    void SetProgressBar(const Data::CharacterRewardData& cards);
 
     VIEW_PART(ChampionCardInstanceUiView, championCardInstanceUiView)
     HOST_PART(TextComponent, cardNameText)
@@ -40,17 +35,10 @@ private:
     PART(QQmlComponent, synergyPrefab) // a SynergyUiView
     HOST_PART(SceneObject, synergyHolder)
     PART(QQuickItem, synergyRow) // inside of it
-    HOST_PART(SceneObject, progressBar)
-    HOST_PART(TextComponent, progressBarText)
-    HOST_PART(ImageComponent, currentProgressBar)
-    HOST_PART(ImageComponent, newProgressBar)
-    HOST_PART(Director, progressBarFillTimeline)
+    VIEW_PART(CardProgressUiView, progressBar)
     HOST_PART(SceneObject, currencyReward) // in place of cards,
     HOST_PART(SceneObject, staminaReward)  // like this one,
     HOST_PART(TextComponent, currencyText) // and the amount of both
-
-    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> currentFill;
-    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> newFill;
 };
 
 }

@@ -1,7 +1,6 @@
 import Host.Qt
 import QtQuick
 import "../Controls"
-import "../Rewards"
 
 // The picture at the head of a popup. What lies in it floats around its middle.
 Item {

@@ -1,0 +1,34 @@
+#include "Tovrask.Bravadon.Controllers/Purchasing/IapTokensReceivedPopupStateController.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Purchasing/PurchaseScreens.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+IapTokensReceivedPopupStateController::IapTokensReceivedPopupStateController(
+    Controllers::Context& context, int rewardedTokens)
+    : StateController(context, "IapTokensReceivedPopupState", ScreenType::Transparent), RewardedTokens(rewardedTokens)
+{
+}
+
+void IapTokensReceivedPopupStateController::OnCreate()
+{
+    StateController::OnCreate();
+    const Config::CurrencyCatalogEntry& tokens = Need(Context().Application.Catalogs.CurrenciesCatalog->tokensEntry);
+    const RewardPictures pictures(Context(), AssetFactory());
+    UiView().SetTokenSprites(pictures.GetIcon(tokens), pictures.GetPile(tokens));
+    UiView().SetRewardedTokens(Logic::GetCurrencyBalance(*Context().User.CurrentPlayer(), tokens.id), RewardedTokens);
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+}
+
+State NewIapTokensReceivedPopupState(Context& context, int rewardedTokens)
+{
+    return std::make_shared<IapTokensReceivedPopupStateController>(context, rewardedTokens);
+}
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Views/Purchasing/IapTokensReceivedPopupStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class IapTokensReceivedPopupStateController : public StateController<Views::IapTokensReceivedPopupStateUiView>
+{
+public:
+    IapTokensReceivedPopupStateController(Controllers::Context& context, int rewardedTokens);
+
+    const int RewardedTokens;
+
+protected:
+    void OnCreate() override;
+};
+
+}

@@ -1,0 +1,81 @@
+#include "Tovrask.Bravadon.Controllers/Purchasing/PurchaseScreens.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
+#include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
+#include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
+#include "Tovrask.Bravadon.Views/Purchasing/IapTokensReceivedPopupStateUiView.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+class PurchaseScreenTest : public RewardsTest
+{
+protected:
+    void Buy(const std::string& product)
+    {
+        const auto request = New<Store::InAppPurchaseData>();
+        request->IapId = product;
+        const auto note = [this](const char* outcome) { return [this, outcome](const auto&) { outcomes += outcome; }; };
+        outcomes.clear();
+        Machine().CurrentState()->PushState(Controllers::NewInAppPurchaseBuyState(
+            Context(), {request, note("success"), note("pending"), note("error")}));
+    }
+
+    void WaitUntilClosed()
+    {
+        game.WaitUntil([this] { return game.IsReady() && !outcomes.empty(); }, "an outcome");
+        EXPECT_EQ(Machine().CurrentState()->Id(), "HomeState");
+    }
+
+    static constexpr const char* Gems = "com.fennickworks.glimmerfall.gems.pack_001";
+    std::string outcomes;
+};
+
+TEST_F(PurchaseScreenTest, EveryAnswerOfTheStoreClosesItAndIsToldOnce)
+{
+    const std::tuple<const char*, const char*, int> cases[] = {
+        {"cancelButton", "error", 0},
+        {"failButton", "error", 0},
+        {"buyButton", "success", 40},
+        {"payLaterButton", "pending", 0},
+    };
+    for (const auto& [button, outcome, gain] : cases)
+    {
+        const int gems = Balance(Currencies().premiumCurrency);
+        Buy(Gems);
+        game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), button);
+        WaitUntilClosed();
+
+        EXPECT_EQ(outcomes, outcome) << button;
+        EXPECT_EQ(Balance(Currencies().premiumCurrency), gems + gain) << button;
+    }
+}
+
+TEST_F(PurchaseScreenTest, AProductThatNobodyKnowsDoesNotKeepItOpen)
+{
+    Buy("unknown");
+    WaitUntilClosed();
+    EXPECT_EQ(outcomes, "error");
+}
+
+TEST_F(PurchaseScreenTest, AnAnswerThatComesWhileItIsCoveredWaits)
+{
+    Buy(Gems);
+    const auto& dialog = game.WaitFor<Views::PurchaseDialogUiView>();
+    Machine().CurrentState()->PushState(Controllers::NewIapTokensReceivedPopupState(Context(), 0));
+    const auto& cover = game.WaitFor<Views::IapTokensReceivedPopupStateUiView>();
+    game.Tap(dialog, "buyButton");
+    Pass(1);
+    EXPECT_EQ(outcomes, "");
+
+    game.Tap(cover, "closeButton");
+    WaitUntilClosed();
+    EXPECT_EQ(outcomes, "success");
+}
+
+}
+
+}

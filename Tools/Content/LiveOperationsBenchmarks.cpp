@@ -29,12 +29,12 @@
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
 #include "Tovrask.Bravadon.Logic/News/NewsMetadata.h"
 #include "Tovrask.Bravadon.Logic/News/NewsMetadataProcessor.h"
-#include "Tovrask.Bravadon.Logic/Onboarding/PlayedPrologue.h"
 #include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Testing/NoTexts.h"
+#include "Tovrask.Bravadon.Logic/Testing/PlayedPrologue.h"
 
 #include <benchmark/benchmark.h>
 

@@ -42,7 +42,8 @@ constexpr FileKind fileKinds[] = {
     {"sounds/", ".ogg", CheckSound},
     {"sounds/", ".wav", CheckSound},
     {"fonts/", ".ttf", CheckFont},
-    {"web/", ".css", [](Asset&, Problems&) {}}, // for the pages of the local server
+    {"players/", ".player", [](Asset&, Problems&) {}}, // a saved game, as the backend keeps one
+    {"web/", ".css", [](Asset&, Problems&) {}},        // for the pages of the local server
     {"web/", ".js", [](Asset&, Problems&) {}},
 };
 

@@ -362,7 +362,8 @@ TEST_F(TournamentTest, ThePrologueLeadsFromStageToStage)
 
     const TournamentStateModel firstBoard(user, application, false, false);
     firstBoard.AdjustArmiesToStage();
-    EXPECT_FLOAT_EQ(firstBoard.Enemy.Army->Champions[0]->StatisticAdjustments->Health.value(), 0.45f);
+    EXPECT_FLOAT_EQ(firstBoard.Enemy.Army->Champions[0]->StatisticAdjustments->Health.value(),
+        1 + firstStage.opponentStatsAdjustments.healthBoost);
 
     const auto finishBattle = [&](bool isWon)
     {

@@ -334,6 +334,7 @@ void Wanderer::EndTrouble()
 void Wanderer::Start(const Host::Testing::MemoryFiles& files)
 {
     game = std::make_unique<Game::PlayedGame>(files, Game::PlayOptions{.seed = options.seed,
+                                                         .playsPrologue = options.playsPrologue,
                                                          .windowSize = options.windowSize,
                                                          .hasPopups = true,
                                                          .hasLongTexts = options.hasLongTexts});

@@ -31,6 +31,7 @@ struct WanderOptions
     QSize windowSize{720, 1280};
     bool makesTrouble = true;
     bool hasLongTexts = false;
+    bool playsPrologue = false;
     bool draws = false; // every frame, 60 a second
 };
 

@@ -24,6 +24,9 @@ RECORD(TournamentStateConfig, SimulationControllerConfig,
     FIELD(playerTooltipOffset),
     FIELD(opponentTooltipOffset),
     FIELD(waitingForOpponentLocalizationKey),
+    FIELD(tutorialUiView),
+    FIELD(jumpIndicatorVfxPrefab),
+    FIELD(battleHintsConfig),
     FIELD(focusModeHeaderLocalizationKey),
     FIELD(focusModeHeader))
 

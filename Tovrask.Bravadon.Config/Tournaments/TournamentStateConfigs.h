@@ -2,6 +2,7 @@
 
 #include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vector2.h"
+#include "Tovrask.Bravadon.Config/Battles/BattleConfigs.h"
 #include "Tovrask.Bravadon.Config/States/StateConfig.h"
 
 namespace Tovrask::Bravadon::Simulation
@@ -43,6 +44,9 @@ struct TournamentStateConfig : SimulationControllerConfig
     std::string waitingForOpponentLocalizationKey;
     std::string focusModeHeaderLocalizationKey;
     AssetReference focusModeHeader;
+    AssetReference tutorialUiView;
+    AssetReference jumpIndicatorVfxPrefab;
+    const BattleHintsConfig* battleHintsConfig = nullptr;
     RECORD_TYPE
 };
 

@@ -1,5 +1,8 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleOverStateController.h"
 
+#include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
@@ -7,9 +10,12 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
@@ -19,7 +25,9 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerViewData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/StageRewards.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -72,7 +80,29 @@ void BattleOverStateController::OnCreate()
         FillDailyChest();
 
     UiView().ShowBattleResult(model.BattleResult());
+    SetupStage();
     Spawn(FinishRound());
+}
+
+void BattleOverStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    stageRewardsClaimer.reset();
+}
+
+void BattleOverStateController::SetupStage()
+{
+    schedule = {NewSpeechDialogAutoOpen(Context(), *this)};
+    stage = model.IsCampaignStage() ? model.GetCurrentStateConfig() : nullptr;
+    if (!stage || model.BattleResult() != Data::BattleResult::Won)
+        return;
+
+    stageRewardsClaimer.emplace(Context(), Machine(), UiView().StageRewards(), [this] { AdvanceToNextState(); });
+    Listen(model.OnStageWon, [this] { stageRewardsClaimer->ClaimRewards(*stage); });
+    model.ShouldGiveStageRewards = true;
+    Listen(UiView().StageRewards().OnPressStageReward,
+        [this](const Views::TooltipPlace& place, Data::StageRewardType type)
+        { TooltipCreator(Context(), Machine(), *this).PresentStageRewardTooltip(place, type); });
 }
 
 // Nobody leaves before it is done.
@@ -223,24 +253,53 @@ void BattleOverStateController::ShowBattleDetails()
     data.ShowBreakdown = Context().Application.OnboardingContext.WasPrologueDone();
     data.BriefStatisticsText = model.BriefStatisticsText();
     data.ShowMoreStatsButton = model.ShowMoreStatsButton();
+    if (stageRewardsClaimer)
+        data.Rewards = GetRewardViewDataList(AssetFactory(), Context().Application.Catalogs, *stage);
     UiView().ShowDamageDetails(data);
+    if (!stage)
+        return;
+
+    // Only now, so that they do not cover the banner's entrance.
+    for (const Config::SpeechDialogEntry* dialog : stageRewardsClaimer ? stage->victoryDialogs : stage->defeatedDialogs)
+        Logic::EnqueueSpeechDialog(*Context().User.CurrentPlayer(), dialog->id, Id());
+    if (Machine().CurrentState() == this)
+        Context().AutoOpenSolver->Solve(*this);
 }
 
 void BattleOverStateController::AdvanceToNextState()
 {
+    if (std::exchange(model.ShouldGiveStageRewards, false))
+    {
+        Context().Application.OnboardingContext.Progress.TryAddStep("collect-reward");
+        StageRewardsClaimed.Raise();
+        return stageRewardsClaimer->PresentRewards();
+    }
     if (std::exchange(model.AdvancedToNextState, true))
         return;
 
     switch (model.GetNextState())
     {
     case Logic::BattleOverNextState::FinishTournament:
-        return TournamentFinisher(Machine(), Context()).FinishCurrentTournament();
+        return FinishTournament();
     case Logic::BattleOverNextState::TournamentRewards:
         return Machine().PresentState(NewTournamentEndState(Context()));
     case Logic::BattleOverNextState::Leaderboard:
     case Logic::BattleOverNextState::Tournament:
         return ContinueTournament(Context(), Machine());
     }
+}
+
+void BattleOverStateController::FinishTournament()
+{
+    State next;
+    if (model.IsLastPrologueState())
+    {
+        PrologueFinished.Raise();
+        const int points =
+            Logic::GetPrestigeStageRewards(*model.GetCurrentStateConfig(), Context().Application.Catalogs);
+        next = NewLeaguesMapState(Context(), {.ProgressionAmountObtained = points, .SendUserState = true});
+    }
+    TournamentFinisher(Machine(), Context()).FinishCurrentTournament(std::move(next));
 }
 
 State NewBattleOverState(Context& context, BattleOverStateArgs args)

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Chests/DailyChestController.h"
 #include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/StageRewardsClaimer.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleOverStateModel.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOverStateUiView.h"
@@ -23,11 +24,20 @@ public:
         return simulationController;
     }
 
+    Event<> PrologueFinished;
+    Event<> StageRewardsClaimed; // when they are shown
+
     Logic::BattleOverStateModel& Model() { return model; }
+
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
+    {
+        return stageRewardsClaimer ? stageRewardsClaimer->CurrencyStatusSettings() : std::nullopt;
+    }
 
 protected:
     Task<> LoadAsync() override;
     void OnCreate() override;
+    void OnDestroy() override;
     void OnBackButtonPressed() override;
 
 private:
@@ -40,15 +50,19 @@ private:
     void StartCountdown(TimeSpan timeToLeave);
     void FillDailyChest();
     void OnBattleResultShown();
+    void SetupStage();
     void OnAdvanceButtonClicked();
     void ShowBattleDetails();
     void AdvanceToNextState();
+    void FinishTournament();
     Task<> FinishRound();
 
     const std::shared_ptr<Controllers::SimulationController> simulationController;
     Logic::BattleOverStateModel model;
     std::optional<CountdownTimerController> countdown;
-    std::optional<DailyChestController> dailyChest; // None in battles that do not count for it.
+    std::optional<DailyChestController> dailyChest;         // None in battles that do not count for it.
+    const Config::BattleStageConfig* stage = nullptr;       // that was played; null outside the prologue
+    std::optional<StageRewardsClaimer> stageRewardsClaimer; // when it was won
     bool isRoundFinished = false;
     bool isTimeUp = false;
 };

@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Controllers/PowerLevel/PowerLevelController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
@@ -21,6 +22,7 @@
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
@@ -66,6 +68,7 @@ void BattleStateController::OnCreate()
             arena.ArenaMusicAudioData(), MusicPlayMode::OverrideIfDifferentOrContinueExisting);
     arena.MoodWorldView().SetBattleMood(model.ShouldShowRainVfx());
     SetupSpeed();
+    SetupTutorial();
 }
 
 void BattleStateController::OnDestroy()
@@ -73,6 +76,8 @@ void BattleStateController::OnDestroy()
     StateController::OnDestroy();
     horde = nullptr;
     skipping.End();
+    tutorial.reset();
+    tutorialOverlay.reset();
     if (!Controllers::SimulationController::SkipBattles)
         Logic::BattleStateModel::LastAverageFps = UiView().AverageFps();
 }
@@ -105,6 +110,21 @@ void BattleStateController::ShowPowerLevel(
 
     const Config::PowerLevelConfig& config = *GetStateAsset<Config::BattleStateConfig>().powerLevelConfig;
     PowerLevelController(own.Army, other.Army, view, config, Context().Application.Catalogs).Update();
+}
+
+void BattleStateController::SetupTutorial()
+{
+    if (model.ShowBattleTutorialOverlay())
+        Spawn(tutorialOverlay.emplace(UiView()).ShowBattleStartOverlay());
+
+    SpeechDialogAutoOpenArgs dialogs;
+    if (model.HasBattleTutorial())
+    {
+        tutorial.emplace(Context(), *this, model, UiView(), *SimulationController(), StateTimerFactory());
+        dialogs.OnShowDialog = [this] { tutorial->OnShowSpeechDialog(); };
+        dialogs.OnCompleteDialog = [this] { tutorial->OnContinueSpeechDialog(); };
+    }
+    schedule = {NewSpeechDialogAutoOpen(Context(), *this, dialogs)};
 }
 
 // ---- Speed ----
@@ -158,11 +178,15 @@ void BattleStateController::OnIdle()
     // It also comes when a message box has closed. The battle must not start anew then.
     if (SimulationController()->ViewSystemData().GetSimulationState() == Simulation::SimulationState::PreBattle)
         SimulationController()->SetBattleSimulationState();
+    if (tutorial)
+        tutorial->OnBattleContinue();
 }
 
 void BattleStateController::OnBackButtonPressed()
 {
-    if (Host::Platform::Current().frames.Scale().Effective() > 0)
+    if (tutorialOverlay && tutorialOverlay->IsActive())
+        tutorialOverlay->ForceContinue();
+    else if (Host::Platform::Current().frames.Scale().Effective() > 0)
         PushState(MessageBoxFactory::CreateExitGameMessage(Context()));
 }
 
@@ -179,6 +203,9 @@ void BattleStateController::OnBattleEnd(TeamComponent* winnerTeam)
     Guard([&] { SaveBattleDamageDetails(battleOverData); });
     if (horde)
         return Machine().PresentState(horde->NewResultsState());
+    Context().Application.OnboardingContext.Progress.AddRoundResultStep(battleOverData.PlayerWon);
+    if (tutorialOverlay)
+        Spawn(tutorialOverlay->ShowBattleEndOverlay());
     if (battleOverData.WasDraw)
         return PresentBattleOverState(battleOverData);
 

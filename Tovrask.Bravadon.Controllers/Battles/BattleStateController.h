@@ -4,6 +4,8 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleScreens.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
 #include "Tovrask.Bravadon.Controllers/Events/ZombieApocalypseControllers.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/BattleTutorialController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/BattleTutorialOverlayController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
@@ -37,6 +39,7 @@ private:
     void SetupHeader();
     void ShowPowerLevel(
         Views::PowerLevelUiView& view, const Data::TournamentPlayerData& own, const Data::TournamentPlayerData& other);
+    void SetupTutorial();
     void SetupSpeed();
     std::string SpeedupLockedText() const; // "Unlocks in Gravemoor"
     void UpdateSpeedButtons();
@@ -51,7 +54,9 @@ private:
     const BattleStateArgs stateArgs;
     Logic::BattleStateModel model;
     std::unique_ptr<ZombieApocalypseBattleController> horde; // Null in all other modes.
-    Host::TimeScaleOverride skipping;                        // while a developer has battles rushed
+    std::optional<BattleTutorialController> tutorial;
+    std::optional<BattleTutorialOverlayController> tutorialOverlay;
+    Host::TimeScaleOverride skipping; // while a developer has battles rushed
 };
 
 }

@@ -7,7 +7,11 @@
 #include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterLooks.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -43,9 +47,10 @@ ChampionDetailsStateController::ChampionDetailsStateController(
 std::optional<Data::CurrencyStatusSettings> ChampionDetailsStateController::CurrencyStatusSettings()
 {
     const bool isShown = StateArgs.RetainCurrencyBarStatus;
+    const bool isTutorialDone = Context().User.CurrentPlayer()->Onboarding->IsInitialTutorialDone();
     return Data::CurrencyStatusSettings{
         .HideCurrencyStatusPanel = !isShown,
-        .AllowCurrencyRedirects = isShown && StateArgs.AllowCurrencyBarRedirects,
+        .AllowCurrencyRedirects = isShown && isTutorialDone && StateArgs.AllowCurrencyBarRedirects,
         .StatusBackgroundImageVisible = isShown,
         .PrestigePointsVisible = isShown && !StateArgs.Offer,
         .TokensVisible = StateArgs.Offer.has_value(),
@@ -80,7 +85,19 @@ void ChampionDetailsStateController::OnCreate()
         StateArgs.UseRoundRewardsSelectText ? config.SelectButtonLocalizationKey : config.DeployButtonLocalizationKey));
     view.SetLockedDetailsStatus(StateArgs.IsLocked);
     ShowChampion();
+
+    tutorial.emplace(Context(), *this, view, Machine().TouchLocker, StateTimerFactory());
+    IgnoreTutorialBackButtonBehaviour = Context().Application.OnboardingContext.WasChampionAbilityExplained();
+    schedule = {NewSpeechDialogAutoOpen(Context(), *this)};
 }
+
+void ChampionDetailsStateController::OnDestroy()
+{
+    tutorial.reset();
+    StateController::OnDestroy();
+}
+
+void ChampionDetailsStateController::OnIdle() { tutorial->OnIdle(CanUpgrade()); }
 
 void ChampionDetailsStateController::OnBringToFront()
 {
@@ -136,6 +153,7 @@ void ChampionDetailsStateController::TurnPage(bool toNext)
         model.SelectPreviousChampionConfig();
     ShowButtons();
     UiView().PlayChampionSwipe(toNext);
+    tutorial->ShowUpgradeHint(CanUpgrade());
 }
 
 void ChampionDetailsStateController::Upgrade()
@@ -147,6 +165,7 @@ void ChampionDetailsStateController::Upgrade()
     UiView().PlayUpgradeChampionEffects();
     UiView().Card().ProgressBar().PlayCharacterBarUpgradeTimeline();
     Context().CurrencyStatusController->UpdateCurrencyStatus();
+    tutorial->OnUpgraded();
     OnChampionUpgraded.Raise(model.ChampionCatalogEntry().id, model.GetCurrentChampionLevel());
 }
 

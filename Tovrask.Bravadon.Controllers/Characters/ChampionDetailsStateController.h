@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/ChampionDetailsTutorial.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Logic/Characters/ChampionDetailsStateModel.h"
@@ -27,12 +28,15 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnDestroy() override;
     void OnBringToFront() override;
+    void OnIdle() override;
 
 private:
     void ListenToCard();
     void ShowChampion();
     void ShowButtons();
+    bool CanUpgrade() const { return StateArgs.IsUpgradeButtonEnabled && model.IsChampionUpgradable(); }
     void TurnPage(bool toNext);
     void Upgrade();
     void Use();
@@ -42,6 +46,7 @@ private:
 
     Logic::ChampionDetailsStateModel model;
     std::optional<TooltipCreator> tooltipCreator;
+    std::optional<ChampionDetailsTutorial> tutorial;
 };
 
 }

@@ -7,16 +7,19 @@
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
 #include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterLooks.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
+#include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Localization/Localizer.h"
 
@@ -84,6 +87,12 @@ void HeroDetailsStateController::OnCreate()
         UiView().PlayIntroScalingTimeline();
     if (StateArgs.DuplicatesToAward > 0)
         PresentAsNew();
+
+    const Config::SpeechDialogEntry* greeting = model->SelectedHeroCatalogEntry().newCardPresentationDialog;
+    if (StateArgs.ShowIntroDialog && greeting)
+        Logic::EnqueueSpeechDialog(*Context().User.CurrentPlayer(), greeting->id, Id());
+    tutorial.emplace(Context(), *this, UiView(), *model);
+    schedule = {NewSpeechDialogAutoOpen(Context(), *this, {.OnShowDialog = [this] { tutorial->OnShowDialog(); }})};
 }
 
 void HeroDetailsStateController::OnDestroy()
@@ -228,6 +237,11 @@ void HeroDetailsStateController::ShowHeroes()
     UiView().SelectionPanel().SetHeroes(heroes);
 }
 
+void HeroDetailsStateController::ShowHint()
+{
+    tutorial->ShowHint(!StateArgs.BlockUpgradeHint && !StateArgs.IsFocusMode);
+}
+
 // ---- What the player does ----
 
 void HeroDetailsStateController::SwitchHero(const std::string& heroId)
@@ -239,6 +253,7 @@ void HeroDetailsStateController::SwitchHero(const std::string& heroId)
     model->SetSelectedHero(heroId);
     ShowButtons();
     ShowHeroes();
+    ShowHint();
     UiView().PlaySwitchHeroTimeLine(previous < model->GetCurrentHeroIndexInScroller());
 }
 
@@ -251,6 +266,7 @@ void HeroDetailsStateController::Upgrade()
     UiView().PlayUpgradeHeroEffects();
     UiView().HeroInfo().ProgressBar().PlayCharacterBarUpgradeTimeline();
     Context().CurrencyStatusController->UpdateCurrencyStatus();
+    tutorial->OnUpgraded();
 }
 
 void HeroDetailsStateController::Select()
@@ -259,6 +275,7 @@ void HeroDetailsStateController::Select()
         StateArgs.CustomOnUseClickAction(model->SelectedHeroCatalogEntry().id);
     else
         model->SetNewHero();
+    Context().Application.OnboardingContext.Progress.TryAddStep(Data::PrologueTutorialStep::HeroDeployed);
     PopState();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/HeroDetailsTutorial.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Logic/Characters/HeroDetailsStateModel.h"
@@ -24,6 +25,7 @@ protected:
     void OnCreate() override;
     void OnDestroy() override;
     void OnBringToFront() override;
+    void OnIdle() override { ShowHint(); }
 
 private:
     void ListenToView();
@@ -34,6 +36,7 @@ private:
     void ShowArtifacts();
     void ShowButtons();
     void ShowHeroes();
+    void ShowHint();
 
     void SwitchHero(const std::string& heroId);
     void Upgrade();
@@ -45,6 +48,7 @@ private:
 
     std::optional<Logic::HeroDetailsStateModel> model;
     std::optional<TooltipCreator> tooltipCreator;
+    std::optional<HeroDetailsTutorial> tutorial;
     Data::HeroInfoViewData info; // of the hero on the card, which follows the model's a moment later
 };
 

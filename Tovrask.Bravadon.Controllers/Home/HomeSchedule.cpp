@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxAutoOpens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
 #include "Tovrask.Bravadon.Controllers/PreRegistration/PreRegistrationScreens.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
@@ -35,6 +36,7 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         NewUnlockEventsAutoOpen(context, Machine(), model->EventsUnlockModel, UiView().EventsEntryPointUiView()),
 
         // The player's account.
+        NewPvpUnlockedAutoOpen(Context(), *this),
         NewServerMaintenanceRewardAutoOpen(context, *this),
         NewAdjusterVisibilityAutoOpen(context, *this),
         NewPreRegistrationAutoOpen(context, *this),

@@ -39,6 +39,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
@@ -89,6 +90,7 @@ Task<> HomeStateController::LoadAsync()
 void HomeStateController::OnCreate()
 {
     StateController::OnCreate();
+    Context().Application.OnboardingContext.Progress.FinishTutorial();
     tooltipCreator = std::make_unique<TooltipCreator>(Context(), Machine(), *this);
     CreateHub();
     CreateGameModeSelection();
@@ -140,6 +142,8 @@ void HomeStateController::OnIdle()
         support.ShowPendingMessage();
 
     Context().NavigationController->TryShowTooltipNotifications();
+    if (model->ShouldShowNavigationTutorial())
+        Context().NavigationController->StartButtonClickHint(5);
     if (model->ShouldShowVaultCurrencyPanel())
         Context().CurrencyStatusController->ShowVaultProgressUpdatedAnimation();
     ShowEventsNotification(

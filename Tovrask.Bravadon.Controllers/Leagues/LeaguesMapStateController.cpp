@@ -19,6 +19,7 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/News/NewsBackgroundLoader.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
@@ -164,6 +165,7 @@ LeaguesMapStateController::Entries LeaguesMapStateController::MakeSchedule()
         std::make_shared<AutoOpen>(
             "LeagueCardUnlock", [this] { return model->CanUnlockNextCardUnlock(); }, [this] { UnlockNextCard(); }),
         NewRecruitAutoOpen(Context(), *this),
+        NewPvpUnlockedAutoOpen(Context(), *this),
     };
 }
 
@@ -256,6 +258,7 @@ void LeaguesMapStateController::UnlockNextLeague()
     ScrollToEntry(league, true);
     UiView().Panel().UnlockLeague(league.id, model->GetNormalizedProgressionByLeague(league, points), points);
     Need(Context().NewsBackgroundLoader).LoadNext();
+    Context().Application.OnboardingContext.Progress.FinishTutorial();
     OnLeagueUnlock.Raise();
 }
 

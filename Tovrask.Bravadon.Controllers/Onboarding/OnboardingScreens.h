@@ -12,6 +12,11 @@ namespace Tovrask::AutoOpenStates
 class IAutoOpenState;
 }
 
+namespace Tovrask::Bravadon::Config
+{
+struct BattleStageConfig;
+}
+
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -19,6 +24,12 @@ State NewIntroCinematicState(Context& context);
 State NewTutorialState(Context& context); // The choice of a hero, or without that the board of the first stage.
 
 State NewChampionIntroductionTutorialState(Context& context);
+State NewSynergyTutorialState(Context& context);
+State NewStagePreBattleState(Context& context, const Config::BattleStageConfig& stage, bool enableCloseButton);
+
+// After the prologue: asks for the player's name and leads into the first tournament.
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewPvpUnlockedAutoOpen(
+    Context& context, ScreenStack::IStateBase& screen);
 
 struct SpeechDialogStateArgs
 {

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.BackendConfigs/Profile/CountryFlagsConfig.h"
 #include "Tovrask.Bravadon.Config/Profile/ProfileStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -28,6 +29,7 @@ void SetPlayerNameStateController::OnCreate()
     model.emplace(Context().User, Context().ManagerFactory,
         AssetFactory().Load<ShitList::ShitListExplorer>(config.shitListExplorer), config.characterLimit);
     PopStateOnBackButtonPressed = model->AllowBackButton();
+    schedule = {NewSpeechDialogAutoOpen(Context(), *this)};
     if (!model->HasFlagSet())
         model->SetDefaultFlag();
 

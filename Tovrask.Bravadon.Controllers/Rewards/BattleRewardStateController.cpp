@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Rewards/BattleRewardStateController.h"
 
 #include "Host.Qt/Scene/Stage.h"
+#include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
@@ -11,6 +12,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardViewDataLoader.h"
 #include "Tovrask.Bravadon.Controllers/Synergies/PlayerSynergyController.h"
@@ -20,6 +22,7 @@
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/BattleRewardTutorialUiView.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -40,6 +43,7 @@ std::optional<Data::NavigationalSettings> BattleRewardStateController::Navigatio
 std::optional<Data::CurrencyStatusSettings> BattleRewardStateController::CurrencyStatusSettings()
 {
     return Data::CurrencyStatusSettings{
+        .HideCurrencyStatusPanel = args.ShowInitialTutorial,
         .HideVaultIcon = true,
         .SoftCurrencyVisible = false,
     };
@@ -68,6 +72,23 @@ void BattleRewardStateController::OnCreate()
     view.ReRollUiView().SetReRollActive(Context().Application.OnboardingContext.WasShopIntroduced());
     LoadRewards();
     view.ShowRewards(rewards);
+    schedule = {NewSpeechDialogAutoOpen(Context(), *this)};
+    if (args.ShowInitialTutorial)
+        ShowTutorial();
+}
+
+// Its pictures cover the cards for as long as they are spoken of.
+void BattleRewardStateController::ShowTutorial()
+{
+    Context().Application.OnboardingContext.SetArtifactsIntroAsDone();
+    const Host::ScenePointer tutorial = &UiView().InstantiateTutorialOverlay();
+    tutorial->SetRewards(rewards);
+    Listen(Context().AutoOpenSolver->OnPassAllTriggers,
+        [tutorial]
+        {
+            if (tutorial)
+                tutorial->PlayTransitionOut();
+        });
 }
 
 void BattleRewardStateController::OnBringToFront()
@@ -185,6 +206,8 @@ void BattleRewardStateController::Claim(int card)
 {
     const Views::BattleRewardCardUiView& view = *At(UiView().RewardCards(), card);
     model->ClaimReward(At(rewards, card)->RewardGuid, Host::Stage::Current().Screen().CenterOf(view));
+    if (dynamic_cast<const Data::ArtifactRewardViewData*>(At(rewards, card).get()))
+        Context().Application.OnboardingContext.Progress.TryAddStep(Data::PrologueTutorialStep::ArtifactSelected);
     OnRewardClaimed.Raise(*rewards[static_cast<size_t>(card)]);
     Leave();
 }

@@ -46,6 +46,7 @@ protected:
 
 private:
     void LoadRewards();
+    void ShowTutorial();
     void Select(int card);
     void ShowEffects(const Data::ChampionRewardViewData& reward) const;
     void ShowEffects(const Data::ArtifactRewardViewData& reward) const;

@@ -30,6 +30,7 @@ struct BattleRewardStateArgs
     std::shared_ptr<Controllers::SimulationController> SimulationController;
     PlayerSynergyController* PlayerSynergies = nullptr;
     ArtifactPanelController* PlayerArtifacts = nullptr;
+    bool ShowInitialTutorial = false; // Artifacts are explained first.
     std::function<void()> OnRewardClaimed;
 };
 

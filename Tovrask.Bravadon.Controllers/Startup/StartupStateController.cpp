@@ -4,6 +4,7 @@
 #include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Config/Navigation/MessageBoxContentCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/TutorialConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
@@ -15,7 +16,9 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/TabNavigationController.h"
 #include "Tovrask.Bravadon.Controllers/News/NewsBackgroundLoader.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/TutorialOverlayController.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/TutorialSpotlightController.h"
 #include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
@@ -26,13 +29,15 @@
 #include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRounds.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
-#include "Tovrask.Bravadon.Logic/Onboarding/PlayedPrologue.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
@@ -56,6 +61,11 @@ template<class T>
 T* LoadOverlay(AssetBundles::IAssetLoaderFactory& loader, const AssetReference& view)
 {
     return As<T>(&loader.Load<AssetBundles::ViewTemplate>(view).Create(nullptr));
+}
+
+bool HasHero(const Data::PlayerUserData& player)
+{
+    return player.Army && player.Army->Hero && player.Army->Hero->Level > 0;
 }
 
 bool IsUpdateRequired(const Logic::BackendConfigurationsProvider& provider)
@@ -144,7 +154,7 @@ Task<> StartupStateController::LoadAllAssets()
     Logic::FilterPlayerName(
         *player, args.MainLoaderFactory.Load<ShitList::ShitListExplorer>(authored.shitListExplorer));
     context->User.SetCurrentPlayer(player);
-    Logic::FinishPrologue(context->Application, *player);
+    OnPlayerLoaded.Raise(*context);
     Logic::SetSavedAudioLevels(Host::Platform::Current().audio, *player);
     Logic::SetSavedQuality(*player);
     Logic::UpdateActiveDay(*player->AppUsage);
@@ -225,6 +235,12 @@ void StartupStateController::CreateOverlays(const Config::StartupStateConfig& au
         Machine(), *LoadOverlay<Views::TutorialHandUiView>(loader, authored.tutorialHand));
     context.SpotlightController = &context.Make<TutorialSpotlightController>(
         Machine(), *LoadOverlay<Views::SpotlightComponent>(loader, authored.spotlight));
+    if (!context.User.CurrentPlayer()->Onboarding->IsInitialTutorialDone())
+    {
+        context.TutorialOverlayController = &context.Make<TutorialOverlayController>(context, Machine(),
+            *LoadOverlay<Views::TutorialOverlayUiView>(loader, authored.tutorialOverlay),
+            Need(authored.skipTutorialConfig));
+    }
     context.NavigationController = &context.Make<NavigationController>(context, Machine(),
         *LoadOverlay<Views::NavigationUiView>(loader, authored.navigationCanvas), Need(authored.navigationConfig));
     context.CurrencyStatusController = &context.Make<CurrencyStatusController>(
@@ -270,6 +286,7 @@ void StartupStateController::CreateSchedule()
         NewComplianceAutoOpen(Context(), *this),
         NewRestoreStateAutoOpen(Context(), *this, false, [this] { Machine().PopToRoot(); }),
         NewRankChangeAutoOpen(Context(), *this, Data::RankChangeType::Decay),
+        NewPvpUnlockedAutoOpen(Context(), *this),
         std::make_shared<ReplayPlayer>(Context(), Machine(), args.Replay),
         std::make_shared<AutoOpen>(
             "", [&] { return user.CurrentPlayer()->IsInTournament(); },
@@ -278,7 +295,13 @@ void StartupStateController::CreateSchedule()
             "DungeonState", [&] { return Logic::IsDungeonEventInProgress(user.CurrentPlayer()->Events); },
             [this] { Machine().PresentState(NewDungeonState(Context())); }),
         std::make_shared<AutoOpen>(
-            "HomeState", [] { return true; }, [this] { Machine().PresentState(NewHomeState(Context())); }),
+            "HomeState", [&] { return HasHero(*user.CurrentPlayer()); },
+            [this] { Machine().PresentState(NewHomeState(Context())); }),
+        std::make_shared<AutoOpen>(
+            "IntroCinematicState", [] { return true; },
+            [this] { Machine().PresentState(NewIntroCinematicState(Context())); }),
+        std::make_shared<AutoOpen>( // when the pacing of popups holds the cinematic back
+            "TournamentState", [] { return true; }, [this] { Machine().PresentState(NewTutorialState(Context())); }),
     };
 }
 

@@ -34,6 +34,7 @@ public:
 
     Event<float> OnProgressUpdated; // from 0 to 1
     TimeSpan ApplicationContextLoadTime;
+    Event<Controllers::Context&> OnPlayerLoaded; // before anything reads it
     Logic::BackendConfigurationLoadMetrics BackendConfigsLoadMetrics;
     Logic::MetadataLoadMetrics NewsMetadataLoadMetrics;
 

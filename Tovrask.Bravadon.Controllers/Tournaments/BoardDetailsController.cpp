@@ -55,7 +55,7 @@ void BoardDetailsController::PresentChampionDetailsState(
     if (!board.IsOnTop() || !level || !model.CanInspectChampionDetails(championId))
         return;
 
-    OnChampionDetailsOpening.Raise();
+    OnChampionDetailsOpening.Raise(championId);
     ChampionDetailsStateArgs args{
         .ChampionId = championId,
         .ChampionLevel = *level,
@@ -87,7 +87,7 @@ void BoardDetailsController::PresentChampionDetailsState(
     if (board.Context.Application.OnboardingContext.IsChampionCardAbilityOnboarding()) // Only the upgrade is taught.
     {
         args.Champions = {};
-        args.IsUpgradeButtonEnabled = args.RetainCurrencyBarStatus = true;
+        args.CanUpgradeChampion = args.IsUpgradeButtonEnabled = args.RetainCurrencyBarStatus = true;
         args.UseButtonEnabled = args.AllowCurrencyBarRedirects = false;
     }
     board.Screen.PushState(NewChampionDetailsState(board.Context, std::move(args)));

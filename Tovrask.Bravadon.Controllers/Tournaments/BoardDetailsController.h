@@ -16,7 +16,7 @@ public:
 
     // Right before their screens are asked for.
     Event<> OnHeroDetailsOpening;
-    Event<> OnChampionDetailsOpening;
+    Event<std::string> OnChampionDetailsOpening; // with the champion's id
 
     void PresentHeroDetailsState();
     void PresentChampionDetailsState(const std::string& championId, std::optional<int> level, bool isEnemyChampion);

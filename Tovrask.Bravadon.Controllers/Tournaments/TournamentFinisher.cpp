@@ -21,7 +21,9 @@ void TournamentFinisher::FinishCurrentTournament(State nextState)
     if (const Ref<Data::TournamentData> tournament = context.User.CurrentPlayer()->CurrentTournament())
     {
         const bool isOfPrologue = !tournament->StageId.empty();
-        if (!isOfPrologue && !application.OnboardingContext.WasFirstPvpDone())
+        if (isOfPrologue)
+            application.OnboardingContext.Progress.FinishPrologue();
+        else if (!application.OnboardingContext.WasFirstPvpDone())
             application.OnboardingContext.CompletePvpTournament();
         application.Tournament.Handler.FinishTournament(tournament);
     }

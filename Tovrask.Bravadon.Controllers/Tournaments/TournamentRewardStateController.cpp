@@ -11,6 +11,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <ranges>
@@ -27,6 +28,7 @@ TournamentRewardStateController::TournamentRewardStateController(
 void TournamentRewardStateController::OnCreate()
 {
     StateController::OnCreate();
+    Context().Application.OnboardingContext.Progress.TryAddStep(Data::PrologueTutorialStep::FinishTournament);
     model = std::make_unique<Logic::TournamentRewardStateModel>(Context().Application, Context().User.CurrentPlayer(),
         GetStateAsset<Config::TournamentRewardStateConfig>(), stateArgs);
     if (const auto& texts = model->TournamentAndLeagueHeaderModel)

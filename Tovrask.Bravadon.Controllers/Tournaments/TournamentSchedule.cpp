@@ -3,6 +3,8 @@
 #include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxAutoOpens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/BattleHubHintsController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Permissions/PermissionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Restore/RestoreScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
@@ -13,6 +15,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/BoardWorldController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -35,6 +38,13 @@ void TournamentStateController::CreateSchedule()
         });
     const auto battleReward = std::make_shared<AutoOpen>(
         "BattleRewardState", [this] { return model->HasRewardsToGive; }, [this] { PushBattleRewardState(); });
+    const auto campaignStage = std::make_shared<AutoOpen>(
+        "StagePreBattleState", [this] { return model->ShouldShowPregamePopup(); },
+        [this]
+        {
+            model->WasPreGamePopupShown = true;
+            PushState(NewStagePreBattleState(Context(), *model->GetStageConfig(), false));
+        });
     const auto staminaTooltip = std::make_shared<AutoOpen>(
         "TooltipState", [this] { return model->ShouldAutoOpenStaminaTooltip(); },
         [this]
@@ -44,6 +54,7 @@ void TournamentStateController::CreateSchedule()
         });
 
     schedule = {
+        NewSpeechDialogAutoOpen(Context(), *this, {.UsePriorityQueue = true}),
         pendingBattle,
         NewNewCardPresentationAutoOpen(Context(), *this),
         NewBackendConfigLoaderAutoOpen(Context(), *this),
@@ -51,23 +62,27 @@ void TournamentStateController::CreateSchedule()
         battleReward,
         NewHubRewardAutoOpen(Context(), *this, model->HubModel->RewardAnimationModel,
             [this] { return ArmyPlacement().GetRewardPlaces(); }),
+        campaignStage,
         staminaTooltip,
         unlessInFocus(NewServerMaintenanceRewardAutoOpen(Context(), *this)),
         unlessInFocus(NewRestoreStateAutoOpen(Context(), *this)),
         unlessInFocus(NewAdjusterVisibilityAutoOpen(Context(), *this)),
         unlessInFocus(NewExpiredBattlePassRewardsAutoOpen(Context(), *this)),
         unlessInFocus(NewNotificationAuthorizationAutoOpen(Context(), *this)),
+        NewSpeechDialogAutoOpen(Context(), *this, {.UsePriorityQueue = false}),
     };
     std::erase(schedule, nullptr);
 }
 
 void TournamentStateController::PushBattleRewardState()
 {
+    BattleHubHints().CancelHintDisplay();
     const State rewards = NewBattleRewardState(Context(),
         {
             .SimulationController = simulationController,
             .PlayerSynergies = &ArmyPlacement().PlayerSynergies(),
             .PlayerArtifacts = &ArmyPlacement().PlayerArtifacts(),
+            .ShowInitialTutorial = Context().Application.OnboardingContext.ShouldIntroduceArtifacts(),
             .OnRewardClaimed = [this] { OnRewardClaimed(); },
         });
     PushState(rewards);

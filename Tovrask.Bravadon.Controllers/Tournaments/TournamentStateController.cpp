@@ -11,6 +11,10 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/BattleHubHintsController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/ChampionDragHintsController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/TournamentTutorialController.h"
 #include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
@@ -53,6 +57,9 @@ struct TournamentStateController::Companions
     TournamentModifiersPanelController modifiersPanel{board, tooltips.TooltipCreator()};
     BoardDetailsController details{board, *world.Battle(), armyPlacement.ChampionPanel()};
     BattleStartController battleStart{board, world, armyPlacement};
+    TournamentTutorialController tutorial{board, world, armyPlacement, details, battleStart};
+    BattleHubHintsController hints{board, world, armyPlacement};
+    ChampionDragHintsController dragHints{board, *world.Battle(), armyPlacement.Positioner()};
     Controllers::ForfeitController forfeit{board.Context};
     BlockTouchController blockTouch{board.Machine.TouchLocker, *board.Context.NavigationController};
 };
@@ -71,6 +78,13 @@ ArmyPlacementController& TournamentStateController::ArmyPlacement() const { retu
 BattleStartController& TournamentStateController::BattleStart() const { return Need(companions).battleStart; }
 BoardDetailsController& TournamentStateController::Details() const { return Need(companions).details; }
 BoardTooltipController& TournamentStateController::Tooltips() const { return Need(companions).tooltips; }
+TournamentTutorialController& TournamentStateController::TutorialController() const
+{
+    return Need(companions).tutorial;
+}
+
+BattleHubHintsController& TournamentStateController::BattleHubHints() const { return Need(companions).hints; }
+
 TournamentHeaderController& TournamentStateController::Header() const { return Need(companions).header; }
 ForfeitController& TournamentStateController::ForfeitController() const { return Need(companions).forfeit; }
 
@@ -139,6 +153,7 @@ Task<> TournamentStateController::LoadAsync()
 void TournamentStateController::OnCreate()
 {
     StateController::OnCreate();
+    model->ScheduleSpeechDialogs(Id());
     InstantiateGameModeViews();
     PlayMusic();
     companions = std::make_unique<Companions>(TournamentBoard{Context(), Machine(), *this, UiView(), *model,
@@ -193,6 +208,7 @@ void TournamentStateController::OnSendToBack()
 void TournamentStateController::OnIdle()
 {
     model->UpdateBattlePass();
+    TutorialController().OnBringToFront();
     if (!model->FilterPanelOpen)
         ModifiersPanel().Show();
     Context().NavigationController->TryShowTooltipNotifications();
@@ -257,6 +273,9 @@ void TournamentStateController::ConnectCompanions()
     Listen(UiView().OnInfoButtonClicked(),
         [this]
         {
+            if (const Config::BattleStageConfig* stage = model->GetStageConfig())
+                return PushState(NewStagePreBattleState(Context(), *stage, true));
+
             const Data::PlayerUserData& player = *model->CurrentPlayer();
             if (const auto event = Logic::GetEventInProgress(player.Events);
                 event && Logic::IsInEventTournament(player))

@@ -23,6 +23,8 @@ class BoardWorldController;
 class HubController;
 class TournamentHeaderController;
 class TournamentModifiersPanelController;
+class TournamentTutorialController;
+class BattleHubHintsController;
 struct TournamentBoard;
 
 // The board before a battle: the player arranges the army against that of the opponent, and starts the battle.
@@ -41,6 +43,8 @@ public:
     BoardDetailsController& Details() const;
     BoardTooltipController& Tooltips() const;
     TournamentHeaderController& Header() const;
+    TournamentTutorialController& TutorialController() const;
+    BattleHubHintsController& BattleHubHints() const;
     TournamentModifiersPanelController& ModifiersPanel() const;
     Controllers::ForfeitController& ForfeitController() const;
 

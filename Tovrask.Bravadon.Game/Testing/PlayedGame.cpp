@@ -11,8 +11,10 @@
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
+#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Game/Testing/LongTexts.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Testing/PlayedPrologue.h"
 #include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
 #include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
 
@@ -116,6 +118,12 @@ PlayedGame::PlayedGame(const MemoryFiles& filesOfEarlierRun, const PlayOptions& 
         run->longTexts = LengthenTexts(resources);
     run->scene.emplace(test.platform, "en");
     run->scene->ShowFirstScreen(options.replay);
+    if (!options.playsPrologue)
+    {
+        As<Controllers::StartupStateController>(run->scene->ScreenMachine().CurrentState())
+            ->OnPlayerLoaded.Add([](Controllers::Context& context)
+                { Logic::FinishPrologue(context.Application, *context.User.CurrentPlayer()); });
+    }
 }
 
 PlayedGame::~PlayedGame()

@@ -31,6 +31,7 @@ struct PlayOptions
     Ref<Simulation::ReplayStorage::Replay> replay; // a stored battle to begin with
     LocalServer::GameServer* server = nullptr;     // Null: as in the program, the game brings one along on its disk.
     uint64_t seed = 1;
+    bool playsPrologue = false; // Else a player who has not finished it begins at home, as if it had been played.
     QSize windowSize{720, 1280};
     bool draws = false;        // every frame. A picture of the stage can be taken without that.
     std::string link;          // that the player has followed into the game

@@ -209,6 +209,7 @@ void BattleOverStateModel::CountPrologueStage()
     OnboardingData& onboarding = *currentPlayer->Onboarding;
     if (BattleResult() == Data::BattleResult::Won)
     {
+        Guard([this] { OnStageWon.Raise(); });
         onboarding.NumberOfVictories++;
         onboarding.PrologueStage++;
         onboarding.PrologueStageAttempt = 0;

@@ -89,6 +89,7 @@ public:
     // How far the screen has come.
     bool ActivatedBattleDetails = false;
     bool ActivatedDailyChests = false;
+    Event<> OnStageWon; // Right before the save: what is granted now is stored together with the victory.
     bool ShouldGiveStageRewards = false;
     bool AdvancedToNextState = false;
 

@@ -60,6 +60,7 @@ public:
     std::string TryGetNameWithFlag(const Data::UserData& user) const;
     bool ShowPowerLevel() const; // Not where the opponent's strength is a secret.
 
+    bool ShowBattleTutorialOverlay() const { return false; } // The speech dialogs explain the battle in its place.
     bool IsChampionAbilityTutorialBattle() const;
     bool IsHeroAbilityTutorialBattle() const;
     bool HasBattleTutorial() const { return IsChampionAbilityTutorialBattle() || IsHeroAbilityTutorialBattle(); }

@@ -110,7 +110,8 @@ void HomeStateModel::IncreaseGamesModeCounter() { Player().GameModesData->Tourna
 
 void HomeStateModel::ResetGamesPlayedInMode() { Player().GameModesData->TournamentsPlayedBeforeModeChange = 0; }
 
-bool HomeStateModel::ShouldShowNavigationTutorial() const { return Player().NumberOfTournamentsPlayed() == 1; }
+// After the first tournament. The prologue has counted as one, too.
+bool HomeStateModel::ShouldShowNavigationTutorial() const { return Player().NumberOfTournamentsPlayed() == 2; }
 
 const Config::LeagueCatalogEntry& HomeStateModel::CurrentLeague() const
 {

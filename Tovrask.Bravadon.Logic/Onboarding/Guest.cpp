@@ -14,7 +14,6 @@
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
-#include "Tovrask.Bravadon.Logic/Onboarding/PlayedPrologue.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -31,7 +30,7 @@ Ref<PlayerUserData> MakeGuest(const PlayerUserData& player, Ref<ArmyData> army, 
 
     OnboardingData& onboarding = *guest->Onboarding;
     onboarding.MarkAllStepsAsDone();
-    MarkPrologueLessonsAsDone(onboarding);
+    onboarding.HasSeenUnlockedPvp = true;
     onboarding.PrologueStage = static_cast<int>(application.Configurations.PrologueConfig.prologStages.size());
     onboarding.UnlockedArmySize = static_cast<int>(army->Champions.size());
     onboarding.DoneOnboardingSteps.Clear();

@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 
 namespace Tovrask::Bravadon::Logic
@@ -155,6 +156,8 @@ bool BackendRewardProvider::IsRewardableChampion(const ChampionCatalogEntry& cha
 
 bool BackendRewardProvider::IsRewardableHero(const HeroCatalogEntry& hero) const
 {
+    if (hero.id == player.Tutorial->StartingHero) // Its league may be far away, and the player has no other.
+        return hero.eligibleForRewards;
     return IsRewardable(player, player.UnlockedHeroLevels.Contains(hero.id), hero);
 }
 

@@ -7,9 +7,11 @@
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/Onboarding/SpeechDialogCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
@@ -34,7 +36,9 @@
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
+#include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/TournamentTutorialModel.h"
 #include "Tovrask.Bravadon.Logic/Synergies/SynergyProvider.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/EnemyArmies.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
@@ -89,6 +93,7 @@ TournamentStateModel::TournamentStateModel(
     UpdatePlayerInstance();
     UpdateEnemy();
 
+    TutorialModel = std::make_unique<TournamentTutorialModel>(player, application);
     TournamentHeaderModel =
         std::make_unique<Logic::TournamentHeaderModel>(application, player, type.hideHeroLevels, !IsFocusMode());
     TournamentHeaderModel->CurrentOpponent = Enemy;
@@ -199,6 +204,31 @@ void TournamentStateModel::ClearOpponentFormation()
 const Config::BattleStageConfig* TournamentStateModel::GetStageConfig() const
 {
     return application.Configurations.PrologueConfig.GetStage(CurrentTournament().StageId);
+}
+
+void TournamentStateModel::ScheduleSpeechDialogs(const std::string& stateId)
+{
+    const Config::BattleStageConfig* stage = GetStageConfig();
+    if (!stage)
+        return;
+
+    for (const Config::SpeechDialogEntry* dialog : stage->introDialogs)
+    {
+        if (CurrentTournament().SeenDialogs.Contains(dialog->id))
+            continue;
+
+        CurrentTournament().SeenDialogs.Add(dialog->id);
+        EnqueueSpeechDialog(*CurrentPlayer(), dialog->id, stateId);
+    }
+    if (TutorialModel->ShouldRecommendFormation())
+        EnqueueSpeechDialog(*CurrentPlayer(), "Recommended_formation", stateId);
+}
+
+bool TournamentStateModel::ShouldShowPregamePopup() const
+{
+    const auto& battles = CurrentTournament().Battles;
+    return !WasPreGamePopupShown && !application.OnboardingContext.IsOnboarding && GetStageConfig() &&
+           (battles.empty() || battles.back()->Result == BattleResult::Won);
 }
 
 void TournamentStateModel::AdjustArmiesToStage() const
@@ -517,7 +547,7 @@ bool TournamentStateModel::ShowTournamentInfo() const
 
 bool TournamentStateModel::ShouldHideChampionsLevel() const
 {
-    return IsStaminaTournament() || IsCustomArmyTournament();
+    return IsStaminaTournament() || IsCustomArmyTournament() || TutorialModel->ShouldHideLevels();
 }
 
 bool TournamentStateModel::ShouldShowArmyDecks() const { return application.OnboardingContext.WasQuestsIntroduced(); }

@@ -30,6 +30,7 @@ class IChampionPositioner;
 class EnemyArmyProvider;
 class ISynergyProvider;
 class TournamentHeaderModel;
+class TournamentTutorialModel;
 class TournamentModifiersModel;
 class UserContext;
 struct ApplicationContext;
@@ -62,6 +63,7 @@ public:
     std::unique_ptr<Logic::ArmySizeLimitModel> ArmySizeLimitModel;
     std::unique_ptr<IChampionPositioner> ChampionPositioner;
     std::unique_ptr<Logic::ChampionPositionerModel> ChampionPositionerModel;
+    std::unique_ptr<TournamentTutorialModel> TutorialModel;
 
     // Of the screen.
     bool HasRewardsToGive;
@@ -69,6 +71,7 @@ public:
     bool StartBattleOnEnter = false;
     bool BattleStarted = false;
     bool FilterPanelOpen = false;
+    bool WasPreGamePopupShown = false;
     bool HasPlayerUpgradedChampionThisRound = false;
 
     const Ref<Data::PlayerUserData>& CurrentPlayer() const;
@@ -98,6 +101,8 @@ public:
 
     // A battle that was interrupted starts again with its seed.
     const Config::BattleStageConfig* GetStageConfig() const; // Null outside the prologue.
+    void ScheduleSpeechDialogs(const std::string& stateId);  // what the stage has to say
+    bool ShouldShowPregamePopup() const;                     // Not again after a defeat.
     void AdjustArmiesToStage() const;                        // It may make some champions stronger or weaker.
     std::pair<Ref<Data::ArmyData>, Ref<Data::ArmyData>> GetBattleArmies() const; // Teams A and B, as they enter.
     int GetSimulationRandomSeed() const;    // The same for as long as the board lives.

@@ -240,7 +240,11 @@ ArenaWorldView {
                 y: -height
                 width: 6000
                 height: 2400
-                color: "#90160a2c"
+                gradient: Gradient {
+                    GradientStop { position: 0.72; color: "#80260a4c" }
+                    GradientStop { position: 0.96; color: "#40260a4c" }
+                    GradientStop { position: 1; color: "#00260a4c" }
+                }
             }
         }
         Director {

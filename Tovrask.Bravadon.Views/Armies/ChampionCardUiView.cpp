@@ -75,12 +75,9 @@ void ChampionCardUiView::HandleBeginDrag(const Host::PointerDrag& drag)
 
 void ChampionCardUiView::HandleDrag(const Host::PointerDrag& drag)
 {
-    if (!scrollArea)
-        return;
-
     if (directionRecognizer.DraggingMode != DragMode::Vertical)
         ChooseDirection(drag);
-    if (directionRecognizer.DraggingMode == DragMode::Horizontal)
+    if (scrollArea && directionRecognizer.DraggingMode == DragMode::Horizontal) // A lifted card is in none.
         scrollArea->HandleDrag(drag);
     else if (isDragged)
         OnDrag.Raise(drag);

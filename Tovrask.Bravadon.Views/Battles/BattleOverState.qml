@@ -6,6 +6,7 @@ import "../Chests"
 import "../Controls"
 import "../Effects"
 import "../Figures"
+import "../Onboarding"
 
 BattleOverStateUiView {
     id: view
@@ -22,6 +23,7 @@ BattleOverStateUiView {
     playerHero: player
     enemyHero: enemy
     damageDetails: details
+    stageRewards: prizes
     moreStatsButton: moreStats
     dailyChestUiView: dailyChest
     advanceButton: advance
@@ -92,6 +94,20 @@ BattleOverStateUiView {
             active: false
             x: 80
             y: view.upper + (heroes.active ? 590 : 260)
+        }
+        StageRewards {
+            id: prizes
+            active: false
+            x: details.x
+            y: details.y + 72
+            width: details.width
+
+            Panel { z: -1; y: -72; width: prizes.width; height: prizes.height + 112 }
+            Label { y: -52; width: prizes.width; key: "prologue.rewards"; color: Theme.gold; alignment: Qt.AlignHCenter }
+            Director {
+                playsWhenEnabled: true
+                asset: Timeline { PropertyTrack { target: prizes; property: "scale"; keys: [0, 0.5, 0.16, 1.08, 0.26, 1] } }
+            }
         }
         DailyChest { id: dailyChest; x: details.x + (details.width - width) / 2; y: details.y + details.height + Theme.gap }
         Countdown { id: timer; active: false; x: advance.x - width - Theme.gapSmall; y: advance.y + 20; width: 150 }

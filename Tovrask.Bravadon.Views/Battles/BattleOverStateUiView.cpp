@@ -72,7 +72,10 @@ void BattleOverStateUiView::ShowDamageDetails(const Data::BattleOverViewData& da
     damageDetails->SetBriefStatistics(data.BriefStatisticsText, !data.ShowDamageDone);
     damageDetails->SetBreakdownVisibility(data.ShowDamageDone && data.ShowBreakdown);
     damageDetails->SetTotalDamageVisibility(data.ShowDamageDone);
-    damageDetails->SetActive(true);
+    damageDetails->SetActive(data.Rewards.empty());
+    stageRewards->SetActive(!data.Rewards.empty());
+    for (const Data::StageRewardViewData& reward : data.Rewards)
+        stageRewards->AddReward(reward);
     shieldUiView->ShieldDetailsTimelineDirector().PlayFromStart();
     moreStatsButton->SetActive(data.ShowMoreStatsButton);
 }

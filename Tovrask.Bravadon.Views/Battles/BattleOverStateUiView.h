@@ -9,6 +9,7 @@
 #include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
 #include "Tovrask.Bravadon.Views/Home/HeroDetailsUiView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/StageRewardsUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -35,6 +36,7 @@ public:
     void ShowDecorativeBackground();                                                 // in their place
     void AnimateHealthChange(HeroDetailsUiView& loser, const Data::HeroData& hero);  // while the result is shown
 
+    StageRewardsUiView& StageRewards() const { return *stageRewards; }
     Views::DailyChestUiView& DailyChestUiView() const { return *dailyChestUiView; }
     Views::CountdownTimerUiView& CountdownTimerUiView() const { return *countdownTimerUiView; }
     void ShowSimulationVerificationHash(const std::string& text) { simulationVerificationHashText->SetText(text); }
@@ -64,6 +66,7 @@ private:
     VIEW_PART(Figure, playerHero)
     VIEW_PART(Figure, enemyHero)
     VIEW_PART(EndOfRoundStatsUiView, damageDetails)
+    VIEW_PART(StageRewardsUiView, stageRewards)
     VIEW_PART(DailyChestUiView, dailyChestUiView)
     VIEW_PART(ButtonComponent, moreStatsButton)
     VIEW_PART(ButtonComponent, advanceButton)

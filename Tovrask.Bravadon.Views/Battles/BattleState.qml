@@ -5,6 +5,7 @@ import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
 import "../Events"
+import "../Onboarding"
 
 BattleStateUiView {
     id: view
@@ -15,6 +16,8 @@ BattleStateUiView {
     averageFpsComponent: fps
     battleOvertimeUiView: overtime
     speedUpPanelUiView: speeds
+    battleTutorialOverlayUiViewPrefab: BattleTutorialOverlay {}
+    slowmotionTimeline: slowMotion
 
     anchors.fill: parent
 
@@ -135,6 +138,14 @@ BattleStateUiView {
     }
 
     Call { id: call; key: "battle.begin"; y: view.height * 0.36 }
+
+    Director {
+        id: slowMotion
+        clock: Director.Unscaled
+        asset: Timeline {
+            PlayableTrack { TimeScaleTimelineAsset { duration: 3; timescaleWarp: [0, 0.35, 2.4, 0.35, 3, 1] } }
+        }
+    }
 
     // They fight when it is over.
     StateTransitionComponent {

@@ -1,11 +1,13 @@
 #pragma once
 
+#include "Host.Qt/Bundles/LoadView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleHeaderUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleIconListUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattleOvertimeUiView.h"
 #include "Tovrask.Bravadon.Views/Battles/BattlePassSpeedUpPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Diagnostics/AverageFpsComponent.h"
 #include "Tovrask.Bravadon.Views/Events/ZombieApocalypseUiViews.h"
+#include "Tovrask.Bravadon.Views/Onboarding/BattleTutorialOverlayUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -34,7 +36,16 @@ public:
     Views::BattleOvertimeUiView& BattleOvertimeUiView() const { return *battleOvertimeUiView; }
     BattlePassSpeedUpPanelUiView& SpeedUpPanelUiView() const { return *speedUpPanelUiView; }
 
+    void PlaySlowMotionTimeline() { slowmotionTimeline->PlayFromStart(); }
+
+    BattleTutorialOverlayUiView& InstantiateTutorialOverlay()
+    {
+        return Host::LoadView<BattleTutorialOverlayUiView>(*battleTutorialOverlayUiViewPrefab, *this);
+    }
+
 private:
+    PART(QQmlComponent, battleTutorialOverlayUiViewPrefab)
+    HOST_PART(Director, slowmotionTimeline)
     HOST_PART(SceneObject, battleHeaderParent)
     OPTIONAL_VIEW_PART(BattleHeaderUiView, battleHeaderUiView)
     VIEW_PART(BattleIconListUiView, artifactPanelUiView)

@@ -26,6 +26,8 @@ ChampionBattleUiView {
         id: bars
         x: -44
         y: -22
+        width: 88
+        height: 22
 
         ImageComponent { id: frame }
 

@@ -20,6 +20,7 @@ float Share(FixedPoint::Fix value, FixedPoint::Fix maximum)
 // All battles share these views: nothing of the last champion may stay.
 void ChampionBattleUiView::OnRecycle()
 {
+    SetEnlarged(false);
     UiOffset = {};
     HideLevel = false;
     currentState = ChampionUiViewState::None;

@@ -32,7 +32,7 @@ void BezierLineComponent::SetPositionOfBezierCurve()
     {
         const float share = static_cast<float>(i) / static_cast<float>(segmentsAmount);
         const float height = (bezierLineProfile.At(share) - bezierLineProfile.At(1) * share) * heightMultiplier;
-        points.push_back(start + way * share + Host::Vector3{0, height, 0});
+        points.push_back(start + way * share + Host::Vector3{0, height + heightShift * (1 - share), 0});
     }
     SetPoints(std::move(points));
 }

@@ -16,6 +16,7 @@ class BezierLineComponent : public Host::WorldLine
         Host::Curve bezierLineProfile MEMBER bezierLineProfile) // its height, from 0 at the start to 1 at the end
     Q_PROPERTY(float heightMultiplier MEMBER heightMultiplier)  // in tiles
 
+    Q_PROPERTY(float heightShift MEMBER heightShift) // lifts its start
 public:
     using WorldLine::WorldLine;
 
@@ -29,6 +30,7 @@ private:
     int segmentsAmount = 12;
     Host::Curve bezierLineProfile;
     float heightMultiplier = 1;
+    float heightShift = 0;
     Subscription moves;
 };
 

@@ -15,7 +15,17 @@ SpeechDialogStateUiView {
     tapToContinueObject: hint
     anchors.fill: parent
 
-    Shade { id: shade; y: parent.height - height; height: 560 + safe.below; rotation: 180 }
+    Rectangle {
+        id: shade
+        y: parent.height - height
+        width: parent.width
+        height: 560 + safe.below
+        gradient: Gradient {
+            GradientStop { position: 0; color: Qt.alpha(Theme.night, 0) }
+            GradientStop { position: 0.5; color: Qt.alpha(Theme.night, 0.55) }
+            GradientStop { position: 0.8; color: Qt.alpha(Theme.night, 0.96) }
+        }
+    }
     SafeColumn {
         id: safe
 

@@ -18,8 +18,8 @@ TutorialOverlayUiView {
         ButtonComponent {
             id: button
             x: safe.width - width - Theme.gapTiny
-            y: 150
-            width: 110
+            y: safe.height * 0.35
+            width: 116
             height: 104
             pressedAudio: "audio/interface/Button"
 
@@ -30,7 +30,7 @@ TutorialOverlayUiView {
                 source: "sprites/onboarding/Skip.svg"
                 colors: Theme.well
 
-                Icon { id: fill; size: disc.size; source: disc.source; colors: Theme.yellow; fillFrom: ImageComponent.Bottom }
+                Icon { id: fill; size: disc.size; source: "sprites/onboarding/Skip.svg"; colors: Theme.yellow; fillFrom: ImageComponent.Bottom }
             }
             Label { id: label; y: 70; width: button.width; key: "tutorial.hold_to_skip"; size: Theme.fontTiny; alignment: Qt.AlignHCenter }
         }

@@ -4,6 +4,7 @@ import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Controls"
+import "../Onboarding"
 
 BattleRewardStateUiView {
     id: view
@@ -20,6 +21,7 @@ BattleRewardStateUiView {
 
         ArtifactRewardCard { id: artifact }
     }
+    tutorialOverlayUiViewPrefab: BattleRewardTutorial {}
     rewardHolder: cards
     battleRewardTitleText: title
     transitionInTimeline: enter

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "Host.Qt/Bundles/LoadView.h"
 #include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Views/Onboarding/BattleRewardTutorialUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardCardUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/ReRollUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
@@ -23,6 +25,11 @@ public:
     Event<int> OnRewardClaimed;
     Event<int> OnRewardDetailsClicked;
 
+    BattleRewardTutorialUiView& InstantiateTutorialOverlay()
+    {
+        return Host::LoadView<BattleRewardTutorialUiView>(*tutorialOverlayUiViewPrefab, *this);
+    }
+
     void ShowRewards(const Rewards& rewards);
     void SwapRewards(Rewards rewards); // The old ones leave first.
 
@@ -38,6 +45,7 @@ private:
     void InitCards(const Rewards& rewards);
     void SetLocked(bool isLocked) const;
 
+    PART(QQmlComponent, tutorialOverlayUiViewPrefab)
     PART(QQmlComponent, championCardPrefab) // a BattleRewardCardUiView,
     PART(QQmlComponent, artifactCardPrefab) // like this one
     PART(QQuickItem, rewardHolder)

@@ -5,6 +5,7 @@ import "../Armies"
 import "../Artifacts"
 import "../Controls"
 import "../Home"
+import "../Onboarding"
 import "../PowerLevel"
 import "../Rewards"
 import "../Synergies"
@@ -19,6 +20,8 @@ TournamentStateUiView {
     worldOpponentHeroButton: opponentHero
     formationsTooltipSettings: decksSettings
     decksUiView: decks
+    hintsUiView: hints
+    spotlightComponent: spotlight
     championPlaceLimitUiView: limit
     synergyPanelUiView: synergies
     opponentSynergyPanelUiView: opponentSynergies
@@ -146,6 +149,8 @@ TournamentStateUiView {
 
         TooltipSettingsComponent { id: decksSettings; arrowPosition: 2; offset: "30,0"; arrowOffset: "30,0" }
     }
+    BattleHubHints { id: hints; x: limit.x; y: limit.y - 116 }
+    Spotlight { id: spotlight }
     ChampionPlaceLimit { id: limit; x: safe.x + Theme.gapSmall; y: champions.cardsTop - 62; transformOrigin: Item.Left }
 
     HubArtifactReward { id: recruit; x: limit.x + 60; y: limit.y + 24 }

@@ -4,6 +4,8 @@
 #include "Tovrask.Bravadon.Views/Armies/ChampionPlaceLimitUiView.h"
 #include "Tovrask.Bravadon.Views/Artifacts/ArtifactsPanelUiView.h"
 #include "Tovrask.Bravadon.Views/Home/HubUiView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/BattleHubHintsUiView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/SpotlightComponent.h"
 #include "Tovrask.Bravadon.Views/PowerLevel/PowerLevelUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/HubArtifactRewardUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
@@ -39,6 +41,7 @@ public:
 
     Views::HubUiView& HubUiView() const { return *hubUiView; }
     Views::TournamentHeaderUiView& TournamentHeaderUiView() const { return Need(tournamentHeaderUiView); }
+    BattleHubHintsUiView& HintsUiView() const { return *hintsUiView; }
     ArmyDeckUiView& DecksUiView() const { return *decksUiView; }
     Views::ChampionPlaceLimitUiView& ChampionPlaceLimitUiView() const { return *championPlaceLimitUiView; }
     Views::SynergyPanelUiView& SynergyPanelUiView() const { return *synergyPanelUiView; }
@@ -75,7 +78,13 @@ public:
         battleRewardsOutDirector->PlayFromStart();
     }
     void PlayBattleStart() { battleStartUiDirector->PlayFromStart(); }
-    void ShowNotEnoughChampionWarning() { notEnoughChampionsDirector->PlayFromStart(); }
+
+    void ShowNotEnoughChampionWarning()
+    {
+        notEnoughChampionsDirector->PlayFromStart();
+        spotlightComponent->SetSpotlightSize({550, 550});
+        spotlightComponent->PlayAtPosition(*championPlaceLimitUiView);
+    }
 
     void DeselectAllArtifactsAndSynergies() const
     {
@@ -94,6 +103,8 @@ private:
     VIEW_PART(ButtonComponent, worldOpponentHeroButton)
     VIEW_PART(TooltipSettingsComponent, formationsTooltipSettings)
     VIEW_PART(ArmyDeckUiView, decksUiView)
+    VIEW_PART(BattleHubHintsUiView, hintsUiView)
+    VIEW_PART(SpotlightComponent, spotlightComponent)
     VIEW_PART(ChampionPlaceLimitUiView, championPlaceLimitUiView)
     VIEW_PART(SynergyPanelUiView, synergyPanelUiView)
     VIEW_PART(SynergyPanelUiView, opponentSynergyPanelUiView)

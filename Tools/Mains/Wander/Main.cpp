@@ -52,6 +52,7 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption(
         {"pictures", "Writes a picture of each screen at its first visit, and of each failure.", "FOLDER"});
     parser.addOption({"size", "The size of the window.", "WxH", "720x1280"});
+    parser.addOption({"prologue", "Begins with the cinematic and the prologue instead of behind them."});
     parser.addOption({"long-texts", "Makes every text a third longer, as in German or Russian."});
     parser.addOption({"calm", "No restarts, no full disk and no trouble with the server."});
     parser.addOption({"tell", "Prints every move."});
@@ -70,6 +71,7 @@ Options ReadOptions(const QCoreApplication& application)
         .windowSize = size,
         .makesTrouble = !parser.isSet("calm"),
         .hasLongTexts = parser.isSet("long-texts"),
+        .playsPrologue = parser.isSet("prologue"),
     };
     return {wander, number("steps"), number("days"), parser.value("pictures"), parser.isSet("tell")};
 }

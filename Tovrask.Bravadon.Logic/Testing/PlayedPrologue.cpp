@@ -1,4 +1,4 @@
-#include "Tovrask.Bravadon.Logic/Onboarding/PlayedPrologue.h"
+#include "Tovrask.Bravadon.Logic/Testing/PlayedPrologue.h"
 
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
@@ -20,6 +20,18 @@ using namespace Data;
 
 namespace
 {
+// Without their speeches.
+void MarkPrologueLessonsAsDone(OnboardingData& onboarding)
+{
+    for (const char* step : {"intro_champions", "intro_champions_place", "intro_ready_battle",
+             "intro_champion_ability_upgrade", "intro_champion_ability_card", "intro_champion_ability_battle",
+             "hero_introduction", "hero_passive_ability", "hero_ultimate_ability", "hero_ultimate_ability_battle"})
+    {
+        if (!onboarding.DoneOnboardingSteps.Contains(step))
+            onboarding.DoneOnboardingSteps.Add(step);
+    }
+}
+
 void GiveHero(PlayerUserData& player, const Config::HeroCatalogEntry& hero, const Config::HeroesCatalog& heroes)
 {
     ObtainHero(player, hero);
@@ -53,6 +65,7 @@ void FinishPrologue(ApplicationContext& application, PlayerUserData& player)
 {
     OnboardingData& onboarding = *player.Onboarding;
     MarkPrologueLessonsAsDone(onboarding);
+    onboarding.HasSeenUnlockedPvp = true;
     if (onboarding.IsInitialTutorialDone() && player.Army->Hero)
         return;
 
@@ -69,14 +82,4 @@ void FinishPrologue(ApplicationContext& application, PlayerUserData& player)
     application.OnboardingContext.SetArtifactsIntroAsDone();
 }
 
-void MarkPrologueLessonsAsDone(OnboardingData& onboarding)
-{
-    for (const char* step : {"intro_champions", "intro_champions_place", "intro_ready_battle",
-             "intro_champion_ability_upgrade", "intro_champion_ability_card", "intro_champion_ability_battle",
-             "hero_introduction", "hero_passive_ability", "hero_ultimate_ability", "hero_ultimate_ability_battle"})
-    {
-        if (!onboarding.DoneOnboardingSteps.Contains(step))
-            onboarding.DoneOnboardingSteps.Add(step);
-    }
-}
 }

@@ -1,0 +1,100 @@
+#include "LocalServer/Testing/LiveGameTest.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
+#include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Bravadon.Simulation/Data/GameModeSpecification.h"
+
+#include <gtest/gtest.h>
+
+namespace LocalServer::Testing
+{
+
+namespace
+{
+
+using namespace Base;
+using namespace Tovrask::Bravadon;
+using Formation = std::vector<Config::BoardPlace>; // in the order of the stage's own formation
+
+class StageTest : public LiveGameTest
+{
+protected:
+    const Config::BattleStageConfig& Stage(size_t index) const
+    {
+        return *application.Configurations.PrologueConfig.prologStages.at(index);
+    }
+
+    Formation Suggested(size_t index) const
+    {
+        Formation formation;
+        for (const Config::ChampionPlaced& place : Stage(index).hintFormation)
+            formation.push_back(place.position);
+        return formation;
+    }
+
+    Ref<Data::ArmyData> PlayersArmy(size_t index, const Formation& formation, const char* hero) const
+    {
+        const Ref<Data::ArmyData> army = Clone(player->Army);
+        army->Hero->Id = hero;
+        army->RemoveAllChampions();
+        for (size_t i = 0; i < formation.size(); ++i)
+        {
+            const auto champion = New<Data::PlacedChampionData>();
+            champion->Id = Stage(index).hintFormation[i].championEntry->id;
+            champion->Level = index > 0 && champion->Id == "EmpireBlademaster" ? 2 : 1;
+            champion->Position = New<Data::ChampionPositionData>(formation[i].x, formation[i].y);
+            army->AddChampion(champion);
+        }
+        return army;
+    }
+
+    bool Wins(size_t index, const Formation& formation, const char* hero = "EmpireHero")
+    {
+        const Config::BattleStageConfig& stage = Stage(index);
+        const Ref<Data::ArmyData> enemy = Logic::ToTournamentOpponentData(stage)->Battles[0]->Army;
+        for (const Ref<Data::PlacedChampionData>& champion : enemy->Champions)
+        {
+            champion->StatisticAdjustments = New<Data::ChampionStatisticAdjustmentsData>();
+            champion->StatisticAdjustments->Health = 1 + stage.opponentStatsAdjustments.healthBoost;
+            champion->StatisticAdjustments->Attack = 1 + stage.opponentStatsAdjustments.attackBoost;
+        }
+        const auto battle = Logic::CreateSimulationModel({
+            .Catalogs = &application.Catalogs,
+            .BattleSpecification = &application.Configurations.BattleSpecification,
+            .GameModeSpecification =
+                &application.Tournament.ConfigurationProvider.GetCurrentConfig()->GameModeSystemSpecificationConfig(),
+            .Seed = stage.randomSeed,
+            .TeamA = PlayersArmy(index, formation, hero),
+            .TeamB = enemy,
+            .ArenaId = stage.arena->id,
+        });
+        battle->Signals().DispatchPreBattleStartTriggeredSignal();
+        battle->SetupStageBattle(stage, *battle->PlayerTeam, *battle->EnemyTeam);
+        battle->SetSimulationState(Simulation::SimulationState::Battle);
+        while (battle->GetState() != Simulation::SimulationState::EndBattle)
+            battle->TickSimulation(1.0f / 60);
+        return battle->GetAliveChampions(*battle->EnemyTeam, false).empty();
+    }
+};
+
+TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggests)
+{
+    for (size_t stage = 0; stage < 7; ++stage)
+        EXPECT_TRUE(Wins(stage, Suggested(stage))) << Stage(stage).id;
+    EXPECT_TRUE(Wins(6, Suggested(6), "ForestHero"));
+}
+
+}
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Onboarding/BattleHubHintsModel.h"
+
+namespace Tovrask::Bravadon::Views
+{
+class BattleHubHintsUiView;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class ArmyPlacementController;
+class BoardWorldController;
+struct TournamentBoard;
+
+// Gives a beginner a line of advice whenever the board has changed.
+class BattleHubHintsController
+{
+public:
+    BattleHubHintsController(
+        const TournamentBoard& board, BoardWorldController& world, ArmyPlacementController& armyPlacement);
+
+    void DisplayHint();
+    void ForceDisplayHint(const std::string& text);
+    void CancelHintDisplay(); // It does not count as shown.
+
+private:
+    const TournamentBoard& board;
+    Views::BattleHubHintsUiView& uiView;
+    Logic::BattleHubHintsModel model;
+    Subscriptions subscriptions;
+};
+
+}

@@ -1,0 +1,23 @@
+#include "Tovrask.Bravadon.Controllers/Onboarding/BattleTutorialOverlayController.h"
+
+#include "Host/Platform.h"
+#include "Tovrask.Bravadon.Views/Battles/BattleStateUiView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/BattleTutorialOverlayUiView.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+void BattleTutorialOverlayController::ForceContinue() const { uiView->ForceContinue(); }
+
+Task<> BattleTutorialOverlayController::ShowOverlay(std::string textKey)
+{
+    const Host::TimeScaleOverride pause = Host::Platform::Current().frames.Scale().Override(0);
+    const TaskSource<> closed;
+    uiView = &battleView.InstantiateTutorialOverlay();
+    uiView->OnClose.Add([closed] { closed.SetResult(); });
+    uiView->Show(Localizer::Instance().GetText(textKey));
+    co_await closed.GetTask();
+}
+
+}

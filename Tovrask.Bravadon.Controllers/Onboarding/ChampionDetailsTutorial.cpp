@@ -1,0 +1,81 @@
+#include "Tovrask.Bravadon.Controllers/Onboarding/ChampionDetailsTutorial.h"
+
+#include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Step = Data::PrologueTutorialStep;
+
+namespace
+{
+
+constexpr float HintDelaySeconds = 2;
+constexpr float UpgradeEffectSeconds = 1.5f;
+
+}
+
+ChampionDetailsTutorial::ChampionDetailsTutorial(Context& context, ScreenStack::IStateBase& screen,
+    Views::ChampionDetailsStateUiView& uiView, ScreenStack::Locker& touchLocker, StateTimers& timers)
+    : context(context), screen(screen), uiView(uiView), touchLocker(touchLocker), timers(timers)
+{
+    context.Application.OnboardingContext.Progress.TryAddStep(Step::UpgradeShown);
+}
+
+ChampionDetailsTutorial::~ChampionDetailsTutorial()
+{
+    context.Application.OnboardingContext.Progress.TryAddStep(Step::UpgradeFinished);
+}
+
+void ChampionDetailsTutorial::ShowUpgradeHint(bool canUpgrade) const
+{
+    if (canUpgrade && !hasUpgraded)
+        context.TutorialHandController->ShowClickHint(&uiView.UpgradeButtonUiView().UpgradeButton(), HintDelaySeconds);
+    else
+        context.TutorialHandController->Hide();
+}
+
+void ChampionDetailsTutorial::OnUpgraded()
+{
+    hasUpgraded = true;
+    context.TutorialHandController->Hide();
+
+    Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
+    onboarding.Progress.TryAddStep(Step::UpgradeClicked);
+    if (onboarding.WasChampionAbilityExplained())
+        return;
+
+    onboarding.SetChampionAbilityUpgradeDone();
+    onboarding.SetChampionAbilityCardStep();
+    uiView.CloseButton().SetActive(false);
+    touchLock = touchLocker.Lock();
+    const auto timer = timers.NewTimer(UpgradeEffectSeconds, TimerBehaviourOnBackground::Tick);
+    timer->AddListener(this, &ChampionDetailsTutorial::ExplainAbility);
+    timer->Start();
+}
+
+void ChampionDetailsTutorial::OnIdle(bool canUpgrade) const
+{
+    const bool mustUpgrade = canUpgrade && context.Application.OnboardingContext.IsChampionCardAbilityOnboarding();
+    uiView.CloseButton().SetActive(!mustUpgrade);
+    ShowUpgradeHint(canUpgrade);
+    if (!uiView.IsFocusingOnAbility())
+        return;
+
+    uiView.DefocusAbility();
+    context.TutorialHandController->ShowClickHint(&uiView.CloseButton(), HintDelaySeconds);
+}
+
+void ChampionDetailsTutorial::ExplainAbility()
+{
+    uiView.FocusAbility();
+    context.AutoOpenSolver->Solve(screen);
+    touchLock.Unlock();
+}
+
+}

@@ -1,0 +1,122 @@
+#include "Tovrask.Bravadon.Controllers/Onboarding/ChampionDragHintsController.h"
+
+#include "Tovrask.AssetBundles/AssetLoader.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ChampionPositionerController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBoard.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Battles/JumpModifierSolver.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
+#include "Tovrask.Bravadon.Views/Boards/TileWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
+#include "Tovrask.Bravadon.Views/Effects/BezierLineComponent.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+bool IsAssassin(const Config::Catalogs& catalogs, const std::string& championId)
+{
+    const Config::ChampionCatalogEntry* champion = catalogs.ChampionsCatalog->GetEntry(championId);
+    return champion && champion->championClass == catalogs.ClassesCatalog->assassinClass;
+}
+
+// As it would be if the player let go now.
+Ref<Data::ArmyData> WithChampionAt(const Ref<Data::ArmyData>& army, const DraggingChampionData& dragged, int x, int y)
+{
+    const Ref<Data::ArmyData> changed = Clone(army);
+    changed->RemoveAllChampions();
+    for (const Ref<Data::PlacedChampionData>& placed : army->Champions)
+    {
+        const bool isDragged = AreEqual(placed->Position.Get(), dragged.FromPosition.Get());
+        if (!isDragged && (placed->Position->X != x || placed->Position->Y != y))
+            changed->AddChampion(Clone(placed));
+    }
+    const auto champion = New<Data::PlacedChampionData>();
+    champion->Id = dragged.Id;
+    champion->Level = dragged.Level;
+    champion->Position = New<Data::ChampionPositionData>(x, y);
+    changed->AddChampion(champion);
+    return changed;
+}
+
+}
+
+ChampionDragHintsController::ChampionDragHintsController(
+    const TournamentBoard& board, SimulationController& battle, ChampionPositionerController& positioner)
+    : board(board), battle(battle)
+{
+    subscriptions.push_back(positioner.OnDrag.Subscribe(this, &ChampionDragHintsController::OnDragChampion));
+    subscriptions.push_back(positioner.OnDragEnded.Subscribe([this] { HideIndicator(); }));
+}
+
+ChampionDragHintsController::~ChampionDragHintsController()
+{
+    HideIndicator();
+    EndTasks();
+    if (jumpVfx)
+        jumpVfx->Destroy();
+}
+
+void ChampionDragHintsController::OnDragChampion(const ChampionDraggingEventArgs& drag)
+{
+    if (!drag.Tile || !drag.DragInfo.WorldView || !IsAssassin(board.Context.Application.Catalogs, drag.Champion.Id))
+        return HideIndicator();
+
+    const auto [x, y] = drag.Tile->BoardPosition;
+    if (!Need(battle.ViewSystemData().BoardView).IsBottomTile(x, y))
+        return HideIndicator();
+    if (!drag.PositionChanged || battle.GetEnemyChampions().empty())
+        return;
+
+    if (!jumpVfx)
+    {
+        jumpVfx = As<Views::BezierLineComponent>(
+            &board.AssetFactory.Load<AssetBundles::ViewTemplate>(board.Config.jumpIndicatorVfxPrefab).Create(nullptr));
+    }
+    jumpVfx->startPoint = drag.DragInfo.WorldView.Get();
+    std::exchange(prediction, {}).Cancel();
+    Spawn(RunJumpSimulation(WithChampionAt(board.Model.CurrentPlayer()->Army, drag.Champion, x, y), x, y));
+}
+
+Task<> ChampionDragHintsController::RunJumpSimulation(Ref<Data::ArmyData> army, int x, int y)
+{
+    const Logic::ApplicationContext& application = board.Context.Application;
+    const Logic::SimulationModelCreationParameters parameters{
+        .Catalogs = &application.Catalogs,
+        .BattleSpecification = &application.Configurations.BattleSpecification,
+        .GameModeSpecification = &board.Model.GetGameModeSystemSpecificationConfig(),
+        .Seed = battle.RandomSeed(),
+        .TeamA = std::move(army),
+        .TeamB = Clone(board.Model.Enemy.Army),
+        .ArenaId = board.Model.ArenaId(),
+        .UnlockedArtifacts = board.Model.GetUnlockedArtifacts(),
+    };
+    const CancellationToken token = prediction.Token();
+    const auto landing = co_await WithToken(Logic::GetJumpDestination(parameters, x, y, token), token);
+    jumpVfx->endPoint = landing ? Need(battle.ViewSystemData().BoardView).GetTile(landing->X, landing->Y) : nullptr;
+    jumpVfx->SetActive(landing != nullptr);
+}
+
+void ChampionDragHintsController::HideIndicator()
+{
+    if (!jumpVfx)
+        return;
+
+    prediction.Cancel();
+    jumpVfx->SetActive(false);
+}
+
+}

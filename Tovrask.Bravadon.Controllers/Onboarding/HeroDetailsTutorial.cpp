@@ -1,0 +1,80 @@
+#include "Tovrask.Bravadon.Controllers/Onboarding/HeroDetailsTutorial.h"
+
+#include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/TutorialSpotlightController.h"
+#include "Tovrask.Bravadon.Logic/Characters/HeroDetailsStateModel.h"
+#include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
+#include "Tovrask.ScreenStack/ScreenLayers.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr float HintDelaySeconds = 2;
+
+}
+
+void HeroDetailsTutorial::OnShowDialog() const
+{
+    Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
+    if (!onboarding.WasHeroPassiveAbilityIntroduced())
+    {
+        onboarding.SetUltimateAbilityStep();
+        Light(uiView.HeroInfo().PassiveAbilityButton());
+    }
+    else if (!onboarding.WasHeroUltimateAbilityIntroduced())
+    {
+        onboarding.SetUltimateAbilityStepDone();
+        Light(uiView.HeroInfo().TriggeredAbilityButton());
+    }
+    else if (HasJustUnlockedArtifact())
+    {
+        Light(uiView.HeroInfo().Artifacts());
+    }
+}
+
+void HeroDetailsTutorial::OnUpgraded() const
+{
+    context.TutorialHandController->Hide();
+    if (!HasJustUnlockedArtifact())
+        return;
+
+    Logic::EnqueueSpeechDialog(*context.User.CurrentPlayer(), "Hero_artifact_unlocked", screen.Id());
+    context.AutoOpenSolver->Solve(screen);
+}
+
+void HeroDetailsTutorial::ShowHint(bool mayPointAtUpgrade) const
+{
+    context.SpotlightController->Spotlight().Disable();
+    TutorialHandController& hand = *context.TutorialHandController;
+    if (context.Application.OnboardingContext.IsOnboardingHero)
+        hand.ShowClickHint(&uiView.SelectButton(), HintDelaySeconds);
+    else if (mayPointAtUpgrade && model.CanShowUpgradeHint())
+        hand.ShowClickHint(&uiView.UpgradeButtonUiView().UpgradeButton(), HintDelaySeconds);
+    else
+        hand.Hide();
+}
+
+bool HeroDetailsTutorial::HasJustUnlockedArtifact() const
+{
+    const Config::HeroCatalogEntry& hero = model.SelectedHeroCatalogEntry();
+    return std::ranges::count(hero.equippedArtifacts, model.GetHeroLevel(hero),
+               &Config::HeroEquippedArtifactConfig::unlockAtLevel) > 0;
+}
+
+// Between the details and the dialog.
+void HeroDetailsTutorial::Light(const QQuickItem& part) const
+{
+    constexpr double Size = 620;
+    context.SpotlightController->Spotlight().PlayIn(
+        Views::CenterOnStage(part), {Size, Size}, uiView.SortingOrder() + ScreenStack::ScreenUiLayer::ScreenOffset / 2);
+}
+
+}

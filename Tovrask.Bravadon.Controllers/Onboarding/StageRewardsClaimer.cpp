@@ -1,0 +1,162 @@
+#include "Tovrask.Bravadon.Controllers/Onboarding/StageRewardsClaimer.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using BackendConfigs::BackendRewardType;
+using Data::StageRewardType;
+
+namespace
+{
+
+constexpr float CurrencyFlightSeconds = 1;
+
+Data::StageRewardViewData GetPicture(const BackendConfigs::BackendReward& reward,
+    AssetBundles::IAssetLoaderFactory& assets, const Config::Catalogs& catalogs)
+{
+    switch (reward.Type)
+    {
+    case BackendRewardType::Currency:
+    {
+        const Config::CurrencyCatalogEntry& currency = catalogs.CurrenciesCatalog->GetByBackendId(reward.Id);
+        const bool isPrestige = &currency == catalogs.CurrenciesCatalog->prestigePointsEntry;
+        return {.Type = isPrestige ? StageRewardType::Prestige : StageRewardType::Currency,
+            .Icon = assets.Load<Config::CurrencyViewConfig>(currency.viewConfig).rewardGridIcon};
+    }
+    case BackendRewardType::Chest:
+    {
+        const Config::ChestCatalogEntry& chest = Need(catalogs.ChestsCatalog->GetByBackendId(reward.Id));
+        return {.Type = StageRewardType::Chest,
+            .Icon = assets.Load<Config::ChestUiViewConfig>(chest.uiViewConfig).chestClosedSprite};
+    }
+    case BackendRewardType::Hero:
+    {
+        const Config::HeroCatalogEntry& hero = Need(catalogs.HeroesCatalog->GetByBackendId(reward.Id));
+        return {
+            .Type = StageRewardType::Card, .Icon = assets.Load<Config::HeroViewConfig>(hero.viewConfig).heroIconHead};
+    }
+    case BackendRewardType::Champion:
+        return {
+            .Type = StageRewardType::Card, .Icon = catalogs.ChampionsCatalog->GetByBackendId(reward.Id).iconChampion};
+    case BackendRewardType::Unlockable:
+        return {.Type = StageRewardType::Recruit, .Icon = AssetReference("sprites/symbols/Knight")};
+    }
+    throw ArgumentOutOfRangeException("reward");
+}
+
+}
+
+std::vector<Data::StageRewardViewData> GetRewardViewDataList(
+    AssetBundles::IAssetLoaderFactory& assets, const Config::Catalogs& catalogs, const Config::BattleStageConfig& stage)
+{
+    std::vector<Data::StageRewardViewData> list;
+    for (const auto& [reward, amount] : stage.rewards)
+    {
+        Data::StageRewardViewData& cell = list.emplace_back(GetPicture(*reward, assets, catalogs));
+        cell.AmountString = cell.Type == StageRewardType::Recruit ? "+1" : Format("x{0}", amount);
+    }
+    return list;
+}
+
+StageRewardsClaimer::StageRewardsClaimer(Context& context, ScreenStack::ScreenMachine& screenMachine,
+    const QQuickItem& rewardsPanel, std::function<void()> onComplete)
+    : context(context), screenMachine(screenMachine), rewardsPanel(rewardsPanel), onComplete(std::move(onComplete))
+{
+}
+
+void StageRewardsClaimer::ClaimRewards(const Config::BattleStageConfig& stage)
+{
+    rewards = Logic::ClaimStageRewards(stage, *context.User.CurrentPlayer(), context.Application);
+}
+
+void StageRewardsClaimer::PresentRewards()
+{
+    if (rewards.Currencies.empty() && rewards.Presents.empty())
+        return onComplete();
+    if (std::exchange(rewards.HasNewRecruit, false))
+        return PresentNewRecruit();
+    if (!rewards.Currencies.empty())
+        return PresentCurrencies();
+
+    RewardSequence::Start(context, screenMachine, std::exchange(rewards.Presents, {}),
+        {.analytics = {.Source = Data::RewardSource::RoundReward}}, onComplete);
+}
+
+void StageRewardsClaimer::PresentNewRecruit()
+{
+    IStateBase& screen = Need(screenMachine.CurrentState());
+    const State box = MessageBoxFactory::CreateNewRecruitMessage(context, {0, 200});
+    Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
+    onboarding.Progress.TryAddStep(Data::PrologueTutorialStep::NewRecruit);
+
+    // The first time somebody explains it, and it closes when they have spoken.
+    if (!onboarding.WasNewRecruitIntroduced())
+    {
+        newRecruit.push_back(box->OnTransitionInComplete.Subscribe(
+            [this, &onboarding](IStateBase& shown)
+            {
+                if (onboarding.WasNewRecruitIntroduced())
+                    return shown.PopState();
+
+                onboarding.SetNewRecruitDone();
+                shown.PushState(NewSpeechDialogState(context, {.DialogId = "New_recruit"}));
+            }));
+    }
+    newRecruit.push_back(screen.OnTransitionInComplete.Subscribe(
+        [this]
+        {
+            newRecruit.clear();
+            PresentRewards();
+        }));
+    screen.PushState(box);
+}
+
+void StageRewardsClaimer::PresentCurrencies()
+{
+    const List<Ref<Data::CurrencyData>> currencies = std::exchange(rewards.Currencies, {});
+    const auto has = [&](const Config::CurrencyCatalogEntry* currency)
+    { return std::ranges::any_of(currencies, [&](const auto& reward) { return reward->Entry == currency; }); };
+    const Config::CurrenciesCatalog& catalog = *context.Application.Catalogs.CurrenciesCatalog;
+    currencyBar = {
+        .PrestigePointsVisible = has(catalog.prestigePointsEntry),
+        .TokensVisible = has(catalog.tokensEntry),
+        .HideVaultIcon = true,
+        .SoftCurrencyVisible = has(catalog.softCurrency),
+        .PremiumCurrencyVisible = has(catalog.premiumCurrency),
+    };
+    CurrencyStatusController& bar = *context.CurrencyStatusController;
+    bar.OnCurrentStateDidChange(screenMachine.Stack(), screenMachine.CurrentState());
+    for (const Ref<Data::CurrencyData>& reward : currencies)
+        bar.UiView().TriggerCurrencyAnimation(Host::Stage::Current().Screen().CenterOf(rewardsPanel), reward->Id());
+
+    touchLock = screenMachine.TouchLocker.Lock();
+    const auto timer = timerFactory.NewTimer(CurrencyFlightSeconds);
+    timer->AddListener(
+        [this]
+        {
+            touchLock.Unlock();
+            PresentRewards();
+        });
+    timer->Start();
+}
+
+}

@@ -1,0 +1,348 @@
+#include "Tovrask.Bravadon.Controllers/Onboarding/TournamentTutorialController.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Tovrask.AutoOpenStates/AutoOpenStatesSolver.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/TutorialSpotlightController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/BattleStartController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/BoardDetailsController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/BoardWorldController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBoard.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Simulation/Components/Board.h"
+#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
+#include "Tovrask.Bravadon.Views/Boards/TileWorldView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/TournamentTutorialUiView.h"
+#include "Tovrask.Bravadon.Views/Synergies/SynergyUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Model = Logic::TournamentTutorialModel;
+using BlockType = Views::TournamentUiViewBlockType;
+
+namespace
+{
+
+constexpr float LaterDragHintDelay = 5; // After the first stage the player may try alone first.
+constexpr int SpotlightLayer = 20;
+constexpr double HeroSpotlightSize = 300;
+constexpr double CardSpotlightSize = 320;
+
+}
+
+TournamentTutorialController::TournamentTutorialController(const TournamentBoard& board, BoardWorldController& world,
+    ArmyPlacementController& armyPlacement, BoardDetailsController& details, BattleStartController& battleStart)
+    : board(board),
+      world(world),
+      armyPlacement(armyPlacement),
+      model(*board.Model.TutorialModel),
+      onboarding(board.Context.Application.OnboardingContext)
+{
+    const auto on = [this](auto& event, auto handler) { subscriptions.push_back(event.Subscribe(handler)); };
+    on(board.Model.ChampionPositioner->OnChampionAdded, [this] { OnChampionAdded(); });
+    on(board.Model.ChampionPositioner->OnChampionRemoved, [this] { Update(); });
+    on(armyPlacement.Positioner().OnDragStarted, [this] { SetDragging(true); });
+    on(armyPlacement.Positioner().OnDragEnded, [this] { SetDragging(false); });
+    on(armyPlacement.ChampionFilter().OnFilterPanelOpened, [this] { HideHand(); });
+    on(board.UiView.HubUiView().ChampionPanelUiView().Scroller().OnScrollBegan, [this] { HideHand(); });
+    on(board.UiView.HubUiView().ChampionPanelUiView().Scroller().OnScrollEnded, [this] { Update(); });
+    on(board.UiView.SynergyPanelUiView().OnSynergyClicked, [this] { OnSynergyClicked(); });
+    on(details.OnChampionDetailsOpening, [this](const std::string& id) { OnChampionCardClicked(id); });
+    on(details.OnHeroDetailsOpening, [this] { OnHeroClicked(); });
+    on(battleStart.OnBattleButtonClicked, [this] { OnBattleButtonClicked(); });
+    on(battleStart.NotEnoughChampionsTriggered, [this] { Update(); });
+    on(battleStart.OnStartBattle, [this] { onboarding.Progress.AddStartRoundStep(); });
+    on(board.Screen.OnTransitionOutStart,
+        [this]
+        {
+            isIdle = false;
+            HideAll();
+        });
+
+    if (model.IsInitialTutorialActive)
+        BeginStage();
+    UpdateUiPanels();
+}
+
+TournamentTutorialController::~TournamentTutorialController()
+{
+    if (uiView)
+        uiView->Destroy();
+}
+
+void TournamentTutorialController::OnBringToFront()
+{
+    isIdle = true;
+    if (model.IsInitialTutorialActive) // The hero may just have joined.
+        world.UpdateHeroViewVisibility();
+    Update();
+    if (model.ShouldRecommendFormation())
+        armyPlacement.SpawnSuggestedArmy(model.GetRecommendedFormation());
+}
+
+// The stage's popup waits while a lesson comes first.
+void TournamentTutorialController::BeginStage()
+{
+    const TutorialState first = model.State();
+    onboarding.IsOnboarding = first == TutorialState::IntroduceChampion ||
+                              first == TutorialState::ChampionCardEntryPoint || first == TutorialState::HeroUpgrade;
+    if (first == TutorialState::IntroduceChampion)
+        onboarding.StartChampionIntroduction();
+    SetCardsMovable(first != TutorialState::ChampionCardEntryPoint);
+
+    board.UiView.ChampionPlaceLimitUiView().SetActive(first != TutorialState::IntroduceChampion);
+    board.UiView.HubUiView().HeroDetailsUiView().SetActive(onboarding.WasHeroIntroduced());
+}
+
+void TournamentTutorialController::UpdateUiPanels() const
+{
+    const bool knowsArtifacts = onboarding.WasArtifactIntroduced() || onboarding.ShouldIntroduceArtifacts();
+    board.UiView.ArtifactPanelUiView().SetPanelEnabled(knowsArtifacts);
+    board.UiView.OpponentArtifactPanelUiView().SetPanelEnabled(knowsArtifacts);
+    board.UiView.SynergyPanelUiView().SetPanelEnabled(onboarding.WasSynergyIntroduced());
+    board.UiView.OpponentSynergyPanelUiView().SetPanelEnabled(onboarding.WasSynergyIntroduced());
+}
+
+void TournamentTutorialController::Update()
+{
+    if (!isIdle || board.Model.BattleStarted)
+        return;
+
+    if (const TutorialState now = model.State(); now != std::exchange(state, now))
+        OnStateUpdate.Raise(state);
+    UpdateUiPanels();
+    HideAll();
+    switch (state)
+    {
+    case TutorialState::None:
+        return;
+    case TutorialState::IntroduceChampion:
+        return IntroduceChampions();
+    case TutorialState::DragChampion:
+        return ShowDragHint();
+    case TutorialState::BattleButton:
+        return ShowBattleButtonHint();
+    case TutorialState::HeroUpgrade:
+        onboarding.Progress.TryAddStep(Data::PrologueTutorialStep::HeroShown);
+        board.UiView.HubUiView().HeroDetailsUiView().SetActive(true);
+        return PointOut(board.UiView.HubUiView().HeroDetailsUiView().HeroButton(), HeroSpotlightSize);
+    case TutorialState::SynergyTutorial:
+        return ShowSynergyTutorial();
+    case TutorialState::SynergyTooltipHint:
+        return ShowSynergyHint();
+    case TutorialState::ChampionCardEntryPoint:
+        return ShowChampionCardHint();
+    }
+}
+
+void TournamentTutorialController::HideAll()
+{
+    HideHand();
+    if (!uiView)
+        return;
+
+    uiView->SetDimmed(false);
+    uiView->SetTouchBlockType(BlockType::Nothing);
+    board.Context.SpotlightController->Spotlight().Disable();
+    if (!model.DraggingChampion) // The finger would lose its card.
+        lifted.SendToBack();
+}
+
+void TournamentTutorialController::HideHand() const
+{
+    board.Context.TutorialHandController->HideHandOnStateTransition = true;
+    board.Context.TutorialHandController->Hide();
+}
+
+// ---- What each state shows ----
+
+void TournamentTutorialController::IntroduceChampions()
+{
+    const State popup = NewChampionIntroductionTutorialState(board.Context);
+    popupEnd = popup->OnDestroyed.Subscribe(
+        [this]
+        {
+            onboarding.IsOnboarding = false;
+            onboarding.FinishChampionsIntroduction();
+            board.UiView.HubUiView().SetActive(true);
+            board.UiView.PlaySlowTournamentIn(true);
+        });
+    board.Screen.PushState(popup);
+}
+
+void TournamentTutorialController::ShowDragHint()
+{
+    board.UiView.ChampionPlaceLimitUiView().SetActive(true);
+    const Config::ChampionPlaced* place = model.GetChampionToPlace();
+    Views::ChampionCardUiView* card =
+        place ? armyPlacement.ChampionPanel().GetChampionCard(place->championEntry->id) : nullptr;
+    if (!card)
+        return;
+
+    onboarding.Progress.TryAddStep(Format("place-champion-{0}", model.NumberOfPlacedPlayerChampions() + 1));
+    const bool isFirstStage = model.PrologueStageNumber() == Model::PlacementStage;
+    if (isFirstStage)
+    {
+        UiView().SetDimmed(true);
+        lifted.BringInFront(*card);
+    }
+    board.Context.TutorialHandController->ShowDragHint(card, &GetFreeTileNear(place->position.x, place->position.y),
+        isFirstStage ? UiView().ChampionDragHintDelay : LaterDragHintDelay);
+}
+
+void TournamentTutorialController::ShowBattleButtonHint()
+{
+    onboarding.FinishChampionPlacement();
+    if (onboarding.WasBattleButtonIntroduced())
+    {
+        const float delay = UiView().GetBattleButtonHintDelay(model.PrologueStageNumber());
+        return board.Context.NavigationController->StartButtonClickHint(delay);
+    }
+    onboarding.SetupBattleButtonIntroduction();
+    board.Context.AutoOpenSolver->Solve(board.Screen); // Its dialog comes first.
+}
+
+void TournamentTutorialController::ShowSynergyTutorial()
+{
+    model.WasSynergyTutorialShown = true;
+    const State popup = NewSynergyTutorialState(board.Context);
+    popupEnd = popup->OnDestroyed.Subscribe(
+        [this]
+        {
+            onboarding.SetSynergiesIntroAsDone();
+            UpdateUiPanels();
+        });
+    board.Screen.PushState(popup);
+}
+
+// An army without a synergy has nothing to tap.
+void TournamentTutorialController::ShowSynergyHint()
+{
+    const auto synergies = board.UiView.SynergyPanelUiView().FindAll<Views::SynergyUiView>();
+    const auto shown = std::ranges::find_if(synergies, &Views::SynergyUiView::IsActiveInHierarchy);
+    if (shown == synergies.end())
+        return;
+
+    UiView().SetTouchBlockType(BlockType::TopBar);
+    board.Context.TutorialHandController->ShowClickHint(*shown, UiView().SynergyTooltipHintDelay);
+}
+
+void TournamentTutorialController::ShowChampionCardHint()
+{
+    const std::string& championId = Need(model.GetChampionToUpgrade()).id;
+    if (Views::ChampionCardUiView* card = armyPlacement.ChampionPanel().GetChampionCard(championId))
+        PointOut(*card, CardSpotlightSize);
+}
+
+// Nothing else can be touched.
+void TournamentTutorialController::PointOut(Host::SceneObject& element, double spotlightSize)
+{
+    UiView().SetTouchBlockType(BlockType::Everything);
+    lifted.BringInFront(element);
+    board.Context.SpotlightController->Spotlight().PlayIn(
+        Views::CenterOnStage(element), {spotlightSize, spotlightSize}, SpotlightLayer);
+    board.Context.TutorialHandController->ShowClickHint(&element, UiView().UpgradeHeroButtonHintDelay);
+}
+
+// ---- What the player does ----
+
+void TournamentTutorialController::OnChampionAdded()
+{
+    onboarding.Progress.TryAddStep(Format("champion-placed-{0}", model.NumberOfPlacedPlayerChampions()));
+    OnPlaceChampion.Raise();
+    Update();
+}
+
+void TournamentTutorialController::SetDragging(bool isDragging)
+{
+    model.DraggingChampion = isDragging;
+    Update();
+}
+
+void TournamentTutorialController::OnChampionCardClicked(const std::string& championId)
+{
+    if (model.State() != TutorialState::ChampionCardEntryPoint || championId != model.GetChampionToUpgrade()->id)
+        return;
+
+    SetCardsMovable(true);
+    onboarding.SetChampionUpgradeStep();
+}
+
+void TournamentTutorialController::OnHeroClicked()
+{
+    if (!onboarding.WasHeroIntroduced())
+        onboarding.SetHeroAsIntroduced();
+}
+
+void TournamentTutorialController::OnSynergyClicked()
+{
+    model.WasSynergyTooltipHandShown = true;
+    Update();
+}
+
+void TournamentTutorialController::OnBattleButtonClicked()
+{
+    HideAll();
+    if (model.State() != TutorialState::DragChampion) // Too early a tap does not count.
+        onboarding.FinishBattleButtonIntro();
+}
+
+// ---- The board ----
+
+void TournamentTutorialController::SetCardsMovable(bool areMovable) const
+{
+    armyPlacement.Positioner().SetDragEnable(areMovable);
+    armyPlacement.Positioner().SetDoubleTapEnable(areMovable);
+}
+
+const Views::TileWorldView& TournamentTutorialController::GetFreeTileNear(int x, int y) const
+{
+    constexpr int Radius = 10;
+    const Views::BoardWorldView& view = Need(world.Battle()->ViewSystemData().BoardView);
+    Simulation::BoardTile& wanted = Need(view.Data().GetTile(x, y));
+    return Need(view.GetTile(wanted.IsEmpty() ? wanted
+                                              : view.Data().GetNearestEmptyNeighbor(wanted, Radius,
+                                                    Simulation::TileDistanceProvider::Chebyshev, true)));
+}
+
+void TournamentTutorialController::FollowPlayersHalf() const
+{
+    const Views::BoardWorldView* view = world.Battle()->ViewSystemData().BoardView;
+    if (!view)
+        return;
+
+    const auto corner = [view](int x, int y)
+    {
+        constexpr double Half = Host::WorldObject::UnitsPerTile / 2;
+        return Need(view->GetTile(x, y))
+            .mapToItem(&Host::Stage::Current().Root(), {x ? Half : -Half, y ? -Half : Half});
+    };
+    const int right = view->Width() - 1;
+    const int front = view->Height() / 2 - 1;
+    uiView->OverlayMesh().SetWorldCorners(
+        QList{corner(0, front), corner(right, front), corner(right, 0), corner(0, 0)});
+}
+
+Views::TournamentTutorialUiView& TournamentTutorialController::UiView()
+{
+    if (!uiView)
+    {
+        uiView = As<Views::TournamentTutorialUiView>(
+            &board.AssetFactory.Load<AssetBundles::ViewTemplate>(board.Config.tutorialUiView).Create(nullptr));
+        subscriptions.push_back(uiView->OverlayMesh().OnUpdate.Subscribe([this] { FollowPlayersHalf(); }));
+    }
+    return *uiView.Get();
+}
+
+}

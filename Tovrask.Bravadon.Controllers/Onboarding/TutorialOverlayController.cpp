@@ -1,0 +1,55 @@
+#include "Tovrask.Bravadon.Controllers/Onboarding/TutorialOverlayController.h"
+
+#include "Host/Platform.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHandController.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+bool ShouldShowSkipTutorialButton(const IStateBase* state, const ScreenStack::StateStack& stateStack)
+{
+    constexpr std::string_view Screens[] = {
+        "TournamentState", "BattleState", "ChampionIntroductionTutorialState", "SynergyTutorialState"};
+    if (state && state->Id() == "TooltipState")
+        state = stateStack.RootState();
+    return state && std::ranges::count(Screens, state->Id()) > 0;
+}
+
+}
+
+TutorialOverlayController::TutorialOverlayController(Controllers::Context& context,
+    ScreenStack::ScreenMachine& screenMachine, Views::TutorialOverlayUiView& uiView,
+    const Config::SkipTutorialConfig& skipTutorialConfig)
+    : OverlayCanvasController(screenMachine, uiView),
+      context(context),
+      model(skipTutorialConfig, context.Application, context.User),
+      skipped(uiView.OnSkipTutorial.Subscribe(this, &TutorialOverlayController::OnSkipTutorial))
+{
+}
+
+void TutorialOverlayController::OnCurrentStateWillChange(
+    const ScreenStack::StateStack& stateStack, IStateBase* newState)
+{
+    UiView().SetVisibility(model.SkipTutorialButtonVisible() && ShouldShowSkipTutorialButton(newState, stateStack));
+}
+
+void TutorialOverlayController::OnSkipTutorial()
+{
+    OnSkipTutorialEvent.Raise();
+    model.SkipTutorial();
+    UiView().SetFullscreenOverlayVisible(true); // Only now: after a failure the tutorial must go on.
+
+    Logic::OnboardingContext& onboarding = context.Application.OnboardingContext;
+    onboarding.IsOnboarding = false;
+    onboarding.IsOnboardingHero = false;
+    context.TutorialHandController->HideHandOnStateTransition = true;
+    Host::Platform::Current().frames.Scale().SetBaseValue(1);
+    screenMachine.PresentState(NewHomeState(context));
+}
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct BattleHintsConfig;
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+struct ApplicationContext;
+class IArmySizeLimitModel;
+
+// A line of advice for a beginner's board.
+class BattleHubHintsModel
+{
+public:
+    BattleHubHintsModel(Ref<Data::PlayerUserData> player, const ApplicationContext& application,
+        const Config::BattleHintsConfig& config, const IArmySizeLimitModel& armySizeLimit);
+
+    std::optional<std::string> GetHint(); // It counts as shown.
+    void DecreaseNumberOfHintsShown();
+
+private:
+    const char* GetHintKey() const; // Null for none.
+    bool CanUpgradeCurrentHero() const;
+    bool CanAnyChampionBeUpgraded() const;
+
+    const Ref<Data::PlayerUserData> player;
+    const Config::Catalogs& catalogs;
+    const Config::BattleHintsConfig& config;
+    const IArmySizeLimitModel& armySizeLimit;
+    const ChampionUpgrader championUpgrader;
+    const HeroUpgrader heroUpgrader;
+};
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct BattleStageConfig;
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+struct ApplicationContext;
+
+// What a won stage has given, in the order in which it is shown.
+struct ClaimedStageRewards
+{
+    bool HasNewRecruit = false;
+    List<Ref<Data::CurrencyData>> Currencies;
+    std::vector<std::shared_ptr<Data::GridRewardPresent>> Presents; // cards, then chests
+};
+
+// Grants all of it, also what is in the chests. Does not save.
+ClaimedStageRewards ClaimStageRewards(
+    const Config::BattleStageConfig& stage, Data::PlayerUserData& player, const ApplicationContext& application);
+
+int GetPrestigeStageRewards(const Config::BattleStageConfig& stage, const Config::Catalogs& catalogs);
+
+}

@@ -1,0 +1,150 @@
+#include "Tovrask.Bravadon.Logic/Onboarding/TournamentTutorialModel.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using namespace Data;
+
+namespace
+{
+
+constexpr size_t LeaguesBeforeSynergies = 3;
+
+}
+
+TournamentTutorialModel::TournamentTutorialModel(Ref<PlayerUserData> currentPlayer, ApplicationContext& application)
+    : IsInitialTutorialActive(!application.OnboardingContext.WasPrologueDone()),
+      player(std::move(currentPlayer)),
+      application(application),
+      onboarding(application.OnboardingContext),
+      championUpgrader(player,
+          CharacterUpgradePriceList(
+              application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionUpgradePriceList)),
+          *application.Catalogs.CurrenciesCatalog, application.Banker)
+{
+    const TournamentData& tournament = *player->CurrentTournament();
+    if (tournament.Parameters->TournamentTypeId != Need(application.Catalogs.TournamentsCatalog->casualTournament).id)
+        return;
+
+    // Only one lesson can be the current one, and its dialog is queued whenever it becomes that.
+    if (!IsInitialTutorialActive && !onboarding.WasArtifactIntroduced() && tournament.NumberOfCurrentRound > 1)
+        onboarding.StartArtifactsIntro();
+    else if (player->League->UnlockedLeagues.size() >= LeaguesBeforeSynergies)
+        onboarding.StartSynergiesIntro();
+}
+
+TournamentTutorialState TournamentTutorialModel::State() const
+{
+    using enum TournamentTutorialState;
+    if (DraggingChampion)
+        return None;
+
+    const int stage = PrologueStageNumber();
+    if (stage == PlacementStage && !onboarding.WasChampionIntroduced() && NumberOfPlacedPlayerChampions() == 0)
+        return IntroduceChampion;
+    if (stage == PlacementStage || stage == RecruitStage)
+        return IsArmyFull() ? BattleButton : DragChampion;
+
+    // The details offer only one upgrade during the prologue: asking for a second would never end.
+    if (stage == UpgradeStage && !onboarding.WasChampionAbilityExplained() && GetChampionToUpgrade())
+        return ChampionCardEntryPoint;
+    if (stage == HeroStage && !onboarding.WasHeroIntroduced())
+        return HeroUpgrade;
+    if (onboarding.ShouldIntroduceSynergies())
+        return SynergyTutorial;
+    if (WasSynergyTutorialShown && !WasSynergyTooltipHandShown)
+        return SynergyTooltipHint;
+
+    return IsInitialTutorialActive || IsArmyFull() ? None : DragChampion;
+}
+
+int TournamentTutorialModel::PrologueStageNumber() const { return player->Onboarding->PrologueStage; }
+
+int TournamentTutorialModel::NumberOfPlacedPlayerChampions() const
+{
+    return static_cast<int>(player->Army->Champions.size());
+}
+
+const Config::ChampionCatalogEntry* TournamentTutorialModel::GetChampionToUpgrade() const
+{
+    for (const Config::ChampionCatalogEntry* champion : application.Catalogs.ChampionsCatalog->entries)
+    {
+        if (IsChampionObtained(*player, champion->id) && championUpgrader.CanUpgradeCharacter(*champion))
+            return champion;
+    }
+    return nullptr;
+}
+
+const Config::ChampionPlaced* TournamentTutorialModel::GetChampionToPlace() const
+{
+    const Config::BattleStageConfig* stage = GetStage();
+    if (!stage)
+        return nullptr;
+
+    for (const Config::ChampionPlaced& place : stage->hintFormation)
+    {
+        const auto isIt = [&](const auto& placed) { return placed->Id == place.championEntry->id; };
+        if (place.championEntry && std::ranges::none_of(player->Army->Champions, isIt))
+            return &place;
+    }
+    return nullptr;
+}
+
+bool TournamentTutorialModel::ShouldRecommendFormation() const
+{
+    return !alreadyRecommendedFormation && NumberOfPlacedPlayerChampions() == 0 &&
+           Logic::ShouldRecommendFormation(*player, player->CurrentTournament().Get());
+}
+
+Ref<ArmyData> TournamentTutorialModel::GetRecommendedFormation()
+{
+    const Config::BattleStageConfig* stage = GetStage();
+    if (!stage)
+        return nullptr;
+
+    alreadyRecommendedFormation = true;
+    const Ref<ArmyData> army = Clone(player->Army);
+    for (const Config::ChampionPlaced& place : stage->hintFormation)
+    {
+        if (!place.championEntry || !IsChampionObtained(*player, place.championEntry->id))
+            continue;
+
+        const auto champion = New<PlacedChampionData>();
+        champion->Id = place.championEntry->id;
+        champion->Level = GetChampionLevel(*player, champion->Id);
+        champion->Position = New<ChampionPositionData>(place.position.x, place.position.y);
+        army->AddChampion(champion);
+    }
+    return army;
+}
+
+const Config::BattleStageConfig* TournamentTutorialModel::GetStage() const
+{
+    const Ref<TournamentData> tournament = player->CurrentTournament();
+    return tournament ? application.Configurations.PrologueConfig.GetStage(tournament->StageId) : nullptr;
+}
+
+bool TournamentTutorialModel::IsArmyFull() const
+{
+    return NumberOfPlacedPlayerChampions() >= GetUnlockedArmySize(*player, application);
+}
+
+}

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgrader.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct BattleStageConfig;
+struct ChampionCatalogEntry;
+struct ChampionPlaced;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArmyData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+struct ApplicationContext;
+class OnboardingContext;
+
+// What the board teaches now.
+enum class TournamentTutorialState
+{
+    None = 0,
+    IntroduceChampion = 1,
+    DragChampion = 2,
+    BattleButton = 3,
+    HeroUpgrade = 4,
+    SynergyTutorial = 5,
+    SynergyTooltipHint = 6,
+    ChampionCardEntryPoint = 9,
+};
+
+// Lives as long as one board. It starts the lessons about artifacts and synergies when their tournament has come.
+class TournamentTutorialModel
+{
+public:
+    // The stages of the prologue that have a lesson of their own.
+    static constexpr int PlacementStage = 0;
+    static constexpr int UpgradeStage = 1;
+    static constexpr int RecruitStage = 2;
+    static constexpr int HeroStage = 6;
+
+    TournamentTutorialModel(Ref<Data::PlayerUserData> player, ApplicationContext& application);
+
+    const bool IsInitialTutorialActive; // The prologue was not done when the board opened.
+    bool DraggingChampion = false;
+    bool WasSynergyTutorialShown = false;
+    bool WasSynergyTooltipHandShown = false;
+
+    TournamentTutorialState State() const;
+    int PrologueStageNumber() const;
+    int NumberOfPlacedPlayerChampions() const;
+    bool ShouldHideLevels() const { return PrologueStageNumber() == PlacementStage; }
+
+    const Config::ChampionCatalogEntry* GetChampionToUpgrade() const; // Null for none.
+    const Config::ChampionPlaced* GetChampionToPlace() const;         // the next of the stage's formation, or null
+
+    // After the second defeat in a stage, once for each board.
+    bool ShouldRecommendFormation() const;
+    Ref<Data::ArmyData> GetRecommendedFormation(); // Null outside a stage.
+
+private:
+    const Config::BattleStageConfig* GetStage() const;
+    bool IsArmyFull() const;
+
+    const Ref<Data::PlayerUserData> player;
+    const ApplicationContext& application;
+    OnboardingContext& onboarding;
+    const ChampionUpgrader championUpgrader;
+    bool alreadyRecommendedFormation = false;
+};
+
+}

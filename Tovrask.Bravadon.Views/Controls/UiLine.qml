@@ -1,0 +1,23 @@
+import QtQuick
+import QtQuick.Shapes
+
+// A line through the middles of some items beside it, wherever they go.
+//   UiLine { uiPosition: [first, second, third] }
+Shape {
+    id: line
+
+    required property list<Item> uiPosition
+    property alias color: path.strokeColor
+    property alias thickness: path.strokeWidth
+
+    ShapePath {
+        id: path
+        strokeColor: Theme.gold
+        strokeWidth: Theme.gapTiny
+        fillColor: Theme.clear
+        capStyle: ShapePath.RoundCap
+        joinStyle: ShapePath.RoundJoin
+
+        PathPolyline { path: Array.from(line.uiPosition, item => Qt.point(item.x + item.width / 2, item.y + item.height / 2)) }
+    }
+}

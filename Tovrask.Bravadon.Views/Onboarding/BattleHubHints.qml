@@ -1,0 +1,32 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// Pip looks in with a word of advice, and leaves again.
+BattleHubHintsUiView {
+    id: hints
+
+    hintLabel: label
+    fadeInDirector: fade
+    width: 520
+    height: 64
+
+    Plate {
+        id: plate
+        width: label.x + label.width + Theme.gap
+        height: hints.height
+        opacity: 0
+        transformOrigin: Item.Left
+
+        Icon { x: 4; y: -18; size: 76; source: "sprites/onboarding/Pip.svg" }
+        Label { id: label; x: 88; width: Math.min(implicitWidth, hints.width - x - Theme.gap); height: plate.height - 6; size: Theme.fontSmall; alignment: Qt.AlignVCenter }
+    }
+    Director {
+        id: fade
+        asset: Timeline {
+            PropertyTrack { target: plate; property: "opacity"; keys: [0, 0, 0.6, 0, 0.8, 1, 4.6, 1, 5, 0] }
+            PropertyTrack { target: plate; property: "scale"; keys: [0.6, 0.7, 0.8, 1.05, 0.9, 1] }
+        }
+    }
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardViewData.h"
+
+#include <QtQml/QQmlComponent>
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Shows the first rewards of a round as plain pictures while they are explained. It destroys itself when it has left.
+class BattleRewardTutorialUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    void SetRewards(const std::vector<std::shared_ptr<const Data::IRewardViewData>>& rewards);
+    void PlayTransitionOut();
+
+private:
+    HOST_PART(SceneObject, artifactRewardsPanel)
+    HOST_PART(SceneObject, championRewardsPanel)
+    PART(QQuickItem, cardPositions)
+    PART(QQmlComponent, championCardTemplate)
+    PART(QQmlComponent, artifactCardTemplate)
+    HOST_PART(Director, transitionOutDirector)
+};
+
+}

@@ -1,0 +1,25 @@
+#include "Tovrask.Bravadon.Views/Onboarding/BattleTutorialOverlayUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void BattleTutorialOverlayUiView::Show(const std::string& description)
+{
+    descriptionText->SetText(description);
+    readingTime->PlayFromStart();
+    continueButton->OnClicked.Add([this] { ForceContinue(); });
+    transitionOutDirector->OnPaused.Add(
+        [this]
+        {
+            OnClose.Raise();
+            Destroy();
+        });
+}
+
+void BattleTutorialOverlayUiView::ForceContinue()
+{
+    if (!readingTime->IsPlaying())
+        transitionOutDirector->Play();
+}
+
+}

@@ -1,0 +1,38 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+HeroDetailsTutorialOverlayUiView {
+    freeHeroCards: cards
+    amountText: amount
+    heroMoreUnitsScreen: moreUnits
+    background: night
+    pages: safe
+    overlayMesh: dark
+    tapToContinueTimeline: invite
+    anchors.fill: parent
+
+    SceneObject {
+        id: night
+        anchors.fill: parent
+
+        Rectangle { anchors.fill: parent; color: Theme.scrim }
+    }
+    TutorialOverlayMeshComponent { id: dark; active: false; anchors.fill: parent; color: Theme.scrim }
+    SafeArea {
+        id: safe
+
+        Rays { x: safe.width / 2; y: safe.height / 2 }
+        Icon {
+            id: cards
+            anchors.centerIn: parent
+            size: 260
+
+            Label { id: amount; y: cards.size; width: cards.size; size: Theme.fontHuge; alignment: Qt.AlignHCenter }
+        }
+        Label { id: moreUnits; active: false; anchors.centerIn: parent; width: Theme.pageWidth; key: "unlockable.army_size"; size: Theme.fontTitle; alignment: Qt.AlignHCenter }
+        TapToContinue { id: hint; x: (safe.width - width) / 2; y: safe.height - 200 }
+    }
+    Director { id: invite; asset: Timeline { PropertyTrack { target: hint; property: "opacity"; keys: [0.8, 0, 1, 1] } } }
+}

@@ -1,0 +1,15 @@
+import Host.Qt
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// Where an assassin will leap.
+BezierLineComponent {
+    active: false
+    sources: ["sprites/synergies/Line.svg"]
+    color: Theme.gold
+    thickness: 30
+    segmentsAmount: 18
+    bezierLineProfile: [[0, 0, 4], [0.5, 1, 0], [1, 0, -4]]
+    heightMultiplier: 1.8
+    heightShift: 0.4
+}

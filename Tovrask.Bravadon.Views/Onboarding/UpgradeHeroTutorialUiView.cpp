@@ -1,0 +1,65 @@
+#include "Tovrask.Bravadon.Views/Onboarding/UpgradeHeroTutorialUiView.h"
+
+#include "Tovrask.Bravadon.Views/Armies/ChampionPlaceLimitUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr int HighlightOrder = 23;
+
+}
+
+void UpgradeHeroTutorialUiView::Init(
+    Host::SceneObject& heroIcon, ChampionPlaceLimitUiView& placeLimit, HeroWorldView& heroInWorld)
+{
+    heroIconView = &heroIcon;
+    placeLimitView = &placeLimit;
+    heroWorldView = &heroInWorld;
+}
+
+void UpgradeHeroTutorialUiView::SetVisible(bool isVisible)
+{
+    SetActive(isVisible);
+    click.End();
+    if (!isVisible)
+        return;
+
+    heroButtonTutorialTimeline->Stop();
+    SetHeroHighlight(false);
+    transitionInTimeline->PlayFromStart();
+    click = continueButton->OnClicked.Subscribe(this, &UpgradeHeroTutorialUiView::Continue);
+}
+
+void UpgradeHeroTutorialUiView::SetArmyLimitHighlight(bool isHighlighted)
+{
+    isHighlighted ? limitCanvas.BringInFront(Need(placeLimitView.Get()), HighlightOrder) : limitCanvas.SendToBack();
+}
+
+void UpgradeHeroTutorialUiView::SetHeroHighlight(bool isHighlighted)
+{
+    isHighlighted ? heroCanvas.BringInFront(Need(heroIconView.Get()), HighlightOrder) : heroCanvas.SendToBack();
+    heroWorldView->SetGlowEnabled(isHighlighted, isHighlighted);
+}
+
+void UpgradeHeroTutorialUiView::PlayChampionPlacedLimitTimelines()
+{
+    SetArmyLimitHighlight(true);
+    placeLimitView->PlayChampionLimitExceeded();
+}
+
+void UpgradeHeroTutorialUiView::Continue()
+{
+    if (transitionInTimeline->IsPlaying())
+        return;
+
+    click.End();
+    heroButtonTutorialTimeline->PlayFromStart();
+    SetHeroHighlight(true);
+    ChampionPlaceLimitClickedAction.Raise();
+}
+
+}

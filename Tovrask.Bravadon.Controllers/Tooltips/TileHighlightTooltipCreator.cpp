@@ -7,6 +7,9 @@ void TileHighlightTooltipCreator::PresentArtifactTooltip(const std::string& arti
     const Config::ArtifactViewConfig& viewConfig, const List<Ref<Data::ArtifactData>>& artifacts,
     Simulation::TileSide tileSide, std::shared_ptr<Views::BoostTooltipViewData> data)
 {
+    if (!IsScreenInFront())
+        return;
+
     tileHighlighter.HighlightTilesAffectedByArtifact(artifactId, viewConfig, tileSide);
     TooltipCreator::PresentArtifactTooltip(artifactId, viewConfig, artifacts, tileSide, std::move(data));
 }
@@ -16,6 +19,9 @@ void TileHighlightTooltipCreator::PresentSynergyTooltip(const std::string& syner
     const Config::BoostTooltipConfig& tooltipConfig, Simulation::TileSide tileSide,
     std::shared_ptr<Views::BoostTooltipViewData> data)
 {
+    if (!IsScreenInFront())
+        return;
+
     tileHighlighter.HighlightTilesAffectedBySynergy(synergyId, tileSide);
     TooltipCreator::PresentSynergyTooltip(synergyId, viewConfig, synergies, tooltipConfig, tileSide, std::move(data));
 }

@@ -209,9 +209,11 @@ void TooltipCreator::PresentCannotForfeitTournamentTooltip(const Place& place)
     PresentDescriptionTooltip(place, Text("leaderboard.cannot_quit_ranked"));
 }
 
+bool TooltipCreator::IsScreenInFront() const { return screenMachine.CurrentState() == targetState; }
+
 void TooltipCreator::PushTooltipState(std::shared_ptr<TooltipStateController> tooltip)
 {
-    if (screenMachine.CurrentState() == targetState)
+    if (IsScreenInFront())
         targetState->PushState(std::move(tooltip));
 }
 

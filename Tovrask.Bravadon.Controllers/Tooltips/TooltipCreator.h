@@ -82,6 +82,7 @@ public:
     }
 
 protected:
+    bool IsScreenInFront() const; // Else no tooltip comes.
     virtual void PushTooltipState(std::shared_ptr<TooltipStateController> tooltip);
 
     Controllers::Context& context;

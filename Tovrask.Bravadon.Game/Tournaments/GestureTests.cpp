@@ -15,13 +15,13 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-// Fingers that do whatever they like on the board.
-class GestureTest : public testing::TestWithParam<const char*>, protected PlayedGame
+// Fingers, or a mouse, that do whatever they like on the board of an arena.
+class GestureTest : public testing::TestWithParam<std::pair<const char*, bool>>, protected PlayedGame
 {
 protected:
     GestureTest()
     {
-        ShowPreparedBattle(*this, {.arenaId = GetParam(), .arrange = KeepFour});
+        ShowPreparedBattle(*this, {.arenaId = GetParam().first, .arrange = KeepFour});
         WaitUntilAtRest();
         WaitUntilReady();
         board = dynamic_cast<Controllers::TournamentStateController*>(Scene().ScreenMachine().CurrentState());
@@ -64,11 +64,20 @@ protected:
         return ends[Below(4)];
     }
 
+    void SendMouse(QEvent::Type type, QPointF point)
+    {
+        QMouseEvent event(type, point, point, point, type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton,
+            type == QEvent::MouseButtonRelease ? Qt::NoButton : Qt::LeftButton, Qt::NoModifier);
+        QCoreApplication::sendEvent(&test.stage.Window(), &event);
+    }
+
     void Slide(QPoint from, QPoint to, int finger)
     {
+        usesMouse ? SendMouse(QEvent::MouseButtonPress, from) : test.Press(from, finger);
         for (int step = 1; step <= 5; step++)
         {
-            test.Move(from + (to - from) * step / 5, finger);
+            const QPoint point = from + (to - from) * step / 5;
+            usesMouse ? SendMouse(QEvent::MouseMove, point) : test.Move(point, finger);
             test.Step();
         }
     }
@@ -77,12 +86,9 @@ protected:
     {
         const QPoint from[] = {SomeStart(), SomeStart()};
         const QPoint to[] = {SomeEnd(), SomeEnd()};
-        const int fingers = 1 + Below(2);
+        const int fingers = usesMouse ? 1 : 1 + Below(2);
         for (int finger = 0; finger < fingers; finger++)
-        {
-            test.Press(from[finger], finger);
             Slide(from[finger], to[finger], finger);
-        }
         if (Below(5) == 0)
         {
             test.ReleaseKey(Qt::Key_Back); // A popup comes.
@@ -90,7 +96,10 @@ protected:
         }
         const int first = Below(fingers);
         for (int i = 0; i < fingers; i++)
-            test.Release(to[(first + i) % fingers], (first + i) % fingers);
+        {
+            const int finger = (first + i) % fingers;
+            usesMouse ? SendMouse(QEvent::MouseButtonRelease, to[finger]) : test.Release(to[finger], finger);
+        }
 
         for (int frame = 0; frame < 6; frame++)
             Step(0.1);
@@ -102,6 +111,7 @@ protected:
         }
     }
 
+    const bool usesMouse = GetParam().second;
     std::mt19937 chance{9};
     Controllers::TournamentStateController* board = nullptr;
 };
@@ -133,7 +143,7 @@ TEST_P(GestureTest, NoneDoublesAChampionOrLeavesItInTheAir)
     EXPECT_GT(changes, 15) << "Dragging still works.";
 }
 
-INSTANTIATE_TEST_SUITE_P(OnBothBoards, GestureTest, testing::Values("EmpireArena", "ForestArena"));
+INSTANTIATE_TEST_SUITE_P(OnBothBoards, GestureTest, testing::Values(std::pair("EmpireArena", false), std::pair("ForestArena", false), std::pair("ForestArena", true)));
 
 }
 

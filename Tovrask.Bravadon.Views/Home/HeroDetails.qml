@@ -10,6 +10,7 @@ HeroDetailsUiView {
 
     property alias isMirrored: side.isMirrored
     property alias colors: side.colors
+    property alias name: side.name
 
     playerNameText: side.name
     heroImage: side.portrait

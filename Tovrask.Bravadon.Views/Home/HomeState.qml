@@ -85,7 +85,7 @@ HomeStateUiView {
         Column {
             id: leftEntries
             x: view.edge - 200 * (1 - view.arrival)
-            y: ribbon.y + Theme.gapSmall
+            y: 200
             spacing: Theme.gapSmall
             z: 1 // Their bubbles lie over their neighbours.
 
@@ -118,7 +118,13 @@ HomeStateUiView {
             heroRewardTargetTransform: portrait
             anchors.fill: parent
 
-            HeroDetails { id: player; x: view.edge - 340 * (1 - view.arrival); y: view.shelfTop - height - Theme.gapSmall; colors: Theme.player }
+            HeroDetails {
+                id: player
+                x: view.edge - 340 * (1 - view.arrival)
+                y: view.shelfTop - height - Theme.gapSmall
+                colors: Theme.player
+                name { x: 122; y: 102 - player.name.height } // below the podium
+            }
             SceneObject { id: portrait; x: view.edge; y: player.y; width: player.height; height: player.height }
             ChampionPanel { id: champions; bottomMargin: 254; topMargin: Theme.gapSmall; isShaded: false; hasBoard: false; hasFilterBelow: true }
         }

@@ -143,7 +143,8 @@ TEST_P(GestureTest, NoneDoublesAChampionOrLeavesItInTheAir)
     EXPECT_GT(changes, 15) << "Dragging still works.";
 }
 
-INSTANTIATE_TEST_SUITE_P(OnBothBoards, GestureTest, testing::Values(std::pair("EmpireArena", false), std::pair("ForestArena", false), std::pair("ForestArena", true)));
+INSTANTIATE_TEST_SUITE_P(OnBothBoards, GestureTest,
+    testing::Values(std::pair("EmpireArena", false), std::pair("ForestArena", false), std::pair("ForestArena", true)));
 
 }
 

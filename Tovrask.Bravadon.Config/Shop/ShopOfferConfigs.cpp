@@ -34,6 +34,7 @@ RECORD(ShopChestStateConfig, StateConfig,
 
 RECORD(ShopGoldGemStateConfig, StateConfig,
     FIELD(goldOfferConfig),
+    FIELD(goldHeadingConfig),
     FIELD(gemOfferConfig),
     FIELD(currencyConfig),
     FIELD(shopTokenNotificationTextConfig),

@@ -60,6 +60,7 @@ struct ShopChestStateConfig : StateConfig
 struct ShopGoldGemStateConfig : StateConfig
 {
     const ShopOfferConfig* goldOfferConfig = nullptr;
+    const ShopOfferConfig* goldHeadingConfig = nullptr;
     const ShopGemOfferConfig* gemOfferConfig = nullptr;
     const ShopCurrencyConfig* currencyConfig = nullptr;
     const ShopOfferConfig* shopTokenNotificationTextConfig = nullptr;

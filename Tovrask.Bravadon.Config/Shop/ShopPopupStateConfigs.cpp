@@ -2,10 +2,13 @@
 
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
 
 namespace Tovrask::Bravadon::Config
 {
+RECORD(ShopCurrencyPopupStateConfig, StateConfig, FIELD(currencyConfig))
+
 RECORD(ShopMysteryItemPopupStateConfig, StateConfig,
     FIELD(mysteryChampionLootRewardCatalogEntry),
     FIELD(mysteryHeroLootRewardCatalogEntry))

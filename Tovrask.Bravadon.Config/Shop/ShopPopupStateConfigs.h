@@ -5,8 +5,15 @@
 namespace Tovrask::Bravadon::Config
 {
 struct LootRewardCatalogEntry;
+struct ShopCurrencyConfig;
 struct ShopOfferConfig;
 struct TokenCurrencyCatalogEntry;
+
+struct ShopCurrencyPopupStateConfig : StateConfig
+{
+    const ShopCurrencyConfig* currencyConfig = nullptr;
+    RECORD_TYPE
+};
 
 struct ShopMysteryItemPopupStateConfig : StateConfig
 {

@@ -44,10 +44,11 @@ using StateConfigs = Classes<AddFriendStateConfig, AddGuildMemberStateConfig, Ar
     NewCardPresentationStateConfig, NewsStateConfig, NoGuildHubStateConfig, OptionsMenuStateConfig,
     PlayerProfileRanksStateConfig, PlayerProfileStatsStateConfig, PreRegistrationStateConfig, QuestStateConfig,
     RestoreStateConfig, RewardTrackStateConfig, ServerMaintenanceStateConfig, SetPlayerNameStateConfig,
-    SettingsStateConfig, ShopChestStateConfig, ShopGoldGemStateConfig, ShopMysteryItemPopupStateConfig,
-    ShopOfferStateConfig, ShopPacksStateConfig, SpecialOfferPopupStateConfig, TierStateConfig, TokenShopStateConfig,
-    TournamentLeaderboardStateBaseConfig, TournamentLeaderboardStateConfig, TournamentRewardStateConfig,
-    TournamentStateConfig, TutorialHeroSelectionStateConfig, VaultPremiumPurchaseStateConfig,
-    VaultStandardPurchaseStateConfig, VaultStateConfig, ZombieApocalypseResultsStateConfig>;
+    SettingsStateConfig, ShopChestStateConfig, ShopCurrencyPopupStateConfig, ShopGoldGemStateConfig,
+    ShopMysteryItemPopupStateConfig, ShopOfferStateConfig, ShopPacksStateConfig, SpecialOfferPopupStateConfig,
+    TierStateConfig, TokenShopStateConfig, TournamentLeaderboardStateBaseConfig, TournamentLeaderboardStateConfig,
+    TournamentRewardStateConfig, TournamentStateConfig, TutorialHeroSelectionStateConfig,
+    VaultPremiumPurchaseStateConfig, VaultStandardPurchaseStateConfig, VaultStateConfig,
+    ZombieApocalypseResultsStateConfig>;
 RECORD_FAMILY(StateConfig, Record, StateConfigs)
 }

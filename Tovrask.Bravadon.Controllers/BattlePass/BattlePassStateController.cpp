@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Quests/QuestScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/Timer.h"
@@ -186,7 +187,7 @@ BattlePassUnlockTierPopupStateArgs BattlePassStateController::OfferNextTier()
 void BattlePassStateController::TryBuyNextTier()
 {
     if (!model->TryBuyNextTier())
-        return UiView().PlayUnlockTierWobbleTimeline();
+        return PushCurrencyShop(Context(), *this);
 
     Refresh();
     UiView().ScrollToMilestone(model->GetCurrentBattlePassRank(), ScrollSeconds);

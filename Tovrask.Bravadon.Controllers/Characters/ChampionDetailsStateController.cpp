@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterLooks.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -109,6 +110,7 @@ void ChampionDetailsStateController::ListenToCard()
 {
     Views::ChampionDetailsCardView& card = UiView().Card();
     Listen(card.FavoriteButton().OnFavoriteButtonClicked(), &ChampionDetailsStateController::ToggleFavorite);
+    Listen(card.ProgressBar().OnProgressBarClicked(), &ChampionDetailsStateController::OfferCards);
     Listen(card.OnClickStatInfo, &ChampionDetailsStateController::ExplainStat);
     Listen(card.ClassButton().OnClicked,
         [this, &card] { ExplainSynergy(Need(model.ChampionCatalogEntry().championClass), card.ClassButton()); });
@@ -156,8 +158,17 @@ void ChampionDetailsStateController::TurnPage(bool toNext)
     tutorial->ShowUpgradeHint(CanUpgrade());
 }
 
+void ChampionDetailsStateController::OfferCards()
+{
+    if (Context().Application.OnboardingContext.WasShopIntroduced() && StateArgs.AllowCurrencyBarRedirects &&
+        !model.HasEnoughDuplicatesToUpgrade() && !model.IsChampionMaxLevel())
+        PushCardShop(Context(), *this, model.ChampionCatalogEntry().id);
+}
+
 void ChampionDetailsStateController::Upgrade()
 {
+    if (model.OnlyMissSecondCurrencyToUpgrade() && Context().Application.OnboardingContext.WasShopIntroduced())
+        return PushCurrencyShop(Context(), *this, Data::ShopSectionType::SoftCurrencies);
     if (!model.TryUpgradeChampion())
         return;
 

@@ -39,6 +39,7 @@ private:
     bool CanUpgrade() const { return StateArgs.IsUpgradeButtonEnabled && model.IsChampionUpgradable(); }
     void TurnPage(bool toNext);
     void Upgrade();
+    void OfferCards();
     void Use();
     void ToggleFavorite();
     void ExplainSynergy(const Config::IChampionSynergyEntry& classOrOrigin, Host::SceneObject& source);

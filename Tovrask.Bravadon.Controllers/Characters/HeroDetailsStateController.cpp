@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
@@ -120,6 +121,7 @@ void HeroDetailsStateController::ListenToView()
         Listen(view.PurchaseButton().OnClicked, StateArgs.Offer->OnPurchaseButtonClicked);
 
     Views::HeroInfoUiView& card = view.HeroInfo();
+    Listen(card.ProgressBar().OnProgressBarClicked(), &HeroDetailsStateController::OfferCards);
     Listen(card.PassiveAbilityButton().OnClicked, &HeroDetailsStateController::ExplainPassiveAbility);
     Listen(card.TriggeredAbilityButton().OnClicked, &HeroDetailsStateController::ExplainTriggeredAbility);
     Listen(card.Artifacts().OnArtifactClicked, &HeroDetailsStateController::ExplainArtifact);
@@ -257,8 +259,16 @@ void HeroDetailsStateController::SwitchHero(const std::string& heroId)
     UiView().PlaySwitchHeroTimeLine(previous < model->GetCurrentHeroIndexInScroller());
 }
 
+void HeroDetailsStateController::OfferCards()
+{
+    if (Context().Application.OnboardingContext.WasShopIntroduced() && model->LacksCardsForNextLevel())
+        PushCardShop(Context(), *this, model->SelectedHeroCatalogEntry().id);
+}
+
 void HeroDetailsStateController::Upgrade()
 {
+    if (model->OnlyMissSecondCurrencyToUpgrade() && Context().Application.OnboardingContext.WasShopIntroduced())
+        return PushCurrencyShop(Context(), *this, Data::ShopSectionType::SoftCurrencies);
     if (!model->TryUpgradeHero())
         return;
 

@@ -40,6 +40,7 @@ private:
 
     void SwitchHero(const std::string& heroId);
     void Upgrade();
+    void OfferCards();
     void Select();
 
     void ExplainPassiveAbility();

@@ -7,9 +7,9 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Events/PopupModifiers.h"
-#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
@@ -123,9 +123,8 @@ void RevivePopupStateController::OnCreate()
 
 void RevivePopupStateController::TryRevive()
 {
-    const std::string& gems = Need(Context().Application.Catalogs.CurrenciesCatalog->premiumCurrency).id;
     if (!model.TryBuyRevive(StateArgs.Price))
-        return GoTo(Context(), Machine(), {"ShopGoldGemState", Destination::Popup, gems});
+        return PushCurrencyShop(Context(), *this);
 
     if (StateArgs.OnRevivePurchased)
         StateArgs.OnRevivePurchased();

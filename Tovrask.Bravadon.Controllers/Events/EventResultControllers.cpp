@@ -3,9 +3,9 @@
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
-#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
@@ -150,8 +150,7 @@ void RestoreEventEnergyPopupStateController::OnCreate()
 void RestoreEventEnergyPopupStateController::TryRestoreEnergy()
 {
     if (!Model.TryPurchaseEnergy())
-        return GoTo(
-            Context(), Machine(), {"ShopGoldGemState", Destination::Popup, Model.GetRestoreEnergyPrice()->Id()});
+        return PushCurrencyShop(Context(), *this);
 
     OnPurchaseComplete.Raise();
     PopState();

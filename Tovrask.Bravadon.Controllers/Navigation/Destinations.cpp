@@ -1,5 +1,8 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
 #include "Tovrask.Bravadon.Controllers/HallOfFame/HallOfFameScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
@@ -7,6 +10,7 @@
 #include "Tovrask.Bravadon.Controllers/Quests/QuestScreens.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
@@ -17,8 +21,15 @@ namespace Tovrask::Bravadon::Controllers
 namespace
 {
 
+ShopStateArgs GetShopArgs(const Context& context, const Destination& destination, const ScreenStack::IStateBase& source)
+{
+    const bool wantsGold = destination.CurrencyId == context.Application.Catalogs.CurrenciesCatalog->softCurrency->id;
+    return {destination.Way == Destination::Popup, source.Id(),
+        wantsGold ? Data::ShopSectionType::SoftCurrencies : Data::ShopSectionType::PremiumCurrencies};
+}
+
 // Null for a screen that the game does not have.
-State TryNewScreen(Context& context, const Destination& destination, [[maybe_unused]] ScreenStack::IStateBase& source)
+State TryNewScreen(Context& context, const Destination& destination, ScreenStack::IStateBase& source)
 {
     const std::string& id = destination.StateId;
     if (id == "EventsState")
@@ -37,6 +48,14 @@ State TryNewScreen(Context& context, const Destination& destination, [[maybe_unu
         return NewQuestState(context);
     if (id == "RewardTrackState")
         return NewRewardTrackState(context);
+    if (id == "ShopOffersState")
+        return NewShopOffersState(context, GetShopArgs(context, destination, source));
+    if (id == "ShopChestState")
+        return NewShopChestState(context, GetShopArgs(context, destination, source));
+    if (id == "ShopGoldGemState")
+        return NewShopGoldGemState(context, GetShopArgs(context, destination, source));
+    if (id == "ShopPacksState")
+        return NewShopPacksState(context, GetShopArgs(context, destination, source));
     return nullptr;
 }
 

@@ -2,9 +2,9 @@
 
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
-#include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
@@ -190,7 +190,11 @@ void NewsWebViewController::Handle(const Logic::OpenPageAction& action)
     model.SetNewsAsDisplayed(action.PageId);
 }
 
-void NewsWebViewController::Handle(const Logic::OpenStoreAction&) { GoTo(context, screenMachine, {"ShopOffersState"}); }
+void NewsWebViewController::Handle(const Logic::OpenStoreAction& action)
+{
+    screenMachine.PresentState(
+        NewShopOffersState(context, {.SourceStateId = screen.Id(), .ScrollTo = action.ShopSection}));
+}
 
 void NewsWebViewController::Handle(const Logic::ShowSpecialOfferAction& action)
 {

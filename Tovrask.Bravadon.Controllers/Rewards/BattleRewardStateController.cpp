@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardViewDataLoader.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Controllers/Synergies/PlayerSynergyController.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
@@ -189,7 +190,7 @@ void BattleRewardStateController::Inspect(int card)
 void BattleRewardStateController::ReRoll()
 {
     if (!model->TryReRollRewards())
-        return;
+        return PushCurrencyShop(Context(), *this);
 
     selectedCard = -1;
     HideEffects();

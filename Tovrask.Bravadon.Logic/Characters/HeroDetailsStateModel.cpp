@@ -102,6 +102,11 @@ bool HeroDetailsStateModel::OnlyMissSecondCurrencyToUpgrade() const
     return HasEnoughDuplicatesToUpgrade(*selectedHero) && !upgrader.HasEnoughSecondaryCurrencyToUpgrade(*selectedHero);
 }
 
+bool HeroDetailsStateModel::LacksCardsForNextLevel() const
+{
+    return !HasEnoughDuplicatesToUpgrade(*selectedHero) && !upgrader.IsCharacterMaxLevel(selectedHero->id);
+}
+
 bool HeroDetailsStateModel::CanUpgradeHero() const
 {
     return IsUpgradable() && upgrader.CanUpgradeCharacter(*selectedHero);

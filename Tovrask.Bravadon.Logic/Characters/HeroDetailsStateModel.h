@@ -55,6 +55,7 @@ public:
     bool HasEnoughDuplicatesToUpgrade(const Config::HeroCatalogEntry& hero) const;
     bool IsUpgradable() const; // if the player can pay
     bool OnlyMissSecondCurrencyToUpgrade() const;
+    bool LacksCardsForNextLevel() const;
     bool CanUpgradeHero() const;
     bool CanShowUpgradeHint() const;
     int GetCurrentArtifactIndex() const; // of the one that its level has just unlocked; -1 for none

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Shop/StoreIapPackBackendConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
@@ -149,4 +150,11 @@ std::shared_ptr<const BonusPackData> GetBonusPack(const BonusPackBackendConfig& 
     pack->Price = GetCurrency(catalogs, config.PriceCurrency, config.Price);
     return pack;
 }
+
+const BackendConfigs::TokenShopBackendConfig* TryGetTokenShopConfig(const ApplicationContext& application)
+{
+    const auto& backend = application.Configurations.InitializationConfig;
+    return backend && backend->ConfigTk ? backend->ConfigTk->TokenShopBackendConfig.Get() : nullptr;
+}
+
 }

@@ -7,6 +7,7 @@ namespace Tovrask::Bravadon::BackendConfigs
 {
 struct BonusPackBackendConfig;
 struct StoreIapPackBackendConfig;
+struct TokenShopBackendConfig;
 }
 
 namespace Tovrask::Bravadon::Config
@@ -25,6 +26,8 @@ std::optional<Data::PurchasePackData> TryGetPurchasePack(
     const ApplicationContext& application, const Config::IapCatalogEntry& iap);
 const BackendConfigs::StoreIapPackBackendConfig* GetIapBackendConfiguration(
     const ApplicationContext& application, std::string_view iapId); // Null for none.
+
+const BackendConfigs::TokenShopBackendConfig* TryGetTokenShopConfig(const ApplicationContext& application);
 
 // Packs for a currency of the game. The list leaves out, and reports, those that cannot be made.
 std::vector<std::shared_ptr<const Data::BonusPackData>> GetAvailableBonusPacks(const ApplicationContext& application);

@@ -1,0 +1,130 @@
+#include "Tovrask.Bravadon.Controllers/Shop/ShopCurrencyOfferControllers.h"
+
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Purchasing/PurchaseScreens.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
+#include "Tovrask.Bravadon.Views/Shop/ShopCurrencyUiView.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr float SecondsBeforeTokens = 1.5f;
+constexpr int PacksWithManyTokens = 3;
+
+}
+
+ShopGemOfferController::ShopGemOfferController(const ShopPlace& place, const Config::ShopGemOfferConfig& config,
+    std::shared_ptr<const Data::ShopPremiumCurrencyData> pack)
+    : ShopOfferController(
+          place, pack->HasPremiumView ? config.superPremiumOfferPrefab : config.premiumOfferPrefab, pack),
+      config(config),
+      pack(pack)
+{
+}
+
+void ShopGemOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
+{
+    auto data = DescribeCurrencyPack(*pack->RewardCurrency, pack->ShopCurrencyAsset, place.Context, place.AssetFactory);
+    data.Price = pack->OfferFormattedPrice;
+    if (const Ref<Data::CurrencyData>& tokens = pack->SecondaryRewardCurrency)
+    {
+        const Logic::ApplicationContext& application = place.Context.Application;
+        const auto& piles = place.AssetFactory.Load<Config::TokenCurrencyViewConfig>(
+            Logic::GetCurrentTokenCreative(application).tokenViewConfig);
+        data.SecondaryRewardImage =
+            pack->ConcurrentNumber < PacksWithManyTokens ? piles.mediumTokenPile : piles.smallTokenPile;
+        data.SecondaryRewardText = Localizer::Instance().GetText(config.bonusTokensLocalizationKey,
+            Logic::GetFormattedRewardAmount(tokens->Amount),
+            "<size=120%>" + Logic::GetSpriteText(*tokens->Entry, application) + "</size>");
+    }
+
+    Views::ShopCurrencyUiView& view = *As<Views::ShopCurrencyUiView>(&cell);
+    view.SetViewData(data);
+    Listen(view.OnPurchaseButtonClicked(), [this, &view] { Buy(view); });
+    Listen(place.Screen.OnSentToBack, [this] { buyLockHandle.reset(); }); // The tokens wait until the shop is back.
+}
+
+void ShopGemOfferController::Dispose()
+{
+    ShopOfferController::Dispose();
+    buyLockHandle.reset();
+}
+
+void ShopGemOfferController::Buy(const QQuickItem& cell)
+{
+    OnOfferClicked.Raise(pack);
+    Push(NewInAppPurchaseBuyState(place.Context,
+        {
+            .InAppPurchaseData = pack->InAppPurchaseData,
+            .OnBuySuccess = WhileAlive([this, &cell](const auto& purchase) { HandlePackBought(*purchase, cell); }),
+        }));
+}
+
+void ShopGemOfferController::HandlePackBought(const Data::PurchaseData& purchase, const QQuickItem& cell)
+{
+    if (const auto* currencies = dynamic_cast<const Data::CurrencyPurchaseData*>(&purchase))
+        AnimateCurrencies(*currencies, cell);
+    if (pack->SecondaryRewardCurrency)
+        AnnounceTokens();
+    OnBuySuccess.Raise(pack);
+}
+
+void ShopGemOfferController::AnnounceTokens()
+{
+    buyLockHandle = place.Machine.TouchLocker.Lock();
+    const auto timer = place.Timers.NewTimer(SecondsBeforeTokens, TimerBehaviourOnBackground::Pause);
+    timer->AddListener(
+        [this, life = weak_from_this()]
+        {
+            if (life.expired())
+                return;
+
+            buyLockHandle.reset();
+            Push(NewIapTokensReceivedPopupState(place.Context, pack->SecondaryRewardCurrency->Amount));
+        });
+    timer->Start();
+}
+
+ShopGoldOfferController::ShopGoldOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config,
+    std::shared_ptr<const Data::ShopSoftCurrencyData> pack)
+    : ShopOfferController(place, config.offerPrefab, pack), pack(pack)
+{
+}
+
+void ShopGoldOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
+{
+    auto data = DescribeCurrencyPack(*pack->RewardCurrency, pack->ShopCurrencyAsset, place.Context, place.AssetFactory);
+    data.Price = Logic::GetOfferPriceText(*pack->PriceCurrency, place.Context.Application);
+
+    Views::ShopCurrencyUiView& view = *As<Views::ShopCurrencyUiView>(&cell);
+    view.SetViewData(data);
+    Listen(view.OnPurchaseButtonClicked(), [this, &view] { Buy(view); });
+}
+
+void ShopGoldOfferController::Buy(const QQuickItem& cell)
+{
+    const auto onBought = [this, &cell](const auto& purchase)
+    {
+        AnimateCurrencies(*purchase, cell);
+        OnBuySuccess.Raise(pack);
+    };
+    OnOfferClicked.Raise(pack);
+    Push(NewShopCurrencyPopupState(place.Context,
+        {
+            .OfferReward = pack->RewardCurrency,
+            .PriceCurrency = pack->PriceCurrency,
+            .OnBuySuccess = WhileAlive(onBought),
+            .OnLackCurrency = WhileAlive([this] { OnRequestOpenShopStateGold.Raise(); }),
+        }));
+}
+
+}

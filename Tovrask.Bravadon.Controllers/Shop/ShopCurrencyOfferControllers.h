@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Shop/ShopOfferController.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ShopGemOfferConfig;
+struct ShopOfferConfig;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Gems for money, at times with tokens on top.
+class ShopGemOfferController : public ShopOfferController
+{
+public:
+    ShopGemOfferController(const ShopPlace& place, const Config::ShopGemOfferConfig& config,
+        std::shared_ptr<const Data::ShopPremiumCurrencyData> pack);
+
+    bool IsPaidWithMoney() const override { return true; }
+    void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
+    void Dispose() override;
+
+private:
+    void Buy(const QQuickItem& cell);
+    void HandlePackBought(const Data::PurchaseData& purchase, const QQuickItem& cell);
+    void AnnounceTokens();
+
+    const Config::ShopGemOfferConfig& config;
+    const std::shared_ptr<const Data::ShopPremiumCurrencyData> pack;
+    std::optional<ScreenStack::LockHandle> buyLockHandle; // while the gems fly, before the tokens are shown
+};
+
+// Gold for gems.
+class ShopGoldOfferController : public ShopOfferController
+{
+public:
+    ShopGoldOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config,
+        std::shared_ptr<const Data::ShopSoftCurrencyData> pack);
+
+    Event<> OnRequestOpenShopStateGold; // Its popup is still open, and the player lacks gems.
+
+    void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
+
+private:
+    void Buy(const QQuickItem& cell);
+
+    const std::shared_ptr<const Data::ShopSoftCurrencyData> pack;
+};
+
+}

@@ -1,0 +1,79 @@
+#include "Tovrask.Bravadon.Controllers/Shop/ShopGoldGemStateController.h"
+
+#include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopCurrencyOfferControllers.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr double SecondsToGemPacks = 0.45;
+
+}
+
+ShopGoldGemStateController::ShopGoldGemStateController(ShopStateArgs args, Controllers::Context& context)
+    : ShopStateController(context, "ShopGoldGemState", std::move(args)), Model(context.User, context.Application)
+{
+}
+
+Task<> ShopGoldGemStateController::LoadAsync()
+{
+    co_await ShopStateController::LoadAsync();
+    const auto& config = GetStateAsset<Config::ShopGoldGemStateConfig>();
+    const auto count = [](const auto& packs) { return static_cast<int>(packs.size()); };
+    std::vector<ViewOrder> cells{
+        {config.gemOfferConfig->superPremiumOfferPrefab},
+        {config.gemOfferConfig->premiumOfferPrefab, count(Model.GetGemPacks(*config.currencyConfig)) - 1},
+        {config.goldOfferConfig->offerPrefab, count(Model.GetGoldPacks(*config.currencyConfig))},
+    };
+    co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));
+}
+
+void ShopGoldGemStateController::OnCreate()
+{
+    ShopStateController::OnCreate();
+    const auto& config = GetStateAsset<Config::ShopGoldGemStateConfig>();
+    const auto gemPacks = Model.GetGemPacks(*config.currencyConfig);
+    const auto goldPacks = Model.GetGoldPacks(*config.currencyConfig);
+
+    if (Model.ShouldShowTokenText())
+        Scroller().AddText(*config.shopTokenNotificationTextConfig);
+    if (gemPacks.empty())
+        Scroller().AddText(*config.shopNoInternetTextConfig);
+    for (const auto& pack : gemPacks)
+        Scroller().Add<ShopGemOfferController>(*config.gemOfferConfig, pack);
+
+    if (!goldPacks.empty())
+        Scroller().AddText(*config.goldHeadingConfig);
+    for (const auto& pack : goldPacks)
+        Scroller()
+            .Add<ShopGoldOfferController>(*config.goldOfferConfig, pack)
+            .OnRequestOpenShopStateGold.Add([this] { ReturnToGemPacks(); });
+
+    Scroller().ReloadData();
+    if (StateArgs.ScrollTo == Data::ShopSectionType::SoftCurrencies)
+        UiView().OfferList().ScrollToBottom();
+}
+
+void ShopGoldGemStateController::ReturnToGemPacks()
+{
+    if (Machine().CurrentState() != this)
+        Machine().CurrentState()->PopState();
+    UiView().OfferList().ScrollView().GlideTo(0, SecondsToGemPacks);
+}
+
+State NewShopGoldGemState(Context& context, ShopStateArgs args)
+{
+    return std::make_shared<ShopGoldGemStateController>(std::move(args), context);
+}
+
+void PushCurrencyShop(Context& context, IStateBase& screen, Data::ShopSectionType section)
+{
+    screen.PushState(
+        NewShopGoldGemState(context, {.IsPopup = true, .SourceStateId = screen.Id(), .ScrollTo = section}));
+}
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Shop/ShopStateController.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class ShopGoldGemStateController : public ShopStateController
+{
+public:
+    ShopGoldGemStateController(ShopStateArgs args, Controllers::Context& context);
+
+    Logic::ShopGoldGemsStateModel Model;
+    Logic::ShopStateModel& ShopModel() override { return Model; }
+
+protected:
+    Task<> LoadAsync() override;
+    void OnCreate() override;
+
+private:
+    void ReturnToGemPacks();
+};
+
+}

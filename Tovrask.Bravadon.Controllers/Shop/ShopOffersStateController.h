@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Shop/ShopStateController.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// The shop's entrance: the battle pass, starter packs and the deals of the day.
+class ShopOffersStateController : public ShopStateController
+{
+public:
+    ShopOffersStateController(ShopStateArgs args, Controllers::Context& context);
+
+    Logic::ShopOffersStateModel Model;
+    Logic::ShopStateModel& ShopModel() override { return Model; }
+
+protected:
+    void OnCreate() override;
+
+private:
+    void CreateOffers();
+};
+
+}

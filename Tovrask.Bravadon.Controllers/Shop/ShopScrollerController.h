@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Shop/ShopOfferController.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ShopOfferConfig;
+}
+
+namespace Tovrask::Bravadon::Views
+{
+class ShopListUiView;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Owns the offers of a screen and gives each a cell of its list. An offer may be removed from inside its own event.
+//   scroller.Add<ShopGoldOfferController>(config, pack); scroller.ReloadData();
+class ShopScrollerController
+{
+public:
+    using Offers = std::vector<std::shared_ptr<ShopOfferController>>;
+
+    ShopScrollerController(const ShopPlace& place, Views::ShopListUiView& list) : place(place), list(list) {}
+
+    Event<ShopOfferController&> OnOfferAdded;
+    Event<const Offers&> OnOffersReloaded;
+
+    const Offers& ShopOffers() const { return offers; }
+
+    template<class Offer, class... Arguments>
+    Offer& Add(Arguments&&... arguments)
+    {
+        const auto offer = std::make_shared<Offer>(place, std::forward<Arguments>(arguments)...);
+        offers.push_back(offer);
+        OnOfferAdded.Raise(*offer);
+        return *offer;
+    }
+    void AddText(const Config::ShopOfferConfig& notice);
+    void Remove(ShopOfferController& offer);
+    void Clear(); // At the latest in the screen's OnDestroy.
+
+    void ReloadData();                        // Shows the offers that were added, and closes the gaps.
+    void Refresh(ShopOfferController& offer); // It fills its cell again.
+
+private:
+    const ShopPlace place;
+    Views::ShopListUiView& list;
+    Offers offers;
+    std::map<const ShopOfferController*, Views::ShopOfferSectionCellUiView*> cells;
+};
+
+}

@@ -1,0 +1,91 @@
+#include "Tovrask.Bravadon.Controllers/Shop/ShopStateController.h"
+
+#include "Host/BuildSettings.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Native/NativeFactory.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+ShopStateController::ShopStateController(Controllers::Context& context, std::string id, ShopStateArgs args)
+    : StateController(context, std::move(id), ScreenType::Opaque), StateArgs(std::move(args))
+{
+}
+
+std::optional<Data::NavigationalSettings> ShopStateController::NavigationalSettings()
+{
+    return {{.SelectedNavigation = Data::NavigationButtonType::Shop, .HideNavigationBar = StateArgs.IsPopup}};
+}
+
+std::optional<Data::CurrencyStatusSettings> ShopStateController::CurrencyStatusSettings()
+{
+    return {{.SettingsButtonVisible = !StateArgs.IsPopup,
+        .AllowCurrencyRedirects = !StateArgs.IsPopup,
+        .StatusBackgroundImageVisible = true,
+        .PrestigePointsVisible = true}};
+}
+
+void ShopStateController::PlayHubMusic()
+{
+    Context().MusicController.Play(
+        Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
+        MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+}
+
+void ShopStateController::OnCreate()
+{
+    StateController::OnCreate();
+    UiView().SetPopupMode(StateArgs.IsPopup);
+    scroller.emplace(ShopPlace{Context(), Machine(), *this, AssetFactory(), StateTimerFactory(), StateArgs.IsPopup},
+        UiView().OfferList());
+    Listen(scroller->OnOfferAdded, &ShopStateController::Connect);
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+}
+
+void ShopStateController::OnTransitionInCompleted()
+{
+    StateController::OnTransitionInCompleted();
+    UiView().OfferList().SeenDetector.CheckOffers();
+}
+
+void ShopStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    ShopModel().TrySendPlayerUserState();
+    if (scroller)
+        scroller->Clear();
+}
+
+void ShopStateController::Connect(ShopOfferController& offer)
+{
+    using Logic::ShopOffer;
+    offer.OnLackCurrency.Add([this] { PushCurrencyShop(Context(), Need(Machine().CurrentState())); });
+    offer.OnOfferClicked.Add([this](const ShopOffer& clicked) { ShopModel().OnOfferClicked.Raise(clicked); });
+    offer.OnBuySuccess.Add(
+        [this, &offer](const ShopOffer& bought) {
+            offer.IsPaidWithMoney() ? ShopModel().AfterBuyIapSuccess(bought)
+                                    : ShopModel().AfterNonIapBuySuccess(bought);
+        });
+}
+
+State NewChestInfoMessage(Context& context)
+{
+    return MessageBoxFactory::CreateChestInfoMessage(context, [&context] { OpenRewardChances(context); });
+}
+
+void OpenRewardChances(Context& context)
+{
+    const std::string& address = Host::BuildSettings::Current().rewardChancesAddress;
+    if (!address.starts_with("https://"))
+        throw InvalidOperationException("The setting rewardChancesAddress must begin with https://.");
+
+    context.NativeFactory.Application.OpenLink(address + Localizer::Instance().Language());
+}
+
+}

@@ -1,0 +1,126 @@
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using Controllers::NewShopGoldGemState;
+
+constexpr int LargestGemPack = 0;
+constexpr int SmallestGemPack = 5;
+constexpr int LargestGoldPack = 6;
+constexpr int SmallestGoldPack = 9;
+
+class GoldGemShopTest : public ShopTest
+{
+protected:
+    void TapPack(int index) { TapOffer(*At(game.FindAll<Views::ShopCurrencyUiView>(), index)); }
+    void UnlockAnEvent()
+    {
+        Logic::EventsUnlockModel events(Context().User, Catalogs(), Context().Application.Configurations);
+        events.SetEventUnlockAnimationAsSeen({events.GetEvents().at(2)}, Player());
+    }
+};
+
+TEST_F(GoldGemShopTest, WhoLacksGemsForGoldIsLedToThemAndCanPayAfterwards)
+{
+    const Views::ShopListUiView& list = Open(NewShopGoldGemState);
+    const int gold = Gold();
+    const int gems = Gems();
+
+    TapPack(LargestGoldPack);
+    EXPECT_FALSE(game.WaitFor<Views::ShopPopupUiView>().property("canAfford").toBool());
+    Confirm();
+    WaitForScreen("ShopGoldGemState");
+    Pass(1);
+    EXPECT_EQ(list.ScrollView().Position(), 0);
+    EXPECT_EQ(Gold(), gold);
+
+    TapPack(LargestGemPack);
+    AnswerStore("buyButton");
+    WaitForScreen("ShopGoldGemState");
+    EXPECT_EQ(Gems(), gems + 3000);
+
+    TapPack(LargestGoldPack);
+    auto* const buy =
+        game.WaitFor<Views::ShopPopupUiView>().property("buyOfferButton").value<Views::ButtonComponent*>();
+    buy->OnClick();
+    buy->OnClick(); // Two fingers in one frame.
+    WaitForScreen("ShopGoldGemState");
+    EXPECT_EQ(Gold(), gold + 8000);
+    EXPECT_EQ(Gems(), gems + 2500);
+    EXPECT_TRUE(Player().HubRewardQueue.empty()) << "Home would show the gems again.";
+}
+
+TEST_F(GoldGemShopTest, WhatIsCancelledCostsAndGivesNothing)
+{
+    Open(NewShopGoldGemState);
+    const auto before = std::pair(Gold(), Gems());
+
+    TapPack(SmallestGemPack);
+    AnswerStore("cancelButton");
+    WaitForScreen("ShopGoldGemState");
+    TapPack(SmallestGoldPack);
+    WaitForScreen("ShopCurrencyPopupState");
+    game.PressBack();
+    WaitForScreen("ShopGoldGemState");
+
+    EXPECT_EQ(std::pair(Gold(), Gems()), before);
+}
+
+TEST_F(GoldGemShopTest, TokensThatCameWithGemsAreShownEvenWhenAnotherScreenComesBetween)
+{
+    UnlockAnEvent();
+    Open(NewShopGoldGemState);
+    TapPack(LargestGemPack);
+    AnswerStore("buyButton");
+    game.WaitUntil([&] { return Machine().CurrentState()->Id() == "ShopGoldGemState"; });
+    Pass(0.7);
+
+    game.Push(Controllers::NewChestInfoMessage);
+    game.PressBack();
+
+    WaitForScreen("IapTokensReceivedPopupState");
+    EXPECT_EQ(Balance(Currencies().tokensEntry), 220);
+}
+
+TEST_F(GoldGemShopTest, AsAPopupItShowsWhatThePlayerCameForAndLeadsBack)
+{
+    Controllers::PushCurrencyShop(Context(), *Machine().CurrentState(), Data::ShopSectionType::SoftCurrencies);
+    auto& page = game.WaitFor<Views::ShopStateUiView>();
+    const Host::ScrollArea& area = page.OfferList().ScrollView();
+    EXPECT_GT(area.Position(), 0);
+    EXPECT_EQ(area.Position(), area.LastPosition());
+
+    game.Tap(page, "closeButton");
+    WaitForScreen("HomeState");
+}
+
+TEST_F(GoldGemShopTest, AnOfferIsReportedOnceWhenItComesIntoView)
+{
+    Views::ShopListUiView& list = Open(NewShopGoldGemState);
+    std::vector<int> seenGold;
+    const auto watch = list.SeenDetector.OnOfferSeen.Subscribe(
+        [&](const auto& offer)
+        {
+            if (const auto* pack = dynamic_cast<const Data::ShopSoftCurrencyData*>(offer.get()))
+                seenGold.push_back(pack->RewardCurrency->Amount);
+        });
+
+    for (const double position : {10'000., 0., 10'000.})
+    {
+        Pass(1.5);
+        list.ScrollView().SetPosition(position);
+    }
+
+    EXPECT_EQ(seenGold, (std::vector{200, 600, 2500, 8000}));
+}
+
+}
+
+}

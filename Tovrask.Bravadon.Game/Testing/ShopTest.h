@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
+#include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
+#include "Tovrask.Bravadon.Views/Shop/ShopListUiView.h"
+#include "Tovrask.Bravadon.Views/Shop/ShopPopupUiView.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+// A player who walks through the shop.
+class ShopTest : public RewardsTest
+{
+protected:
+    using NewPage = Controllers::State (*)(Controllers::Context&, Controllers::ShopStateArgs);
+
+    int Gold() const { return Balance(Currencies().softCurrency); }
+    int Gems() const { return Balance(Currencies().premiumCurrency); }
+    std::string Screen() { return game.WaitUntilReady(), Machine().CurrentState()->Id(); }
+    void WaitForScreen(const std::string& id)
+    {
+        game.WaitUntil([&] { return game.IsReady() && Machine().CurrentState()->Id() == id; }, id);
+    }
+
+    Views::ShopListUiView& Open(NewPage newPage, Controllers::ShopStateArgs args = {})
+    {
+        Machine().PresentState(newPage(Context(), std::move(args)));
+        game.WaitUntilAtRest();
+        return game.WaitFor<Views::ShopListUiView>();
+    }
+
+    // Scrolls to the cell first.
+    void TapOffer(Views::ShopOfferBaseUiView& cell)
+    {
+        game.WaitFor<Views::ShopListUiView>().ScrollView().SetPosition(cell.y());
+        game.Tap(cell.OfferButton());
+    }
+
+    void Confirm() { game.Tap(game.WaitFor<Views::ShopPopupUiView>(), "buyOfferButton"); }
+    void AnswerStore(const char* button) { game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), button); }
+};
+
+}

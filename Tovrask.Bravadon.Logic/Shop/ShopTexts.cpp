@@ -1,0 +1,57 @@
+#include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
+
+#include "Base/Format.h"
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+const Config::TokenCurrencyCreative& GetCurrentTokenCreative(const ApplicationContext& application)
+{
+    const auto& creatives = application.Catalogs.CurrenciesCatalog->tokensEntry->tokenCreatives;
+    if (const BackendConfigs::TokenShopBackendConfig* cycle = TryGetTokenShopConfig(application))
+    {
+        const auto found = std::ranges::find(creatives, cycle->TokenCreativeId, &Config::TokenCurrencyCreative::id);
+        if (found != creatives.end())
+            return *found;
+    }
+    return At(creatives, 0);
+}
+
+std::string GetSpriteText(const Config::CurrencyCatalogEntry& currency, const ApplicationContext& application)
+{
+    return &currency == application.Catalogs.CurrenciesCatalog->tokensEntry
+               ? currency.GetFormattedCreativeName(GetCurrentTokenCreative(application).id)
+               : currency.FormattedSpriteText();
+}
+
+std::string GetOfferPriceText(const Data::CurrencyData& offerPrice, const ApplicationContext& application)
+{
+    if (offerPrice.Amount == 0)
+        return Localizer::Instance().GetText("free_caps");
+
+    const std::string amount = std::to_string(offerPrice.Amount);
+    return offerPrice.Entry ? amount + " " + GetSpriteText(*offerPrice.Entry, application) : amount;
+}
+
+std::string GetOfferPriceText(const Data::DailyDealData& deal, const ApplicationContext& application)
+{
+    return deal.Purchased ? Localizer::Instance().GetText("iap.purchased_text")
+                          : GetOfferPriceText(*deal.Price, application);
+}
+
+std::string GetFormattedRewardAmount(int amount) { return FormatAll(Culture::Current(), "{0:N0}", {amount}); }
+
+std::string GetFormattedRewardAmount(const Data::CurrencyData& reward, const ApplicationContext& application)
+{
+    return GetFormattedRewardAmount(reward.Amount) + " " + GetSpriteText(Need(reward.Entry), application);
+}
+
+}

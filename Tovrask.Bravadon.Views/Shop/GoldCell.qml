@@ -1,0 +1,3 @@
+import "../Controls"
+
+CurrencyCell { colors: Theme.blue; cellsPerRow: 2 }

@@ -1,0 +1,3 @@
+import "../Controls"
+
+HeadingCell { key: "shop.gold_heading"; colors: Theme.yellow }

@@ -1,0 +1,1 @@
+NoticeCell { key: "shop.no_chests"; icon: "sprites/shop/Closed.svg" }

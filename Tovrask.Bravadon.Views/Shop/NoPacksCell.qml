@@ -1,0 +1,1 @@
+NoticeCell { key: "shop.no_packs"; icon: "sprites/shop/Closed.svg" }

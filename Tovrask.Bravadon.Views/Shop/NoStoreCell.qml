@@ -1,0 +1,1 @@
+NoticeCell { key: "shop.no_store"; icon: "sprites/shop/Closed.svg" }

@@ -1,0 +1,17 @@
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// A few words in place of offers, or about them.
+ShopOfferSectionCellUiView {
+    id: cell
+
+    property alias key: words.key
+    property alias icon: picture.source
+
+    height: Math.max(116, words.height + 2 * Theme.gap)
+
+    Well { anchors.fill: parent }
+    Icon { id: picture; x: Theme.gap; y: (cell.height - size) / 2; size: 84 }
+    Paragraph { id: words; x: 124; y: (cell.height - height) / 2; width: Theme.pageWidth - x - Theme.gap; size: Theme.fontSmall + 2; color: Theme.soft }
+}

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Host/Platform.h"
+#include "Tovrask.Bravadon.Views/Controls/Visibility.h"
+
+#include <QPointer>
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Tells of each offer once, when a corner of its cell is on the screen.
+template<class Offer>
+class OffersSeenDetector
+{
+public:
+    static constexpr int Threshold = 40; // frames between two looks while the list scrolls
+
+    Event<Offer> OnOfferSeen;
+
+    void SetOfferView(const Offer& offer, const QQuickItem& view)
+    {
+        if (offerViews.insert_or_assign(offer, &view).second)
+            notSeenOffers.push_back(offer);
+    }
+
+    void HandleScroll()
+    {
+        const int64_t frame = Host::Platform::Current().frames.Current().number;
+        if (frame - lastUpdate < Threshold)
+            return;
+
+        CheckOffers();
+        lastUpdate = frame;
+    }
+
+    void CheckOffers()
+    {
+        for (const Offer& offer : std::vector(notSeenOffers.rbegin(), notSeenOffers.rend()))
+        {
+            if (OfferIsVisible(offer))
+                MarkAsSeen(offer);
+        }
+    }
+
+    bool OfferIsVisible(const Offer& offer) const
+    {
+        const auto found = offerViews.find(offer);
+        return found != offerViews.end() && found->second && found->second->isVisible() && IsOnScreen(*found->second);
+    }
+
+    void MarkAsSeen(Offer offer)
+    {
+        std::erase(notSeenOffers, offer);
+        OnOfferSeen.Raise(offer);
+    }
+
+    void ResetOffers()
+    {
+        notSeenOffers.clear();
+        offerViews.clear();
+    }
+
+private:
+    std::vector<Offer> notSeenOffers;
+    std::map<Offer, QPointer<const QQuickItem>> offerViews;
+    int64_t lastUpdate = 0;
+};
+
+}

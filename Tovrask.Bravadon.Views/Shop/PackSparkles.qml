@@ -1,0 +1,7 @@
+import Host.Qt
+import QtQuick
+import "../Rewards"
+
+SceneObject {
+    Sparkles { area: Qt.size(170, 140); playsWhenEnabled: true; rate: 4; speed: 12; size: 34 }
+}

@@ -1,0 +1,24 @@
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// Its text is a price, which turns red when the player cannot pay it.
+Button {
+    id: button
+
+    property bool canAfford: true
+    readonly property alias price: price
+
+    look: Button.Green
+
+    Label {
+        id: price
+        x: Theme.gapSmall
+        y: button.sunk
+        width: button.width - 2 * x
+        height: button.height - 10
+        size: button.size
+        color: button.canAfford ? Theme.white : Theme.bad
+        alignment: Qt.AlignCenter
+    }
+}

@@ -1,0 +1,24 @@
+import Host.Qt
+import QtQuick
+import "../Controls"
+
+// Looks like a PriceButton, in a cell that is a button as a whole.
+ImageComponent {
+    id: face
+
+    readonly property alias price: price
+
+    height: Theme.smallButtonHeight
+    border: 30
+    source: "sprites/shared/Button.svg"
+    colors: Theme.green
+
+    Label {
+        id: price
+        x: Theme.gapSmall
+        width: face.width - 2 * x
+        height: face.height - 10
+        size: face.height > Theme.smallButtonHeight ? Theme.fontLarge : Theme.fontBody
+        alignment: Qt.AlignCenter
+    }
+}

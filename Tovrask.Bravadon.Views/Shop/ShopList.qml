@@ -1,0 +1,35 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// It scrolls under the bars: the paddings keep its first and its last cell clear of them.
+ShopListUiView {
+    id: list
+
+    property real topPadding: Theme.gap
+    property real bottomPadding: Theme.gapLarge
+
+    scrollView: area
+    cellHolder: flow
+
+    ScrollArea {
+        id: area
+        anchors.fill: parent
+        orientation: Qt.Vertical
+        content: Item {
+            parent: area
+            width: list.width
+            height: flow.y + flow.height + list.bottomPadding
+
+            Flow { id: flow; x: (list.width - width) / 2; y: list.topPadding; width: Theme.pageWidth; spacing: Theme.gap }
+        }
+    }
+    Director {
+        playsWhenEnabled: true
+        asset: Timeline {
+            PropertyTrack { target: area; property: "opacity"; keys: [0, 0, 0.14, 1] }
+            PropertyTrack { target: area; property: "scale"; keys: [0, 0.96, 0.14, 1.005, 0.22, 1] }
+        }
+    }
+}

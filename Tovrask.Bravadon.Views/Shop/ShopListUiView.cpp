@@ -1,0 +1,62 @@
+#include "Tovrask.Bravadon.Views/Shop/ShopListUiView.h"
+
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+ShopOfferSectionCellUiView& ShopListUiView::AddCell(const AssetBundles::ViewTemplate& cellTemplate)
+{
+    ShopOfferSectionCellUiView& cell = *As<ShopOfferSectionCellUiView>(&cellTemplate.Create(this));
+    cell.MoveTo(*cellHolder, Host::Placement::KeepLocal);
+    cells.push_back(&cell);
+    return cell;
+}
+
+void ShopListUiView::RemoveCell(ShopOfferSectionCellUiView& cell)
+{
+    std::erase(cells, &cell);
+    cell.SetActive(false);
+    cell.Destroy();
+}
+
+void ShopListUiView::Arrange()
+{
+    for (auto first = cells.begin(); first != cells.end();)
+    {
+        const auto end = std::find_if(
+            first, cells.end(), [&](auto* cell) { return cell->CellsPerRow() != (*first)->CellsPerRow(); });
+        ShareRows({first, end});
+        first = end;
+    }
+    QMetaObject::invokeMethod(cellHolder, "forceLayout");
+    scrollView->SetPosition(scrollView->Position());
+}
+
+void ShopListUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    scrollView->OnMoved.Add([this] { SeenDetector.HandleScroll(); });
+}
+
+// No row has a gap: of five that stand by three, the first two get a row of their own.
+void ShopListUiView::ShareRows(std::span<ShopOfferSectionCellUiView* const> neighbours)
+{
+    const double spacing = cellHolder->property("spacing").toDouble();
+    const size_t perRow = static_cast<size_t>(std::max(1, neighbours.front()->CellsPerRow()));
+    for (size_t rows = (neighbours.size() + perRow - 1) / perRow; rows > 0; --rows)
+    {
+        const size_t count = neighbours.size() / rows;
+        for (ShopOfferSectionCellUiView* cell : neighbours.first(count))
+            cell->setWidth(std::floor((cellHolder->width() + spacing) / static_cast<double>(count) - spacing));
+        neighbours = neighbours.subspan(count);
+    }
+}
+
+void ShopStateUiView::SetPopupMode(bool changed)
+{
+    isPopup = changed;
+    Q_EMIT isPopupChanged();
+}
+
+}

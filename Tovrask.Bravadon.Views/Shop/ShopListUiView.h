@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Host.Qt/Scrolling/ScrollArea.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Shop/OffersSeenDetector.h"
+#include "Tovrask.Bravadon.Views/Shop/ShopOfferSectionCellUiView.h"
+
+namespace Tovrask::AssetBundles
+{
+class ViewTemplate;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct IShopOfferData;
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+using ShopOffersSeenDetectorComponent = OffersSeenDetector<std::shared_ptr<const Data::IShopOfferData>>;
+
+// The offers of a shop, one below the other or in rows. They are few, so each keeps its cell while the list scrolls.
+class ShopListUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    ShopOffersSeenDetectorComponent SeenDetector;
+
+    Host::ScrollArea& ScrollView() const { return *scrollView; }
+    const std::vector<ShopOfferSectionCellUiView*>& Cells() const { return cells; }
+
+    ShopOfferSectionCellUiView& AddCell(const AssetBundles::ViewTemplate& cellTemplate);
+    void RemoveCell(ShopOfferSectionCellUiView& cell);
+    void Arrange(); // after a change; the player stays where he was
+    void ScrollToBottom() { scrollView->SetPosition(scrollView->LastPosition()); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    void ShareRows(std::span<ShopOfferSectionCellUiView* const> neighbours);
+
+    HOST_PART(ScrollArea, scrollView)
+    PART(QQuickItem, cellHolder) // a Flow
+    std::vector<ShopOfferSectionCellUiView*> cells;
+};
+
+// A page of the shop: one of its tabs, or alone over another screen.
+class ShopStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isPopup MEMBER isPopup NOTIFY isPopupChanged) // It has a close button, and no room for the bars.
+
+public:
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    ShopListUiView& OfferList() const { return *offerList; }
+
+    void SetPopupMode(bool changed);
+
+Q_SIGNALS:
+    void isPopupChanged();
+
+private:
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(ShopListUiView, offerList)
+    bool isPopup = false;
+};
+
+}

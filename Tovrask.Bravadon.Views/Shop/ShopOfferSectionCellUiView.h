@@ -1,0 +1,67 @@
+#pragma once
+
+#include "Host.Qt/Images/ImageComponent.h"
+#include "Host.Qt/Scene/SceneObject.h"
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// An offer in the list of a shop. Its template sets its height, and the list its width. A notice needs no more than
+// this.
+class ShopOfferSectionCellUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(
+        int cellsPerRow MEMBER cellsPerRow NOTIFY cellsPerRowChanged) // Neighbours with the same number share rows.
+
+public:
+    int CellsPerRow() const { return cellsPerRow; }
+
+Q_SIGNALS:
+    void cellsPerRowChanged();
+
+private:
+    int cellsPerRow = 1;
+};
+
+// An offer with one price.
+class ShopOfferBaseUiView : public Tovrask::Bravadon::Views::ShopOfferSectionCellUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Event<>& OnPurchaseButtonClicked() { return offerButton->OnClicked; }
+    ButtonComponent& OfferButton() const { return *offerButton; }
+
+    void SetUp(const std::string& price, const std::string& title);
+
+private:
+    VIEW_PART(ButtonComponent, offerButton)
+    OPTIONAL_HOST_PART(TextComponent, priceText)
+    OPTIONAL_HOST_PART(TextComponent, offerText)
+};
+
+struct ShopLabelsData
+{
+    bool ShowPopularLabel = false;
+    bool ShowBestValueLabel = false;
+};
+
+class ShopLabelsUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    void SetUp(const ShopLabelsData& labels);
+
+private:
+    HOST_PART(SceneObject, bestValueLabel)
+    HOST_PART(SceneObject, popularLabel)
+};
+
+}

@@ -1,0 +1,24 @@
+#include "Tovrask.Bravadon.Views/Shop/ShopPopupUiView.h"
+
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void ShopPopupUiView::UpdateOfferPriceStyle(bool canAffordPack)
+{
+    canAfford = canAffordPack;
+    Q_EMIT canAffordChanged();
+}
+
+void ShopCurrencyPopupStateUiView::SetData(const ShopCurrencyViewData& pack)
+{
+    SetTitle(pack.OfferTitle);
+    offerAmount->SetText(pack.Reward);
+    ShowSprite(*offerImage, pack.DealImage);
+    if (pack.DealVfx)
+        pack.DealVfx->Create(offerVfxParent);
+}
+
+}

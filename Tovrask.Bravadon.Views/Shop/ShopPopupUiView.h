@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Shop/ShopCurrencyUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Asks before something is bought for a currency of the game.
+class ShopPopupUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool canAfford MEMBER canAfford NOTIFY canAffordChanged)
+
+public:
+    Event<>& OnBuyButtonClicked() { return buyOfferButton->OnClicked; }
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+
+    void SetTitle(const std::string& title) { offerTitle->SetText(title); }
+    void SetPrice(const std::string& price) { offerPrice->SetText(price); }
+    void UpdateOfferPriceStyle(bool canAffordPack);
+
+Q_SIGNALS:
+    void canAffordChanged();
+
+private:
+    VIEW_PART(ButtonComponent, buyOfferButton)
+    VIEW_PART(ButtonComponent, closeButton)
+    HOST_PART(TextComponent, offerTitle)
+    HOST_PART(TextComponent, offerPrice)
+    bool canAfford = true;
+};
+
+class ShopCurrencyPopupStateUiView : public Tovrask::Bravadon::Views::ShopPopupUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    void SetData(const ShopCurrencyViewData& pack);
+
+private:
+    HOST_PART(TextComponent, offerAmount)
+    HOST_PART(ImageComponent, offerImage)
+    HOST_PART(SceneObject, offerVfxParent)
+};
+
+}

@@ -1,0 +1,33 @@
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+ShopStateUiView {
+    id: shop
+
+    property real tabsBottom: 164
+    readonly property real roof: safe.y + (isPopup ? 184 : tabsBottom + Theme.gapSmall)
+    readonly property var pictureFolders: ["sprites/shop/"] // The offer decides which.
+
+    closeButton: close
+    offerList: list
+
+    anchors.fill: parent
+
+    Backdrop {}
+    ShopList {
+        id: list
+        y: shop.roof
+        width: shop.width
+        height: shop.height - y
+        topPadding: 68
+        bottomPadding: safe.below + (shop.isPopup ? Theme.gapLarge : 170)
+    }
+    Awning { height: shop.roof }
+    SafeArea {
+        id: safe
+
+        Ribbon { active: shop.isPopup; x: (safe.width - width) / 2; y: 84; width: 420; key: "shop.shop_tab"; colors: Theme.blue }
+        CloseButton { id: close; active: shop.isPopup; x: safe.width - width - Theme.gapTiny; y: 84 }
+    }
+}

@@ -1,0 +1,2 @@
+// A page whose tab lies below another one.
+ShopState { tabsBottom: 232 }

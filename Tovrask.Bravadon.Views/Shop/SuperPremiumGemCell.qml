@@ -1,0 +1,1 @@
+CurrencyCell { cellsPerRow: 1 }

@@ -4,6 +4,7 @@
 #include "LocalDevice/PurchaseDialog.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/HttpListener.h"
+#include "LocalServer/SocketListener.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 
 namespace LocalDevice
@@ -36,6 +37,7 @@ struct Surroundings::OwnServer
 
     LocalServer::GameServer server;
     LocalServer::HttpListener listener{server};
+    LocalServer::SocketListener sockets{server};
 };
 
 Surroundings::Surroundings(Host::Platform& platform, const std::string& serverAddress, std::string deepLink)

@@ -2,10 +2,15 @@
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
 #include "LocalServer/Coupons/CouponRoutes.h"
 #include "LocalServer/GameServer.h"
+#include "LocalServer/Guilds/GuildChat.h"
+#include "LocalServer/Guilds/GuildFortresses.h"
+#include "LocalServer/Guilds/GuildRoutes.h"
+#include "LocalServer/Guilds/GuildSeasons.h"
 #include "LocalServer/Matchmaking/MatchmakingRoutes.h"
 #include "LocalServer/News/NewsRoutes.h"
 #include "LocalServer/Players/PlayerRoutes.h"
 #include "LocalServer/RankedMode/RankingRoutes.h"
+#include "LocalServer/Social/Challenges.h"
 #include "LocalServer/TokenShop/TokenShopRotation.h"
 
 namespace LocalServer
@@ -22,6 +27,12 @@ void AddFeatures(GameServer& server)
     server.Feature<PlayerRoutes>();
     server.Feature<TokenShopRotation>();
     server.Feature<RankingRoutes>();
+    server.Feature<Challenges>();
+    server.Feature<Friendships>();
+    server.Feature<GuildChat>();
+    server.Feature<GuildFortresses>();
+    server.Feature<GuildRoutes>();
+    server.Feature<GuildSeasons>();
 }
 
 }

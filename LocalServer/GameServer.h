@@ -72,6 +72,7 @@ public:
     Routes routes;
     Trouble trouble;
     std::string address = "http://127.0.0.1"; // A listener adds its port.
+    std::string socketAddress = "ws://127.0.0.1";
 
 private:
     const Content content;

@@ -7,6 +7,8 @@
 #include "Host/Testing/FakeDevice.h"
 #include "Host/Testing/MemoryFiles.h"
 #include "LocalServer/HttpListener.h"
+#include "LocalServer/Line.h"
+#include "LocalServer/SocketListener.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "LocalServer/Testing/ServerTest.h"
 
@@ -50,6 +52,7 @@ protected:
     Host::Testing::MemoryFiles files;
     GameServer server{files, Testing::AuthoredContent};
     HttpListener listener{server};
+    SocketListener sockets{server};
     Host::Platform platform{
         std::make_unique<Host::Testing::MemoryFiles>(), MakeHttp(), std::make_unique<Host::Testing::FakeDevice>()};
     ApiClient client{{.UserAgentName = "Game", .Uid = "../7 &", .ServerBaseUrl = server.address}, true};
@@ -117,6 +120,50 @@ TEST_P(GameServerTest, CanHaveTrouble)
     EXPECT_THROW(Get(client.GetResponseAsync(impatient)), Networking::ApiTimeoutException);
     server.trouble = {.delay = Base::TimeSpan::FromSeconds(0.1)};
     EXPECT_NE(Get(client.GetResponseAsync(configuration)), "");
+}
+
+TEST_P(GameServerTest, ASocketCarriesFramesBothWaysUntilEitherSideClosesIt)
+{
+    using State = Host::IWebSocket::State;
+    std::shared_ptr<Line> line;
+    server.routes.Socket(
+        "/echo/{name}",
+        [&](const std::string& signer, std::shared_ptr<Line> opened)
+        {
+            line = std::move(opened);
+            line->OnHeard.Add([&, signer](const std::string& frame) { line->OnSaid.Raise(signer + frame); });
+        },
+        [](const Request& request) { return request.Query("s") == "a&b" ? std::optional(request.Parameter("name")) : std::nullopt; });
+
+    std::unique_ptr<Host::IWebSocket> socket;
+    std::string heard;
+    const auto waitFor = [&](auto condition)
+    {
+        return QTest::qWaitFor(
+            [&]
+            {
+                for (const std::string& frame : socket ? socket->TakeFrames() : std::vector<std::string>())
+                    heard += frame;
+                return condition();
+            },
+            60'000);
+    };
+    const auto open = [&](const std::string& signature, State expected)
+    {
+        socket = platform.http->OpenWebSocket(server.socketAddress + "/echo/Zo%C3%AB?s=" + signature);
+        return waitFor([&] { return socket->GetState() == expected && (line || expected == State::Closed); });
+    };
+
+    EXPECT_TRUE(open("wrong", State::Closed));
+    ASSERT_TRUE(open("a%26b", State::Open));
+    socket->Send("!");
+    EXPECT_TRUE(waitFor([&] { return heard == "Zoë!"; }));
+    std::exchange(line, nullptr)->Close();
+    EXPECT_TRUE(waitFor([&] { return socket->GetState() == State::Closed; }));
+
+    ASSERT_TRUE(open("a%26b", State::Open));
+    socket = nullptr;
+    EXPECT_TRUE(waitFor([&] { return !line->IsOpen(); }));
 }
 
 using HttpListenerTest = Testing::ServerTest;

@@ -44,6 +44,12 @@ struct Answer
 
     static Answer Json(
         const Base::Record& record, const Base::JsonFormat& format = Tovrask::Bravadon::BackendConfigs::BackendJson);
+
+    template<class T>
+    static Answer Json(const Base::List<T>& list)
+    {
+        return {Base::WriteJson(list, Tovrask::Bravadon::BackendConfigs::BackendJson)};
+    }
 };
 
 }

@@ -14,6 +14,8 @@ namespace LocalServer
 namespace
 {
 
+constexpr const char* SocketMethod = "(socket)"; // No request can have it.
+
 // What stands before and behind the first separator. Without one, everything stands before it.
 std::pair<std::string_view, std::string_view> Cut(std::string_view text, char separator)
 {
@@ -88,6 +90,22 @@ void Routes::Get(std::string_view path, Service service, Signature signature)
 void Routes::Post(std::string_view path, Service service, Signature signature)
 {
     Add({"POST", Pieces(path, '/'), std::move(service), std::move(signature)});
+}
+
+void Routes::Socket(std::string_view path, Reception reception, Signature signature)
+{
+    Add({SocketMethod, Pieces(path, '/'), nullptr, std::move(signature), std::move(reception)});
+}
+
+bool Routes::Connect(std::string_view url, std::shared_ptr<Line> line) const
+{
+    const auto [path, query] = Cut(WithoutHost(url), '?');
+    Request request{.query = ReadQuery(query)};
+    const Route* route = TryFind(SocketMethod, path, request.parameters);
+    const std::optional<std::string> signer = route ? route->signature(request) : std::nullopt;
+    if (signer)
+        route->reception(*signer, std::move(line));
+    return signer.has_value();
 }
 
 Answer Routes::AnswerTo(std::string_view method, std::string_view url, const std::string& body) const

@@ -3,10 +3,13 @@
 #include "LocalServer/Request.h"
 
 #include <functional>
+#include <memory>
 #include <optional>
 
 namespace LocalServer
 {
+
+class Line;
 
 inline const std::string GamePath = "/rest/apps/fnw/bravadon/";
 
@@ -22,10 +25,13 @@ class Routes
 {
 public:
     using Service = std::function<Answer(const Request&)>; // A FormatException becomes 400, any other error 500.
+    using Reception = std::function<void(const std::string& signer, std::shared_ptr<Line>)>;
 
     void Get(std::string_view path, Service service, Signature signature = PlayerSignature);
     void Post(std::string_view path, Service service, Signature signature = PlayerSignature);
+    void Socket(std::string_view path, Reception reception, Signature signature);
 
+    bool Connect(std::string_view url, std::shared_ptr<Line> line) const; // False: unknown, or wrongly signed.
     Answer AnswerTo(std::string_view method, std::string_view url, const std::string& body) const;
 
 private:
@@ -35,6 +41,7 @@ private:
         std::vector<std::string> segments;
         Service service;
         Signature signature;
+        Reception reception = nullptr;
     };
 
     void Add(Route route);

@@ -4,6 +4,7 @@
 #include "Tovrask.Audio/AudioEventData.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildBlacksmithBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
@@ -179,6 +180,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<CouponCodes>("server/Coupons"),
         KindOf<BackendConfigs::BackendInitializationConfig>("server/Configuration"),
 
+        KindOf<BackendConfigs::GuildBlacksmithBackendConfig>("Developer/armory-schedule-mock-config"),
         KindOf<Store::StoreProducts>("store/Products"),
 
         // What several champions, heroes or artifacts use.

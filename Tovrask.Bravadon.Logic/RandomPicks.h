@@ -57,6 +57,6 @@ const T& DrawByWeight(const std::vector<std::pair<T, float>>& items, FixedPoint:
 template<class Items>
 const auto& DrawAny(const Items& items, FixedPoint::Random& random)
 {
-    return items[static_cast<size_t>(random.Next(0, static_cast<int>(items.size())))];
+    return items[static_cast<size_t>(random.Next(0, static_cast<int>(std::size(items))))];
 }
 }

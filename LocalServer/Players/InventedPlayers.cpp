@@ -72,6 +72,7 @@ InventedPlayers::InventedPlayers(GameServer& server)
 
         const int number = static_cast<int>(all.size());
         const size_t guild = all.size() / MembersPerGuild;
+        const bool isMember = guild < guilds.size() && all.size() % MembersPerGuild < 7 + (guild + 2) % 4;
         all.push_back({
             .number = number,
             .uid = "invented-" + std::to_string(number),
@@ -80,7 +81,7 @@ InventedPlayers::InventedPlayers(GameServer& server)
             .flag = DrawFlag(random),
             .avatarId = drawId(catalogs.AvatarsCatalog),
             .frameId = drawId(catalogs.AvatarFramesCatalog),
-            .guild = guild < guilds.size() ? &guilds[guild] : nullptr,
+            .guild = isMember ? &guilds[guild] : nullptr,
             .skill = random.NextDouble(),
         });
     }

@@ -36,7 +36,7 @@ struct InventedPlayer
 class InventedPlayers
 {
 public:
-    static constexpr int MembersPerGuild = 10; // The first players fill the guilds, one after the other.
+    static constexpr int MembersPerGuild = 10; // At most: the first players have up to three places free in each.
 
     explicit InventedPlayers(GameServer& server);
     InventedPlayers(const InventedPlayers&) = delete;

@@ -80,6 +80,7 @@ Answer PlayerRoutes::Store(const Request& request)
     backup->Uid = request.uid;
     backup->State = state;
     backup.Save();
+    OnStored.Raise(request.uid, state);
     response.ResponseCode = BackendUserStateResponseCodes::Ok;
     PassGifts(request.uid, mode == Mode::Adjusted, response);
     return Answer::Json(response, Storage::BackendDocuments);

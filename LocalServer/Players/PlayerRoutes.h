@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Base/Event.h"
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Kept.h"
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
@@ -32,6 +33,8 @@ public:
     using State = Tovrask::Bravadon::Networking::UserStateSchemaRequest;
 
     explicit PlayerRoutes(GameServer& server);
+
+    Base::Event<std::string, Base::Ref<State>> OnStored; // with the uid of the device
 
     Kept<Backup>& BackupOf(const std::string& uid, const std::string& restoreId = {});
     void SendGift(

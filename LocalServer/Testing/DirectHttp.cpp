@@ -1,6 +1,7 @@
 #include "LocalServer/Testing/DirectHttp.h"
 
 #include "LocalServer/GameServer.h"
+#include "LocalServer/Line.h"
 
 #include <algorithm>
 
@@ -8,6 +9,48 @@ namespace LocalServer::Testing
 {
 
 using namespace Base;
+
+// Opens when it is first looked at, and ends when the network does.
+class DirectHttp::Socket : public Host::IWebSocket
+{
+public:
+    Socket(const DirectHttp& http, std::string url) : http(http), url(std::move(url)) {}
+    ~Socket() override { line->Close(); }
+
+    State GetState() const override { return !line->IsOpen() ? State::Closed : url.empty() ? State::Open : State::Opening; }
+    std::string GetError() const override { return "RemoteHostClosedError"; }
+
+    void Send(const std::string& text) override
+    {
+        if (!http.IsCutOff())
+            line->OnHeard.Raise(text);
+    }
+
+    std::vector<std::string> TakeFrames() override
+    {
+        if (http.IsCutOff() || (!url.empty() && !http.server->routes.Connect(std::exchange(url, {}), line)))
+            line->Close();
+        return std::exchange(frames, {});
+    }
+
+private:
+    const DirectHttp& http;
+    std::string url; // until it is open
+    const std::shared_ptr<Line> line = std::make_shared<Line>();
+    std::vector<std::string> frames;
+    const Subscription said = line->OnSaid.Subscribe([this](const std::string& frame) { frames.push_back(frame); });
+};
+
+std::unique_ptr<Host::IWebSocket> DirectHttp::OpenWebSocket(const std::string& url)
+{
+    ++socketsOpened;
+    return std::make_unique<Socket>(*this, url);
+}
+
+bool DirectHttp::IsCutOff() const
+{
+    return !server || server->trouble.isAbsent || reachability == Host::Reachability::None;
+}
 
 Task<Host::HttpResponse> DirectHttp::Send(Host::HttpRequest request, CancellationToken token)
 {
@@ -23,7 +66,7 @@ int DirectHttp::CountRequests(std::string_view pathEnd) const
 Task<Host::HttpResponse> DirectHttp::Ask(Host::HttpRequest request)
 {
     co_await Delay(TimeSpan());
-    if (!server || server->trouble.isAbsent || reachability == Host::Reachability::None)
+    if (IsCutOff())
         co_return Host::HttpResponse{.error = "ConnectionRefusedError"};
 
     const Trouble trouble = server->trouble;

@@ -22,12 +22,17 @@ public:
 
     Host::Reachability GetReachability() const override { return reachability; }
     Base::Task<Host::HttpResponse> Send(Host::HttpRequest request, Base::CancellationToken token = {}) override;
+    std::unique_ptr<Host::IWebSocket> OpenWebSocket(const std::string& url) override;
 
     int CountRequests(std::string_view pathEnd) const; // so far: CountRequests("v3/users")
 
+    int socketsOpened = 0;
     Host::Reachability reachability = Host::Reachability::LocalNetwork; // With None nothing arrives.
 
 private:
+    class Socket;
+
+    bool IsCutOff() const;
     Base::Task<Host::HttpResponse> Ask(Host::HttpRequest request);
 
     GameServer* server = nullptr;

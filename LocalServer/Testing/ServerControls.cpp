@@ -1,7 +1,10 @@
 #include "LocalServer/Testing/ServerControls.h"
 
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
+#include "LocalServer/Guilds/GuildRegister.h"
+#include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/Players/PlayerRoutes.h"
+#include "LocalServer/Social/Challenges.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -20,6 +23,30 @@ namespace
 ServerStatusBackendConfig& StatusOf(GameServer& server)
 {
     return *server.Feature<ConfigurationRoutes>().configuration->ServerStatus;
+}
+
+const std::string& SocialIdOf(GameServer& server, const std::string& uid)
+{
+    return server.Feature<People>().AccountOfDevice(uid).User->SocialId;
+}
+
+// With strangers, in and out of guilds by turns.
+std::vector<std::string> Introduce(GameServer& server, const std::string& uid, int count, void (Friendships::*introduce)(const std::string&, const std::string&))
+{
+    const Wire::SocialUserData& player = *server.Feature<People>().AccountOfDevice(uid).User;
+    const std::vector<InventedPlayer>& all = server.Feature<InventedPlayers>().all;
+    std::vector<std::string> strangers;
+    for (size_t number = 0; std::ssize(strangers) < count; ++number)
+    {
+        const std::string& stranger = all.at(number % 2 == 0 ? 300 + number : number).socialId;
+        if (player.SocialData->Friends.Contains(stranger) || player.SocialData->IncomingRequests.Contains(stranger))
+            continue;
+        (server.Feature<Friendships>().*introduce)(stranger, player.SocialId);
+        strangers.push_back(stranger);
+    }
+    server.Feature<People>().Save();
+    server.Feature<People>().Tell(player.SocialId, Wire::MessageTypes::RefreshFriends);
+    return strangers;
 }
 
 DateTime Today() { return DateTime::UtcNow().Date(); }
@@ -64,6 +91,34 @@ void OfferRestore(GameServer& server, const std::string& uid, const Data::Player
         currency->CumulativeCredit = INT64_MAX; // Only the server's own comparison reads these.
     backup.Save();
 }
+
+std::vector<std::string> MakeFriends(GameServer& server, const std::string& uid, int count)
+{
+    return Introduce(server, uid, count, &Friendships::Befriend);
+}
+
+std::vector<std::string> SendFriendRequests(GameServer& server, const std::string& uid, int count)
+{
+    return Introduce(server, uid, count, &Friendships::Ask);
+}
+
+void ChallengePlayer(GameServer& server, const std::string& uid, const std::string& friendId, int rounds)
+{
+    const auto rules = New<Wire::SocialTournamentParams>();
+    rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
+    rules->NumberOfRounds = rounds;
+    server.Feature<Challenges>().Challenge(friendId, SocialIdOf(server, uid), rules);
+}
+
+void PutIntoGuild(GameServer& server, const std::string& uid, const std::string& guildId)
+{
+    GuildRegister& guilds = server.Feature<GuildRegister>();
+    guilds.Admit(Need(guilds.TryGet(guildId)), SocialIdOf(server, uid));
+}
+
+TimeSpan UntilNextGuildWeek() { return Until(GuildWeek::Current().End()); }
+
+TimeSpan UntilNextGuildSeason() { return Until(GuildWeek::Current().LastOfSeason().End()); }
 
 TimeSpan UntilNextDay() { return Until(Today().AddDays(1)); }
 

@@ -28,8 +28,16 @@ void SendGift(GameServer& server, const std::string& uid, const std::vector<Gift
 void OfferRestore(
     GameServer& server, const std::string& uid, const Tovrask::Bravadon::Data::PlayerUserData& player, bool isRemote);
 
+// Invented people become the friends of the device's player, or ask to. Both answer with their social ids.
+std::vector<std::string> MakeFriends(GameServer& server, const std::string& uid, int count);
+std::vector<std::string> SendFriendRequests(GameServer& server, const std::string& uid, int count);
+void ChallengePlayer(GameServer& server, const std::string& uid, const std::string& friendId, int rounds = 1);
+void PutIntoGuild(GameServer& server, const std::string& uid, const std::string& guildId = "0"); // as a soldier
+
 // The server has no calendar but the clock: PassTime(UntilNextSeason()). Each ends a second after the change.
 Base::TimeSpan UntilNextDay();
 Base::TimeSpan UntilNextWeek();
 Base::TimeSpan UntilNextSeason();
+Base::TimeSpan UntilNextGuildWeek();
+Base::TimeSpan UntilNextGuildSeason();
 }

@@ -71,6 +71,8 @@ void GuildSeasonSimulator::WaitForWeekEnd()
         [this, seasonEndsSoon]
         {
             season->WeekIndex++;
+            season->WeeklySplitStartDate = season->WeeklySplitEndDate;
+            season->WeeklySplitEndDate = season->WeeklySplitEndDate->AddDays(7);
             WaitForSeasonEnd(seasonEndsSoon);
         });
 }

@@ -18,6 +18,7 @@ TEST_F(GuildSeasonSimulatorTest, WeekAndSeasonEndWhenTheyAreDueAndOnlyForTheLate
     simulator.SetTimeTillEndOfWeekInSeconds(2);
     Advance(3);
     EXPECT_EQ(season->WeekIndex, 2);
+    EXPECT_GT(season->WeeklySplitEndDate, DateTime::UtcNow().AddDays(6));
 
     simulator.SetTimeTillEndOfSeasonInSeconds(1);
     simulator.SetTimeTillEndOfSeasonInSeconds(4);

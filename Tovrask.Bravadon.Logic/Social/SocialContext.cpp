@@ -1,7 +1,10 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 
+#include "Base/Json.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -17,6 +20,8 @@
 #include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Friends/FriendsInvitesHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockMessageHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/SocialBackendHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/SocialMessageHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialNotificationsHandler.h"
@@ -28,6 +33,14 @@ namespace Tovrask::Bravadon::Logic
 {
 namespace
 {
+constexpr const char* LocalMockConfig = R"({
+    "SocialId": "123",
+    "MaxFriendsSlots": 50,
+    "SocialRestUrls": ["https://social.invalid"],
+    "SocialWebSocketUrls": ["wss://social.invalid"],
+    "Guilds": {"PermissionsConfig": {"soldier": ["Invite"], "general": ["EditGuild", "Kick", "Invite", "EditJoinRequests"]}}
+})";
+
 std::string FirstAddress(const List<std::string>& addresses, const char* complaint)
 {
     if (addresses.empty() || addresses[0].empty())
@@ -68,6 +81,8 @@ public:
         const Data::GuildTournamentCrownsData& crowns, std::optional<int> previousWeeklySplitCrowns) override
     {
         social.GuildsSeason.HandleTournamentCrowns(Clone(&crowns), previousWeeklySplitCrowns);
+        if (LocalMockApiHandler* mock = social.LocalMockApi())
+            mock->MockGiveCrownsToPlayer(crowns.TotalCrowns());
     }
 
 private:
@@ -79,6 +94,19 @@ SocialBackend SocialBackend::Server(const SocialIdentity& identity, const Networ
 {
     return {
         std::make_shared<SocialBackendHandler>(identity, gameServer), std::make_shared<SocialMessageHandler>(identity)};
+}
+
+SocialBackend SocialBackend::LocalMock(const ApplicationContext& application, const UserContext& user,
+    Ref<BackendConfigs::GuildBlacksmithBackendConfig> armorySchedule)
+{
+    const auto config = ReadJson<BackendConfigs::SocialDataBackendConfig>(LocalMockConfig, {.memberNames = true});
+    const auto apiHandler = std::make_shared<LocalMockApiHandler>(application, user, SocialIdentity{config}, std::move(armorySchedule));
+    apiHandler->GuildsMocker.AutoPopulateUserGuildWithMockedUsers = true;
+
+    Data::GuildsData& stored = *user.CurrentPlayer()->Social->Guilds;
+    stored.GuildId.clear();
+    stored.HasBeenKickedFromGuild = false;
+    return {apiHandler, std::make_shared<LocalMockMessageHandler>(*apiHandler), config};
 }
 
 SocialContext::SocialContext(const Surroundings& surroundings, const MakeBackend& makeBackend)
@@ -127,10 +155,10 @@ void SocialContext::Reload()
 {
     const auto& config = application.Configurations.InitializationConfig;
     const std::string socialIdBefore = identity.SocialId();
-    identity.Config = config ? config->SocialDataConfiguration : nullptr;
+    identity.Config = backend.Config || !config ? backend.Config : config->SocialDataConfiguration;
     if (identity.SocialId() != socialIdBefore)
         ForgetPlayer();
-    if (!IsSocialInitialized(config.Get()) || IsDisabledFromBackend())
+    if (!(backend.Config || IsSocialInitialized(config.Get())) || IsDisabledFromBackend())
         return StopConnection();
 
     MessageHandler.SetURL(FirstAddress(identity.Config->SocialWebSocketUrls, "Empty web socket URL!"));
@@ -150,6 +178,10 @@ void SocialContext::StartConnection()
 }
 
 void SocialContext::StopConnection() { MessageHandler.CloseConnection(); }
+
+LocalMockApiHandler* SocialContext::LocalMockApi() const { return dynamic_cast<LocalMockApiHandler*>(&ApiHandler); }
+
+LocalMockMessageHandler* SocialContext::LocalMockMessages() const { return dynamic_cast<LocalMockMessageHandler*>(&MessageHandler); }
 
 bool SocialContext::IsRemoteServer() const { return dynamic_cast<const SocialBackendHandler*>(&ApiHandler) != nullptr; }
 

@@ -12,7 +12,7 @@ class ShareLinkPlugin;
 
 namespace Tovrask::Bravadon::BackendConfigs
 {
-struct BackendInitializationConfig;
+struct GuildBlacksmithBackendConfig;
 }
 
 namespace Tovrask::Bravadon::Logic
@@ -28,6 +28,8 @@ class GuildsRaidsHandler;
 class GuildsSeasonHandler;
 class ISocialBackendHandler;
 class ISocialMessageHandler;
+class LocalMockApiHandler;
+class LocalMockMessageHandler;
 class SocialChallengeHandler;
 class SocialFriendsProvider;
 class SocialNotificationsHandler;
@@ -40,8 +42,12 @@ struct SocialBackend
 {
     std::shared_ptr<ISocialBackendHandler> ApiHandler;
     std::shared_ptr<ISocialMessageHandler> MessageHandler;
+    Ref<BackendConfigs::SocialDataBackendConfig> Config = nullptr; // In place of the backend's, unless it is null.
 
     static SocialBackend Server(const SocialIdentity& identity, const Networking::ApiClientInfo& gameServer);
+    // For developers, once there is a player. It forgets the player's guild, which it does not know.
+    static SocialBackend LocalMock(const ApplicationContext& application, const UserContext& user,
+        Ref<BackendConfigs::GuildBlacksmithBackendConfig> armorySchedule);
 };
 
 // All of friends and guilds, for one player. Nothing connects before the backend's configuration has given addresses.
@@ -66,6 +72,8 @@ public:
     void StartConnection();
     void StopConnection();
 
+    LocalMockApiHandler* LocalMockApi() const; // Both are null with a real server.
+    LocalMockMessageHandler* LocalMockMessages() const;
     bool IsRemoteServer() const;
     bool IsDisabledFromBackend() const;
     bool IsSocialAvailable() const; // connected, and all is loaded

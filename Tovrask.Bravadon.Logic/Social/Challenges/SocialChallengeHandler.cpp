@@ -4,6 +4,8 @@
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockSocialTournamentHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 
@@ -176,8 +178,10 @@ void SocialChallengeHandler::StartTournament(const Ref<SocialMessage>& message)
 
     if (message->TournamentParams)
         currentChallenge->TournamentParams = message->TournamentParams;
-    activeTournament =
-        std::make_shared<SocialTournamentHandler>(messageHandler, currentChallenge, socialUser, friends, isSoundArmy);
+    if (dynamic_cast<const LocalMockMessageHandler*>(&messageHandler))
+        activeTournament = std::make_shared<LocalMockSocialTournamentHandler>(messageHandler, currentChallenge, socialUser, friends, isSoundArmy);
+    else
+        activeTournament = std::make_shared<SocialTournamentHandler>(messageHandler, currentChallenge, socialUser, friends, isSoundArmy);
     OnTournamentStart.Raise(activeTournament);
 }
 

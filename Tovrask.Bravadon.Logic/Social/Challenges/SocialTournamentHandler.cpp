@@ -75,11 +75,7 @@ Subscription SocialTournamentHandler::OnRoundStart(std::function<void(Ref<ArmySc
 
 Subscription SocialTournamentHandler::OnTournamentEnd(std::function<void(Ref<FriendlyTournamentStandings>)> handler)
 {
-    return OnState(Ended,
-        [=, this] {
-            handler(friends.GetBattleStandings(
-                GetOpponentSocialId(), challengeData->TournamentParams->FriendlyChallengeId));
-        });
+    return OnState(Ended, [=, this] { handler(GetStandings()); });
 }
 
 Subscription SocialTournamentHandler::OnOpponentForfeit(std::function<void()> handler)
@@ -138,6 +134,11 @@ void SocialTournamentHandler::Dispose()
 {
     subscriptions.clear();
     EndTasks();
+}
+
+Ref<FriendlyTournamentStandings> SocialTournamentHandler::GetStandings() const
+{
+    return friends.GetBattleStandings(GetOpponentSocialId(), challengeData->TournamentParams->FriendlyChallengeId);
 }
 
 SocialMessage SocialTournamentHandler::ToOpponent(MessageTypes type) const

@@ -35,12 +35,16 @@ struct SocialTournamentInvalidStateException : Exception { using Exception::Exce
 // Whether an army from another device can be put on the board.
 using ArmyCheck = std::function<bool(const Networking::ArmySchema&)>;
 
+// More than half of the rounds.
+inline int WinsNeeded(const Networking::SocialTournamentParams& tournament) { return tournament.NumberOfRounds / 2 + 1; }
+
 // A tournament between two friends. The server leads through its steps, and the player reports when each is done.
 class SocialTournamentHandler : public TaskOwner
 {
 public:
     SocialTournamentHandler(ISocialMessageHandler& messageHandler, Ref<Networking::SocialChallengeData> challengeData,
         SocialUserDataProvider& socialUser, const SocialFriendsProvider& friends, ArmyCheck isSoundArmy);
+    virtual ~SocialTournamentHandler() = default;
 
     Event<> OnEndFormationPlacement;
     Event<> OnDisconnection; // of this device
@@ -57,19 +61,25 @@ public:
     SocialTournamentState State() const { return state; }
     const Ref<Networking::SocialChallengeData>& GetChallengeData() const { return challengeData; }
     const std::string& GetOpponentSocialId() const;
-    Ref<Networking::SocialUserData> GetOpponentData() const; // Null when they are friends no longer.
+    virtual Ref<Networking::SocialUserData> GetOpponentData() const; // Null when they are friends no longer.
 
     void StartChampionPoolSelection() { state = SocialTournamentState::ChampionPoolRandomization; }
-    void FinishChampionPoolSelection();
-    void FinishArmyPlacement(Ref<Networking::ArmySchema> army);
-    void FinishBattle(Data::BattleResult battleResult);
+    virtual void FinishChampionPoolSelection();
+    virtual void FinishArmyPlacement(Ref<Networking::ArmySchema> army);
+    virtual void FinishBattle(Data::BattleResult battleResult);
     void ForfeitTournament();
-    void Dispose(); // It hears no more news, whoever still holds it.
+    virtual void Dispose(); // It hears no more news, whoever still holds it.
+
+protected:
+    virtual Ref<Networking::FriendlyTournamentStandings> GetStandings() const;
+    void Enter(SocialTournamentState next);
+
+    SocialTournamentState state = SocialTournamentState::Pending;
+    Ref<Networking::ArmySchema> opponentFormation;
 
 private:
     Networking::SocialMessage ToOpponent(Networking::MessageTypes type) const;
     Subscription OnState(SocialTournamentState awaited, std::function<void()> handler);
-    void Enter(SocialTournamentState next);
     void StartRound(const Ref<Networking::SocialMessage>& message);
     Task<> End();
 
@@ -79,9 +89,7 @@ private:
     const SocialFriendsProvider& friends;
     const ArmyCheck isSoundArmy;
     const std::string userSocialId;
-    SocialTournamentState state = SocialTournamentState::Pending;
     bool isFetchingStandings = false; // The end is announced when they are there.
-    Ref<Networking::ArmySchema> opponentFormation;
     std::map<SocialTournamentState, Event<>> announcements;
     Subscriptions subscriptions;
 };

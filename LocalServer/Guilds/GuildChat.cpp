@@ -1,0 +1,157 @@
+#include "LocalServer/Guilds/GuildChat.h"
+
+#include "Base/Random.h"
+#include "Base/Unicode.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockChatHistory.h"
+
+namespace LocalServer
+{
+using namespace Base;
+using namespace Tovrask::Bravadon;
+using namespace Wire;
+
+RECORD(Chats, Record, FIELD(ByGuild), FIELD(Lines))
+
+namespace
+{
+constexpr size_t LongestText = 200;
+constexpr size_t KeptLines = 200;
+
+constexpr const char* SmallTalk[] = {
+    "Morning all! Don't forget today's guild tournaments.",
+    "Done with mine. Two wins and a fourth place.",
+    "Does anybody have a good answer to assassins? They go straight for my priest.",
+    "Put her in a corner and a knight beside her. Works nearly every time.",
+    "That did it, thanks!",
+    "We are close to the guild above us. Let's catch them before Sunday.",
+};
+constexpr const char* Greetings[] = {"Welcome!", "Good to have you here!", "Hi! Every crown counts :)", "Hello hello"};
+constexpr const char* Replies[] = {"True!", "Ha, same here.", "Good luck in the arena!", "Let's go!",
+    "I'll play my tournaments tonight.", "Nice one.", "We can still win this week."};
+
+template<size_t Size>
+const char* Draw(const char* const (&texts)[Size])
+{
+    return texts[Random::Range(0, static_cast<int>(Size))];
+}
+
+Ref<ChatMessage> ToLine(const GuildMemberData& speaker, const std::string& text)
+{
+    TextMessage payload;
+    payload.Text = text;
+    return Logic::ToChatMessage(speaker, ChatMessageType::TextMessage, WriteJson(&payload, BackendConfigs::BackendJson));
+}
+
+std::string TextOf(const Ref<ChatMessage>& line)
+{
+    try
+    {
+        const Ref<TextMessage> payload = line ? ReadJson<TextMessage>(line->Data, BackendConfigs::BackendJson) : nullptr;
+        return payload ? payload->Text : "";
+    }
+    catch (const FormatException&)
+    {
+        return {};
+    }
+}
+}
+
+GuildChat::GuildChat(GameServer& server) : server(server), people(server.Feature<People>())
+{
+    subscriptions.push_back(people.On(MessageTypes::ChatMessage).Subscribe(this, &GuildChat::Hear));
+    server.routes.Get(
+        "/rest/chat/{socialId}/messages/{guildId}",
+        [this](const Request& request)
+        {
+            const StoredGuild* guild = Guilds().TryGet(request.Parameter("guildId"));
+            return guild && guild->Member(request.uid) ? Answer::Json(ChatOf(*guild)) : Answer{.status = 403};
+        },
+        people.SocialSignature());
+}
+
+void GuildChat::Say(const StoredGuild& guild, const std::string& socialId, const std::string& text)
+{
+    Add(guild, ToLine(*Guilds().Describe(guild, *guild.Member(socialId)), text));
+}
+
+GuildRegister& GuildChat::Guilds() { return server.Feature<GuildRegister>(); }
+
+// An old guild has been talking before the first player comes.
+List<Ref<ChatMessage>>& GuildChat::ChatOf(const StoredGuild& guild)
+{
+    if (!chats)
+        chats.emplace(server.files, "chats");
+    List<Ref<ChatMessage>>& chat = (*chats)->ByGuild[guild.Id()];
+    if (chat)
+        return chat;
+
+    chat = List<Ref<ChatMessage>>::New();
+    constexpr size_t Speakers[] = {0, 1, 2, 3, 2, 0};
+    for (size_t index = 0; index < std::size(SmallTalk) && guild.Info->Members.size() > 4; ++index)
+    {
+        chat.Add(ToLine(*Guilds().Describe(guild, *guild.Info->Members[Speakers[index]]), SmallTalk[index]));
+        chat.back()->TimeStamp = Now() - static_cast<int64_t>(std::size(SmallTalk) - index) * 37 * 60'000;
+    }
+    return chat;
+}
+
+void GuildChat::Hear(const Speech& speech)
+{
+    const StoredGuild* guild = Guilds().GuildOf(speech.speaker);
+    const std::string text = TextOf(speech.message->ChatMessage);
+    if (!guild || text.empty() || CharactersOf(text).size() > LongestText)
+        return people.Refuse(speech.speaker, ErrorMessageType::InvalidChatMessage, MessageTypes::ChatMessage);
+
+    Say(*guild, speech.speaker, text);
+    if (Random::Range(0, 2) == 0)
+        AnswerSoon(guild->Id(), Draw(Replies));
+}
+
+void GuildChat::Announce(const StoredGuild& guild, const GuildMemberData& member, StatusType news)
+{
+    StatusUpdate payload;
+    payload.Type = news;
+    if (news == StatusType::Promoted)
+        payload.Role = Role::General;
+    Add(guild, Logic::ToChatMessage(*Guilds().Describe(guild, member), ChatMessageType::StatusUpdate,
+                   WriteJson(&payload, BackendConfigs::BackendJson)));
+    if (news == StatusType::Joined && people.TryGetAccount(member.SocialId))
+        AnswerSoon(guild.Id(), Draw(Greetings));
+}
+
+// Devices tell lines apart by their time.
+void GuildChat::Add(const StoredGuild& guild, Ref<ChatMessage> line)
+{
+    List<Ref<ChatMessage>>& chat = ChatOf(guild);
+    line->TimeStamp = std::max(Now(), chat.empty() ? 0 : chat.back()->TimeStamp + 1);
+    line->MessageId = std::to_string(++(*chats)->Lines);
+    chat.Add(line);
+    if (chat.size() > KeptLines)
+        chat.RemoveAt(0);
+    chats->Save();
+
+    SocialMessage message(MessageTypes::ChatMessage, line->SocialId);
+    message.ChatMessage = std::move(line);
+    for (const Ref<GuildMemberData>& member : guild.Info->Members)
+        people.Tell(member->SocialId, message);
+}
+
+void GuildChat::AnswerSoon(const std::string& guildId, std::string text)
+{
+    answers[guildId] = MainLoop::After(TimeSpan::FromSeconds(Random::Range(4, 12)),
+        [=, this]
+        {
+            const StoredGuild* guild = Guilds().TryGet(guildId);
+            if (const Ref<GuildMemberData> speaker = guild ? DrawInventedMember(*guild) : nullptr)
+                Say(*guild, speaker->SocialId, text);
+        });
+}
+
+Ref<GuildMemberData> GuildChat::DrawInventedMember(const StoredGuild& guild)
+{
+    std::vector<Ref<GuildMemberData>> invented;
+    std::ranges::copy_if(guild.Info->Members, std::back_inserter(invented),
+        [this](const Ref<GuildMemberData>& member) { return people.TryGetInvented(member->SocialId); });
+    return invented.empty() ? nullptr : invented[Random::Range(0, static_cast<int>(invented.size()))];
+}
+}

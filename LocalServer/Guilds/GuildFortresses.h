@@ -1,0 +1,40 @@
+#pragma once
+
+#include "LocalServer/Guilds/GuildRegister.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct GuildBlacksmithBackendConfig;
+}
+
+namespace LocalServer
+{
+// Fortress, armory, raids and quests of each guild, by the rules of the mock backend.
+class GuildFortresses
+{
+public:
+    explicit GuildFortresses(GameServer& server);
+
+private:
+    GuildRegister& Guilds() const { return server.Feature<GuildRegister>(); }
+    StoredGuild& GuildOf(const Request& request) const;      // Both answer 400 for none.
+    StoredGuild& GuildAskedFor(const Request& request) const;
+    const Tovrask::Bravadon::BackendConfigs::GuildBlacksmithBackendConfig& Schedule() const;
+
+    // As this player sees them. Both are invented when they are first looked at.
+    Base::Ref<Wire::GuildFortressInfo> FortressOf(StoredGuild& guild, const std::string& player) const;
+    Base::Ref<Wire::GuildArmoryInfo> ArmoryOf(StoredGuild& guild, const std::string& player) const;
+    Answer FortressAnswer(StoredGuild& guild, const std::string& player) const;
+
+    Answer Defense(const Request& request) const;
+    Answer SetDefense(const Request& request);
+    Answer Donate(const Request& request);
+    Answer Contribute(const Request& request);
+    Answer Scout(const Request& request) const;
+    Answer ClaimStash(const Request& request);
+    Answer ClaimQuest(const Request& request);
+
+    GameServer& server;
+    People& people;
+};
+}

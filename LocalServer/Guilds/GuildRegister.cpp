@@ -1,0 +1,234 @@
+#include "LocalServer/Guilds/GuildRegister.h"
+
+#include "LocalServer/Guilds/GuildChat.h"
+#include "LocalServer/Players/InventedPlayers.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/GuildInfoMockUserData.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/GuildsDataMocker.h"
+
+namespace LocalServer
+{
+using namespace Base;
+using namespace Tovrask::Bravadon;
+using namespace Wire;
+
+RECORD(Deeds, Record, FIELD(CrownsByWeek), FIELD(RunesByArtifact), FIELD(Defense))
+
+RECORD(StoredGuild, Record,
+    FIELD(Info),
+    FIELD(Applicants),
+    FIELD(Invited),
+    FIELD(Unwelcome),
+    FIELD(Deeds),
+    FIELD(Newcomers),
+    FIELD(NextNewcomer),
+    FIELD(Fortress),
+    FIELD(Armory))
+
+RECORD(StoredGuilds, Record, FIELD(All), FIELD(NextId))
+
+namespace
+{
+const std::string General = "general";
+const std::string Soldier = "soldier";
+constexpr int64_t Hour = 3'600'000;
+constexpr int NewcomersOfANewGuild = 14;
+
+// They come in hour by hour. A real player who plays every tournament wins about two hundred in a week.
+int InventCrowns(const InventedPlayer& player, GuildWeek week, int64_t joined)
+{
+    const int64_t from = std::max(joined, week.Start().UnixMilliseconds());
+    const int64_t hours = std::max<int64_t>(0, std::min(Now(), week.End().UnixMilliseconds()) - from) / Hour;
+    const uint32_t form = (static_cast<uint32_t>(player.number * 7919 + week.number * 104729) * 2654435761u) >> 16;
+    return static_cast<int>((40 + 120 * player.skill + form % 80) * static_cast<double>(hours) / (7 * 24));
+}
+}
+
+Ref<GuildMemberData> StoredGuild::Member(std::string_view socialId) const
+{
+    const auto found = std::ranges::find_if(Info->Members, [&](const auto& member) { return member->SocialId == socialId; });
+    return found == Info->Members.end() ? nullptr : *found;
+}
+
+Deeds& StoredGuild::DeedsOf(const std::string& socialId)
+{
+    Ref<LocalServer::Deeds>& deeds = Deeds[socialId];
+    return *(deeds = deeds ? deeds : New<LocalServer::Deeds>());
+}
+
+GuildRegister::GuildRegister(GameServer& server) : server(server), people(server.Feature<People>()), guilds(server.files, "guilds")
+{
+    if (guilds->All.empty())
+        InventGuilds();
+}
+
+Ref<BackendConfigs::GuildsDataBackendConfig> GuildRegister::Permissions()
+{
+    using enum BackendConfigs::GuildMemberPermission;
+    const auto config = New<BackendConfigs::GuildsDataBackendConfig>();
+    config->PermissionsConfig = {{Soldier, {Invite}}, {General, {EditGuild, Kick, Invite, EditJoinRequests}}};
+    return config;
+}
+
+bool GuildRegister::May(const StoredGuild& guild, const std::string& socialId, Permission permission)
+{
+    const Ref<GuildMemberData> member = guild.Member(socialId);
+    return member && Permissions()->PermissionsConfig.At(member->RoleId).Contains(permission);
+}
+
+StoredGuild* GuildRegister::TryGet(std::string_view guildId) const
+{
+    const auto found = std::ranges::find_if(All(), [&](const auto& guild) { return guild->Id() == guildId; });
+    return found == All().end() ? nullptr : found->Get();
+}
+
+StoredGuild* GuildRegister::GuildOf(std::string_view socialId) const
+{
+    const auto found = std::ranges::find_if(All(), [&](const auto& guild) { return !!guild->Member(socialId); });
+    return found == All().end() ? nullptr : found->Get();
+}
+
+StoredGuild& GuildRegister::Found(const CreateUpdateGuildParams& parameters, const std::string& founder)
+{
+    StoredGuild& guild = Add();
+    Logic::SetGuildInfoFromCreateUpdateParams(parameters, *guild.Info);
+    guild.Info->GuildCreationTimestamp = guild.NextNewcomer = Now();
+    guild.Newcomers = NewcomersOfANewGuild;
+    Admit(guild, founder);
+    return guild;
+}
+
+void GuildRegister::Admit(StoredGuild& guild, const std::string& socialId)
+{
+    for (const Ref<StoredGuild>& other : All())
+    {
+        if (other->Applicants.Remove(socialId))
+            Publish(*other, MessageTypes::RefreshGuildJoinRequests);
+        if (other->Invited.Remove(socialId))
+            Publish(*other, MessageTypes::RefreshGuildInvites);
+    }
+    Enlist(guild, socialId, Now());
+    Publish(guild, MessageTypes::RefreshGuildPlayerMembershipInfo);
+    server.Feature<GuildChat>().Announce(guild, *guild.Member(socialId), StatusType::Joined);
+}
+
+// A real player leads before an invented one. A guild that players founded ends with the last of them.
+void GuildRegister::Dismiss(StoredGuild& guild, const std::string& socialId, StatusType reason)
+{
+    const Ref<GuildMemberData> member = guild.Member(socialId);
+    const auto& members = guild.Info->Members;
+    Logic::GuildsDataMocker::RemoveMember(*guild.Info, socialId);
+    people.Tell(socialId, MessageTypes::RefreshGuildPlayerMembershipInfo);
+
+    const auto heir = std::ranges::find_if(members, [&](const auto& other) { return people.TryGetAccount(other->SocialId); });
+    if (member->RoleId == General && heir == members.end())
+    {
+        guilds->All.RemoveIf([&](const Ref<StoredGuild>& listed) { return listed.Get() == &guild; });
+        return Save();
+    }
+    server.Feature<GuildChat>().Announce(guild, *member, reason);
+    if (member->RoleId == General)
+    {
+        (*heir)->RoleId = General;
+        server.Feature<GuildChat>().Announce(guild, **heir, StatusType::Promoted);
+    }
+    Publish(guild, MessageTypes::RefreshGuildPlayerMembershipInfo);
+}
+
+void GuildRegister::Publish(const StoredGuild& guild, MessageTypes news) const
+{
+    Save();
+    for (const Ref<GuildMemberData>& member : guild.Info->Members)
+        people.Tell(member->SocialId, news);
+}
+
+Ref<GuildInfoBase> GuildRegister::Summarize(const StoredGuild& guild, GuildWeek week) const
+{
+    const Ref<GuildInfoBase> summary = Clone(guild.Info->BaseInfo);
+    for (GuildWeek counted = week.FirstOfSeason(); counted.number <= week.number; ++counted.number)
+    {
+        summary->WeeklySplitCrowns = 0;
+        for (const auto& [socialId, deeds] : guild.Deeds)
+            summary->WeeklySplitCrowns += CrownsOf(guild, socialId, counted);
+        for (const Ref<GuildMemberData>& member : guild.Info->Members)
+            if (const InventedPlayer* player = people.TryGetInvented(member->SocialId))
+                summary->WeeklySplitCrowns += InventCrowns(*player, counted, member->JoinedTimestamp);
+        summary->SeasonCrowns += summary->WeeklySplitCrowns;
+    }
+    return summary;
+}
+
+Ref<GuildInfoFull> GuildRegister::Describe(const StoredGuild& guild) const
+{
+    const Ref<GuildInfoFull> info = Clone(guild.Info);
+    info->BaseInfo = Summarize(guild);
+    for (Ref<GuildMemberData>& member : info->Members)
+        member = Describe(guild, *member);
+    return info;
+}
+
+Ref<GuildMemberData> GuildRegister::Describe(const StoredGuild& guild, const GuildMemberData& member) const
+{
+    const Ref<SocialUserData> profile = people.ProfileOf(member.SocialId);
+    const Ref<GuildMemberData> described = profile ? Logic::ToMember(*profile, member.RoleId) : Clone(&member);
+    described->JoinedTimestamp = member.JoinedTimestamp;
+    described->SocialActivity = people.StatusOf(member.SocialId);
+    const GuildWeek current = GuildWeek::Current();
+    for (GuildWeek week = current.FirstOfSeason(); week.number <= current.number; ++week.number)
+        described->SeasonCrowns += described->WeeklySplitCrowns = CrownsOf(guild, member.SocialId, week);
+    return described;
+}
+
+void GuildRegister::InventGuilds()
+{
+    using enum GuildApplicationType;
+    constexpr GuildApplicationType Doors[] = {FreeToJoin, FreeToJoin, RequiresApproval, FreeToJoin, InviteOnly};
+    constexpr const char* Leagues[] = {"ForestLeague", "ForestLeague", "LightLeague", "ForestLeague", "ForestLeague",
+        "LavaLeague", "ForestLeague"};
+
+    const InventedPlayers& invented = server.Feature<InventedPlayers>();
+    for (const InventedGuild& model : invented.guilds)
+    {
+        const size_t number = guilds->All.size();
+        StoredGuild& guild = Add();
+        GuildInfoBase& info = *guild.Info->BaseInfo;
+        info.Name = model.name;
+        info.CountryFlag = model.flag;
+        info.CrestData = {model.crestFrameId, model.crestIconId, model.crestPatternId};
+        info.ApplicationType = Doors[number % std::size(Doors)];
+        info.LeagueRequirement = Leagues[number % std::size(Leagues)];
+        guild.Info->Description = Logic::GuildInfoMockUserData::MockGuildDescriptions.at(number);
+        for (const InventedPlayer& player : invented.all)
+            if (player.guild == &model)
+                Enlist(guild, player.socialId, GuildWeek().Start().UnixMilliseconds());
+    }
+}
+
+StoredGuild& GuildRegister::Add()
+{
+    guilds->All.Add(New<StoredGuild>());
+    guilds->All.back()->Info->BaseInfo->GuildId = std::to_string(guilds->NextId++);
+    return *guilds->All.back();
+}
+
+void GuildRegister::Enlist(StoredGuild& guild, const std::string& socialId, int64_t time)
+{
+    const auto member = New<GuildMemberData>();
+    member->SocialId = socialId;
+    member->RoleId = guild.Info->Members.empty() ? General : Soldier;
+    member->JoinedTimestamp = time;
+    guild.Info->Members.Add(member);
+    ++guild.Info->BaseInfo->MemberCount;
+}
+
+int GuildRegister::CrownsOf(const StoredGuild& guild, const std::string& socialId, GuildWeek week) const
+{
+    if (const InventedPlayer* player = people.TryGetInvented(socialId))
+    {
+        const Ref<GuildMemberData> member = guild.Member(socialId);
+        return member ? InventCrowns(*player, week, member->JoinedTimestamp) : 0;
+    }
+    const Ref<Deeds>* deeds = guild.Deeds.TryGet(socialId);
+    const int* crowns = deeds ? (*deeds)->CrownsByWeek.TryGet(week.number) : nullptr;
+    return crowns ? *crowns : 0;
+}
+}

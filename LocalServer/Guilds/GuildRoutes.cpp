@@ -1,0 +1,402 @@
+#include "LocalServer/Guilds/GuildRoutes.h"
+
+#include "Base/Unicode.h"
+#include "LocalServer/Players/InventedPlayers.h"
+#include "LocalServer/ServerTables.h"
+#include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
+
+namespace LocalServer
+{
+using namespace Base;
+using namespace Tovrask::Bravadon;
+using namespace Wire;
+
+namespace
+{
+constexpr int64_t Day = 86'400'000;
+constexpr int64_t TimeToAnswer = 6'000;
+constexpr int64_t TimeBetweenNewcomers = 20'000;
+constexpr int64_t LifeOfAnApplication = 14 * Day;
+constexpr size_t PlacesForInventedPeople = 8; // The last two are for friends.
+constexpr int PrestigeToBeCourted = 1000;
+
+constexpr size_t ShortestName = 3;
+constexpr size_t LongestName = 20;
+constexpr size_t LongestDescription = 140;
+
+bool IsSound(const CreateUpdateGuildParams& guild)
+{
+    const size_t length = CharactersOf(guild.Name).size();
+    const GuildCrestData& crest = guild.CrestData;
+    const std::string ids = guild.CountryFlag + guild.LeagueRequirement + crest.FrameId + crest.IconId + crest.PatternId;
+    return length >= ShortestName && length <= LongestName &&
+           CharactersOf(guild.Description).size() <= LongestDescription && ids.size() <= 200;
+}
+
+template<class Result, class Type>
+Answer Refusal(Type type)
+{
+    Result result;
+    result.SetResultType(type);
+    return Answer::Json(result);
+}
+
+// An invented one who has waited long enough, else nobody.
+std::string FirstDue(People& people, const Map<std::string, int64_t>& waiting)
+{
+    for (const auto& [socialId, since] : waiting)
+        if (Now() >= since + TimeToAnswer && people.TryGetInvented(socialId))
+            return socialId;
+    return {};
+}
+}
+
+GuildRoutes::GuildRoutes(GameServer& server) : server(server), people(server.Feature<People>())
+{
+    const auto get = [this](const std::string& path, Routes::Service service) { people.Get("guild/v1/" + path, service); };
+    const auto post = [this](const std::string& path, Routes::Service service) { people.Post("guild/v1/" + path, service); };
+    const auto silent = [&](const std::string& path, auto change)
+    {
+        post(path,
+            [=](const Request& request)
+            {
+                change(request.uid, request.Parameter("id"));
+                return Answer();
+            });
+    };
+
+    get("membership", [this](const Request& request) { return Answer::Json(*MembershipOf(request.uid)); });
+    get("search", std::bind_front(&GuildRoutes::Search, this));
+    get("get/{id}",
+        [this](const Request& request)
+        {
+            const StoredGuild* guild = Guilds().TryGet(request.Parameter("id"));
+            return guild ? Answer::Json(*Guilds().Describe(*guild)) : Answer{.status = 404};
+        });
+    post("create", std::bind_front(&GuildRoutes::CreateOrUpdate, this, false));
+    post("update", std::bind_front(&GuildRoutes::CreateOrUpdate, this, true));
+    post("join/{id}", [this](const Request& request)
+        { return WithMembership<GuildJoinRequestResult>(Join(request.uid, request.Parameter("id")), request.uid); });
+    post("leave", std::bind_front(&GuildRoutes::Leave, this));
+    post("kick/{id}", std::bind_front(&GuildRoutes::Kick, this));
+
+    get("application/get", std::bind_front(&GuildRoutes::ListApplicants, this));
+    post("application/accept", std::bind_front(&GuildRoutes::Accept, this));
+    post("application/reject", std::bind_front(&GuildRoutes::Reject, this));
+    silent("application/cancel/{id}", [this](const std::string& player, const std::string& guildId)
+        { Withdraw(Guilds().TryGet(guildId), &StoredGuild::Applicants, player); });
+
+    get("invite",
+        [this](const Request& request)
+        {
+            const StoredGuild* guild = Guilds().GuildOf(request.uid);
+            return Answer::Json(ProfilesOf(people, guild ? guild->Invited : nullptr));
+        });
+    post("invite/create/{id}", std::bind_front(&GuildRoutes::Invite, this));
+    silent("invite/cancel/{id}", [this](const std::string& player, const std::string& invited)
+        { Withdraw(&GuildWhereAllowed(player, Permission::Invite), &StoredGuild::Invited, invited); });
+    silent("invite/reject/{id}", [this](const std::string& player, const std::string& guildId)
+        { Withdraw(Guilds().TryGet(guildId), &StoredGuild::Invited, player); });
+
+    subscriptions.push_back(people.OnWent.Subscribe([this](const std::string& player) { toldMembers.erase(player); }));
+    subscriptions.push_back(people.OnSecond.Subscribe(this, &GuildRoutes::LetInventedPeopleAct));
+    subscriptions.push_back(people.OnSecond.Subscribe(this, &GuildRoutes::SendStatuses));
+}
+
+GuildJoinRequestResultType GuildRoutes::Join(const std::string& player, const std::string& guildId)
+{
+    using enum GuildJoinRequestResultType;
+    StoredGuild* guild = Guilds().TryGet(guildId);
+    if (Guilds().GuildOf(player))
+        return AlreadyMemberOfGuild;
+    if (!guild)
+        return GuildDoesNotExist;
+    if (guild->IsFull())
+        return GuildIsFull;
+
+    const GuildInfoBase& info = *guild->Info->BaseInfo;
+    const Ref<GuildPlayerMembershipInfo> membership = MembershipOf(player);
+    if (!guild->Invited.Contains(player))
+    {
+        if (info.ApplicationType == GuildApplicationType::InviteOnly)
+            return GuildIsInviteOnly;
+        if (membership->IsCoolingDown(guildId))
+            return GuildJoinCooldown;
+        if (PrestigeOf(player) < PrestigeOfLeague(info.LeagueRequirement))
+            return UnknownError;
+        if (info.ApplicationType == GuildApplicationType::RequiresApproval)
+        {
+            if (membership->PendingJoinGuildRequest())
+                return AlreadyAppliedToGuild;
+            guild->Applicants[player] = Now();
+            Guilds().Publish(*guild, MessageTypes::RefreshGuildJoinRequests);
+            return Success;
+        }
+    }
+    Guilds().Admit(*guild, player);
+    return Success;
+}
+
+Ref<GuildPlayerMembershipInfo> GuildRoutes::MembershipOf(const std::string& player) const
+{
+    const auto membership = New<GuildPlayerMembershipInfo>();
+    for (const Ref<StoredGuild>& guild : Guilds().All())
+    {
+        if (guild->Member(player))
+            membership->GuildInfo = Guilds().Describe(*guild);
+        if (const int64_t* until = guild->Unwelcome.TryGet(player); until && Now() < *until)
+            membership->GuildRequestsCooldown[guild->Id()] = *until;
+        if (const int64_t* since = guild->Applicants.TryGet(player); since && Now() < *since + LifeOfAnApplication)
+        {
+            membership->PendingJoinGuildRequests = {New<PendingJoinGuildRequestData>()};
+            membership->PendingJoinGuildRequests[0]->Guild = Guilds().Summarize(*guild);
+            membership->PendingJoinGuildRequests[0]->ExpirationDateAsLong = *since + LifeOfAnApplication;
+        }
+        if (guild->Invited.Contains(player))
+        {
+            membership->IncomingGuildInvites.Add(New<PendingGuildInviteData>());
+            membership->IncomingGuildInvites.back()->Guild = Guilds().Summarize(*guild);
+            membership->IncomingGuildInvites.back()->InviterGuildRoleId = "general";
+        }
+    }
+    return membership;
+}
+
+StoredGuild& GuildRoutes::GuildWhereAllowed(const std::string& player, Permission permission) const
+{
+    StoredGuild* guild = Guilds().GuildOf(player);
+    if (!guild || !GuildRegister::May(*guild, player, permission))
+        throw FormatException(guild ? "Don't have permissions" : "User is not in guild");
+    return *guild;
+}
+
+int GuildRoutes::PrestigeOf(const std::string& player) const
+{
+    return people.TryGetAccount(player)->User->ProfileData->PrestigePoints;
+}
+
+int GuildRoutes::PrestigeOfLeague(std::string_view leagueId) const
+{
+    const Logic::LeagueIntermediateMilestonesList leagues(
+        server.Feature<ServerTables>().Get(&BackendConfigs::CdnItemConfigs::LeagueIntermediateMilestonesList));
+    return leagues.HasLeague(leagueId) ? leagues.GetPrestigePointsToUnlockLeague(leagueId) : 0;
+}
+
+template<class Result, class Type>
+Answer GuildRoutes::WithMembership(Type type, const std::string& player) const
+{
+    Result result;
+    result.SetResultType(type);
+    if (result.IsSuccess())
+        result.Data = MembershipOf(player);
+    return Answer::Json(result);
+}
+
+Answer GuildRoutes::Search(const Request& request) const
+{
+    const SearchGuildParams search{
+        .Query = request.Query("q"),
+        .MinimalMembers = std::atoi(request.Query("mM").substr(0, 3).c_str()),
+        .CountryFlag = request.Query("cF"),
+        .LeagueRequirement = request.Query("lR"),
+        .OnlyCanJoin = request.Query("oCJ") == "True",
+    };
+    const auto prestigeOfLeague = std::bind_front(&GuildRoutes::PrestigeOfLeague, this);
+    auto found = List<Ref<GuildInfoBase>>::New();
+    for (const Ref<StoredGuild>& guild : Guilds().All())
+        if (Logic::DoesGuildMatchSearchParams(*guild->Info, search, prestigeOfLeague, PrestigeOf(request.uid)))
+            found.Add(Guilds().Summarize(*guild));
+    return Answer::Json(found);
+}
+
+Answer GuildRoutes::CreateOrUpdate(bool isUpdate, const Request& request)
+{
+    using enum GuildCreateUpdateRequestResultType;
+    using Result = GuildCreateUpdateRequestResult;
+    const auto parameters = request.Read<CreateUpdateGuildParams>();
+    StoredGuild* guild = Guilds().GuildOf(request.uid);
+    const auto hasTheName = [&](const Ref<StoredGuild>& other)
+    { return other.Get() != guild && strcasecmp(other->Info->BaseInfo->Name.c_str(), parameters->Name.c_str()) == 0; };
+    if (isUpdate != (guild != nullptr))
+        return Refusal<Result>(isUpdate ? NotMemberOfGuild : AlreadyMemberOfGuild);
+    if (guild && !GuildRegister::May(*guild, request.uid, Permission::EditGuild))
+        return Refusal<Result>(InsufficientGuildRole);
+    if (!IsSound(*parameters))
+        return Refusal<Result>(UnknownError);
+    if (std::ranges::any_of(Guilds().All(), hasTheName))
+        return Refusal<Result>(GuildNameNotAvailable);
+
+    if (guild)
+    {
+        Logic::SetGuildInfoFromCreateUpdateParams(*parameters, *guild->Info);
+        Guilds().Publish(*guild, MessageTypes::RefreshGuildPlayerMembershipInfo);
+    }
+    Result result;
+    result.Data = Guilds().Describe(guild ? *guild : Guilds().Found(*parameters, request.uid));
+    return Answer::Json(result);
+}
+
+Answer GuildRoutes::Leave(const Request& request)
+{
+    using enum GuildLeaveRequestRequestResultType;
+    StoredGuild* guild = Guilds().GuildOf(request.uid);
+    if (guild)
+        Guilds().Dismiss(*guild, request.uid, StatusType::Left);
+    return WithMembership<GuildLeaveRequestResult>(guild ? Success : GuildDoesNotExist, request.uid);
+}
+
+Answer GuildRoutes::Kick(const Request& request)
+{
+    StoredGuild& guild = GuildWhereAllowed(request.uid, Permission::Kick);
+    const std::string member = request.Parameter("id");
+    if (member == request.uid || !guild.Member(member))
+        throw FormatException(member == request.uid ? "Can't kick yourself" : "Didn't find member to kick");
+
+    guild.Unwelcome[member] = Now() + Day;
+    Guilds().Dismiss(guild, member, StatusType::Kicked);
+    return {};
+}
+
+Answer GuildRoutes::ListApplicants(const Request& request) const
+{
+    const StoredGuild* guild = Guilds().GuildOf(request.uid);
+    const bool mayKnow = guild && GuildRegister::May(*guild, request.uid, Permission::EditJoinRequests);
+    GuildGetJoinRequestsRequestResult result;
+    result.Data = ProfilesOf(people, mayKnow ? guild->Applicants : nullptr);
+    return Answer::Json(result);
+}
+
+Answer GuildRoutes::Accept(const Request& request)
+{
+    using enum GuildAcceptJoinRequestRequestResultType;
+    StoredGuild* guild = Guilds().GuildOf(request.uid);
+    const auto type = !guild                                                                    ? NotMemberOfGuild
+                      : !GuildRegister::May(*guild, request.uid, Permission::EditJoinRequests) ? InsufficientGuildRole
+                      : !guild->Applicants.Contains(request.body)                               ? UnknownError
+                      : guild->IsFull()                                                         ? GuildIsFull
+                                                                                                : Success;
+    if (type == Success)
+        Guilds().Admit(*guild, request.body);
+    return WithMembership<GuildAcceptJoinRequestRequestResult>(type, request.uid);
+}
+
+Answer GuildRoutes::Reject(const Request& request)
+{
+    using enum GuildRejectJoinRequestsRequestResultType;
+    StoredGuild* guild = Guilds().GuildOf(request.uid);
+    if (!guild || !GuildRegister::May(*guild, request.uid, Permission::EditJoinRequests))
+        return Refusal<GuildRejectJoinRequestRequestsResult>(guild ? InsufficientGuildRole : NotMemberOfGuild);
+
+    for (const std::string& applicant : ReadJson<List<std::string>>(request.body))
+    {
+        if (guild->Applicants.Contains(applicant))
+            guild->Unwelcome[applicant] = Now() + Day;
+        Withdraw(guild, &StoredGuild::Applicants, applicant);
+    }
+    return Answer::Json(GuildRejectJoinRequestRequestsResult());
+}
+
+Answer GuildRoutes::Invite(const Request& request)
+{
+    using enum GuildInviteRequestResultType;
+    StoredGuild* guild = Guilds().GuildOf(request.uid);
+    const std::string invited = request.Parameter("id");
+    if (!guild)
+        return Refusal<GuildInviteRequestResult>(NotMemberOfGuild);
+    if (!people.Exists(invited) || !GuildRegister::May(*guild, request.uid, Permission::Invite))
+        return Refusal<GuildInviteRequestResult>(UnknownError);
+    if (Guilds().GuildOf(invited))
+        return Refusal<GuildInviteRequestResult>(AlreadyMemberOfGuild);
+
+    guild->Invited[invited] = Now();
+    Guilds().Publish(*guild, MessageTypes::RefreshGuildInvites);
+    people.Tell(invited, MessageTypes::RefreshGuildInvites);
+    GuildInviteRequestResult result;
+    result.Data = New<PendingGuildInviteData>();
+    result.Data->Guild = Guilds().Summarize(*guild);
+    result.Data->InviterGuildRoleId = guild->Member(request.uid)->RoleId;
+    return Answer::Json(result);
+}
+
+void GuildRoutes::Withdraw(StoredGuild* guild, Map<std::string, int64_t> StoredGuild::*list, const std::string& socialId)
+{
+    if (!guild || !(guild->*list).Remove(socialId))
+        return;
+
+    Guilds().Publish(*guild,
+        list == &StoredGuild::Invited ? MessageTypes::RefreshGuildInvites : MessageTypes::RefreshGuildJoinRequests);
+    people.Tell(socialId, MessageTypes::RefreshGuildPlayerMembershipInfo);
+}
+
+// ---- What invented people do ----
+
+void GuildRoutes::LetInventedPeopleAct(const std::string& player)
+{
+    StoredGuild* own = Guilds().GuildOf(player);
+    if (!own)
+        return Court(player);
+
+    if (const std::string invited = FirstDue(people, own->Invited); !invited.empty())
+        own->IsFull() ? Withdraw(own, &StoredGuild::Invited, invited) : Guilds().Admit(*own, invited);
+    else if (own->Newcomers > 0 && Now() >= own->NextNewcomer + TimeBetweenNewcomers)
+        Knock(*own);
+}
+
+// Invented generals take whoever applies, and those who only invite do so once for each promising player.
+void GuildRoutes::Court(const std::string& player)
+{
+    for (const Ref<StoredGuild>& guild : Guilds().All())
+    {
+        const GuildInfoBase& info = *guild->Info->BaseInfo;
+        if (!people.TryGetInvented(guild->Info->Members.front()->SocialId))
+            continue;
+
+        if (const int64_t* since = guild->Applicants.TryGet(player); since && Now() >= *since + TimeToAnswer)
+            return guild->IsFull() ? Withdraw(guild.Get(), &StoredGuild::Applicants, player) : Guilds().Admit(*guild, player);
+        if (info.ApplicationType == GuildApplicationType::InviteOnly && !info.IsFull() && !guild->Deeds.Contains(player) &&
+            PrestigeOf(player) >= std::max(PrestigeToBeCourted, PrestigeOfLeague(info.LeagueRequirement)))
+        {
+            guild->DeedsOf(player);
+            guild->Invited[player] = Now();
+            Guilds().Save();
+            people.Tell(player, MessageTypes::RefreshGuildInvites);
+        }
+    }
+}
+
+void GuildRoutes::Knock(StoredGuild& guild)
+{
+    const GuildApplicationType door = guild.Info->BaseInfo->ApplicationType;
+    const InventedPlayer& newcomer = people.DrawInvented();
+    if (door == GuildApplicationType::InviteOnly || newcomer.guild || Guilds().GuildOf(newcomer.socialId) ||
+        guild.Info->Members.size() + guild.Applicants.size() >= PlacesForInventedPeople)
+        return;
+
+    --guild.Newcomers;
+    guild.NextNewcomer = Now();
+    if (door == GuildApplicationType::FreeToJoin)
+        return Guilds().Admit(guild, newcomer.socialId);
+    guild.Applicants[newcomer.socialId] = Now();
+    Guilds().Publish(guild, MessageTypes::RefreshGuildJoinRequests);
+}
+
+// Each makes the device ask for the season again, so invented members are not followed from minute to minute.
+void GuildRoutes::SendStatuses(const std::string& player)
+{
+    const StoredGuild* guild = Guilds().GuildOf(player);
+    if (!guild)
+        return;
+
+    std::string members;
+    for (const Ref<GuildMemberData>& member : guild->Info->Members)
+        members += member->SocialId + (people.IsConnected(member->SocialId) ? "+" : "-");
+    if (std::exchange(toldMembers[player], members) == members)
+        return;
+
+    SocialMessage message(MessageTypes::GuildMemberOnlineStatus);
+    for (const Ref<GuildMemberData>& member : guild->Info->Members)
+        message.Statuses.Add(people.StatusOf(member->SocialId));
+    people.Tell(player, message);
+}
+}

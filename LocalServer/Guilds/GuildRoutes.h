@@ -1,0 +1,47 @@
+#pragma once
+
+#include "LocalServer/Guilds/GuildRegister.h"
+
+namespace LocalServer
+{
+// Finding, founding, joining and leaving guilds. Invented people take a few seconds to answer an application or an
+// invitation, and knock at the door of a guild that a player has founded.
+class GuildRoutes
+{
+public:
+    explicit GuildRoutes(GameServer& server);
+
+    Wire::GuildJoinRequestResultType Join(const std::string& player, const std::string& guildId);
+
+private:
+    using Permission = GuildRegister::Permission;
+
+    GuildRegister& Guilds() const { return server.Feature<GuildRegister>(); }
+    Base::Ref<Wire::GuildPlayerMembershipInfo> MembershipOf(const std::string& player) const;
+    StoredGuild& GuildWhereAllowed(const std::string& player, Permission permission) const; // else 400
+    int PrestigeOf(const std::string& player) const;
+    int PrestigeOfLeague(std::string_view leagueId) const;
+    template<class Result, class Type>
+    Answer WithMembership(Type type, const std::string& player) const;
+
+    Answer Search(const Request& request) const;
+    Answer CreateOrUpdate(bool isUpdate, const Request& request);
+    Answer Leave(const Request& request);
+    Answer Kick(const Request& request);
+    Answer ListApplicants(const Request& request) const;
+    Answer Accept(const Request& request);
+    Answer Reject(const Request& request);
+    Answer Invite(const Request& request);
+    void Withdraw(StoredGuild* guild, Base::Map<std::string, int64_t> StoredGuild::*list, const std::string& socialId);
+
+    void LetInventedPeopleAct(const std::string& player);
+    void Court(const std::string& player);
+    void Knock(StoredGuild& guild);
+    void SendStatuses(const std::string& player);
+
+    GameServer& server;
+    People& people;
+    std::map<std::string, std::string> toldMembers; // by player: whose statuses were sent, with the real ones'
+    Base::Subscriptions subscriptions;
+};
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "LocalServer/Guilds/GuildRegister.h"
+
+namespace LocalServer
+{
+// The guild arena: its calendar, the crowns of its tournaments, and the boards. Nothing happens when a week ends: the
+// board of any week follows from the crowns that were won in it.
+class GuildSeasons
+{
+public:
+    explicit GuildSeasons(GameServer& server);
+
+private:
+    Answer Configuration(const Request& request) const;
+    Answer CountTournament(const Request& request);
+    Answer Board(bool isSeason, bool hasEnded, const Request& request) const;
+    int TournamentsPerDay() const;
+
+    GameServer& server;
+    People& people;
+};
+}

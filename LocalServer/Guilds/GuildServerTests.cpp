@@ -1,0 +1,186 @@
+#include "LocalServer/Guilds/GuildRegister.h"
+#include "LocalServer/Players/InventedPlayers.h"
+#include "LocalServer/Testing/ServerControls.h"
+#include "LocalServer/Testing/ServerTest.h"
+#include "LocalServer/Testing/SocialDevice.h"
+#include "Tovrask.Bravadon.BackendConfigs/Tournaments/TournamentModifierConfig.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
+
+namespace LocalServer
+{
+namespace
+{
+using namespace Base;
+using namespace Wire;
+using Joining = GuildJoinRequestResultType;
+
+class GuildServerTest : public Testing::ServerTest
+{
+protected:
+    GuildServerTest() { Advance(1); }
+
+    Joining Join(Testing::SocialDevice& device, const std::string& guildId)
+    {
+        return Get(device->Guilds.JoinGuild(guildId)).Response->ResultType();
+    }
+
+    Ref<GuildCreateUpdateRequestResult> Found(const std::string& name, GuildApplicationType door)
+    {
+        CreateUpdateGuildParams guild;
+        guild.Name = name;
+        guild.ApplicationType = door;
+        return Get(ann->Guilds.CreateGuildAsync(guild)).Response;
+    }
+
+    int Win(const std::string& tournamentId)
+    {
+        const auto snapshot = ReadJson<BravadonSnapshotSchema>(R"({"TournamentMode": "classic", "TournamentPlacement": 1,
+            "TournamentRemainingHealthRatio": 0.5, "BoardWidth": 5, "BoardHeight": 8, "Battles": [{"Army": {"Hero": {"Id": "EmpireHero", "Level": 1},
+            "Champions": [{"Id": "EmpireKnight", "Level": 1, "PositionX": 0, "PositionY": 0}]}}]})", {.memberNames = true});
+        snapshot->TournamentId = tournamentId;
+        ApiClient device(ann.clientInfo, true);
+        const auto crowns = Get(device.PostAsync<BravadonGuildResponseSchema>({.Endpoint = GamePath + "v1/snapshot/guild"}, *snapshot));
+        Advance(2);
+        return crowns->PlacementPoints + crowns->VictoryBonusPoints;
+    }
+
+    Testing::SocialDevice ann{*server, "Ann", 900};
+    Testing::SocialDevice bob{*server, "Bob", 900};
+};
+
+TEST_F(GuildServerTest, OnlyWhoMayJoinGetsIn)
+{
+    const std::pair<const char*, Joining> refusals[] = {{"1", Joining::GuildIsFull}, {"4", Joining::GuildIsInviteOnly},
+        {"2", Joining::UnknownError}, {"../0", Joining::GuildDoesNotExist}};
+    for (const auto& [guildId, refusal] : refusals)
+        EXPECT_EQ(Join(ann, guildId), refusal) << guildId;
+
+    const auto open = Get(ann->Guilds.SearchGuilds(SearchGuildParams{.OnlyCanJoin = true})).Response;
+    ASSERT_GE(open.size(), 5u);
+    for (const Ref<GuildInfoBase>& guild : open)
+    {
+        EXPECT_EQ(Join(ann, guild->GuildId), Joining::Success);
+        Advance(guild->ApplicationType == GuildApplicationType::FreeToJoin ? 0.5 : 8);
+        ASSERT_TRUE(ann->Guilds.GetGuild()) << guild->GuildId;
+        EXPECT_EQ(Join(ann, "0"), Joining::AlreadyMemberOfGuild);
+        EXPECT_TRUE(Get(ann->Guilds.LeaveGuildAsync()).IsSuccess());
+        Advance(0.5);
+        EXPECT_FALSE(ann->Guilds.HasUserBeenKicked());
+    }
+}
+
+TEST_F(GuildServerTest, AnIdleMemberOnlyPingsAndIsStillAMemberAfterARestart)
+{
+    Join(ann, "0");
+    Advance(15);
+    const int requests = http.CountRequests("");
+    const int sockets = http.socketsOpened;
+    Advance(60);
+    EXPECT_EQ(http.CountRequests(""), requests);
+    EXPECT_EQ(http.socketsOpened, sockets);
+
+    RestartServer();
+    ann->Reload();
+    Advance(2);
+    EXPECT_EQ(ann->Guilds.GetGuild()->Members.front()->UserName, server->Feature<InventedPlayers>().all[0].name);
+    EXPECT_FALSE(ann->Guilds.HasUserBeenKicked());
+    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().size(), 8u) << "Small talk, the arrival, a greeting.";
+}
+
+TEST_F(GuildServerTest, AFounderLeadsUntilTheGuildIsHandedOnOrEnds)
+{
+    using enum GuildCreateUpdateRequestResultType;
+    EXPECT_EQ(Found("HADES", GuildApplicationType::FreeToJoin)->ResultType(), GuildNameNotAvailable);
+    EXPECT_EQ(Found(std::string(21, 'x'), GuildApplicationType::FreeToJoin)->ResultType(), UnknownError);
+    const std::string guildId = Found("Wolves", GuildApplicationType::RequiresApproval)->Data->BaseInfo->GuildId;
+
+    Join(bob, guildId);
+    Advance(45);
+    EXPECT_EQ(ann->Guilds.GetCachedJoinRequests().size(), 3u) << "Bob and two invented people.";
+    EXPECT_TRUE(Get(ann->Guilds.AcceptJoinRequest(bob.Id())).IsSuccess());
+    Advance(1);
+    EXPECT_FALSE(Get(bob->Guilds.KickMember(ann.Id())).IsSuccess());
+
+    bob->ChatDataProvider.SendTextMessage("<b>hello</b>");
+    bob->ChatDataProvider.SendTextMessage(std::string(201, 'x'));
+    Advance(1);
+    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().back().Text->Text, "<b>hello</b>");
+    EXPECT_EQ(ann->ChatDataProvider.GetMessageHistory().back().ChatUserData->UserName, "Bob");
+
+    Get(ann->Guilds.LeaveGuildAsync());
+    Advance(1);
+    EXPECT_EQ(bob->Guilds.GetPlayerGuildMemberData()->RoleId, "general");
+    EXPECT_THROW(Get(ann->ApiHandler.GetChatMessagesData(guildId)), ApiRequestException);
+    EXPECT_TRUE(Get(bob->Guilds.InvitePlayer(ann.Id())).IsSuccess());
+    EXPECT_EQ(Join(ann, guildId), Joining::Success);
+    EXPECT_TRUE(Get(bob->Guilds.KickMember(ann.Id())).IsSuccess());
+    Advance(1);
+    EXPECT_TRUE(ann->Guilds.HasUserBeenKicked());
+    EXPECT_EQ(Join(ann, guildId), Joining::GuildJoinCooldown);
+
+    Get(bob->Guilds.LeaveGuildAsync());
+    EXPECT_FALSE(server->Feature<GuildRegister>().TryGet(guildId));
+}
+
+TEST_F(GuildServerTest, CrownsCountOnceAndAWeekEndsWithItsOwnBoard)
+{
+    auto& season = ann->GuildsSeason;
+    Join(ann, "0");
+    Advance(2);
+    season.StartWeekOrSeason();
+    EXPECT_EQ(season.GetCurrentWeekTournamentModifiers(ann.application.Catalogs).size(), 1u);
+    for (const char* tournamentId : {"a", "a", "b", "c"})
+        EXPECT_EQ(Win(tournamentId), 20);
+    EXPECT_EQ(Win("d"), 0);
+    EXPECT_EQ(ann->Guilds.GetPlayerGuildMemberData()->WeeklySplitCrowns, 60);
+    EXPECT_FALSE(season.CanStartTournament());
+    EXPECT_EQ(season.GetGuildsLeaderboard(false)->LeaderboardSize(), 8);
+    const int early = season.GetGuildsLeaderboard(false)->ComputeWeeklySplitScore(ann->Guilds.GetGuild()->BaseInfo.Get());
+
+    PassTime(Testing::UntilNextGuildSeason());
+    ann->Reload();
+    Advance(3);
+    ASSERT_TRUE(season.CanFinishWeek());
+    EXPECT_TRUE(season.IsEligibleToWeeklySplitRewards());
+    EXPECT_GT(season.GetGuildsLeaderboard(false)->ComputeWeeklySplitScore(ann->Guilds.GetGuild()->BaseInfo.Get()), early);
+    EXPECT_EQ(ann->Guilds.GetGuild()->BaseInfo->SeasonCrowns, 0);
+    season.FinishWeek();
+    Advance(3);
+    ASSERT_TRUE(season.CanFinishSeason());
+    EXPECT_EQ(season.GetGuildsLeaderboard(true)->LeaderboardSize(), 20);
+    season.FinishSeason();
+    EXPECT_TRUE(season.ShouldStartNewSeason());
+    EXPECT_TRUE(season.CanStartTournament());
+}
+
+TEST_F(GuildServerTest, RunesAreBookedForWhoGaveThemAndClaimsPayOnce)
+{
+    auto& api = ann->ApiHandler;
+    EXPECT_THROW(Get(api.SendFortressDonation(50)), ApiRequestException);
+    Join(ann, "0");
+    Join(bob, "0");
+    EXPECT_THROW(Get(api.SendFortressDonation(0)), ApiRequestException);
+    EXPECT_THROW(Get(api.SendArtifactContribution("Whetstone", -5)), ApiRequestException);
+    EXPECT_THROW(Get(api.SendArtifactContribution("Nothing", 50)), ApiRequestException);
+    EXPECT_THROW(Get(api.SetFortressDefense(New<ArmySchema>())), ApiRequestException);
+
+    EXPECT_EQ(Get(api.SendFortressDonation(200))->FortressInfo->UserContributedAmount, 200);
+    EXPECT_EQ(Get(api.SendArtifactContribution("Whetstone", 50))->GuildArtifacts[0]->UserContributedAmount, 50);
+    const int gold = Get(api.ClaimStash())->Data->StashInfo->SoftCurrencyAmount;
+    EXPECT_TRUE(Get(api.ClaimGuildQuest({}))->IsSuccess());
+    RestartServer();
+    EXPECT_FALSE(Get(api.ClaimStash())->IsSuccess());
+    EXPECT_FALSE(Get(api.ClaimGuildQuest({}))->IsSuccess());
+
+    const auto fortress = Get(bob->ApiHandler.GetFortressInfo("0"));
+    EXPECT_EQ(fortress->CurrentLevel, 2);
+    EXPECT_EQ(fortress->UserContributedAmount, 0);
+    EXPECT_GT(fortress->StashInfo->SoftCurrencyAmount, gold);
+    EXPECT_TRUE(Get(api.GetFortressDefense("0", fortress->DefensesInfoList[0]->SocialId))->ArmyFormation);
+    EXPECT_EQ(Get(api.GetScoutRaids())->RaidCandidates.size(), 2u);
+}
+}
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "LocalServer/GameServer.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+
+namespace LocalServer
+{
+// The game's tables as a device has them: what this server offers, else what authors wrote.
+struct ServerTables : Tovrask::Bravadon::Logic::ApplicationConfigurations
+{
+    explicit ServerTables(GameServer& server)
+        : ApplicationConfigurations(server.Authored<Tovrask::Bravadon::Config::StartupStateConfig>("startup"))
+    {
+        CdnItemConfigs = Base::Clone(&server.Authored<Tovrask::Bravadon::BackendConfigs::CdnItemConfigs>("server/Tables"));
+    }
+};
+}

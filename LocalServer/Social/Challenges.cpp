@@ -1,0 +1,221 @@
+#include "LocalServer/Social/Challenges.h"
+
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentHandler.h"
+
+namespace LocalServer
+{
+using namespace Base;
+using namespace Wire;
+using enum MessageTypes;
+
+namespace
+{
+constexpr auto TimeToAccept = TimeSpan::FromSeconds(1); // of invented friends
+constexpr auto Grace = TimeSpan::FromSeconds(30);       // after a time is over
+constexpr auto LongestBattle = TimeSpan::FromMinutes(5);
+}
+
+Challenges::Challenges(GameServer& server)
+    : people(server.Feature<People>()), friendships(server.Feature<Friendships>())
+{
+    // What is said about a challenge that is over changes nothing.
+    const auto on = [this](MessageTypes type, auto handle)
+    {
+        subscriptions.push_back(people.On(type).Subscribe(
+            [=, this](const Speech& speech)
+            {
+                Room* room = RoomOf(speech.speaker);
+                if (room && room->Against(speech.speaker).socialId == speech.other)
+                    handle(*room, speech);
+                else if (type != ChallengeRequestCancel && type != ChallengeRequestDeny && type != TournamentForfeit)
+                    people.Refuse(speech.speaker, ErrorMessageType::TournamentNotFound, TournamentErrorNotif);
+            }));
+    };
+    on(ChallengeRequestAccept,
+        [this](Room& room, const Speech& speech)
+        {
+            if (room.step == Step::Asked && room.sides[1].socialId == speech.speaker)
+                Begin(room, Step::Draft);
+        });
+    on(ChallengeRequestDeny, [this](Room& room, const Speech& speech) { Withdraw(room, speech.speaker, ChallengeDenyNotif); });
+    for (const MessageTypes type : {ChallengeRequestCancel, TournamentForfeit})
+        on(type, [this](Room& room, const Speech& speech) { Withdraw(room, speech.speaker, ChallengeRequestCancelNotif); });
+    for (const MessageTypes type : {TournamentRandomizePoolDone, TournamentPlacementDone, TournamentRoundDone})
+        on(type, std::bind_front(&Challenges::Report, this));
+
+    subscriptions.push_back(people.On(ChallengeRequest).Subscribe(
+        [this](const Speech& speech) { Challenge(speech.speaker, speech.other, speech.message->TournamentParams); }));
+    subscriptions.push_back(people.OnWent.Subscribe(
+        [this](const std::string& socialId)
+        {
+            if (Room* room = RoomOf(socialId))
+                Abandon(*room, socialId,
+                    room->step == Step::Asked ? ChallengeRequestCancelNotif : TournamentOpponentDisconnectedNotif);
+        }));
+}
+
+void Challenges::Challenge(const std::string& challenger, const std::string& other, Ref<SocialTournamentParams> rules)
+{
+    const auto refuse = [&](ErrorMessageType error) { people.Refuse(challenger, error, TournamentErrorNotif); };
+    const bool isInvented = people.TryGetInvented(other);
+    if (Room* room = RoomOf(challenger))
+    {
+        if (room->step == Step::Asked && room->sides[0].socialId == other)
+            return Begin(*room, Step::Draft); // Both have asked at once.
+        Withdraw(*room, challenger, ChallengeRequestCancelNotif);
+    }
+    if (!rules || rules->FriendlyChallengeId.empty() || rules->NumberOfRounds < 1)
+        return refuse(ErrorMessageType::TournamentConfigMissing);
+    if (!friendships.AreFriends(challenger, other) || !(isInvented || people.IsConnected(other)))
+        return refuse(ErrorMessageType::TournamentInvalidOpponent);
+    if (RoomOf(other))
+        return refuse(ErrorMessageType::TournamentOpponentOccupied);
+
+    rules->Timestamp = Now(); // Both devices draw their champions from it.
+    rules->ArmyDraftTimerInMiliseconds = static_cast<int64_t>(DraftTime.TotalMilliseconds());
+    rules->RoundPlacementTimerDuration = static_cast<int64_t>(PlacementTime.TotalMilliseconds());
+    Room& room = rooms.emplace_back(Room{.sides = {Side{challenger}, Side{other}}, .rules = rules});
+    if (isInvented)
+        room.timer = MainLoop::After(TimeToAccept, [this, &room] { Begin(room, Step::Draft); });
+
+    SocialMessage request(ChallengeRequestNotif, challenger, other);
+    request.TournamentParams = rules;
+    people.Tell(other, request);
+}
+
+Challenges::Room* Challenges::RoomOf(const std::string& socialId)
+{
+    const auto found = std::ranges::find_if(rooms, [&](Room& room) { return room.Of(socialId).socialId == socialId; });
+    return found == rooms.end() ? nullptr : &*found;
+}
+
+// Once the tournament has begun, it is a defeat.
+void Challenges::Withdraw(Room& room, const std::string& socialId, MessageTypes news)
+{
+    Abandon(room, socialId, room.step == Step::Asked ? news : TournamentOpponentForfeitNotif);
+}
+
+void Challenges::Report(Room& room, const Speech& speech)
+{
+    const SocialMessage& report = *speech.message;
+    const Step reported = report.Type == TournamentRandomizePoolDone ? Step::Draft
+                          : report.Type == TournamentPlacementDone   ? Step::Placement
+                                                                     : Step::Battle;
+    Side& side = room.Of(speech.speaker);
+    if (room.step != reported || side.isReady)
+        return;
+
+    if ((reported == Step::Placement && !report.Formation) || (reported == Step::Battle && !report.BattleResult))
+    {
+        using enum ErrorMessageType;
+        people.Refuse(speech.speaker, reported == Step::Battle ? TournamentResultMissing : TournamentFormationMissing,
+            TournamentErrorNotif);
+        return Abandon(room, speech.speaker, TournamentOpponentDisconnectedNotif);
+    }
+    side.isReady = true;
+    side.army = report.Formation;
+    side.wins += reported == Step::Battle && report.BattleResult == SocialBattleResult::Victory;
+    side.losses += reported == Step::Battle && report.BattleResult == SocialBattleResult::Defeat;
+    if (!room.Against(speech.speaker).isReady)
+        return;
+
+    const auto isDecided = [&](const Side& counted)
+    { return std::max(counted.wins, counted.losses) >= Tovrask::Bravadon::Logic::WinsNeeded(*room.rules); };
+    if (std::ranges::any_of(room.sides, isDecided))
+        Finish(room);
+    else
+        Begin(room, reported == Step::Placement ? Step::Battle : Step::Placement);
+}
+
+void Challenges::Begin(Room& room, Step step)
+{
+    room.step = step;
+    for (Side& side : room.sides)
+        side.isReady = people.TryGetInvented(side.socialId);
+
+    const auto giveUp = [this, &room] { GiveUpOnTheLate(room); };
+    if (step == Step::Draft)
+    {
+        TellBoth(room, TournamentStartNotif);
+        TellBoth(room, TournamentStartRandomizePoolNotif);
+        room.timer = MainLoop::After(DraftTime + Grace, giveUp);
+    }
+    else if (step == Step::Placement)
+    {
+        TellBoth(room, TournamentStartRoundPlacementNotif);
+        room.timer = MainLoop::After(PlacementTime,
+            [=, this, &room]
+            {
+                room.timer = MainLoop::After(Grace, giveUp);
+                TellBoth(room, TournamentPlacementDoneNotif);
+            });
+    }
+    else
+    {
+        for (const Side& side : room.sides)
+        {
+            SocialMessage battle(TournamentStartRoundBattleNotif);
+            const Ref<ArmySchema>& other = room.Against(side.socialId).army;
+            battle.OpponentFormation = other ? other : side.army;
+            people.Tell(side.socialId, battle);
+        }
+        room.timer = MainLoop::After(LongestBattle, giveUp);
+    }
+}
+
+// The standings first: devices fetch them when they hear of the end.
+void Challenges::Finish(Room& room)
+{
+    for (const Side& side : room.sides)
+        Count(room, side.socialId, room.Against(side.socialId).socialId, side.wins > side.losses);
+    TellBoth(room, TournamentEndNotif);
+    Close(room);
+}
+
+void Challenges::Abandon(Room& room, std::string socialId, MessageTypes news)
+{
+    const std::string& other = room.Against(socialId).socialId;
+    if (room.step != Step::Asked)
+    {
+        Count(room, socialId, other, false);
+        Count(room, other, socialId, true);
+    }
+    people.Tell(other, news, socialId);
+    Close(room);
+}
+
+void Challenges::GiveUpOnTheLate(Room& room)
+{
+    const std::string& late = room.sides[room.sides[0].isReady].socialId;
+    people.Refuse(late, ErrorMessageType::TournamentNotFound, TournamentErrorNotif);
+    Abandon(room, late, TournamentOpponentDisconnectedNotif);
+}
+
+void Challenges::Count(const Room& room, const std::string& player, const std::string& other, bool hasWon)
+{
+    const Account* account = people.TryGetAccount(player);
+    if (!account)
+        return;
+
+    auto& statistics = account->User->SocialData->FriendlyTournamentStatistics[room.rules->FriendlyChallengeId];
+    statistics = statistics ? statistics : New<FriendlyTournamentStatistics>();
+    Ref<FriendlyTournamentStandings>& standings = statistics->StandingsPerFriend[other];
+    standings = standings ? standings : New<FriendlyTournamentStandings>();
+    ++(hasWon ? standings->WinCount : standings->DefeatCount);
+    standings->LastFriendlyTournamentDate = Now();
+    people.Save();
+}
+
+void Challenges::TellBoth(const Room& room, MessageTypes type) const
+{
+    SocialMessage message(type, room.sides[0].socialId, room.sides[1].socialId);
+    message.TournamentParams = room.rules;
+    for (const Side& side : room.sides)
+        people.Tell(side.socialId, message);
+}
+
+void Challenges::Close(const Room& room)
+{
+    rooms.remove_if([&](const Room& open) { return &open == &room; });
+}
+}

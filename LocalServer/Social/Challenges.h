@@ -1,0 +1,66 @@
+#pragma once
+
+#include "LocalServer/Social/Friendships.h"
+
+#include <list>
+
+namespace LocalServer
+{
+// Friendly challenges and their tournaments. The devices fight the battles; the server lets each step begin when both
+// are ready, and hands each the other's army. An invented friend accepts, is always ready and copies the player's army.
+class Challenges
+{
+public:
+    static constexpr auto DraftTime = Base::TimeSpan::FromSeconds(90);
+    static constexpr auto PlacementTime = Base::TimeSpan::FromSeconds(60);
+
+    explicit Challenges(GameServer& server);
+
+    void Challenge(const std::string& challenger, const std::string& other, Base::Ref<Wire::SocialTournamentParams> rules);
+
+private:
+    enum class Step
+    {
+        Asked,
+        Draft,
+        Placement,
+        Battle,
+    };
+
+    struct Side
+    {
+        std::string socialId;
+        bool isReady = false;
+        Base::Ref<Wire::ArmySchema> army = nullptr;
+        int wins = 0; // Both as this side has reported them.
+        int losses = 0;
+    };
+
+    struct Room
+    {
+        std::array<Side, 2> sides; // The challenger first.
+        Base::Ref<Wire::SocialTournamentParams> rules;
+        Step step = Step::Asked;
+        Base::Timer timer = {};
+
+        Side& Of(const std::string& socialId) { return sides[sides[1].socialId == socialId]; }
+        Side& Against(const std::string& socialId) { return sides[sides[1].socialId != socialId]; }
+    };
+
+    Room* RoomOf(const std::string& socialId);
+    void Withdraw(Room& room, const std::string& socialId, Wire::MessageTypes news);
+    void Report(Room& room, const Speech& speech);
+    void Begin(Room& room, Step step);
+    void Finish(Room& room);
+    void Abandon(Room& room, std::string socialId, Wire::MessageTypes news);
+    void GiveUpOnTheLate(Room& room);
+    void Count(const Room& room, const std::string& player, const std::string& other, bool hasWon);
+    void TellBoth(const Room& room, Wire::MessageTypes type) const;
+    void Close(const Room& room);
+
+    People& people;
+    Friendships& friendships;
+    std::list<Room> rooms;
+    Base::Subscriptions subscriptions;
+};
+}

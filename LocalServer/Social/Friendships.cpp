@@ -1,0 +1,221 @@
+#include "LocalServer/Social/Friendships.h"
+
+#include "LocalServer/Players/InventedPlayers.h"
+
+namespace LocalServer
+{
+using namespace Base;
+using namespace Wire;
+
+namespace
+{
+constexpr int64_t Minute = 60'000;
+constexpr int64_t TimeToAnswer = 4'000;
+constexpr int64_t TimeWithNewFriend = 15 * Minute; // Who has just said yes stays for a challenge.
+constexpr double SkillOfLoners = 0.08;             // Below it they refuse.
+
+constexpr int PrestigeToBeNoticed = 250;
+constexpr int64_t TimeToFirstAdmirer = 10 * Minute;
+constexpr int64_t TimeBetweenAdmirers = 8 * 60 * Minute;
+constexpr size_t FriendsWhoAreEnough = 12;
+}
+
+Friendships::Friendships(GameServer& server) : people(server.Feature<People>())
+{
+    using enum MessageTypes;
+    const auto on = [this](MessageTypes type, auto change)
+    {
+        subscriptions.push_back(people.On(type).Subscribe(
+            [=, this](const Speech& speech)
+            {
+                if (speech.other == speech.speaker || !people.Exists(speech.other))
+                    return people.Refuse(speech.speaker, ErrorMessageType::UserNotFound);
+                change(speech.speaker, speech.other);
+                Publish(speech.speaker, speech.other);
+            }));
+    };
+    on(FriendRequest, std::bind_front(&Friendships::Ask, this));
+    on(FriendRemove, std::bind_front(&Friendships::Unfriend, this));
+    on(FriendBlock, std::bind_front(&Friendships::Block, this));
+    on(FriendUnblock, [this](const auto& player, const auto& other) { Remove(player, &SocialData::BlockedUsers, other); });
+    on(FriendCancel,
+        [this](const auto& player, const auto& other)
+        {
+            if (DropRequest(player, other))
+                people.Tell(other, FriendRequestCancelNotif, player);
+        });
+    on(FriendDeny,
+        [this](const auto& player, const auto& other)
+        {
+            if (DropRequest(other, player))
+                people.Tell(other, FriendDenyNotif, player);
+        });
+    on(FriendAccept,
+        [this](const auto& player, const auto& other)
+        {
+            if (Has(player, &SocialData::IncomingRequests, other) && HasRoom(player))
+                Befriend(other, player);
+        });
+
+    for (const MessageTypes type : {SettingsRequestsAllow, SettingsRequestsBlock})
+        subscriptions.push_back(people.On(type).Subscribe(
+            [=, this](const Speech& speech)
+            {
+                people.TryGetAccount(speech.speaker)->User->Settings->DisableFriendRequests = type == SettingsRequestsBlock;
+                people.Save();
+            }));
+    subscriptions.push_back(people.OnWent.Subscribe([this](const std::string& player) { sentStatuses.erase(player); }));
+    subscriptions.push_back(people.OnSecond.Subscribe(this, &Friendships::LetInventedPeopleAct));
+    subscriptions.push_back(people.OnSecond.Subscribe(this, &Friendships::SendStatuses));
+
+    people.Get("friends",
+        [this](const Request& request)
+        {
+            const SocialData& relations = *people.TryGetAccount(request.uid)->User->SocialData;
+            FriendsListData lists;
+            lists.Friends = ProfilesOf(people, relations.Friends);
+            lists.IncomingRequests = ProfilesOf(people, relations.IncomingRequests);
+            lists.OutgoingRequests = ProfilesOf(people, relations.OutgoingRequests);
+            lists.BlockedUser = ProfilesOf(people, relations.BlockedUsers);
+            return Answer::Json(lists);
+        });
+}
+
+void Friendships::Ask(const std::string& asker, const std::string& asked)
+{
+    const Account* account = people.TryGetAccount(asked);
+    if (AreFriends(asker, asked) || Has(asker, &SocialData::OutgoingRequests, asked))
+        return;
+    if (HasRoom(asker) && Has(asker, &SocialData::IncomingRequests, asked))
+        return Befriend(asked, asker);
+    if (!HasRoom(asker) || Has(asked, &SocialData::BlockedUsers, asker) ||
+        (account && account->User->Settings->DisableFriendRequests))
+        return people.Refuse(asker, ErrorMessageType::FriendRequestInvalid);
+
+    Add(asker, &SocialData::OutgoingRequests, asked);
+    Add(asked, &SocialData::IncomingRequests, asker);
+    people.Tell(asked, MessageTypes::FriendRequestNotif, asker);
+}
+
+void Friendships::Befriend(const std::string& asker, const std::string& asked)
+{
+    DropRequest(asker, asked);
+    Add(asker, &SocialData::Friends, asked);
+    Add(asked, &SocialData::Friends, asker);
+    people.Tell(asker, MessageTypes::FriendAcceptNotif, asked);
+}
+
+bool Friendships::AreFriends(const std::string& player, const std::string& other) const
+{
+    return Has(player, &SocialData::Friends, other) || Has(other, &SocialData::Friends, player);
+}
+
+Ref<ActiveSocialUser> Friendships::StatusOfFriend(const std::string& player, const std::string& other) const
+{
+    const Ref<ActiveSocialUser> status = people.StatusOf(other);
+    const int64_t since = people.TryGetAccount(player)->User->SocialData->Friends.At(other)->DateCreated;
+    if (people.TryGetInvented(other) && Now() < since + TimeWithNewFriend)
+        status->CurrentActivity = SocialActivityType::Online;
+    return status;
+}
+
+bool Friendships::Has(const std::string& owner, Relation relation, const std::string& other) const
+{
+    const Account* account = people.TryGetAccount(owner);
+    return account && ((*account->User->SocialData).*relation).Contains(other);
+}
+
+void Friendships::Add(const std::string& owner, Relation relation, const std::string& other)
+{
+    if (const Account* account = people.TryGetAccount(owner))
+    {
+        FriendData& entry = *(((*account->User->SocialData).*relation)[other] = New<FriendData>());
+        entry.SocialId = other;
+        entry.DateCreated = Now();
+    }
+}
+
+bool Friendships::Remove(const std::string& owner, Relation relation, const std::string& other)
+{
+    const Account* account = people.TryGetAccount(owner);
+    return account && ((*account->User->SocialData).*relation).Remove(other);
+}
+
+bool Friendships::HasRoom(const std::string& socialId) const
+{
+    const Account* account = people.TryGetAccount(socialId);
+    const SocialData* relations = account ? account->User->SocialData.Get() : nullptr;
+    return !relations || relations->Friends.size() + relations->OutgoingRequests.size() < People::FriendSlots;
+}
+
+bool Friendships::DropRequest(const std::string& asker, const std::string& asked)
+{
+    const bool wasSent = Remove(asker, &SocialData::OutgoingRequests, asked);
+    return Remove(asked, &SocialData::IncomingRequests, asker) || wasSent;
+}
+
+void Friendships::Unfriend(const std::string& player, const std::string& other)
+{
+    Remove(player, &SocialData::Friends, other);
+    if (Remove(other, &SocialData::Friends, player))
+        people.Tell(other, MessageTypes::FriendRemoveNotif, player);
+}
+
+void Friendships::Block(const std::string& player, const std::string& other)
+{
+    Unfriend(player, other);
+    DropRequest(player, other);
+    DropRequest(other, player);
+    Add(player, &SocialData::BlockedUsers, other);
+}
+
+// Also when nothing has changed: the device may have asked for its lists before its message arrived.
+void Friendships::Publish(const std::string& player, const std::string& other)
+{
+    people.Save();
+    people.Tell(player, MessageTypes::RefreshFriends);
+    people.Tell(other, MessageTypes::RefreshFriends);
+}
+
+void Friendships::LetInventedPeopleAct(const std::string& player)
+{
+    Account& account = *people.TryGetAccount(player);
+    const SocialData& relations = *account.User->SocialData;
+    for (const auto& [socialId, request] : relations.OutgoingRequests)
+    {
+        const InventedPlayer* asked = people.TryGetInvented(socialId);
+        if (!asked || Now() < request->DateCreated + TimeToAnswer)
+            continue;
+
+        if (asked->skill >= SkillOfLoners)
+            Befriend(player, asked->socialId);
+        else if (DropRequest(player, asked->socialId))
+            people.Tell(player, MessageTypes::FriendDenyNotif, asked->socialId);
+        return Publish(player, asked->socialId); // The list has changed under the loop.
+    }
+
+    if (account.User->ProfileData->PrestigePoints < PrestigeToBeNoticed || Now() < account.NextAdmirer)
+        return;
+
+    const bool isFirst = account.NextAdmirer == 0;
+    account.NextAdmirer = Now() + (isFirst ? TimeToFirstAdmirer : TimeBetweenAdmirers);
+    const std::string& admirer = people.DrawInvented().socialId;
+    if (!isFirst && relations.Friends.size() + relations.IncomingRequests.size() < FriendsWhoAreEnough &&
+        !relations.OutgoingRequests.Contains(admirer))
+        Ask(admirer, player);
+    people.Save();
+}
+
+void Friendships::SendStatuses(const std::string& player)
+{
+    SocialMessage message(MessageTypes::FriendOnlineStatus);
+    for (const auto& [socialId, since] : people.TryGetAccount(player)->User->SocialData->Friends)
+        message.Statuses.Add(StatusOfFriend(player, socialId));
+    if (message.Statuses.empty())
+        return;
+
+    const std::string statuses = WriteJson(message.Statuses);
+    if (std::exchange(sentStatuses[player], statuses) != statuses)
+        people.Tell(player, message);
+}
+}

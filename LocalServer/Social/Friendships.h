@@ -1,0 +1,40 @@
+#pragma once
+
+#include "LocalServer/Social/People.h"
+
+namespace LocalServer
+{
+// Requests, friends and blocks, and who of one's friends is there. Invented people answer a request within seconds, and
+// now and then ask a player themselves.
+class Friendships
+{
+public:
+    explicit Friendships(GameServer& server);
+
+    void Ask(const std::string& asker, const std::string& asked);
+    void Befriend(const std::string& asker, const std::string& asked);
+    bool AreFriends(const std::string& player, const std::string& other) const;
+    Base::Ref<Wire::ActiveSocialUser> StatusOfFriend(const std::string& player, const std::string& other) const;
+
+private:
+    using Relation = Base::Map<std::string, Base::Ref<Wire::FriendData>> Wire::SocialData::*;
+
+    // Invented people keep no lists: only the side of the real player is written.
+    bool Has(const std::string& owner, Relation relation, const std::string& other) const;
+    void Add(const std::string& owner, Relation relation, const std::string& other);
+    bool Remove(const std::string& owner, Relation relation, const std::string& other);
+    bool HasRoom(const std::string& socialId) const;
+
+    bool DropRequest(const std::string& asker, const std::string& asked);
+    void Unfriend(const std::string& player, const std::string& other);
+    void Block(const std::string& player, const std::string& other);
+    void Publish(const std::string& player, const std::string& other);
+
+    void LetInventedPeopleAct(const std::string& player);
+    void SendStatuses(const std::string& player);
+
+    People& people;
+    std::map<std::string, std::string> sentStatuses; // by player
+    Base::Subscriptions subscriptions;
+};
+}

@@ -1,0 +1,426 @@
+#include "LocalServer/Social/People.h"
+
+#include "Base/Hash.h"
+#include "Base/Random.h"
+#include "Base/Url.h"
+#include "Host/BuildSettings.h"
+#include "LocalServer/Configuration/ConfigurationRoutes.h"
+#include "LocalServer/Guilds/GuildRegister.h"
+#include "LocalServer/Line.h"
+#include "LocalServer/Players/InventedPlayers.h"
+#include "LocalServer/Players/PlayerRoutes.h"
+#include "LocalServer/RankedMode/Ladder.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/Social/SocialDataBackendConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/GuildsDataMocker.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/NullElements.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/SocialClientSignatureBuilder.h"
+#include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
+
+namespace LocalServer
+{
+using namespace Base;
+using namespace Tovrask::Bravadon;
+using namespace Wire;
+
+RECORD(Account, Record, FIELD(Uid), FIELD(User), FIELD(LastOnline), FIELD(NextAdmirer), FIELD(NextStashClaim), FIELD(NextQuestClaim), FIELD(GuildDay), FIELD(GuildTournaments))
+RECORD(Accounts, Record, FIELD(BySocialId))
+
+namespace
+{
+const std::string SocialPath = "/rest/social/{socialId}/";
+constexpr size_t MostSearchResults = 20;
+constexpr size_t MostProfilesAtOnce = 100;
+constexpr int64_t VisitMilliseconds = 20 * 60'000;
+
+const Config::Catalogs& CatalogsOf(GameServer& server)
+{
+    return Need(server.Authored<Config::StartupStateConfig>("startup").catalogIndex);
+}
+
+// Invented people come for twenty minutes at a time, each at other moments, and are there for nearly half of the day.
+Ref<ActiveSocialUser> InventStatus(const InventedPlayer& player)
+{
+    const auto isThere = [&](int64_t visit)
+    { return ((static_cast<uint32_t>(visit * 31 + player.number * 7919) * 2654435761u) >> 16) % 100 < 45; };
+    const int64_t offset = player.number * 61'000LL % VisitMilliseconds;
+    int64_t visit = (Now() + offset) / VisitMilliseconds;
+
+    const auto status = New<ActiveSocialUser>();
+    if (isThere(visit))
+        return status;
+
+    while (!isThere(visit - 1))
+        --visit;
+    status->CurrentActivity = SocialActivityType::Offline;
+    status->LastOnline = DateTime::FromUnixMilliseconds(visit * VisitMilliseconds - offset);
+    return status;
+}
+
+template<class Document>
+std::string EquippedOf(const List<Ref<Document>>& owned)
+{
+    const auto found = std::ranges::find_if(owned, [](const Ref<Document>& item) { return item && item->IsEquipped; });
+    return found == owned.end() ? "" : (*found)->Id;
+}
+
+// An answer to a challenge names the challenger first.
+bool IsAnswer(MessageTypes type)
+{
+    return type == MessageTypes::ChallengeRequestAccept || type == MessageTypes::ChallengeRequestDeny;
+}
+
+Ref<SocialMessage> TryParse(const std::string& frame)
+{
+    try
+    {
+        const auto message = ReadJson<SocialMessage>(frame, BackendConfigs::BackendJson);
+        return message && message->Type && !Logic::HasNullElements(message) ? message : nullptr;
+    }
+    catch (const FormatException&)
+    {
+        return nullptr;
+    }
+}
+}
+
+People::People(GameServer& server) : server(server), accounts(server.files, "social")
+{
+    subscriptions.push_back(server.Feature<ConfigurationRoutes>().OnAsked.Subscribe(this, &People::Introduce));
+    subscriptions.push_back(server.Feature<PlayerRoutes>().OnStored.Subscribe(
+        [this](const std::string& uid, const Ref<UserStateSchemaRequest>& state) { UpdateProfile(uid, *state); }));
+
+    Get("data", std::bind_front(&People::OwnData, this));
+    Get("search/{text}", std::bind_front(&People::Search, this));
+    Get("profile/{id}",
+        [this](const Request& request)
+        {
+            const Ref<SocialUserData> profile = ProfileOf(request.Parameter("id"));
+            return profile ? Answer::Json(*profile) : Answer{.status = 404};
+        });
+    Get("profile",
+        [this](const Request& request)
+        {
+            Map<std::string, bool> asked;
+            for (const std::string& socialId : request.AllQueries("sI"))
+                if (asked.size() < MostProfilesAtOnce)
+                    asked[socialId] = true;
+            return Answer::Json(ProfilesOf(*this, asked));
+        });
+    server.routes.Post(GamePath + "v1/social/inviteAccepted", std::bind_front(&People::AcceptInvitation, this));
+    server.routes.Socket("/ws/social/{socialId}", std::bind_front(&People::Connect, this), SocialSignature());
+
+    On(MessageTypes::Ping).Add([this](const Speech& speech) { Tell(speech.speaker, MessageTypes::Pong); });
+    On(MessageTypes::ActivityUpdate)
+        .Add([this](const Speech& speech)
+            { connections.at(speech.speaker).activity = speech.message->SocialActivityData; });
+}
+
+People::~People()
+{
+    for (auto& [socialId, connection] : connections)
+    {
+        connection.subscriptions.clear();
+        connection.line->Close();
+    }
+}
+
+void People::Get(const std::string& path, Routes::Service service)
+{
+    server.routes.Get(SocialPath + path, std::move(service), SocialSignature());
+}
+
+void People::Post(const std::string& path, Routes::Service service)
+{
+    server.routes.Post(SocialPath + path, std::move(service), SocialSignature());
+}
+
+Signature People::SocialSignature()
+{
+    return [this](const Request& request)
+    {
+        const std::string socialId = request.Parameter("socialId");
+        const std::string signature = Logic::SocialClientSignatureBuilder().GetSignatureHash(socialId, request.Query("t"));
+        return request.Query("s") == signature && TryGetAccount(socialId) ? std::optional(socialId) : std::nullopt;
+    };
+}
+
+// ---- Who they are ----
+
+// Seven digits: invented people have six.
+Account& People::AccountOfDevice(const std::string& uid)
+{
+    for (const auto& [socialId, account] : accounts->BySocialId)
+        if (account->Uid == uid)
+            return *account;
+
+    int number = 1'000'000 + std::stoi(Sha1(uid).substr(0, 7), nullptr, 16) % 8'000'000;
+    while (TryGetAccount(std::to_string(number)))
+        ++number;
+    const auto account = New<Account>();
+    account->Uid = uid;
+    account->User->SocialId = std::to_string(number);
+    accounts->BySocialId.Add(account->User->SocialId, account);
+    Save();
+    return *account;
+}
+
+Account* People::TryGetAccount(std::string_view socialId)
+{
+    const Ref<Account>* account = accounts->BySocialId.TryGet(socialId);
+    return account ? account->Get() : nullptr;
+}
+
+const InventedPlayer* People::TryGetInvented(const std::string& socialId)
+{
+    if (invented.empty())
+        for (const InventedPlayer& player : server.Feature<InventedPlayers>().all)
+            invented.emplace(player.socialId, &player);
+    const auto found = invented.find(socialId);
+    return found == invented.end() ? nullptr : found->second;
+}
+
+const InventedPlayer& People::DrawInvented()
+{
+    const std::vector<InventedPlayer>& all = server.Feature<InventedPlayers>().all;
+    return all[Random::Range(0, static_cast<int>(all.size()))];
+}
+
+Ref<SocialUserData> People::ProfileOf(const std::string& socialId)
+{
+    Ref<SocialUserData> user;
+    if (const Account* account = TryGetAccount(socialId))
+    {
+        user = New<SocialUserData>();
+        user->ProfileData = Clone(account->User->ProfileData);
+        user->ProfileData->Trophies = server.Feature<Ladder>().TrophiesOf(account->Uid);
+    }
+    else if (const InventedPlayer* player = TryGetInvented(socialId))
+        user = Invent(*player);
+    else
+        return nullptr;
+
+    user->SocialId = socialId;
+    user->ProfileData->AppVersion = Host::BuildSettings::Current().version;
+    user->ProfileData->RankId = server.Feature<Ladder>().RankOf(user->Trophies());
+    if (const StoredGuild* guild = server.Feature<GuildRegister>().GuildOf(socialId))
+        user->SocialData->GuildInfo = Logic::ToShortInfo(*guild->Info->BaseInfo);
+    return user;
+}
+
+// The mock's profile, with what boards and opponents show of this player, and numbers that fit the skill.
+Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
+{
+    const Ref<SocialUserData> user = Logic::SocialDataMocker::InventUser(CatalogsOf(server), player.name, player.socialId);
+    SocialProfileData& profile = *user->ProfileData;
+    profile.Uid = player.uid;
+    profile.CountryFlag = player.flag;
+    profile.AvatarId = player.avatarId;
+    profile.FrameId = player.frameId;
+    profile.Trophies = player.Trophies(RankedSeason::Current());
+    profile.PrestigePoints = static_cast<int>(1000 + 9000 * player.skill);
+
+    const int tournaments = static_cast<int>(40 + 600 * player.skill);
+    for (const Ref<SocialGameModeStatistics>& mode : profile.GameModeStatistics)
+    {
+        mode->TournamentsPlayed = tournaments / (mode == profile.GameModeStatistics.front() ? 1 : 4);
+        mode->BattlesPlayed = mode->TournamentsPlayed * 8;
+        mode->WinRatePercent = static_cast<int>(player.WinRate());
+        mode->BattlesWon = mode->BattlesPlayed * mode->WinRatePercent / 100;
+    }
+    profile.GameProgress->TotalChampionsDefeated += tournaments * 31;
+    profile.GameProgress->TotalVizodizDefeated += tournaments * 2;
+    profile.GameProgress->UnlockedChampions = static_cast<int>(16 + 14 * player.skill);
+    profile.GameProgress->UnlockedVizodiz = static_cast<int>(2 + 5 * player.skill);
+    profile.GameProgress->UnlockedArtifacts = static_cast<int>(8 + 12 * player.skill);
+
+    RankedSeason season = RankedSeason::Current();
+    for (const Ref<SocialRanksAchievements>& past : profile.RanksAchievements)
+    {
+        season.number = std::max(1, season.number - 1);
+        past->SeasonId = season.Id();
+        past->LastRank->Trophies = player.Trophies(season);
+        past->LastRank->RankId = server.Feature<Ladder>().RankOf(past->LastRank->Trophies);
+        past->HighestRank = past->LastRank;
+        past->HighestLocalLeaderboardPosition = 0;
+    }
+    return user;
+}
+
+Ref<ActiveSocialUser> People::StatusOf(const std::string& socialId)
+{
+    const InventedPlayer* player = TryGetInvented(socialId);
+    const Ref<ActiveSocialUser> status = player ? InventStatus(*player) : New<ActiveSocialUser>();
+    status->SocialId = socialId;
+    if (IsConnected(socialId))
+        status->SocialActivityData = connections.at(socialId).activity;
+    else if (const Account* account = TryGetAccount(socialId))
+    {
+        status->CurrentActivity = SocialActivityType::Offline;
+        status->LastOnline = DateTime::FromUnixMilliseconds(account->LastOnline);
+    }
+    return status;
+}
+
+void People::Introduce(const std::string& uid)
+{
+    const auto social = New<BackendConfigs::SocialDataBackendConfig>();
+    social->SocialId = AccountOfDevice(uid).User->SocialId;
+    social->ShareInviteUrl = "https://www.fennickworks.com/bravadon/invite?sid=" + social->SocialId + "&rid=" + EncodeUrl(uid);
+    social->MaxFriendsSlots = FriendSlots;
+    social->SocialRestUrls = {server.address};
+    social->SocialWebSocketUrls = {server.socketAddress};
+    social->Guilds = GuildRegister::Permissions();
+    server.Feature<ConfigurationRoutes>().configuration->SocialDataConfiguration = social;
+}
+
+void People::UpdateProfile(const std::string& uid, const UserStateSchemaRequest& state)
+{
+    const Storage::PlayerUserDocument& player = *state.PlayerUserDocument;
+    SocialUserData& user = *AccountOfDevice(uid).User;
+    const auto profile = New<SocialProfileData>();
+    profile->UserName = player.User ? player.User->Name : "";
+    profile->CountryFlag = player.User ? player.User->FlagShortCode : "";
+    profile->AvatarId = EquippedOf(player.UnlockedAvatars);
+    profile->FrameId = EquippedOf(player.UnlockedAvatarFrames);
+    const auto* prestige = state.CurrencyValues.TryGet(CatalogsOf(server).CurrenciesCatalog->prestigePointsEntry->backendId);
+    profile->PrestigePoints = prestige && *prestige ? static_cast<int>((*prestige)->Balance) : 0;
+    profile->GameProgress = New<SocialGameProgress>();
+    profile->GameProgress->UnlockedChampions = static_cast<int>(player.Champions.size());
+    profile->GameProgress->UnlockedVizodiz = static_cast<int>(player.Heroes.size());
+    if (WriteJson(profile) == WriteJson(user.ProfileData))
+        return;
+
+    user.ProfileData = profile;
+    Save();
+    Tell(user.SocialId, MessageTypes::RefreshProfile);
+}
+
+Answer People::OwnData(const Request& request)
+{
+    const SocialUserData& stored = *TryGetAccount(request.uid)->User;
+    const Ref<SocialUserData> user = ProfileOf(request.uid);
+    const Ref<ShortGuildInfo> guild = user->SocialData->GuildInfo;
+    user->Settings = stored.Settings;
+    user->SocialData = Clone(stored.SocialData);
+    user->SocialData->GuildInfo = guild;
+    return Answer::Json(*user);
+}
+
+// By the whole id, or by a part of the name in any case. Real players first.
+Answer People::Search(const Request& request)
+{
+    const std::string text = request.Parameter("text");
+    Map<std::string, bool> found;
+    const auto consider = [&](const std::string& socialId, const std::string& name)
+    {
+        if (found.size() < MostSearchResults && socialId != request.uid &&
+            (socialId == text || strcasestr(name.c_str(), text.c_str())))
+            found[socialId] = true;
+    };
+    for (const auto& [socialId, account] : accounts->BySocialId)
+        consider(socialId, account->User->Name());
+    for (const InventedPlayer& player : server.Feature<InventedPlayers>().all)
+        consider(player.socialId, player.name);
+    return Answer::Json(ProfilesOf(*this, found));
+}
+
+// A new player counts for one inviter.
+Answer People::AcceptInvitation(const Request& request)
+{
+    const auto link = request.Read<AcknowledgeInviteLinkSchema>();
+    const std::string guest = AccountOfDevice(request.uid).User->SocialId;
+    SocialUserData* inviter = nullptr;
+    for (const auto& [socialId, account] : accounts->BySocialId)
+    {
+        if (account->User->SocialData->InvitedUserIds.Contains(guest))
+            return {.status = 409};
+        if (account->Uid == link->InviterUserId && socialId != guest)
+            inviter = account->User.Get();
+    }
+    if (!inviter || !link->FreshInstall)
+        return {.status = 406};
+
+    FriendData& invitation = *(inviter->SocialData->InvitedUserIds[guest] = New<FriendData>());
+    invitation.SocialId = guest;
+    invitation.DateCreated = Now();
+    Save();
+    Tell(inviter->SocialId, MessageTypes::RefreshProfile);
+    return {};
+}
+
+// ---- Their lines ----
+
+void People::Tell(const std::string& socialId, const SocialMessage& message) const
+{
+    if (IsConnected(socialId))
+        connections.at(socialId).line->OnSaid.Raise(WriteJson(&message, BackendConfigs::BackendJson));
+}
+
+void People::Tell(const std::string& socialId, MessageTypes type, const std::string& about) const
+{
+    Tell(socialId, SocialMessage(type, about));
+}
+
+void People::Refuse(const std::string& socialId, ErrorMessageType error, MessageTypes type) const
+{
+    SocialMessage message(type);
+    message.ClientMessageNotification = New<ClientMessageNotification>();
+    message.ClientMessageNotification->Message = NameOfValue(error);
+    Tell(socialId, message);
+}
+
+void People::Connect(const std::string& socialId, std::shared_ptr<Line> line)
+{
+    if (IsConnected(socialId))
+    {
+        Refuse(socialId, ErrorMessageType::UserConnectedFromDifferentDevice);
+        Disconnect(socialId);
+    }
+    Connection& connection = connections[socialId];
+    connection.subscriptions.push_back(line->OnHeard.Subscribe(std::bind_front(&People::Hear, this, socialId)));
+    connection.subscriptions.push_back(line->OnClosed.Subscribe([=, this] { Disconnect(socialId); }));
+    connection.line = std::move(line);
+    Tick();
+}
+
+void People::Disconnect(std::string socialId)
+{
+    const std::shared_ptr<Line> line = connections.at(socialId).line;
+    connections.erase(socialId);
+    line->Close();
+    TryGetAccount(socialId)->LastOnline = Now();
+    Save();
+    OnWent.Raise(socialId);
+}
+
+void People::Hear(const std::string& socialId, const std::string& frame)
+{
+    const Ref<SocialMessage> message = TryParse(frame);
+    if (!message)
+        return Refuse(socialId, ErrorMessageType::InvalidRequestParameters);
+
+    Speech speech{message->FromSocialId, message->ToSocialId, message};
+    if (IsAnswer(*message->Type))
+        std::swap(speech.speaker, speech.other);
+    if (speech.speaker != socialId)
+        return Refuse(socialId, ErrorMessageType::InvalidSignature);
+    On(*message->Type).Raise(speech);
+}
+
+void People::Tick()
+{
+    if (connections.empty())
+        return;
+
+    tick = MainLoop::After(TimeSpan::FromSeconds(1), [this] { Tick(); });
+    std::vector<std::string> present;
+    for (const auto& [socialId, connection] : connections)
+        present.push_back(socialId);
+    for (const std::string& socialId : present)
+        OnSecond.Raise(socialId);
+}
+}

@@ -1,0 +1,124 @@
+#pragma once
+
+#include "Base/MainLoop.h"
+#include "LocalServer/GameServer.h"
+#include "LocalServer/Kept.h"
+#include "Tovrask.Bravadon.Networking/Social/SocialMessage.h"
+
+#include <unordered_map>
+
+namespace Tovrask::Bravadon::Networking
+{
+struct UserStateSchemaRequest;
+}
+
+namespace LocalServer
+{
+namespace Wire = Tovrask::Bravadon::Networking;
+struct InventedPlayer;
+
+// A real player, as the social server knows them.
+struct Account : Base::Record
+{
+    std::string Uid;
+    Base::Ref<Wire::SocialUserData> User = Base::New<Wire::SocialUserData>(); // Without rank and guild.
+    int64_t LastOnline = 0; // Times are in Unix milliseconds.
+    int64_t NextAdmirer = 0;
+    int64_t NextStashClaim = 0;
+    int64_t NextQuestClaim = 0;
+    int64_t GuildDay = 0;
+    Base::List<std::string> GuildTournaments; // of that day
+    RECORD_TYPE
+};
+
+struct Accounts : Base::Record
+{
+    Base::Map<std::string, Base::Ref<Account>> BySocialId;
+    RECORD_TYPE
+};
+
+// A frame from a device. The speaker is who signed the connection, whatever the frame says.
+struct Speech
+{
+    std::string speaker;
+    std::string other;
+    Base::Ref<Wire::SocialMessage> message;
+};
+
+inline int64_t Now() { return Base::DateTime::UtcNow().UnixMilliseconds(); }
+
+// Everybody who has a social id, real or invented: who they are, whether they are there, and the line to each device.
+class People
+{
+public:
+    static constexpr int FriendSlots = 50;
+
+    explicit People(GameServer& server);
+    ~People();
+
+    Base::Event<std::string> OnWent; // by social id, as everything here
+    Base::Event<std::string> OnSecond; // For each who is connected: invented people act then.
+    Base::Event<Speech>& On(Wire::MessageTypes type) { return listeners[type]; }
+
+    // Below "/rest/social/{socialId}/". The uid of their requests is the social id.
+    void Get(const std::string& path, Routes::Service service);
+    void Post(const std::string& path, Routes::Service service);
+    Signature SocialSignature();
+
+    Account& AccountOfDevice(const std::string& uid); // A new one the first time.
+    Account* TryGetAccount(std::string_view socialId);
+    const InventedPlayer* TryGetInvented(const std::string& socialId);
+    const InventedPlayer& DrawInvented();
+    bool Exists(const std::string& socialId) { return TryGetAccount(socialId) || TryGetInvented(socialId); }
+    void Save() const { accounts.Save(); }
+
+    Base::Ref<Wire::SocialUserData> ProfileOf(const std::string& socialId); // What others may know. Null for nobody.
+    Base::Ref<Wire::ActiveSocialUser> StatusOf(const std::string& socialId);
+    bool IsConnected(const std::string& socialId) const { return connections.contains(socialId); }
+
+    // What is said to somebody who is invented or not connected is lost.
+    void Tell(const std::string& socialId, const Wire::SocialMessage& message) const;
+    void Tell(const std::string& socialId, Wire::MessageTypes type, const std::string& about = {}) const;
+    void Refuse(const std::string& socialId, Wire::ErrorMessageType error,
+        Wire::MessageTypes type = Wire::MessageTypes::ServerError) const;
+
+private:
+    struct Connection
+    {
+        std::shared_ptr<Line> line;
+        Base::Ref<Wire::SocialActivityData> activity;
+        Base::Subscriptions subscriptions;
+    };
+
+    void Introduce(const std::string& uid);
+    void UpdateProfile(const std::string& uid, const Wire::UserStateSchemaRequest& state);
+    Base::Ref<Wire::SocialUserData> Invent(const InventedPlayer& player) const;
+    Answer OwnData(const Request& request);
+    Answer Search(const Request& request);
+    Answer AcceptInvitation(const Request& request);
+
+    void Connect(const std::string& socialId, std::shared_ptr<Line> line);
+    void Disconnect(std::string socialId);
+    void Hear(const std::string& socialId, const std::string& frame);
+    void Tick();
+
+    GameServer& server;
+    Kept<Accounts> accounts;
+    std::unordered_map<std::string, const InventedPlayer*> invented; // Filled when it is first needed.
+    std::map<std::string, Connection> connections;
+    std::map<Wire::MessageTypes, Base::Event<Speech>> listeners;
+    Base::Timer tick;
+    Base::Subscriptions subscriptions;
+};
+
+// The profiles of those who are the keys of a map.
+template<class T>
+Base::List<Base::Ref<Wire::SocialUserData>> ProfilesOf(People& people, const Base::Map<std::string, T>& ids)
+{
+    auto profiles = Base::List<Base::Ref<Wire::SocialUserData>>::New();
+    for (const auto& [socialId, value] : ids)
+        if (const auto profile = people.ProfileOf(socialId))
+            profiles.Add(profile);
+    return profiles;
+}
+}

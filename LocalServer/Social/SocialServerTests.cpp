@@ -1,0 +1,218 @@
+#include "LocalServer/Line.h"
+#include "LocalServer/Players/InventedPlayers.h"
+#include "LocalServer/Social/Challenges.h"
+#include "LocalServer/Testing/ServerControls.h"
+#include "LocalServer/Testing/ServerTest.h"
+#include "LocalServer/Testing/SocialDevice.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/SocialClientSignatureBuilder.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+
+namespace LocalServer
+{
+namespace
+{
+using namespace Base;
+using namespace Wire;
+using State = Tovrask::Bravadon::Logic::SocialTournamentState;
+using Tovrask::Bravadon::Data::BattleResult;
+
+class SocialServerTest : public Testing::ServerTest
+{
+protected:
+    SocialServerTest() { Advance(1); }
+
+    void Befriend()
+    {
+        ann->Friends.CreateFriendshipRequest(bob.Id());
+        Advance(1);
+        bob->Friends.AcceptRequest(ann.Id());
+        Advance(2);
+    }
+
+    void Challenge(const std::string& friendId)
+    {
+        const auto rules = New<SocialTournamentParams>();
+        rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
+        rules->NumberOfRounds = 3;
+        ann->Challenges.CreateChallengeRequest(friendId, rules);
+        Advance(1.5);
+        if (friendId == bob.Id())
+            bob->Challenges.AcceptChallengeRequest();
+        Advance(0.5);
+    }
+
+    static auto& TournamentOf(Testing::SocialDevice& device) { return *device->Challenges.GetActiveTournament(); }
+
+    static Ref<ArmySchema> ArmyOf(const std::string& champion)
+    {
+        return ReadJson<ArmySchema>(R"({"Hero": {"Id": "EmpireHero", "Level": 1}, "Champions": [{"Id": ")" + champion +
+                                        R"(", "Level": 1, "PositionX": 0, "PositionY": 0}]})",
+            {.memberNames = true});
+    }
+
+    // Takes one side a step further. Ann always wins.
+    void Step(Testing::SocialDevice& device)
+    {
+        auto& tournament = TournamentOf(device);
+        if (tournament.State() == State::ChampionPoolRandomization)
+            tournament.FinishChampionPoolSelection();
+        else if (tournament.State() == State::Placement)
+            tournament.FinishArmyPlacement(ArmyOf(&device == &ann ? "EmpireKnight" : "EmpireRanger"));
+        else
+            tournament.FinishBattle(&device == &ann ? BattleResult::Won : BattleResult::Lost);
+        Advance(0.3);
+    }
+
+    static std::pair<int, int> Standings(Testing::SocialDevice& device, const std::string& friendId)
+    {
+        const auto standings = device->Friends.GetTotalBattleStandings(friendId);
+        return {standings->WinCount, standings->DefeatCount};
+    }
+
+    static std::string Signed(const std::string& path, const std::string& socialId)
+    {
+        return path + "?t=1&s=" + Tovrask::Bravadon::Logic::SocialClientSignatureBuilder().GetSignatureHash(socialId, "1");
+    }
+
+    Testing::SocialDevice ann{*server, "Ann"};
+    Testing::SocialDevice bob{*server, "Bob"};
+};
+
+TEST_F(SocialServerTest, TwoPlayersFindEachOtherAndStayFriendsAcrossARestart)
+{
+    ASSERT_TRUE(ann->IsSocialAvailable());
+    EXPECT_EQ(Get(ann->Friends.SearchUsers("bOb")).Response.front()->SocialId, bob.Id());
+    EXPECT_TRUE(Get(ann->Friends.SearchUsers("<b>nobody/%")).Response.empty());
+
+    Befriend();
+    EXPECT_EQ(ann->Friends.CountOnlineFriends(), 1);
+    RestartServer();
+    Advance(3);
+    EXPECT_EQ(bob->Friends.CountOnlineFriends(), 1);
+    bob->StopConnection();
+    Advance(2);
+    EXPECT_EQ(ann->Friends.GetFriendsList().size(), 1u);
+    EXPECT_EQ(ann->Friends.CountOnlineFriends(), 0);
+}
+
+TEST_F(SocialServerTest, WhoIsBlockedOrUnwantedCannotAsk)
+{
+    Befriend();
+    bob->Friends.RemoveFriend(ann.Id(), true);
+    const auto arrives = [&]
+    {
+        Advance(1);
+        ann->Friends.CreateFriendshipRequest(bob.Id());
+        Advance(1);
+        return !bob->Friends.GetIncomingRequests().empty();
+    };
+    EXPECT_FALSE(arrives());
+    EXPECT_TRUE(ann->Friends.GetFriendsList().empty());
+
+    bob->Friends.UnblockUser(ann.Id());
+    bob->SocialUser.SetAllowFriendRequests(false);
+    EXPECT_FALSE(arrives());
+    bob->SocialUser.SetAllowFriendRequests(true);
+    EXPECT_TRUE(arrives());
+}
+
+TEST_F(SocialServerTest, NobodySpeaksForAnother)
+{
+    EXPECT_EQ(server->routes.AnswerTo("GET", Signed("/rest/social/" + bob.Id() + "/data", ann.Id()), "").status, 403);
+    EXPECT_FALSE(server->routes.Connect(Signed("/ws/social/" + bob.Id(), ann.Id()), std::make_shared<Line>()));
+
+    const auto line = std::make_shared<Line>();
+    ASSERT_TRUE(server->routes.Connect(Signed("/ws/social/" + ann.Id(), ann.Id()), line));
+    std::string answer;
+    line->OnSaid.Add([&](const std::string& frame) { answer = frame; });
+    for (const std::string& frame : {R"({"sMT": "FRIEND_REQUEST", "tSId": ")" + ann.Id() + R"(", "fSId": ")" + bob.Id() + "\"}",
+             std::string("{"), std::string(R"({"sMT": "NEW"})"), std::string(100'000, '[')})
+    {
+        answer.clear();
+        line->OnHeard.Raise(frame);
+        EXPECT_NE(answer.find("SERVER_ERROR"), std::string::npos) << frame.substr(0, 40);
+    }
+    Advance(5);
+    EXPECT_TRUE(bob->Friends.GetOutgoingRequests().empty());
+    EXPECT_TRUE(line->IsOpen()) << "The older device must not come back and throw out the newer one.";
+}
+
+TEST_F(SocialServerTest, AnInventedPlayerAcceptsAndPlaysTheChallengersArmy)
+{
+    const InventedPlayer& stranger = *std::ranges::max_element(server->Feature<InventedPlayers>().all, {}, &InventedPlayer::skill);
+    ann->Friends.CreateFriendshipRequest(stranger.socialId);
+    Advance(7);
+    ASSERT_EQ(ann->Friends.CountOnlineFriends(), 1);
+    EXPECT_EQ(ann->Friends.GetFriendProfile(stranger.socialId)->AvatarId(), stranger.avatarId);
+
+    Challenge(stranger.socialId);
+    for (int step = 0; step < 5; ++step)
+        Step(ann);
+    EXPECT_EQ(TournamentOf(ann).State(), State::Ended);
+    EXPECT_EQ(Standings(ann, stranger.socialId), std::pair(1, 0));
+}
+
+TEST_F(SocialServerTest, FriendsPlayATournamentToTheSameEnd)
+{
+    Befriend();
+    Challenge(bob.Id());
+    std::string met;
+    const Subscription battles = TournamentOf(ann).OnRoundStart([&](const Ref<ArmySchema>& army) { met = army->Champions[0]->Id; });
+    for (int step = 0; step < 5; ++step)
+    {
+        Step(step % 2 == 0 ? ann : bob);
+        Step(step % 2 == 0 ? bob : ann);
+    }
+    EXPECT_EQ(met, "EmpireRanger");
+    EXPECT_EQ(TournamentOf(bob).State(), State::Ended);
+    EXPECT_EQ(Standings(ann, bob.Id()), std::pair(1, 0));
+    EXPECT_EQ(Standings(bob, ann.Id()), std::pair(0, 1));
+}
+
+TEST_F(SocialServerTest, WhoeverWaitsHearsThatTheFriendIsGoneAndCanPlayAgain)
+{
+    const std::pair<std::function<void()>, State> departures[] = {
+        {[&] { TournamentOf(bob).ForfeitTournament(); }, State::OpponentForfeit},
+        {[&] { bob->MessageHandler.StartConnection(); }, State::OpponentDisconnect},
+        {[&] { Advance(301); }, State::OpponentDisconnect},
+    };
+    Befriend();
+    int wins = 0;
+    for (const auto& [depart, heard] : departures)
+        for (int stepsTogether = 0; stepsTogether < 3; ++stepsTogether)
+        {
+            Challenge(bob.Id());
+            for (int step = 0; step < stepsTogether; ++step)
+            {
+                Step(ann);
+                Step(bob);
+            }
+            Step(ann);
+            depart();
+            Advance(1);
+            EXPECT_EQ(TournamentOf(ann).State(), heard) << wins;
+
+            ann->Challenges.DisposeActiveTournament();
+            bob->Challenges.DisposeActiveTournament();
+            Advance(1);
+            EXPECT_EQ(Standings(ann, bob.Id()), std::pair(++wins, 0));
+        }
+}
+
+TEST_F(SocialServerTest, AStrangersChallengeNeverArrives)
+{
+    std::optional<ErrorMessageType> error;
+    ann->Challenges.OnError.Add([&](std::optional<ErrorMessageType> reason) { error = reason; });
+    const auto rules = New<SocialTournamentParams>();
+    rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
+    rules->NumberOfRounds = 1;
+    ann->Challenges.CreateChallengeRequest(bob.Id(), rules);
+    Advance(1);
+    EXPECT_EQ(error, ErrorMessageType::TournamentInvalidOpponent);
+    EXPECT_FALSE(bob->Challenges.HasPendingChallengeRequest());
+}
+}
+}

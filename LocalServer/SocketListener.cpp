@@ -1,0 +1,58 @@
+#include "LocalServer/SocketListener.h"
+
+#include "Base/Errors.h"
+#include "LocalServer/GameServer.h"
+#include "LocalServer/Line.h"
+
+#include <QtWebSockets/QWebSocket>
+
+namespace LocalServer
+{
+namespace
+{
+constexpr quint64 LargestFrameBytes = 1 << 20;
+
+// Carries the line of one socket and ends with it.
+class Carrier : public QObject
+{
+public:
+    Carrier(QWebSocket& socket, GameServer& server) : QObject(&socket)
+    {
+        socket.setMaxAllowedIncomingFrameSize(LargestFrameBytes);
+        socket.setMaxAllowedIncomingMessageSize(LargestFrameBytes);
+        connect(&socket, &QWebSocket::disconnected, &socket, &QObject::deleteLater);
+        connect(&socket, &QWebSocket::disconnected, this, [this] { Base::Guard([this] { line->Close(); }); });
+        connect(&socket, &QWebSocket::textMessageReceived, this,
+            [this, &server](const QString& frame)
+            { Base::Guard([&] { server.trouble.isAbsent ? line->Close() : line->OnHeard.Raise(frame.toStdString()); }); });
+        said = line->OnSaid.Subscribe([&socket](const std::string& frame) { socket.sendTextMessage(QString::fromStdString(frame)); });
+        closed = line->OnClosed.Subscribe([&socket] { socket.close(); });
+
+        if (server.trouble.isAbsent || !server.routes.Connect(socket.requestUrl().toEncoded().toStdString(), line))
+            line->Close();
+    }
+
+private:
+    const std::shared_ptr<Line> line = std::make_shared<Line>();
+    Base::Subscription said;
+    Base::Subscription closed;
+};
+}
+
+SocketListener::SocketListener(GameServer& server)
+{
+    if (!port.listen(QHostAddress::LocalHost))
+        throw Base::IoException("The local server finds no free port.");
+
+    server.socketAddress = "ws://127.0.0.1:" + std::to_string(port.serverPort());
+    QObject::connect(&port, &QWebSocketServer::newConnection,
+        [this, &server]
+        {
+            while (QWebSocket* socket = port.nextPendingConnection())
+            {
+                socket->setParent(&port);
+                Base::Guard([&] { new Carrier(*socket, server); });
+            }
+        });
+}
+}

@@ -1,0 +1,138 @@
+#include "Tovrask.Bravadon.Logic/Social/Mocks/GuildBlacksmithDataMocker.h"
+
+#include "Base/Random.h"
+#include "Tovrask.AssetBundles/BundleResources.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildSeasonSimulator.h"
+#include "Tovrask.Bravadon.Networking/Client/ApiRequest.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Networking;
+using BackendConfigs::ArtifactTierCraftPrice;
+using BackendConfigs::GuildArtifactCraftingConfig;
+
+namespace
+{
+bool Chance(float probability) { return Random::Range(0.f, 1.f) > 1 - probability; }
+
+// What has a free tier is always crafted.
+Ref<GuildArtifactInfo> InventArtifact(const GuildArtifactCraftingConfig& crafting, bool isOfPlayer)
+{
+    const auto& prices = crafting.TierPrices;
+    const auto artifact = New<GuildArtifactInfo>();
+    artifact->ArtifactId = crafting.ArtifactId;
+    artifact->UserContributedAmount = 0;
+    if (prices.empty())
+        return artifact;
+
+    if (Chance(0.5f) || std::ranges::any_of(prices, [](const auto& price) { return price->Price < 1; }))
+        artifact->CurrentTier = prices[Random::Range(0, static_cast<int>(prices.size()))]->Tier;
+    if (!Chance(0.7f) && !artifact->CurrentTier)
+        return artifact;
+
+    const Ref<ArtifactTierCraftPrice> next =
+        artifact->CurrentTier ? crafting.GetNextTier(*artifact->CurrentTier) : prices.front();
+    artifact->CurrentRunes = next ? Random::Range(crafting.GetAccumulatedPriceToTier(next->Tier),
+                                        crafting.GetAccumulatedPriceIncludingTier(next->Tier))
+                                  : crafting.GetAccumulatedPriceIncludingTier(*artifact->CurrentTier);
+    if (isOfPlayer)
+        artifact->UserContributedAmount = Random::Range(0, *artifact->CurrentRunes);
+    return artifact;
+}
+}
+
+GuildBlacksmithDataMocker::GuildBlacksmithDataMocker(const SocialDataMocker& people, const GuildsDataMocker& guilds,
+    const GuildSeasonSimulator& season, Ref<Schedule> schedule)
+    : people(people), guilds(guilds), season(season), schedule(std::move(schedule))
+{
+}
+
+Ref<GuildBlacksmithDataMocker::Schedule> GuildBlacksmithDataMocker::LoadMockBlacksmithConfig()
+{
+    return Clone(AssetBundles::BundleResources::Current().LoadAsset<Schedule>(AssetReference(ScheduleAsset)).get());
+}
+
+GuildBlacksmithDataMocker::Armory GuildBlacksmithDataMocker::InventArmory(
+    const Schedule& schedule, int weekIndex, bool isOfPlayer)
+{
+    const auto armory = New<GuildArmoryInfo>();
+    armory->GuildArtifacts = List<Ref<GuildArtifactInfo>>::New();
+    for (const Ref<GuildArtifactCraftingConfig>& crafting : schedule.WeeklyArtifactCraftList)
+    {
+        if (crafting->WeeklySplit <= weekIndex)
+            armory->GuildArtifacts.Add(InventArtifact(*crafting, isOfPlayer));
+    }
+    return armory;
+}
+
+void GuildBlacksmithDataMocker::Contribute(const Schedule& schedule, GuildArtifactInfo& artifact, int amount)
+{
+    artifact.CurrentRunes = artifact.CurrentRunes.value_or(0) + amount;
+    artifact.UserContributedAmount = artifact.UserContributedAmount.value_or(0) + amount;
+    artifact.CurrentTier.reset();
+    for (const Ref<GuildArtifactCraftingConfig>& crafting : schedule.WeeklyArtifactCraftList)
+    {
+        if (crafting->ArtifactId != artifact.ArtifactId)
+            continue;
+        for (const Ref<ArtifactTierCraftPrice>& price : crafting->TierPrices)
+        {
+            if (crafting->GetAccumulatedPriceIncludingTier(price->Tier) <= *artifact.CurrentRunes)
+                artifact.CurrentTier = price->Tier;
+        }
+    }
+}
+
+Ref<GuildArtifactInfo> GuildBlacksmithDataMocker::FindArtifact(const Armory& armory, std::string_view artifactId)
+{
+    const auto found = std::ranges::find_if(
+        armory->GuildArtifacts, [&](const auto& artifact) { return artifact->ArtifactId == artifactId; });
+    return found == armory->GuildArtifacts.end() ? nullptr : *found;
+}
+
+Ref<GuildArtifactInfo> GuildBlacksmithDataMocker::AddArtifact(const Armory& armory, std::string artifactId)
+{
+    const auto artifact = New<GuildArtifactInfo>();
+    artifact->ArtifactId = std::move(artifactId);
+    artifact->CurrentRunes = artifact->UserContributedAmount = 0;
+    armory->GuildArtifacts.Add(artifact);
+    return artifact;
+}
+
+void GuildBlacksmithDataMocker::GenerateGuildsArmoryData()
+{
+    GuildsArmory = nullptr;
+    for (const GuildsDataMocker::Guild& guild : guilds.MockedGuilds)
+        CreateArmoryDataForGuild(*guild);
+}
+
+GuildBlacksmithDataMocker::Armory GuildBlacksmithDataMocker::CreateArmoryDataForGuild(const GuildInfoFull& guild)
+{
+    const auto& week = season.GuildsSeasonBackendConfig();
+    const std::string& guildId = guild.BaseInfo->GuildId;
+    GuildsArmory.Add(guildId, InventArmory(*schedule, week ? week->WeekIndex : 0, guilds.IsCurrentUserGuild(guildId)));
+    return GuildsArmory.At(guildId);
+}
+
+GuildBlacksmithDataMocker::Armory GuildBlacksmithDataMocker::GetUserGuildArmoryInfo() const
+{
+    return ArmoryOf(people.GetSocialUserDataForCurrentUser()->GuildId());
+}
+
+GuildBlacksmithDataMocker::Armory GuildBlacksmithDataMocker::UpgradeArtifact(
+    const std::string& artifactId, int contributionAmount)
+{
+    const Armory armory = ArmoryOf(guilds.GetCurrentUserGuildId());
+    if (const Ref<GuildArtifactInfo> artifact = FindArtifact(armory, artifactId))
+        Contribute(*schedule, *artifact, contributionAmount);
+    else
+        AddArtifact(armory, artifactId);
+    return armory;
+}
+
+GuildBlacksmithDataMocker::Armory GuildBlacksmithDataMocker::ArmoryOf(const std::string& guildId) const
+{
+    if (const Armory* armory = GuildsArmory.TryGet(guildId))
+        return *armory;
+    throw ApiRequestException("User is not in guild");
+}
+}

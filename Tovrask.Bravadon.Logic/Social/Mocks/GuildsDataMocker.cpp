@@ -1,0 +1,268 @@
+#include "Tovrask.Bravadon.Logic/Social/Mocks/GuildsDataMocker.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
+#include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/GuildInfoMockUserData.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Networking;
+using namespace GuildInfoMockUserData;
+
+namespace
+{
+constexpr size_t MostInvitations = 5;
+constexpr size_t RivalsOfAWeek = 7;
+constexpr std::array LeagueRequirements = {
+    "UndeadLeague", "UndeadLeague", "ForestLeague", "ForestLeague", "LavaLeague"};
+
+GuildsDataMocker::Result ToResult(GuildCreateUpdateRequestResultType type)
+{
+    const auto result = New<GuildCreateUpdateRequestResult>();
+    result->SetResultType(type);
+    return result;
+}
+
+void CountMembers(GuildInfoFull& guild) { guild.BaseInfo->MemberCount = static_cast<int>(guild.Members.size()); }
+}
+
+Ref<ShortGuildInfo> ToShortInfo(const GuildInfoBase& guild)
+{
+    const auto info = New<ShortGuildInfo>();
+    info->GuildId = guild.GuildId;
+    info->GuildName = guild.Name;
+    info->CrestData = guild.CrestData;
+    return info;
+}
+
+Ref<GuildMemberData> ToMember(const SocialUserData& user, std::string roleId)
+{
+    const auto member = New<GuildMemberData>();
+    member->SocialId = user.SocialId;
+    member->UserName = user.Name();
+    member->CountryCode = user.CountryCode();
+    member->AvatarId = user.AvatarId();
+    member->FrameId = user.FrameId();
+    member->Trophies = user.Trophies();
+    member->RoleId = std::move(roleId);
+    return member;
+}
+
+void SetGuildInfoFromCreateUpdateParams(const CreateUpdateGuildParams& parameters, GuildInfoFull& guild)
+{
+    guild.BaseInfo->Name = parameters.Name;
+    guild.BaseInfo->ApplicationType = parameters.ApplicationType;
+    guild.BaseInfo->LeagueRequirement = parameters.LeagueRequirement;
+    guild.BaseInfo->CountryFlag = parameters.CountryFlag;
+    guild.BaseInfo->CrestData = parameters.CrestData;
+    guild.Description = parameters.Description;
+}
+
+GuildsDataMocker::GuildsDataMocker(int maxMembersPerGuild, const Config::Catalogs& catalogs, SocialDataMocker& people)
+    : maxMembersPerGuild(maxMembersPerGuild), catalogs(catalogs), people(people)
+{
+}
+
+void GuildsDataMocker::GenerateMockGuilds()
+{
+    for (; nextGuildId < std::ssize(MockGuildName); ++nextGuildId)
+    {
+        MockedGuilds.Add(GenerateMockGuild(nextGuildId));
+        SeasonSplitLeaderboard.Add(MockedGuilds.back()->BaseInfo);
+        WeeklySplitLeaderboard.Add(MockedGuilds.back()->BaseInfo);
+    }
+    for (const Guild& guild : MockedGuilds) // Only now, or an applicant could turn out to be a later guild's member.
+        GenerateGuildRequests(*guild, 3);
+    UpdateLeaderboards();
+}
+
+GuildsDataMocker::Guild GuildsDataMocker::GenerateMockGuild(int number)
+{
+    FixedPoint::Random random(number);
+    const auto pick = [&](const auto* catalog) { return DrawAny(catalog->entries, random)->id; };
+    const auto guild = New<GuildInfoFull>();
+    GuildInfoBase& info = *guild->BaseInfo;
+    info.GuildId = std::to_string(number);
+    info.Name = MockGuildName.at(number);
+    guild->Description = MockGuildDescriptions.at(number);
+    if (number > 0)
+        info.ApplicationType = static_cast<GuildApplicationType>(random.Next(0, 3));
+    info.LeagueRequirement = DrawAny(LeagueRequirements, random);
+    info.CountryFlag = DrawAny(Localization::CountryCodes::Countries, random);
+    info.CrestData = {pick(catalogs.GuildCrestFrameCatalog), pick(catalogs.GuildCrestIconCatalog),
+        pick(catalogs.GuildCrestPatternCatalog)};
+    PopulateGuildWithMockedUsers(*guild, std::min(random.Next(1, maxMembersPerGuild + 4), maxMembersPerGuild));
+    UpdateGuildCrowns(*guild);
+    return guild;
+}
+
+void GuildsDataMocker::PopulateGuildWithMockedUsers(GuildInfoFull& guild, int count)
+{
+    const Ref<ShortGuildInfo> info = ToShortInfo(*guild.BaseInfo);
+    for (int added = 0; added < count; ++added)
+        guild.Members.Add(GenerateMockGuildMember(static_cast<int>(guild.Members.size()), info));
+    CountMembers(guild);
+}
+
+Ref<GuildMemberData> GuildsDataMocker::GenerateMockGuildMember(int index, Ref<ShortGuildInfo> guild)
+{
+    const std::vector<std::string>& names = MockUsersName();
+    const auto user = people.GenerateMockUser(names[(index + maxMembersPerGuild * nextGuildId) % names.size()]);
+    user->SocialData->GuildInfo = std::move(guild);
+
+    const Config::GuildRolesCatalog& roles = *catalogs.GuildRolesCatalog;
+    const auto member = ToMember(*user, (index == 0 ? roles.generalCatalogEntry : roles.soldierCatalogEntry)->id);
+    FixedPoint::Random random(index);
+    member->WeeklySplitCrowns = member->SeasonCrowns = random.Next(0, 630);
+    ActiveSocialUser& activity = *(member->SocialActivity = New<ActiveSocialUser>());
+    activity.CurrentActivity = random.NextDouble() > 0.5 ? SocialActivityType::Offline : SocialActivityType::Online;
+    activity.LastOnline = DateTime::Now() - (random.NextDouble() > 0.5 ? TimeSpan::FromDays(random.Next(0, 800))
+                                                                       : TimeSpan::FromMinutes(random.Next(0, 120)));
+    return member;
+}
+
+// Nobody's twin: a name decides the id, and users are found by that.
+void GuildsDataMocker::GenerateGuildRequests(const GuildInfoFull& guild, int amount)
+{
+    FixedPoint::Random random = NewRandom();
+    auto applicants = SocialDataMocker::Users::New();
+    for (size_t draws = 0; std::ssize(applicants) < amount && draws < MockUsersName().size(); ++draws)
+    {
+        const auto user = SocialDataMocker::InventUser(catalogs, DrawAny(MockUsersName(), random));
+        if (SocialDataMocker::Find(people.MockUsers, user->SocialId))
+            continue;
+        people.MockUsers.Add(user);
+        applicants.Add(user);
+    }
+    GuildRequestsByGuildId[guild.BaseInfo->GuildId] = applicants;
+}
+
+void GuildsDataMocker::GeneratePendingRequest(Ref<GuildInfoBase> guild, DateTime expiration)
+{
+    GuildRequestsByGuildId.At(guild->GuildId).Add(people.GetSocialUserDataForCurrentUser());
+    const auto request = New<PendingJoinGuildRequestData>();
+    request->Guild = std::move(guild);
+    request->ExpirationDateAsLong = expiration.UnixMilliseconds();
+    GuildPlayerMembershipInfo->PendingJoinGuildRequests = {request};
+}
+
+void GuildsDataMocker::GenerateFewInvitesForPlayer()
+{
+    auto& invitations = GuildPlayerMembershipInfo->IncomingGuildInvites = List<Ref<PendingGuildInviteData>>::New();
+    for (const Guild& guild : MockedGuilds)
+    {
+        if (guild->BaseInfo->ApplicationType != GuildApplicationType::InviteOnly ||
+            invitations.size() == MostInvitations)
+            continue;
+        invitations.Add(New<PendingGuildInviteData>());
+        invitations.back()->Guild = guild->BaseInfo;
+    }
+}
+
+void GuildsDataMocker::GenerateWeeklySplitLeaderboard()
+{
+    WeeklySplitLeaderboard = {PlayerGuild()->BaseInfo};
+    for (size_t index = 0; index < std::min(RivalsOfAWeek, MockedGuilds.size()); ++index)
+    {
+        if (MockedGuilds[index] != PlayerGuild())
+            WeeklySplitLeaderboard.Add(MockedGuilds[index]->BaseInfo);
+    }
+    UpdateLeaderboards();
+}
+
+GuildsDataMocker::Guild GuildsDataMocker::FindGuild(std::string_view guildId) const
+{
+    const auto found =
+        std::ranges::find_if(MockedGuilds, [&](const Guild& guild) { return guild->BaseInfo->GuildId == guildId; });
+    return found == MockedGuilds.end() ? nullptr : *found;
+}
+
+Ref<GuildMemberData> GuildsDataMocker::GetGuildMemberDataForCurrentUser() const
+{
+    if (!IsUserInGuild())
+        return nullptr;
+
+    const auto& members = PlayerGuild()->Members;
+    const auto found = std::ranges::find_if(members,
+        [&](const auto& member) { return member->SocialId == people.GetSocialUserDataForCurrentUser()->SocialId; });
+    return found == members.end() ? nullptr : *found;
+}
+
+GuildsDataMocker::Result GuildsDataMocker::CreateGuild(const CreateUpdateGuildParams& parameters)
+{
+    if (IsUserInGuild() || parameters.Name.empty())
+        return ToResult(GuildCreateUpdateRequestResultType::UnknownError);
+    if (const Result refusal = CheckGuildParams(parameters, false))
+        return refusal;
+
+    SocialUserData& player = *people.GetSocialUserDataForCurrentUser();
+    const auto guild = New<GuildInfoFull>();
+    guild->BaseInfo->GuildId = std::to_string(nextGuildId++);
+    SetGuildInfoFromCreateUpdateParams(parameters, *guild);
+    guild->Members = {ToMember(player, catalogs.GuildRolesCatalog->generalCatalogEntry->id)};
+    PopulateGuildWithMockedUsers(*guild, AutoPopulateUserGuildWithMockedUsers ? 10 : 0);
+    UpdateGuildCrowns(*guild);
+
+    GuildPlayerMembershipInfo->GuildInfo = guild;
+    GuildPlayerMembershipInfo->PendingJoinGuildRequests = nullptr;
+    MockedGuilds.Add(guild);
+    SeasonSplitLeaderboard.Add(guild->BaseInfo);
+    GenerateGuildRequests(*guild, 10);
+    GenerateWeeklySplitLeaderboard();
+    OutgoingGuildInvitations.Clear();
+    player.SocialData->GuildInfo = ToShortInfo(*guild->BaseInfo);
+
+    const auto result = New<GuildCreateUpdateRequestResult>();
+    result->Data = Clone(guild);
+    return result;
+}
+
+GuildsDataMocker::Result GuildsDataMocker::CheckGuildParams(
+    const CreateUpdateGuildParams& parameters, bool update) const
+{
+    const auto hasTheName = [&](const Guild& guild)
+    { return guild->BaseInfo->Name == parameters.Name && !(update && guild == PlayerGuild()); };
+    return std::ranges::any_of(MockedGuilds, hasTheName)
+               ? ToResult(GuildCreateUpdateRequestResultType::GuildNameNotAvailable)
+               : nullptr;
+}
+
+void GuildsDataMocker::AddUserToGuild(Guild guild)
+{
+    AddSoldier(*guild, *people.GetSocialUserDataForCurrentUser());
+    GuildPlayerMembershipInfo->GuildInfo = std::move(guild);
+    GenerateWeeklySplitLeaderboard();
+    OutgoingGuildInvitations.Clear();
+}
+
+void GuildsDataMocker::AddSoldier(GuildInfoFull& guild, SocialUserData& user)
+{
+    user.SocialData->GuildInfo = ToShortInfo(*guild.BaseInfo);
+    guild.Members.Add(ToMember(user, catalogs.GuildRolesCatalog->soldierCatalogEntry->id));
+    CountMembers(guild);
+}
+
+bool GuildsDataMocker::RemoveMember(GuildInfoFull& guild, std::string_view socialId)
+{
+    const bool wasMember = guild.Members.RemoveIf([&](const auto& member) { return member->SocialId == socialId; }) > 0;
+    CountMembers(guild);
+    return wasMember;
+}
+
+void GuildsDataMocker::UpdateGuildCrowns(GuildInfoFull& guild)
+{
+    int sum = 0;
+    for (const Ref<GuildMemberData>& member : guild.Members)
+        sum += member->WeeklySplitCrowns;
+    guild.BaseInfo->SeasonCrowns = guild.BaseInfo->WeeklySplitCrowns = std::max(guild.BaseInfo->WeeklySplitCrowns, sum);
+}
+
+void GuildsDataMocker::UpdateLeaderboards()
+{
+    std::ranges::sort(SeasonSplitLeaderboard, std::greater(), [](const auto& guild) { return guild->SeasonCrowns; });
+    std::ranges::sort(
+        WeeklySplitLeaderboard, std::greater(), [](const auto& guild) { return guild->WeeklySplitCrowns; });
+}
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Social/Mocks/SocialDataMocker.h"
+#include "Tovrask.Bravadon.Networking/Guilds/GuildResults.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+Ref<Networking::ShortGuildInfo> ToShortInfo(const Networking::GuildInfoBase& guild);
+Ref<Networking::GuildMemberData> ToMember(const Networking::SocialUserData& user, std::string roleId = {});
+void SetGuildInfoFromCreateUpdateParams(
+    const Networking::CreateUpdateGuildParams& parameters, Networking::GuildInfoFull& guild);
+
+// The guilds of the mock backend. The membership and the leaderboards hold the very records of MockedGuilds.
+class GuildsDataMocker
+{
+public:
+    using Guild = Ref<Networking::GuildInfoFull>;
+    using Result = Ref<Networking::GuildCreateUpdateRequestResult>;
+
+    GuildsDataMocker(int maxMembersPerGuild, const Config::Catalogs& catalogs, SocialDataMocker& people);
+
+    List<Guild> MockedGuilds;
+    bool AutoPopulateUserGuildWithMockedUsers = false;
+    const Ref<Networking::GuildPlayerMembershipInfo> GuildPlayerMembershipInfo =
+        New<Networking::GuildPlayerMembershipInfo>();
+    Map<std::string, SocialDataMocker::Users> GuildRequestsByGuildId;
+    List<Ref<Networking::GuildInfoBase>> WeeklySplitLeaderboard;
+    List<Ref<Networking::GuildInfoBase>> SeasonSplitLeaderboard;
+    SocialDataMocker::Users OutgoingGuildInvitations = SocialDataMocker::Users::New();
+
+    // The same twenty guilds in every run, but for their applicants. Once, when the users are there.
+    void GenerateMockGuilds();
+    Guild GenerateMockGuild(int number);
+    void PopulateGuildWithMockedUsers(Networking::GuildInfoFull& guild, int count);
+    Ref<Networking::GuildMemberData> GenerateMockGuildMember(int index, Ref<Networking::ShortGuildInfo> guild);
+    void GenerateGuildRequests(const Networking::GuildInfoFull& guild, int amount);
+    void GeneratePendingRequest(Ref<Networking::GuildInfoBase> guild, DateTime expiration);
+    void GenerateFewInvitesForPlayer();
+    void GenerateWeeklySplitLeaderboard(); // The player's guild and the first seven.
+
+    Guild FindGuild(std::string_view guildId) const; // Null for none.
+    const Guild& PlayerGuild() const { return GuildPlayerMembershipInfo->GuildInfo; }
+    bool IsUserInGuild() const { return PlayerGuild() != nullptr; }
+    std::string GetCurrentUserGuildId() const { return GuildPlayerMembershipInfo->GuildId(); }
+    bool IsCurrentUserGuild(std::string_view guildId) const { return GetCurrentUserGuildId() == guildId; }
+    Ref<Networking::GuildMemberData> GetGuildMemberDataForCurrentUser() const; // Null without a guild.
+
+    Result CreateGuild(const Networking::CreateUpdateGuildParams& parameters);
+    Result CheckGuildParams(const Networking::CreateUpdateGuildParams& parameters, bool update) const; // Null: fine.
+    void AddUserToGuild(Guild guild);
+    void AddSoldier(Networking::GuildInfoFull& guild, Networking::SocialUserData& user);
+    static bool RemoveMember(Networking::GuildInfoFull& guild, std::string_view socialId);
+
+    static void UpdateGuildCrowns(Networking::GuildInfoFull& guild); // Never lowers them.
+    void UpdateLeaderboards();
+
+private:
+    const int maxMembersPerGuild;
+    const Config::Catalogs& catalogs;
+    SocialDataMocker& people;
+    int nextGuildId = 0;
+};
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsRaidsBackendConfig.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/GuildFortressDataMocker.h"
+
+#include <set>
+
+namespace Tovrask::Bravadon::Logic
+{
+struct GuildQuestClaim;
+
+// The one raid week of the mock backend. What is static serves the local server too.
+class GuildsRaidsDataMocker
+{
+public:
+    using FortressOf = std::function<Ref<Networking::GuildFortressInfo>(const std::string& guildId)>;
+
+    GuildsRaidsDataMocker(const GuildsDataMocker& guilds, const GuildFortressDataMocker& fortresses);
+
+    static Ref<BackendConfigs::GuildsRaidsBackendConfig> CreateRaidsMockedConfig(); // It begins in two minutes.
+    static Ref<Networking::GuildRaidScoutResponse> Scout(std::vector<std::string> guildIds, const FortressOf& fortressOf);
+    static Ref<Networking::GuildRaidDaysEndedResponse> EndRaidDays(Ref<Networking::GuildFortressStashInfo> stash);
+
+    const Ref<BackendConfigs::GuildsRaidsBackendConfig>& GetMockedRaidsConfig() const { return config; }
+    Ref<Networking::GuildRaidScoutResponse> GetMockedScoutData() const;
+    Ref<Networking::GuildRaidDaysEndedResponse> GetRaidEndInfo() const; // Null without a guild.
+    Ref<Networking::GuildRaidsClaimStashData> TryClaimStash();          // Null also the second time.
+
+private:
+    const GuildsDataMocker& guilds;
+    const GuildFortressDataMocker& fortresses;
+    const Ref<BackendConfigs::GuildsRaidsBackendConfig> config = CreateRaidsMockedConfig();
+    std::set<int> stashesClaimed; // by week
+};
+
+// Each quest pays into the stash of the player's guild, once.
+class GuildQuestsDataMocker
+{
+public:
+    GuildQuestsDataMocker(const GuildsDataMocker& guilds, const GuildFortressDataMocker& fortresses);
+
+    bool TryClaimQuest(const GuildQuestClaim& claim);
+
+private:
+    const GuildsDataMocker& guilds;
+    const GuildFortressDataMocker& fortresses;
+    std::set<std::string> claimedQuests;
+};
+}

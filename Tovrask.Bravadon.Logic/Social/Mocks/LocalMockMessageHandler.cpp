@@ -1,0 +1,184 @@
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockMessageHandler.h"
+
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockApiHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Mocks/LocalMockChatHistory.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+using namespace Networking;
+
+namespace
+{
+SocialDataMocker::User Among(const SocialDataMocker::Users& users, const std::string& socialId)
+{
+    if (const SocialDataMocker::User user = SocialDataMocker::Find(users, socialId))
+        return user;
+    throw InvalidOperationException("The mock knows no such user here: " + socialId);
+}
+
+SocialDataMocker::User TakeFrom(SocialDataMocker::Users& users, const std::string& socialId)
+{
+    const SocialDataMocker::User user = Among(users, socialId);
+    users.Remove(user);
+    return user;
+}
+}
+
+LocalMockMessageHandler::LocalMockMessageHandler(LocalMockApiHandler& apiHandler) : apiHandler(apiHandler)
+{
+    Spawn(RandomizeStatusUpdates());
+}
+
+void LocalMockMessageHandler::SendMessage(const SocialMessage& message)
+{
+    if (message.ChatMessage)
+        SendTextMessage(message.FromSocialId, message.ChatMessage->Data);
+    else if (message.Type == MessageTypes::FriendRequest)
+        CreateFriendshipRequest(message.ToSocialId);
+    else if (message.Type == MessageTypes::ChallengeRequest)
+        Spawn(AcceptChallengeLater(message.TournamentParams));
+}
+
+void LocalMockMessageHandler::CreateFriendshipRequest(const std::string& socialId)
+{
+    apiHandler.SocialMocker.OutgoingRequests.Add(Among(apiHandler.SocialMocker.MockUsers, socialId));
+}
+
+void LocalMockMessageHandler::RemoveFriend(const std::string& socialId)
+{
+    TakeFrom(apiHandler.SocialMocker.MockFriends, socialId);
+    Fire(MessageTypes::RefreshFriends);
+}
+
+void LocalMockMessageHandler::BlockUser(const std::string& socialId)
+{
+    apiHandler.SocialMocker.BlockedUsers.Add(Among(apiHandler.SocialMocker.MockUsers, socialId));
+}
+
+void LocalMockMessageHandler::UnblockUser(const std::string& socialId)
+{
+    apiHandler.SocialMocker.BlockedUsers.RemoveIf([&](const auto& user) { return user->SocialId == socialId; });
+}
+
+void LocalMockMessageHandler::AcceptFriendshipRequest(const std::string& socialId)
+{
+    apiHandler.SocialMocker.MockFriends.Add(TakeFrom(apiHandler.SocialMocker.IncomingRequests, socialId));
+    Fire(MessageTypes::RefreshFriends);
+}
+
+void LocalMockMessageHandler::RefuseFriendshipRequest(const std::string& socialId)
+{
+    TakeFrom(apiHandler.SocialMocker.IncomingRequests, socialId);
+    Fire(MessageTypes::RefreshFriends);
+}
+
+void LocalMockMessageHandler::CancelFriendshipRequest(const std::string& socialId)
+{
+    TakeFrom(apiHandler.SocialMocker.OutgoingRequests, socialId);
+    Fire(MessageTypes::RefreshFriends);
+}
+
+void LocalMockMessageHandler::ForceRemovedFriendNotification(std::string socialId)
+{
+    apiHandler.SocialMocker.ForceRemoveMockFriend(Among(apiHandler.SocialMocker.MockFriends, socialId));
+    Fire(MessageTypes::FriendRemoveNotif, socialId);
+    Fire(MessageTypes::RefreshFriends);
+}
+
+void LocalMockMessageHandler::GenerateMockIncomingRequest()
+{
+    const SocialDataMocker::User user = apiHandler.SocialMocker.GenerateMockStranger();
+    apiHandler.SocialMocker.IncomingRequests.Add(user);
+    Fire(MessageTypes::FriendRequestNotif, user->SocialId);
+    Fire(MessageTypes::RefreshFriends);
+}
+
+Ref<ActiveSocialUser> LocalMockMessageHandler::GenerateRandomStatusUpdate()
+{
+    const auto& entries = apiHandler.SocialMocker.MockFriendStatus;
+    if (entries.empty())
+        return nullptr;
+
+    const int changed = Random::Range(0, static_cast<int>(entries.size()));
+    entries[changed]->SocialActivity->CurrentActivity =
+        entries[changed]->Online() ? SocialActivityType::Offline : SocialActivityType::Online;
+
+    const auto message = New<SocialMessage>(MessageTypes::FriendOnlineStatus);
+    for (const Ref<FriendsListEntryData>& entry : entries)
+    {
+        message->Statuses.Add(Clone(entry->SocialActivity));
+        message->Statuses.back()->SocialId = entry->User->SocialId;
+    }
+    Publish(message);
+    return message->Statuses[changed];
+}
+
+void LocalMockMessageHandler::GenerateMockChallengeRequest(std::string socialId, int delayInSeconds)
+{
+    Spawn(ChallengeLater(std::move(socialId), delayInSeconds));
+}
+
+void LocalMockMessageHandler::Fire(MessageTypes type, std::string aboutSocialId)
+{
+    Publish(New<SocialMessage>(type, std::move(aboutSocialId)));
+}
+
+void LocalMockMessageHandler::FireOnReceivedChallengeRequest(const SocialChallengeData& challenge)
+{
+    const auto message =
+        New<SocialMessage>(MessageTypes::ChallengeRequestNotif, challenge.InitiatorSocialId, challenge.OpponentSocialId);
+    message->TournamentParams = challenge.TournamentParams;
+    Publish(message);
+}
+
+void LocalMockMessageHandler::FireTournamentStartEvent(Ref<SocialTournamentParams> tournamentParams)
+{
+    const auto message = New<SocialMessage>(MessageTypes::TournamentStartNotif);
+    message->TournamentParams = std::move(tournamentParams);
+    Publish(message);
+}
+
+void LocalMockMessageHandler::SendTextMessage(const std::string& socialId, const std::string& data)
+{
+    const Ref<GuildMemberData> member = apiHandler.GuildsMocker.GetGuildMemberDataForCurrentUser();
+    const auto sender = ToMember(*apiHandler.SocialMocker.GetSocialUserDataForCurrentUser(), member ? member->RoleId : "");
+    const auto message = New<SocialMessage>(MessageTypes::ChatMessage);
+    message->ChatMessage = ToChatMessage(*sender, ChatMessageType::TextMessage, data);
+    message->ChatMessage->SocialId = socialId;
+    Publish(message);
+}
+
+Task<> LocalMockMessageHandler::RandomizeStatusUpdates()
+{
+    while (true)
+    {
+        co_await Delay(TimeSpan::FromSeconds(10));
+        GenerateRandomStatusUpdate();
+    }
+}
+
+Task<> LocalMockMessageHandler::ChallengeLater(std::string socialId, int delayInSeconds)
+{
+    if (delayInSeconds > 0)
+        co_await Delay(TimeSpan::FromSeconds(delayInSeconds));
+    if (apiHandler.SocialMocker.MockFriends.empty())
+        co_return;
+
+    FixedPoint::Random random = NewRandom();
+    SocialChallengeData challenge;
+    challenge.InitiatorSocialId = DrawAny(apiHandler.SocialMocker.MockFriends, random)->SocialId;
+    challenge.OpponentSocialId = std::move(socialId);
+    challenge.TournamentParams = New<SocialTournamentParams>();
+    challenge.TournamentParams->FriendlyChallengeId = "BalancedFriendlyChallenge";
+    challenge.TournamentParams->NumberOfChampions = 20;
+    challenge.TournamentParams->NumberOfRounds = 3;
+    FireOnReceivedChallengeRequest(challenge);
+}
+
+Task<> LocalMockMessageHandler::AcceptChallengeLater(Ref<SocialTournamentParams> tournamentParams)
+{
+    co_await Delay(TimeSpan::FromSeconds(1));
+    FireTournamentStartEvent(std::move(tournamentParams));
+}
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentHandler.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+// A friendly tournament of the mock backend: each step is answered within three seconds, and the opponent's army is the
+// player's own.
+class LocalMockSocialTournamentHandler : public SocialTournamentHandler
+{
+public:
+    template<class... Arguments>
+    explicit LocalMockSocialTournamentHandler(Arguments&&... arguments)
+        : SocialTournamentHandler(std::forward<Arguments>(arguments)...)
+    {
+        state = SocialTournamentState::ChampionPoolRandomization;
+    }
+
+    Ref<Networking::SocialUserData> GetOpponentData() const override;
+    void FinishChampionPoolSelection() override;
+    void FinishArmyPlacement(Ref<Networking::ArmySchema> army) override;
+    void FinishBattle(Data::BattleResult battleResult) override;
+    void Dispose() override;
+
+private:
+    Ref<Networking::FriendlyTournamentStandings> GetStandings() const override;
+    void AfterAWhile(std::function<void()> step);
+    void StartPlacement();
+
+    int wins = 0;
+    int losses = 0;
+    Timer answer;
+    Timer placementEnd;
+};
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Networking/Social/SocialSchema.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class UserContext;
+
+// The people of the mock backend. A user is one record, in however many lists it stands.
+class SocialDataMocker
+{
+public:
+    using User = Ref<Networking::SocialUserData>;
+    using Users = List<User>;
+
+    SocialDataMocker(const Config::Catalogs& catalogs, const UserContext& user, std::string playerSocialId);
+
+    Users MockUsers; // The player first.
+    Users MockFriends;
+    Users BlockedUsers;
+    Users IncomingRequests;
+    Users OutgoingRequests;
+    List<Ref<Networking::FriendsListEntryData>> MockFriendStatus; // As of the last GenerateMockFriendStatus.
+    Map<std::string, Ref<Networking::FriendlyTournamentStatistics>> BattleStatistics;
+
+    // The same name gives the same user, in every run and on every device.
+    static User InventUser(const Config::Catalogs& catalogs, const std::string& userName, std::string socialId = {});
+    static int32_t HashName(std::string_view name);
+    static User Find(const Users& users, std::string_view socialId); // The first, else null.
+
+    void GenerateMockUsers(); // Forgets all users, and makes thirty friends.
+    User GenerateMockUser(const std::string& userName, std::string socialId = {});
+    User GenerateMockStranger();
+    void GenerateMockOutgoingRequest() { OutgoingRequests.Add(GenerateMockStranger()); }
+    void PatchFirstMockUserToHavePlayerData();
+    void GenerateMockFriendStatus();
+
+    void ForceAddMockFriend(User user);
+    void ForceRemoveMockFriend(const User& user);
+    void ForceAddMockBlockedUser(User user) { BlockedUsers.Add(std::move(user)); }
+    const User& GetSocialUserDataForCurrentUser() const { return MockUsers.front(); }
+
+    User GetProfile(const std::string& socialId) const; // Throws for nobody.
+    Ref<Networking::FriendsListData> GetFriendsList() const;
+    Users SearchUser(const std::string& nameOrId); // Invents one rather than find nobody.
+
+private:
+    const Config::Catalogs& catalogs;
+    const UserContext& userContext;
+    const std::string playerSocialId;
+};
+}

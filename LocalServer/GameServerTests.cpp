@@ -133,7 +133,8 @@ TEST_P(GameServerTest, ASocketCarriesFramesBothWaysUntilEitherSideClosesIt)
             line = std::move(opened);
             line->OnHeard.Add([&, signer](const std::string& frame) { line->OnSaid.Raise(signer + frame); });
         },
-        [](const Request& request) { return request.Query("s") == "a&b" ? std::optional(request.Parameter("name")) : std::nullopt; });
+        [](const Request& request)
+        { return request.Query("s") == "a&b" ? std::optional(request.Parameter("name")) : std::nullopt; });
 
     std::unique_ptr<Host::IWebSocket> socket;
     std::string heard;

@@ -97,6 +97,11 @@ void Routes::Socket(std::string_view path, Reception reception, Signature signat
     Add({SocketMethod, Pieces(path, '/'), nullptr, std::move(signature), std::move(reception)});
 }
 
+void Routes::Remove(std::string_view path)
+{
+    std::erase_if(routes, [segments = Pieces(path, '/')](const Route& route) { return route.segments == segments; });
+}
+
 bool Routes::Connect(std::string_view url, std::shared_ptr<Line> line) const
 {
     const auto [path, query] = Cut(WithoutHost(url), '?');

@@ -30,6 +30,7 @@ public:
     void Get(std::string_view path, Service service, Signature signature = PlayerSignature);
     void Post(std::string_view path, Service service, Signature signature = PlayerSignature);
     void Socket(std::string_view path, Reception reception, Signature signature);
+    void Remove(std::string_view path); // For a test that answers by itself.
 
     bool Connect(std::string_view url, std::shared_ptr<Line> line) const; // False: unknown, or wrongly signed.
     Answer AnswerTo(std::string_view method, std::string_view url, const std::string& body) const;

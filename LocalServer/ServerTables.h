@@ -12,7 +12,8 @@ struct ServerTables : Tovrask::Bravadon::Logic::ApplicationConfigurations
     explicit ServerTables(GameServer& server)
         : ApplicationConfigurations(server.Authored<Tovrask::Bravadon::Config::StartupStateConfig>("startup"))
     {
-        CdnItemConfigs = Base::Clone(&server.Authored<Tovrask::Bravadon::BackendConfigs::CdnItemConfigs>("server/Tables"));
+        CdnItemConfigs =
+            Base::Clone(&server.Authored<Tovrask::Bravadon::BackendConfigs::CdnItemConfigs>("server/Tables"));
     }
 };
 }

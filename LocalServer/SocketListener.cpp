@@ -23,9 +23,12 @@ public:
         connect(&socket, &QWebSocket::disconnected, &socket, &QObject::deleteLater);
         connect(&socket, &QWebSocket::disconnected, this, [this] { Base::Guard([this] { line->Close(); }); });
         connect(&socket, &QWebSocket::textMessageReceived, this,
-            [this, &server](const QString& frame)
-            { Base::Guard([&] { server.trouble.isAbsent ? line->Close() : line->OnHeard.Raise(frame.toStdString()); }); });
-        said = line->OnSaid.Subscribe([&socket](const std::string& frame) { socket.sendTextMessage(QString::fromStdString(frame)); });
+            [this, &server](const QString& frame) {
+                Base::Guard(
+                    [&] { server.trouble.isAbsent ? line->Close() : line->OnHeard.Raise(frame.toStdString()); });
+            });
+        said = line->OnSaid.Subscribe(
+            [&socket](const std::string& frame) { socket.sendTextMessage(QString::fromStdString(frame)); });
         closed = line->OnClosed.Subscribe([&socket] { socket.close(); });
 
         if (server.trouble.isAbsent || !server.routes.Connect(socket.requestUrl().toEncoded().toStdString(), line))

@@ -39,14 +39,16 @@ Ref<ChatMessage> ToLine(const GuildMemberData& speaker, const std::string& text)
 {
     TextMessage payload;
     payload.Text = text;
-    return Logic::ToChatMessage(speaker, ChatMessageType::TextMessage, WriteJson(&payload, BackendConfigs::BackendJson));
+    return Logic::ToChatMessage(
+        speaker, ChatMessageType::TextMessage, WriteJson(&payload, BackendConfigs::BackendJson));
 }
 
 std::string TextOf(const Ref<ChatMessage>& line)
 {
     try
     {
-        const Ref<TextMessage> payload = line ? ReadJson<TextMessage>(line->Data, BackendConfigs::BackendJson) : nullptr;
+        const Ref<TextMessage> payload =
+            line ? ReadJson<TextMessage>(line->Data, BackendConfigs::BackendJson) : nullptr;
         return payload ? payload->Text : "";
     }
     catch (const FormatException&)

@@ -30,7 +30,7 @@ private:
 
     GameServer& server;
     People& people;
-    std::optional<Kept<Chats>> chats;            // Read when it is first needed.
+    std::optional<Kept<Chats>> chats;           // Read when it is first needed.
     std::map<std::string, Base::Timer> answers; // by guild
     Base::Subscriptions subscriptions;
 };

@@ -61,12 +61,14 @@ Ref<BackendConfigs::GuildsRaidsBackendConfig> RaidsOfThisWeek()
 
 GuildFortresses::GuildFortresses(GameServer& server) : server(server), people(server.Feature<People>())
 {
-    const auto get = [this](const std::string& path, Routes::Service service) { people.Get("guild/v1/" + path, service); };
+    const auto get = [this](const std::string& path, Routes::Service service)
+    { people.Get("guild/v1/" + path, service); };
     get("config/fortress", [](const Request&) { return Answer::Json(*Walls::GetMockedFortressConfig()); });
     get("config/blacksmith", [this](const Request&) { return Answer::Json(Schedule()); });
     get("config/raids", [](const Request&) { return Answer::Json(*RaidsOfThisWeek()); });
 
-    get("fortress/info", [this](const Request& request) { return FortressAnswer(GuildAskedFor(request), request.uid); });
+    get("fortress/info",
+        [this](const Request& request) { return FortressAnswer(GuildAskedFor(request), request.uid); });
     get("fortress/stash",
         [this](const Request& request)
         {
@@ -78,7 +80,8 @@ GuildFortresses::GuildFortresses(GameServer& server) : server(server), people(se
     people.Post("guild/v1/fortress/defense", std::bind_front(&GuildFortresses::SetDefense, this));
     people.Post("guild/v1/fortress/donation", std::bind_front(&GuildFortresses::Donate, this));
 
-    get("armory/info", [this](const Request& request) { return Answer::Json(*ArmoryOf(GuildOf(request), request.uid)); });
+    get("armory/info",
+        [this](const Request& request) { return Answer::Json(*ArmoryOf(GuildOf(request), request.uid)); });
     people.Post("guild/v1/armory/contribution", std::bind_front(&GuildFortresses::Contribute, this));
 
     get("raids/scout", std::bind_front(&GuildFortresses::Scout, this));
@@ -161,7 +164,8 @@ Answer GuildFortresses::Defense(const Request& request) const
         throw FormatException("Can't find user in guild");
 
     GuildFortressDefenseResponse response;
-    response.FortressDefense = Walls::InventDefense(CatalogsOf(server), *people.ProfileOf(defender), Guilds().Summarize(guild));
+    response.FortressDefense =
+        Walls::InventDefense(CatalogsOf(server), *people.ProfileOf(defender), Guilds().Summarize(guild));
     if (people.TryGetAccount(defender))
     {
         response.FortressDefense->ArmyFormation = DefenseOf(guild, defender);

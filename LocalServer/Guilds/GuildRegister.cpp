@@ -45,7 +45,8 @@ int InventCrowns(const InventedPlayer& player, GuildWeek week, int64_t joined)
 
 Ref<GuildMemberData> StoredGuild::Member(std::string_view socialId) const
 {
-    const auto found = std::ranges::find_if(Info->Members, [&](const auto& member) { return member->SocialId == socialId; });
+    const auto found =
+        std::ranges::find_if(Info->Members, [&](const auto& member) { return member->SocialId == socialId; });
     return found == Info->Members.end() ? nullptr : *found;
 }
 
@@ -55,7 +56,8 @@ Deeds& StoredGuild::DeedsOf(const std::string& socialId)
     return *(deeds = deeds ? deeds : New<LocalServer::Deeds>());
 }
 
-GuildRegister::GuildRegister(GameServer& server) : server(server), people(server.Feature<People>()), guilds(server.files, "guilds")
+GuildRegister::GuildRegister(GameServer& server)
+    : server(server), people(server.Feature<People>()), guilds(server.files, "guilds")
 {
     if (guilds->All.empty())
         InventGuilds();
@@ -119,7 +121,8 @@ void GuildRegister::Dismiss(StoredGuild& guild, const std::string& socialId, Sta
     Logic::GuildsDataMocker::RemoveMember(*guild.Info, socialId);
     people.Tell(socialId, MessageTypes::RefreshGuildPlayerMembershipInfo);
 
-    const auto heir = std::ranges::find_if(members, [&](const auto& other) { return people.TryGetAccount(other->SocialId); });
+    const auto heir =
+        std::ranges::find_if(members, [&](const auto& other) { return people.TryGetAccount(other->SocialId); });
     if (member->RoleId == General && heir == members.end())
     {
         guilds->All.RemoveIf([&](const Ref<StoredGuild>& listed) { return listed.Get() == &guild; });
@@ -182,8 +185,8 @@ void GuildRegister::InventGuilds()
 {
     using enum GuildApplicationType;
     constexpr GuildApplicationType Doors[] = {FreeToJoin, FreeToJoin, RequiresApproval, FreeToJoin, InviteOnly};
-    constexpr const char* Leagues[] = {"ForestLeague", "ForestLeague", "LightLeague", "ForestLeague", "ForestLeague",
-        "LavaLeague", "ForestLeague"};
+    constexpr const char* Leagues[] = {
+        "ForestLeague", "ForestLeague", "LightLeague", "ForestLeague", "ForestLeague", "LavaLeague", "ForestLeague"};
 
     const InventedPlayers& invented = server.Feature<InventedPlayers>();
     for (const InventedGuild& model : invented.guilds)

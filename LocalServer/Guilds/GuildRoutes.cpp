@@ -29,7 +29,8 @@ bool IsSound(const CreateUpdateGuildParams& guild)
 {
     const size_t length = CharactersOf(guild.Name).size();
     const GuildCrestData& crest = guild.CrestData;
-    const std::string ids = guild.CountryFlag + guild.LeagueRequirement + crest.FrameId + crest.IconId + crest.PatternId;
+    const std::string ids =
+        guild.CountryFlag + guild.LeagueRequirement + crest.FrameId + crest.IconId + crest.PatternId;
     return length >= ShortestName && length <= LongestName &&
            CharactersOf(guild.Description).size() <= LongestDescription && ids.size() <= 200;
 }
@@ -54,8 +55,10 @@ std::string FirstDue(People& people, const Map<std::string, int64_t>& waiting)
 
 GuildRoutes::GuildRoutes(GameServer& server) : server(server), people(server.Feature<People>())
 {
-    const auto get = [this](const std::string& path, Routes::Service service) { people.Get("guild/v1/" + path, service); };
-    const auto post = [this](const std::string& path, Routes::Service service) { people.Post("guild/v1/" + path, service); };
+    const auto get = [this](const std::string& path, Routes::Service service)
+    { people.Get("guild/v1/" + path, service); };
+    const auto post = [this](const std::string& path, Routes::Service service)
+    { people.Post("guild/v1/" + path, service); };
     const auto silent = [&](const std::string& path, auto change)
     {
         post(path,
@@ -271,11 +274,11 @@ Answer GuildRoutes::Accept(const Request& request)
 {
     using enum GuildAcceptJoinRequestRequestResultType;
     StoredGuild* guild = Guilds().GuildOf(request.uid);
-    const auto type = !guild                                                                    ? NotMemberOfGuild
+    const auto type = !guild                                                                   ? NotMemberOfGuild
                       : !GuildRegister::May(*guild, request.uid, Permission::EditJoinRequests) ? InsufficientGuildRole
-                      : !guild->Applicants.Contains(request.body)                               ? UnknownError
-                      : guild->IsFull()                                                         ? GuildIsFull
-                                                                                                : Success;
+                      : !guild->Applicants.Contains(request.body)                              ? UnknownError
+                      : guild->IsFull()                                                        ? GuildIsFull
+                                                                                               : Success;
     if (type == Success)
         Guilds().Admit(*guild, request.body);
     return WithMembership<GuildAcceptJoinRequestRequestResult>(type, request.uid);
@@ -319,7 +322,8 @@ Answer GuildRoutes::Invite(const Request& request)
     return Answer::Json(result);
 }
 
-void GuildRoutes::Withdraw(StoredGuild* guild, Map<std::string, int64_t> StoredGuild::*list, const std::string& socialId)
+void GuildRoutes::Withdraw(
+    StoredGuild* guild, Map<std::string, int64_t> StoredGuild::*list, const std::string& socialId)
 {
     if (!guild || !(guild->*list).Remove(socialId))
         return;
@@ -353,8 +357,10 @@ void GuildRoutes::Court(const std::string& player)
             continue;
 
         if (const int64_t* since = guild->Applicants.TryGet(player); since && Now() >= *since + TimeToAnswer)
-            return guild->IsFull() ? Withdraw(guild.Get(), &StoredGuild::Applicants, player) : Guilds().Admit(*guild, player);
-        if (info.ApplicationType == GuildApplicationType::InviteOnly && !info.IsFull() && !guild->Deeds.Contains(player) &&
+            return guild->IsFull() ? Withdraw(guild.Get(), &StoredGuild::Applicants, player)
+                                   : Guilds().Admit(*guild, player);
+        if (info.ApplicationType == GuildApplicationType::InviteOnly && !info.IsFull() &&
+            !guild->Deeds.Contains(player) &&
             PrestigeOf(player) >= std::max(PrestigeToBeCourted, PrestigeOfLeague(info.LeagueRequirement)))
         {
             guild->DeedsOf(player);

@@ -29,13 +29,17 @@ const List<std::string>& TournamentsOfToday(Account& account)
     return account.GuildTournaments;
 }
 
-int NumberOf(const Request& request, std::string_view name) { return std::atoi(request.Query(name).substr(0, 4).c_str()); }
+int NumberOf(const Request& request, std::string_view name)
+{
+    return std::atoi(request.Query(name).substr(0, 4).c_str());
+}
 }
 
 GuildSeasons::GuildSeasons(GameServer& server) : server(server), people(server.Feature<People>())
 {
     const std::string boards = GamePath + "v1/rankings/guild/";
-    server.routes.Get(GamePath + "v1/guild/weeklySplitConfiguration", std::bind_front(&GuildSeasons::Configuration, this));
+    server.routes.Get(
+        GamePath + "v1/guild/weeklySplitConfiguration", std::bind_front(&GuildSeasons::Configuration, this));
     server.routes.Post(GamePath + "v1/snapshot/guild", std::bind_front(&GuildSeasons::CountTournament, this));
     server.routes.Get(boards + "activeSeason", std::bind_front(&GuildSeasons::Board, this, true, false));
     server.routes.Get(boards + "activeWeeklySplit", std::bind_front(&GuildSeasons::Board, this, false, false));
@@ -60,7 +64,8 @@ Answer GuildSeasons::Configuration(const Request& request) const
     season.WeeklySplitStartDate = week.Start();
     season.WeeklySplitEndDate = week.End();
     season.AmountOfTournamentsPerDay = TournamentsPerDay();
-    season.RemainingTournamentsPerDay = std::max(0, TournamentsPerDay() - static_cast<int>(TournamentsOfToday(account).size()));
+    season.RemainingTournamentsPerDay =
+        std::max(0, TournamentsPerDay() - static_cast<int>(TournamentsOfToday(account).size()));
     season.EndSeasonRunesConversionRate = 5;
 
     const auto& classes = server.Authored<Config::StartupStateConfig>("startup").catalogIndex->ClassesCatalog->entries;
@@ -96,7 +101,8 @@ Answer GuildSeasons::CountTournament(const Request& request)
     }
     account.GuildTournaments.Add(snapshot->TournamentId);
     people.Save();
-    guild->DeedsOf(player).CrownsByWeek[GuildWeek::Current().number] += crowns->PlacementPoints + crowns->VictoryBonusPoints;
+    guild->DeedsOf(player).CrownsByWeek[GuildWeek::Current().number] +=
+        crowns->PlacementPoints + crowns->VictoryBonusPoints;
     guilds.Publish(*guild, MessageTypes::RefreshGuildPlayerMembershipInfo);
     posted.Keep(snapshot);
     return Answer::Json(*crowns);
@@ -139,6 +145,8 @@ Answer GuildSeasons::Board(bool isSeason, bool hasEnded, const Request& request)
 
 int GuildSeasons::TournamentsPerDay() const
 {
-    return server.Feature<ServerTables>().Get(&BackendConfigs::CdnItemConfigs::GuildsConfig)->NumberOfGuildBattlesPerDay;
+    return server.Feature<ServerTables>()
+        .Get(&BackendConfigs::CdnItemConfigs::GuildsConfig)
+        ->NumberOfGuildBattlesPerDay;
 }
 }

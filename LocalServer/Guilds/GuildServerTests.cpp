@@ -37,12 +37,15 @@ protected:
 
     int Win(const std::string& tournamentId)
     {
-        const auto snapshot = ReadJson<BravadonSnapshotSchema>(R"({"TournamentMode": "classic", "TournamentPlacement": 1,
+        const auto snapshot =
+            ReadJson<BravadonSnapshotSchema>(R"({"TournamentMode": "classic", "TournamentPlacement": 1,
             "TournamentRemainingHealthRatio": 0.5, "BoardWidth": 5, "BoardHeight": 8, "Battles": [{"Army": {"Hero": {"Id": "EmpireHero", "Level": 1},
-            "Champions": [{"Id": "EmpireKnight", "Level": 1, "PositionX": 0, "PositionY": 0}]}}]})", {.memberNames = true});
+            "Champions": [{"Id": "EmpireKnight", "Level": 1, "PositionX": 0, "PositionY": 0}]}}]})",
+                {.memberNames = true});
         snapshot->TournamentId = tournamentId;
         ApiClient device(ann.clientInfo, true);
-        const auto crowns = Get(device.PostAsync<BravadonGuildResponseSchema>({.Endpoint = GamePath + "v1/snapshot/guild"}, *snapshot));
+        const auto crowns =
+            Get(device.PostAsync<BravadonGuildResponseSchema>({.Endpoint = GamePath + "v1/snapshot/guild"}, *snapshot));
         Advance(2);
         return crowns->PlacementPoints + crowns->VictoryBonusPoints;
     }
@@ -138,14 +141,16 @@ TEST_F(GuildServerTest, CrownsCountOnceAndAWeekEndsWithItsOwnBoard)
     EXPECT_EQ(ann->Guilds.GetPlayerGuildMemberData()->WeeklySplitCrowns, 60);
     EXPECT_FALSE(season.CanStartTournament());
     EXPECT_EQ(season.GetGuildsLeaderboard(false)->LeaderboardSize(), 8);
-    const int early = season.GetGuildsLeaderboard(false)->ComputeWeeklySplitScore(ann->Guilds.GetGuild()->BaseInfo.Get());
+    const int early =
+        season.GetGuildsLeaderboard(false)->ComputeWeeklySplitScore(ann->Guilds.GetGuild()->BaseInfo.Get());
 
     PassTime(Testing::UntilNextGuildSeason());
     ann->Reload();
     Advance(3);
     ASSERT_TRUE(season.CanFinishWeek());
     EXPECT_TRUE(season.IsEligibleToWeeklySplitRewards());
-    EXPECT_GT(season.GetGuildsLeaderboard(false)->ComputeWeeklySplitScore(ann->Guilds.GetGuild()->BaseInfo.Get()), early);
+    EXPECT_GT(
+        season.GetGuildsLeaderboard(false)->ComputeWeeklySplitScore(ann->Guilds.GetGuild()->BaseInfo.Get()), early);
     EXPECT_EQ(ann->Guilds.GetGuild()->BaseInfo->SeasonCrowns, 0);
     season.FinishWeek();
     Advance(3);

@@ -37,14 +37,17 @@ Challenges::Challenges(GameServer& server)
             if (room.step == Step::Asked && room.sides[1].socialId == speech.speaker)
                 Begin(room, Step::Draft);
         });
-    on(ChallengeRequestDeny, [this](Room& room, const Speech& speech) { Withdraw(room, speech.speaker, ChallengeDenyNotif); });
+    on(ChallengeRequestDeny,
+        [this](Room& room, const Speech& speech) { Withdraw(room, speech.speaker, ChallengeDenyNotif); });
     for (const MessageTypes type : {ChallengeRequestCancel, TournamentForfeit})
-        on(type, [this](Room& room, const Speech& speech) { Withdraw(room, speech.speaker, ChallengeRequestCancelNotif); });
+        on(type,
+            [this](Room& room, const Speech& speech) { Withdraw(room, speech.speaker, ChallengeRequestCancelNotif); });
     for (const MessageTypes type : {TournamentRandomizePoolDone, TournamentPlacementDone, TournamentRoundDone})
         on(type, std::bind_front(&Challenges::Report, this));
 
-    subscriptions.push_back(people.On(ChallengeRequest).Subscribe(
-        [this](const Speech& speech) { Challenge(speech.speaker, speech.other, speech.message->TournamentParams); }));
+    subscriptions.push_back(people.On(ChallengeRequest)
+                                .Subscribe([this](const Speech& speech)
+                                    { Challenge(speech.speaker, speech.other, speech.message->TournamentParams); }));
     subscriptions.push_back(people.OnWent.Subscribe(
         [this](const std::string& socialId)
         {

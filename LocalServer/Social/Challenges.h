@@ -16,7 +16,8 @@ public:
 
     explicit Challenges(GameServer& server);
 
-    void Challenge(const std::string& challenger, const std::string& other, Base::Ref<Wire::SocialTournamentParams> rules);
+    void Challenge(
+        const std::string& challenger, const std::string& other, Base::Ref<Wire::SocialTournamentParams> rules);
 
 private:
     enum class Step

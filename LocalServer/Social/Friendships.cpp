@@ -37,7 +37,8 @@ Friendships::Friendships(GameServer& server) : people(server.Feature<People>())
     on(FriendRequest, std::bind_front(&Friendships::Ask, this));
     on(FriendRemove, std::bind_front(&Friendships::Unfriend, this));
     on(FriendBlock, std::bind_front(&Friendships::Block, this));
-    on(FriendUnblock, [this](const auto& player, const auto& other) { Remove(player, &SocialData::BlockedUsers, other); });
+    on(FriendUnblock,
+        [this](const auto& player, const auto& other) { Remove(player, &SocialData::BlockedUsers, other); });
     on(FriendCancel,
         [this](const auto& player, const auto& other)
         {
@@ -61,7 +62,8 @@ Friendships::Friendships(GameServer& server) : people(server.Feature<People>())
         subscriptions.push_back(people.On(type).Subscribe(
             [=, this](const Speech& speech)
             {
-                people.TryGetAccount(speech.speaker)->User->Settings->DisableFriendRequests = type == SettingsRequestsBlock;
+                people.TryGetAccount(speech.speaker)->User->Settings->DisableFriendRequests =
+                    type == SettingsRequestsBlock;
                 people.Save();
             }));
     subscriptions.push_back(people.OnWent.Subscribe([this](const std::string& player) { sentStatuses.erase(player); }));

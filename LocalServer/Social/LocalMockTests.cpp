@@ -30,7 +30,8 @@ protected:
     SocialBackend MakeMock()
     {
         const Record& schedule = Content::AuthoredObject(GuildBlacksmithDataMocker::ScheduleAsset);
-        return SocialBackend::LocalMock(application, user, Clone(As<const GuildBlacksmithDataMocker::Schedule>(&schedule)));
+        return SocialBackend::LocalMock(
+            application, user, Clone(As<const GuildBlacksmithDataMocker::Schedule>(&schedule)));
     }
 
     Event<> configured;
@@ -84,7 +85,8 @@ TEST_F(LocalMockTest, AFoundedGuildHasMembersAChatAFortressAndABoard)
 
     const auto fortress = Get(mock.GetFortressInfo("20"));
     for (const auto& [runes, level] : {std::pair(199, 1), {200, 2}, {899, 3}, {1400, 5}, {499, 2}})
-        EXPECT_EQ(Get(mock.SendFortressDonation(runes - fortress->CurrentUpgradeRunes))->FortressInfo->CurrentLevel, level);
+        EXPECT_EQ(
+            Get(mock.SendFortressDonation(runes - fortress->CurrentUpgradeRunes))->FortressInfo->CurrentLevel, level);
     for (const auto& [tier, runes] : {std::pair(std::optional<int>(), 500), {std::optional(1), 300}})
         EXPECT_EQ(Get(mock.SendArtifactContribution("Prism", runes))->GuildArtifacts.back()->CurrentTier, tier);
 

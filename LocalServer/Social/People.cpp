@@ -143,7 +143,8 @@ Signature People::SocialSignature()
     return [this](const Request& request)
     {
         const std::string socialId = request.Parameter("socialId");
-        const std::string signature = Logic::SocialClientSignatureBuilder().GetSignatureHash(socialId, request.Query("t"));
+        const std::string signature =
+            Logic::SocialClientSignatureBuilder().GetSignatureHash(socialId, request.Query("t"));
         return request.Query("s") == signature && TryGetAccount(socialId) ? std::optional(socialId) : std::nullopt;
     };
 }
@@ -214,7 +215,8 @@ Ref<SocialUserData> People::ProfileOf(const std::string& socialId)
 // The mock's profile, with what boards and opponents show of this player, and numbers that fit the skill.
 Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
 {
-    const Ref<SocialUserData> user = Logic::SocialDataMocker::InventUser(CatalogsOf(server), player.name, player.socialId);
+    const Ref<SocialUserData> user =
+        Logic::SocialDataMocker::InventUser(CatalogsOf(server), player.name, player.socialId);
     SocialProfileData& profile = *user->ProfileData;
     profile.Uid = player.uid;
     profile.CountryFlag = player.flag;
@@ -269,7 +271,8 @@ void People::Introduce(const std::string& uid)
 {
     const auto social = New<BackendConfigs::SocialDataBackendConfig>();
     social->SocialId = AccountOfDevice(uid).User->SocialId;
-    social->ShareInviteUrl = "https://www.fennickworks.com/bravadon/invite?sid=" + social->SocialId + "&rid=" + EncodeUrl(uid);
+    social->ShareInviteUrl =
+        "https://www.fennickworks.com/bravadon/invite?sid=" + social->SocialId + "&rid=" + EncodeUrl(uid);
     social->MaxFriendsSlots = FriendSlots;
     social->SocialRestUrls = {server.address};
     social->SocialWebSocketUrls = {server.socketAddress};
@@ -286,7 +289,8 @@ void People::UpdateProfile(const std::string& uid, const UserStateSchemaRequest&
     profile->CountryFlag = player.User ? player.User->FlagShortCode : "";
     profile->AvatarId = EquippedOf(player.UnlockedAvatars);
     profile->FrameId = EquippedOf(player.UnlockedAvatarFrames);
-    const auto* prestige = state.CurrencyValues.TryGet(CatalogsOf(server).CurrenciesCatalog->prestigePointsEntry->backendId);
+    const auto* prestige =
+        state.CurrencyValues.TryGet(CatalogsOf(server).CurrenciesCatalog->prestigePointsEntry->backendId);
     profile->PrestigePoints = prestige && *prestige ? static_cast<int>((*prestige)->Balance) : 0;
     profile->GameProgress = New<SocialGameProgress>();
     profile->GameProgress->UnlockedChampions = static_cast<int>(player.Champions.size());

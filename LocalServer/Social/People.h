@@ -22,7 +22,7 @@ struct Account : Base::Record
 {
     std::string Uid;
     Base::Ref<Wire::SocialUserData> User = Base::New<Wire::SocialUserData>(); // Without rank and guild.
-    int64_t LastOnline = 0; // Times are in Unix milliseconds.
+    int64_t LastOnline = 0;                                                   // Times are in Unix milliseconds.
     int64_t NextAdmirer = 0;
     int64_t NextStashClaim = 0;
     int64_t NextQuestClaim = 0;
@@ -56,7 +56,7 @@ public:
     explicit People(GameServer& server);
     ~People();
 
-    Base::Event<std::string> OnWent; // by social id, as everything here
+    Base::Event<std::string> OnWent;   // by social id, as everything here
     Base::Event<std::string> OnSecond; // For each who is connected: invented people act then.
     Base::Event<Speech>& On(Wire::MessageTypes type) { return listeners[type]; }
 

@@ -74,7 +74,8 @@ protected:
 
     static std::string Signed(const std::string& path, const std::string& socialId)
     {
-        return path + "?t=1&s=" + Tovrask::Bravadon::Logic::SocialClientSignatureBuilder().GetSignatureHash(socialId, "1");
+        return path +
+               "?t=1&s=" + Tovrask::Bravadon::Logic::SocialClientSignatureBuilder().GetSignatureHash(socialId, "1");
     }
 
     Testing::SocialDevice ann{*server, "Ann"};
@@ -128,8 +129,9 @@ TEST_F(SocialServerTest, NobodySpeaksForAnother)
     ASSERT_TRUE(server->routes.Connect(Signed("/ws/social/" + ann.Id(), ann.Id()), line));
     std::string answer;
     line->OnSaid.Add([&](const std::string& frame) { answer = frame; });
-    for (const std::string& frame : {R"({"sMT": "FRIEND_REQUEST", "tSId": ")" + ann.Id() + R"(", "fSId": ")" + bob.Id() + "\"}",
-             std::string("{"), std::string(R"({"sMT": "NEW"})"), std::string(100'000, '[')})
+    for (const std::string& frame :
+        {R"({"sMT": "FRIEND_REQUEST", "tSId": ")" + ann.Id() + R"(", "fSId": ")" + bob.Id() + "\"}", std::string("{"),
+            std::string(R"({"sMT": "NEW"})"), std::string(100'000, '[')})
     {
         answer.clear();
         line->OnHeard.Raise(frame);
@@ -142,7 +144,8 @@ TEST_F(SocialServerTest, NobodySpeaksForAnother)
 
 TEST_F(SocialServerTest, AnInventedPlayerAcceptsAndPlaysTheChallengersArmy)
 {
-    const InventedPlayer& stranger = *std::ranges::max_element(server->Feature<InventedPlayers>().all, {}, &InventedPlayer::skill);
+    const InventedPlayer& stranger =
+        *std::ranges::max_element(server->Feature<InventedPlayers>().all, {}, &InventedPlayer::skill);
     ann->Friends.CreateFriendshipRequest(stranger.socialId);
     Advance(7);
     ASSERT_EQ(ann->Friends.CountOnlineFriends(), 1);
@@ -160,7 +163,8 @@ TEST_F(SocialServerTest, FriendsPlayATournamentToTheSameEnd)
     Befriend();
     Challenge(bob.Id());
     std::string met;
-    const Subscription battles = TournamentOf(ann).OnRoundStart([&](const Ref<ArmySchema>& army) { met = army->Champions[0]->Id; });
+    const Subscription battles =
+        TournamentOf(ann).OnRoundStart([&](const Ref<ArmySchema>& army) { met = army->Champions[0]->Id; });
     for (int step = 0; step < 5; ++step)
     {
         Step(step % 2 == 0 ? ann : bob);

@@ -17,7 +17,10 @@ public:
     Socket(const DirectHttp& http, std::string url) : http(http), url(std::move(url)) {}
     ~Socket() override { line->Close(); }
 
-    State GetState() const override { return !line->IsOpen() ? State::Closed : url.empty() ? State::Open : State::Opening; }
+    State GetState() const override
+    {
+        return !line->IsOpen() ? State::Closed : url.empty() ? State::Open : State::Opening;
+    }
     std::string GetError() const override { return "RemoteHostClosedError"; }
 
     void Send(const std::string& text) override

@@ -31,7 +31,8 @@ const std::string& SocialIdOf(GameServer& server, const std::string& uid)
 }
 
 // With strangers, in and out of guilds by turns.
-std::vector<std::string> Introduce(GameServer& server, const std::string& uid, int count, void (Friendships::*introduce)(const std::string&, const std::string&))
+std::vector<std::string> Introduce(GameServer& server, const std::string& uid, int count,
+    void (Friendships::*introduce)(const std::string&, const std::string&))
 {
     const Wire::SocialUserData& player = *server.Feature<People>().AccountOfDevice(uid).User;
     const std::vector<InventedPlayer>& all = server.Feature<InventedPlayers>().all;

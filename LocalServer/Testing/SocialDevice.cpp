@@ -9,8 +9,8 @@
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
-#include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
+#include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 
 namespace LocalServer::Testing
 {

@@ -26,6 +26,13 @@ class SettingsTest : public testing::Test
 protected:
     ~SettingsTest() override { Host::SetQuality(Host::Quality::Medium); }
 
+    void OpenLegal()
+    {
+        game->WaitUntilAtRest();
+        game->test.Drag({10, 800}, {10, 300});
+        game->Tap("Legal");
+    }
+
     void OpenFromHome()
     {
         game->WaitFor<Views::HomeStateUiView>();
@@ -48,7 +55,7 @@ TEST_F(SettingsTest, WhatThePlayerSetsHoldsAtOnceAndAfterARestart)
     OpenFromHome();
     ExpectVolumes(0, 0);
     const auto switches = game->FindAll<Views::ToggleComponent>();
-    ASSERT_EQ(switches.size(), 3u);
+    ASSERT_EQ(switches.size(), 4u);
     game->Tap(*switches[2]);
     game->Tap(*switches[0]);
     ExpectVolumes(-80, 0);
@@ -107,7 +114,7 @@ TEST_F(SettingsTest, TheBoardLeadsToTheLegalTextsAndBack)
     game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "optionsButton");
     game->Tap("Settings");
     game->WaitFor<Views::SettingsStateUiView>();
-    game->Tap("Legal");
+    OpenLegal();
     game->Tap("Terms of use");
     const auto& links = static_cast<Host::Testing::FakeDevice&>(*game->test.platform.device).openedLinks;
     ASSERT_EQ(links.size(), 1u);
@@ -125,7 +132,7 @@ TEST_F(SettingsTest, TheBoardLeadsToTheLegalTextsAndBack)
 TEST_F(SettingsTest, AnotherCountryLoadsTheConfigurationAgain)
 {
     OpenFromHome();
-    game->Tap("Legal");
+    OpenLegal();
     auto& legal = game->WaitFor<Views::SettingsLegalStateUiView>();
     game->Tap(legal, "countrySelectorButton");
     game->Tap("Albania");
@@ -133,7 +140,7 @@ TEST_F(SettingsTest, AnotherCountryLoadsTheConfigurationAgain)
     game->PressBack();
     game->PressBack();
     game->WaitUntil([this] { return game->Scene().ScreenMachine().CurrentState()->Id() == "LoadingState"; });
-    game->Tap("Legal");
+    OpenLegal();
 }
 
 TEST_F(SettingsTest, AGiftCodeGivesItsGoodsAndAWrongOneIsRefused)

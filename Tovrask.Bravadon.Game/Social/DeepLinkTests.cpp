@@ -13,6 +13,7 @@ TEST(DeepLinks, AnInvitationIsReportedUntilTheBackendHasTakenIt)
     PlayedGame game({}, {.link = "https://example.com/invite?rid=inviter&sid=ABC"});
     int status = 500;
     int requests = 0;
+    game.Server().routes.Remove(LocalServer::GamePath + "v1/social/inviteAccepted");
     game.Server().routes.Post(LocalServer::GamePath + "v1/social/inviteAccepted",
         [&](const LocalServer::Request& request)
         {

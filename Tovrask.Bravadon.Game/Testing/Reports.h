@@ -25,7 +25,7 @@ private:
 
     std::mutex mutex;
     std::deque<std::string> texts;
-    std::vector<std::string> allowed;
+    std::vector<std::string> allowed = {"Websocket connection error"}; // The server may be away.
     Base::Reporter reporterBefore;
     const Host::LogListener listener;
 };

@@ -100,7 +100,8 @@ SocialBackend SocialBackend::LocalMock(const ApplicationContext& application, co
     Ref<BackendConfigs::GuildBlacksmithBackendConfig> armorySchedule)
 {
     const auto config = ReadJson<BackendConfigs::SocialDataBackendConfig>(LocalMockConfig, {.memberNames = true});
-    const auto apiHandler = std::make_shared<LocalMockApiHandler>(application, user, SocialIdentity{config}, std::move(armorySchedule));
+    const auto apiHandler =
+        std::make_shared<LocalMockApiHandler>(application, user, SocialIdentity{config}, std::move(armorySchedule));
     apiHandler->GuildsMocker.AutoPopulateUserGuildWithMockedUsers = true;
 
     Data::GuildsData& stored = *user.CurrentPlayer()->Social->Guilds;
@@ -181,7 +182,10 @@ void SocialContext::StopConnection() { MessageHandler.CloseConnection(); }
 
 LocalMockApiHandler* SocialContext::LocalMockApi() const { return dynamic_cast<LocalMockApiHandler*>(&ApiHandler); }
 
-LocalMockMessageHandler* SocialContext::LocalMockMessages() const { return dynamic_cast<LocalMockMessageHandler*>(&MessageHandler); }
+LocalMockMessageHandler* SocialContext::LocalMockMessages() const
+{
+    return dynamic_cast<LocalMockMessageHandler*>(&MessageHandler);
+}
 
 bool SocialContext::IsRemoteServer() const { return dynamic_cast<const SocialBackendHandler*>(&ApiHandler) != nullptr; }
 

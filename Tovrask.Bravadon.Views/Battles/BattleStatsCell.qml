@@ -52,9 +52,12 @@ BattleStatsCellUiView {
             id: name
             font.capitalization: Font.AllUppercase
             x: cell.across(91, 158)
-            y: 10
+            y: 5
             width: 158
-            alignment: cell.isMirrored ? Qt.AlignRight : Qt.AlignLeft
+            height: 34
+            wraps: true
+            lineSpacing: 0.8
+            alignment: Qt.AlignVCenter | (cell.isMirrored ? Qt.AlignRight : Qt.AlignLeft)
             size: Theme.fontTiny
         }
         Label {

@@ -179,9 +179,11 @@ void SocialChallengeHandler::StartTournament(const Ref<SocialMessage>& message)
     if (message->TournamentParams)
         currentChallenge->TournamentParams = message->TournamentParams;
     if (dynamic_cast<const LocalMockMessageHandler*>(&messageHandler))
-        activeTournament = std::make_shared<LocalMockSocialTournamentHandler>(messageHandler, currentChallenge, socialUser, friends, isSoundArmy);
+        activeTournament = std::make_shared<LocalMockSocialTournamentHandler>(
+            messageHandler, currentChallenge, socialUser, friends, isSoundArmy);
     else
-        activeTournament = std::make_shared<SocialTournamentHandler>(messageHandler, currentChallenge, socialUser, friends, isSoundArmy);
+        activeTournament = std::make_shared<SocialTournamentHandler>(
+            messageHandler, currentChallenge, socialUser, friends, isSoundArmy);
     OnTournamentStart.Raise(activeTournament);
 }
 

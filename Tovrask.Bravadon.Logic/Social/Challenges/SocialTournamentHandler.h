@@ -36,7 +36,10 @@ struct SocialTournamentInvalidStateException : Exception { using Exception::Exce
 using ArmyCheck = std::function<bool(const Networking::ArmySchema&)>;
 
 // More than half of the rounds.
-inline int WinsNeeded(const Networking::SocialTournamentParams& tournament) { return tournament.NumberOfRounds / 2 + 1; }
+inline int WinsNeeded(const Networking::SocialTournamentParams& tournament)
+{
+    return tournament.NumberOfRounds / 2 + 1;
+}
 
 // A tournament between two friends. The server leads through its steps, and the player reports when each is done.
 class SocialTournamentHandler : public TaskOwner

@@ -11,8 +11,8 @@ class GuildFortressDataMocker
 public:
     using Fortress = Ref<Networking::GuildFortressInfo>;
 
-    GuildFortressDataMocker(const Config::Catalogs& catalogs, const SocialDataMocker& people,
-        const GuildsDataMocker& guilds);
+    GuildFortressDataMocker(
+        const Config::Catalogs& catalogs, const SocialDataMocker& people, const GuildsDataMocker& guilds);
 
     static Ref<BackendConfigs::GuildsFortressBackendConfig> GetMockedFortressConfig();
     static Fortress CreateGuildFortressInfo(Ref<Networking::GuildInfoBase> guild); // with its stash

@@ -18,7 +18,8 @@ public:
     GuildsRaidsDataMocker(const GuildsDataMocker& guilds, const GuildFortressDataMocker& fortresses);
 
     static Ref<BackendConfigs::GuildsRaidsBackendConfig> CreateRaidsMockedConfig(); // It begins in two minutes.
-    static Ref<Networking::GuildRaidScoutResponse> Scout(std::vector<std::string> guildIds, const FortressOf& fortressOf);
+    static Ref<Networking::GuildRaidScoutResponse> Scout(
+        std::vector<std::string> guildIds, const FortressOf& fortressOf);
     static Ref<Networking::GuildRaidDaysEndedResponse> EndRaidDays(Ref<Networking::GuildFortressStashInfo> stash);
 
     const Ref<BackendConfigs::GuildsRaidsBackendConfig>& GetMockedRaidsConfig() const { return config; }

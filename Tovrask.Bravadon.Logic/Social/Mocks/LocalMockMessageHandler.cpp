@@ -126,8 +126,8 @@ void LocalMockMessageHandler::Fire(MessageTypes type, std::string aboutSocialId)
 
 void LocalMockMessageHandler::FireOnReceivedChallengeRequest(const SocialChallengeData& challenge)
 {
-    const auto message =
-        New<SocialMessage>(MessageTypes::ChallengeRequestNotif, challenge.InitiatorSocialId, challenge.OpponentSocialId);
+    const auto message = New<SocialMessage>(
+        MessageTypes::ChallengeRequestNotif, challenge.InitiatorSocialId, challenge.OpponentSocialId);
     message->TournamentParams = challenge.TournamentParams;
     Publish(message);
 }
@@ -142,7 +142,8 @@ void LocalMockMessageHandler::FireTournamentStartEvent(Ref<SocialTournamentParam
 void LocalMockMessageHandler::SendTextMessage(const std::string& socialId, const std::string& data)
 {
     const Ref<GuildMemberData> member = apiHandler.GuildsMocker.GetGuildMemberDataForCurrentUser();
-    const auto sender = ToMember(*apiHandler.SocialMocker.GetSocialUserDataForCurrentUser(), member ? member->RoleId : "");
+    const auto sender =
+        ToMember(*apiHandler.SocialMocker.GetSocialUserDataForCurrentUser(), member ? member->RoleId : "");
     const auto message = New<SocialMessage>(MessageTypes::ChatMessage);
     message->ChatMessage = ToChatMessage(*sender, ChatMessageType::TextMessage, data);
     message->ChatMessage->SocialId = socialId;

@@ -2,6 +2,7 @@
 
 #include "Base/Event.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers

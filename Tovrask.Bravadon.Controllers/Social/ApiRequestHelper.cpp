@@ -1,0 +1,47 @@
+#include "Tovrask.Bravadon.Controllers/Social/ApiRequestHelper.h"
+
+#include "Tovrask.Bravadon.Controllers/Connection/BlockingSpinnerStateController.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+ApiRequestHelper::ApiRequestHelper(ScreenStack::ScreenMachine& screenMachine, Context& context)
+    : screenMachine(screenMachine), context(context), transitions(screenMachine.TransitionDelegates.Subscribe(this))
+{
+}
+
+// A screen's tasks also end while the whole stack is taken down, which is no time to change it.
+ApiRequestHelper::~ApiRequestHelper()
+{
+    EndTasks();
+    if (isLoading)
+        MainLoop::Post(
+            [left = std::weak_ptr(spinner)]
+            {
+                if (const auto shown = left.lock())
+                    shown->Hide();
+            });
+}
+
+void ApiRequestHelper::StartLoading()
+{
+    IStateBase& parent = Need(screenMachine.CurrentState());
+    isLoading = true;
+    spinner = std::make_shared<BlockingSpinnerStateController>(parent, context);
+    parent.PushState(spinner);
+}
+
+void ApiRequestHelper::StopLoading()
+{
+    if (std::exchange(isLoading, false))
+        spinner->Hide();
+}
+
+Task<> ApiRequestHelper::WaitForLoadingToBeHidden()
+{
+    while (screenMachine.Stack().Contains(spinner.get()) || !screenMachine.PendingTransitions().empty())
+        co_await change.GetTask();
+}
+
+}

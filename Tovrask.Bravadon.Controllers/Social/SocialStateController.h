@@ -1,0 +1,72 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Controllers/Social/ApiRequestHelper.h"
+#include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct ApiRequestOptions
+{
+    bool ShowSpinner = true;  // Nothing can be touched meanwhile.
+    bool HandleErrors = true; // A toast tells of a timeout or an error.
+};
+
+// A screen that asks the social server. When it ends, its requests go on, but nobody hears their answers.
+template<class TUiView, class TWorldView = Views::StateWorldView>
+class SocialStateController : public StateController<TUiView, TWorldView>
+{
+protected:
+    using StateController<TUiView, TWorldView>::StateController;
+
+    // After a spinner, screens can be opened and closed at once. An error of the request is reported and becomes a
+    // result.
+    template<class T>
+    Task<Logic::ApiCallResult<T>> ExecuteApiCallRequest(
+        Task<Logic::ApiCallResult<T>> request, ApiRequestOptions options = {})
+    {
+        ApiRequestHelper helper(this->Machine(), this->Context());
+        if (options.ShowSpinner)
+            helper.StartLoading();
+
+        Logic::ApiCallResult<T> result;
+        try
+        {
+            result = co_await std::move(request);
+        }
+        catch (const CanceledException&)
+        {
+            throw;
+        }
+        catch (const Exception&)
+        {
+            Report(std::current_exception());
+        }
+
+        helper.StopLoading();
+        if (options.ShowSpinner)
+            co_await helper.WaitForLoadingToBeHidden();
+        if (options.HandleErrors)
+            ShowApiError(this->Context(), result.ResultType);
+        co_return result;
+    }
+
+    // What a button does: Ask(guilds.LeaveGuild(), [this](const auto& result) { PopState(); });
+    template<class T, class Handler>
+    void Ask(Task<Logic::ApiCallResult<T>> request, Handler onResponse, ApiRequestOptions options = {})
+    {
+        Spawn(AskAsync(std::move(request), std::move(onResponse), options));
+    }
+
+private:
+    template<class T, class Handler>
+    Task<> AskAsync(Task<Logic::ApiCallResult<T>> request, Handler onResponse, ApiRequestOptions options)
+    {
+        const Logic::ApiCallResult<T> result = co_await ExecuteApiCallRequest(std::move(request), options);
+        if (result.ResultType == Logic::ApiCallResultType::ServerResponded)
+            onResponse(result);
+    }
+};
+
+}

@@ -1,0 +1,7 @@
+import "../Controls"
+
+// A square button at the end of a row.
+Button {
+    width: 84
+    height: 80
+}

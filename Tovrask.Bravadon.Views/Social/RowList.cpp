@@ -1,0 +1,30 @@
+#include "Tovrask.Bravadon.Views/Social/RowList.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void RowList::SetRows(Rows changed)
+{
+    bindings.clear();
+    rows = std::move(changed);
+    SetDataSource(this);
+}
+
+void RowList::SetRowsFromStart(Rows changed)
+{
+    StopScrolling();
+    SetPosition(0);
+    SetRows(std::move(changed));
+}
+
+Host::SceneObject& RowList::GetCellView(ScrollList& list, int dataIndex)
+{
+    const Row& row = At(rows, dataIndex);
+    auto& cell = list.TakeCell<SceneObject>(Need(row.Template->Cell));
+    cell.setSize({width(), row.Template->CellSize});
+    bindings.erase(&cell);
+    row.Fill(cell, bindings[&cell]);
+    return cell;
+}
+
+}

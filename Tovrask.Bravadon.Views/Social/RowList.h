@@ -1,0 +1,83 @@
+#pragma once
+
+#include "Host.Qt/Scrolling/ScrollList.h"
+
+#include <QQmlComponent>
+
+namespace Tovrask::Bravadon::Views
+{
+
+// One kind of row: RowTemplate { cellSize: 120; UserRow {} }
+class RowTemplate : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_CLASSINFO("DefaultProperty", "cell")
+    Q_PROPERTY(QQmlComponent* cell MEMBER Cell)
+    Q_PROPERTY(double cellSize MEMBER CellSize REQUIRED)
+
+public:
+    QQmlComponent* Cell = nullptr;
+    double CellSize = 0;
+};
+
+// What a row has attached to its cell. It ends when the cell shows another row.
+class RowBinding
+{
+public:
+    template<class... Arguments, class Handler>
+    void Listen(Event<Arguments...>& event, Handler handler)
+    {
+        subscriptions.push_back(event.Subscribe(std::move(handler)));
+    }
+    template<class T, class... Arguments>
+    T& Make(Arguments&&... arguments)
+    {
+        const auto made = std::make_shared<T>(std::forward<Arguments>(arguments)...);
+        kept.push_back(made);
+        return *made;
+    }
+
+private:
+    std::vector<std::shared_ptr<void>> kept;
+    Subscriptions subscriptions;
+};
+
+// A long list of rows of several kinds. A row's own button may replace all rows.
+//   rows.push_back(RowList::MakeRow<SocialUserCellUiView>(view.UserCellPrefab(),
+//       [=, this](auto& cell, auto& binding) { cell.Setup(user); binding.Listen(cell.OnAccept(), ...); }));
+class RowList : public Host::ScrollList, private Host::ScrollList::IDataSource
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    struct Row
+    {
+        const RowTemplate* Template;
+        std::function<void(SceneObject& cell, RowBinding& binding)> Fill; // Sets all: the cell may be a used one.
+    };
+    using Rows = std::vector<Row>;
+
+    using ScrollList::ScrollList;
+
+    template<class Cell>
+    static Row MakeRow(const RowTemplate& rowTemplate, std::function<void(Cell&, RowBinding&)> fill)
+    {
+        return {&rowTemplate,
+            [fill = std::move(fill)](SceneObject& cell, RowBinding& binding) { fill(*As<Cell>(&cell), binding); }};
+    }
+
+    void SetRows(Rows changed); // The player stays where he was.
+    void SetRowsFromStart(Rows changed);
+    int GetNumberOfCells() const override { return static_cast<int>(rows.size()); }
+
+private:
+    double GetCellViewSize(int dataIndex) const override { return At(rows, dataIndex).Template->CellSize; }
+    SceneObject& GetCellView(ScrollList& list, int dataIndex) override;
+
+    Rows rows;
+    std::map<const SceneObject*, RowBinding> bindings;
+};
+
+}

@@ -46,6 +46,7 @@ RECORD(ShopOfferStateConfig, StateConfig,
     FIELD(leaguesOrderConfig),
     FIELD(shopCurrencyConfig),
     FIELD(shopStarterPackOfferConfig),
+    FIELD(specialOffersDefaultConfig),
     FIELD(shopNoInternetOfferConfig))
 
 RECORD(ShopPacksStateConfig, StateConfig,

@@ -75,6 +75,7 @@ struct ShopOfferStateConfig : StateConfig
     const LeaguesOrderConfig* leaguesOrderConfig = nullptr;
     const Config::ShopCurrencyConfig* shopCurrencyConfig = nullptr;
     const ShopOfferConfig* shopStarterPackOfferConfig = nullptr;
+    const SpecialOffersDefaultConfig* specialOffersDefaultConfig = nullptr;
     const ShopOfferConfig* shopNoInternetOfferConfig = nullptr;
     RECORD_TYPE
 };

@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOfferStateConfigs.h"
 
-#include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 #include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOffersDefaultConfig.h"
 
 namespace Tovrask::Bravadon::Config
@@ -10,5 +9,5 @@ RECORD(SpecialOfferPopupStateConfig, StateConfig,
 
 RECORD(TierStateConfig, StateConfig,
     FIELD(specialOffersDefaultConfig),
-    FIELD(shopCurrencyConfig))
+    FIELD(tierPrefab))
 }

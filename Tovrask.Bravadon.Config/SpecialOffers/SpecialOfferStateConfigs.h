@@ -1,10 +1,10 @@
 #pragma once
 
+#include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Config/States/StateConfig.h"
 
 namespace Tovrask::Bravadon::Config
 {
-struct ShopCurrencyConfig;
 struct SpecialOffersDefaultConfig;
 
 struct SpecialOfferPopupStateConfig : StateConfig
@@ -16,7 +16,7 @@ struct SpecialOfferPopupStateConfig : StateConfig
 struct TierStateConfig : StateConfig
 {
     const SpecialOffersDefaultConfig* specialOffersDefaultConfig = nullptr;
-    const ShopCurrencyConfig* shopCurrencyConfig = nullptr;
+    AssetReference tierPrefab;
     RECORD_TYPE
 };
 }

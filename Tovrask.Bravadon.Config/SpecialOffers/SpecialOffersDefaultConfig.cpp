@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOffersDefaultConfig.h"
 
 #include "Tovrask.Bravadon.Config/Catalogs/Lookup.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopCurrencyConfig.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -15,17 +16,24 @@ STRUCT(SpecialOffersTierPackDistributionConfig, FIELD(tierElementsConfigs))
 
 RECORD(SpecialOffersDefaultConfig, Record,
     FIELD(distributionConfig),
-    FIELD(specialOfferViewConfigs))
+    FIELD(specialOfferViewConfigs),
+    FIELD(shopCurrencyConfig))
 
 const SpecialOfferDefaultValuesConfig& SpecialOffersDefaultConfig::TryGetOfferFromId(std::string_view offerId) const
 {
+    const auto equal = std::ranges::find(specialOfferViewConfigs, offerId, &SpecialOfferDefaultValuesConfig::offerId);
+    if (equal != specialOfferViewConfigs.end())
+        return *equal;
+
     return Lookup::Single(
         specialOfferViewConfigs, [&](const auto& config) { return config.offerId.find(offerId) != std::string::npos; });
 }
 
 const TierElementsConfig& SpecialOffersDefaultConfig::TryGetDistributionConfigFromAmount(int elementsAmount) const
 {
-    return Lookup::Single(distributionConfig.tierElementsConfigs,
-        [&](const auto& config) { return config.totalAmount == elementsAmount; });
+    const auto& layouts = distributionConfig.tierElementsConfigs;
+    const auto found =
+        std::ranges::find_if(layouts, [&](const auto& rows) { return rows.totalAmount >= elementsAmount; });
+    return found != layouts.end() ? *found : At(layouts, static_cast<int>(layouts.size()) - 1);
 }
 }

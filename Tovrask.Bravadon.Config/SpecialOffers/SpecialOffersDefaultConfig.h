@@ -6,6 +6,8 @@
 
 namespace Tovrask::Bravadon::Config
 {
+struct ShopCurrencyConfig;
+
 struct SpecialOfferDefaultTierValuesConfig
 {
     Host::Color backgroundColor;
@@ -39,14 +41,16 @@ struct SpecialOffersTierPackDistributionConfig
     STRUCT_TYPE
 };
 
-// The lookups fail unless exactly one matches.
 struct SpecialOffersDefaultConfig : Record
 {
     SpecialOffersTierPackDistributionConfig distributionConfig;
     std::vector<SpecialOfferDefaultValuesConfig> specialOfferViewConfigs;
+    const ShopCurrencyConfig* shopCurrencyConfig = nullptr; // for the gold and the gems in a pack
     RECORD_TYPE
 
+    // The one with this id, else the only one whose id contains it. Throws without one.
     const SpecialOfferDefaultValuesConfig& TryGetOfferFromId(std::string_view offerId) const;
+    // The first that has room for so many, else the last.
     const TierElementsConfig& TryGetDistributionConfigFromAmount(int elementsAmount) const;
 };
 }

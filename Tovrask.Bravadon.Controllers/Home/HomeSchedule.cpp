@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Controllers/Rewards/HubRewardScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
+#include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
@@ -60,6 +61,7 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         NewGameGuideAutoOpen(context, *this),
         NewExpandedNewsAutoOpen(context, *this),
         NewBattlePassCatchUpAutoOpen(context, *this),
+        NewSpecialOfferAutoOpen(context, *this),
         NewRateThisAppAutoOpen(context, *this),
         NewNotificationAuthorizationAutoOpen(context, *this),
         NewValidationFailMessageAutoOpen(context, *this),

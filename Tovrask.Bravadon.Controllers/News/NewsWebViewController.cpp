@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
+#include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
@@ -204,7 +205,12 @@ void NewsWebViewController::Handle(const Logic::ShowSpecialOfferAction& action)
 
 void NewsWebViewController::Handle(const Logic::OpenSpecialOfferAction& action)
 {
-    if (!TryGetAvailableOffer(action.OfferId))
+    const auto offer = TryGetAvailableOffer(action.OfferId);
+    if (dynamic_cast<const Data::BundleSpecialOfferData*>(offer.get()))
+        screen.PushState(NewOfferTierState(context, {offer, screen.Id()}));
+    else if (offer)
+        Handle(Logic::OpenStoreAction{Data::ShopSectionType::SpecialOffers}); // A starter pack has no tiers.
+    else
         Native::TraceMetadata::ReportNonFatalError(
             "Special offer is not available and news is displaying it! " + action.OfferId);
 }

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Shop/ShopOffersStateController.h"
 
 #include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
+#include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferCellControllers.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -24,7 +25,24 @@ void ShopOffersStateController::CreateOffers()
     if (!Model.IsBattlePassIapAvailable())
         Scroller().AddText(*config.shopNoInternetOfferConfig);
 
+    for (const auto& starterPack : Model.GetStarterPacks())
+        Guard([&] { CreateStarterPackOffer(starterPack); }); // One that cannot be shown is reported and left out.
+
     Scroller().ReloadData();
+}
+
+void ShopOffersStateController::CreateStarterPackOffer(
+    const std::shared_ptr<Data::ShopSpecialOfferStarterPackData>& starterPack)
+{
+    const auto& config = GetStateAsset<Config::ShopOfferStateConfig>();
+    auto& offer = Scroller().Add<ShopStarterPackOfferController>(
+        *config.shopStarterPackOfferConfig, *config.specialOffersDefaultConfig, starterPack);
+    offer.OnShopRefreshRequested.Add(
+        [this, &offer]
+        {
+            Scroller().Remove(offer);
+            Scroller().ReloadData();
+        });
 }
 
 State NewShopOffersState(Context& context, ShopStateArgs args)

@@ -19,6 +19,7 @@ protected:
 
 private:
     void CreateOffers();
+    void CreateStarterPackOffer(const std::shared_ptr<Data::ShopSpecialOfferStarterPackData>& starterPack);
 };
 
 }

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Shop/ShopPacksStateController.h"
 
 #include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
+#include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferCellControllers.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -32,6 +33,13 @@ void ShopPacksStateController::CreateOffers()
     Scroller().Clear();
     if (!Model.WasAnyPackGenerated())
         Scroller().AddText(*config.shopNoInternetOfferConfig);
+    for (const auto& bundle : bundles) // One that cannot be shown is reported and left out.
+        Guard(
+            [&] {
+                Scroller()
+                    .Add<ShopSpecialOfferController>(config, bundle)
+                    .OnShopRefreshRequested.Add([this] { CreateOffers(); });
+            });
     Scroller().ReloadData();
 }
 

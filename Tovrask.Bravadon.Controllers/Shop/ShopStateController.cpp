@@ -4,6 +4,8 @@
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/TabNavigationController.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -42,6 +44,7 @@ void ShopStateController::OnCreate()
 {
     StateController::OnCreate();
     UiView().SetPopupMode(StateArgs.IsPopup);
+    UiView().SetTitle(Localizer::Instance().GetText("shop.shop_tab"));
     scroller.emplace(ShopPlace{Context(), Machine(), *this, AssetFactory(), StateTimerFactory(), StateArgs.IsPopup},
         UiView().OfferList());
     Listen(scroller->OnOfferAdded, &ShopStateController::Connect);
@@ -52,6 +55,8 @@ void ShopStateController::OnTransitionInCompleted()
 {
     StateController::OnTransitionInCompleted();
     UiView().OfferList().SeenDetector.CheckOffers();
+    Context().NavigationController->UpdateNotifications(); // What was new on this page has been seen.
+    Context().TabNavigationController->UpdateNotifications();
 }
 
 void ShopStateController::OnDestroy()

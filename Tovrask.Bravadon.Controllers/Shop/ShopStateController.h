@@ -10,7 +10,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-// What the four pages of the shop share. Each adds its offers to the scroller, and its model hears of them all.
+// What the pages of the shop share. Each adds its offers to the scroller, and its model hears of them all.
 class ShopStateController : public StateController<Views::ShopStateUiView>, public ITabNavigation
 {
 public:

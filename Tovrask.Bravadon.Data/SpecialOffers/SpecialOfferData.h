@@ -85,4 +85,17 @@ struct ShopSpecialOfferData : ShopOfferData
 
 using ShopSpecialOfferBundleData = ShopSpecialOfferData<BundleSpecialOfferData>;
 using ShopSpecialOfferStarterPackData = ShopSpecialOfferData<StarterPackSpecialOfferData>;
+
+// One pack of a bundle, as a cell.
+struct ShopTierPackData : ShopSpecialOfferBundleData
+{
+    SpecialOfferPackData Pack;
+    int Number; // from 1
+
+    ShopTierPackData(std::shared_ptr<const BundleSpecialOfferData> offer, SpecialOfferPackData pack, int number)
+        : ShopSpecialOfferData(std::move(offer)), Pack(std::move(pack)), Number(number)
+    {
+    }
+    bool IsSoldOut() const { return Pack.NumberOfPurchases >= Pack.Limit; }
+};
 }

@@ -60,12 +60,14 @@ public:
     ShopListUiView& OfferList() const { return *offerList; }
 
     void SetPopupMode(bool changed);
+    void SetTitle(const std::string& title) { titleText->SetText(title); } // It is seen in a popup only.
 
 Q_SIGNALS:
     void isPopupChanged();
 
 private:
     VIEW_PART(ButtonComponent, closeButton)
+    HOST_PART(TextComponent, titleText)
     VIEW_PART(ShopListUiView, offerList)
     bool isPopup = false;
 };

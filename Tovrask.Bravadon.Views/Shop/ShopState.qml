@@ -6,10 +6,11 @@ ShopStateUiView {
     id: shop
 
     property real tabsBottom: 164
-    readonly property real roof: safe.y + (isPopup ? 184 : tabsBottom + Theme.gapSmall)
+    readonly property real roof: safe.y + (isPopup ? 190 : tabsBottom + Theme.gapSmall)
     readonly property var pictureFolders: ["sprites/shop/"] // The offer decides which.
 
     closeButton: close
+    titleText: ribbon.label
     offerList: list
 
     anchors.fill: parent
@@ -27,7 +28,7 @@ ShopStateUiView {
     SafeArea {
         id: safe
 
-        Ribbon { active: shop.isPopup; x: (safe.width - width) / 2; y: 84; width: 420; key: "shop.shop_tab"; colors: Theme.blue }
+        Ribbon { id: ribbon; active: shop.isPopup; x: (safe.width - width) / 2; y: 82; width: 500; colors: Theme.blue }
         CloseButton { id: close; active: shop.isPopup; x: safe.width - width - Theme.gapTiny; y: 84 }
     }
 }

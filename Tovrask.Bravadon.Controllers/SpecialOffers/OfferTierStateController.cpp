@@ -1,0 +1,76 @@
+#include "Tovrask.Bravadon.Controllers/SpecialOffers/OfferTierStateController.h"
+
+#include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOfferStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferCellControllers.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+OfferTierStateController::OfferTierStateController(const OfferTierStateArgs& args, Controllers::Context& context)
+    : ShopStateController(context, "OfferTierState", {.IsPopup = true, .SourceStateId = args.SourceStateId}),
+      Model(context.User, context.Application, Need(args.SpecialOfferData).Id)
+{
+}
+
+Task<> OfferTierStateController::LoadAsync()
+{
+    co_await ShopStateController::LoadAsync();
+    Model.UpdateOfferData();
+    if (!Model.OfferData())
+        co_return;
+
+    std::vector<ViewOrder> cells{
+        {GetStateAsset<Config::TierStateConfig>().tierPrefab, static_cast<int>(Model.OfferData()->Packs.size())}};
+    co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));
+}
+
+void OfferTierStateController::OnCreate()
+{
+    ShopStateController::OnCreate();
+    Listen(UiView().OfferList().SeenDetector.OnOfferSeen, [this] { Model.AddSpecialOfferTierShowStatistic(); });
+    ShowPacks();
+}
+
+void OfferTierStateController::OnTransitionInCompleted()
+{
+    ShopStateController::OnTransitionInCompleted();
+    CloseIfGone();
+}
+
+void OfferTierStateController::ShowPacks()
+{
+    if (!Model.OfferData())
+        return;
+
+    const auto& config = GetStateAsset<Config::TierStateConfig>();
+    UiView().SetTitle(Model.OfferData()->LocalizedTitle);
+    Scroller().Clear();
+    for (const auto& tier : Model.GetPacks())
+        Scroller()
+            .Add<TierPackController>(config.tierPrefab, *config.specialOffersDefaultConfig, tier)
+            .OnShopRefreshRequested.Add([this] { UpdateOffer(); });
+    Scroller().ReloadData();
+}
+
+void OfferTierStateController::UpdateOffer()
+{
+    Model.UpdateOfferData();
+    ShowPacks();
+    CloseIfGone();
+}
+
+// A screen that is covered cannot close; it does when it is in front again.
+void OfferTierStateController::CloseIfGone()
+{
+    if (!Model.OfferData() && Machine().CurrentState() == this)
+        PopState();
+}
+
+State NewOfferTierState(Context& context, OfferTierStateArgs args)
+{
+    return std::make_shared<OfferTierStateController>(args, context);
+}
+
+}

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopOfferController.h"
+#include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOfferData.h"
+#include "Tovrask.Bravadon.Views/SpecialOffers/SpecialOfferUiView.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ShopOfferConfig;
+struct ShopPacksStateConfig;
+struct SpecialOffersDefaultConfig;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Each throws when it is made for an offer whose look this version does not have.
+
+// A bundle among the packs of the shop. It leads to its tiers, and asks for a refresh when its time is up.
+class ShopSpecialOfferController : public ShopOfferController
+{
+public:
+    ShopSpecialOfferController(const ShopPlace& place, const Config::ShopPacksStateConfig& config,
+        std::shared_ptr<const Data::ShopSpecialOfferBundleData> bundle);
+
+    void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
+    void Dispose() override;
+
+private:
+    void PushTiersState();
+
+    const std::shared_ptr<const Data::BundleSpecialOfferData> offer;
+    const Views::OfferViewData viewData;
+    std::optional<CountdownTimerController> countdown;
+};
+
+// A cell that sells one pack of a special offer. It asks for a refresh when the pack's rewards have been shown.
+class SpecialOfferPackController : public ShopOfferController
+{
+public:
+    using ShopOfferController::ShopOfferController;
+
+    bool IsPaidWithMoney() const override { return true; }
+
+protected:
+    void Buy(std::shared_ptr<const Data::SpecialOfferData> offer, const Data::SpecialOfferPackData& pack);
+    void ExplainChests();
+};
+
+class ShopStarterPackOfferController : public SpecialOfferPackController
+{
+public:
+    ShopStarterPackOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config,
+        const Config::SpecialOffersDefaultConfig& looks,
+        std::shared_ptr<const Data::ShopSpecialOfferStarterPackData> starterPack);
+
+    void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
+
+private:
+    const std::shared_ptr<const Data::StarterPackSpecialOfferData> offer;
+    const Views::OfferViewData viewData;
+};
+
+class TierPackController : public SpecialOfferPackController
+{
+public:
+    TierPackController(const ShopPlace& place, AssetReference view, const Config::SpecialOffersDefaultConfig& looks,
+        std::shared_ptr<const Data::ShopTierPackData> tier);
+
+    void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
+
+private:
+    const std::shared_ptr<const Data::ShopTierPackData> tier;
+    const Views::TierViewBaseData viewData;
+};
+
+}

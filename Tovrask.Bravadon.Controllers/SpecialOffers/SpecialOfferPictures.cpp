@@ -1,0 +1,154 @@
+#include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferPictures.h"
+
+#include "Tovrask.AssetBundles/IAssetLoader.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/SpecialOffers/SpecialOffersDefaultConfig.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopStateModels.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
+#include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using namespace Config;
+
+Views::OfferViewData SpecialOfferPictures::DescribeOffer(const Data::SpecialOfferData& offer) const
+{
+    const SpecialOfferDefaultValuesConfig& look = looks.TryGetOfferFromId(offer.CreativePackId);
+    Views::OfferViewData data{
+        .Title = offer.LocalizedTitle,
+        .BundleSprite = look.backgroundSprite,
+        .BundleImagePrefab = TryLoad(look.bundleImagePrefab),
+    };
+    if (!look.defaultTierValuesConfig.empty())
+        data.BackgroundColor = look.defaultTierValuesConfig.front().backgroundColor;
+
+    if (const auto* starter = dynamic_cast<const Data::StarterPackSpecialOfferData*>(&offer))
+    {
+        data.Price = starter->Pack.FormattedPrice;
+        data.ValueLabel = Logic::GetLocalizedValueText(starter->Pack.Value);
+        data.Rewards = DescribeRewards(starter->Pack.Rewards);
+        return data;
+    }
+
+    if (const auto* cheapest = Logic::GetOfferPackWithLowestPrice(*As<const Data::BundleSpecialOfferData>(&offer)))
+        data.Price = cheapest->FormattedPrice;
+    data.HasTimer = offer.Duration.has_value();
+    return data;
+}
+
+Views::TierViewBaseData SpecialOfferPictures::DescribeTier(const Data::ShopTierPackData& tier) const
+{
+    const Localizer& localizer = Localizer::Instance();
+    const SpecialOfferDefaultValuesConfig& look = looks.TryGetOfferFromId(tier.Offer->CreativePackId);
+    const Data::SpecialOfferPackData& pack = tier.Pack;
+    Views::TierViewBaseData data{
+        .LocalizedTierTitle = localizer.GetText("iap.speical_offers_tier", tier.Number),
+        .Price = tier.IsSoldOut() ? localizer.GetText("iap.tiers.all_purchased") : pack.FormattedPrice,
+        .LocalizedValueText = Logic::GetLocalizedValueText(pack.Value),
+        .PurchasesText = localizer.GetText("iap.special_offers_tier_purchased", pack.NumberOfPurchases, pack.Limit),
+        .BundleSprite = tier.Offer->Packs.size() == 1 ? look.backgroundSprite : AssetReference(),
+        .IsSoldOut = tier.IsSoldOut(),
+    };
+    if (const auto& colors = look.defaultTierValuesConfig; !colors.empty())
+    {
+        const auto& own = At(colors, std::min(tier.Number, static_cast<int>(colors.size())) - 1);
+        data.BackGroundColor = own.backgroundColor;
+        data.PurchaseLimitBackgroundColor = own.purchaseLimitBackgroundColor;
+    }
+
+    Data::CurrencyData wideCoins(context.Application.Catalogs.CurrenciesCatalog->softCurrency, 0);
+    std::vector<Data::SpecialOfferRewardData> others;
+    for (const Data::SpecialOfferRewardData& reward : pack.Rewards)
+    {
+        if (look.useWideCoinsCell && reward.Reward == wideCoins.Entry)
+            wideCoins.Amount += reward.Amount;
+        else
+            others.push_back(reward);
+    }
+    if (wideCoins.Amount > 0)
+        data.WideCoinsText = Logic::GetFormattedRewardAmount(wideCoins, context.Application);
+    data.Cells = DescribeRewards(others);
+    data.AmountPerRow = looks.TryGetDistributionConfigFromAmount(static_cast<int>(data.Cells.size())).amountPerRow;
+    return data;
+}
+
+std::vector<Views::TierCellData> SpecialOfferPictures::DescribeRewards(
+    const std::vector<Data::SpecialOfferRewardData>& rewards) const
+{
+    std::vector<Views::TierCellData> cells;
+    for (const Data::SpecialOfferRewardData& reward : rewards)
+    {
+        if (!dynamic_cast<const RaritiesCatalogEntry*>(reward.Reward))
+            cells.push_back(DescribeReward(reward));
+    }
+    return cells;
+}
+
+Views::TierCellData SpecialOfferPictures::DescribeReward(const Data::SpecialOfferRewardData& reward) const
+{
+    Views::TierCellData cell{
+        .Reward = RewardPictures(context, assetFactory).Describe(Need(reward.Reward), reward.Amount)};
+    const CurrenciesCatalog& currencies = *context.Application.Catalogs.CurrenciesCatalog;
+    if (dynamic_cast<const ChestCatalogEntry*>(reward.Reward))
+    {
+        cell.IsChest = true;
+        cell.Reward.AmountText = "x" + std::to_string(reward.Amount);
+    }
+    else if (dynamic_cast<const ICharacterCatalogEntry*>(reward.Reward))
+        DescribeCharacter(reward, cell);
+    else if (reward.Reward == currencies.softCurrency || reward.Reward == currencies.premiumCurrency)
+    {
+        const ShopCurrencyAsset& pile =
+            Logic::GetCurrencyAsset({As<const CurrencyCatalogEntry>(reward.Reward), reward.Amount},
+                *looks.shopCurrencyConfig, context.Application);
+        cell.Reward.Icon = pile.currencyImage;
+        cell.Reward.AmountText = Logic::GetFormattedRewardAmount(reward.Amount);
+        cell.Vfx = TryLoad(pile.specialOffersTierVfxPrefab);
+    }
+
+    if (!reward.LocalizedDescription.empty())
+        cell.Reward.Name = reward.LocalizedDescription;
+    return cell;
+}
+
+// One who is drawn at the purchase lies face down: he may not be the one that was drawn for the offer.
+void SpecialOfferPictures::DescribeCharacter(
+    const Data::SpecialOfferRewardData& reward, Views::TierCellData& cell) const
+{
+    const auto* const champion = dynamic_cast<const ChampionCatalogEntry*>(reward.Reward);
+    if (reward.IsRandom)
+    {
+        cell.Reward.IsFaceDown = true;
+        cell.Reward.Name = Localizer::Instance().GetText(champion ? "shop.random_champion" : "shop.random_hero");
+        return;
+    }
+
+    const auto getLevel = champion ? Logic::GetChampionLevel : Logic::GetHeroLevel;
+    cell.CharacterLevel = getLevel(*context.User.CurrentPlayer(), reward.Reward->id);
+    cell.LevelBadgeSprite = As<const ICharacterCatalogEntry>(reward.Reward)->rarity->characterLevelBadge;
+    if (champion)
+    {
+        cell.OriginSprite = champion->origin->icon;
+        cell.ClassSprite = champion->championClass->icon;
+    }
+}
+
+const AssetBundles::ViewTemplate* SpecialOfferPictures::TryLoad(const AssetReference& view) const
+{
+    return view.RuntimeKeyIsValid() ? &assetFactory.Load<AssetBundles::ViewTemplate>(view) : nullptr;
+}
+
+}

@@ -1,0 +1,68 @@
+#include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferPurchaseStateController.h"
+
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Purchasing/PurchaseScreens.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseDataWithGridRewards.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferStateModels.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+SpecialOfferPurchaseStateController::SpecialOfferPurchaseStateController(
+    SpecialOfferPurchaseStateArgs args, Controllers::Context& context)
+    : StateController(context, "SpecialOfferPurchaseState", ScreenType::Transparent), StateArgs(std::move(args))
+{
+    PopStateOnBackButtonPressed = false;
+    IgnoreTutorialBackButtonBehaviour = true;
+}
+
+void SpecialOfferPurchaseStateController::OnTransitionInCompleted()
+{
+    StateController::OnTransitionInCompleted();
+    if (!std::exchange(hasAskedStore, true))
+        Buy();
+}
+
+void SpecialOfferPurchaseStateController::Buy()
+{
+    if (!Logic::CanBuyPack(*Context().User.CurrentPlayer(), *StateArgs.OfferData, StateArgs.PackData))
+        return PopState();
+
+    const auto close = [this](const auto&) { PopState(); };
+    PushState(NewInAppPurchaseBuyState(Context(),
+        {
+            .InAppPurchaseData = Logic::GetInAppPurchaseData(*StateArgs.OfferData, StateArgs.PackData),
+            .OnBuySuccess = [this](const auto& purchase) { PresentRewards(*purchase); },
+            .OnBuyPending = close,
+            .OnBuyError = close,
+        }));
+}
+
+void SpecialOfferPurchaseStateController::PresentRewards(const Data::PurchaseData& purchase)
+{
+    if (StateArgs.OnBuySuccess)
+        StateArgs.OnBuySuccess();
+
+    const auto* const goods = dynamic_cast<const Data::PurchaseDataWithGridRewards*>(&purchase);
+    const RewardSequence::Settings settings{
+        .placement = RewardSequence::Placement::Replace,
+        .backKey = RewardSequence::BackKey::Finishes,
+        .analytics = {Data::RewardSource::Iap, Data::IapRewardAnalyticsCustomData{StateArgs.PackData.Iap->id}},
+    };
+    RewardSequence::Start(Context(), Machine(), goods ? goods->RewardPresents : Presents{}, settings,
+        [&machine = Machine(), onCompleted = StateArgs.OnRewardPresentingCompleted]
+        {
+            if (onCompleted)
+                onCompleted();
+            Need(machine.CurrentState()).PopState();
+        });
+}
+
+State NewSpecialOfferPurchaseState(Context& context, SpecialOfferPurchaseStateArgs args)
+{
+    return std::make_shared<SpecialOfferPurchaseStateController>(std::move(args), context);
+}
+
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
+#include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOfferData.h"
+
+#include <functional>
+
+namespace Tovrask::AutoOpenStates
+{
+class IAutoOpenState;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct SpecialOfferPopupStateArgs
+{
+    std::shared_ptr<const Data::SpecialOfferData> SpecialOfferData;
+    bool IsFirstTimePopup = false;
+};
+
+struct OfferTierStateArgs
+{
+    std::shared_ptr<const Data::SpecialOfferData> SpecialOfferData; // a bundle
+    std::string SourceStateId;
+};
+
+// Neither callback comes when the purchase is cancelled, fails or has to wait.
+struct SpecialOfferPurchaseStateArgs
+{
+    std::shared_ptr<const Data::SpecialOfferData> OfferData;
+    Data::SpecialOfferPackData PackData;
+    std::function<void()> OnBuySuccess;                // before the rewards are shown
+    std::function<void()> OnRewardPresentingCompleted; // as their last screen closes
+};
+
+State NewSpecialOfferPopupState(Context& context, SpecialOfferPopupStateArgs args);
+State NewOfferTierState(Context& context, OfferTierStateArgs args);
+State NewSpecialOfferPurchaseState(Context& context, SpecialOfferPurchaseStateArgs args);
+
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewSpecialOfferAutoOpen(
+    Context& context, ScreenStack::IStateBase& screen);
+
+}

@@ -1,0 +1,173 @@
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferScreens.h"
+#include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
+#include "Tovrask.Bravadon.Views/SpecialOffers/SpecialOfferUiView.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using Controllers::NewShopOffersState;
+using Controllers::NewShopPacksState;
+
+class SpecialOfferTest : public ShopTest
+{
+protected:
+    SpecialOfferTest()
+    {
+        Logic::OnboardingContext& onboarding = Context().Application.OnboardingContext;
+        onboarding.UnlockShopEntryPoint();
+        onboarding.UnlockLeagueOffers();
+        onboarding.UnlockRotationalOffers();
+    }
+
+    BackendConfigs::SpecialOffersConfig& Config() const
+    {
+        return *Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig);
+    }
+    void OfferOnly(const std::string& id) const
+    {
+        const auto offer = *std::ranges::find(Config().Offers, id, [](const auto& other) { return other->Id; });
+        offer->MinimumLeagueId = offer->MaximumLeagueId = "EmpireLeague";
+        Config().Offers = {offer};
+    }
+    void LetOfferEnd() { game.PassTime(TimeSpan::FromSeconds(static_cast<double>(*Config().Offers[0]->Duration))); }
+
+    std::vector<Views::TierPackUiView*> Tiers()
+    {
+        WaitForScreen("OfferTierState");
+        return game.FindAll<Views::TierPackUiView>();
+    }
+    std::vector<std::string> TierTitles()
+    {
+        std::vector<std::string> titles;
+        for (const Views::TierPackUiView* tier : Tiers())
+            titles.push_back(tier->property("offerText").value<Host::TextComponent*>()->Text());
+        return titles;
+    }
+    void OpenTiers()
+    {
+        Open(NewShopPacksState);
+        TapOffer(game.WaitFor<Views::SpecialOfferUiView>());
+    }
+    void Buy(Views::ShopOfferBaseUiView& cell)
+    {
+        TapOffer(cell);
+        AnswerStore("buyButton");
+        game.WaitUntil(
+            [&] { return game.Find<Views::RewardGridStateUiView>() || game.Find<Views::ChestStateUiView>(); });
+    }
+};
+
+TEST_F(SpecialOfferTest, TheStarterPackPopsUpOnceLeadsToTheShopAndIsGoneWhenBought)
+{
+    OfferOnly("starter_pack");
+    Player().SetNumberOfTournamentsPlayed(3);
+    game.Present(Controllers::NewHomeState);
+    game.WaitFor<Views::SpecialOfferPopupStateUiView>();
+    game.Tap("Visit the shop");
+    WaitForScreen("ShopOffersState");
+    EXPECT_FALSE(Player().SpecialOffers->ShowStarterPackOfferNotification);
+    const int gems = Gems();
+
+    Buy(game.WaitFor<Views::SpecialOfferUiView>());
+    TapThroughRewards();
+
+    WaitForScreen("ShopOffersState");
+    EXPECT_GE(Gems(), gems + 80); // Its chests may hold more.
+    EXPECT_FALSE(game.Find<Views::SpecialOfferUiView>());
+}
+
+TEST_F(SpecialOfferTest, APackThatIsNotPaidGivesNothingAndStaysOnSale)
+{
+    Open(NewShopOffersState);
+    const int gems = Gems();
+    for (const char* answer : {"cancelButton", "failButton", "payLaterButton"})
+    {
+        TapOffer(game.WaitFor<Views::SpecialOfferUiView>());
+        AnswerStore(answer);
+        WaitForScreen("ShopOffersState");
+        EXPECT_EQ(Gems(), gems) << answer;
+    }
+}
+
+TEST_F(SpecialOfferTest, SoldOutTiersGoToTheBottomAndAnOfferThatHasEndedIsStillDelivered)
+{
+    OfferOnly("league_offer_undead");
+    OpenTiers();
+    const auto [gold, gems] = std::pair(Gold(), Gems());
+
+    Buy(*Tiers()[0]);
+    TapThroughRewards();
+    EXPECT_EQ(TierTitles(), (std::vector<std::string>{"Pack 2", "Pack 3", "Pack 1"}));
+    EXPECT_FALSE(Tiers()[2]->OfferButton().IsEnabled());
+    EXPECT_EQ(std::pair(Gold(), Gems()), std::pair(gold + 1000, gems + 120));
+
+    LetOfferEnd();
+    Buy(*Tiers()[0]);
+    game.PressBack(); // The rewards are the player's, seen or not.
+    WaitForScreen("ShopPacksState");
+    EXPECT_GE(Gems(), gems + 120 + 350);
+    EXPECT_FALSE(game.Find<Views::SpecialOfferUiView>());
+}
+
+TEST_F(SpecialOfferTest, AnOfferLeavesTheListWhenItsTimeIsUp)
+{
+    OfferOnly("league_offer_undead");
+    Open(NewShopPacksState);
+    ASSERT_TRUE(game.Find<Views::SpecialOfferUiView>());
+
+    LetOfferEnd();
+
+    game.WaitUntilGone<Views::SpecialOfferUiView>();
+}
+
+TEST_F(SpecialOfferTest, EveryBundleShowsAllItsRewards)
+{
+    Config().ShowAll = true;
+    int bundles = 0;
+    for (const auto& offer : Logic::SpecialOffersProvider(Context().Application, Player()).GetAvailableOffers())
+    {
+        const auto* const bundle = dynamic_cast<const Data::BundleSpecialOfferData*>(offer.get());
+        if (!bundle)
+            continue;
+
+        Machine().CurrentState()->PushState(Controllers::NewOfferTierState(Context(), {offer, "HomeState"}));
+        size_t shown = 0;
+        for (const Views::TierPackUiView* tier : Tiers())
+            shown += tier->property("wideCoinsCell").value<Host::SceneObject*>()->IsActive();
+        shown += game.FindAll<Views::TierCellUiView>().size();
+        size_t sold = 0;
+        for (const Data::SpecialOfferPackData& pack : bundle->Packs)
+            sold += pack.Rewards.size();
+
+        EXPECT_EQ(shown, sold) << offer->Id;
+        game.PressBack();
+        WaitForScreen("HomeState");
+        ++bundles;
+    }
+    EXPECT_EQ(bundles, std::ssize(Config().Offers) - 1);
+}
+
+TEST_F(SpecialOfferTest, AnOfferWithAnUnknownLookIsLeftOutAndReported)
+{
+    Config().ShowAll = true;
+    Config().Offers.back()->CreativePackId = "of_a_newer_version";
+
+    const size_t cells = Open(NewShopPacksState).Cells().size();
+
+    EXPECT_EQ(cells, Config().Offers.size() - 2); // Nor is the starter pack there.
+    EXPECT_NE(game.TakeReport(), "");
+}
+
+}
+
+}

@@ -1,0 +1,76 @@
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferStateModels.h"
+
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Data/SpecialOffers/SpecialOffersStateData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOfferRules.h"
+#include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using namespace Data;
+
+void OfferTierStateModel::UpdateOfferData()
+{
+    offerData = std::dynamic_pointer_cast<const BundleSpecialOfferData>(
+        SpecialOffersProvider(application, Player()).TryGetAvailableOffer(offerId));
+}
+
+std::vector<std::shared_ptr<ShopTierPackData>> OfferTierStateModel::GetPacks() const
+{
+    std::vector<std::shared_ptr<ShopTierPackData>> packs;
+    for (const SpecialOfferPackData& pack : offerData->Packs)
+        packs.push_back(std::make_shared<ShopTierPackData>(offerData, pack, static_cast<int>(packs.size()) + 1));
+    std::ranges::stable_sort(packs, {}, [](const auto& pack) { return pack->IsSoldOut(); });
+    return packs;
+}
+
+void OfferTierStateModel::AddSpecialOfferTierShowStatistic()
+{
+    if (offerData)
+        Logic::AddSpecialOfferTierShowStatistic(*Player().Statistics->IapStatistics, *offerData);
+}
+
+bool IsPackOutdated(const PlayerUserData& player, const SpecialOfferData& offer, const SpecialOfferPackData& pack)
+{
+    return GetNumberOfPurchases(*player.SpecialOffers, offer.Id, pack.Iap->id) != pack.NumberOfPurchases;
+}
+
+bool CanBuyPack(const PlayerUserData& player, const SpecialOfferData& offer, const SpecialOfferPackData& pack)
+{
+    return std::max(pack.NumberOfPurchases, GetNumberOfPurchases(*player.SpecialOffers, offer.Id, pack.Iap->id)) <
+           pack.Limit;
+}
+
+Ref<Store::InAppPurchaseData> GetInAppPurchaseData(const SpecialOfferData& offer, const SpecialOfferPackData& pack)
+{
+    const auto purchase = New<Store::InAppPurchaseData>();
+    purchase->IapId = pack.Iap->id;
+    purchase->Items = GetBackendRewards(pack);
+    purchase->CustomData = offer.Id;
+    return purchase;
+}
+
+void MarkOfferPopupAsShown(PlayerUserData& player, const SpecialOfferData& offer, bool isFirstTimePopup)
+{
+    SpecialOffersStateData& state = *player.SpecialOffers;
+    const SpecialOfferType type = GetSpecialOfferType(offer);
+    if (!isFirstTimePopup)
+    {
+        state.LastSecondaryPopupOfferTypeShown = type;
+        state.LastSecondaryPopupShownTournamentNumber = player.NumberOfTournamentsPlayed();
+    }
+    else if (type == SpecialOfferType::StarterPack)
+        state.FirstTimeStarterPackOfferShown = state.ShowStarterPackOfferNotification = true;
+    else if (type == SpecialOfferType::Rotational)
+        state.FirstTimeRotationalOfferShown = true;
+    else if (const std::string& league = As<const UnlockSpecialOfferData>(&offer)->LeagueId;
+             !state.FirstTimeUnlockOffersShown.Contains(league))
+    {
+        state.FirstTimeUnlockOffersShown.Add(league);
+        state.LastSecondaryPopupOfferTypeShown = type;
+    }
+}
+
+}

@@ -1,0 +1,1 @@
+OfferCell { captionKey: "shop.packs_from" }

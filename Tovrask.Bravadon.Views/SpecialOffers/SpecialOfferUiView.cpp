@@ -1,0 +1,28 @@
+#include "Tovrask.Bravadon.Views/SpecialOffers/SpecialOfferUiView.h"
+
+#include "Tovrask.AssetBundles/ViewTemplate.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void SpecialOfferUiView::SetData(const OfferViewData& offer)
+{
+    SetUp(offer.Price, offer.Title);
+    ShowSprite(*bundleImage, offer.BundleSprite);
+    if (offer.BundleImagePrefab)
+        offer.BundleImagePrefab->Create(bundleImageParent);
+
+    valueBadge->SetActive(!offer.ValueLabel.empty());
+    valueText->SetText(offer.ValueLabel);
+    offerTimerUiView->SetActive(offer.HasTimer);
+    rewards->SetActive(!offer.Rewards.empty());
+    rewards->SetCells(offer.Rewards);
+    chestInfoButton->SetActive(std::ranges::any_of(offer.Rewards, &TierCellData::IsChest));
+
+    if (offer.BackgroundColor)
+        backgroundColor = ToQt(*offer.BackgroundColor);
+    Q_EMIT backgroundColorChanged();
+}
+
+}

@@ -1,0 +1,36 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Rewards"
+
+TierCellUiView {
+    id: cell
+
+    reward: picture
+    offerText: name
+    vfxHolder: effect
+    levelBadge: badge
+    characterLevel: level
+    newCharacterBadge: fresh
+    originIcon: origin
+    classIcon: kind
+
+    width: 150
+    height: 170
+
+    RewardIcon { id: picture; x: (cell.width - size) / 2; y: 4; size: 132 }
+    SceneObject { id: effect; x: cell.width / 2; y: 60; scale: 0.65 }
+    Icon { id: origin; x: 106; y: 0; size: 36 }
+    Icon { id: kind; x: 106; y: 36; size: 36 }
+    Icon {
+        id: badge
+        active: false
+        x: 6
+        size: 44
+
+        Label { id: level; anchors.fill: parent; alignment: Qt.AlignCenter; size: Theme.fontSmall }
+    }
+    Tag { id: fresh; active: false; y: -4; width: 92; height: 38; rotation: -10; colors: Theme.red; key: "card.new"; label.size: Theme.fontTiny }
+    Label { id: name; y: 136; width: cell.width; height: 28; alignment: Qt.AlignCenter; size: Theme.fontTiny + 2; color: Theme.soft }
+}

@@ -1,0 +1,15 @@
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// It shrinks when its rewards are too many.
+TierPackRowUiView {
+    id: view
+
+    cellPrefab: TierCell {}
+    cellHolder: row
+
+    width: parent ? parent.width : 0
+    height: 170
+
+    Row { id: row; x: (view.width - width) / 2; spacing: 4; scale: Math.min(1, view.width / Math.max(1, width)) }
+}

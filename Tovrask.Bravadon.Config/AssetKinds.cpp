@@ -54,6 +54,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifierViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentModifiersCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
@@ -187,6 +188,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<Simulation::ChampionLevelMultipliersSpecification>("shared/championLevels/"),
         KindOf<Simulation::HeroLevelMultipliersSpecification>("shared/heroLevels/"),
         KindOf<Simulation::AttackSpecification>("shared/attacks/"),
+        KindOf<Simulation::AbilitySpecification>("shared/abilities/"),
         KindOf<Simulation::ProjectileSpecification>("shared/projectiles/"),
         KindOf<Simulation::TileModifierUnitSpecification>("shared/tileUnits/"),
         KindOf<Simulation::ReceiverSpecification>("shared/receivers/"),

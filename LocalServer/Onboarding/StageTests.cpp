@@ -59,7 +59,7 @@ protected:
         return army;
     }
 
-    bool Wins(size_t index, const Formation& formation, const char* hero = "EmpireHero")
+    bool Wins(size_t index, const Formation& formation, const char* hero, int luck)
     {
         const Config::BattleStageConfig& stage = Stage(index);
         const Ref<Data::ArmyData> enemy = Logic::ToTournamentOpponentData(stage)->Battles[0]->Army;
@@ -74,7 +74,7 @@ protected:
             .BattleSpecification = &application.Configurations.BattleSpecification,
             .GameModeSpecification =
                 &application.Tournament.ConfigurationProvider.GetCurrentConfig()->GameModeSystemSpecificationConfig(),
-            .Seed = stage.randomSeed,
+            .Seed = stage.randomSeed + luck,
             .TeamA = PlayersArmy(index, formation, hero),
             .TeamB = enemy,
             .ArenaId = stage.arena->id,
@@ -88,11 +88,14 @@ protected:
     }
 };
 
+// With room to spare: the order in which the player places them changes the battle, too.
 TEST_F(StageTest, EveryStageIsWonByTheFormationThatItSuggests)
 {
     for (size_t stage = 0; stage < 7; ++stage)
-        EXPECT_TRUE(Wins(stage, Suggested(stage))) << Stage(stage).id;
-    EXPECT_TRUE(Wins(6, Suggested(6), "ForestHero"));
+    {
+        for (int luck = 0; luck < 10; ++luck)
+            EXPECT_TRUE(Wins(stage, Suggested(stage), luck % 2 ? "ForestHero" : "EmpireHero", luck)) << Stage(stage).id;
+    }
 }
 
 }

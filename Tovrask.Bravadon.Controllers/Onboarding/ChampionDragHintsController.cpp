@@ -16,6 +16,7 @@
 #include "Tovrask.Bravadon.Logic/Battles/JumpModifierSolver.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionPositionerWorldView.h"
 #include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/Boards/TileWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/ChampionWorldViewBase.h"
@@ -84,7 +85,8 @@ void ChampionDragHintsController::OnDragChampion(const ChampionDraggingEventArgs
     if (!jumpVfx)
     {
         jumpVfx = As<Views::BezierLineComponent>(
-            &board.AssetFactory.Load<AssetBundles::ViewTemplate>(board.Config.jumpIndicatorVfxPrefab).Create(nullptr));
+            &board.AssetFactory.Load<AssetBundles::ViewTemplate>(board.Config.jumpIndicatorVfxPrefab)
+                 .Create(drag.DragInfo.WorldView->FindAbove<Views::ChampionPositionerWorldView>()));
     }
     jumpVfx->startPoint = drag.DragInfo.WorldView.Get();
     std::exchange(prediction, {}).Cancel();

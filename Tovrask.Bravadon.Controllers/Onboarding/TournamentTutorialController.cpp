@@ -229,13 +229,16 @@ void TournamentTutorialController::ShowSynergyTutorial()
 // An army without a synergy has nothing to tap.
 void TournamentTutorialController::ShowSynergyHint()
 {
-    const auto synergies = board.UiView.SynergyPanelUiView().FindAll<Views::SynergyUiView>();
-    const auto shown = std::ranges::find_if(synergies, &Views::SynergyUiView::IsActiveInHierarchy);
-    if (shown == synergies.end())
+    auto synergies = board.UiView.SynergyPanelUiView().FindAll<Views::SynergyUiView>();
+    std::erase_if(synergies, std::not_fn(&Views::SynergyUiView::IsActiveInHierarchy));
+    if (synergies.empty())
         return;
 
+    const auto* strongest =
+        std::ranges::min(synergies, {}, [](auto* shown) { return Views::CenterOnStage(*shown).x(); });
+
     UiView().SetTouchBlockType(BlockType::TopBar);
-    board.Context.TutorialHandController->ShowClickHint(*shown, UiView().SynergyTooltipHintDelay);
+    board.Context.TutorialHandController->ShowClickHint(strongest, UiView().SynergyTooltipHintDelay);
 }
 
 void TournamentTutorialController::ShowChampionCardHint()

@@ -196,9 +196,9 @@ void BattleOverStateModel::FinishTournamentRound(const std::vector<TournamentOpp
     TakeStaminaFromChampions();
     if (IsInDungeonEventTournament(*currentPlayer))
         Guard([this] { SetDungeonRelatedData(); });
-    handler.AdvanceTournamentRound(*tournamentConfig);
     if (IsCampaignStage())
         CleanupPlayerArmy();
+    handler.AdvanceTournamentRound(*tournamentConfig); // It saves.
     if (GetNextState() == BattleOverNextState::FinishTournament)
         handler.SetTournamentStep(TournamentStep::Finish, *tournamentConfig);
     OnTournamentRoundFinished.Raise(GetTournamentFinishData());

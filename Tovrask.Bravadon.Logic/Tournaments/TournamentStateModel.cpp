@@ -452,7 +452,8 @@ void TournamentStateModel::ClearShowAnimationState() { CurrentPlayer()->Army->Ha
 std::string TournamentStateModel::GetFocusModeHeaderText(const std::string& focusModeHeaderLocalizationKey) const
 {
     const std::string title = Localizer::Instance().GetText(TournamentConfig->TournamentTitleKey());
-    return Localizer::Instance().GetText(focusModeHeaderLocalizationKey, title, NumberOfCurrentRound());
+    return Localizer::Instance().GetText(
+        focusModeHeaderLocalizationKey, title, CurrentPlayer()->Onboarding->PrologueStage + 1);
 }
 
 std::string TournamentStateModel::GetTournamentInfoDescriptionText() const

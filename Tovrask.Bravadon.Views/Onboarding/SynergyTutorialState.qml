@@ -43,7 +43,7 @@ SynergyTutorialStateUiView {
             spacing: Theme.gapSmall
 
             Repeater {
-                model: view.pageCount
+                model: 3
 
                 Rectangle { required property int index; width: 20; height: 20; radius: 10; color: index === view.currentPage ? Theme.gold : Theme.ink }
             }

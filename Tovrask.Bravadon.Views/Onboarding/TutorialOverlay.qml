@@ -18,7 +18,7 @@ TutorialOverlayUiView {
         ButtonComponent {
             id: button
             x: safe.width - width - Theme.gapTiny
-            y: safe.height * 0.35
+            y: safe.height / 2 - 190
             width: 116
             height: 104
             pressedAudio: "audio/interface/Button"

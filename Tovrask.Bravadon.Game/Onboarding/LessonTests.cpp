@@ -1,0 +1,96 @@
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Game/Testing/Beginner.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Views/Effects/BezierLineComponent.h"
+#include "Tovrask.Bravadon.Views/Home/HomeStateUiView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/TutorialHandUiView.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+Data::PlayerUserData& PlayerOf(const PlayedGame& game) { return *game.Scene().Context().User.CurrentPlayer(); }
+
+TEST(Lessons, WhoeverLosesAStageTwiceIsGivenAFormationThatWinsIt)
+{
+    PlayedGame game({}, {.playsPrologue = true});
+    Beginner beginner(game);
+    beginner.PlayUntil([&] { return game.Player().Onboarding->PrologueStage == 2; });
+    for (int attempt = 0; attempt < 2; ++attempt)
+    {
+        beginner.PlayUntil("TournamentState");
+        game.WaitUntilAtRest();
+        ASSERT_TRUE(game.Player().Army->Champions.empty());
+        beginner.Place("EmpireKnight", 1, 1);
+        beginner.Place("EmpireBlademaster", 3, 1);
+        beginner.Place("EmpireRanger", 1, 3);
+        beginner.Place("ForestPriest", 2, 3);
+        beginner.PlayUntil("BattleOverState");
+    }
+    ASSERT_EQ(game.Player().Onboarding->NumberOfLosses, 2);
+
+    beginner.PlayUntil("TournamentState");
+    EXPECT_EQ(game.Player().Army->Champions.size(), 4u);
+    beginner.PlayUntil("BattleOverState");
+    EXPECT_EQ(game.Player().Onboarding->PrologueStage, 3);
+}
+
+TEST(Lessons, SynergiesAreExplainedInTheThirdLeague)
+{
+    PlayedGame game;
+    game.WaitFor<Views::HomeStateUiView>();
+    PlayerOf(game).Onboarding->DoneOnboardingSteps.Remove("onboarding_synergies");
+    for (const char* league : {"UndeadLeague", "ForestLeague"})
+        PlayerOf(game).League->UnlockedLeagues.Add(league);
+    game.Tap("Battle");
+
+    Beginner beginner(game);
+    beginner.PlayUntil("SynergyTutorialState");
+    beginner.PlayUntil("TournamentState");
+    EXPECT_TRUE(game.Scene().Context().Application.OnboardingContext.WasSynergyIntroduced());
+    beginner.PlayUntil("BattleState");
+}
+
+TEST(Lessons, AnAssassinOverTheBoardShowsWhereItWillLand)
+{
+    PlayedGame game;
+    game.WaitFor<Views::HomeStateUiView>();
+    const Config::Catalogs& catalogs = game.Scene().Context().Application.Catalogs;
+    for (const char* assassin : {"ForestAssassin", "ShadowAssassin"}) // It takes two to leap.
+        Logic::ObtainChampion(PlayerOf(game), Need(catalogs.ChampionsCatalog->GetEntry(assassin)));
+    game.Tap("Battle");
+    Beginner(game).PlayUntil("TournamentState");
+    game.WaitUntilAtRest();
+    Beginner(game).Place("ShadowAssassin", 2, 0);
+
+    const auto& board = *As<Controllers::TournamentStateController>(game.Scene().ScreenMachine().CurrentState());
+    const QPoint card =
+        game.test.CenterOf(Need(board.ArmyPlacement().ChampionPanel().GetChampionCard("ForestAssassin")));
+    const QPoint tile(450, 610);
+    game.test.Press(card);
+    for (int i = 1; i <= 10; ++i)
+        game.test.Move(card + (tile - card) * i / 10);
+    const auto leadsToTheEnemy = [&](const Views::BezierLineComponent* line)
+    { return line->endPoint && game.test.CenterOf(*line->endPoint).y() < 450; };
+    const auto isShown = [&]
+    { return std::ranges::any_of(game.FindAll<Views::BezierLineComponent>(), leadsToTheEnemy); };
+    game.WaitUntil(isShown, "the arc of the jump");
+
+    game.test.Release(tile);
+    EXPECT_FALSE(isShown());
+}
+
+}
+
+}

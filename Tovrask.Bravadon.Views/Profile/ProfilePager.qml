@@ -1,5 +1,3 @@
-pragma ComponentBehavior: Bound
-
 import QtQuick
 import Tovrask.Bravadon.Views
 import "../Controls"
@@ -26,22 +24,10 @@ PlayerProfileScrollableUiView {
 
         Icon { x: 22; y: 11; size: 40; isMirrored: true; source: "sprites/symbols/Back.svg" }
     }
-    Row {
+    PageDots {
         visible: pager.hasDots && pager.pageCount > 1
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
-        spacing: Theme.gapSmall
-
-        Repeater {
-            model: pager.pageCount
-
-            Rectangle {
-                required property int index
-
-                width: 14
-                height: 14
-                radius: 7
-                color: index === pager.page ? Theme.gold : Theme.well.dark
-            }
-        }
+        pageCount: pager.pageCount
+        page: pager.page
     }
 }

@@ -1,0 +1,28 @@
+import QtQuick
+import Tovrask.Bravadon.Views
+
+// One of some options between two arrows, and below it what it means. The view gives it their texts.
+CarouselComponent {
+    id: carousel
+
+    previousButton: previous
+    nextButton: next
+    selectedItemNameText: name
+    selectedItemDescriptionText: description
+
+    width: parent.width
+    height: description.text ? description.y + description.height : previous.height
+
+    Well { id: field; x: previous.width + Theme.gapSmall; width: carousel.width - 2 * x; height: previous.height }
+    Label { id: name; anchors { fill: field; margins: Theme.gapSmall } alignment: Qt.AlignCenter }
+    Button { id: previous; width: 84; height: Theme.smallButtonHeight; icon: "sprites/symbols/Back.svg" }
+    Button {
+        id: next
+        x: carousel.width - width
+        width: previous.width
+        height: previous.height
+
+        Icon { x: 22; y: 11; size: 40; isMirrored: true; source: "sprites/symbols/Back.svg" }
+    }
+    Paragraph { id: description; y: previous.height + Theme.gapSmall; size: Theme.fontSmall; alignment: Qt.AlignHCenter }
+}

@@ -1,0 +1,53 @@
+#include "Tovrask.Bravadon.Views/Controls/CarouselComponent.h"
+
+#include "Host.Qt/Text/TextComponent.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void CarouselComponent::SetItemNamesList(std::vector<std::string> names)
+{
+    itemNamesList = std::move(names);
+    SetSelectedIndex(selectedIndex);
+}
+
+void CarouselComponent::SetItemDescriptionList(std::vector<std::string> descriptions)
+{
+    itemDescriptionsList = std::move(descriptions);
+    SetSelectedIndex(selectedIndex);
+}
+
+void CarouselComponent::SetSelectedIndex(int index)
+{
+    selectedIndex = index;
+    const auto selected = [index](const std::vector<std::string>& texts) // The lists come one after the other.
+    { return index >= 0 && index < std::ssize(texts) ? texts[index] : ""; };
+    selectedItemNameText->SetText(selected(itemNamesList));
+    selectedItemDescriptionText->SetText(selected(itemDescriptionsList));
+}
+
+void CarouselComponent::OnCreated()
+{
+    SceneObject::OnCreated();
+    nextButton->OnClicked.Add([this] { NextValue(); });
+    previousButton->OnClicked.Add([this] { PreviousValue(); });
+}
+
+void CarouselComponent::Turn(int step)
+{
+    const int count = static_cast<int>(itemNamesList.size());
+    if (count == 0)
+        return;
+
+    SetSelectedIndex((selectedIndex + step + count) % count);
+    OnChangeCarouselOption.Raise();
+}
+
+void StateCarouselVisualizerUiView::SetUp(int numberOfPages, int firstPage)
+{
+    pageCount = numberOfPages;
+    page = firstPage;
+    Q_EMIT pagesChanged();
+}
+
+}

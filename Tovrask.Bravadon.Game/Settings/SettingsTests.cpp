@@ -6,7 +6,11 @@
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsStateController.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/RedeemCodeStateUiView.h"
@@ -82,6 +86,26 @@ TEST_F(SettingsTest, WhatThePlayerSetsHoldsAtOnceAndAfterARestart)
     EXPECT_FALSE(shown[0]->State());
     EXPECT_TRUE(shown[1]->State());
     EXPECT_FALSE(shown[2]->State());
+}
+
+TEST_F(SettingsTest, FriendRequestsAreSwitchedOnlyWhileTheServerHearsIt)
+{
+    game->WaitFor<Views::HomeStateUiView>();
+    Logic::SocialContext& social = *game->Scene().Context().Application.Social;
+    game->WaitUntil([&] { return social.IsSocialAvailable(); });
+    OpenFromHome();
+    const Views::ToggleComponent& toggle = *game->FindAll<Views::ToggleComponent>().at(3);
+    ASSERT_TRUE(toggle.State());
+    game->Tap(toggle);
+    game->WaitUntilAtRest();
+    EXPECT_FALSE(social.SocialUser.AreFriendsRequestsEnabled());
+
+    social.MessageHandler.CloseConnection();
+    game->Tap(toggle);
+    game->Tap("Okay");
+    game->WaitUntilAtRest();
+    EXPECT_FALSE(toggle.State());
+    EXPECT_FALSE(social.SocialUser.AreFriendsRequestsEnabled());
 }
 
 // A screen of the navigation bar.

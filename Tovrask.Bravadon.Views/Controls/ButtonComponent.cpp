@@ -115,8 +115,20 @@ void ButtonComponent::OnCreated()
     Label();
     for (Host::Director* timeline : {pressedTimeline, pressedDisabledTimeline, clickedTimeline})
     {
-        if (timeline)
-            timeline->SetBinding(OwnTrack, this);
+        if (!timeline)
+            continue;
+
+        timeline->SetBinding(OwnTrack, this);
+        timeline->OnStopped.Add(
+            [this, restingScale = scale(), restingRotation = rotation()]
+            {
+                if (IsActiveInHierarchy())
+                    return;
+
+                // Switched off in mid-motion, it would come back shrunk or tilted.
+                setScale(restingScale);
+                setRotation(restingRotation);
+            });
     }
     if (background)
         initialBackgroundColor = background->Tint();

@@ -43,6 +43,18 @@ TEST_F(ButtonTest, ReportsWhatAFingerDoes)
     EXPECT_EQ(TakeEvents(), "pressed clicked ") << "the app has lost the focus meanwhile";
 }
 
+TEST_F(ButtonTest, SwitchedOffInMidMotionItComesBackAtRest)
+{
+    button.OnClicked.Add([this] { button.SetActive(false); });
+    test.Press(test.CenterOf(button));
+    test.Step(3);
+    ASSERT_LT(button.scale(), 1);
+    test.Release(test.CenterOf(button));
+    button.SetActive(true);
+    test.Step(30);
+    EXPECT_EQ(button.scale(), 1);
+}
+
 TEST_F(ButtonTest, CanBeHeard)
 {
     for (const bool isEnabled : {true, false})

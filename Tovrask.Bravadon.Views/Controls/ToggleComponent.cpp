@@ -31,13 +31,11 @@ void ToggleComponent::Toggle(bool state, bool animate)
 
 void ToggleComponent::OnClick()
 {
-    const Host::ScenePointer<ToggleComponent> self = this; // The listeners may close the screen.
-    OnClicked.Raise(!State());
-    if (!self)
-        return;
-
-    Toggle(!State(), true);
-    Audio::AudioManager::PlayOneShot(AssetReference(clickedAudio.toStdString())); // Sounds may just have come back.
+    const bool state = !State();
+    const AssetReference sound(clickedAudio.toStdString()); // The listeners may close the screen.
+    Toggle(state, true);
+    OnClicked.Raise(state);
+    Audio::AudioManager::PlayOneShot(sound); // Sounds may just have come back.
 }
 
 }

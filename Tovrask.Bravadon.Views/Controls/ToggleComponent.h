@@ -16,7 +16,7 @@ class ToggleComponent : public Host::SceneObject
 public:
     explicit ToggleComponent(QQuickItem* parent = nullptr);
 
-    Base::Event<bool> OnClicked; // with the state that it is going to
+    Base::Event<bool> OnClicked; // with the state that it is going to. A listener that refuses it toggles back.
 
     bool State() const { return value >= 0.5; } // An animated switch is on its way for a moment.
     void Toggle(bool state, bool animate);      // Does not raise OnClicked.

@@ -140,9 +140,7 @@ void LeaguesMapStateController::OnSendToBack()
 void LeaguesMapStateController::OnIdle()
 {
     animationLock.Unlock();
-    Context().MusicController.Play(
-        Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
-        MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+    Context().MusicController.PlayMainThemeMusic(Context().User, Context().Application.Catalogs);
     SetBarsVisible(true);
 }
 

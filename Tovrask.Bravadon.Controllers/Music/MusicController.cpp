@@ -1,6 +1,11 @@
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 
 #include "Tovrask.Audio/AudioManager.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Timers/Timer.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -21,6 +26,13 @@ void MusicController::Play(const AssetReference& music, MusicPlayMode mode, floa
     delay = Timers::Timer::Create(delaySeconds);
     delay->AddListener([this] { PlayInternal(); });
     delay->Start();
+}
+
+void MusicController::PlayMainThemeMusic(const Logic::UserContext& user, const Config::Catalogs& catalogs)
+{
+    const auto* const mode = catalogs.TournamentsCatalog->GetEntry(user.CurrentPlayer()->SelectedTournamentTypeId);
+    if (mode) // Home replaces one that the game has no longer.
+        Play(Need(mode->tournamentViewConfig).hubMusicEventData, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
 }
 
 void MusicController::Stop()

@@ -13,6 +13,16 @@ namespace Tovrask::Timers
 class Timer;
 }
 
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class UserContext;
+}
+
 namespace Tovrask::Bravadon::Controllers
 {
 
@@ -25,8 +35,11 @@ public:
     ~MusicController() { Stop(); }
 
     void Play(const AssetReference& music, MusicPlayMode mode, float delaySeconds = 0); // None: silence.
+    // The music of the menus, in the game mode that the player has chosen.
+    void PlayMainThemeMusic(const Logic::UserContext& user, const Config::Catalogs& catalogs);
     void Stop();
     void SetVolume(float volume); // of what plays now; 0 to 1
+    bool IsPlaying() const { return currentMusic != nullptr; }
 
 private:
     void PlayInternal();

@@ -31,7 +31,6 @@ void IntroCinematicStateController::OnCreate()
     StateController::OnCreate();
     Listen(UiView().OnContinuePressed(), &IntroCinematicStateController::Continue);
     Listen(UiView().OnSkipButtonPressed(), &IntroCinematicStateController::Skip);
-    Context().MusicController.Play(AssetReference("audio/music/Calm"), MusicPlayMode::KeepExisting);
     PlayStep();
 }
 

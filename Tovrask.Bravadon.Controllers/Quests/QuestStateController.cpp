@@ -93,9 +93,7 @@ void QuestStateController::OnCreate()
             ClaimStateName, [this] { return !wereLeftoversOffered && Model.HasPlayerUnclaimedRewards(); },
             [this] { OfferLeftoverRewards(); }),
     };
-    Context().MusicController.Play(
-        Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
-        MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+    Context().MusicController.PlayMainThemeMusic(Context().User, Context().Application.Catalogs);
 }
 
 void QuestStateController::OnDestroy()

@@ -65,9 +65,7 @@ void RewardTrackStateController::OnCreate()
     ShowRewards();
     if (WillShowRewardAnimation())
         PlayIntroAnimation();
-    Context().MusicController.Play(
-        Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
-        MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+    Context().MusicController.PlayMainThemeMusic(Context().User, Context().Application.Catalogs);
 }
 
 void RewardTrackStateController::OnBackButtonPressed()

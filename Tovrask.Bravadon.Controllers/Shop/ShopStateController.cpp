@@ -35,9 +35,7 @@ std::optional<Data::CurrencyStatusSettings> ShopStateController::CurrencyStatusS
 
 void ShopStateController::PlayHubMusic()
 {
-    Context().MusicController.Play(
-        Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
-        MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+    Context().MusicController.PlayMainThemeMusic(Context().User, Context().Application.Catalogs);
 }
 
 void ShopStateController::OnCreate()

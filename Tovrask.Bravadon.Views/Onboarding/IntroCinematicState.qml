@@ -10,6 +10,7 @@ IntroCinematicStateUiView {
     cinematicSteps: [peace, countess, siege, defenders]
     anchors.fill: parent
 
+    ScreenTransitionMusicDataComponent { musicEventData: "audio/music/Calm" }
     PeaceShot { id: peace; key: "cinematic.step_0" }
     CountessShot { id: countess; key: "cinematic.step_1" }
     SiegeShot { id: siege; key: "cinematic.step_2" }

@@ -8,6 +8,7 @@ TutorialHeroSelectionStateUiView {
     heroTwo: two
     anchors.fill: parent
 
+    ScreenTransitionMusicDataComponent { musicEventData: "audio/music/Battle" }
     Backdrop {}
     SafeColumn {
         id: safe

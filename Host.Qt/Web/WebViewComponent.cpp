@@ -21,6 +21,12 @@ std::unique_ptr<WebViewComponent> WebViewComponent::Create()
 
 void WebViewComponent::SetFactory(Factory factory) { replacedFactory = std::move(factory); }
 
+void WebViewComponent::Reload()
+{
+    LoadUrl(Url());
+    Post([this] { OnPageReload.Raise(); });
+}
+
 void WebViewComponent::PlaceIn(QQuickItem& rect)
 {
     setParentItem(&rect);

@@ -18,6 +18,7 @@ public:
 
     Base::Event<> OnWebViewStart;
     Base::Event<std::string> OnPageLoad; // with its address
+    Base::Event<> OnPageReload;
     Base::Event<> OnConnectionError;     // also when there is no browser engine
     // What the page has posted to webkit.messageHandlers.engineControl, or has written behind "engine:" in a link.
     Base::Event<std::string> OnWebviewMessageReceived;
@@ -28,6 +29,7 @@ public:
     virtual bool CanGoBack() const = 0;
     virtual void GoBack() = 0;
 
+    void Reload();
     void PlaceIn(QQuickItem& rect);
     void SetVisibility(bool isVisible); // A hidden page goes on loading at full speed.
     bool IsShown() const { return opacity() > 0; }

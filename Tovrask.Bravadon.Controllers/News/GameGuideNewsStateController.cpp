@@ -57,12 +57,24 @@ void GameGuideIntroStateController::OnCreate()
 {
     StateController::OnCreate();
     Listen(UiView().OnTransitionEnd, [this] { OpenTooltip(); });
+    OptionsButton().DisableNotifications(); // Nothing else may call for attention there.
     UiView().PlayTransition();
+}
+
+void GameGuideIntroStateController::OnDestroy()
+{
+    OptionsButton().EnableNotifications();
+    StateController::OnDestroy();
+}
+
+Views::NotificationButtonUiView& GameGuideIntroStateController::OptionsButton() const
+{
+    return Need(Context().CurrencyStatusController).UiView().OptionsButton();
 }
 
 void GameGuideIntroStateController::OpenTooltip()
 {
-    UiView().SetOptionsButton(Need(Context().CurrencyStatusController).UiView().OptionsButton());
+    UiView().SetOptionsButton(OptionsButton());
     const AssetReference& bubble = GetStateAsset<Config::GameGuideIntroStateConfig>().tooltipUiView;
     TooltipCreator(Context(), Machine(), *this)
         .PresentGameGuideIntroTooltip(

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/News/NewsStateController.h"
+#include "Tovrask.Bravadon.Views/Controls/NotificationButtonUiView.h"
 #include "Tovrask.Bravadon.Views/News/GameGuideIntroStateUiView.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -27,9 +28,11 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnDestroy() override;
     void OnBackButtonPressed() override {}
 
 private:
+    Views::NotificationButtonUiView& OptionsButton() const;
     void OpenTooltip();
 };
 

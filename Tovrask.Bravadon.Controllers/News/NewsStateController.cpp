@@ -111,6 +111,7 @@ StartupNewsStateController::StartupNewsStateController(StandaloneNewsStateArgs a
 void StartupNewsStateController::OnCreate()
 {
     BaseStandaloneNewsStateController::OnCreate();
+    UiView().MessageProtocol().DisableScrollBounce();
     WebViewController().OpenInternalUrlOnExtendedScreen = true;
     Listen(WebViewController().OnOpenExternalLink, [this] { PopState(); });
 }

@@ -25,6 +25,8 @@ window.readinessCheckId = setTimeout(() => {
         window.Engine.call("tkReady", true);
 }, 2000);)";
 
+constexpr const char* NoBounceScript = R"(document.documentElement?.style.setProperty("overscroll-behavior", "none");)";
+
 // A picture that is missing is an error only while the device is offline.
 constexpr const char* ErrorCaptureScript = R"(
 window.reportOfflineError ??= () => navigator.onLine || window.Engine.call("onError", "");
@@ -57,10 +59,18 @@ void NewsWebViewMessageProtocol::SendData(std::string_view json)
     webView->EvaluateJavascript("window.tk?.sendData(JSON.parse(`" + literal + "`));");
 }
 
+void NewsWebViewMessageProtocol::DisableScrollBounce()
+{
+    mayBounce = false;
+    webView->EvaluateJavascript(NoBounceScript);
+}
+
 void NewsWebViewMessageProtocol::InstallBridge()
 {
     for (const char* script : {MessageHandlerScript, ReadinessCheckScript, ErrorCaptureScript})
         webView->EvaluateJavascript(script);
+    if (!mayBounce)
+        webView->EvaluateJavascript(NoBounceScript);
 }
 
 void NewsWebViewMessageProtocol::Receive(std::string text)

@@ -25,12 +25,14 @@ public:
 
     Host::WebViewComponent& WebView() const { return *webView; }
     void SendData(std::string_view json);
+    void DisableScrollBounce(); // of this page and all later ones
 
 private:
     void InstallBridge();
     void Receive(std::string text);
 
     const std::unique_ptr<Host::WebViewComponent> webView = Host::WebViewComponent::Create();
+    bool mayBounce = true;
 };
 
 }

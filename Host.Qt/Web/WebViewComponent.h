@@ -19,7 +19,7 @@ public:
     Base::Event<> OnWebViewStart;
     Base::Event<std::string> OnPageLoad; // with its address
     Base::Event<> OnPageReload;
-    Base::Event<> OnConnectionError;     // also when there is no browser engine
+    Base::Event<> OnConnectionError; // also when there is no browser engine
     // What the page has posted to webkit.messageHandlers.engineControl, or has written behind "engine:" in a link.
     Base::Event<std::string> OnWebviewMessageReceived;
 

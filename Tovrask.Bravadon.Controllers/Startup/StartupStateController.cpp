@@ -285,8 +285,8 @@ void StartupStateController::CreateSchedule()
             [this] { OfferBackendRequestsAgain(); }),
         NewComplianceAutoOpen(Context(), *this),
         NewRestoreStateAutoOpen(Context(), *this, false, [this] { Machine().PopToRoot(); }),
-        NewRankChangeAutoOpen(Context(), *this, Data::RankChangeType::Decay),
         NewPvpUnlockedAutoOpen(Context(), *this),
+        NewRankChangeAutoOpen(Context(), *this, Data::RankChangeType::Decay),
         std::make_shared<ReplayPlayer>(Context(), Machine(), args.Replay),
         std::make_shared<AutoOpen>(
             "", [&] { return user.CurrentPlayer()->IsInTournament(); },

@@ -3,12 +3,16 @@
 #include "Tovrask.Bravadon.Controllers/Connection/BlockingSpinnerStateController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Monitors/DrawCallCheckerController.h"
+#include "Tovrask.Bravadon.Controllers/Monitors/LoadedScreenBundleChecker.h"
 #include "Tovrask.Bravadon.Controllers/Monitors/UserUidMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
+#include "Tovrask.Bravadon.Controllers/Screens/EventBasedAutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
 #include "Tovrask.Bravadon.Data/Settings/SettingsData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
 #include "Tovrask.Bravadon.Views/PreRegistration/PreRegistrationStateUiView.h"
 #include "Tovrask.Nimbrel/NimbrelContext.h"
 
@@ -70,6 +74,23 @@ TEST_F(ShellTest, ASecondStartOffersWhatWaitsAndLeadsHome)
     WaitForScreen("HomeState");
 }
 
+TEST_F(ShellTest, HomeLoadsANewConfigurationOnce)
+{
+    Context().ManagerFactory.BackendConfigurationManager.OnNewConfigurationDownload.Raise();
+    game.Scene().StartAgain();
+    game.WaitUntil([&] { return Machine().CurrentState()->Id() == "LoadingState"; });
+    WaitForScreen("HomeState");
+    EXPECT_FALSE(Context().BackendConfigurationsProvider.ReloadConfigurationsRequired());
+}
+
+TEST_F(ShellTest, TheGameGoesOnWhenMemoryIsLow)
+{
+    game.test.platform.events.WarnOfLowMemory();
+    game.StartTournament();
+    game.test.platform.events.WarnOfLowMemory();
+    game.StartBattle();
+}
+
 TEST_F(ShellTest, TheGiftForSigningUpEarlyComesOnce)
 {
     const int gold = Balance(Currencies().softCurrency);
@@ -95,6 +116,21 @@ TEST_F(ShellTest, ACoveredSpinnerHidesWhenItIsInFrontAgain)
     spinner->Hide();
     game.Tap("Okay");
     WaitForScreen("HomeState");
+}
+
+TEST_F(ShellTest, AnEventOpensAnEntryOnlyWhileItsScreenIsInFrontAndIdle)
+{
+    Event<> event;
+    int shown = 0;
+    const Controllers::EventBasedAutoOpen entry(
+        Machine(), event, "", [] { return false; }, [&] { ++shown; });
+    event.Raise();
+    EXPECT_EQ(shown, 1);
+
+    game.PressBack();
+    WaitForScreen("MessageBoxState");
+    event.Raise();
+    EXPECT_EQ(shown, 1);
 }
 
 TEST_F(ShellTest, ASlowDeviceGetsLowQualityUnlessThePlayerHasChosen)
@@ -133,6 +169,16 @@ TEST_F(ShellTest, AChangedUserIdIsReportedOnce)
     for (int start = 0; start < 2; ++start)
         const Controllers::UserUidMonitor monitor([] { return "another"; });
     EXPECT_EQ(reports, 1);
+}
+
+TEST_F(ShellTest, ADeveloperIsToldOfABundleThatOutlivesItsScreen)
+{
+    const Controllers::LoadedScreenBundleChecker checker(Context(), Machine());
+    const auto leak = game.resources.LoadAsset(AssetReference("views/Restore/RestoreState"));
+    game.Scene().StartAgain();
+    game.Tap("ACKNOWLEDGE");
+    Pass(2);
+    EXPECT_EQ(Machine().CurrentState()->Id(), "HomeState");
 }
 
 TEST_F(ShellTest, ADeveloperIsToldOfAScreenThatDrawsTooMuch)

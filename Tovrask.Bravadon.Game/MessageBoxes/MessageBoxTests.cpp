@@ -1,0 +1,103 @@
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
+#include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
+
+#include <QtCore/QRegularExpression>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using namespace Controllers::MessageBoxFactory;
+
+class NoticesTest : public RewardsTest
+{
+protected:
+    // Looks at what lies over home, and takes it away.
+    void ExpectReadableNotice()
+    {
+        static const QRegularExpression unfinished(R"(^\w+[._]\w|\{\d\}|<size=400>)"); // a key, a place, a name's tag
+        game.WaitUntil([this] { return game.IsReady() && Machine().CurrentState() != Machine().RootState(); });
+        for (auto* text : Machine().CurrentState()->BaseUiView()->Transform().FindAll<Host::TextComponent>())
+        {
+            if (!text->IsActiveInHierarchy())
+                continue;
+            EXPECT_FALSE(QString::fromStdString(text->Text()).contains(unfinished)) << text->Text();
+            EXPECT_FALSE(text->IsCutOff()) << text->Text();
+        }
+        Machine().PopToRoot();
+        game.WaitUntilReady();
+    }
+};
+
+TEST_F(NoticesTest, EveryMessageBoxHasItsTextsAndTakesNoNameForMarkup)
+{
+    Controllers::Context& context = Context();
+    const std::string name = "<size=400>Tom";
+    const Controllers::State boxes[] = {
+        CreateExitGameMessage(context),
+        CreateUpdateAvailableMessage(context),
+        CreateServerMaintenanceMessage(context),
+        CreateAcceptRestoreAreYouSureMessage(context, {}, DateTime::UtcNow()),
+        CreateDenyRestoreAreYouSureMessage(context, {}, std::nullopt),
+        CreateNotificationAuthorizationInNativeSettingsMessage(context),
+        CreateAdjusterVisibilityMessage(context),
+        CreateResumeTournamentMessage(context),
+        CreateSeasonEndedMessage(context),
+        CreateNewRecruitMessage(context),
+        CreateChestInfoMessage(context, {}),
+        CreateMysteryCardsInfoMessage(context, {}),
+        CreateFriendLimitReachedMessage(context),
+        CreateFriendReferralSuccessfulMessage(context, name),
+        CreateFriendMismatchVersionMessage(context),
+        CreatePlayerIsBusyMessage(context, name),
+        CreateFriendlyChallengeDeclinedMessage(context),
+        CreateFriendlyChallengeDisconnectMessage(context),
+        CreateCriticalErrorMessage(context, {}),
+        CreatePlayerSocialTournamentDisconnectedMessage(context, {}),
+        CreateUserSocialTournamentDisconnectedMessage(context, "Tom", {}),
+        CreateSocialOpponentForfeitMessage(context, "Tom", {}),
+        CreateKickedFromGuildMessage(context),
+        OpenKickPlayerFromGuildConfirmationMessage(context, name, {}),
+        CreateRejectGuildJoinRequestsMessage(context, {}),
+        CreateRejectGuildJoinRequestMessage(context, "Tom", {}),
+        OpenPayForGuildCreationConfirmationMessage(context, "500", "gold", {}),
+        OpenPayForGuildEditingConfirmationMessage(context, "500", "gold", {}),
+        CreateCancelPendingRequestMessage(context, {}),
+    };
+    for (const Controllers::State& box : boxes)
+    {
+        Machine().CurrentState()->PushState(box);
+        ExpectReadableNotice();
+    }
+}
+
+TEST_F(NoticesTest, EveryTooltipWithTextsOfItsOwnHasThem)
+{
+    using Creator = Controllers::TooltipCreator;
+    Creator tooltips(Context(), Machine(), *Machine().CurrentState());
+    const Creator::Place place{&game.Find<Views::CurrencyStatusUiView>()->OptionsButton()};
+    for (const auto present : {&Creator::PresentPowerMeterTooltip, &Creator::PresentLockedHpTooltip,
+             &Creator::PresentFormationsTooltip, &Creator::PresentPastSeasonInfoTooltip,
+             &Creator::PresentLeaderboardInfoTooltip, &Creator::PresentUnlockAvatarsTooltip,
+             &Creator::PresentUnlockFramesTooltip, &Creator::PresentCannotForfeitTournamentTooltip})
+    {
+        (tooltips.*present)(place);
+        ExpectReadableNotice();
+    }
+
+    using enum Data::StageRewardType;
+    for (const Data::StageRewardType reward : {Prestige, Currency, Card, Recruit, Chest})
+    {
+        tooltips.PresentStageRewardTooltip(place, reward);
+        ExpectReadableNotice();
+    }
+}
+
+}
+
+}

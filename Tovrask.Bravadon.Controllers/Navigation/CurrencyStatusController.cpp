@@ -2,7 +2,6 @@
 
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
-#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
@@ -16,6 +15,8 @@
 #include "Tovrask.Bravadon.Logic/Navigation/NavigationModel.h"
 #include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopPacks.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
 #include "Tovrask.Bravadon.Logic/Vault/VaultInterest.h"
 #include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
 
@@ -30,12 +31,6 @@ namespace
 const BackendConfigs::VaultConfig& GetVaultConfig(const Context& context)
 {
     return *context.Application.Configurations.Get(&CdnItemConfigs::VaultConfig);
-}
-
-const BackendConfigs::TokenShopBackendConfig* TryGetTokenShop(const Context& context)
-{
-    const auto& backend = context.Application.Configurations.InitializationConfig;
-    return backend && backend->ConfigTk ? backend->ConfigTk->TokenShopBackendConfig.Get() : nullptr;
 }
 
 }
@@ -92,7 +87,7 @@ void CurrencyStatusController::ShowVaultProgressUpdatedAnimation()
 
 void CurrencyStatusController::ShowNewTotalVaultProgress() { UiView().VaultBar().UpdateProgress(GetVaultProgress()); }
 
-bool CurrencyStatusController::CanShowTokens() const { return TryGetTokenShop(context); }
+bool CurrencyStatusController::CanShowTokens() const { return Logic::TryGetTokenShopConfig(context.Application); }
 
 void CurrencyStatusController::OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, IStateBase* newState)
 {
@@ -104,13 +99,7 @@ void CurrencyStatusController::OnCurrentStateDidChange(const ScreenStack::StateS
                     .value_or(Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true}));
     UpdateCurrencyStatus();
 
-    // The backend may name a look that only a newer version has.
-    const auto* const tokenShop = TryGetTokenShop(context);
-    for (const auto& creative : context.Application.Catalogs.CurrenciesCatalog->tokensEntry->tokenCreatives)
-    {
-        if (tokenShop && creative.id == tokenShop->TokenCreativeId)
-            UiView().SetTokenSprite(creative.sprite);
-    }
+    UiView().SetTokenSprite(Logic::GetCurrentTokenCreative(context.Application).sprite);
 }
 
 void CurrencyStatusController::UpdateState(const Data::CurrencyStatusSettings& settings)

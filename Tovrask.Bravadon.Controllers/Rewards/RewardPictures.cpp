@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 
 #include "Tovrask.AssetBundles/IAssetLoader.h"
-#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
@@ -11,33 +10,14 @@
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
-#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
 #include "Tovrask.Bravadon.Logic/Rewards/LootRewardGenerator.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
 #include "Tovrask.Localization/Localizer.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
 using namespace Config;
-
-namespace
-{
-
-// Outside a cycle, and in one whose look this version does not know, tokens have their first look.
-const TokenCurrencyCreative& GetCurrentCreative(const TokenCurrencyCatalogEntry& tokens, const Context& context)
-{
-    const auto& backend = context.BackendConfigurationsProvider.InitializationConfig();
-    if (backend && backend->ConfigTk && backend->ConfigTk->TokenShopBackendConfig)
-    {
-        const std::string& id = backend->ConfigTk->TokenShopBackendConfig->TokenCreativeId;
-        const auto found = std::ranges::find(tokens.tokenCreatives, id, &TokenCurrencyCreative::id);
-        if (found != tokens.tokenCreatives.end())
-            return *found;
-    }
-    return At(tokens.tokenCreatives, 0);
-}
-
-}
 
 AssetReference RewardPictures::GetIcon(const CatalogEntry& reward) const
 {
@@ -47,8 +27,9 @@ AssetReference RewardPictures::GetIcon(const CatalogEntry& reward) const
         return champion->iconChampion;
     if (const auto* hero = dynamic_cast<const HeroCatalogEntry*>(&reward))
         return assetFactory.Load<HeroViewConfig>(hero->viewConfig).heroIconHead;
-    if (const auto* tokens = dynamic_cast<const TokenCurrencyCatalogEntry*>(&reward))
-        return assetFactory.Load<TokenCurrencyViewConfig>(GetCurrentCreative(*tokens, context).tokenViewConfig)
+    if (dynamic_cast<const TokenCurrencyCatalogEntry*>(&reward))
+        return assetFactory
+            .Load<TokenCurrencyViewConfig>(Logic::GetCurrentTokenCreative(context.Application).tokenViewConfig)
             .bigToken;
 
     const auto& currency = *As<const CurrencyCatalogEntry>(&reward);
@@ -61,8 +42,9 @@ AssetReference RewardPictures::GetPile(const CurrencyCatalogEntry& currency) con
 {
     if (Logic::TryGetCharacterOfCards(currency))
         return GetIcon(currency);
-    if (const auto* tokens = dynamic_cast<const TokenCurrencyCatalogEntry*>(&currency))
-        return assetFactory.Load<TokenCurrencyViewConfig>(GetCurrentCreative(*tokens, context).tokenViewConfig)
+    if (dynamic_cast<const TokenCurrencyCatalogEntry*>(&currency))
+        return assetFactory
+            .Load<TokenCurrencyViewConfig>(Logic::GetCurrentTokenCreative(context.Application).tokenViewConfig)
             .mediumTokenPile;
     return assetFactory.Load<CurrencyViewConfig>(currency.viewConfig).rewardGridIcon;
 }

@@ -1,7 +1,9 @@
-#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
-#include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -99,6 +101,33 @@ TEST_F(GoldGemShopTest, AsAPopupItShowsWhatThePlayerCameForAndLeadsBack)
 
     game.Tap(page, "closeButton");
     WaitForScreen("HomeState");
+}
+
+TEST_F(GoldGemShopTest, WhoCannotUpgradeHisHeroIsLedToWhatHeLacksAndBack)
+{
+    Context().Application.OnboardingContext.UnlockShopEntryPoint();
+    Context().Application.Banker.TakeAllCurrency(Currencies().softCurrency->id);
+    const auto showHero = [](Controllers::Context& context)
+    { return NewHeroDetailsState(context, {.HeroId = "EmpireHero"}); };
+    game.Push(showHero);
+    game.Tap(game.WaitFor<Views::HeroDetailsStateUiView>().HeroInfo().ProgressBar(), "progressBarButton");
+    game.WaitFor<Views::ShopStateUiView>();
+    game.PressBack();
+
+    Give(Catalogs().HeroesCatalog->GetEntry("EmpireHero")->upgradeCurrency, 100);
+    game.PressBack();
+    game.Push(showHero);
+    const Views::ButtonComponent& upgrade =
+        game.WaitFor<Views::HeroDetailsStateUiView>().UpgradeButtonUiView().UpgradeButton();
+    game.Tap(upgrade);
+    WaitForScreen("ShopGoldGemState");
+    TapPack(SmallestGoldPack - 1);
+    Confirm();
+    WaitForScreen("ShopGoldGemState");
+    game.PressBack();
+    game.Tap(upgrade);
+
+    EXPECT_EQ(Logic::GetHeroLevel(Player(), "EmpireHero"), 2);
 }
 
 TEST_F(GoldGemShopTest, AnOfferIsReportedOnceWhenItComesIntoView)

@@ -43,11 +43,12 @@ void ArmyDeckController::OnArmyDeckButtonClicked(int deckIndex)
 
 void ArmyDeckController::SwitchArmyDeck(int deckIndex)
 {
+    model.AdjustDeckToArena(deckIndex); // First: it may leave champions out, or fail.
+
     Data::ArmyData& army = *model.Army();
     battle.ClearPlayerBoard();
     army.SwapChampions(model.GetArmyDeck(deckIndex)->Champions);
     model.SaveSelectedDeckIndex(deckIndex);
-    model.AdjustArmyToArena(); // Both have the same champions.
     battle.SpawnPlayerChampions(army);
     OnSwitchArmyDeck.Raise();
 }

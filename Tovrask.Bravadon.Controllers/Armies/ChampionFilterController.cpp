@@ -81,13 +81,13 @@ void ChampionFilterController::ClearFilters()
 void ChampionFilterController::OnBringToFront()
 {
     LoadFilters();
-    if (IsClassOrOriginFilterActive() || model.IsFavoritesFilterActive)
+    if (IsFiltering())
         ApplyFilters();
 }
 
 void ChampionFilterController::ShowChampion(std::string_view championId)
 {
-    if (!model.IsChampionAmongFilteredItems(championId))
+    if (IsFiltering() && !model.IsChampionAmongFilteredItems(championId))
         ClearFilters();
 }
 
@@ -111,15 +111,16 @@ void ChampionFilterController::ToggleFavorites()
     ApplyFilters();
 }
 
+// Without a filter the panel is tied to no list, and so shows those who join later.
 void ChampionFilterController::ApplyFilters()
 {
-    panel.UpdateWithCustomChampionSubset(model.GetChampionsEntries());
+    panel.UpdateWithCustomChampionSubset(IsFiltering() ? std::optional(model.GetChampionsEntries()) : std::nullopt);
     ShowFilters();
 }
 
 void ChampionFilterController::ShowFilters()
 {
-    const bool isFiltering = IsClassOrOriginFilterActive() || model.IsFavoritesFilterActive;
+    const bool isFiltering = IsFiltering();
     const auto select = [&](Cells& cells, const std::string& activeGuid)
     {
         for (Views::ChampionFilterCellData& cell : cells)

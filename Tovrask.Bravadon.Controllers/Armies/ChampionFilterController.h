@@ -36,6 +36,7 @@ public:
     const Cells& ClassFilterCells() const { return classFilterCells; }
 
 private:
+    bool IsFiltering() const { return IsClassOrOriginFilterActive() || IsFavoritesFilterActive(); }
     void LoadFilters();
     void ToggleFilter(const std::string& guid);
     void ToggleFavorites();

@@ -91,9 +91,9 @@ void ChampionPanelController::LoadChampions()
 void ChampionPanelController::ReloadChampions() { model->ReloadAndReorderChampionsList(); }
 
 void ChampionPanelController::UpdateWithCustomChampionSubset(
-    const std::vector<const Config::ChampionCatalogEntry*>& champions)
+    std::optional<std::vector<const Config::ChampionCatalogEntry*>> champions)
 {
-    model->FilteredChampions = champions;
+    model->FilteredChampions = std::move(champions);
     ReloadChampions();
     Update();
 }

@@ -64,7 +64,8 @@ public:
     void Update();          // Shows what has changed. Nothing is seen before the first call.
     void LoadChampions();   // Shows the cards of the model as they are.
     void ReloadChampions(); // Sorts them anew, for the next Update.
-    void UpdateWithCustomChampionSubset(const std::vector<const Config::ChampionCatalogEntry*>& champions);
+    void UpdateWithCustomChampionSubset(
+        std::optional<std::vector<const Config::ChampionCatalogEntry*>> champions); // None: all.
     void UpdateChampionViewData(std::string_view championId);
 
     Views::ChampionCardUiView* GetChampionCard(std::string_view championId) const; // Null when it is not on screen.

@@ -1,4 +1,7 @@
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Views/Album/AlbumStateUiView.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
 #include "Tovrask.Bravadon.Views/Armies/ChampionFilterUiView.h"
 #include "Tovrask.Bravadon.Views/MessageBoxes/MessageBoxStateUiView.h"
 
@@ -27,6 +30,24 @@ TEST(ChampionFilter, NothingCoversTheOpenDrawerAndTheBackKeyClosesIt)
         EXPECT_FALSE(filter.FiltersOpen());
         EXPECT_FALSE(game.Find<Views::MessageBoxStateUiView>());
     }
+}
+
+TEST(ChampionFilter, AFilterThatWasClearedHidesNobodyWhoJoinsLater)
+{
+    PlayedGame game;
+    const auto& filter = game.WaitFor<Views::ChampionFilterUiView>();
+    const size_t cards = game.FindAll<Views::ChampionCardUiView>().size();
+    game.Tap(filter, "filterButton");
+    game.Tap(filter, "favoritesButton");
+    game.Tap(filter, "clearButton");
+    game.PressBack();
+
+    game.Tap("Album");
+    game.WaitFor<Views::AlbumStateUiView>();
+    Logic::SetChampionLevel(*game.Scene().Context().User.CurrentPlayer(), "ShadowSorcerer", 1);
+    game.PressBack();
+    game.WaitUntilGone<Views::AlbumStateUiView>();
+    EXPECT_EQ(game.FindAll<Views::ChampionCardUiView>().size(), cards + 1);
 }
 
 }

@@ -31,9 +31,9 @@ void ArmyDeckModel::SaveSelectedDeckIndex(int index) { currentPlayer->ArmyDecks(
 
 int ArmyDeckModel::GetCurrentlyActiveDeckIndex() const { return currentPlayer->ArmyDecks()->SelectedDeckIndex; }
 
-void ArmyDeckModel::AdjustArmyToArena()
+void ArmyDeckModel::AdjustDeckToArena(int deckIndex)
 {
-    Data::ArmyData& army = *GetArmyDeck(GetCurrentlyActiveDeckIndex());
+    Data::ArmyData& army = *GetArmyDeck(deckIndex);
     ArmySizeAndPositionAdjuster::AdjustArmy(
         GetCurrentArenaSpecs(), army, army.Champions.size(), Need(catalogs.ChampionsCatalog));
 }

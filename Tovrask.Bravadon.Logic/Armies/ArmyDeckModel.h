@@ -37,7 +37,8 @@ public:
     void SaveSelectedDeckIndex(int index);
     int GetCurrentlyActiveDeckIndex() const;
 
-    void AdjustArmyToArena(); // The selected deck may come from a larger board.
+    void AdjustDeckToArena(int deckIndex); // It may come from a larger board.
+    void AdjustArmyToArena() { AdjustDeckToArena(GetCurrentlyActiveDeckIndex()); }
     const Simulation::BoardSpecification& GetCurrentArenaSpecs() const;
 
 private:

@@ -20,6 +20,8 @@ void ChampionCardInstanceUiView::SetData(const Data::ChampionPanelCardData& card
     SetClassSprite(card.IconClass);
     ShowSprite(*iconChampion, card.IconChampion);
     ShowSprite(*iconCardFrame, card.IconRarityFrame);
+    if (tournamentIonCardFrame)
+        ShowSprite(*tournamentIonCardFrame, card.TournamentIconRarityFrame);
 
     SetupProgressBar(champion);
     characterLevelComponent->SetLevel(champion.Level);

@@ -63,6 +63,7 @@ private:
     HOST_PART(SceneObject, favoriteIcon)
     VIEW_PART(CharacterLevelComponent, characterLevelComponent)
     VIEW_PART(ChampionStaminaUiView, staminaUiView)
+    OPTIONAL_HOST_PART(ImageComponent, tournamentIonCardFrame)
     OPTIONAL_HOST_PART(TextComponent, championName)
     OPTIONAL_HOST_PART(SceneObject, progressBarObject)
     OPTIONAL_HOST_PART(ImageComponent, currentProgressImage)

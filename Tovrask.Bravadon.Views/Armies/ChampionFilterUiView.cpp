@@ -10,7 +10,7 @@ void ChampionFilterCellUiView::SetData(const ChampionFilterCellData& data)
 {
     ShowSprite(*icon, data.CellSprite);
     selectedBackground->SetActive(data.Selected == true);
-    setOpacity(data.Selected == false ? 0.3 : 1);
+    setOpacity(data.Selected == false ? 0.2 : 1);
 }
 
 void ChampionFilterUiView::OnCreated()

@@ -47,11 +47,18 @@ ChampionDetailsStateController::ChampionDetailsStateController(
 
 std::optional<Data::CurrencyStatusSettings> ChampionDetailsStateController::CurrencyStatusSettings()
 {
+    if (tutorial && tutorial->IsExplainingAbility())
+        return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
+
+    // A beginner knows only gold.
+    if (!IsInitialTutorialDone())
+        return Data::CurrencyStatusSettings{
+            .StatusBackgroundImageVisible = true, .HideVaultIcon = true, .PremiumCurrencyVisible = false};
+
     const bool isShown = StateArgs.RetainCurrencyBarStatus;
-    const bool isTutorialDone = Context().User.CurrentPlayer()->Onboarding->IsInitialTutorialDone();
     return Data::CurrencyStatusSettings{
         .HideCurrencyStatusPanel = !isShown,
-        .AllowCurrencyRedirects = isShown && isTutorialDone && StateArgs.AllowCurrencyBarRedirects,
+        .AllowCurrencyRedirects = isShown && StateArgs.AllowCurrencyBarRedirects,
         .StatusBackgroundImageVisible = isShown,
         .PrestigePointsVisible = isShown && !StateArgs.Offer,
         .TokensVisible = StateArgs.Offer.has_value(),
@@ -88,6 +95,8 @@ void ChampionDetailsStateController::OnCreate()
     ShowChampion();
 
     tutorial.emplace(Context(), *this, view, Machine().TouchLocker, StateTimerFactory());
+    Listen(tutorial->OnExplanationChanged,
+        [this] { Context().CurrencyStatusController->UpdateState(*CurrencyStatusSettings()); });
     IgnoreTutorialBackButtonBehaviour = Context().Application.OnboardingContext.WasChampionAbilityExplained();
     schedule = {NewSpeechDialogAutoOpen(Context(), *this)};
 }
@@ -104,6 +113,11 @@ void ChampionDetailsStateController::OnBringToFront()
 {
     StateController::OnBringToFront();
     ShowChampion(); // The player may come from the shop.
+}
+
+bool ChampionDetailsStateController::IsInitialTutorialDone() const
+{
+    return Context().User.CurrentPlayer()->Onboarding->IsInitialTutorialDone();
 }
 
 void ChampionDetailsStateController::ListenToCard()
@@ -128,7 +142,7 @@ void ChampionDetailsStateController::ShowChampion()
 
     Views::ChampionDetailsCardView& card = UiView().Card();
     card.SetCardData(data, GetChampionDetailsPictures(champion, AssetFactory()));
-    card.FavoriteButton().SetActive(StateArgs.FavoritesButtonEnabled && champion.upgradeCurrency);
+    card.FavoriteButton().SetActive(StateArgs.FavoritesButtonEnabled && champion.upgradeCurrency && IsInitialTutorialDone());
     card.FavoriteButton().SetActiveState(model.GetChampionFavoriteState());
     ShowButtons();
     model.SetChampionDetailsCheckedDate();

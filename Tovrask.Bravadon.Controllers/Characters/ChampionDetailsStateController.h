@@ -33,6 +33,7 @@ protected:
     void OnIdle() override;
 
 private:
+    bool IsInitialTutorialDone() const;
     void ListenToCard();
     void ShowChampion();
     void ShowButtons();

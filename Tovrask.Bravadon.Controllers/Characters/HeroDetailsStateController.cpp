@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Characters/HeroDetailsStateController.h"
 
+#include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactViewConfig.h"
 #include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -182,6 +183,9 @@ void HeroDetailsStateController::ShowHero()
                            .OriginColor = Views::ToQt(Need(hero.relatedOrigin).uiColor),
                            .RarityColor = Views::ToQt(rarity.cardColor),
                        });
+    card.SetHeroVfx(look.heroDetailsVfx.RuntimeKeyIsValid() && !StateArgs.IsLocked
+                        ? &AssetFactory().Load<AssetBundles::ViewTemplate>(look.heroDetailsVfx)
+                        : nullptr);
     card.SetUpInfo(model->GetSelectedHeroData(), model->HasEnoughDuplicatesToUpgrade(hero));
     card.ProgressBar().SetActive(model->IsUpgradable() && !StateArgs.ShouldHideProgressBar);
     ShowArtifacts();
@@ -241,7 +245,8 @@ void HeroDetailsStateController::ShowHeroes()
 
 void HeroDetailsStateController::ShowHint()
 {
-    tutorial->ShowHint(!StateArgs.BlockUpgradeHint && !StateArgs.IsFocusMode);
+    if (tutorial->ShowHint(!StateArgs.BlockUpgradeHint && !StateArgs.IsFocusMode))
+        OnUpgradeHintPlayed.Raise();
 }
 
 // ---- What the player does ----

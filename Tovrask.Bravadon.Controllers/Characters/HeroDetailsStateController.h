@@ -16,6 +16,8 @@ class HeroDetailsStateController : public StateController<Views::HeroDetailsStat
 public:
     HeroDetailsStateController(HeroDetailsStateArgs args, Controllers::Context& context);
 
+    Event<> OnUpgradeHintPlayed;
+
     const HeroDetailsStateArgs StateArgs; // with the single flags that its mode stands for
     Logic::HeroDetailsStateModel& Model() { return *model; }
 

@@ -32,6 +32,8 @@ ChampionDetailsTutorial::~ChampionDetailsTutorial()
     context.Application.OnboardingContext.Progress.TryAddStep(Step::UpgradeFinished);
 }
 
+bool ChampionDetailsTutorial::IsExplainingAbility() const { return uiView.IsFocusingOnAbility(); }
+
 void ChampionDetailsTutorial::ShowUpgradeHint(bool canUpgrade) const
 {
     if (canUpgrade && !hasUpgraded)
@@ -59,21 +61,23 @@ void ChampionDetailsTutorial::OnUpgraded()
     timer->Start();
 }
 
-void ChampionDetailsTutorial::OnIdle(bool canUpgrade) const
+void ChampionDetailsTutorial::OnIdle(bool canUpgrade)
 {
     const bool mustUpgrade = canUpgrade && context.Application.OnboardingContext.IsChampionCardAbilityOnboarding();
     uiView.CloseButton().SetActive(!mustUpgrade);
     ShowUpgradeHint(canUpgrade);
-    if (!uiView.IsFocusingOnAbility())
+    if (!IsExplainingAbility())
         return;
 
     uiView.DefocusAbility();
+    OnExplanationChanged.Raise();
     context.TutorialHandController->ShowClickHint(&uiView.CloseButton(), HintDelaySeconds);
 }
 
 void ChampionDetailsTutorial::ExplainAbility()
 {
     uiView.FocusAbility();
+    OnExplanationChanged.Raise();
     context.AutoOpenSolver->Solve(screen);
     touchLock.Unlock();
 }

@@ -26,9 +26,12 @@ public:
         Views::ChampionDetailsStateUiView& uiView, ScreenStack::Locker& touchLocker, StateTimers& timers);
     ~ChampionDetailsTutorial();
 
+    Event<> OnExplanationChanged; // It has begun or ended.
+
+    bool IsExplainingAbility() const;
     void ShowUpgradeHint(bool canUpgrade) const;
     void OnUpgraded();
-    void OnIdle(bool canUpgrade) const;
+    void OnIdle(bool canUpgrade);
 
 private:
     void ExplainAbility();

@@ -50,24 +50,22 @@ void HeroDetailsTutorial::OnUpgraded() const
     context.AutoOpenSolver->Solve(screen);
 }
 
-void HeroDetailsTutorial::ShowHint(bool mayPointAtUpgrade) const
+bool HeroDetailsTutorial::ShowHint(bool mayPointAtUpgrade) const
 {
     context.SpotlightController->Spotlight().Disable();
     TutorialHandController& hand = *context.TutorialHandController;
-    if (context.Application.OnboardingContext.IsOnboardingHero)
+    const bool mustDeploy = context.Application.OnboardingContext.IsOnboardingHero;
+    const bool shouldUpgrade = !mustDeploy && mayPointAtUpgrade && model.CanShowUpgradeHint();
+    if (mustDeploy)
         hand.ShowClickHint(&uiView.SelectButton(), HintDelaySeconds);
-    else if (mayPointAtUpgrade && model.CanShowUpgradeHint())
+    else if (shouldUpgrade)
         hand.ShowClickHint(&uiView.UpgradeButtonUiView().UpgradeButton(), HintDelaySeconds);
     else
         hand.Hide();
+    return shouldUpgrade;
 }
 
-bool HeroDetailsTutorial::HasJustUnlockedArtifact() const
-{
-    const Config::HeroCatalogEntry& hero = model.SelectedHeroCatalogEntry();
-    return std::ranges::count(hero.equippedArtifacts, model.GetHeroLevel(hero),
-               &Config::HeroEquippedArtifactConfig::unlockAtLevel) > 0;
-}
+bool HeroDetailsTutorial::HasJustUnlockedArtifact() const { return model.GetCurrentArtifactIndex() >= 0; }
 
 // Between the details and the dialog.
 void HeroDetailsTutorial::Light(const QQuickItem& part) const

@@ -34,7 +34,7 @@ public:
 
     void OnShowDialog() const;
     void OnUpgraded() const;
-    void ShowHint(bool mayPointAtUpgrade) const;
+    bool ShowHint(bool mayPointAtUpgrade) const; // Answers whether it points at the upgrade.
 
 private:
     bool HasJustUnlockedArtifact() const;

@@ -33,6 +33,7 @@ HeroDetailsStateUiView {
         HeroInfoUiView {
             id: info
             hero: rig
+            effectHolder: aura
             heroNameText: card.name
             heroRarityText: card.rarity
             levelBadge: card.level
@@ -62,6 +63,7 @@ HeroDetailsStateUiView {
                 height: info.height
 
                 ImageComponent { x: 190; y: 328; width: 240; height: 96; keepsShape: true; source: "sprites/arenas/Podium.svg"; colors: Theme.wood }
+                SceneObject { id: aura; x: 310; y: 260 }
                 Rig { id: rig; x: 250; y: 226; transformOrigin: Item.Bottom; scale: 2 * info.heroSize; flash: Qt.alpha(Theme.ink, view.isLocked ? 0.6 : 0) }
             }
             Label { id: awarded; x: 440; y: 320; width: 140; size: Theme.fontHuge; alignment: Qt.AlignRight }

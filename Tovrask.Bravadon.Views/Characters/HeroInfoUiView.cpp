@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Views/Characters/HeroInfoUiView.h"
 
 #include "Base/Format.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterViewData.h"
 
 namespace Tovrask::Bravadon::Views
@@ -24,6 +25,14 @@ void HeroInfoUiView::SetHero(const Data::HeroInfoViewData& info, const HeroPictu
     hitpointsGainText->SetText(Format("+{0}", info.HealthIncreaseInNextLevel));
     passiveAbilityText->SetText(info.PassiveAbilityText);
     triggeredAbilityText->SetText(info.TriggeredAbilityText);
+}
+
+void HeroInfoUiView::SetHeroVfx(const AssetBundles::ViewTemplate* effect)
+{
+    for (Host::ISceneObject* previous : effectHolder->Children())
+        previous->Destroy();
+    if (effect)
+        effect->Create(effectHolder);
 }
 
 void HeroInfoUiView::SetUpInfo(const Data::HeroDetailsData& details, bool showsNextLevel) const

@@ -5,6 +5,13 @@
 #include "Tovrask.Bravadon.Views/Characters/CharacterProgressBarUiView.h"
 #include "Tovrask.Bravadon.Views/Figures/Figure.h"
 
+namespace Tovrask::AssetBundles
+{
+
+class ViewTemplate;
+
+}
+
 namespace Tovrask::Bravadon::Data
 {
 
@@ -45,6 +52,7 @@ public:
     ArtifactsPanelUiView& Artifacts() const { return *artifacts; }
 
     void SetHero(const Data::HeroInfoViewData& info, const HeroPictures& pictures);
+    void SetHeroVfx(const AssetBundles::ViewTemplate* effect); // around the podium; null for none
     void SetUpInfo(const Data::HeroDetailsData& details, bool showsNextLevel) const;
     void ToggleCharacterLevelComponent(bool isActive) const { levelBadge->SetActive(isActive); }
 
@@ -53,6 +61,7 @@ Q_SIGNALS:
 
 private:
     VIEW_PART(Figure, hero)
+    HOST_PART(SceneObject, effectHolder)
     HOST_PART(TextComponent, heroNameText)
     HOST_PART(TextComponent, heroRarityText)
     VIEW_PART(CharacterLevelComponent, levelBadge)

@@ -1,0 +1,22 @@
+import Host.Qt
+import QtQuick
+
+// What drifts around a hero on its card. The templates in Auras/ say what.
+SceneObject {
+    property alias sources: drift.sources
+    property alias direction: drift.direction
+
+    Particles {
+        id: drift
+        playsWhenEnabled: true
+        rate: 9
+        area: Qt.size(420, 240)
+        direction: -90
+        spread: 50
+        speed: 36
+        lifetime: 2
+        size: 26
+        spin: 50
+        opacities: [0, 0, 0.2, 0.9, 0.7, 0.9, 1, 0]
+    }
+}

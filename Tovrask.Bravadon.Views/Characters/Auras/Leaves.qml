@@ -1,0 +1,3 @@
+import ".."
+
+Aura { sources: ["sprites/scenery/Leaf.svg"]; direction: 90 }

@@ -1,0 +1,3 @@
+import ".."
+
+Aura { sources: ["sprites/scenery/Petal.svg"]; direction: 90 }

@@ -1,0 +1,3 @@
+import ".."
+
+Aura { sources: ["sprites/scenery/Wisp.svg"] }

@@ -15,6 +15,7 @@ RECORD(LeagueViewConfig, Record,
 RECORD(LeagueUnlockableUiViewConfig, Record,
     FIELD(unlockableIcon),
     FIELD(offsetPosition),
-    FIELD(iconScale))
+    FIELD(iconScale),
+    FIELD(customPrefabView))
 
 }

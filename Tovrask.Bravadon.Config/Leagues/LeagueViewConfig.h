@@ -39,6 +39,7 @@ struct LeagueUnlockableUiViewConfig : Record
     AssetReference unlockableIcon;
     BackendConfigs::Vector2 offsetPosition;
     float iconScale = 1;
+    AssetReference customPrefabView; // a milestone of its own, in place of the usual one
     RECORD_TYPE
 };
 

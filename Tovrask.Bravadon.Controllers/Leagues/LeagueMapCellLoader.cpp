@@ -117,6 +117,8 @@ bool LeagueMapCellLoader::DressUnlockable(LeaguePathRewardData& milestone) const
     const auto& look = assets.Load<LeagueUnlockableUiViewConfig>(entry.unlockableUiViewConfig);
     milestone.Icon = look.unlockableIcon;
     milestone.IconScale = look.iconScale;
+    if (look.customPrefabView.RuntimeKeyIsValid())
+        milestone.CustomPrefabView = &assets.Load<AssetBundles::ViewTemplate>(look.customPrefabView);
     milestone.Position.x += look.offsetPosition.x;
     milestone.Position.y += look.offsetPosition.y;
     return true;

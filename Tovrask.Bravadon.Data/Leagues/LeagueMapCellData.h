@@ -20,6 +20,7 @@ struct LeaguePathRewardData
     Host::Vector2 Position;
     AssetReference Icon;
     float IconScale = 1;
+    const AssetBundles::ViewTemplate* CustomPrefabView = nullptr;
     bool Unlocked = false; // The hero has passed it.
     bool Claimed = false;
     bool ShowPrestigePointsPermanently = false; // It is the next one to reach.

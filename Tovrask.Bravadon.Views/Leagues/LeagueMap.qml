@@ -67,7 +67,7 @@ LeagueMapUiView {
         Icon { id: lock; active: !map.isUnlocked; x: -42; y: -232; size: 84; source: "sprites/symbols/Lock.svg" }
         PrestigeTag { id: cost; visible: !map.isUnlocked; y: -124; size: 48 }
     }
-    Item { id: things; LeaguePlayerIcon { id: hero } }
+    SceneObject { id: things; LeaguePlayerIcon { id: hero } }
     Particles {
         active: map.isUnlocked
         x: 360

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Views/Leagues/LeagueMapUiView.h"
 
 #include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.AssetBundles/ViewTemplate.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
 #include <cmath>
@@ -32,7 +33,7 @@ void LeagueMapUiView::SetData(const Data::LeagueMapCellData& league)
     PlaceHero(league.NormalizedProgression, league.ProgressionAmount);
     for (const Data::LeaguePathRewardData& reward : league.Rewards)
     {
-        auto* milestone = &Host::LoadView<LeagueMilestoneUiView>(*milestonePrefab, *dynamicElementsParent);
+        auto* milestone = reward.CustomPrefabView ? As<LeagueMilestoneUiView>(&reward.CustomPrefabView->Create(dynamicElementsParent)) : &Host::LoadView<LeagueMilestoneUiView>(*milestonePrefab, *dynamicElementsParent);
         milestone->SetData(reward);
         milestone->OnClick().Add([this, milestone] { OnMilestoneClicked.Raise(*milestone); });
         milestones.push_back(milestone);

@@ -62,7 +62,7 @@ private:
     Task<> RevealRewards();
 
     PART(QQmlComponent, milestonePrefab)
-    PART(QQuickItem, dynamicElementsParent)
+    HOST_PART(SceneObject, dynamicElementsParent)
     PART(QQuickItem, titleObject)
     HOST_PART(ImageComponent, landmark)
     HOST_PART(SpriteLayer, pathStones)

@@ -42,7 +42,16 @@ LeaguesMapStateUiView {
                 ImageComponent { x: -30; y: 420; width: 340; height: 150; source: "sprites/scenery/Cloud.svg" }
                 ImageComponent { x: 420; y: 410; width: 340; height: 150; isMirrored: true; source: "sprites/scenery/Cloud.svg" }
                 Icon { active: leagues.isTeaserLocked; x: 312; y: 390; size: 96; source: "sprites/symbols/Lock.svg" }
-                Label { x: 40; y: 240; width: 640; size: Theme.fontTitle; alignment: Qt.AlignHCenter; key: "leagues.teaser" }
+                // It rises from behind the clouds as the player scrolls up to it.
+                Label {
+                    x: 40
+                    y: 240 + 200 * Math.max(0, Math.min(-world.y / leagues.teaserSize * 2, 1))
+                    z: -1
+                    width: 640
+                    size: Theme.fontTitle
+                    alignment: Qt.AlignHCenter
+                    key: "leagues.teaser"
+                }
             }
         }
     }

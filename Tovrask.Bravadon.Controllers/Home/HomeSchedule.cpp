@@ -34,10 +34,10 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
     return {
         // The game must be up to date, and the player must know what has become possible.
         NewBackendConfigLoaderAutoOpen(context, *this),
+        NewPvpUnlockedAutoOpen(context, *this),
         NewUnlockEventsAutoOpen(context, Machine(), model->EventsUnlockModel, UiView().EventsEntryPointUiView()),
 
         // The player's account.
-        NewPvpUnlockedAutoOpen(Context(), *this),
         NewServerMaintenanceRewardAutoOpen(context, *this),
         NewAdjusterVisibilityAutoOpen(context, *this),
         NewPreRegistrationAutoOpen(context, *this),

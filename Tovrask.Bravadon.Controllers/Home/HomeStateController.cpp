@@ -286,7 +286,7 @@ void HomeStateController::OnGameModeChanged(
     RefreshPlayerAvatar();
     UiView().HideRankedFlags();
     ShowGameModeFlavour(false);
-    SetArenaMood(false);
+    SetArenaMood(!previous->IsRanked());
     OnModeSelected.Raise(previous->id, model->GetCurrentModeId());
     model->ResetGamesPlayedInMode();
 }

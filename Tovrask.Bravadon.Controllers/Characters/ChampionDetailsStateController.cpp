@@ -142,7 +142,8 @@ void ChampionDetailsStateController::ShowChampion()
 
     Views::ChampionDetailsCardView& card = UiView().Card();
     card.SetCardData(data, GetChampionDetailsPictures(champion, AssetFactory()));
-    card.FavoriteButton().SetActive(StateArgs.FavoritesButtonEnabled && champion.upgradeCurrency && IsInitialTutorialDone());
+    card.FavoriteButton().SetActive(
+        StateArgs.FavoritesButtonEnabled && champion.upgradeCurrency && IsInitialTutorialDone());
     card.FavoriteButton().SetActiveState(model.GetChampionFavoriteState());
     ShowButtons();
     model.SetChampionDetailsCheckedDate();

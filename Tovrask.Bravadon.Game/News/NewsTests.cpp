@@ -110,6 +110,14 @@ TEST_F(NewsScreenTest, TheFeedLeadsToArticlesPagesAndTheBrowser)
     EXPECT_TRUE(game.Player().News->DisplayedNews.Contains("assassins"));
 }
 
+TEST_F(NewsScreenTest, APageLeadsToTheRewardsOfTheSeason)
+{
+    WaitForPage("ExpandedNewsState").Send("ShowSeasonRewards {}");
+    WaitForScreen("TooltipState");
+    game.PressBack();
+    WaitForScreen("PlayerProfileRanksState");
+}
+
 TEST_F(NewsScreenTest, ForeignCoveredAndConfusedPagesGetNothing)
 {
     FakeWebView& page = WaitForPage("ExpandedNewsState");

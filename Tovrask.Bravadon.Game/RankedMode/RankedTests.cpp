@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Profile/PlayerProfileStatsStateController.h"
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
@@ -13,14 +14,17 @@
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonEndStateModel.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/HallOfFame/HallOfFameStateUiView.h"
+#include "Tovrask.Bravadon.Views/Profile/PlayerProfileStatsStateUiView.h"
 #include "Tovrask.Bravadon.Views/RankedMode/PlayerProfileRanksStateUiView.h"
 #include "Tovrask.Bravadon.Views/RankedMode/RankChangeStateUiView.h"
 #include "Tovrask.Bravadon.Views/RankedMode/RankedSeasonUiViews.h"
 #include "Tovrask.Bravadon.Views/Rewards/RewardsTooltipUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/LeaderboardRowUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -28,6 +32,20 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 using Data::RankChangeType;
+
+// Waits for the profile that a tap has opened, and leaves it again.
+std::string ReadNameOnProfile(PlayedGame& game)
+{
+    game.WaitFor<Views::PlayerProfileHeaderUiView>();
+    const auto& profile =
+        dynamic_cast<Controllers::PlayerProfileStatsStateController&>(*game.Scene().ScreenMachine().CurrentState());
+    EXPECT_FALSE(profile.Model.IsPlayerProfile);
+    EXPECT_FALSE(profile.Model.GetFormationChampions().empty());
+    const std::string name = profile.Model.PlayerProfileData().Name;
+    game.PressBack();
+    game.WaitUntilGone<Views::PlayerProfileStatsStateUiView>();
+    return name;
+}
 
 struct RankedTest : RewardsTest
 {
@@ -167,6 +185,48 @@ TEST_F(RankedTournamentTest, ItsRankChangeIsShownOnceBetweenTheTrophiesAndTheRew
     EXPECT_EQ(Screen(), "TournamentRewardState");
     GoOnUntil("RewardTrackState");
     EXPECT_TRUE(Player().RankedMode->RankChangeQueue.empty());
+}
+
+TEST_F(RankedTournamentTest, ARowOfTheStandingsOpensTheProfileOfItsPlayer)
+{
+    Start(NewParameters("classicRanked"));
+    GoOnUntil("TournamentState");
+    game->Tap(game->WaitFor<Views::TournamentHeaderUiView>(), "rightActionButton");
+    game->WaitFor<Views::LeaderboardRowUiView>();
+    const Views::LeaderboardRowUiView& row = *game->FindAll<Views::LeaderboardRowUiView>()[1];
+    game->Tap(row, "cellButton");
+    EXPECT_TRUE(row.PlayerName().ends_with(ReadNameOnProfile(*game))) << row.PlayerName();
+    EXPECT_EQ(Screen(), "TournamentLeaderboardState");
+}
+
+TEST_F(RankedTest, ABoardAndTheHallOfFameOpenTheProfilesOfTheirPlayers)
+{
+    EnterSeason();
+    game.Tap(OpenBoards(), "revealButton");
+    game.Tap("World");
+    game.WaitUntilAtRest();
+    const auto rows = game.FindAll<Views::RankedLeaderboardCellUiView>();
+    const auto& best = **std::ranges::find(rows, 1, [](const auto* row) { return row->Data().Position; });
+    game.Tap(best, "button");
+    EXPECT_TRUE(best.Data().PlayerNameWithDecorators.ends_with(ReadNameOnProfile(game)));
+
+    game.Tap("Hall of fame");
+    const auto& winner = game.WaitFor<Views::HallOfFameSeasonEntryUiView>();
+    game.Tap(winner, "entryButton");
+    EXPECT_TRUE(winner.Data().Name.ends_with(ReadNameOnProfile(game)));
+}
+
+TEST_F(RankedTest, OnlyAPlaceInTheEndingSeasonEarnsItsChests)
+{
+    EnterSeason();
+    OpenBoards();
+    Ranked().ClassicRankedLeaderboard->Global->LastPosition = 1;
+    const std::string season = Ranked().CurrentRankedSeasonId;
+    for (const auto& [ending, place] : {std::pair(season, 1), {season + "-next", 0}})
+    {
+        Logic::RankedSeasonEndStateModel end(Context().Application, Context().User, ending);
+        EXPECT_EQ(end.EndSeason().RewardPosition, place) << ending;
+    }
 }
 
 TEST_F(RankedTest, TheLadderShowsTheRankAndTheBoardsSlideOverIt)

@@ -1,4 +1,6 @@
 #include "Tovrask.Bravadon.Logic/Profile/PlayerProfileStatsStateModel.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedBackend.h"
+#include "Tovrask.Bravadon.Logic/RankedMode/RankedSeasonRules.h"
 
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/GameModes/GameModesArray.h"
@@ -198,6 +200,12 @@ bool PlayerProfileStatsStateModel::IsRankedUnlocked() const
     return rankedGameMode &&
            UnlockablesUnlockModel(user, application.Catalogs, application.Configurations)
                .IsUnlockableUnlockedByProgression(GetUnlockableEntryIdFromTournamentId(modes, rankedGameMode->id));
+}
+
+int PlayerProfileStatsStateModel::GetCurrentSeasonDaysLeft() const
+{
+    const RankedBackend backend(application);
+    return backend.IsSeasonActive() ? static_cast<int>(GetSeasonDurationLeft(backend.Season()).TotalDays()) : 0;
 }
 
 // The own profile also has pages for what was never played. It opens at the mode that the current player plays.

@@ -54,6 +54,7 @@ public:
 
     const Config::TournamentCatalogEntry* RankedGameMode() const { return rankedGameMode; } // Null: none is offered.
     bool IsRankedUnlocked() const;
+    int GetCurrentSeasonDaysLeft() const; // whole ones; 0 between seasons
 
 private:
     void ListGameModes();

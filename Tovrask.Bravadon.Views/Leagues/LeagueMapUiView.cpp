@@ -33,7 +33,9 @@ void LeagueMapUiView::SetData(const Data::LeagueMapCellData& league)
     PlaceHero(league.NormalizedProgression, league.ProgressionAmount);
     for (const Data::LeaguePathRewardData& reward : league.Rewards)
     {
-        auto* milestone = reward.CustomPrefabView ? As<LeagueMilestoneUiView>(&reward.CustomPrefabView->Create(dynamicElementsParent)) : &Host::LoadView<LeagueMilestoneUiView>(*milestonePrefab, *dynamicElementsParent);
+        auto* milestone = reward.CustomPrefabView
+                              ? As<LeagueMilestoneUiView>(&reward.CustomPrefabView->Create(dynamicElementsParent))
+                              : &Host::LoadView<LeagueMilestoneUiView>(*milestonePrefab, *dynamicElementsParent);
         milestone->SetData(reward);
         milestone->OnClick().Add([this, milestone] { OnMilestoneClicked.Raise(*milestone); });
         milestones.push_back(milestone);

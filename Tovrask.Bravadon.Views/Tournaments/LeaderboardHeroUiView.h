@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Tournaments/LeaderboardViewData.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// For rows that show a player's hero in place of the avatar. That of a hidden player stays a secret.
+class LeaderboardHeroUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    void Initialize(const Data::HeroViewData& heroData, Data::LeaderboardPlayerState state) const
+    {
+        using enum Data::LeaderboardPlayerState;
+        const bool isKnown = state != Hidden && state != WillBeUnhidden;
+        hiddenIcon->SetActive(!isKnown);
+        hero->SetActive(isKnown);
+        hero->Initialize(heroData);
+    }
+
+private:
+    VIEW_PART(HeroUiView, hero)
+    HOST_PART(SceneObject, hiddenIcon)
+};
+
+}

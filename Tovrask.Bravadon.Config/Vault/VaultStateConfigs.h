@@ -34,28 +34,9 @@ struct VaultStateConfig : StateConfig
     std::string vaultGenericMilestoneTooltipText;
     const IapCatalogEntry* premiumIapCatalogEntry = nullptr;
     const IapCatalogEntry* standardIapCatalogEntry = nullptr;
-    AssetReference infoTooltipUiView;
     AssetReference goldPileSmall;
     AssetReference goldPileMedium;
     AssetReference goldPileLarge;
-    AssetReference blackDragonPrefab;
-    AssetReference desertRangerPrefab;
-    AssetReference empireKnightPrefab;
-    AssetReference customRangerArrowPrefab;
-    AssetReference championsDragonCustomMinionIdle1Loop;
-    AssetReference championsDragonCustomMinionVaultAppear1;
-    AssetReference championsDragonCustomMinionVaultDeath1;
-    AssetReference championsDragonCustomMinionVaultHit1;
-    AssetReference championsDragonCustomMinionVaultIdle1Loop;
-    AssetReference championsDragonCustomMinionVictory1;
-    AssetReference championsDragonCustomMinionVaultAttack1;
-    AssetReference championsKnightCustomEmpireIdle1Loop;
-    AssetReference championsKnightCustomEmpireVaultAttack1;
-    AssetReference championsKnightCustomEmpireVaultShield1;
-    AssetReference championsKnightEndVictory1;
-    AssetReference championsRangerCustomDesertAttack1;
-    AssetReference championsRangerCustomDesertIdle1Loop;
-    AssetReference championsRangerEndVictory1;
     RECORD_TYPE
 };
 }

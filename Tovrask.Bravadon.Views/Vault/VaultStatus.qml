@@ -31,9 +31,9 @@ VaultCurrencyStatusUiView {
                 spacing: Theme.gap
 
                 VaultGauge { id: gold; icon: "sprites/currencies/Gold.svg" }
-                VaultGauge { id: gems; icon: "sprites/currencies/Gems.svg"; colors: Theme.blue }
-                VaultGauge { id: champions; icon: "sprites/text/rewards-icn-duplicates_UI_TEX.svg"; colors: Theme.green }
-                VaultGauge { id: heroes; icon: "sprites/battle/Crown.svg"; colors: Theme.red }
+                VaultGauge { id: gems; icon: "sprites/currencies/Gems.svg"; colors: Theme.red }
+                VaultGauge { id: champions; icon: "sprites/cards/ChampionStack.svg"; colors: Theme.blue }
+                VaultGauge { id: heroes; icon: "sprites/cards/HeroStack.svg"; colors: Theme.green }
             }
         }
         ImageComponent { x: -16; y: -6; width: 32; height: 44; rotation: 90; source: "sprites/shared/TooltipArrow.svg"; colors: ({main: Theme.panel.light}) }

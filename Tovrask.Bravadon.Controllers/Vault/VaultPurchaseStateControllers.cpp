@@ -1,0 +1,75 @@
+#include "Tovrask.Bravadon.Controllers/Vault/VaultPurchaseStateControllers.h"
+
+#include "Tovrask.Bravadon.Config/Vault/VaultStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Purchasing/PurchaseScreens.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseDataWithGridRewards.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+VaultPurchaseStateController::VaultPurchaseStateController(Controllers::Context& context, std::string id, VaultOffer offer)
+    : StateController(context, std::move(id), ScreenType::Transparent), Offer(std::move(offer))
+{
+}
+
+std::optional<Data::CurrencyStatusSettings> VaultPurchaseStateController::CurrencyStatusSettings()
+{
+    return {{.StatusBackgroundImageVisible = true}};
+}
+
+void VaultPurchaseStateController::OnCreate()
+{
+    StateController::OnCreate();
+    const Store::StoreIapPack* const pack = Context().Application.StoreInfo.GetStoreIapPack(Offer.IapId);
+    UiView().SetRewardsData(Offer.ViewData);
+    UiView().SetPrice(pack ? pack->FormattedPrice : Localizer::Instance().GetText("vault.buy"));
+
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().AboutChestsButtonClicked(), [this] { PushState(NewChestInfoMessage(Context())); });
+    Listen(UiView().OnVaultPurchaseButtonClicked(), &VaultPurchaseStateController::TryPurchase);
+}
+
+void VaultPurchaseStateController::TryPurchase()
+{
+    const auto close = [this](const auto&) { PopState(); };
+    const auto deliver = [this](std::shared_ptr<const Data::PurchaseData> purchase) {
+        if (const auto* const goods = dynamic_cast<const Data::PurchaseDataWithGridRewards*>(purchase.get()))
+            Offer.OnPurchased(goods->RewardPresents);
+        PopState();
+    };
+    const auto product = New<Store::InAppPurchaseData>();
+    product->IapId = Offer.IapId;
+    PushState(NewInAppPurchaseBuyState(Context(), {product, deliver, close, close}));
+}
+
+VaultPremiumPurchaseStateController::VaultPremiumPurchaseStateController(Controllers::Context& context, VaultOffer offer)
+    : VaultPurchaseStateController(context, "VaultPremiumPurchaseState", std::move(offer))
+{
+}
+
+void VaultPremiumPurchaseStateController::OnCreate()
+{
+    VaultPurchaseStateController::OnCreate();
+    const auto& config = GetStateAsset<Config::VaultPremiumPurchaseStateConfig>();
+    UiView().SetBannerText(Localizer::Instance().GetText(config.premiumValueLocalizationKey, Offer.Multiplier));
+}
+
+VaultStandardPurchaseStateController::VaultStandardPurchaseStateController(Controllers::Context& context, VaultOffer offer, VaultOffer premiumOffer)
+    : VaultPurchaseStateController(context, "VaultStandardPurchaseState", std::move(offer)), premiumOffer(std::move(premiumOffer))
+{
+}
+
+void VaultStandardPurchaseStateController::OnCreate()
+{
+    VaultPurchaseStateController::OnCreate();
+    const auto& config = GetStateAsset<Config::VaultStandardPurchaseStateConfig>();
+    const Localizer& localizer = Localizer::Instance();
+    auto& view = *As<Views::VaultStandardPurchaseStateUiView>(&UiView());
+    view.SetBannerText(localizer.GetText(config.premiumValueLocalizationKey, premiumOffer.Multiplier));
+    view.SetPremiumTitle(localizer.GetText(config.premiumPurchaseTitleKey, premiumOffer.Multiplier));
+    Listen(view.OnPremiumPurchasePopupClicked(), [this] { ReplaceState(std::make_shared<VaultPremiumPurchaseStateController>(Context(), premiumOffer)); });
+}
+
+}

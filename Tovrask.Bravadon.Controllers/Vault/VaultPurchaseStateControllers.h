@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Views/Vault/VaultPurchaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// One of the two ways to buy the vault.
+struct VaultOffer
+{
+    std::string IapId;
+    int Multiplier = 1;
+    Data::VaultGenericPopupViewData ViewData;
+    std::function<void(const Presents&)> OnPurchased; // just before the popup closes
+};
+
+// Whatever the store answers closes it.
+class VaultPurchaseStateController : public StateController<Views::VaultPurchaseStateUiView>
+{
+public:
+    const VaultOffer Offer;
+
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    VaultPurchaseStateController(Controllers::Context& context, std::string id, VaultOffer offer);
+
+    void OnCreate() override;
+
+private:
+    void TryPurchase();
+};
+
+class VaultPremiumPurchaseStateController : public VaultPurchaseStateController
+{
+public:
+    VaultPremiumPurchaseStateController(Controllers::Context& context, VaultOffer offer);
+
+protected:
+    void OnCreate() override;
+};
+
+class VaultStandardPurchaseStateController : public VaultPurchaseStateController
+{
+public:
+    VaultStandardPurchaseStateController(Controllers::Context& context, VaultOffer offer, VaultOffer premiumOffer);
+
+protected:
+    void OnCreate() override;
+
+private:
+    const VaultOffer premiumOffer;
+};
+
+}

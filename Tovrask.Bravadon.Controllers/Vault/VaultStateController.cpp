@@ -1,0 +1,172 @@
+#include "Tovrask.Bravadon.Controllers/Vault/VaultStateController.h"
+
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Config/Vault/VaultStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+VaultStateController::VaultStateController(Controllers::Context& context, VaultStateArgs args)
+    : StateController(context, "VaultState", ScreenType::Opaque), StateArgs(std::move(args))
+{
+}
+
+std::optional<Data::NavigationalSettings> VaultStateController::NavigationalSettings()
+{
+    return {{.SelectedNavigation = Data::NavigationButtonType::Shop, .HideNavigationBar = isBought}};
+}
+
+std::optional<Data::CurrencyStatusSettings> VaultStateController::CurrencyStatusSettings()
+{
+    return {{
+        .HideCurrencyStatusPanel = isBought,
+        .SettingsButtonVisible = true,
+        .AllowCurrencyRedirects = true,
+        .StatusBackgroundImageVisible = true,
+        .PrestigePointsVisible = true,
+    }};
+}
+
+void VaultStateController::OnCreate()
+{
+    StateController::OnCreate();
+    const auto& config = GetStateAsset<Config::VaultStateConfig>();
+    const Localizer& localizer = Localizer::Instance();
+    model.emplace(Context().User, Context().Application, config);
+    const float progress = model->GetNewTotalCalculatedProgressPercentage();
+
+    Views::VaultStateUiView& view = UiView();
+    Listen(view.OnSkipButtonPressed(), &VaultStateController::SkipIntroTimelines);
+    Listen(view.OnPercentageFillChanged, [this](float fill) { UiView().UpdateFillPercentage(fill, model->GetFillText(fill)); });
+    Listen(view.OnVaultExplanationButtonClicked, [this](const std::string& text, const Views::TooltipPlace& place) {
+        TooltipCreator(Context(), Machine(), *this).PresentDescriptionTooltip(place, text);
+    });
+    Listen(view.OnStandardPurchasePopupClicked(), [this] {
+        PushState(std::make_shared<VaultStandardPurchaseStateController>(Context(), GetOffer(false), GetOffer(true)));
+    });
+    Listen(view.OnPremiumPurchasePopupClicked(), [this] { PushState(std::make_shared<VaultPremiumPurchaseStateController>(Context(), GetOffer(true))); });
+
+    ShowMilestones();
+    view.SetCurrentBarsData(model->GetCounters(), model->GetLastShownTotalCalculatedProgressPercentage(), progress);
+    view.SetMythicChestUi(GetChestSprite());
+    view.SetPremiumValueText(localizer.GetText(config.premiumValueLocalizationKey, model->PremiumIapValueMultiplier()));
+    view.SetGenericExplanationLocalization(localizer.GetText(config.vaultGenericExplanationTooltipKey));
+    view.ShowVaultEmptyText(progress <= 0);
+    view.PlayIntroTimeline();
+    WorldView().InstantiateGoldPile(model->GetGoldPile());
+    WorldView().Reset();
+
+    Context().MusicController.Play(Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+}
+
+void VaultStateController::OnSendToBack()
+{
+    StateController::OnSendToBack();
+    if (WorldView().IsIntroPlaying())
+        SkipIntroTimelines();
+}
+
+void VaultStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    touchLock = {};
+}
+
+void VaultStateController::OnBackButtonPressed()
+{
+    if (!isBought)
+        StateController::OnBackButtonPressed();
+}
+
+void VaultStateController::ShowMilestones()
+{
+    const RewardPictures pictures(Context(), AssetFactory());
+    for (const Data::VaultMilestoneData& milestone : model->VaultMilestoneDatas)
+    {
+        const Data::VaultMilestoneViewData data{
+            .ProgressbarPosition = milestone.ProgressbarPosition,
+            .Amount = milestone.Amount,
+            .Sprite = pictures.GetIcon(*milestone.RewardCatalogEntry),
+            .IsChest = dynamic_cast<const Config::ChestCatalogEntry*>(milestone.RewardCatalogEntry) != nullptr,
+            .AlreadyUnlocked = milestone.PreviouslyUnlocked,
+            .Unlocked = milestone.IsUnlocked(),
+            .LocalizedDescription = model->GetDescription(milestone),
+        };
+        UiView().InstantiateMilestoneOnPosition(data);
+        if (milestone.NewlyUnlocked) // what a purchase pays, also when the limits have grown since the last visit
+            reachedMilestones.push_back(data);
+    }
+}
+
+void VaultStateController::SkipIntroTimelines()
+{
+    UiView().SkipIntroTimeline();
+    WorldView().SkipIntro();
+}
+
+VaultOffer VaultStateController::GetOffer(bool isPremium)
+{
+    const auto& config = GetStateAsset<Config::VaultStateConfig>();
+    const std::string& iapId = Need(isPremium ? config.premiumIapCatalogEntry : config.standardIapCatalogEntry).id;
+    const int multiplier = isPremium ? model->PremiumIapValueMultiplier() : 1;
+    return {
+        .IapId = iapId,
+        .Multiplier = multiplier,
+        .ViewData = {
+            .ReachedMilestones = reachedMilestones,
+            .ChampionDuplicates = multiplier * model->Stored.ChampionDuplicates,
+            .LegendDuplicates = multiplier * model->Stored.HeroDuplicates,
+            .PremiumCurrencyDuplicates = multiplier * model->Stored.PremiumCurrency,
+            .SoftCurrencyDuplicates = multiplier * model->Stored.SoftCurrency,
+            .ChestSprite = GetChestSprite(),
+        },
+        .OnPurchased = [this, isPremium, iapId](const Presents& presents) { HandlePurchase(isPremium, iapId, presents); },
+    };
+}
+
+AssetReference VaultStateController::GetChestSprite()
+{
+    const auto& product = *As<const Config::VaultIapCatalogEntry>(GetStateAsset<Config::VaultStateConfig>().premiumIapCatalogEntry);
+    return RewardPictures(Context(), AssetFactory()).GetIcon(Need(product.premiumPurchaseChestCatalogEntry));
+}
+
+// The bars leave when the popup closes.
+void VaultStateController::HandlePurchase(bool isPremium, const std::string& iapId, const Presents& presents)
+{
+    isBought = true;
+    UiView().ShowVaultEmptyText(false);
+    UiView().PlayBeatDragonUi();
+    if (isPremium)
+        WorldView().PlayBeatDragonFromStart();
+    else
+        WorldView().PlayShooDragonFromStart();
+
+    touchLock = Machine().TouchLocker.Lock();
+    Listen(WorldView().OnDragonTimelineEnded, [this, iapId, presents] {
+        touchLock = {};
+        RewardSequence::Start(Context(), Machine(), presents,
+            {
+                .backKey = RewardSequence::BackKey::Finishes,
+                .gridSendsAnalytics = true,
+                .analytics = {Data::RewardSource::Iap, Data::IapRewardAnalyticsCustomData{iapId}},
+            },
+            [&context = Context()] { Need(context.NavigationController).OpenHomeStateOrTournament(); });
+    });
+}
+
+State NewVaultState(Context& context, VaultStateArgs args)
+{
+    return std::make_shared<VaultStateController>(context, std::move(args));
+}
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Navigation/ITabNavigation.h"
+#include "Tovrask.Bravadon.Controllers/Vault/VaultPurchaseStateControllers.h"
+#include "Tovrask.Bravadon.Controllers/Vault/VaultScreens.h"
+#include "Tovrask.Bravadon.Logic/Vault/VaultStateModel.h"
+#include "Tovrask.Bravadon.Views/Vault/VaultStateWorldView.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Shows what the dragon has hoarded. After a purchase it is fought, and the goods are shown one by one.
+class VaultStateController : public StateController<Views::VaultStateUiView, Views::VaultStateWorldView>, public ITabNavigation
+{
+public:
+    VaultStateController(Controllers::Context& context, VaultStateArgs args);
+
+    const VaultStateArgs StateArgs;
+
+    const Logic::VaultStateModel& Model() const { return model.value(); }
+
+    TabFamily GetNavigationType() const override { return TabFamily::Shop; }
+    bool ShouldShowTabsNavigationBar() const override { return !isBought; }
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    void OnCreate() override;
+    void OnSendToBack() override;
+    void OnDestroy() override;
+    void OnBackButtonPressed() override;
+
+private:
+    void ShowMilestones();
+    void SkipIntroTimelines();
+    VaultOffer GetOffer(bool isPremium);
+    AssetReference GetChestSprite();
+    void HandlePurchase(bool isPremium, const std::string& iapId, const Presents& presents);
+
+    std::optional<Logic::VaultStateModel> model;
+    std::vector<Data::VaultMilestoneViewData> reachedMilestones;
+    bool isBought = false;
+    ScreenStack::LockHandle touchLock; // during the fight
+};
+
+}

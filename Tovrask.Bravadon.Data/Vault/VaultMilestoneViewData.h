@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Tovrask.AssetBundles/AssetReference.h"
+
+namespace Tovrask::Bravadon::Data
+{
+
+struct VaultMilestoneViewData
+{
+    float ProgressbarPosition = 0; // 0 to 1
+    int Amount = 0;
+    AssetReference Sprite;
+    bool IsChest = false;
+    bool AlreadyUnlocked = false; // at an earlier visit
+    bool Unlocked = false;
+    std::string LocalizedDescription;
+};
+
+// What buying the vault gives.
+struct VaultGenericPopupViewData
+{
+    std::vector<VaultMilestoneViewData> ReachedMilestones;
+    int ChampionDuplicates = 0;
+    int LegendDuplicates = 0; // cards of heroes
+    int PremiumCurrencyDuplicates = 0;
+    int SoftCurrencyDuplicates = 0;
+    AssetReference ChestSprite; // of the chest that the premium purchase adds
+};
+
+}

@@ -1,0 +1,109 @@
+#include "Tovrask.Bravadon.Controllers/Vault/VaultScreens.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
+#include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
+#include "Tovrask.Bravadon.Views/Vault/VaultPurchaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Vault/VaultStateWorldView.h"
+#include "/tmp/goods/Shot.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using Screen = Views::VaultStateUiView;
+using Popup = Views::VaultPurchaseStateUiView;
+
+class VaultTest : public RewardsTest
+{
+protected:
+    VaultTest()
+    {
+        Context().Application.OnboardingContext.UnlockShopEntryPoint();
+        Context().Application.OnboardingContext.UnlockVaultEntryPoint();
+    }
+
+    Data::VaultInterestData& Stored() const { return *Player().Vault->StoredVaultInterest; }
+    int Gems() const { return Balance(Currencies().premiumCurrency); }
+
+    // Half full: the milestones give 100 gold and 5 gems.
+    void OpenHalfFull()
+    {
+        Stored().SoftCurrency = 5000;
+        Stored().PremiumCurrency = 150;
+        Stored().ChampionDuplicates = 100;
+        Open();
+    }
+
+    void Open()
+    {
+        game.Present([](Controllers::Context& context) { return Controllers::NewVaultState(context); });
+        game.WaitFor<Screen>();
+    }
+
+    void Buy(const char* answer)
+    {
+        game.Tap(game.WaitFor<Popup>(), "vaultPurchaseButton");
+        game.Tap(game.WaitFor<Views::PurchaseDialogUiView>(), answer);
+    }
+};
+
+TEST_F(VaultTest, OpeningPaysTheInterestAndItsGaugesExplainIt)
+{
+    Open();
+    SHOT("VaultIntro"); SHOT("VaultEmpty");
+    Give(Currencies().softCurrency, 1000);
+    Open();
+    game.WaitUntilAtRest();
+    EXPECT_EQ(Stored().SoftCurrency, 50);
+    EXPECT_EQ(Player().Vault->LastShownVaultProgress->SoftCurrency, 50);
+
+    game.Tap(game.WaitFor<Screen>(), "softCurrencyCounter");
+    game.WaitUntil([&] { return Machine().CurrentState()->Id() != "VaultState"; });
+    SHOT("VaultTip");
+}
+
+TEST_F(VaultTest, ACancelledPurchaseKeepsTheHoardAndAPaidOneGivesItOnce)
+{
+    OpenHalfFull();
+    const int gems = Gems();
+    game.WaitUntilAtRest();
+    SHOT("VaultState");
+    game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
+    SHOT("VaultStandardPurchaseState");
+    Buy("cancelButton");
+    game.WaitUntilGone<Popup>();
+    EXPECT_EQ(Stored().PremiumCurrency, 150);
+
+    game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
+    Buy("buyButton");
+    game.WaitFor<Views::RewardGridStateUiView>();
+    game.PressBack(); // skips the other presents, which are the player's already
+    game.WaitFor<Views::HomeStateUiView>();
+    EXPECT_EQ(Gems(), gems + 150 + 5);
+    EXPECT_EQ(Stored().PremiumCurrency, 0);
+}
+
+TEST_F(VaultTest, ThePremiumPurchaseCanBeReachedFromTheStandardOne)
+{
+    OpenHalfFull();
+    const int gems = Gems();
+    game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
+    game.Tap(game.WaitFor<Popup>(), "premiumPurchasePopupButton");
+    game.WaitUntilGone<Views::VaultStandardPurchaseStateUiView>();
+    SHOT("VaultPremiumPurchaseState");
+    Buy("buyButton");
+    for (int i = 0; i < 7; ++i) SHOT(QString("Fight%1").arg(i));
+
+    game.WaitFor<Views::RewardGridStateUiView>();
+    TapThroughRewards();
+    game.WaitFor<Views::HomeStateUiView>();
+    EXPECT_EQ(Gems(), gems + 3 * 150 + 5);
+    EXPECT_TRUE(Player().NumberOfChestsOpened.TryGet("VaultChest"));
+}
+
+}
+
+}

@@ -1,0 +1,85 @@
+#include "Tovrask.Bravadon.Logic/Vault/VaultStateModel.h"
+
+#include <cmath>
+
+#include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
+#include "Tovrask.Bravadon.Config/Vault/VaultStateConfigs.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
+#include "Tovrask.Bravadon.Logic/Vault/VaultInterest.h"
+#include "Tovrask.Bravadon.Logic/Vault/VaultRules.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using BackendConfigs::BackendRewardType;
+using Data::VaultInterestData;
+
+VaultStateModel::VaultStateModel(const UserContext& user, const ApplicationContext& application, const Config::VaultStateConfig& looks)
+    : config(application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig)), looks(looks)
+{
+    const Data::PlayerUserData& player = *user.CurrentPlayer();
+    Data::VaultData& vault = *player.Vault;
+    ComputeUnpaidInterest(vault, *config);
+    Stored = *vault.StoredVaultInterest;
+    lastShown = *vault.LastShownVaultProgress;
+    progress = GetVaultProgress(Stored, *GetVaultLimits(*config));
+    lastShownProgress = GetVaultProgress(lastShown, *GetVaultLimits(*config));
+
+    const BackendRewardProvider rewards(player, application.Catalogs);
+    for (const auto& milestone : config->Milestones)
+    {
+        const BackendRewardType type = milestone->Reward->Type;
+        if (type != BackendRewardType::Chest && type != BackendRewardType::Currency)
+            continue;
+
+        const float position = static_cast<float>(milestone->Percentage) * 0.01f;
+        VaultMilestoneDatas.push_back({position, milestone->Amount, &rewards.GetReward(*milestone->Reward), position <= lastShownProgress, position <= progress});
+    }
+    UpdateLastShown(vault);
+}
+
+Data::VaultUnpaidInterestViewData VaultStateModel::GetCounters() const
+{
+    const auto counter = [this](int VaultInterestData::*kind, const BackendConfigs::VaultCurrencyConfig& part, const std::string& key) {
+        return Data::VaultEntryViewData{part.MaxAmount, lastShown.*kind, Stored.*kind - lastShown.*kind, Localizer::Instance().GetText(key, part.GainRatio, part.SpendRatio)};
+    };
+    return {
+        counter(&VaultInterestData::SoftCurrency, *config->Coins, looks.softCurrencyExplanationTooltipKey),
+        counter(&VaultInterestData::PremiumCurrency, *config->Gems, looks.premiumCurrencyExplanationTooltipKey),
+        counter(&VaultInterestData::HeroDuplicates, *config->Vizodiz, looks.heroesExplanationTooltipKey),
+        counter(&VaultInterestData::ChampionDuplicates, *config->Champions, looks.championsExplanationTooltipKey),
+    };
+}
+
+AssetReference VaultStateModel::GetGoldPile() const
+{
+    const auto threshold = [this](size_t index) {
+        return index < VaultMilestoneDatas.size() ? VaultMilestoneDatas[index].ProgressbarPosition : INFINITY;
+    };
+    if (progress >= threshold(2))
+        return looks.goldPileLarge;
+    if (progress >= threshold(1))
+        return looks.goldPileMedium;
+    return progress > threshold(0) ? looks.goldPileSmall : AssetReference();
+}
+
+std::string VaultStateModel::GetFillText(float fill) const
+{
+    const Localizer& localizer = Localizer::Instance();
+    return fill >= 1 ? localizer.GetText(looks.vaultFullKey) : localizer.GetText(looks.vaultPercentageFillKey, ToInt32(std::floor(fill * 100)));
+}
+
+std::string VaultStateModel::GetDescription(const Data::VaultMilestoneData& milestone) const
+{
+    const Localizer& localizer = Localizer::Instance();
+    if (milestone.ProgressbarPosition <= 0)
+        return localizer.GetText(looks.vaultGemsMilestoneTooltipText);
+    return localizer.GetText(looks.vaultGenericMilestoneTooltipText, ToInt32(std::round(milestone.ProgressbarPosition * 100)));
+}
+
+}

@@ -1,0 +1,56 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Rewards"
+
+VaultPopupRewardsUiView {
+    id: panel
+
+    // Grey when there is none of it.
+    component Goods: Well {
+        id: goods
+
+        property alias icon: picture.source
+        property alias key: name.key
+        readonly property alias amount: amount
+        readonly property bool isEmpty: amount.text === "0"
+
+        width: 135
+        height: 190
+
+        Glow { active: !goods.isEmpty; x: -12; y: -18; size: 160; opacity: 0.6 }
+        Icon { id: picture; x: 14; y: 8; size: 108; overlay: goods.isEmpty ? Qt.alpha(Theme.well.main, 0.7) : Theme.clear }
+        Label { id: amount; x: 8; y: 110; width: 119; height: 44; size: Theme.fontLarge; color: goods.isEmpty ? Theme.faint : Theme.white; alignment: Qt.AlignCenter }
+        Label { id: name; x: 8; y: 152; width: 119; height: 26; size: Theme.fontTiny; color: Theme.soft; alignment: Qt.AlignCenter }
+    }
+
+    championsAmount: champions.amount
+    vizodizAmount: heroes.amount
+    gemsAmount: gems.amount
+    coinsAmount: coins.amount
+    milestonesPanel: milestones
+    milestonePrefab: VaultMilestoneUiView {
+        rewardSprite: reward
+        amountText: count
+        width: 96
+        height: 96
+
+        Plate { anchors.fill: parent; colors: Theme.deepened(Theme.green) }
+        Icon { id: reward; x: 15; y: 6; size: 66 }
+        Label { id: count; x: 6; y: 58; width: 84; height: 30; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+    }
+    width: parent.width
+    height: milestones.width > 0 ? milestones.y + milestones.height : 190
+
+    Row {
+        spacing: Theme.gapSmall
+
+        Goods { id: champions; icon: "sprites/cards/ChampionStack.svg"; key: "vault.champion_cards" }
+        Goods { id: heroes; icon: "sprites/cards/HeroStack.svg"; key: "vault.hero_cards" }
+        Goods { id: coins; icon: "sprites/currencies/GoldPile.svg"; key: "currency.name.gold" }
+        Goods { id: gems; icon: "sprites/currencies/GemsPile.svg"; key: "currency.name.gems" }
+    }
+    Label { active: milestones.width > 0; y: 198; width: panel.width; height: 34; key: "vault.milestones"; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignCenter }
+    Row { id: milestones; x: (panel.width - width) / 2; y: 236; scale: Math.min(1, panel.width / Math.max(1, width)); spacing: Theme.gapSmall }
+}

@@ -1,0 +1,39 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Rewards"
+
+VaultStandardPurchaseStateUiView {
+    hasOverlayBackground: true
+    closeScreenButton: popup.closeButton
+    vaultPurchaseButton: buy
+    aboutChestsButton: about
+    premiumPurchasePopupButton: premium
+    rewardsUiView: rewards
+    rewardsMultiplierBannerText: banner.label
+    rewardsMultiplierTitleText: title
+    mythicChestImage: chest
+    anchors.fill: parent
+
+    Popup {
+        id: popup
+        titleKey: "vault.standard"
+
+        Paragraph { key: "vault.standard_description"; color: Theme.soft; alignment: Qt.AlignHCenter }
+        VaultRewards { id: rewards }
+        Button { id: buy; x: 118; width: 340; look: Button.Green }
+        Divider { width: parent.width }
+        Well {
+            width: parent.width
+            height: 190
+
+            Glow { x: -30; y: -40; size: 260; opacity: 0.7 }
+            Icon { id: chest; x: 20; y: 4; size: 160 }
+            Tag { id: banner; x: 10; y: 138; width: 190; height: 42; colors: Theme.red; label.size: Theme.fontTiny }
+            Label { id: title; x: 210; y: 16; width: 346; height: 60; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignCenter }
+            Button { id: premium; x: 233; y: 90; width: 300; height: Theme.smallButtonHeight; look: Button.Yellow; key: "vault.premium" }
+        }
+        Button { id: about; x: 118; width: 340; height: 48; isFlat: true; size: Theme.fontSmall; iconSize: 36; icon: "sprites/symbols/Info.svg"; key: "vault.about_chests" }
+    }
+}

@@ -1,0 +1,126 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Timeline
+import Tovrask.Bravadon.Views
+import Tovrask.Timeline
+import "../Controls"
+import "../Rewards"
+
+VaultStateUiView {
+    id: view
+
+    component Counter: VaultInteractableCurrencyCircularProgressView {
+        property alias icon: ring.icon
+        property alias colors: ring.colors
+
+        gauge: ring
+        infoButton: touch
+        width: 120
+        height: 176
+
+        Pressable { id: touch; anchors.fill: parent; VaultGauge { id: ring } }
+    }
+
+    championDuplicatesCounter: champions
+    heroDuplicatesCounter: heroes
+    softCurrencyCounter: coins
+    premiumCurrencyCounter: gems
+    milestonePrefab: VaultMilestone {}
+    milestonesParent: marks
+    overallProgressBar: bar.fill
+    progressBarFillText: bar.label
+    premiumPurchaseValueText: value.label
+    mythicChestImage: chest
+    vaultEmptyTextBox: empty
+    standardPurchasePopupButton: standard
+    premiumPurchasePopupButton: premium
+    vaultExplanationTooltipButton: info
+    skipIntroButton: skip
+    stateInDirector: enter
+    overallProgressBarFillDirector: grow
+    vaultUiBeatDragonDirector: leave
+    anchors.fill: parent
+
+    SafeColumn {
+        id: safe
+
+        ButtonComponent { id: skip; y: 170; width: Theme.columnWidth; height: desk.y - y }
+        Pressable { id: info; x: 620; y: 180; width: 80; height: 80; Icon { anchors.centerIn: parent; size: 64; source: "sprites/symbols/Info.svg" } }
+        Well {
+            id: empty
+            x: 70
+            y: desk.y - 170
+            width: 580
+            height: 92
+
+            Paragraph { x: Theme.gap; y: Theme.gapTiny; width: 540; height: 76; size: Theme.fontSmall; key: "vault.empty"; alignment: Qt.AlignCenter }
+        }
+        Panel {
+            id: desk
+
+            property real drop: 0
+
+            x: 12
+            y: safe.height - 556 + drop
+            width: 696
+            height: 600 + safe.below
+
+            ProgressBar {
+                id: bar
+                x: 28
+                y: 40
+                width: 616
+                height: 48
+                colors: Theme.yellow
+
+                Sparkles { id: glitter; x: bar.width / 2; y: 24; rate: 30; area: Qt.size(bar.width, 30); speed: 60 }
+                Item { id: marks; x: 5; width: bar.width - 10 }
+            }
+            Row {
+                x: 42
+                y: 102
+                spacing: 44
+
+                Counter { id: champions; icon: "sprites/cards/ChampionStack.svg"; colors: Theme.blue }
+                Counter { id: heroes; icon: "sprites/cards/HeroStack.svg"; colors: Theme.green }
+                Counter { id: coins; icon: "sprites/currencies/Gold.svg"; colors: Theme.yellow }
+                Counter { id: gems; icon: "sprites/currencies/Gems.svg"; colors: Theme.red }
+            }
+            Button { id: standard; x: 24; y: 304; width: 270; look: Button.Green; key: "vault.standard" }
+            Button {
+                id: premium
+                x: 384
+                y: 304
+                width: 288
+                look: Button.Yellow
+                key: "vault.premium"
+
+                Tag { id: value; x: 40; y: -24; width: 230; height: 42; colors: Theme.red; label.size: Theme.fontSmall }
+                Icon { id: chest; x: -80; y: -14; size: 116 }
+            }
+        }
+    }
+
+    Director {
+        id: enter
+        asset: Timeline {
+            PropertyTrack { target: desk; property: "drop"; keys: [0, 500, 0.3, -14, 0.42, 0] }
+            PropertyTrack { target: empty; property: "scale"; keys: [0.9, 0, 1.1, 1.08, 1.2, 1] }
+            SignalTrack { target: view; Signal { start: 0.7; method: "PlayProgressBarTimelines" } }
+        }
+    }
+    Director {
+        id: grow
+        asset: Timeline {
+            TweenValueTrack { name: "FillTweenTrack"; TweenValueTrackClip { duration: 1.2 } }
+            ControlTrack { name: "VfxActivationTrack"; target: glitter; ControlClip { duration: 1.2 } }
+        }
+    }
+    Director {
+        id: leave
+        asset: Timeline {
+            PropertyTrack { target: desk; property: "drop"; keys: [0, 0, 0.12, -16, 0.5, 800] }
+            PropertyTrack { target: info; property: "scale"; keys: [0, 1, 0.2, 0] }
+        }
+    }
+}

@@ -1,0 +1,119 @@
+#include "Tovrask.Bravadon.Views/Vault/VaultStateUiView.h"
+
+#include <cmath>
+
+#include "Host.Qt/Bundles/LoadView.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+constexpr float SmallestVisibleChange = 0.009f;
+
+}
+
+void VaultInteractableCurrencyCircularProgressView::Initialize(const Data::VaultEntryViewData& data)
+{
+    gauge->Initialize(data);
+    localizedDescription = data.LocalizedTooltipText;
+}
+
+void VaultMilestoneUiView::Initialize(const Data::VaultMilestoneViewData& data)
+{
+    ShowSprite(*rewardSprite, data.Sprite);
+    amountText->SetText(data.IsChest ? Format("x{0}", data.Amount) : std::to_string(data.Amount));
+    percentage = data.ProgressbarPosition;
+    isUnlocked = data.AlreadyUnlocked;
+    Q_EMIT changed();
+}
+
+void VaultMilestoneUiView::PlayUnlockTimeline()
+{
+    if (std::exchange(isUnlocked, true))
+        return;
+
+    Q_EMIT changed();
+    Need(unlockDirector).PlayFromStart();
+}
+
+void VaultStateUiView::SetCurrentBarsData(const Data::VaultUnpaidInterestViewData& counters, float oldProgress, float newProgress)
+{
+    championDuplicatesCounter->Initialize(counters.ChampionDuplicatesViewData);
+    heroDuplicatesCounter->Initialize(counters.HeroDuplicatesViewData);
+    softCurrencyCounter->Initialize(counters.SoftCurrencyViewData);
+    premiumCurrencyCounter->Initialize(counters.PremiumCurrencyViewData);
+
+    fill->StartValue = oldProgress;
+    fill->FinalValue = newProgress;
+    overallProgressBarFillDirector->SetTrackMuteStatus("VfxActivationTrack", std::abs(newProgress - oldProgress) < SmallestVisibleChange);
+    OnPercentageFillChanged.Raise(oldProgress);
+}
+
+void VaultStateUiView::InstantiateMilestoneOnPosition(const Data::VaultMilestoneViewData& data)
+{
+    auto& milestone = Host::LoadView<VaultMilestoneUiView>(*milestonePrefab, *milestonesParent);
+    milestone.Initialize(data);
+    milestonesList.push_back(&milestone);
+    subscriptions.push_back(milestone.OnClicked().Subscribe([this, &milestone, text = data.LocalizedDescription] { Explain(text, milestone, TooltipArrowPosition::Bottom); }));
+}
+
+void VaultStateUiView::UpdateFillPercentage(float value, const std::string& text)
+{
+    overallProgressBar->SetFillAmount(value);
+    progressBarFillText->SetText(text);
+    for (VaultMilestoneUiView* milestone : milestonesList)
+    {
+        if (milestone->Percentage() <= value)
+            milestone->PlayUnlockTimeline();
+    }
+}
+
+void VaultStateUiView::SetMythicChestUi(const AssetReference& sprite)
+{
+    ShowSprite(*mythicChestImage, sprite);
+}
+
+void VaultStateUiView::SkipIntroTimeline()
+{
+    stateInDirector->PauseAt(stateInDirector->Duration());
+    PlayProgressBarTimelines();
+}
+
+void VaultStateUiView::PlayProgressBarTimelines()
+{
+    if (std::exchange(hasFilled, true))
+        return;
+
+    for (auto* const counter : Counters())
+        counter->PlayChangeTimeline();
+    overallProgressBarFillDirector->PlayFromStart();
+}
+
+void VaultStateUiView::OnCreated()
+{
+    BaseStateUiView::OnCreated();
+    fill = Tovrask::Timeline::GetTweenTrack<float>(*overallProgressBarFillDirector, "FillTweenTrack", [this](float value) { OnPercentageFillChanged.Raise(value); });
+
+    // A tween may end a rounding short of its goal, and of a milestone that lies there.
+    subscriptions.push_back(overallProgressBarFillDirector->OnStopped.Subscribe([this](Host::Director*) { OnPercentageFillChanged.Raise(fill->FinalValue); }));
+    subscriptions.push_back(vaultExplanationTooltipButton->OnClicked.Subscribe([this] { Explain(genericExplanation, *vaultExplanationTooltipButton, TooltipArrowPosition::Top); }));
+    for (auto* const counter : Counters())
+    {
+        subscriptions.push_back(counter->OnButtonClicked().Subscribe([this, counter] { Explain(counter->Description(), *counter, TooltipArrowPosition::Bottom); }));
+    }
+}
+
+std::array<VaultInteractableCurrencyCircularProgressView*, 4> VaultStateUiView::Counters() const
+{
+    return {championDuplicatesCounter, heroDuplicatesCounter, softCurrencyCounter, premiumCurrencyCounter};
+}
+
+void VaultStateUiView::Explain(const std::string& text, Host::SceneObject& source, TooltipArrowPosition arrow)
+{
+    OnVaultExplanationButtonClicked.Raise(text, {&source, {.ArrowPosition = arrow}});
+}
+
+}

@@ -1,0 +1,47 @@
+#include "Tovrask.Bravadon.Views/Vault/VaultStateWorldView.h"
+
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void VaultStateWorldView::InstantiateGoldPile(const AssetReference& sprite)
+{
+    const bool hasGold = sprite.RuntimeKeyIsValid();
+    ShowSprite(*goldPile, sprite);
+    goldPile->SetActive(hasGold);
+    beatDragon->SetTrackMuteStatus("DragonFallOnGoldPileVFXTrack", !hasGold);
+    beatDragon->SetTrackMuteStatus("FallOnCoinsSFXTrack", !hasGold);
+}
+
+void VaultStateWorldView::Reset()
+{
+    intro->PlayFromStart();
+    intro->Evaluate();
+    idle->PlayFromStart();
+}
+
+void VaultStateWorldView::SkipIntro()
+{
+    if (!IsIntroPlaying())
+        return;
+
+    intro->PauseAt(intro->Duration());
+    intro->Stop();
+}
+
+void VaultStateWorldView::OnCreated()
+{
+    StateWorldView::OnCreated();
+    for (Host::Director* fight : {beatDragon, shooDragon})
+        subscriptions.push_back(fight->OnStopped.Subscribe([this](Host::Director*) { OnDragonTimelineEnded.Raise(); }));
+}
+
+void VaultStateWorldView::PlayFight(Host::Director& fight)
+{
+    SkipIntro();
+    idle->Stop();
+    fight.PlayFromStart();
+}
+
+}

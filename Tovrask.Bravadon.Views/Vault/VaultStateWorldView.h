@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Host.Qt/Images/ImageComponent.h"
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Views/Screens/StateViews.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The dragon on its gold, and the two who come for it.
+class VaultStateWorldView : public Tovrask::Bravadon::Views::StateWorldView
+{
+    Q_OBJECT
+    QML_ELEMENT
+public:
+    using StateWorldView::StateWorldView;
+
+    Event<> OnDragonTimelineEnded; // of either fight, however it ends
+
+    void InstantiateGoldPile(const AssetReference& sprite); // in place of the one before; may be none
+    void Reset(); // The dragon arrives, and then sits there.
+    bool IsIntroPlaying() const { return intro->IsPlaying(); }
+    void SkipIntro();
+    void PlayBeatDragonFromStart() { PlayFight(*beatDragon); }
+    void PlayShooDragonFromStart() { PlayFight(*shooDragon); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    void PlayFight(Host::Director& fight);
+
+    HOST_PART(ImageComponent, goldPile)
+    HOST_PART(Director, intro)
+    HOST_PART(Director, idle)
+    HOST_PART(Director, beatDragon)
+    HOST_PART(Director, shooDragon)
+    Subscriptions subscriptions;
+};
+
+}

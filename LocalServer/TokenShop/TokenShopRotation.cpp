@@ -30,6 +30,7 @@ Characters OfWeek(const Characters& all, size_t week, size_t count)
 void Rotate(const TokenShopBackendConfig& authored, TokenShopBackendConfig& shop)
 {
     const auto week = static_cast<size_t>(shop.StartDate->Ticks() / TimeSpan::TicksPerDay / 7);
+    shop.FeaturedItem->Rewards = OfWeek(authored.FeaturedItem->Rewards, week, 1);
     shop.ChampionMysteryItem->Rewards = OfWeek(authored.ChampionMysteryItem->Rewards, week, FeaturedChampions);
     shop.LegendMysteryItem->Rewards = OfWeek(authored.LegendMysteryItem->Rewards, week, FeaturedHeroes);
 }

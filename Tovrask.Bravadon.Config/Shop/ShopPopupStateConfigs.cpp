@@ -14,6 +14,11 @@ RECORD(ShopMysteryItemPopupStateConfig, StateConfig,
     FIELD(mysteryHeroLootRewardCatalogEntry))
 
 RECORD(TokenShopStateConfig, StateConfig,
-    FIELD(shopOfferConfigs),
-    FIELD(currencyCatalogEntry))
+    FIELD(timerConfig),
+    FIELD(featuredItemConfig),
+    FIELD(mysteryItemConfig),
+    FIELD(chestHeaderConfig),
+    FIELD(gemsConfig),
+    FIELD(coinsConfig),
+    FIELD(currencyConfig))
 }

@@ -7,7 +7,6 @@ namespace Tovrask::Bravadon::Config
 struct LootRewardCatalogEntry;
 struct ShopCurrencyConfig;
 struct ShopOfferConfig;
-struct TokenCurrencyCatalogEntry;
 
 struct ShopCurrencyPopupStateConfig : StateConfig
 {
@@ -24,8 +23,13 @@ struct ShopMysteryItemPopupStateConfig : StateConfig
 
 struct TokenShopStateConfig : StateConfig
 {
-    std::vector<const ShopOfferConfig*> shopOfferConfigs;
-    const TokenCurrencyCatalogEntry* currencyCatalogEntry = nullptr;
+    const ShopOfferConfig* timerConfig = nullptr;
+    const ShopOfferConfig* featuredItemConfig = nullptr;
+    const ShopOfferConfig* mysteryItemConfig = nullptr;
+    const ShopOfferConfig* chestHeaderConfig = nullptr;
+    const ShopOfferConfig* gemsConfig = nullptr;
+    const ShopOfferConfig* coinsConfig = nullptr;
+    const ShopCurrencyConfig* currencyConfig = nullptr;
     RECORD_TYPE
 };
 }

@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Bravadon.Controllers/Shop/GoodsPopups.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -85,8 +86,7 @@ void ChampionDetailsStateController::OnCreate()
     if (const std::optional<CharacterOffer>& offer = StateArgs.Offer)
     {
         view.ShowPurchaseButton(GetPriceText(*offer, Context()));
-        if (offer->OnPurchaseButtonClicked)
-            Listen(view.OnPurchaseButtonClicked(), offer->OnPurchaseButtonClicked);
+        Listen(view.OnPurchaseButtonClicked(), [this] { PushCharacterOfferPopup(Context(), *this, *StateArgs.Offer); });
     }
     const auto& config = GetStateAsset<Config::ChampionDetailsStateConfig>();
     view.SetUseButtonText(Localizer::Instance().GetText(

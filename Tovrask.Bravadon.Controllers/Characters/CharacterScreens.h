@@ -24,6 +24,7 @@ struct CharacterOffer
     Ref<Data::CurrencyData> PurchaseRewardCurrency;
     std::function<void()> OnPurchaseButtonClicked;
     std::function<void(const Data::CurrencyPurchaseData&)> OnPurchaseSuccess;
+    std::function<void()> OnLackCurrency;
 };
 
 struct ChampionDetailsStateArgs

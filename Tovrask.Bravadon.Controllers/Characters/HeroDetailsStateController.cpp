@@ -24,6 +24,7 @@
 #include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Bravadon.Controllers/Shop/GoodsPopups.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -118,8 +119,8 @@ void HeroDetailsStateController::ListenToView()
     Listen(view.SelectionPanel().OnHeroChanged, &HeroDetailsStateController::SwitchHero);
     for (Event<>* signal : {&view.OnSwitchHeroSignalReceived, &view.OnUpgradeRequestSignalReceived})
         Listen(*signal, &HeroDetailsStateController::ShowHero);
-    if (StateArgs.Offer && StateArgs.Offer->OnPurchaseButtonClicked)
-        Listen(view.PurchaseButton().OnClicked, StateArgs.Offer->OnPurchaseButtonClicked);
+    if (StateArgs.Offer)
+        Listen(view.PurchaseButton().OnClicked, [this] { PushCharacterOfferPopup(Context(), *this, *StateArgs.Offer); });
 
     Views::HeroInfoUiView& card = view.HeroInfo();
     Listen(card.ProgressBar().OnProgressBarClicked(), &HeroDetailsStateController::OfferCards);

@@ -20,6 +20,7 @@
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -47,6 +48,8 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         // What has ended or begun meanwhile.
         NewRankInheritanceAutoOpen(context, *this),
         NewSeasonEndedMessageAutoOpen(context, *this),
+        NewTokenExpiredAutoOpen(context, *this, model->IsEventsButtonInteractable()),
+        NewTokenShopRefreshedAutoOpen(context, *this, model->IsEventsButtonInteractable()),
         NewEventEndedAutoOpen(context, Machine()),
         NewRankChangeAutoOpen(context, *this),
         NewRankBadgeFlyInAutoOpen(context, *this, badge),

@@ -49,6 +49,9 @@
 #include "Tovrask.Native/TraceMetadata.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/Timer.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopEntryPointController.h"
+#include "Tovrask.Bravadon.Views/TokenShop/TokenShopEntryPointUiView.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -107,6 +110,7 @@ void HomeStateController::OnDestroy()
 {
     StateController::OnDestroy();
     catchUpBanner = nullptr;
+    tokenShopEntry = nullptr;
     gameModeController = nullptr;
     championFilter = nullptr;
     championPanel = nullptr;
@@ -123,6 +127,8 @@ void HomeStateController::OnBringToFront()
     championPanel->Update(); // Champions may have grown.
     championFilter->OnBringToFront();
     RefreshPlayerAvatar();
+    if (tokenShopEntry)
+        tokenShopEntry->Update();
     UiView().EventsEntryPointUiView().SetEventsButtonActiveVisualState(model->IsEventsButtonInteractable());
 
     gameModeController->TryPlayUnlockRankedAnimation();
@@ -211,6 +217,11 @@ void HomeStateController::CreateEntryPoints()
         [this] { Machine().PresentState(NewBattlePassState(Context(), Data::BattlePassEnterState::Hub)); });
     catchUpBanner = std::make_unique<BattlePassCatchUpBannerController>(UiView().CatchUpBanner(), *this, Context(),
         StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    if (model->IsTokenShopAvailable() && model->IsEventsButtonInteractable())
+    {
+        tokenShopEntry = std::make_unique<TokenShopEntryPointController>(Context(), UiView().TokenShopEntryPoint(), StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
+        Listen(UiView().TokenShopEntryPoint().OnRedirectClicked(), [this] { Machine().PresentState(NewTokenShopState(Context())); });
+    }
     Listen(model->EventsUnlockModel.OnUnlock,
         [this](const Config::UnlockableCatalogEntry* event) { OnEventUnlock.Raise(event); });
 }

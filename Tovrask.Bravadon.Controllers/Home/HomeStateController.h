@@ -30,6 +30,7 @@ class ChampionPanelController;
 class GameModeSelectionController;
 class HeroController;
 class HubController;
+class TokenShopEntryPointController;
 class TooltipCreator;
 
 // The player's hero waits in the league's arena. From here all else begins.
@@ -81,6 +82,7 @@ private:
     Entries::value_type seasonStart; // It also opens when the player chooses ranked play.
     std::unique_ptr<TooltipCreator> tooltipCreator;
     std::unique_ptr<BattlePassCatchUpBannerController> catchUpBanner;
+    std::unique_ptr<TokenShopEntryPointController> tokenShopEntry; // Null while there is none.
     std::unique_ptr<ArenaController> arenaController;
     std::unique_ptr<HeroController> heroController;
     std::unique_ptr<HubController> hubController;

@@ -14,6 +14,8 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Bravadon.Controllers/Vault/VaultScreens.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -56,6 +58,10 @@ State TryNewScreen(Context& context, const Destination& destination, ScreenStack
         return NewShopGoldGemState(context, GetShopArgs(context, destination, source));
     if (id == "ShopPacksState")
         return NewShopPacksState(context, GetShopArgs(context, destination, source));
+    if (id == "VaultState")
+        return NewVaultState(context, {source.Id()});
+    if (id == "TokenShopState")
+        return NewTokenShopState(context, {destination.Way == Destination::Popup});
     return nullptr;
 }
 

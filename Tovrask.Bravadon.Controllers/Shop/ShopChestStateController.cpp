@@ -1,6 +1,10 @@
 #include "Tovrask.Bravadon.Controllers/Shop/ShopChestStateController.h"
 
 #include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ChestOfferControllers.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -8,6 +12,16 @@ namespace Tovrask::Bravadon::Controllers
 ShopChestStateController::ShopChestStateController(ShopStateArgs args, Controllers::Context& context)
     : ShopStateController(context, "ShopChestState", std::move(args)), Model(context.User, context.Application)
 {
+}
+
+Task<> ShopChestStateController::LoadAsync()
+{
+    co_await ShopStateController::LoadAsync();
+    std::vector<ViewOrder> cells{
+        {GetStateAsset<Config::ShopChestStateConfig>().battleChestOfferConfig->offerPrefab},
+        {Context().Application.Catalogs.ChestsCatalog->dailyChest->shopOfferConfig->offerPrefab, static_cast<int>(Model.GenerateChestSection().size())},
+    };
+    co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));
 }
 
 void ShopChestStateController::OnCreate()
@@ -21,6 +35,9 @@ void ShopChestStateController::CreateOffers()
 {
     const auto& config = GetStateAsset<Config::ShopChestStateConfig>();
     const auto chests = Model.GenerateChestSection();
+    Scroller().Add<ShopBattleChestController>(*config.battleChestOfferConfig);
+    for (const auto& chest : chests)
+        Scroller().Add<ChestShopOfferController>(chest, Data::RewardAnalyticsData{Data::RewardSource::Shop, Data::ShopRewardAnalyticsCustomData{chest->BonusPackId}});
     if (chests.empty())
         Scroller().AddText(*config.chestsNotAvailableTextConfig);
 

@@ -14,6 +14,7 @@ public:
     Logic::ShopStateModel& ShopModel() override { return Model; }
 
 protected:
+    Task<> LoadAsync() override;
     void OnCreate() override;
 
 private:

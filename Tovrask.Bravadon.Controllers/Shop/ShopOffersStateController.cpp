@@ -2,6 +2,8 @@
 
 #include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
 #include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferCellControllers.h"
+#include "Tovrask.Bravadon.Controllers/DailyDeals/ShopDailyDealsOfferController.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopBattlePassOfferController.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -9,6 +11,15 @@ namespace Tovrask::Bravadon::Controllers
 ShopOffersStateController::ShopOffersStateController(ShopStateArgs args, Controllers::Context& context)
     : ShopStateController(context, "ShopOffersState", std::move(args)), Model(context.User, context.Application)
 {
+}
+
+Task<> ShopOffersStateController::LoadAsync()
+{
+    co_await ShopStateController::LoadAsync();
+    const auto& config = GetStateAsset<Config::ShopOfferStateConfig>();
+    auto cells = ShopDailyDealsOfferController::GetViews(*config.dailyDealsConfig, Model.GetAvailableDailyDeals(*config.leaguesOrderConfig));
+    cells.push_back({config.battlePassConfig->offerPrefab});
+    co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));
 }
 
 void ShopOffersStateController::OnCreate()
@@ -22,12 +33,16 @@ void ShopOffersStateController::OnCreate()
 void ShopOffersStateController::CreateOffers()
 {
     const auto& config = GetStateAsset<Config::ShopOfferStateConfig>();
+    if (const auto pass = Model.TryGetBattlePassOffer())
+        Scroller().Add<ShopBattlePassOfferController>(*config.battlePassConfig, pass);
     if (!Model.IsBattlePassIapAvailable())
         Scroller().AddText(*config.shopNoInternetOfferConfig);
 
     for (const auto& starterPack : Model.GetStarterPacks())
         Guard([&] { CreateStarterPackOffer(starterPack); }); // One that cannot be shown is reported and left out.
 
+    if (const auto deals = Model.GetAvailableDailyDeals(*config.leaguesOrderConfig); !deals.empty())
+        Scroller().Add<ShopDailyDealsOfferController>(*config.dailyDealsConfig, *config.shopCurrencyConfig, deals);
     Scroller().ReloadData();
 }
 

@@ -17,6 +17,8 @@
 #include "Tovrask.Bravadon.Logic/Testing/PlayedPrologue.h"
 #include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
 #include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
+#include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -118,6 +120,12 @@ PlayedGame::PlayedGame(const MemoryFiles& filesOfEarlierRun, const PlayOptions& 
         run->longTexts = LengthenTexts(resources);
     run->scene.emplace(test.platform, "en");
     run->scene->ShowFirstScreen(options.replay);
+    if (!options.hasPopups)
+    {
+        As<Controllers::StartupStateController>(run->scene->ScreenMachine().CurrentState())
+            ->OnPlayerLoaded.Add([](Controllers::Context& context)
+                { context.User.CurrentPlayer()->TokenShopData->WasTokenRefreshedPopupShown = true; });
+    }
     if (!options.playsPrologue)
     {
         As<Controllers::StartupStateController>(run->scene->ScreenMachine().CurrentState())

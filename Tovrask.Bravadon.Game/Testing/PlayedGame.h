@@ -35,7 +35,7 @@ struct PlayOptions
     QSize windowSize{720, 1280};
     bool draws = false;        // every frame. A picture of the stage can be taken without that.
     std::string link;          // that the player has followed into the game
-    bool hasPopups = false;    // The server has news, and asks for ratings.
+    bool hasPopups = false;    // The server has news and asks for ratings; token cycles are announced.
     bool hasLongTexts = false; // a third longer, as in German or Russian
 };
 

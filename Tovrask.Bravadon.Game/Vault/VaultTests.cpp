@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
 #include "Tovrask.Bravadon.Views/Vault/VaultPurchaseStateUiView.h"
 #include "Tovrask.Bravadon.Views/Vault/VaultStateWorldView.h"
-#include "/tmp/goods/Shot.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -53,7 +52,6 @@ protected:
 TEST_F(VaultTest, OpeningPaysTheInterestAndItsGaugesExplainIt)
 {
     Open();
-    SHOT("VaultIntro"); SHOT("VaultEmpty");
     Give(Currencies().softCurrency, 1000);
     Open();
     game.WaitUntilAtRest();
@@ -62,7 +60,6 @@ TEST_F(VaultTest, OpeningPaysTheInterestAndItsGaugesExplainIt)
 
     game.Tap(game.WaitFor<Screen>(), "softCurrencyCounter");
     game.WaitUntil([&] { return Machine().CurrentState()->Id() != "VaultState"; });
-    SHOT("VaultTip");
 }
 
 TEST_F(VaultTest, ACancelledPurchaseKeepsTheHoardAndAPaidOneGivesItOnce)
@@ -70,9 +67,7 @@ TEST_F(VaultTest, ACancelledPurchaseKeepsTheHoardAndAPaidOneGivesItOnce)
     OpenHalfFull();
     const int gems = Gems();
     game.WaitUntilAtRest();
-    SHOT("VaultState");
     game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
-    SHOT("VaultStandardPurchaseState");
     Buy("cancelButton");
     game.WaitUntilGone<Popup>();
     EXPECT_EQ(Stored().PremiumCurrency, 150);
@@ -93,9 +88,7 @@ TEST_F(VaultTest, ThePremiumPurchaseCanBeReachedFromTheStandardOne)
     game.Tap(game.WaitFor<Screen>(), "standardPurchasePopupButton");
     game.Tap(game.WaitFor<Popup>(), "premiumPurchasePopupButton");
     game.WaitUntilGone<Views::VaultStandardPurchaseStateUiView>();
-    SHOT("VaultPremiumPurchaseState");
     Buy("buyButton");
-    for (int i = 0; i < 7; ++i) SHOT(QString("Fight%1").arg(i));
 
     game.WaitFor<Views::RewardGridStateUiView>();
     TapThroughRewards();

@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -153,8 +154,7 @@ std::shared_ptr<const BonusPackData> GetBonusPack(const BonusPackBackendConfig& 
 
 const BackendConfigs::TokenShopBackendConfig* TryGetTokenShopConfig(const ApplicationContext& application)
 {
-    const auto& backend = application.Configurations.InitializationConfig;
-    return backend && backend->ConfigTk ? backend->ConfigTk->TokenShopBackendConfig.Get() : nullptr;
+    return GetTokenCycle(application).Get();
 }
 
 }

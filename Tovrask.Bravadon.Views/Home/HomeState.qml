@@ -7,6 +7,7 @@ import "../Controls"
 import "../Events"
 import "../GameModes"
 import "../Profile"
+import "../TokenShop"
 
 HomeStateUiView {
     id: view
@@ -17,6 +18,7 @@ HomeStateUiView {
 
     hubUiView: hub
     eventsEntryPointUiView: events
+    tokenShopEntryPoint: tokenShop
     gameModeSelectionUiView: modes
     playerProfileEntryPoint: profilePlace
     battlePassButton: battlePass
@@ -90,6 +92,7 @@ HomeStateUiView {
             z: 1 // Their bubbles lie over their neighbours.
 
             EventsEntryPoint { id: events }
+            TokenShopEntryPoint { id: tokenShop }
         }
 
         // What is always there.

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Views/Home/HubUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/TokenShop/TokenShopEntryPointUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -19,6 +20,7 @@ class HomeStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
 
 public:
     Views::HubUiView& HubUiView() const { return *hubUiView; }
+    TokenShopEntryPointUiView& TokenShopEntryPoint() const { return *tokenShopEntryPoint; }
     Views::EventsEntryPointUiView& EventsEntryPointUiView() const { return *eventsEntryPointUiView; }
     Views::GameModeSelectionUiView& GameModeSelectionUiView() const { return *gameModeSelectionUiView; }
 
@@ -42,6 +44,7 @@ protected:
 
 private:
     VIEW_PART(HubUiView, hubUiView)
+    VIEW_PART(TokenShopEntryPointUiView, tokenShopEntryPoint)
     VIEW_PART(EventsEntryPointUiView, eventsEntryPointUiView)
     VIEW_PART(GameModeSelectionUiView, gameModeSelectionUiView)
     VIEW_PART(PlayerProfileEntryPointUiView, playerProfileEntryPoint)

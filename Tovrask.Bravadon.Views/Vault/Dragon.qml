@@ -17,7 +17,7 @@ Item {
     ImageComponent { x: 60; y: -150; transformOrigin: Item.BottomLeft; rotation: 8 * dragon.breath; source: "sprites/vault/DragonTail.svg" }
     ImageComponent { x: -290; y: -330; transformOrigin: Item.BottomRight; rotation: dragon.flap; source: "sprites/vault/DragonWing.svg" }
     ImageComponent { x: 50; y: -330; transformOrigin: Item.BottomLeft; rotation: -dragon.flap; isMirrored: true; source: "sprites/vault/DragonWing.svg" }
-    ImageComponent { x: -130; y: -200; transformOrigin: Item.Bottom; scale: 1 + 0.03 * dragon.breath; overlay: dragon.flash; source: "sprites/vault/DragonBody.svg" }
+    ImageComponent { x: -130; y: -200; transformOrigin: Item.Bottom; scale: 1 + 0.03 * dragon.breath - 0.06 * dragon.hurt; overlay: dragon.flash; source: "sprites/vault/DragonBody.svg" }
     Item {
         y: -170 - 7 * dragon.breath - 26 * dragon.rearing
         scale: 1 - 0.1 * dragon.rearing

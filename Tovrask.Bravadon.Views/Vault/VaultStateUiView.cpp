@@ -113,7 +113,8 @@ std::array<VaultInteractableCurrencyCircularProgressView*, 4> VaultStateUiView::
 
 void VaultStateUiView::Explain(const std::string& text, Host::SceneObject& source, TooltipArrowPosition arrow)
 {
-    OnVaultExplanationButtonClicked.Raise(text, {&source, {.ArrowPosition = arrow}});
+    const float reach = static_cast<float>(source.height()) * 0.4f;
+    OnVaultExplanationButtonClicked.Raise(text, {&source, {{0, arrow == TooltipArrowPosition::Top ? -reach : reach}, arrow, {}}});
 }
 
 }

@@ -1,0 +1,161 @@
+#include "Tovrask.Bravadon.Controllers/DailyDeals/ShopDailyDealsOfferController.h"
+
+#include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Bravadon.Controllers/Shop/GoodsLooks.h"
+#include "Tovrask.Bravadon.Controllers/Shop/GoodsPopups.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealRules.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopStateModels.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
+#include "Tovrask.Bravadon.Views/DailyDeals/ShopDailyDealsCellUiView.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using namespace Data;
+
+namespace
+{
+
+const AssetReference& GetTemplate(const DailyDealData& deal, const Config::ShopDailyDealsOfferConfig& config)
+{
+    if (dynamic_cast<const ChampionDailyDealData*>(&deal))
+        return config.championOfferPrefab;
+    if (dynamic_cast<const HeroDailyDealData*>(&deal))
+        return config.heroOfferPrefab;
+    return dynamic_cast<const ChestDailyDealData*>(&deal) ? config.chestOfferPrefab : config.currencyOfferPrefab;
+}
+
+std::shared_ptr<DailyDealsOfferData> AsOffer(const List<Ref<DailyDealData>>& deals)
+{
+    const auto offer = std::make_shared<DailyDealsOfferData>();
+    offer->DailyDealsOffersData = deals;
+    return offer;
+}
+
+}
+
+ShopDailyDealsOfferController::ShopDailyDealsOfferController(const ShopPlace& place, const Config::ShopDailyDealsOfferConfig& config, const Config::ShopCurrencyConfig& currencyConfig, Deals deals)
+    : ShopOfferController(place, config.offerPrefab, AsOffer(deals)), config(config), currencyConfig(currencyConfig), deals(deals)
+{
+}
+
+std::vector<ViewOrder> ShopDailyDealsOfferController::GetViews(const Config::ShopDailyDealsOfferConfig& config, const Deals& deals)
+{
+    std::vector<ViewOrder> orders{{config.offerPrefab}};
+    for (const Ref<DailyDealData>& deal : deals)
+    {
+        const AssetReference& view = GetTemplate(*deal, config);
+        if (const auto order = std::ranges::find(orders, view, &ViewOrder::View); order != orders.end())
+            ++order->Count;
+        else
+            orders.push_back({view});
+    }
+    return orders;
+}
+
+void ShopDailyDealsOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
+{
+    const PlayerUserData& player = *place.Context.User.CurrentPlayer();
+    section = As<Views::ShopDailyDealsCellUiView>(&cell);
+    section->Countdown().SetActive(player.NextDailyRewardResetTime.has_value());
+    if (const auto& end = player.NextDailyRewardResetTime)
+    {
+        countdown.emplace(Logic::CountdownTimerModel{.EndTime = *end, .LocalizationKey = "shop.new_deals_in"}, section->Countdown(), place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    }
+
+    for (size_t index = cards.size(); index < deals.size(); ++index)
+    {
+        cards.push_back(&CreateView<Views::ShopDailyDealUiView>(place.AssetFactory, GetTemplate(*deals[index], config), section->DailyDealsHolder()));
+        cards.back()->SetPlace(static_cast<int>(index));
+    }
+    for (size_t index = 0; index < deals.size(); ++index)
+        Listen(cards[index]->OnPurchaseButtonClicked(), [this, index] { Buy(deals[index], *cards[index]); });
+
+    ShowDeals();
+    Listen(place.Screen.OnBroughtToFront, [this] { ShowDeals(); }); // A chest may have brought cards that are on offer.
+}
+
+void ShopDailyDealsOfferController::Dispose()
+{
+    ShopOfferController::Dispose();
+    countdown.reset();
+}
+
+void ShopDailyDealsOfferController::ShowDeals() const
+{
+    Logic::AdjustDailyDealsToMaximumLevel(*place.Context.User.CurrentPlayer(), place.Context.Application);
+    for (size_t index = 0; index < deals.size(); ++index)
+        Show(*deals[index], *cards[index]);
+}
+
+void ShopDailyDealsOfferController::Show(const DailyDealData& deal, Views::ShopDailyDealUiView& card) const
+{
+    const Logic::ApplicationContext& application = place.Context.Application;
+    const std::string price = Logic::GetOfferPriceText(deal, application);
+    if (const auto* const ofChest = dynamic_cast<const ChestDailyDealData*>(&deal))
+    {
+        const auto chest = DescribeChest(Need(ofChest->Chest), place.Context, place.AssetFactory);
+        card.SetUp(price, chest.LocalizedChestName);
+        card.ShowGoods(chest.OfferSprite, "");
+    }
+    else if (const CurrencyData& reward = *As<const CurrencyDailyDealData>(&deal)->Reward; Logic::IsDealOfCards(deal))
+    {
+        const auto character = DescribeCards(reward, place.Context, place.AssetFactory);
+        card.SetUp(price, character.Name);
+        card.ShowCharacter(character);
+    }
+    else
+    {
+        const Config::ShopCurrencyAsset& look = Logic::GetCurrencyAsset(reward, currencyConfig, application);
+        card.SetUp(price, Localizer::Instance().GetText(look.localizationKey));
+        card.ShowGoods(look.currencyImage, Logic::GetFormattedRewardAmount(reward.Amount));
+    }
+    if (deal.Purchased)
+        card.SetCellPurchased();
+}
+
+void ShopDailyDealsOfferController::Buy(const Ref<DailyDealData>& deal, Views::ShopDailyDealUiView& card)
+{
+    if (!Logic::IsDailyDealForSale(*deal, *place.Context.User.CurrentPlayer(), place.Context.Application))
+        return;
+
+    const auto offer = std::make_shared<ShopOfferData>();
+    offer->PriceCurrency = deal->Price;
+    offer->IsOfferPurchasable = true;
+    offer->DailyDeal = deal;
+    OnOfferClicked.Raise(offer);
+
+    const auto onLack = WhileAlive([this] { OnLackCurrency.Raise(); });
+    const auto onBought = [this, offer, &card] {
+        offer->DailyDeal->Purchased = true;
+        Show(*offer->DailyDeal, card);
+        OnBuySuccess.Raise(offer);
+    };
+    if (const auto* const ofChest = dynamic_cast<const ChestDailyDealData*>(deal.Get()))
+    {
+        return Push(NewShopChestPopupState(place.Context, {ofChest->Chest, deal->Price, {RewardSource::DailyDeal, {}}, WhileAlive([onBought](const auto&) { onBought(); }), onLack}));
+    }
+
+    const Ref<CurrencyData> reward = As<const CurrencyDailyDealData>(deal.Get())->Reward;
+    const bool isOfCards = Logic::IsDealOfCards(*deal);
+    const auto collect = [this, onBought, reward, isOfCards, &card](const auto& purchase) {
+        onBought();
+        if (!isOfCards)
+            return AnimateCurrencies(*purchase, card);
+
+        section->PlayCollectAnimation(DescribeCards(*reward, place.Context, place.AssetFactory).Picture, card, Need(place.Context.NavigationController).UiView().GetButton(NavigationButtonType::Battle));
+    };
+    const auto newPopup = isOfCards ? NewShopCharacterPopupState : NewShopCurrencyPopupState;
+    Push(newPopup(place.Context, {
+        .OfferReward = New<CurrencyData>(reward->Entry, reward->Amount),
+        .PriceCurrency = deal->Price,
+        .OnBuySuccess = WhileAlive(collect),
+        .OnLackCurrency = onLack,
+    }));
+}
+
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopOfferController.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ShopCurrencyConfig;
+struct ShopDailyDealsOfferConfig;
+}
+
+namespace Tovrask::Bravadon::Views
+{
+class ShopDailyDealsCellUiView;
+class ShopDailyDealUiView;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// The deals of the day, in one cell. Each can be bought once. Its events name the deal in a ShopOfferData.
+class ShopDailyDealsOfferController : public ShopOfferController
+{
+public:
+    using Deals = List<Ref<Data::DailyDealData>>;
+
+    ShopDailyDealsOfferController(const ShopPlace& place, const Config::ShopDailyDealsOfferConfig& config, const Config::ShopCurrencyConfig& currencyConfig, Deals deals);
+
+    static std::vector<ViewOrder> GetViews(const Config::ShopDailyDealsOfferConfig& config, const Deals& deals); // to be made ahead
+
+    void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
+    void Dispose() override;
+
+private:
+    void ShowDeals() const;
+    void Show(const Data::DailyDealData& deal, Views::ShopDailyDealUiView& card) const;
+    void Buy(const Ref<Data::DailyDealData>& deal, Views::ShopDailyDealUiView& card);
+
+    const Config::ShopDailyDealsOfferConfig& config;
+    const Config::ShopCurrencyConfig& currencyConfig;
+    const Deals deals; // the player's own records
+    Views::ShopDailyDealsCellUiView* section = nullptr;
+    std::vector<Views::ShopDailyDealUiView*> cards; // one for each deal
+    std::optional<CountdownTimerController> countdown;
+};
+
+}

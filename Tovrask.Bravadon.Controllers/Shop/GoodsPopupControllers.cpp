@@ -1,0 +1,119 @@
+#include "Tovrask.Bravadon.Controllers/Shop/GoodsPopupControllers.h"
+
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+ShopCharacterPopupStateController::ShopCharacterPopupStateController(ShopCurrencyPopupStateArgs args, Controllers::Context& context)
+    : ShopPopupController(context, args.OfferReward->Entry->type == Config::CurrencyType::Hero ? "ShopHeroPopupState" : "ShopChampionPopupState", args.PriceCurrency, args.OnLackCurrency),
+      StateArgs(std::move(args))
+{
+}
+
+void ShopCharacterPopupStateController::OnCreate()
+{
+    ShopPopupController::OnCreate();
+    UiView().SetData(DescribeCards(*StateArgs.OfferReward, Context(), AssetFactory()));
+}
+
+bool ShopCharacterPopupStateController::Buy()
+{
+    Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+    const Ref<Data::CurrencyData> goods = Logic::TryBuyCards(player, Context().Application, *StateArgs.OfferReward, *PriceCurrency);
+    if (!goods)
+        return false;
+
+    const auto purchase = std::make_shared<Data::CurrencyPurchaseData>();
+    purchase->CurrencyList = {goods};
+    Logic::EnqueueRewards(player, purchase->CurrencyList);
+    if (StateArgs.OnBuySuccess)
+        StateArgs.OnBuySuccess(purchase);
+
+    if (!StateArgs.PresentGridReward)
+    {
+        PopState();
+        return true;
+    }
+
+    const auto leave = [&machine = Machine()] { machine.PopToRoot(); };
+    PushState(NewRewardGridState(Context(), {
+        .Rewards = purchase->CurrencyList,
+        .HaveRewardsBeenClaimed = true,
+        .EnqueueHubRewards = false,
+        .OnContinueButtonClicked = leave,
+        .OnBackButtonPressed = leave,
+    }));
+    return true;
+}
+
+ShopChestPopupStateController::ShopChestPopupStateController(ShopChestPopupStateArgs args, Controllers::Context& context)
+    : ShopPopupController(context, "ShopChestPopupState", args.PriceCurrency, args.OnLackCurrency), StateArgs(std::move(args))
+{
+}
+
+void ShopChestPopupStateController::OnCreate()
+{
+    ShopPopupController::OnCreate();
+    UiView().SetData(DescribeChest(Need(StateArgs.Chest), Context(), AssetFactory()));
+}
+
+bool ShopChestPopupStateController::Buy()
+{
+    const auto rewards = Logic::TryBuyChest(*Context().User.CurrentPlayer(), Context().Application, *StateArgs.Chest, *PriceCurrency);
+    if (!rewards)
+        return false;
+
+    if (StateArgs.OnBuySuccess)
+        StateArgs.OnBuySuccess(*rewards);
+    ReplaceState(NewOpenedChestState(Context(), Machine(), *StateArgs.Chest, *rewards, StateArgs.RewardAnalyticsData));
+    return true;
+}
+
+State NewOpenedChestState(Context& context, ScreenStack::ScreenMachine& machine, const Config::ChestCatalogEntry& chest, std::vector<Data::GridReward> rewards, Data::RewardAnalyticsData analytics)
+{
+    return NewChestState(context, {
+        .Chest = &chest,
+        .Rewards = std::move(rewards),
+        .RewardAnalyticsData = std::move(analytics),
+        .OnContinueButtonClicked = [&machine] { Need(machine.CurrentState()).PopState(); },
+    });
+}
+
+State NewShopCharacterPopupState(Context& context, ShopCurrencyPopupStateArgs args)
+{
+    return std::make_shared<ShopCharacterPopupStateController>(std::move(args), context);
+}
+
+void PushCharacterOfferPopup(Context& context, IStateBase& screen, const CharacterOffer& offer)
+{
+    if (offer.OnPurchaseButtonClicked)
+        offer.OnPurchaseButtonClicked();
+
+    const auto onBought = [tell = offer.OnPurchaseSuccess](const auto& purchase) {
+        if (tell)
+            tell(*purchase);
+    };
+    screen.PushState(NewShopCharacterPopupState(context, {
+        .OfferReward = offer.PurchaseRewardCurrency,
+        .PriceCurrency = offer.PurchasePriceCurrency,
+        .PresentGridReward = true,
+        .OnBuySuccess = onBought,
+        .OnLackCurrency = offer.OnLackCurrency,
+    }));
+}
+
+State NewShopChestPopupState(Context& context, ShopChestPopupStateArgs args)
+{
+    return std::make_shared<ShopChestPopupStateController>(std::move(args), context);
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Shop/GoodsLooks.h"
+#include "Tovrask.Bravadon.Controllers/Shop/GoodsPopups.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopPopupController.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class ShopCharacterPopupStateController : public ShopPopupController<Views::ShopCharacterPopupStateUiView>
+{
+public:
+    ShopCharacterPopupStateController(ShopCurrencyPopupStateArgs args, Controllers::Context& context);
+
+    const ShopCurrencyPopupStateArgs StateArgs;
+
+protected:
+    void OnCreate() override;
+    bool Buy() override;
+};
+
+class ShopChestPopupStateController : public ShopPopupController<Views::ShopChestPopupStateUiView>
+{
+public:
+    ShopChestPopupStateController(ShopChestPopupStateArgs args, Controllers::Context& context);
+
+    const ShopChestPopupStateArgs StateArgs;
+
+protected:
+    void OnCreate() override;
+    bool Buy() override;
+};
+
+// Shows a chest whose contents the player has already, and closes when he goes on.
+State NewOpenedChestState(Context& context, ScreenStack::ScreenMachine& machine, const Config::ChestCatalogEntry& chest, std::vector<Data::GridReward> rewards, Data::RewardAnalyticsData analytics);
+
+}

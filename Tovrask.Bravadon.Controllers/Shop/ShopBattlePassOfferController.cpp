@@ -1,0 +1,61 @@
+#include "Tovrask.Bravadon.Controllers/Shop/ShopBattlePassOfferController.h"
+
+#include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassClaims.h"
+#include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
+#include "Tovrask.Bravadon.Views/Shop/ShopBattlePassOfferUiView.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+ShopBattlePassOfferController::ShopBattlePassOfferController(const ShopPlace& place, const Config::ShopBattlePassOfferConfig& config, std::shared_ptr<Data::ShopBattlePassOfferData> offer)
+    : ShopOfferController(place, config.offerPrefab, offer), config(config), offer(offer)
+{
+}
+
+void ShopBattlePassOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
+{
+    auto& view = *As<Views::ShopBattlePassOfferUiView>(&cell);
+    const Data::PlayerUserData& player = *place.Context.User.CurrentPlayer();
+    const Data::BattlePassData& pass = *player.BattlePass;
+    const float extraPoints = (Logic::GetBattlePassQuestPointsMultiplier(pass) - 1) * 100;
+    offer->ExtraPointsText = Localizer::Instance().GetText(config.extraRewardPointsLocalizationKey, RoundEven(extraPoints * 10) / 10);
+    view.SetUp(offer->FormattedPrice, offer->ExtraPointsText);
+
+    Timers::ITimerFactory& timers = place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause);
+    view.Countdown().SetActive(pass.EndTime.has_value());
+    if (pass.EndTime)
+        countdown.emplace(Logic::CountdownTimerModel{.EndTime = *pass.EndTime}, view.Countdown(), timers);
+
+    catchUpBanner.emplace(view.CatchUpBanner(), place.Screen, place.Context, timers);
+    if (Logic::IsCatchUpActive(player, place.Context.Application))
+        catchUpBanner->Show(config.battlePassCatchupBoosterLocalizationKey);
+    else
+        catchUpBanner->Hide();
+
+    Listen(catchUpBanner->OnBattlePassPurchased, [this] { HandlePurchase(); });
+    Listen(view.OnPurchaseButtonClicked(), [this] {
+        OnOfferClicked.Raise(offer);
+        Push(NewBattlePassPurchasePopupState(place.Context, WhileAlive([this] { HandlePurchase(); })));
+    });
+}
+
+void ShopBattlePassOfferController::Dispose()
+{
+    ShopOfferController::Dispose();
+    countdown.reset();
+    catchUpBanner.reset();
+}
+
+void ShopBattlePassOfferController::HandlePurchase()
+{
+    OnBuySuccess.Raise(offer);
+    place.Machine.PresentState(NewBattlePassState(place.Context, Data::BattlePassEnterState::Quest));
+}
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopPopupController.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
+#include "Tovrask.Bravadon.Views/TokenShop/TokenShopUiViews.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct MysteryItemShopPopupStateArgs
+{
+    Ref<BackendConfigs::MysteryItemBonusPackBackendConfig> RewardConfig;
+    Data::RewardType RewardType{}; // a champion or a hero
+    Ref<Data::CurrencyData> PriceCurrency;
+    std::function<void(std::shared_ptr<const Data::CurrencyPurchaseData>)> OnBuySuccess;
+    std::function<void()> OnLackCurrency;
+};
+
+// The character is drawn when the player pays, and turned up on the reward grid.
+class ShopMysteryItemPopupStateController : public ShopPopupController<Views::ShopMysteryItemPopupStateUiView>
+{
+public:
+    ShopMysteryItemPopupStateController(MysteryItemShopPopupStateArgs args, Controllers::Context& context);
+
+    const MysteryItemShopPopupStateArgs StateArgs;
+
+protected:
+    void OnCreate() override;
+    bool Buy() override;
+};
+
+}

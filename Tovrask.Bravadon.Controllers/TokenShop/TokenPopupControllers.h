@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
+#include "Tovrask.Bravadon.Views/TokenShop/TokenPopupUiViews.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct TokenCurrencyViewConfig;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// These popups only tell: what they speak of has happened before they open.
+class TokenPopupStateController : public StateController<Views::TokenPopupStateUiView>
+{
+protected:
+    TokenPopupStateController(Controllers::Context& context, std::string id);
+
+    void OnCreate() override;
+    virtual void OnClose() { PopState(); }
+    virtual void OnOkay() { OnClose(); }
+
+    // Without an id, as in the current cycle. A look that this version lacks shows nothing.
+    void ShowTokens(AssetReference Config::TokenCurrencyViewConfig::*picture, std::string creativeId = {});
+    void ShowTimeLeft(std::string textKey);
+};
+
+class TokenExpiredPopupStateController : public TokenPopupStateController
+{
+public:
+    TokenExpiredPopupStateController(Controllers::Context& context, Logic::TokenMeltdown model);
+
+    const Logic::TokenMeltdown Model;
+
+protected:
+    void OnCreate() override;
+    void OnClose() override;
+    void OnBackButtonPressed() override { OnClose(); }
+};
+
+class TokenMeltdownPopupStateController : public TokenPopupStateController
+{
+public:
+    TokenMeltdownPopupStateController(Controllers::Context& context, Logic::TokenMeltdown model);
+
+    const Logic::TokenMeltdown Model;
+
+protected:
+    void OnCreate() override;
+};
+
+class TokenShopRefreshedPopupStateController : public TokenPopupStateController
+{
+public:
+    explicit TokenShopRefreshedPopupStateController(Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+    void OnOkay() override;
+};
+
+class TokenOfTheWeekPopupStateController : public TokenPopupStateController
+{
+public:
+    explicit TokenOfTheWeekPopupStateController(Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+};
+
+}

@@ -1,0 +1,198 @@
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopOfferControllers.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Shop/GoodsLooks.h"
+#include "Tovrask.Bravadon.Controllers/Shop/GoodsPopups.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/ShopMysteryItemPopupStateController.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
+#include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopStateModels.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
+#include "Tovrask.Bravadon.Views/Shop/ShopCurrencyUiView.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+TokenShopOfferController::TokenShopOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config, Cycle cycle)
+    : ShopOfferController(place, config.offerPrefab), cycle(std::move(cycle))
+{
+}
+
+Ref<Data::CurrencyData> TokenShopOfferController::InTokens(int amount) const
+{
+    return New<Data::CurrencyData>(place.Context.Application.Catalogs.CurrenciesCatalog->tokensEntry, amount);
+}
+
+std::string TokenShopOfferController::GetPriceText(int tokens) const
+{
+    return Logic::GetOfferPriceText(*InTokens(tokens), place.Context.Application);
+}
+
+void TokenShopTimerController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
+{
+    auto& view = *As<Views::TokenShopTimerUiView>(&cell);
+    const bool hasEnd = cycle && cycle->EndDate;
+    view.SetViewData(Logic::GetCurrentTokenCreative(place.Context.Application).sprite, hasEnd && Logic::IsTokenCycleEndUrgent(*cycle));
+    view.Countdown().SetActive(hasEnd);
+    if (hasEnd)
+    {
+        countdown.emplace(Logic::CountdownTimerModel{.EndTime = *cycle->EndDate, .LocalizationKey = "token_shop.ends_in"}, view.Countdown(), place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
+    }
+}
+
+void TokenShopTimerController::Dispose()
+{
+    ShopOfferController::Dispose();
+    countdown.reset();
+}
+
+void FeaturedItemShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
+{
+    item = Logic::TryGetFeaturedItem(*cycle, *place.Context.User.CurrentPlayer(), place.Context.Application).value();
+    auto& view = *As<Views::FeaturedItemShopOfferUiView>(&cell);
+    view.SetViewData(DescribeCards(*Cards(), place.Context, place.AssetFactory), GetPriceText(item.Price), item.IsMaxLevel);
+    Listen(view.OnPurchaseButtonClicked(), [this] { PushShopPopupState(); });
+    Listen(view.OnCharacterDetailsClicked(), [this] { PushCharacterDetails(); });
+    OnOfferBecameVisible.Raise();
+}
+
+Ref<Data::CurrencyData> FeaturedItemShopOfferController::Cards() const
+{
+    return New<Data::CurrencyData>(item.Character->upgradeCurrency, item.DuplicateCount);
+}
+
+void FeaturedItemShopOfferController::PushShopPopupState()
+{
+    Push(NewShopCharacterPopupState(place.Context, {
+        .OfferReward = Cards(),
+        .PriceCurrency = InTokens(item.Price),
+        .PresentGridReward = true,
+        .OnBuySuccess = WhileAlive([this](const auto& purchase) { OnOfferBuySuccess.Raise(purchase); }),
+        .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
+    }));
+    OnOfferWasClicked.Raise();
+}
+
+void FeaturedItemShopOfferController::PushCharacterDetails()
+{
+    std::optional<CharacterOffer> offer;
+    if (!item.IsMaxLevel)
+    {
+        offer = {
+            .PurchasePriceCurrency = InTokens(item.Price),
+            .PurchaseRewardCurrency = Cards(),
+            .OnPurchaseButtonClicked = WhileAlive([this] { OnOfferWasClicked.Raise(); }),
+            .OnPurchaseSuccess = WhileAlive([this](const Data::CurrencyPurchaseData& purchase) { OnOfferBuySuccess.Raise(std::make_shared<Data::CurrencyPurchaseData>(purchase)); }),
+            .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
+        };
+    }
+
+    const Config::ICharacterCatalogEntry& character = *item.Character;
+    const int level = Logic::GetCardProgress(*place.Context.User.CurrentPlayer(), place.Context.Application, character, 0).CharacterLevel;
+    if (dynamic_cast<const Config::HeroCatalogEntry*>(&character))
+    {
+        return Push(NewHeroDetailsState(place.Context, {.HeroId = character.id, .PresentInFeatureShopMode = true, .Offer = offer, .ShouldHideProgressBar = level < 1}));
+    }
+
+    Push(NewChampionDetailsState(place.Context, {
+        .ChampionId = character.id,
+        .ChampionLevel = std::max(level, 1),
+        .FavoritesButtonEnabled = false,
+        .RetainCurrencyBarStatus = true,
+        .AllowCurrencyBarRedirects = false,
+        .UseOpponentChampionInfo = true,
+        .Offer = offer,
+        .PreviousStateId = place.Screen.Id(),
+    }));
+}
+
+void MysteryItemShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
+{
+    auto& view = *As<Views::MysteryItemShopOfferUiView>(&cell);
+    SetUpPanel(view.ChampionPanel(), cycle->ChampionMysteryItem, Data::RewardType::Champion);
+    SetUpPanel(view.HeroPanel(), cycle->LegendMysteryItem, Data::RewardType::Hero);
+
+    std::vector<AssetReference> icons;
+    for (const auto* const origin : Logic::GetMysteryPoolOrigins(*cycle, place.Context.Application.Catalogs))
+        icons.push_back(origin->icon);
+    view.SetOrigins(icons);
+
+    Listen(view.OnMysteryItemInfoClicked(), [this] {
+        Push(MessageBoxFactory::CreateMysteryCardsInfoMessage(place.Context, [&context = place.Context] { OpenRewardChances(context); }));
+    });
+    OnOfferBecameVisible.Raise();
+}
+
+void MysteryItemShopOfferController::SetUpPanel(Views::MysteryItemOfferComponent& panel, const Ref<BackendConfigs::MysteryItemBonusPackBackendConfig>& pool, Data::RewardType type)
+{
+    panel.SetActive(static_cast<bool>(pool));
+    if (!pool)
+        return;
+
+    const MysteryItemShopPopupStateArgs args{
+        .RewardConfig = pool,
+        .RewardType = type,
+        .PriceCurrency = InTokens(pool->Price),
+        .OnBuySuccess = WhileAlive([this, type](const auto& purchase) { OnItemBought.Raise(type, purchase); }),
+        .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
+    };
+    panel.SetUi(GetPriceText(pool->Price), pool->Amount);
+    Listen(panel.OnPurchaseButtonClicked(), [this, args] {
+        Push(std::make_shared<ShopMysteryItemPopupStateController>(args, place.Context));
+        OnItemClicked.Raise(args.RewardType);
+    });
+}
+
+void GemsShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
+{
+    Listen(As<Views::ShopOfferBaseUiView>(&cell)->OnPurchaseButtonClicked(), [this] {
+        OnLackCurrency.Raise();
+        OnOfferWasClicked.Raise();
+    });
+    OnOfferBecameVisible.Raise();
+}
+
+CoinsShopOfferController::CoinsShopOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config, Cycle cycle, const BackendConfigs::BonusPackBackendConfig& pack, const Config::ShopCurrencyConfig& currencyConfig)
+    : TokenShopOfferController(place, config, std::move(cycle)),
+      PriceCurrency(InTokens(pack.Price)),
+      RewardCurrency(New<Data::CurrencyData>(&place.Context.Application.Catalogs.CurrenciesCatalog->GetByBackendId(pack.Rewards[0]->Id), pack.Rewards[0]->Amount)),
+      currencyConfig(currencyConfig)
+{
+}
+
+void CoinsShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
+{
+    auto data = DescribeCurrencyPack(*RewardCurrency, Logic::GetCurrencyAsset(*RewardCurrency, currencyConfig, place.Context.Application), place.Context, place.AssetFactory);
+    data.Price = GetPriceText(PriceCurrency->Amount);
+    auto& view = *As<Views::ShopCurrencyUiView>(&cell);
+    view.SetViewData(data);
+    Listen(view.OnPurchaseButtonClicked(), [this, &view] { PushShopPopupState(view); });
+    OnOfferBecameVisible.Raise();
+}
+
+void CoinsShopOfferController::PushShopPopupState(const QQuickItem& cell)
+{
+    const auto onBought = [this, &cell](const auto& purchase) {
+        OnOfferBuySuccess.Raise(purchase);
+        AnimateCurrencies(*purchase, cell);
+    };
+    Push(NewShopCurrencyPopupState(place.Context, {
+        .OfferReward = RewardCurrency,
+        .PriceCurrency = PriceCurrency,
+        .OnBuySuccess = WhileAlive(onBought),
+        .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
+    }));
+    OnOfferWasClicked.Raise();
+}
+
+}

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopOfferController.h"
+#include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenShopOffers.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct ShopCurrencyConfig;
+struct ShopOfferConfig;
+}
+
+namespace Tovrask::Bravadon::Views
+{
+class MysteryItemOfferComponent;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// A cell of the token shop. It keeps the cycle that it was made for.
+class TokenShopOfferController : public ShopOfferController
+{
+public:
+    using Cycle = Ref<BackendConfigs::TokenShopBackendConfig>;
+
+    TokenShopOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config, Cycle cycle);
+
+protected:
+    Ref<Data::CurrencyData> InTokens(int amount) const;
+    std::string GetPriceText(int tokens) const;
+
+    const Cycle cycle; // Only the timer may have none.
+};
+
+class TokenShopTimerController : public TokenShopOfferController
+{
+public:
+    using TokenShopOfferController::TokenShopOfferController;
+
+    void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
+    void Dispose() override;
+
+private:
+    std::optional<CountdownTimerController> countdown;
+};
+
+class FeaturedItemShopOfferController : public TokenShopOfferController
+{
+public:
+    using TokenShopOfferController::TokenShopOfferController;
+
+    const Logic::FeaturedItem& Item() const { return item; }
+
+    void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
+
+private:
+    Ref<Data::CurrencyData> Cards() const;
+    void PushShopPopupState();
+    void PushCharacterDetails();
+
+    Logic::FeaturedItem item;
+};
+
+class MysteryItemShopOfferController : public TokenShopOfferController
+{
+public:
+    using TokenShopOfferController::TokenShopOfferController;
+
+    Event<Data::RewardType> OnItemClicked;
+    Event<Data::RewardType, std::shared_ptr<const Data::CurrencyPurchaseData>> OnItemBought;
+
+    void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
+
+private:
+    void SetUpPanel(Views::MysteryItemOfferComponent& panel, const Ref<BackendConfigs::MysteryItemBonusPackBackendConfig>& pool, Data::RewardType type);
+};
+
+// Leads to the packs of gems, which come with tokens.
+class GemsShopOfferController : public TokenShopOfferController
+{
+public:
+    using TokenShopOfferController::TokenShopOfferController;
+
+    void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
+};
+
+class CoinsShopOfferController : public TokenShopOfferController
+{
+public:
+    CoinsShopOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config, Cycle cycle, const BackendConfigs::BonusPackBackendConfig& pack, const Config::ShopCurrencyConfig& currencyConfig);
+
+    const Ref<Data::CurrencyData> PriceCurrency;
+    const Ref<Data::CurrencyData> RewardCurrency;
+
+    void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
+
+private:
+    void PushShopPopupState(const QQuickItem& cell);
+
+    const Config::ShopCurrencyConfig& currencyConfig;
+};
+
+}

@@ -1,0 +1,140 @@
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopStateController.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Shop/BonusPackBackendConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopPopupStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ChestOfferControllers.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopOfferControllers.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+TokenShopStateController::TokenShopStateController(Controllers::Context& context, TokenShopStateArgs args)
+    : StateController(context, "TokenShopState", ScreenType::Opaque), StateArgs(args)
+{
+    DbgButtonName = "NEXT";
+}
+
+std::optional<Data::NavigationalSettings> TokenShopStateController::NavigationalSettings()
+{
+    return {{.HideNavigationBar = true, .EnableBackButtonPress = true}};
+}
+
+std::optional<Data::CurrencyStatusSettings> TokenShopStateController::CurrencyStatusSettings()
+{
+    return {{
+        .AllowCurrencyRedirects = !StateArgs.IsPopup,
+        .StatusBackgroundImageVisible = true,
+        .TokensVisible = true,
+        .OnCloseButtonClicked = [this] { CloseState(); },
+    }};
+}
+
+Task<> TokenShopStateController::LoadAsync()
+{
+    co_await StateController::LoadAsync();
+    const auto stock = Logic::GetTokenCycle(Context().Application);
+    if (!stock)
+        co_return;
+
+    const auto& config = GetStateAsset<Config::TokenShopStateConfig>();
+    std::vector<ViewOrder> cells{
+        {config.timerConfig->offerPrefab},
+        {config.featuredItemConfig->offerPrefab},
+        {config.mysteryItemConfig->offerPrefab},
+        {config.coinsConfig->offerPrefab, static_cast<int>(stock->CoinPacks.size())},
+        {Context().Application.Catalogs.ChestsCatalog->dailyChest->shopOfferConfig->offerPrefab, static_cast<int>(stock->FeaturedChests.size())},
+    };
+    co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));
+}
+
+void TokenShopStateController::OnCreate()
+{
+    StateController::OnCreate();
+    scroller.emplace(ShopPlace{Context(), Machine(), *this, AssetFactory(), StateTimerFactory(), StateArgs.IsPopup}, UiView().OfferList());
+    Listen(scroller->OnOfferAdded, [this](ShopOfferController& offer) {
+        offer.OnLackCurrency.Add([this] { PushCurrencyShop(Context(), Need(Machine().CurrentState())); });
+    });
+    schedule = {NewTokenOfTheWeekAutoOpen(Context(), *this)};
+}
+
+void TokenShopStateController::OnBringToFront()
+{
+    StateController::OnBringToFront();
+    const auto current = Logic::GetTokenCycle(Context().Application);
+    if (std::exchange(cycle, current) != current || scroller->ShopOffers().empty())
+        return CreateOffers();
+
+    for (const auto& offer : scroller->ShopOffers())
+        scroller->Refresh(*offer);
+}
+
+void TokenShopStateController::OnDestroy()
+{
+    StateController::OnDestroy();
+    Context().User.CurrentPlayer()->TokenShopData->NewTokensAvailable = false;
+    if (scroller)
+        scroller->Clear();
+}
+
+void TokenShopStateController::CreateOffers()
+{
+    const auto& config = GetStateAsset<Config::TokenShopStateConfig>();
+    scroller->Clear();
+    scroller->Add<TokenShopTimerController>(*config.timerConfig, cycle);
+    if (!cycle)
+        return scroller->ReloadData();
+
+    if (Logic::TryGetFeaturedItem(*cycle, *Context().User.CurrentPlayer(), Context().Application))
+        scroller->Add<FeaturedItemShopOfferController>(*config.featuredItemConfig, cycle);
+    if (cycle->ChampionMysteryItem || cycle->LegendMysteryItem)
+        scroller->Add<MysteryItemShopOfferController>(*config.mysteryItemConfig, cycle);
+    if (!cycle->FeaturedChests.empty())
+        scroller->AddText(*config.chestHeaderConfig);
+    AddChests();
+    if (cycle->DisplayGemOffer)
+        scroller->Add<GemsShopOfferController>(*config.gemsConfig, cycle);
+    for (const auto& pack : cycle->CoinPacks)
+        scroller->Add<CoinsShopOfferController>(*config.coinsConfig, cycle, *pack, *config.currencyConfig);
+    scroller->ReloadData();
+}
+
+void TokenShopStateController::AddChests()
+{
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    for (const auto& chest : cycle->FeaturedChests)
+    {
+        if (!catalogs.ChestsCatalog->GetEntry(chest->Id))
+            continue; // Only a newer version has it.
+
+        const auto offer = std::make_shared<Data::ShopChestsOfferData>();
+        offer->ChestId = chest->Id;
+        offer->PriceCurrency = New<Data::CurrencyData>(catalogs.CurrenciesCatalog->tokensEntry, chest->Price);
+        scroller->Add<ChestShopOfferController>(offer, Data::RewardAnalyticsData{Data::RewardSource::TokenShop, {}});
+    }
+}
+
+void TokenShopStateController::CloseState()
+{
+    if (StateArgs.IsPopup)
+        PopState();
+    else
+        Machine().PresentState(NewHomeState(Context()));
+}
+
+State NewTokenShopState(Context& context, TokenShopStateArgs args)
+{
+    return std::make_shared<TokenShopStateController>(context, args);
+}
+
+}

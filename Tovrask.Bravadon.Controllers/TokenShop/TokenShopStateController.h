@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/ITabNavigation.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScrollerController.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
+#include "Tovrask.Bravadon.Views/TokenShop/TokenShopUiViews.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Sells the stock of the current cycle for its tokens.
+class TokenShopStateController : public StateController<Views::TokenShopStateUiView>, public ITabNavigation
+{
+public:
+    TokenShopStateController(Controllers::Context& context, TokenShopStateArgs args);
+
+    const TokenShopStateArgs StateArgs;
+
+    ShopScrollerController& ShopScroller() { return scroller.value(); }
+
+    TabFamily GetNavigationType() const override { return TabFamily::Events; }
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    Task<> LoadAsync() override;
+    void OnCreate() override;
+    void OnBringToFront() override;
+    void OnDestroy() override;
+
+private:
+    void CreateOffers();
+    void AddChests();
+    void CloseState();
+
+    Ref<BackendConfigs::TokenShopBackendConfig> cycle; // that the offers were made for
+    std::optional<ShopScrollerController> scroller;
+};
+
+}

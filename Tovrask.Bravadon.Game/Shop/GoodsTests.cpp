@@ -1,0 +1,257 @@
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+#include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
+#include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
+#include "Tovrask.Bravadon.Logic/Events/EventsUnlockModel.h"
+#include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenShopOffers.h"
+#include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
+#include "Tovrask.Bravadon.Views/Characters/ChampionDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroDetailsStateUiView.h"
+#include "Tovrask.Bravadon.Views/DailyDeals/ShopDailyDealsCellUiView.h"
+#include "Tovrask.Bravadon.Views/Shop/ChestShopOfferUiView.h"
+#include "Tovrask.Bravadon.Views/Shop/ShopBattlePassOfferUiView.h"
+#include "Tovrask.Bravadon.Views/Shop/ShopCurrencyUiView.h"
+#include "Tovrask.Bravadon.Views/TokenShop/TokenPopupUiViews.h"
+#include "Tovrask.Bravadon.Views/TokenShop/TokenShopUiViews.h"
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using Data::CurrencyData;
+
+class GoodsTest : public ShopTest
+{
+protected:
+    GoodsTest() { Context().Application.OnboardingContext.UnlockShopEntryPoint(); }
+
+    int Tokens() const { return Balance(Currencies().tokensEntry); }
+    auto Cycle() const { return Logic::GetTokenCycle(Context().Application); }
+    int ChestsOpened(const std::string& id) const
+    {
+        const int* const count = Player().NumberOfChestsOpened.TryGet(id);
+        return count ? *count : 0;
+    }
+
+    template<class Deal>
+    Ref<Deal> AddDeal(const Config::CurrencyCatalogEntry* priceCurrency, int price)
+    {
+        const auto deal = New<Deal>();
+        deal->Price = New<CurrencyData>(priceCurrency, price);
+        Player().DailyDeals.Add(deal);
+        return deal;
+    }
+
+    void TapDeal(size_t index) { game.Tap(game.FindAll<Views::ShopDailyDealUiView>().at(index)->OfferButton()); }
+
+    void OpenTokenShop(int tokens)
+    {
+        Give(Currencies().tokensEntry, tokens);
+        Player().TokenShopData->WasNewTokenPopupShown = true;
+        Machine().PresentState(Controllers::NewTokenShopState(Context()));
+        WaitForScreen("TokenShopState");
+        game.WaitUntilAtRest();
+    }
+
+    void UnlockEvents()
+    {
+        Logic::EventsUnlockModel events(Context().User, Catalogs(), Context().Application.Configurations);
+        events.SetEventUnlockAnimationAsSeen({events.GetEvents().front()}, Player());
+    }
+
+    void TapOkay(const std::string& popup)
+    {
+        WaitForScreen(popup);
+        game.Tap(game.WaitFor<Views::TokenPopupStateUiView>(), "okayButton");
+    }
+};
+
+TEST_F(GoodsTest, EachKindOfDealIsChargedAndGivenOnce)
+{
+    const auto* const gold = Currencies().softCurrency;
+    const auto* const gems = Currencies().premiumCurrency;
+    const auto champion = AddDeal<Data::ChampionDailyDealData>(gold, 100);
+    champion->Champion = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight");
+    champion->Reward = New<CurrencyData>(champion->Champion->upgradeCurrency, 5);
+    const auto hero = AddDeal<Data::HeroDailyDealData>(gold, 50);
+    hero->Hero = Catalogs().HeroesCatalog->GetEntry("EmpireHero");
+    hero->Reward = New<CurrencyData>(hero->Hero->upgradeCurrency, 2);
+    AddDeal<Data::CurrencyDailyDealData>(gems, 0)->Reward = New<CurrencyData>(gold, 70);
+    AddDeal<Data::ChestDailyDealData>(gems, 20)->Chest = Catalogs().ChestsCatalog->GetEntry("SilverChest");
+    const auto balances = [&] { return std::array{Gold(), Gems(), Balance(champion->Reward->Entry), Balance(hero->Reward->Entry)}; };
+    const auto before = balances();
+    Open(Controllers::NewShopOffersState);
+
+    for (size_t deal = 0; deal < 3; ++deal)
+    {
+        TapDeal(deal);
+        const auto& buy = *game.WaitFor<Views::ShopPopupUiView>().property("buyOfferButton").value<Views::ButtonComponent*>();
+        buy.OnClicked.Raise();
+        buy.OnClicked.Raise();
+        WaitForScreen("ShopOffersState");
+        TapDeal(deal);
+        EXPECT_EQ(Screen(), "ShopOffersState") << "sold out";
+    }
+    EXPECT_EQ(balances(), (std::array{before[0] - 150 + 70, before[1], before[2] + 5, before[3] + 2}));
+
+    TapDeal(3);
+    Confirm();
+    WaitForScreen("ChestState");
+    game.PressBack();
+    TapThroughRewards();
+    WaitForScreen("ShopOffersState");
+    EXPECT_EQ(Gems(), before[1] - 20);
+    EXPECT_EQ(ChestsOpened("SilverChest"), 1);
+    for (const auto& deal : Player().DailyDeals)
+        EXPECT_TRUE(deal->Purchased);
+}
+
+TEST_F(GoodsTest, WhoCannotPayForADealIsLedToTheShopAndFindsItUnchanged)
+{
+    const auto deal = AddDeal<Data::ChampionDailyDealData>(Currencies().softCurrency, Gold() + 1);
+    deal->Champion = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight");
+    deal->Reward = New<CurrencyData>(deal->Champion->upgradeCurrency, 5);
+    Open(Controllers::NewShopOffersState);
+    TapDeal(0);
+    Confirm();
+    WaitForScreen("ShopGoldGemState");
+    EXPECT_FALSE(deal->Purchased);
+
+    Give(Currencies().softCurrency, 1);
+    game.PressBack();
+    Confirm();
+    WaitForScreen("ShopOffersState");
+    EXPECT_EQ(Gold(), 0);
+    EXPECT_EQ(deal->Reward->Amount, 5);
+}
+
+TEST_F(GoodsTest, TheBoughtPassOpensAndIsOfferedNoMore)
+{
+    IntroduceQuests();
+    Open(Controllers::NewShopOffersState);
+    TapOffer(game.WaitFor<Views::ShopBattlePassOfferUiView>());
+    game.Tap(game.WaitFor<Views::BattlePassPurchasePopupStateUiView>(), "confirmButton");
+    if (Screen() == "BattlePassLatePurchasePopupState")
+        game.Tap(*game.FindAll<Views::BattlePassPopupStateUiView>().back(), "confirmButton");
+    AnswerStore("buyButton");
+    WaitForScreen("BattlePassState");
+    EXPECT_TRUE(Player().BattlePass->HasPremium);
+
+    Open(Controllers::NewShopOffersState);
+    EXPECT_FALSE(game.Find<Views::ShopBattlePassOfferUiView>());
+}
+
+TEST_F(GoodsTest, TheBattleChestOpensWhenFullAndReturnsAfterItsRest)
+{
+    const auto shows = [&](const char* part) { return game.WaitFor<Views::ShopBattleChestUiView>().property(part).value<QQuickItem*>()->isVisible(); };
+    Open(Controllers::NewShopChestState);
+    Give(Currencies().dailyChestCurrency, 19);
+    Open(Controllers::NewShopChestState);
+    EXPECT_TRUE(shows("inProgressObject"));
+
+    Give(Currencies().dailyChestCurrency, 1);
+    Open(Controllers::NewShopChestState);
+    TapOffer(game.WaitFor<Views::ShopBattleChestUiView>());
+    WaitForScreen("ChestState");
+    TapThroughRewards();
+    EXPECT_EQ(ChestsOpened("DailyChest"), 1);
+    EXPECT_EQ(Balance(Currencies().dailyChestCurrency), 0);
+    EXPECT_TRUE(shows("cooldownObject"));
+
+    game.PassTime(TimeSpan::FromHours(24));
+    Pass(1);
+    EXPECT_TRUE(shows("inProgressObject"));
+}
+
+TEST_F(GoodsTest, TokensBuyAllThatTheTokenShopShows)
+{
+    OpenTokenShop(1000);
+    const auto buy = [&](int price) {
+        const int before = Tokens();
+        game.WaitUntilReady();
+        Confirm();
+        TapThroughRewards();
+        WaitForScreen("TokenShopState");
+        EXPECT_EQ(Tokens(), before - price);
+    };
+
+    const auto featured = Logic::TryGetFeaturedItem(*Cycle(), Player(), Context().Application).value();
+    const int cards = Balance(featured.Character->upgradeCurrency);
+    TapOffer(game.WaitFor<Views::FeaturedItemShopOfferUiView>());
+    buy(featured.Price);
+    EXPECT_EQ(Balance(featured.Character->upgradeCurrency), cards + featured.DuplicateCount);
+
+    auto& mystery = game.WaitFor<Views::MysteryItemShopOfferUiView>();
+    game.Tap(mystery.ChampionPanel());
+    buy(Cycle()->ChampionMysteryItem->Price);
+    game.Tap(mystery.HeroPanel());
+    buy(Cycle()->LegendMysteryItem->Price);
+
+    TapOffer(game.WaitFor<Views::ChestShopOfferUiView>());
+    buy(30);
+    EXPECT_EQ(ChestsOpened("SilverChest"), 1);
+
+    const int gold = Gold();
+    TapOffer(game.WaitFor<Views::ShopCurrencyUiView>());
+    buy(20);
+    EXPECT_EQ(Gold(), gold + 300);
+}
+
+TEST_F(GoodsTest, TheFeaturedCardsCanBeBoughtFromTheirDetails)
+{
+    using BackendConfigs::BackendRewardType;
+    for (const auto& [type, id] : {std::pair{BackendRewardType::Champion, "IceSorcerer"}, {BackendRewardType::Hero, "IceHero"}})
+    {
+        Cycle()->FeaturedItem->Rewards[0]->Type = type;
+        Cycle()->FeaturedItem->Rewards[0]->Id = id;
+        OpenTokenShop(Cycle()->FeaturedItem->Price);
+        game.Tap(game.WaitFor<Views::FeaturedItemShopOfferUiView>(), "detailsButton");
+        if (type == BackendRewardType::Hero)
+            game.Tap(game.WaitFor<Views::HeroDetailsStateUiView>(), "purchaseButton");
+        else
+            game.Tap(game.WaitFor<Views::ChampionDetailsStateUiView>(), "purchaseButton");
+        Confirm();
+        TapThroughRewards();
+        WaitForScreen("TokenShopState");
+        EXPECT_EQ(Tokens(), 0) << id;
+    }
+}
+
+TEST_F(GoodsTest, ANewCycleMeltsTheTokensOnceAndIntroducesItself)
+{
+    UnlockEvents();
+    Give(Currencies().tokensEntry, 7);
+    Player().TokenShopData->Id = "last week";
+    Player().TokenShopData->TokenCreativeId = Cycle()->TokenCreativeId;
+    const int gold = Gold();
+
+    game.Present(Controllers::NewHomeState);
+    TapOkay("TokenExpiredPopupState");
+    TapOkay("TokenMeltdownPopupState");
+    TapOkay("TokenShopRefreshedPopupState");
+    TapOkay("TokenOfTheWeekPopupState");
+    WaitForScreen("TokenShopState");
+    game.PressBack();
+    WaitForScreen("HomeState");
+    game.WaitUntilAtRest();
+    EXPECT_EQ(Gold(), gold + 21);
+    EXPECT_EQ(Tokens(), 0);
+
+    game.Tap(game.WaitFor<Views::TokenShopEntryPointUiView>(), "redirectButton");
+    game.WaitUntilAtRest();
+    EXPECT_EQ(Screen(), "TokenShopState");
+}
+
+}
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+struct ApplicationContext;
+
+// No deal sells more cards than the highest level needs: it shrinks with its price, or counts as bought.
+void AdjustDailyDealsToMaximumLevel(Data::PlayerUserData& player, const ApplicationContext& application);
+void TrimDailyDeal(Data::CurrencyDailyDealData& deal, int neededCards);
+
+bool IsDealOfCards(const Data::DailyDealData& deal);
+bool IsDailyDealForSale(const Data::DailyDealData& deal, const Data::PlayerUserData& player, const ApplicationContext& application);
+
+}

@@ -1,0 +1,87 @@
+#include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Data/Chests/DailyChestData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
+#include "Tovrask.Bravadon.Logic/Chests/ChestRewardsGenerator.h"
+#include "Tovrask.Bravadon.Logic/Chests/DailyChestHelper.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using BackendConfigs::CdnItemConfigs;
+using namespace Config;
+using namespace Data;
+
+const ICharacterCatalogEntry& GetCharacterOfCards(const CurrencyCatalogEntry& cards)
+{
+    if (const auto* const ofHero = dynamic_cast<const HeroCurrencyCatalogEntry*>(&cards))
+        return Need(ofHero->heroCatalogEntry);
+    return Need(As<const ChampionCurrencyCatalogEntry>(&cards)->championCatalogEntry);
+}
+
+CharacterDetailsViewData GetCardProgress(const PlayerUserData& player, const ApplicationContext& application, const ICharacterCatalogEntry& character, int offeredCards)
+{
+    const CurrencyCatalogEntry& cards = Need(character.upgradeCurrency);
+    const bool isHero = cards.type == CurrencyType::Hero;
+    const CharacterUpgradePriceList prices(application.Configurations.Get(isHero ? &CdnItemConfigs::HeroUpgradePriceList : &CdnItemConfigs::ChampionUpgradePriceList));
+    const int level = isHero ? GetHeroLevel(player, character.id) : GetChampionLevel(player, character.id);
+    const bool isMaxLevel = level >= prices.GetMaxLevel();
+    const auto toMaxLevel = [&](int from) { return prices.GetDuplicatesToMaxLevel(from, Need(character.rarity)); };
+    return {
+        .CharacterLevel = level,
+        .IsCharacterMaxLevel = isMaxLevel,
+        .CurrentDuplicatesAmount = GetCurrencyBalance(player, cards.id),
+        .DuplicatesRequired = level < 0 || isMaxLevel ? 0 : toMaxLevel(level) - toMaxLevel(level + 1),
+        .AdditionalPotentialDuplicates = offeredCards,
+        .LevelBadgeIcon = character.rarity->characterLevelBadge,
+    };
+}
+
+Ref<CurrencyData> TryBuyCards(PlayerUserData& player, const ApplicationContext& application, const CurrencyData& cards, const CurrencyData& price)
+{
+    const auto goods = New<CurrencyData>(cards.Entry, cards.Amount);
+    ConvertExtraDuplicatesToReplacementCurrency(player, application, {goods}, *application.Catalogs.CurrenciesCatalog->softCurrency);
+    if (!application.Banker.TryTakeCurrency({price.Entry, price.Amount}))
+        return nullptr;
+
+    ClaimReward(player, application.Banker, *goods);
+    goods->AmountToShow = GetCurrencyBalance(player, goods->Id());
+    return goods;
+}
+
+std::optional<std::vector<GridReward>> TryBuyChest(PlayerUserData& player, const ApplicationContext& application, const ChestCatalogEntry& chest, const CurrencyData& price)
+{
+    const ChestOpener opener(player, application, application.Banker);
+    const List<Ref<CurrencyData>> contents = opener.GetCurrencyRewards(chest); // may throw, so before the payment
+    if (!application.Banker.TryTakeCurrency({price.Entry, price.Amount}))
+        return std::nullopt;
+    return opener.OpenChest(chest, contents);
+}
+
+std::optional<std::vector<GridReward>> TryOpenBattleChest(PlayerUserData& player, const ApplicationContext& application, const CurrencyCatalogEntry& points, TimeSpan cooldown)
+{
+    DailyChestHelper(points, player, application.Banker).ResetDailyChestIfNeeded();
+    auto rewards = TryBuyChest(player, application, Need(application.Catalogs.ChestsCatalog->dailyChest), {&points, DailyChestHelper::RequiredPoints});
+    if (rewards)
+    {
+        player.DailyChest->NextBattleChestResetTime = DateTime::UtcNow() + cooldown;
+        player.DailyChest->CanCollect = false;
+    }
+    return rewards;
+}
+
+}

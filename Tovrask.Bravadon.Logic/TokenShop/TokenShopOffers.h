@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+struct ICharacterCatalogEntry;
+struct OriginsCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct PlayerUserData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+struct ApplicationContext;
+
+// The cards of the cycle's featured champion or hero.
+struct FeaturedItem
+{
+    const Config::ICharacterCatalogEntry* Character = nullptr;
+    int DuplicateCount = 0;
+    int Price = 0; // in tokens
+    bool IsMaxLevel = false; // The player needs none of them.
+
+    void AdjustOfferWithMaxLevel(int neededCards); // The price shrinks with the cards.
+};
+
+// None when the cycle features nobody whom this version knows.
+std::optional<FeaturedItem> TryGetFeaturedItem(const BackendConfigs::TokenShopBackendConfig& cycle, const Data::PlayerUserData& player, const ApplicationContext& application);
+
+// Of the characters that the mystery items feature, each once. Never empty.
+std::vector<const Config::OriginsCatalogEntry*> GetMysteryPoolOrigins(const BackendConfigs::TokenShopBackendConfig& cycle, const Config::Catalogs& catalogs);
+
+}

@@ -1,0 +1,11 @@
+import QtQuick
+import "../Controls"
+
+Deal {
+    dailyDealImage: picture
+    amountText: amount
+    colors: Theme.purple
+
+    Icon { id: picture; y: amount.text ? -4 : 14; size: 186 }
+    Label { id: amount; y: 166; width: 186; height: 48; size: Theme.fontLarge; color: Theme.glow; alignment: Qt.AlignCenter }
+}

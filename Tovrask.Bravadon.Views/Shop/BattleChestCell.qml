@@ -1,0 +1,76 @@
+pragma ComponentBehavior: Bound
+
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Rewards"
+
+ShopBattleChestUiView {
+    id: cell
+
+    offerButton: claim
+    chestButton: explain
+    chestImage: chest
+    progressText: progress
+    inProgressObject: filling
+    claimableObject: ready
+    cooldownObject: resting
+    countdownTimerUiView: next
+    height: 250
+
+    Panel { anchors.fill: parent; colors: ready.active ? Theme.deepened(Theme.green) : Theme.deepened(Theme.blue) }
+    SceneObject {
+        id: ready
+
+        Rays { x: 140; y: 122; size: 330; secondsPerTurn: 10 }
+        Button { id: claim; x: 290; y: 130; width: 350; look: Button.Yellow; key: "shop.battle_chest_open" }
+        Director {
+            playsWhenEnabled: true
+            endMode: Director.Loop
+            asset: Timeline {
+                PropertyTrack { target: chest; property: "rotation"; keys: [0, 0, 0.1, -7, 0.22, 7, 0.34, -4, 0.44, 0, 1.4, 0]; resets: true }
+            }
+        }
+    }
+    Pressable {
+        id: explain
+        x: 35
+        y: 16
+        width: 210
+        height: 210
+
+        Icon { id: chest; size: 210; opacity: resting.active ? 0.55 : 1 }
+        Icon { x: -14; y: 4; size: 46; source: "sprites/symbols/Info.svg" }
+    }
+    Label { x: 290; y: 20; width: 350; height: 48; key: "chest.name.daily"; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+    Label { id: progress; x: 290; y: 72; width: 350; height: 44; color: resting.active ? Theme.soft : Theme.gold; alignment: Qt.AlignCenter }
+    SceneObject {
+        id: filling
+
+        Well { x: 276; y: 122; width: 374; height: 100 }
+        Grid {
+            x: 283
+            y: 130
+            columns: 10
+
+            Repeater {
+                model: filling.active ? cell.requiredPoints : 0
+
+                Icon {
+                    required property int index
+
+                    width: 36
+                    height: 41
+                    source: "sprites/currencies/DailyChestPoint.svg"
+                    opacity: index < cell.collectedPoints ? 1 : 0.2
+                }
+            }
+        }
+    }
+    SceneObject {
+        id: resting
+
+        Countdown { id: next; x: 325; y: 136; width: 280; height: 68; size: Theme.fontLarge }
+    }
+}

@@ -1,0 +1,32 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// The chest stands wherever the template puts it.
+ChestContentsUiView {
+    id: contents
+
+    property real rowHeight: 52
+
+    component Line: Well {
+        id: line
+
+        property alias icon: picture.source
+        property alias color: label.color
+        readonly property alias label: label
+
+        Icon { id: picture; x: Theme.gapTiny; y: 2; size: line.height - 6 }
+        Label { id: label; x: line.height + Theme.gapTiny; width: line.width - x - Theme.gapSmall; height: line.height - 2; size: line.height * 0.5; alignment: Qt.AlignVCenter }
+    }
+
+    goldInChest: gold.label
+    offerCardsInChest: cards.label
+    cardRarityHolder: rare
+    offerCardOfRarityInChest: rare.label
+    height: rare.active ? rare.y + rowHeight : rowHeight
+
+    Line { id: gold; width: (contents.width - Theme.gapTiny) / 2; height: contents.rowHeight; icon: "sprites/currencies/Gold.svg" }
+    Line { id: cards; x: contents.width - width; width: gold.width; height: contents.rowHeight; icon: "sprites/cards/ChampionStack.svg" }
+    Line { id: rare; y: contents.rowHeight + Theme.gapTiny; width: contents.width; height: contents.rowHeight; icon: "sprites/currencies/Prestige.svg"; color: Theme.gold }
+}

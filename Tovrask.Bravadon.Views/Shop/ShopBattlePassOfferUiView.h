@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/BattlePass/BattlePassProgressUiView.h"
+#include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
+#include "Tovrask.Bravadon.Views/Shop/ShopOfferSectionCellUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Its title tells of the extra points. It grows while its banner is shown.
+class ShopBattlePassOfferUiView : public Tovrask::Bravadon::Views::ShopOfferBaseUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+public:
+    CountdownTimerUiView& Countdown() const { return *countdownTimerUiView; }
+    BattlePassCatchUpBannerUiView& CatchUpBanner() const { return *catchUpBannerUiView; }
+
+private:
+    VIEW_PART(CountdownTimerUiView, countdownTimerUiView)
+    VIEW_PART(BattlePassCatchUpBannerUiView, catchUpBannerUiView)
+};
+
+}

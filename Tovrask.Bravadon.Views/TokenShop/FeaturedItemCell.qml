@@ -1,0 +1,40 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Rewards"
+import "../Shop"
+
+FeaturedItemShopOfferUiView {
+    id: cell
+
+    offerButton: buy
+    priceText: buy.price
+    offerText: name
+    descriptionText: description
+    characterOffer: offer
+    detailsButton: details
+    height: 370
+
+    Panel { anchors.fill: parent; colors: Theme.deepened(offer.tone) }
+    Item {
+        x: 170
+        y: 165
+
+        Rays { size: 400; tint: offer.tone.light }
+        Glow { size: 330; light: offer.tone.light }
+    }
+    Pressable {
+        id: details
+        x: 20
+        y: 20
+        width: 300
+        height: 330
+
+        CharacterOffer { id: offer; anchors.centerIn: parent; scale: 1.45 }
+    }
+    Tag { x: 350; y: 30; width: 280; colors: Theme.red; key: "token_shop.featured" }
+    Label { id: name; x: 332; y: 108; width: 316; height: 60; size: Theme.fontTitle; alignment: Qt.AlignCenter }
+    Label { id: description; x: 332; y: 170; width: 316; height: 40; color: Theme.glow; alignment: Qt.AlignCenter }
+    PriceButton { id: buy; x: 340; y: 242; width: 300 }
+}

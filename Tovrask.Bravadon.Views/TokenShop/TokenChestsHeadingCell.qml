@@ -1,0 +1,3 @@
+import "../Shop"
+
+HeadingCell { key: "iap.gems_chests" }

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Host.Qt/Images/ImageComponent.h"
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+#include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// All four popups of the token cycle: a picture of the tokens, a few words and a button.
+class TokenPopupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+public:
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    Event<>& OnOkayButtonClicked() { return okayButton->OnClicked; }
+    CountdownTimerUiView& EndedTimerText() const { return Need(endedTimerText); }
+
+    void SetTokenSprite(const AssetReference& sprite) { ShowSprite(*tokenImage, sprite); }
+    void SetTokenAmount(int amount) { Need(tokenAmountLabel).SetText(std::to_string(amount)); }
+    void SetCoinAmount(int amount) { Need(coinAmountLabel).SetText(std::to_string(amount)); }
+
+private:
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(ButtonComponent, okayButton)
+    HOST_PART(ImageComponent, tokenImage)
+    OPTIONAL_VIEW_PART(CountdownTimerUiView, endedTimerText)
+    OPTIONAL_HOST_PART(TextComponent, tokenAmountLabel)
+    OPTIONAL_HOST_PART(TextComponent, coinAmountLabel)
+};
+
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/AssetReference.h"
+#include "Host.Qt/Images/ImageComponent.h"
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+#include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Leads from home to the token shop.
+class TokenShopEntryPointUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+public:
+    using SceneObject::SceneObject;
+
+    Event<>& OnRedirectClicked() { return redirectButton->OnClicked; }
+    CountdownTimerUiView& EndedTimerText() const { return *endedTimerText; } // While it is shown, the glow is red.
+
+    void UpdateTokenSprite(const AssetReference& sprite) { ShowSprite(*tokenImage, sprite); }
+    void UpdateTokenAmount(int amount) { tokenAmount->SetText(std::to_string(amount)); }
+    void SetNotificationBadgeVisibility(bool visible) { notificationBadge->SetActive(visible); }
+
+private:
+    VIEW_PART(ButtonComponent, redirectButton)
+    HOST_PART(ImageComponent, tokenImage)
+    HOST_PART(TextComponent, tokenAmount)
+    HOST_PART(SceneObject, notificationBadge)
+    VIEW_PART(CountdownTimerUiView, endedTimerText)
+};
+
+// The same for a dungeon.
+class DungeonTokenShopEntryUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+public:
+    using SceneObject::SceneObject;
+
+    Event<>& OnDungeonTokenShopClicked() { return dungeonTokenShopButton->OnPressed; }
+
+    void SetVFX(bool isCloseToFinish)
+    {
+        redVFX->SetActive(isCloseToFinish);
+        blueVFX->SetActive(!isCloseToFinish);
+    }
+
+private:
+    VIEW_PART(ButtonComponent, dungeonTokenShopButton)
+    HOST_PART(SceneObject, redVFX)
+    HOST_PART(SceneObject, blueVFX)
+};
+
+}

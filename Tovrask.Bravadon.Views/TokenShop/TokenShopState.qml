@@ -1,0 +1,19 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Shop"
+
+TokenShopStateUiView {
+    id: shop
+
+    readonly property real roof: safe.y + 164 + Theme.gapSmall // below the tabs
+
+    offerList: list
+    anchors.fill: parent
+
+    Backdrop {}
+    ShopList { id: list; y: shop.roof; width: shop.width; height: shop.height - y; topPadding: 68; bottomPadding: safe.below + Theme.gapLarge }
+    Awning { height: shop.roof; colors: Theme.green }
+    SafeArea { id: safe }
+}

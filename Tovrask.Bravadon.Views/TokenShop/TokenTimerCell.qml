@@ -1,0 +1,28 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Rewards"
+
+TokenShopTimerUiView {
+    id: cell
+
+    countdownTimerUiView: timeLeft
+    tokenImage: token
+    timeUrgentGlowVfx: urgent
+    height: 84
+
+    Plate { anchors.fill: parent; colors: urgent.active ? Theme.red : Theme.well }
+    SceneObject {
+        id: urgent
+
+        Glow { id: alarm; x: -44; y: -58; size: 200; light: Theme.glow }
+        Director {
+            playsWhenEnabled: true
+            endMode: Director.Loop
+            asset: Timeline { PropertyTrack { target: alarm; property: "opacity"; keys: [0, 0.3, 0.5, 1, 1, 0.3] } }
+        }
+    }
+    Icon { id: token; x: 10; y: -6; size: 92 }
+    Countdown { id: timeLeft; x: 110; width: cell.width - 2 * x; height: 78; isFlat: true }
+}

@@ -257,8 +257,17 @@ void ImageComponent::PaintOverlay(QSGNode& picture, const QRectF& place, const Q
     cover->picture->setTexture(cover->texture.get());
     cover->picture->setRect(place);
     cover->picture->setSourceRect(PartOf(overlayImage.rect(), filled));
-    if (isNew)
-        picture.appendChildNode(cover); // Qt's renderer looks at its texture at once.
+    if (!isNew)
+        return;
+
+    picture.appendChildNode(cover); // Qt's renderer looks at its texture at once.
+
+    // The software renderer draws a node that joins a picture in the window's corner, until the item moves.
+    QSGNode* transform = picture.parent();
+    while (transform && transform->type() != QSGNode::TransformNodeType)
+        transform = transform->parent();
+    if (transform)
+        transform->markDirty(QSGNode::DirtyMatrix);
 }
 
 QSGNode* ImageComponent::PaintFramed(QSGNode* old, const QRectF& place)

@@ -8,13 +8,13 @@
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterLooks.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
+#include "Tovrask.Bravadon.Controllers/Shop/GoodsPopups.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Localization/Localizer.h"
-#include "Tovrask.Bravadon.Controllers/Shop/GoodsPopups.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Controllers/Onboarding/OnboardingScreens.h"
+#include "Tovrask.Bravadon.Controllers/Shop/GoodsPopups.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
@@ -24,7 +25,6 @@
 #include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Localization/Localizer.h"
-#include "Tovrask.Bravadon.Controllers/Shop/GoodsPopups.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -120,7 +120,8 @@ void HeroDetailsStateController::ListenToView()
     for (Event<>* signal : {&view.OnSwitchHeroSignalReceived, &view.OnUpgradeRequestSignalReceived})
         Listen(*signal, &HeroDetailsStateController::ShowHero);
     if (StateArgs.Offer)
-        Listen(view.PurchaseButton().OnClicked, [this] { PushCharacterOfferPopup(Context(), *this, *StateArgs.Offer); });
+        Listen(
+            view.PurchaseButton().OnClicked, [this] { PushCharacterOfferPopup(Context(), *this, *StateArgs.Offer); });
 
     Views::HeroInfoUiView& card = view.HeroInfo();
     Listen(card.ProgressBar().OnProgressBarClicked(), &HeroDetailsStateController::OfferCards);

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/DailyDeals/ShopDailyDealsOfferController.h"
 
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Shop/GoodsLooks.h"
@@ -10,7 +11,6 @@
 #include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
 #include "Tovrask.Bravadon.Views/DailyDeals/ShopDailyDealsCellUiView.h"
 #include "Tovrask.Localization/Localizer.h"
-#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -38,12 +38,17 @@ std::shared_ptr<DailyDealsOfferData> AsOffer(const List<Ref<DailyDealData>>& dea
 
 }
 
-ShopDailyDealsOfferController::ShopDailyDealsOfferController(const ShopPlace& place, const Config::ShopDailyDealsOfferConfig& config, const Config::ShopCurrencyConfig& currencyConfig, Deals deals)
-    : ShopOfferController(place, config.offerPrefab, AsOffer(deals)), config(config), currencyConfig(currencyConfig), deals(deals)
+ShopDailyDealsOfferController::ShopDailyDealsOfferController(const ShopPlace& place,
+    const Config::ShopDailyDealsOfferConfig& config, const Config::ShopCurrencyConfig& currencyConfig, Deals deals)
+    : ShopOfferController(place, config.offerPrefab, AsOffer(deals)),
+      config(config),
+      currencyConfig(currencyConfig),
+      deals(deals)
 {
 }
 
-std::vector<ViewOrder> ShopDailyDealsOfferController::GetViews(const Config::ShopDailyDealsOfferConfig& config, const Deals& deals)
+std::vector<ViewOrder> ShopDailyDealsOfferController::GetViews(
+    const Config::ShopDailyDealsOfferConfig& config, const Deals& deals)
 {
     std::vector<ViewOrder> orders{{config.offerPrefab}};
     for (const Ref<DailyDealData>& deal : deals)
@@ -64,12 +69,14 @@ void ShopDailyDealsOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
     section->Countdown().SetActive(player.NextDailyRewardResetTime.has_value());
     if (const auto& end = player.NextDailyRewardResetTime)
     {
-        countdown.emplace(Logic::CountdownTimerModel{.EndTime = *end, .LocalizationKey = "shop.new_deals_in"}, section->Countdown(), place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
+        countdown.emplace(Logic::CountdownTimerModel{.EndTime = *end, .LocalizationKey = "shop.new_deals_in"},
+            section->Countdown(), place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
     }
 
     for (size_t index = cards.size(); index < deals.size(); ++index)
     {
-        cards.push_back(&CreateView<Views::ShopDailyDealUiView>(place.AssetFactory, GetTemplate(*deals[index], config), section->DailyDealsHolder()));
+        cards.push_back(&CreateView<Views::ShopDailyDealUiView>(
+            place.AssetFactory, GetTemplate(*deals[index], config), section->DailyDealsHolder()));
         cards.back()->SetPlace(static_cast<int>(index));
     }
     for (size_t index = 0; index < deals.size(); ++index)
@@ -130,32 +137,37 @@ void ShopDailyDealsOfferController::Buy(const Ref<DailyDealData>& deal, Views::S
     OnOfferClicked.Raise(offer);
 
     const auto onLack = WhileAlive([this] { OnLackCurrency.Raise(); });
-    const auto onBought = [this, offer, &card] {
+    const auto onBought = [this, offer, &card]
+    {
         offer->DailyDeal->Purchased = true;
         Show(*offer->DailyDeal, card);
         OnBuySuccess.Raise(offer);
     };
     if (const auto* const ofChest = dynamic_cast<const ChestDailyDealData*>(deal.Get()))
     {
-        return Push(NewShopChestPopupState(place.Context, {ofChest->Chest, deal->Price, {RewardSource::DailyDeal, {}}, WhileAlive([onBought](const auto&) { onBought(); }), onLack}));
+        return Push(
+            NewShopChestPopupState(place.Context, {ofChest->Chest, deal->Price, {RewardSource::DailyDeal, {}},
+                                                      WhileAlive([onBought](const auto&) { onBought(); }), onLack}));
     }
 
     const Ref<CurrencyData> reward = As<const CurrencyDailyDealData>(deal.Get())->Reward;
     const bool isOfCards = Logic::IsDealOfCards(*deal);
-    const auto collect = [this, onBought, reward, isOfCards, &card](const auto& purchase) {
+    const auto collect = [this, onBought, reward, isOfCards, &card](const auto& purchase)
+    {
         onBought();
         if (!isOfCards)
             return AnimateCurrencies(*purchase, card);
 
-        section->PlayCollectAnimation(DescribeCards(*reward, place.Context, place.AssetFactory).Picture, card, Need(place.Context.NavigationController).UiView().GetButton(NavigationButtonType::Battle));
+        section->PlayCollectAnimation(DescribeCards(*reward, place.Context, place.AssetFactory).Picture, card,
+            Need(place.Context.NavigationController).UiView().GetButton(NavigationButtonType::Battle));
     };
     const auto newPopup = isOfCards ? NewShopCharacterPopupState : NewShopCurrencyPopupState;
     Push(newPopup(place.Context, {
-        .OfferReward = New<CurrencyData>(reward->Entry, reward->Amount),
-        .PriceCurrency = deal->Price,
-        .OnBuySuccess = WhileAlive(collect),
-        .OnLackCurrency = onLack,
-    }));
+                                     .OfferReward = New<CurrencyData>(reward->Entry, reward->Amount),
+                                     .PriceCurrency = deal->Price,
+                                     .OnBuySuccess = WhileAlive(collect),
+                                     .OnLackCurrency = onLack,
+                                 }));
 }
 
 }

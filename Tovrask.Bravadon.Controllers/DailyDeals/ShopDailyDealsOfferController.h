@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
-#include "Tovrask.Bravadon.Controllers/Shop/ShopOfferController.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopOfferController.h"
 #include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
 
 namespace Tovrask::Bravadon::Config
@@ -26,9 +26,11 @@ class ShopDailyDealsOfferController : public ShopOfferController
 public:
     using Deals = List<Ref<Data::DailyDealData>>;
 
-    ShopDailyDealsOfferController(const ShopPlace& place, const Config::ShopDailyDealsOfferConfig& config, const Config::ShopCurrencyConfig& currencyConfig, Deals deals);
+    ShopDailyDealsOfferController(const ShopPlace& place, const Config::ShopDailyDealsOfferConfig& config,
+        const Config::ShopCurrencyConfig& currencyConfig, Deals deals);
 
-    static std::vector<ViewOrder> GetViews(const Config::ShopDailyDealsOfferConfig& config, const Deals& deals); // to be made ahead
+    static std::vector<ViewOrder> GetViews(
+        const Config::ShopDailyDealsOfferConfig& config, const Deals& deals); // to be made ahead
 
     void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
     void Dispose() override;

@@ -15,12 +15,12 @@
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
 #include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
 #include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferScreens.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Home/HomeStateModel.h"
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
-#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

@@ -26,6 +26,8 @@
 #include "Tovrask.Bravadon.Controllers/News/NewsBackgroundLoader.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopEntryPointController.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
@@ -45,13 +47,11 @@
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
 #include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+#include "Tovrask.Bravadon.Views/TokenShop/TokenShopEntryPointUiView.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/TraceMetadata.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/Timer.h"
-#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
-#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopEntryPointController.h"
-#include "Tovrask.Bravadon.Views/TokenShop/TokenShopEntryPointUiView.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -219,8 +219,10 @@ void HomeStateController::CreateEntryPoints()
         StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
     if (model->IsTokenShopAvailable() && model->IsEventsButtonInteractable())
     {
-        tokenShopEntry = std::make_unique<TokenShopEntryPointController>(Context(), UiView().TokenShopEntryPoint(), StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
-        Listen(UiView().TokenShopEntryPoint().OnRedirectClicked(), [this] { Machine().PresentState(NewTokenShopState(Context())); });
+        tokenShopEntry = std::make_unique<TokenShopEntryPointController>(Context(), UiView().TokenShopEntryPoint(),
+            StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Pause));
+        Listen(UiView().TokenShopEntryPoint().OnRedirectClicked(),
+            [this] { Machine().PresentState(NewTokenShopState(Context())); });
     }
     Listen(model->EventsUnlockModel.OnUnlock,
         [this](const Config::UnlockableCatalogEntry* event) { OnEventUnlock.Raise(event); });

@@ -11,11 +11,11 @@
 #include "Tovrask.Bravadon.Controllers/RankedMode/RankedScreens.h"
 #include "Tovrask.Bravadon.Controllers/RewardTrack/RewardTrackScreens.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.Bravadon.Controllers/Vault/VaultScreens.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Bravadon.Controllers/Vault/VaultScreens.h"
-#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

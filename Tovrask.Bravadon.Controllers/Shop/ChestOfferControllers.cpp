@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 #include "Tovrask.Bravadon.Controllers/Shop/GoodsPopupControllers.h"
@@ -13,7 +14,6 @@
 #include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
 #include "Tovrask.Localization/Localizer.h"
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -33,15 +33,19 @@ const Config::ChestCatalogEntry& DailyChestOf(const ShopPlace& place)
 
 }
 
-ChestShopOfferController::ChestShopOfferController(const ShopPlace& place, std::shared_ptr<const Data::ShopChestsOfferData> offer, Data::RewardAnalyticsData analytics)
-    : ShopOfferController(place, Need(ChestOf(*offer, place).shopOfferConfig).offerPrefab, offer), offer(offer), analytics(std::move(analytics))
+ChestShopOfferController::ChestShopOfferController(
+    const ShopPlace& place, std::shared_ptr<const Data::ShopChestsOfferData> offer, Data::RewardAnalyticsData analytics)
+    : ShopOfferController(place, Need(ChestOf(*offer, place).shopOfferConfig).offerPrefab, offer),
+      offer(offer),
+      analytics(std::move(analytics))
 {
 }
 
 void ChestShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
 {
     auto& view = *As<Views::ChestShopOfferUiView>(&cell);
-    view.SetViewData(DescribeChest(ChestOf(*offer, place), place.Context, place.AssetFactory), Logic::GetOfferPriceText(*offer->PriceCurrency, place.Context.Application));
+    view.SetViewData(DescribeChest(ChestOf(*offer, place), place.Context, place.AssetFactory),
+        Logic::GetOfferPriceText(*offer->PriceCurrency, place.Context.Application));
     Listen(view.OnPurchaseButtonClicked(), [this] { PushShopPopupState(); });
     Listen(view.OnChestInfoClicked(), [this] { Push(NewChestInfoMessage(place.Context)); });
     OnOfferBecameVisible.Raise();
@@ -49,25 +53,29 @@ void ChestShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& 
 
 void ChestShopOfferController::PushShopPopupState()
 {
-    const auto onBought = [this](const std::vector<Data::GridReward>& rewards) {
+    const auto onBought = [this](const std::vector<Data::GridReward>& rewards)
+    {
         OnBuySuccess.Raise(offer);
         OnRewardsObtained.Raise(rewards);
     };
     OnOfferClicked.Raise(offer);
-    Push(NewShopChestPopupState(place.Context, {
-        .Chest = &ChestOf(*offer, place),
-        .PriceCurrency = offer->PriceCurrency,
-        .RewardAnalyticsData = analytics,
-        .OnBuySuccess = WhileAlive(onBought),
-        .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
-    }));
+    Push(NewShopChestPopupState(place.Context,
+        {
+            .Chest = &ChestOf(*offer, place),
+            .PriceCurrency = offer->PriceCurrency,
+            .RewardAnalyticsData = analytics,
+            .OnBuySuccess = WhileAlive(onBought),
+            .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
+        }));
     OnOfferWasClicked.Raise();
 }
 
-ShopBattleChestController::ShopBattleChestController(const ShopPlace& place, const Config::ShopBattleChestOfferConfig& config)
+ShopBattleChestController::ShopBattleChestController(
+    const ShopPlace& place, const Config::ShopBattleChestOfferConfig& config)
     : ShopOfferController(place, config.offerPrefab, std::make_shared<Data::ShopBattleChestData>()),
       config(config),
-      chest(std::const_pointer_cast<Data::ShopBattleChestData>(std::static_pointer_cast<const Data::ShopBattleChestData>(OfferData)))
+      chest(std::const_pointer_cast<Data::ShopBattleChestData>(
+          std::static_pointer_cast<const Data::ShopBattleChestData>(OfferData)))
 {
 }
 
@@ -88,41 +96,50 @@ void ShopBattleChestController::Dispose()
 void ShopBattleChestController::UpdateViewData(Views::ShopBattleChestUiView& view)
 {
     Data::PlayerUserData& player = *place.Context.User.CurrentPlayer();
-    const auto restsUntil = [&player] { return player.DailyChest ? player.DailyChest->NextBattleChestResetTime : std::nullopt; };
+    const auto restsUntil = [&player]
+    { return player.DailyChest ? player.DailyChest->NextBattleChestResetTime : std::nullopt; };
     if (restsUntil() && *restsUntil() <= DateTime::UtcNow())
         Need(place.Context.Resetter).TryReset(); // Its own timer may come a moment later.
 
-    const Logic::DailyChestHelper rules(Need(config.dailyChestPointCurrencyCatalogEntry), player, place.Context.Application.Banker);
+    const Logic::DailyChestHelper rules(
+        Need(config.dailyChestPointCurrencyCatalogEntry), player, place.Context.Application.Banker);
     chest->ShopBattleChestMode = rules.GetShopChestMode();
     chest->NumberActiveProgressCount = rules.CollectedPoints();
     chest->NumberInactiveProgressCount = rules.RequiredPoints - rules.CollectedPoints();
-    chest->AmountText = rules.IsDailyChestOnCooldown() ? Localizer::Instance().GetText(config.chestOnCooldownLocalizationKey) : Format("{0}/{1}", rules.CollectedPoints(), rules.RequiredPoints);
+    chest->AmountText = rules.IsDailyChestOnCooldown()
+                            ? Localizer::Instance().GetText(config.chestOnCooldownLocalizationKey)
+                            : Format("{0}/{1}", rules.CollectedPoints(), rules.RequiredPoints);
     view.SetViewData(*chest, RewardPictures(place.Context, place.AssetFactory).GetIcon(DailyChestOf(place)));
 
     countdown.reset();
     if (const std::optional<DateTime> end = restsUntil())
     {
-        countdown.emplace(Logic::CountdownTimerModel{.EndTime = *end}, view.Countdown(), place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
+        countdown.emplace(Logic::CountdownTimerModel{.EndTime = *end}, view.Countdown(),
+            place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
         countdown->OnTimerEnded.Add([this, &view] { UpdateViewData(view); });
     }
 }
 
 void ShopBattleChestController::Claim(Views::ShopBattleChestUiView& view)
 {
-    const auto rewards = Logic::TryOpenBattleChest(*place.Context.User.CurrentPlayer(), place.Context.Application, *config.dailyChestPointCurrencyCatalogEntry, TimeSpan::FromHours(config.hoursTillChestReset));
+    const auto rewards = Logic::TryOpenBattleChest(*place.Context.User.CurrentPlayer(), place.Context.Application,
+        *config.dailyChestPointCurrencyCatalogEntry, TimeSpan::FromHours(config.hoursTillChestReset));
     if (!rewards)
         return;
 
     UpdateViewData(view);
-    Push(NewOpenedChestState(place.Context, place.Machine, DailyChestOf(place), *rewards, {Data::RewardSource::BattleChest, {}}));
+    Push(NewOpenedChestState(
+        place.Context, place.Machine, DailyChestOf(place), *rewards, {Data::RewardSource::BattleChest, {}}));
 }
 
 void ShopBattleChestController::ShowTooltip(Views::ShopBattleChestUiView& view) const
 {
-    const auto text = [](const char* name) { return Localizer::Instance().GetText(std::string("daily_chest.") + name); };
+    const auto text = [](const char* name)
+    { return Localizer::Instance().GetText(std::string("daily_chest.") + name); };
     TooltipCreator(place.Context, place.Machine, place.Screen)
         .PresentDescriptionTooltip({&view.TooltipSourcePosition(), {}, config.battleChestTooltipInfoPrefabReference},
-            Format("{0} \n \n {1} \n {2} \n {3} \n \n {4}", text("battle_points_introduction"), text("win_description"), text("draw_description"), text("lose_description"), text("daily_limit")));
+            Format("{0} \n \n {1} \n {2} \n {3} \n \n {4}", text("battle_points_introduction"), text("win_description"),
+                text("draw_description"), text("lose_description"), text("daily_limit")));
 }
 
 }

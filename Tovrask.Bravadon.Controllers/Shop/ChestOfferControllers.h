@@ -23,7 +23,8 @@ namespace Tovrask::Bravadon::Controllers
 class ChestShopOfferController : public ShopOfferController
 {
 public:
-    ChestShopOfferController(const ShopPlace& place, std::shared_ptr<const Data::ShopChestsOfferData> offer, Data::RewardAnalyticsData analytics);
+    ChestShopOfferController(const ShopPlace& place, std::shared_ptr<const Data::ShopChestsOfferData> offer,
+        Data::RewardAnalyticsData analytics);
 
     Event<const std::vector<Data::GridReward>&> OnRewardsObtained;
 

@@ -5,27 +5,30 @@
 #include "Tovrask.Bravadon.Config/Characters/CharacterViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Rewards/RewardViewConfigs.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Chests/ChestInfo.h"
 #include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 #include "Tovrask.Localization/Localizer.h"
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
-#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-Views::CharacterOfferViewData DescribeCards(const Data::CurrencyData& cards, const Context& context, AssetBundles::IAssetLoaderFactory& assetFactory)
+Views::CharacterOfferViewData DescribeCards(
+    const Data::CurrencyData& cards, const Context& context, AssetBundles::IAssetLoaderFactory& assetFactory)
 {
     const Localizer& localizer = Localizer::Instance();
     const Config::ICharacterCatalogEntry& character = Logic::GetCharacterOfCards(Need(cards.Entry));
     const Config::RaritiesCatalogEntry& rarity = Need(character.rarity);
-    const auto describeAs = [&](const std::string& kindKey) {
-        return localizer.GetText("shop.character_kind", localizer.GetText(rarity.localizationKey), localizer.GetText(kindKey));
+    const auto describeAs = [&](const std::string& kindKey)
+    {
+        return localizer.GetText(
+            "shop.character_kind", localizer.GetText(rarity.localizationKey), localizer.GetText(kindKey));
     };
 
     Views::CharacterOfferViewData data{
@@ -43,13 +46,15 @@ Views::CharacterOfferViewData DescribeCards(const Data::CurrencyData& cards, con
     const auto& champion = *As<const Config::ChampionCatalogEntry>(&character);
     data.Name = localizer.GetText(champion.championNameKey);
     data.Description = describeAs(Need(champion.championClass).localizationKey);
-    data.Picture = assetFactory.Load<Config::ChampionDetailsViewConfig>(champion.championDetailsViewConfig).ChampionFullTexture;
+    data.Picture =
+        assetFactory.Load<Config::ChampionDetailsViewConfig>(champion.championDetailsViewConfig).ChampionFullTexture;
     data.ClassSprite = champion.championClass->icon;
     data.OriginSprite = Need(champion.origin).icon;
     return data;
 }
 
-Views::ChestShopOfferViewData DescribeChest(const Config::ChestCatalogEntry& chest, const Context& context, AssetBundles::IAssetLoaderFactory& assetFactory)
+Views::ChestShopOfferViewData DescribeChest(
+    const Config::ChestCatalogEntry& chest, const Context& context, AssetBundles::IAssetLoaderFactory& assetFactory)
 {
     const auto& look = assetFactory.Load<Config::ChestViewConfig>(chest.viewConfig);
     return {

@@ -17,7 +17,9 @@ struct ChestCatalogEntry;
 namespace Tovrask::Bravadon::Controllers
 {
 
-Views::CharacterOfferViewData DescribeCards(const Data::CurrencyData& cards, const Context& context, AssetBundles::IAssetLoaderFactory& assetFactory);
-Views::ChestShopOfferViewData DescribeChest(const Config::ChestCatalogEntry& chest, const Context& context, AssetBundles::IAssetLoaderFactory& assetFactory);
+Views::CharacterOfferViewData DescribeCards(
+    const Data::CurrencyData& cards, const Context& context, AssetBundles::IAssetLoaderFactory& assetFactory);
+Views::ChestShopOfferViewData DescribeChest(
+    const Config::ChestCatalogEntry& chest, const Context& context, AssetBundles::IAssetLoaderFactory& assetFactory);
 
 }

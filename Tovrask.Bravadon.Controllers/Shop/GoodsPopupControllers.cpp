@@ -1,20 +1,23 @@
 #include "Tovrask.Bravadon.Controllers/Shop/GoodsPopupControllers.h"
 
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
-#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-ShopCharacterPopupStateController::ShopCharacterPopupStateController(ShopCurrencyPopupStateArgs args, Controllers::Context& context)
-    : ShopPopupController(context, args.OfferReward->Entry->type == Config::CurrencyType::Hero ? "ShopHeroPopupState" : "ShopChampionPopupState", args.PriceCurrency, args.OnLackCurrency),
+ShopCharacterPopupStateController::ShopCharacterPopupStateController(
+    ShopCurrencyPopupStateArgs args, Controllers::Context& context)
+    : ShopPopupController(context,
+          args.OfferReward->Entry->type == Config::CurrencyType::Hero ? "ShopHeroPopupState" : "ShopChampionPopupState",
+          args.PriceCurrency, args.OnLackCurrency),
       StateArgs(std::move(args))
 {
 }
@@ -28,7 +31,8 @@ void ShopCharacterPopupStateController::OnCreate()
 bool ShopCharacterPopupStateController::Buy()
 {
     Data::PlayerUserData& player = *Context().User.CurrentPlayer();
-    const Ref<Data::CurrencyData> goods = Logic::TryBuyCards(player, Context().Application, *StateArgs.OfferReward, *PriceCurrency);
+    const Ref<Data::CurrencyData> goods =
+        Logic::TryBuyCards(player, Context().Application, *StateArgs.OfferReward, *PriceCurrency);
     if (!goods)
         return false;
 
@@ -46,17 +50,19 @@ bool ShopCharacterPopupStateController::Buy()
 
     const auto leave = [&machine = Machine()] { machine.PopToRoot(); };
     PushState(NewRewardGridState(Context(), {
-        .Rewards = purchase->CurrencyList,
-        .HaveRewardsBeenClaimed = true,
-        .EnqueueHubRewards = false,
-        .OnContinueButtonClicked = leave,
-        .OnBackButtonPressed = leave,
-    }));
+                                                .Rewards = purchase->CurrencyList,
+                                                .HaveRewardsBeenClaimed = true,
+                                                .EnqueueHubRewards = false,
+                                                .OnContinueButtonClicked = leave,
+                                                .OnBackButtonPressed = leave,
+                                            }));
     return true;
 }
 
-ShopChestPopupStateController::ShopChestPopupStateController(ShopChestPopupStateArgs args, Controllers::Context& context)
-    : ShopPopupController(context, "ShopChestPopupState", args.PriceCurrency, args.OnLackCurrency), StateArgs(std::move(args))
+ShopChestPopupStateController::ShopChestPopupStateController(
+    ShopChestPopupStateArgs args, Controllers::Context& context)
+    : ShopPopupController(context, "ShopChestPopupState", args.PriceCurrency, args.OnLackCurrency),
+      StateArgs(std::move(args))
 {
 }
 
@@ -68,7 +74,8 @@ void ShopChestPopupStateController::OnCreate()
 
 bool ShopChestPopupStateController::Buy()
 {
-    const auto rewards = Logic::TryBuyChest(*Context().User.CurrentPlayer(), Context().Application, *StateArgs.Chest, *PriceCurrency);
+    const auto rewards =
+        Logic::TryBuyChest(*Context().User.CurrentPlayer(), Context().Application, *StateArgs.Chest, *PriceCurrency);
     if (!rewards)
         return false;
 
@@ -78,14 +85,16 @@ bool ShopChestPopupStateController::Buy()
     return true;
 }
 
-State NewOpenedChestState(Context& context, ScreenStack::ScreenMachine& machine, const Config::ChestCatalogEntry& chest, std::vector<Data::GridReward> rewards, Data::RewardAnalyticsData analytics)
+State NewOpenedChestState(Context& context, ScreenStack::ScreenMachine& machine, const Config::ChestCatalogEntry& chest,
+    std::vector<Data::GridReward> rewards, Data::RewardAnalyticsData analytics)
 {
-    return NewChestState(context, {
-        .Chest = &chest,
-        .Rewards = std::move(rewards),
-        .RewardAnalyticsData = std::move(analytics),
-        .OnContinueButtonClicked = [&machine] { Need(machine.CurrentState()).PopState(); },
-    });
+    return NewChestState(context,
+        {
+            .Chest = &chest,
+            .Rewards = std::move(rewards),
+            .RewardAnalyticsData = std::move(analytics),
+            .OnContinueButtonClicked = [&machine] { Need(machine.CurrentState()).PopState(); },
+        });
 }
 
 State NewShopCharacterPopupState(Context& context, ShopCurrencyPopupStateArgs args)
@@ -98,17 +107,18 @@ void PushCharacterOfferPopup(Context& context, IStateBase& screen, const Charact
     if (offer.OnPurchaseButtonClicked)
         offer.OnPurchaseButtonClicked();
 
-    const auto onBought = [tell = offer.OnPurchaseSuccess](const auto& purchase) {
+    const auto onBought = [tell = offer.OnPurchaseSuccess](const auto& purchase)
+    {
         if (tell)
             tell(*purchase);
     };
     screen.PushState(NewShopCharacterPopupState(context, {
-        .OfferReward = offer.PurchaseRewardCurrency,
-        .PriceCurrency = offer.PurchasePriceCurrency,
-        .PresentGridReward = true,
-        .OnBuySuccess = onBought,
-        .OnLackCurrency = offer.OnLackCurrency,
-    }));
+                                                             .OfferReward = offer.PurchaseRewardCurrency,
+                                                             .PriceCurrency = offer.PurchasePriceCurrency,
+                                                             .PresentGridReward = true,
+                                                             .OnBuySuccess = onBought,
+                                                             .OnLackCurrency = offer.OnLackCurrency,
+                                                         }));
 }
 
 State NewShopChestPopupState(Context& context, ShopChestPopupStateArgs args)

@@ -32,6 +32,7 @@ protected:
 };
 
 // Shows a chest whose contents the player has already, and closes when he goes on.
-State NewOpenedChestState(Context& context, ScreenStack::ScreenMachine& machine, const Config::ChestCatalogEntry& chest, std::vector<Data::GridReward> rewards, Data::RewardAnalyticsData analytics);
+State NewOpenedChestState(Context& context, ScreenStack::ScreenMachine& machine, const Config::ChestCatalogEntry& chest,
+    std::vector<Data::GridReward> rewards, Data::RewardAnalyticsData analytics);
 
 }

@@ -12,7 +12,8 @@ struct CharacterOffer;
 
 // Sells the cards of a champion or of a hero.
 State NewShopCharacterPopupState(Context& context, ShopCurrencyPopupStateArgs args);
-void PushCharacterOfferPopup(Context& context, ScreenStack::IStateBase& screen, const CharacterOffer& offer); // from its details
+void PushCharacterOfferPopup(
+    Context& context, ScreenStack::IStateBase& screen, const CharacterOffer& offer); // from its details
 
 struct ShopChestPopupStateArgs
 {

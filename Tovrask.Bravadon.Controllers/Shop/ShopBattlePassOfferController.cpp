@@ -13,7 +13,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-ShopBattlePassOfferController::ShopBattlePassOfferController(const ShopPlace& place, const Config::ShopBattlePassOfferConfig& config, std::shared_ptr<Data::ShopBattlePassOfferData> offer)
+ShopBattlePassOfferController::ShopBattlePassOfferController(const ShopPlace& place,
+    const Config::ShopBattlePassOfferConfig& config, std::shared_ptr<Data::ShopBattlePassOfferData> offer)
     : ShopOfferController(place, config.offerPrefab, offer), config(config), offer(offer)
 {
 }
@@ -24,7 +25,8 @@ void ShopBattlePassOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
     const Data::PlayerUserData& player = *place.Context.User.CurrentPlayer();
     const Data::BattlePassData& pass = *player.BattlePass;
     const float extraPoints = (Logic::GetBattlePassQuestPointsMultiplier(pass) - 1) * 100;
-    offer->ExtraPointsText = Localizer::Instance().GetText(config.extraRewardPointsLocalizationKey, RoundEven(extraPoints * 10) / 10);
+    offer->ExtraPointsText =
+        Localizer::Instance().GetText(config.extraRewardPointsLocalizationKey, RoundEven(extraPoints * 10) / 10);
     view.SetUp(offer->FormattedPrice, offer->ExtraPointsText);
 
     Timers::ITimerFactory& timers = place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause);
@@ -39,10 +41,12 @@ void ShopBattlePassOfferController::SetUpViewData(Views::ShopOfferSectionCellUiV
         catchUpBanner->Hide();
 
     Listen(catchUpBanner->OnBattlePassPurchased, [this] { HandlePurchase(); });
-    Listen(view.OnPurchaseButtonClicked(), [this] {
-        OnOfferClicked.Raise(offer);
-        Push(NewBattlePassPurchasePopupState(place.Context, WhileAlive([this] { HandlePurchase(); })));
-    });
+    Listen(view.OnPurchaseButtonClicked(),
+        [this]
+        {
+            OnOfferClicked.Raise(offer);
+            Push(NewBattlePassPurchasePopupState(place.Context, WhileAlive([this] { HandlePurchase(); })));
+        });
 }
 
 void ShopBattlePassOfferController::Dispose()

@@ -16,7 +16,8 @@ namespace Tovrask::Bravadon::Controllers
 class ShopBattlePassOfferController : public ShopOfferController
 {
 public:
-    ShopBattlePassOfferController(const ShopPlace& place, const Config::ShopBattlePassOfferConfig& config, std::shared_ptr<Data::ShopBattlePassOfferData> offer);
+    ShopBattlePassOfferController(const ShopPlace& place, const Config::ShopBattlePassOfferConfig& config,
+        std::shared_ptr<Data::ShopBattlePassOfferData> offer);
 
     bool IsPaidWithMoney() const override { return true; }
     void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;

@@ -1,10 +1,10 @@
 #include "Tovrask.Bravadon.Controllers/Shop/ShopChestStateController.h"
 
-#include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
-#include "Tovrask.Bravadon.Controllers/Shop/ChestOfferControllers.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ChestOfferControllers.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -19,7 +19,8 @@ Task<> ShopChestStateController::LoadAsync()
     co_await ShopStateController::LoadAsync();
     std::vector<ViewOrder> cells{
         {GetStateAsset<Config::ShopChestStateConfig>().battleChestOfferConfig->offerPrefab},
-        {Context().Application.Catalogs.ChestsCatalog->dailyChest->shopOfferConfig->offerPrefab, static_cast<int>(Model.GenerateChestSection().size())},
+        {Context().Application.Catalogs.ChestsCatalog->dailyChest->shopOfferConfig->offerPrefab,
+            static_cast<int>(Model.GenerateChestSection().size())},
     };
     co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));
 }
@@ -37,7 +38,8 @@ void ShopChestStateController::CreateOffers()
     const auto chests = Model.GenerateChestSection();
     Scroller().Add<ShopBattleChestController>(*config.battleChestOfferConfig);
     for (const auto& chest : chests)
-        Scroller().Add<ChestShopOfferController>(chest, Data::RewardAnalyticsData{Data::RewardSource::Shop, Data::ShopRewardAnalyticsCustomData{chest->BonusPackId}});
+        Scroller().Add<ChestShopOfferController>(chest, Data::RewardAnalyticsData{Data::RewardSource::Shop,
+                                                            Data::ShopRewardAnalyticsCustomData{chest->BonusPackId}});
     if (chests.empty())
         Scroller().AddText(*config.chestsNotAvailableTextConfig);
 

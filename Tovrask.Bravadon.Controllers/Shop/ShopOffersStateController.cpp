@@ -1,9 +1,9 @@
 #include "Tovrask.Bravadon.Controllers/Shop/ShopOffersStateController.h"
 
 #include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
-#include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferCellControllers.h"
 #include "Tovrask.Bravadon.Controllers/DailyDeals/ShopDailyDealsOfferController.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ShopBattlePassOfferController.h"
+#include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferCellControllers.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -17,7 +17,8 @@ Task<> ShopOffersStateController::LoadAsync()
 {
     co_await ShopStateController::LoadAsync();
     const auto& config = GetStateAsset<Config::ShopOfferStateConfig>();
-    auto cells = ShopDailyDealsOfferController::GetViews(*config.dailyDealsConfig, Model.GetAvailableDailyDeals(*config.leaguesOrderConfig));
+    auto cells = ShopDailyDealsOfferController::GetViews(
+        *config.dailyDealsConfig, Model.GetAvailableDailyDeals(*config.leaguesOrderConfig));
     cells.push_back({config.battlePassConfig->offerPrefab});
     co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));
 }

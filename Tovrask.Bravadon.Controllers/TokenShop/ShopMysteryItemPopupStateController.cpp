@@ -3,18 +3,20 @@
 #include "Tovrask.Bravadon.Config/Characters/ICharacterCatalogEntry.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopPopupStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/MysteryItemGenerator.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-ShopMysteryItemPopupStateController::ShopMysteryItemPopupStateController(MysteryItemShopPopupStateArgs args, Controllers::Context& context)
-    : ShopPopupController(context, "ShopMysteryItemPopupState", args.PriceCurrency, args.OnLackCurrency), StateArgs(std::move(args))
+ShopMysteryItemPopupStateController::ShopMysteryItemPopupStateController(
+    MysteryItemShopPopupStateArgs args, Controllers::Context& context)
+    : ShopPopupController(context, "ShopMysteryItemPopupState", args.PriceCurrency, args.OnLackCurrency),
+      StateArgs(std::move(args))
 {
 }
 
@@ -22,7 +24,8 @@ void ShopMysteryItemPopupStateController::OnCreate()
 {
     ShopPopupController::OnCreate();
     const bool isHero = StateArgs.RewardType == Data::RewardType::Hero;
-    UiView().SetTitle(Localizer::Instance().GetText(isHero ? "token_shop.mystery_hero" : "token_shop.mystery_champion"));
+    UiView().SetTitle(
+        Localizer::Instance().GetText(isHero ? "token_shop.mystery_hero" : "token_shop.mystery_champion"));
     UiView().SetData(isHero, StateArgs.RewardConfig->Amount);
 }
 
@@ -30,11 +33,13 @@ bool ShopMysteryItemPopupStateController::Buy()
 {
     Data::PlayerUserData& player = *Context().User.CurrentPlayer();
     const auto& pool = *StateArgs.RewardConfig;
-    const auto* const character = Logic::RollForCharacter(pool, GetStateAsset<Config::ShopMysteryItemPopupStateConfig>(), player, Context().Application);
+    const auto* const character = Logic::RollForCharacter(
+        pool, GetStateAsset<Config::ShopMysteryItemPopupStateConfig>(), player, Context().Application);
     if (!character)
         throw InvalidOperationException("Nobody could be drawn for the mystery item " + pool.Id);
 
-    const Ref<Data::CurrencyData> goods = Logic::TryBuyCards(player, Context().Application, {character->upgradeCurrency, pool.Amount}, *PriceCurrency);
+    const Ref<Data::CurrencyData> goods =
+        Logic::TryBuyCards(player, Context().Application, {character->upgradeCurrency, pool.Amount}, *PriceCurrency);
     if (!goods)
         return false;
 
@@ -42,11 +47,12 @@ bool ShopMysteryItemPopupStateController::Buy()
     purchase->CurrencyList = {goods};
     if (StateArgs.OnBuySuccess)
         StateArgs.OnBuySuccess(purchase);
-    ReplaceState(NewRewardGridState(Context(), {
-        .Rewards = purchase->CurrencyList,
-        .HaveRewardsBeenClaimed = true,
-        .OnContinueButtonClicked = [&machine = Machine()] { Need(machine.CurrentState()).PopState(); },
-    }));
+    ReplaceState(NewRewardGridState(Context(),
+        {
+            .Rewards = purchase->CurrencyList,
+            .HaveRewardsBeenClaimed = true,
+            .OnContinueButtonClicked = [&machine = Machine()] { Need(machine.CurrentState()).PopState(); },
+        }));
     return true;
 }
 

@@ -58,7 +58,8 @@ void TokenPopupStateController::ShowTimeLeft(std::string textKey)
         UiView().EndedTimerText().SetActive(false);
 }
 
-TokenExpiredPopupStateController::TokenExpiredPopupStateController(Controllers::Context& context, Logic::TokenMeltdown model)
+TokenExpiredPopupStateController::TokenExpiredPopupStateController(
+    Controllers::Context& context, Logic::TokenMeltdown model)
     : TokenPopupStateController(context, "TokenExpiredPopupState"), Model(std::move(model))
 {
 }
@@ -76,7 +77,8 @@ void TokenExpiredPopupStateController::OnClose()
     ReplaceState(std::make_shared<TokenMeltdownPopupStateController>(Context(), Model));
 }
 
-TokenMeltdownPopupStateController::TokenMeltdownPopupStateController(Controllers::Context& context, Logic::TokenMeltdown model)
+TokenMeltdownPopupStateController::TokenMeltdownPopupStateController(
+    Controllers::Context& context, Logic::TokenMeltdown model)
     : TokenPopupStateController(context, "TokenMeltdownPopupState"), Model(std::move(model))
 {
 }
@@ -101,10 +103,7 @@ void TokenShopRefreshedPopupStateController::OnCreate()
     ShowTimeLeft("token_shop.ends_in");
 }
 
-void TokenShopRefreshedPopupStateController::OnOkay()
-{
-    Machine().PresentState(NewTokenShopState(Context()));
-}
+void TokenShopRefreshedPopupStateController::OnOkay() { Machine().PresentState(NewTokenShopState(Context())); }
 
 TokenOfTheWeekPopupStateController::TokenOfTheWeekPopupStateController(Controllers::Context& context)
     : TokenPopupStateController(context, "TokenOfTheWeekPopupState")
@@ -118,38 +117,44 @@ void TokenOfTheWeekPopupStateController::OnCreate()
     ShowTimeLeft("token_shop.ends_in");
 }
 
-std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenExpiredAutoOpen(Context& context, IStateBase& owner, bool areEventsUnlocked)
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenExpiredAutoOpen(
+    Context& context, IStateBase& owner, bool areEventsUnlocked)
 {
-    const auto hasExpired = [&context, areEventsUnlocked] {
-        return areEventsUnlocked && Logic::HasCurrentTokenExpired(*context.User.CurrentPlayer(), context.Application);
-    };
-    return std::make_shared<AutoOpen>("TokenExpiredPopupState", hasExpired, [&context, &owner] {
-        Data::PlayerUserData& player = *context.User.CurrentPlayer();
-        const Logic::TokenMeltdown meltdown = Logic::CloseTokenCycle(player, context.Application);
-        if (meltdown.CurrentTokens > 0)
-            return owner.PushState(std::make_shared<TokenExpiredPopupStateController>(context, meltdown));
+    const auto hasExpired = [&context, areEventsUnlocked]
+    { return areEventsUnlocked && Logic::HasCurrentTokenExpired(*context.User.CurrentPlayer(), context.Application); };
+    return std::make_shared<AutoOpen>("TokenExpiredPopupState", hasExpired,
+        [&context, &owner]
+        {
+            Data::PlayerUserData& player = *context.User.CurrentPlayer();
+            const Logic::TokenMeltdown meltdown = Logic::CloseTokenCycle(player, context.Application);
+            if (meltdown.CurrentTokens > 0)
+                return owner.PushState(std::make_shared<TokenExpiredPopupStateController>(context, meltdown));
 
-        // The schedule is only asked again after a screen has closed.
-        if (Logic::ShouldAnnounceTokenCycle(player, context.Application))
-            AnnounceTokenCycle(context, owner);
-    });
+            // The schedule is only asked again after a screen has closed.
+            if (Logic::ShouldAnnounceTokenCycle(player, context.Application))
+                AnnounceTokenCycle(context, owner);
+        });
 }
 
-std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenShopRefreshedAutoOpen(Context& context, IStateBase& owner, bool areEventsUnlocked)
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenShopRefreshedAutoOpen(
+    Context& context, IStateBase& owner, bool areEventsUnlocked)
 {
     const auto isNew = [&context, areEventsUnlocked] {
         return areEventsUnlocked && Logic::ShouldAnnounceTokenCycle(*context.User.CurrentPlayer(), context.Application);
     };
-    return std::make_shared<AutoOpen>("TokenShopRefreshedPopupState", isNew, [&context, &owner] { AnnounceTokenCycle(context, owner); });
+    return std::make_shared<AutoOpen>(
+        "TokenShopRefreshedPopupState", isNew, [&context, &owner] { AnnounceTokenCycle(context, owner); });
 }
 
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenOfTheWeekAutoOpen(Context& context, IStateBase& owner)
 {
     const auto isNew = [&context] { return !context.User.CurrentPlayer()->TokenShopData->WasNewTokenPopupShown; };
-    return std::make_shared<AutoOpen>("TokenOfTheWeekPopupState", isNew, [&context, &owner] {
-        context.User.CurrentPlayer()->TokenShopData->WasNewTokenPopupShown = true;
-        owner.PushState(std::make_shared<TokenOfTheWeekPopupStateController>(context));
-    });
+    return std::make_shared<AutoOpen>("TokenOfTheWeekPopupState", isNew,
+        [&context, &owner]
+        {
+            context.User.CurrentPlayer()->TokenShopData->WasNewTokenPopupShown = true;
+            owner.PushState(std::make_shared<TokenOfTheWeekPopupStateController>(context));
+        });
 }
 
 }

@@ -7,14 +7,15 @@
 #include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Bravadon.Views/TokenShop/TokenShopEntryPointUiView.h"
-#include "Tovrask.Bravadon.Logic/Shop/ShopTexts.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-TokenShopEntryPointController::TokenShopEntryPointController(Controllers::Context& context, Views::TokenShopEntryPointUiView& uiView, Timers::ITimerFactory& timerFactory)
+TokenShopEntryPointController::TokenShopEntryPointController(
+    Controllers::Context& context, Views::TokenShopEntryPointUiView& uiView, Timers::ITimerFactory& timerFactory)
     : context(context), uiView(uiView)
 {
     const auto cycle = Logic::GetTokenCycle(context.Application);
@@ -32,7 +33,8 @@ void TokenShopEntryPointController::Update()
 {
     const Data::PlayerUserData& player = *context.User.CurrentPlayer();
     uiView.UpdateTokenSprite(Logic::GetCurrentTokenCreative(context.Application).sprite);
-    uiView.UpdateTokenAmount(Logic::GetCurrencyBalance(player, context.Application.Catalogs.CurrenciesCatalog->tokensEntry->id));
+    uiView.UpdateTokenAmount(
+        Logic::GetCurrencyBalance(player, context.Application.Catalogs.CurrenciesCatalog->tokensEntry->id));
     uiView.SetNotificationBadgeVisibility(player.TokenShopData->NewTokensAvailable);
 }
 

@@ -15,7 +15,8 @@ namespace Tovrask::Bravadon::Controllers
 class TokenShopEntryPointController
 {
 public:
-    TokenShopEntryPointController(Controllers::Context& context, Views::TokenShopEntryPointUiView& uiView, Timers::ITimerFactory& timerFactory);
+    TokenShopEntryPointController(
+        Controllers::Context& context, Views::TokenShopEntryPointUiView& uiView, Timers::ITimerFactory& timerFactory);
 
     void Update(); // whenever home comes to the front
 

@@ -7,10 +7,11 @@
 #include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Shop/GoodsLooks.h"
 #include "Tovrask.Bravadon.Controllers/Shop/GoodsPopups.h"
 #include "Tovrask.Bravadon.Controllers/TokenShop/ShopMysteryItemPopupStateController.h"
-#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
 #include "Tovrask.Bravadon.Logic/Shop/ShopStateModels.h"
@@ -18,12 +19,12 @@
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Bravadon.Views/Shop/ShopCurrencyUiView.h"
 #include "Tovrask.Localization/Localizer.h"
-#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
 
-TokenShopOfferController::TokenShopOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config, Cycle cycle)
+TokenShopOfferController::TokenShopOfferController(
+    const ShopPlace& place, const Config::ShopOfferConfig& config, Cycle cycle)
     : ShopOfferController(place, config.offerPrefab), cycle(std::move(cycle))
 {
 }
@@ -42,11 +43,14 @@ void TokenShopTimerController::SetUpViewData(Views::ShopOfferSectionCellUiView& 
 {
     auto& view = *As<Views::TokenShopTimerUiView>(&cell);
     const bool hasEnd = cycle && cycle->EndDate;
-    view.SetViewData(Logic::GetCurrentTokenCreative(place.Context.Application).sprite, hasEnd && Logic::IsTokenCycleEndUrgent(*cycle));
+    view.SetViewData(Logic::GetCurrentTokenCreative(place.Context.Application).sprite,
+        hasEnd && Logic::IsTokenCycleEndUrgent(*cycle));
     view.Countdown().SetActive(hasEnd);
     if (hasEnd)
     {
-        countdown.emplace(Logic::CountdownTimerModel{.EndTime = *cycle->EndDate, .LocalizationKey = "token_shop.ends_in"}, view.Countdown(), place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
+        countdown.emplace(
+            Logic::CountdownTimerModel{.EndTime = *cycle->EndDate, .LocalizationKey = "token_shop.ends_in"},
+            view.Countdown(), place.Timers.GetTimerFactory(TimerBehaviourOnBackground::Pause));
     }
 }
 
@@ -60,7 +64,8 @@ void FeaturedItemShopOfferController::SetUpViewData(Views::ShopOfferSectionCellU
 {
     item = Logic::TryGetFeaturedItem(*cycle, *place.Context.User.CurrentPlayer(), place.Context.Application).value();
     auto& view = *As<Views::FeaturedItemShopOfferUiView>(&cell);
-    view.SetViewData(DescribeCards(*Cards(), place.Context, place.AssetFactory), GetPriceText(item.Price), item.IsMaxLevel);
+    view.SetViewData(
+        DescribeCards(*Cards(), place.Context, place.AssetFactory), GetPriceText(item.Price), item.IsMaxLevel);
     Listen(view.OnPurchaseButtonClicked(), [this] { PushShopPopupState(); });
     Listen(view.OnCharacterDetailsClicked(), [this] { PushCharacterDetails(); });
     OnOfferBecameVisible.Raise();
@@ -73,13 +78,14 @@ Ref<Data::CurrencyData> FeaturedItemShopOfferController::Cards() const
 
 void FeaturedItemShopOfferController::PushShopPopupState()
 {
-    Push(NewShopCharacterPopupState(place.Context, {
-        .OfferReward = Cards(),
-        .PriceCurrency = InTokens(item.Price),
-        .PresentGridReward = true,
-        .OnBuySuccess = WhileAlive([this](const auto& purchase) { OnOfferBuySuccess.Raise(purchase); }),
-        .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
-    }));
+    Push(NewShopCharacterPopupState(place.Context,
+        {
+            .OfferReward = Cards(),
+            .PriceCurrency = InTokens(item.Price),
+            .PresentGridReward = true,
+            .OnBuySuccess = WhileAlive([this](const auto& purchase) { OnOfferBuySuccess.Raise(purchase); }),
+            .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
+        }));
     OnOfferWasClicked.Raise();
 }
 
@@ -92,28 +98,34 @@ void FeaturedItemShopOfferController::PushCharacterDetails()
             .PurchasePriceCurrency = InTokens(item.Price),
             .PurchaseRewardCurrency = Cards(),
             .OnPurchaseButtonClicked = WhileAlive([this] { OnOfferWasClicked.Raise(); }),
-            .OnPurchaseSuccess = WhileAlive([this](const Data::CurrencyPurchaseData& purchase) { OnOfferBuySuccess.Raise(std::make_shared<Data::CurrencyPurchaseData>(purchase)); }),
+            .OnPurchaseSuccess = WhileAlive([this](const Data::CurrencyPurchaseData& purchase)
+                { OnOfferBuySuccess.Raise(std::make_shared<Data::CurrencyPurchaseData>(purchase)); }),
             .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
         };
     }
 
     const Config::ICharacterCatalogEntry& character = *item.Character;
-    const int level = Logic::GetCardProgress(*place.Context.User.CurrentPlayer(), place.Context.Application, character, 0).CharacterLevel;
+    const int level =
+        Logic::GetCardProgress(*place.Context.User.CurrentPlayer(), place.Context.Application, character, 0)
+            .CharacterLevel;
     if (dynamic_cast<const Config::HeroCatalogEntry*>(&character))
     {
-        return Push(NewHeroDetailsState(place.Context, {.HeroId = character.id, .PresentInFeatureShopMode = true, .Offer = offer, .ShouldHideProgressBar = level < 1}));
+        return Push(NewHeroDetailsState(place.Context, {.HeroId = character.id,
+                                                           .PresentInFeatureShopMode = true,
+                                                           .Offer = offer,
+                                                           .ShouldHideProgressBar = level < 1}));
     }
 
     Push(NewChampionDetailsState(place.Context, {
-        .ChampionId = character.id,
-        .ChampionLevel = std::max(level, 1),
-        .FavoritesButtonEnabled = false,
-        .RetainCurrencyBarStatus = true,
-        .AllowCurrencyBarRedirects = false,
-        .UseOpponentChampionInfo = true,
-        .Offer = offer,
-        .PreviousStateId = place.Screen.Id(),
-    }));
+                                                    .ChampionId = character.id,
+                                                    .ChampionLevel = std::max(level, 1),
+                                                    .FavoritesButtonEnabled = false,
+                                                    .RetainCurrencyBarStatus = true,
+                                                    .AllowCurrencyBarRedirects = false,
+                                                    .UseOpponentChampionInfo = true,
+                                                    .Offer = offer,
+                                                    .PreviousStateId = place.Screen.Id(),
+                                                }));
 }
 
 void MysteryItemShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
@@ -127,13 +139,17 @@ void MysteryItemShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUi
         icons.push_back(origin->icon);
     view.SetOrigins(icons);
 
-    Listen(view.OnMysteryItemInfoClicked(), [this] {
-        Push(MessageBoxFactory::CreateMysteryCardsInfoMessage(place.Context, [&context = place.Context] { OpenRewardChances(context); }));
-    });
+    Listen(view.OnMysteryItemInfoClicked(),
+        [this]
+        {
+            Push(MessageBoxFactory::CreateMysteryCardsInfoMessage(
+                place.Context, [&context = place.Context] { OpenRewardChances(context); }));
+        });
     OnOfferBecameVisible.Raise();
 }
 
-void MysteryItemShopOfferController::SetUpPanel(Views::MysteryItemOfferComponent& panel, const Ref<BackendConfigs::MysteryItemBonusPackBackendConfig>& pool, Data::RewardType type)
+void MysteryItemShopOfferController::SetUpPanel(Views::MysteryItemOfferComponent& panel,
+    const Ref<BackendConfigs::MysteryItemBonusPackBackendConfig>& pool, Data::RewardType type)
 {
     panel.SetActive(static_cast<bool>(pool));
     if (!pool)
@@ -147,32 +163,41 @@ void MysteryItemShopOfferController::SetUpPanel(Views::MysteryItemOfferComponent
         .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
     };
     panel.SetUi(GetPriceText(pool->Price), pool->Amount);
-    Listen(panel.OnPurchaseButtonClicked(), [this, args] {
-        Push(std::make_shared<ShopMysteryItemPopupStateController>(args, place.Context));
-        OnItemClicked.Raise(args.RewardType);
-    });
+    Listen(panel.OnPurchaseButtonClicked(),
+        [this, args]
+        {
+            Push(std::make_shared<ShopMysteryItemPopupStateController>(args, place.Context));
+            OnItemClicked.Raise(args.RewardType);
+        });
 }
 
 void GemsShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
 {
-    Listen(As<Views::ShopOfferBaseUiView>(&cell)->OnPurchaseButtonClicked(), [this] {
-        OnLackCurrency.Raise();
-        OnOfferWasClicked.Raise();
-    });
+    Listen(As<Views::ShopOfferBaseUiView>(&cell)->OnPurchaseButtonClicked(),
+        [this]
+        {
+            OnLackCurrency.Raise();
+            OnOfferWasClicked.Raise();
+        });
     OnOfferBecameVisible.Raise();
 }
 
-CoinsShopOfferController::CoinsShopOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config, Cycle cycle, const BackendConfigs::BonusPackBackendConfig& pack, const Config::ShopCurrencyConfig& currencyConfig)
+CoinsShopOfferController::CoinsShopOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config,
+    Cycle cycle, const BackendConfigs::BonusPackBackendConfig& pack, const Config::ShopCurrencyConfig& currencyConfig)
     : TokenShopOfferController(place, config, std::move(cycle)),
       PriceCurrency(InTokens(pack.Price)),
-      RewardCurrency(New<Data::CurrencyData>(&place.Context.Application.Catalogs.CurrenciesCatalog->GetByBackendId(pack.Rewards[0]->Id), pack.Rewards[0]->Amount)),
+      RewardCurrency(New<Data::CurrencyData>(
+          &place.Context.Application.Catalogs.CurrenciesCatalog->GetByBackendId(pack.Rewards[0]->Id),
+          pack.Rewards[0]->Amount)),
       currencyConfig(currencyConfig)
 {
 }
 
 void CoinsShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& cell)
 {
-    auto data = DescribeCurrencyPack(*RewardCurrency, Logic::GetCurrencyAsset(*RewardCurrency, currencyConfig, place.Context.Application), place.Context, place.AssetFactory);
+    auto data = DescribeCurrencyPack(*RewardCurrency,
+        Logic::GetCurrencyAsset(*RewardCurrency, currencyConfig, place.Context.Application), place.Context,
+        place.AssetFactory);
     data.Price = GetPriceText(PriceCurrency->Amount);
     auto& view = *As<Views::ShopCurrencyUiView>(&cell);
     view.SetViewData(data);
@@ -182,16 +207,18 @@ void CoinsShopOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& 
 
 void CoinsShopOfferController::PushShopPopupState(const QQuickItem& cell)
 {
-    const auto onBought = [this, &cell](const auto& purchase) {
+    const auto onBought = [this, &cell](const auto& purchase)
+    {
         OnOfferBuySuccess.Raise(purchase);
         AnimateCurrencies(*purchase, cell);
     };
-    Push(NewShopCurrencyPopupState(place.Context, {
-        .OfferReward = RewardCurrency,
-        .PriceCurrency = PriceCurrency,
-        .OnBuySuccess = WhileAlive(onBought),
-        .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
-    }));
+    Push(NewShopCurrencyPopupState(place.Context,
+        {
+            .OfferReward = RewardCurrency,
+            .PriceCurrency = PriceCurrency,
+            .OnBuySuccess = WhileAlive(onBought),
+            .OnLackCurrency = WhileAlive([this] { OnLackCurrency.Raise(); }),
+        }));
     OnOfferWasClicked.Raise();
 }
 

@@ -74,7 +74,8 @@ public:
     void SetUpViewData(Views::ShopOfferSectionCellUiView& cell) override;
 
 private:
-    void SetUpPanel(Views::MysteryItemOfferComponent& panel, const Ref<BackendConfigs::MysteryItemBonusPackBackendConfig>& pool, Data::RewardType type);
+    void SetUpPanel(Views::MysteryItemOfferComponent& panel,
+        const Ref<BackendConfigs::MysteryItemBonusPackBackendConfig>& pool, Data::RewardType type);
 };
 
 // Leads to the packs of gems, which come with tokens.
@@ -89,7 +90,8 @@ public:
 class CoinsShopOfferController : public TokenShopOfferController
 {
 public:
-    CoinsShopOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config, Cycle cycle, const BackendConfigs::BonusPackBackendConfig& pack, const Config::ShopCurrencyConfig& currencyConfig);
+    CoinsShopOfferController(const ShopPlace& place, const Config::ShopOfferConfig& config, Cycle cycle,
+        const BackendConfigs::BonusPackBackendConfig& pack, const Config::ShopCurrencyConfig& currencyConfig);
 
     const Ref<Data::CurrencyData> PriceCurrency;
     const Ref<Data::CurrencyData> RewardCurrency;

@@ -18,8 +18,11 @@ struct TokenShopStateArgs
 State NewTokenShopState(Context& context, TokenShopStateArgs args = {});
 
 // A new cycle greets the player at home with the first two, in this order, and in the shop with the third.
-std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenExpiredAutoOpen(Context& context, ScreenStack::IStateBase& owner, bool areEventsUnlocked);
-std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenShopRefreshedAutoOpen(Context& context, ScreenStack::IStateBase& owner, bool areEventsUnlocked);
-std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenOfTheWeekAutoOpen(Context& context, ScreenStack::IStateBase& owner);
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenExpiredAutoOpen(
+    Context& context, ScreenStack::IStateBase& owner, bool areEventsUnlocked);
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenShopRefreshedAutoOpen(
+    Context& context, ScreenStack::IStateBase& owner, bool areEventsUnlocked);
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewTokenOfTheWeekAutoOpen(
+    Context& context, ScreenStack::IStateBase& owner);
 
 }

@@ -53,7 +53,8 @@ Task<> TokenShopStateController::LoadAsync()
         {config.featuredItemConfig->offerPrefab},
         {config.mysteryItemConfig->offerPrefab},
         {config.coinsConfig->offerPrefab, static_cast<int>(stock->CoinPacks.size())},
-        {Context().Application.Catalogs.ChestsCatalog->dailyChest->shopOfferConfig->offerPrefab, static_cast<int>(stock->FeaturedChests.size())},
+        {Context().Application.Catalogs.ChestsCatalog->dailyChest->shopOfferConfig->offerPrefab,
+            static_cast<int>(stock->FeaturedChests.size())},
     };
     co_await MakeViewsAheadAsync(&AssetFactory(), std::move(cells));
 }
@@ -61,10 +62,10 @@ Task<> TokenShopStateController::LoadAsync()
 void TokenShopStateController::OnCreate()
 {
     StateController::OnCreate();
-    scroller.emplace(ShopPlace{Context(), Machine(), *this, AssetFactory(), StateTimerFactory(), StateArgs.IsPopup}, UiView().OfferList());
-    Listen(scroller->OnOfferAdded, [this](ShopOfferController& offer) {
-        offer.OnLackCurrency.Add([this] { PushCurrencyShop(Context(), Need(Machine().CurrentState())); });
-    });
+    scroller.emplace(ShopPlace{Context(), Machine(), *this, AssetFactory(), StateTimerFactory(), StateArgs.IsPopup},
+        UiView().OfferList());
+    Listen(scroller->OnOfferAdded, [this](ShopOfferController& offer)
+        { offer.OnLackCurrency.Add([this] { PushCurrencyShop(Context(), Need(Machine().CurrentState())); }); });
     schedule = {NewTokenOfTheWeekAutoOpen(Context(), *this)};
 }
 

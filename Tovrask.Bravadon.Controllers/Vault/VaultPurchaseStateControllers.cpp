@@ -9,7 +9,8 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-VaultPurchaseStateController::VaultPurchaseStateController(Controllers::Context& context, std::string id, VaultOffer offer)
+VaultPurchaseStateController::VaultPurchaseStateController(
+    Controllers::Context& context, std::string id, VaultOffer offer)
     : StateController(context, std::move(id), ScreenType::Transparent), Offer(std::move(offer))
 {
 }
@@ -34,7 +35,8 @@ void VaultPurchaseStateController::OnCreate()
 void VaultPurchaseStateController::TryPurchase()
 {
     const auto close = [this](const auto&) { PopState(); };
-    const auto deliver = [this](std::shared_ptr<const Data::PurchaseData> purchase) {
+    const auto deliver = [this](std::shared_ptr<const Data::PurchaseData> purchase)
+    {
         if (const auto* const goods = dynamic_cast<const Data::PurchaseDataWithGridRewards*>(purchase.get()))
             Offer.OnPurchased(goods->RewardPresents);
         PopState();
@@ -44,7 +46,8 @@ void VaultPurchaseStateController::TryPurchase()
     PushState(NewInAppPurchaseBuyState(Context(), {product, deliver, close, close}));
 }
 
-VaultPremiumPurchaseStateController::VaultPremiumPurchaseStateController(Controllers::Context& context, VaultOffer offer)
+VaultPremiumPurchaseStateController::VaultPremiumPurchaseStateController(
+    Controllers::Context& context, VaultOffer offer)
     : VaultPurchaseStateController(context, "VaultPremiumPurchaseState", std::move(offer))
 {
 }
@@ -56,8 +59,10 @@ void VaultPremiumPurchaseStateController::OnCreate()
     UiView().SetBannerText(Localizer::Instance().GetText(config.premiumValueLocalizationKey, Offer.Multiplier));
 }
 
-VaultStandardPurchaseStateController::VaultStandardPurchaseStateController(Controllers::Context& context, VaultOffer offer, VaultOffer premiumOffer)
-    : VaultPurchaseStateController(context, "VaultStandardPurchaseState", std::move(offer)), premiumOffer(std::move(premiumOffer))
+VaultStandardPurchaseStateController::VaultStandardPurchaseStateController(
+    Controllers::Context& context, VaultOffer offer, VaultOffer premiumOffer)
+    : VaultPurchaseStateController(context, "VaultStandardPurchaseState", std::move(offer)),
+      premiumOffer(std::move(premiumOffer))
 {
 }
 
@@ -69,7 +74,8 @@ void VaultStandardPurchaseStateController::OnCreate()
     auto& view = *As<Views::VaultStandardPurchaseStateUiView>(&UiView());
     view.SetBannerText(localizer.GetText(config.premiumValueLocalizationKey, premiumOffer.Multiplier));
     view.SetPremiumTitle(localizer.GetText(config.premiumPurchaseTitleKey, premiumOffer.Multiplier));
-    Listen(view.OnPremiumPurchasePopupClicked(), [this] { ReplaceState(std::make_shared<VaultPremiumPurchaseStateController>(Context(), premiumOffer)); });
+    Listen(view.OnPremiumPurchasePopupClicked(),
+        [this] { ReplaceState(std::make_shared<VaultPremiumPurchaseStateController>(Context(), premiumOffer)); });
 }
 
 }

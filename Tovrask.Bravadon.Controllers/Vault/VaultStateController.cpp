@@ -1,17 +1,17 @@
 #include "Tovrask.Bravadon.Controllers/Vault/VaultStateController.h"
 
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
-#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Vault/VaultStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
-#include "Tovrask.Localization/Localizer.h"
-#include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -47,14 +47,17 @@ void VaultStateController::OnCreate()
 
     Views::VaultStateUiView& view = UiView();
     Listen(view.OnSkipButtonPressed(), &VaultStateController::SkipIntroTimelines);
-    Listen(view.OnPercentageFillChanged, [this](float fill) { UiView().UpdateFillPercentage(fill, model->GetFillText(fill)); });
-    Listen(view.OnVaultExplanationButtonClicked, [this](const std::string& text, const Views::TooltipPlace& place) {
-        TooltipCreator(Context(), Machine(), *this).PresentDescriptionTooltip(place, text);
-    });
-    Listen(view.OnStandardPurchasePopupClicked(), [this] {
-        PushState(std::make_shared<VaultStandardPurchaseStateController>(Context(), GetOffer(false), GetOffer(true)));
-    });
-    Listen(view.OnPremiumPurchasePopupClicked(), [this] { PushState(std::make_shared<VaultPremiumPurchaseStateController>(Context(), GetOffer(true))); });
+    Listen(view.OnPercentageFillChanged,
+        [this](float fill) { UiView().UpdateFillPercentage(fill, model->GetFillText(fill)); });
+    Listen(view.OnVaultExplanationButtonClicked, [this](const std::string& text, const Views::TooltipPlace& place)
+        { TooltipCreator(Context(), Machine(), *this).PresentDescriptionTooltip(place, text); });
+    Listen(view.OnStandardPurchasePopupClicked(),
+        [this] {
+            PushState(
+                std::make_shared<VaultStandardPurchaseStateController>(Context(), GetOffer(false), GetOffer(true)));
+        });
+    Listen(view.OnPremiumPurchasePopupClicked(),
+        [this] { PushState(std::make_shared<VaultPremiumPurchaseStateController>(Context(), GetOffer(true))); });
 
     ShowMilestones();
     view.SetCurrentBarsData(model->GetCounters(), model->GetLastShownTotalCalculatedProgressPercentage(), progress);
@@ -66,7 +69,9 @@ void VaultStateController::OnCreate()
     WorldView().InstantiateGoldPile(model->GetGoldPile());
     WorldView().Reset();
 
-    Context().MusicController.Play(Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+    Context().MusicController.Play(
+        Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
+        MusicPlayMode::OverrideIfDifferentOrContinueExisting);
 }
 
 void VaultStateController::OnSendToBack()
@@ -122,21 +127,24 @@ VaultOffer VaultStateController::GetOffer(bool isPremium)
     return {
         .IapId = iapId,
         .Multiplier = multiplier,
-        .ViewData = {
-            .ReachedMilestones = reachedMilestones,
-            .ChampionDuplicates = multiplier * model->Stored.ChampionDuplicates,
-            .LegendDuplicates = multiplier * model->Stored.HeroDuplicates,
-            .PremiumCurrencyDuplicates = multiplier * model->Stored.PremiumCurrency,
-            .SoftCurrencyDuplicates = multiplier * model->Stored.SoftCurrency,
-            .ChestSprite = GetChestSprite(),
-        },
-        .OnPurchased = [this, isPremium, iapId](const Presents& presents) { HandlePurchase(isPremium, iapId, presents); },
+        .ViewData =
+            {
+                .ReachedMilestones = reachedMilestones,
+                .ChampionDuplicates = multiplier * model->Stored.ChampionDuplicates,
+                .LegendDuplicates = multiplier * model->Stored.HeroDuplicates,
+                .PremiumCurrencyDuplicates = multiplier * model->Stored.PremiumCurrency,
+                .SoftCurrencyDuplicates = multiplier * model->Stored.SoftCurrency,
+                .ChestSprite = GetChestSprite(),
+            },
+        .OnPurchased = [this, isPremium, iapId](const Presents& presents)
+        { HandlePurchase(isPremium, iapId, presents); },
     };
 }
 
 AssetReference VaultStateController::GetChestSprite()
 {
-    const auto& product = *As<const Config::VaultIapCatalogEntry>(GetStateAsset<Config::VaultStateConfig>().premiumIapCatalogEntry);
+    const auto& product =
+        *As<const Config::VaultIapCatalogEntry>(GetStateAsset<Config::VaultStateConfig>().premiumIapCatalogEntry);
     return RewardPictures(Context(), AssetFactory()).GetIcon(Need(product.premiumPurchaseChestCatalogEntry));
 }
 
@@ -152,16 +160,18 @@ void VaultStateController::HandlePurchase(bool isPremium, const std::string& iap
         WorldView().PlayShooDragonFromStart();
 
     touchLock = Machine().TouchLocker.Lock();
-    Listen(WorldView().OnDragonTimelineEnded, [this, iapId, presents] {
-        touchLock = {};
-        RewardSequence::Start(Context(), Machine(), presents,
-            {
-                .backKey = RewardSequence::BackKey::Finishes,
-                .gridSendsAnalytics = true,
-                .analytics = {Data::RewardSource::Iap, Data::IapRewardAnalyticsCustomData{iapId}},
-            },
-            [&context = Context()] { Need(context.NavigationController).OpenHomeStateOrTournament(); });
-    });
+    Listen(WorldView().OnDragonTimelineEnded,
+        [this, iapId, presents]
+        {
+            touchLock = {};
+            RewardSequence::Start(Context(), Machine(), presents,
+                {
+                    .backKey = RewardSequence::BackKey::Finishes,
+                    .gridSendsAnalytics = true,
+                    .analytics = {Data::RewardSource::Iap, Data::IapRewardAnalyticsCustomData{iapId}},
+                },
+                [&context = Context()] { Need(context.NavigationController).OpenHomeStateOrTournament(); });
+        });
 }
 
 State NewVaultState(Context& context, VaultStateArgs args)

@@ -11,7 +11,8 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 // Shows what the dragon has hoarded. After a purchase it is fought, and the goods are shown one by one.
-class VaultStateController : public StateController<Views::VaultStateUiView, Views::VaultStateWorldView>, public ITabNavigation
+class VaultStateController : public StateController<Views::VaultStateUiView, Views::VaultStateWorldView>,
+                             public ITabNavigation
 {
 public:
     VaultStateController(Controllers::Context& context, VaultStateArgs args);

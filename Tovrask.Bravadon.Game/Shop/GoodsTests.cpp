@@ -1,3 +1,4 @@
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
@@ -20,7 +21,6 @@
 #include "Tovrask.Bravadon.Views/Shop/ShopCurrencyUiView.h"
 #include "Tovrask.Bravadon.Views/TokenShop/TokenPopupUiViews.h"
 #include "Tovrask.Bravadon.Views/TokenShop/TokenShopUiViews.h"
-#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -88,14 +88,17 @@ TEST_F(GoodsTest, EachKindOfDealIsChargedAndGivenOnce)
     hero->Reward = New<CurrencyData>(hero->Hero->upgradeCurrency, 2);
     AddDeal<Data::CurrencyDailyDealData>(gems, 0)->Reward = New<CurrencyData>(gold, 70);
     AddDeal<Data::ChestDailyDealData>(gems, 20)->Chest = Catalogs().ChestsCatalog->GetEntry("SilverChest");
-    const auto balances = [&] { return std::array{Gold(), Gems(), Balance(champion->Reward->Entry), Balance(hero->Reward->Entry)}; };
+    const auto balances = [&] {
+        return std::array{Gold(), Gems(), Balance(champion->Reward->Entry), Balance(hero->Reward->Entry)};
+    };
     const auto before = balances();
     Open(Controllers::NewShopOffersState);
 
     for (size_t deal = 0; deal < 3; ++deal)
     {
         TapDeal(deal);
-        const auto& buy = *game.WaitFor<Views::ShopPopupUiView>().property("buyOfferButton").value<Views::ButtonComponent*>();
+        const auto& buy =
+            *game.WaitFor<Views::ShopPopupUiView>().property("buyOfferButton").value<Views::ButtonComponent*>();
         buy.OnClicked.Raise();
         buy.OnClicked.Raise();
         WaitForScreen("ShopOffersState");
@@ -153,7 +156,8 @@ TEST_F(GoodsTest, TheBoughtPassOpensAndIsOfferedNoMore)
 
 TEST_F(GoodsTest, TheBattleChestOpensWhenFullAndReturnsAfterItsRest)
 {
-    const auto shows = [&](const char* part) { return game.WaitFor<Views::ShopBattleChestUiView>().property(part).value<QQuickItem*>()->isVisible(); };
+    const auto shows = [&](const char* part)
+    { return game.WaitFor<Views::ShopBattleChestUiView>().property(part).value<QQuickItem*>()->isVisible(); };
     Open(Controllers::NewShopChestState);
     Give(Currencies().dailyChestCurrency, 19);
     Open(Controllers::NewShopChestState);
@@ -176,7 +180,8 @@ TEST_F(GoodsTest, TheBattleChestOpensWhenFullAndReturnsAfterItsRest)
 TEST_F(GoodsTest, TokensBuyAllThatTheTokenShopShows)
 {
     OpenTokenShop(1000);
-    const auto buy = [&](int price) {
+    const auto buy = [&](int price)
+    {
         const int before = Tokens();
         game.WaitUntilReady();
         Confirm();
@@ -210,7 +215,8 @@ TEST_F(GoodsTest, TokensBuyAllThatTheTokenShopShows)
 TEST_F(GoodsTest, TheFeaturedCardsCanBeBoughtFromTheirDetails)
 {
     using BackendConfigs::BackendRewardType;
-    for (const auto& [type, id] : {std::pair{BackendRewardType::Champion, "IceSorcerer"}, {BackendRewardType::Hero, "IceHero"}})
+    for (const auto& [type, id] :
+        {std::pair{BackendRewardType::Champion, "IceSorcerer"}, {BackendRewardType::Hero, "IceHero"}})
     {
         Cycle()->FeaturedItem->Rewards[0]->Type = type;
         Cycle()->FeaturedItem->Rewards[0]->Id = id;

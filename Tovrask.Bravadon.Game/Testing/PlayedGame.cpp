@@ -12,13 +12,13 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.Config/AssetKinds.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
 #include "Tovrask.Bravadon.Game/Testing/LongTexts.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Testing/PlayedPrologue.h"
 #include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
 #include "Tovrask.Plinthor/ErrorReporting/ExceptionHandler.h"
-#include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
-#include "Tovrask.Bravadon.Data/PlayerUserData.h"
 
 namespace Tovrask::Bravadon::Game
 {

@@ -1,7 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Vault/VaultScreens.h"
-#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Game/Testing/RewardsTest.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Views/LocalStore/PurchaseDialogUiView.h"
 #include "Tovrask.Bravadon.Views/Vault/VaultPurchaseStateUiView.h"
 #include "Tovrask.Bravadon.Views/Vault/VaultStateWorldView.h"

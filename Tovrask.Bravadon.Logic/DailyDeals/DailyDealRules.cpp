@@ -1,9 +1,9 @@
 #include "Tovrask.Bravadon.Logic/DailyDeals/DailyDealRules.h"
 
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
 #include "Tovrask.Bravadon.Logic/Shop/CardOffers.h"
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 
 namespace Tovrask::Bravadon::Logic
 {

@@ -33,11 +33,13 @@ const ICharacterCatalogEntry& GetCharacterOfCards(const CurrencyCatalogEntry& ca
     return Need(As<const ChampionCurrencyCatalogEntry>(&cards)->championCatalogEntry);
 }
 
-CharacterDetailsViewData GetCardProgress(const PlayerUserData& player, const ApplicationContext& application, const ICharacterCatalogEntry& character, int offeredCards)
+CharacterDetailsViewData GetCardProgress(const PlayerUserData& player, const ApplicationContext& application,
+    const ICharacterCatalogEntry& character, int offeredCards)
 {
     const CurrencyCatalogEntry& cards = Need(character.upgradeCurrency);
     const bool isHero = cards.type == CurrencyType::Hero;
-    const CharacterUpgradePriceList prices(application.Configurations.Get(isHero ? &CdnItemConfigs::HeroUpgradePriceList : &CdnItemConfigs::ChampionUpgradePriceList));
+    const CharacterUpgradePriceList prices(application.Configurations.Get(
+        isHero ? &CdnItemConfigs::HeroUpgradePriceList : &CdnItemConfigs::ChampionUpgradePriceList));
     const int level = isHero ? GetHeroLevel(player, character.id) : GetChampionLevel(player, character.id);
     const bool isMaxLevel = level >= prices.GetMaxLevel();
     const auto toMaxLevel = [&](int from) { return prices.GetDuplicatesToMaxLevel(from, Need(character.rarity)); };
@@ -51,10 +53,12 @@ CharacterDetailsViewData GetCardProgress(const PlayerUserData& player, const App
     };
 }
 
-Ref<CurrencyData> TryBuyCards(PlayerUserData& player, const ApplicationContext& application, const CurrencyData& cards, const CurrencyData& price)
+Ref<CurrencyData> TryBuyCards(
+    PlayerUserData& player, const ApplicationContext& application, const CurrencyData& cards, const CurrencyData& price)
 {
     const auto goods = New<CurrencyData>(cards.Entry, cards.Amount);
-    ConvertExtraDuplicatesToReplacementCurrency(player, application, {goods}, *application.Catalogs.CurrenciesCatalog->softCurrency);
+    ConvertExtraDuplicatesToReplacementCurrency(
+        player, application, {goods}, *application.Catalogs.CurrenciesCatalog->softCurrency);
     if (!application.Banker.TryTakeCurrency({price.Entry, price.Amount}))
         return nullptr;
 
@@ -63,7 +67,8 @@ Ref<CurrencyData> TryBuyCards(PlayerUserData& player, const ApplicationContext& 
     return goods;
 }
 
-std::optional<std::vector<GridReward>> TryBuyChest(PlayerUserData& player, const ApplicationContext& application, const ChestCatalogEntry& chest, const CurrencyData& price)
+std::optional<std::vector<GridReward>> TryBuyChest(PlayerUserData& player, const ApplicationContext& application,
+    const ChestCatalogEntry& chest, const CurrencyData& price)
 {
     const ChestOpener opener(player, application, application.Banker);
     const List<Ref<CurrencyData>> contents = opener.GetCurrencyRewards(chest); // may throw, so before the payment
@@ -72,10 +77,12 @@ std::optional<std::vector<GridReward>> TryBuyChest(PlayerUserData& player, const
     return opener.OpenChest(chest, contents);
 }
 
-std::optional<std::vector<GridReward>> TryOpenBattleChest(PlayerUserData& player, const ApplicationContext& application, const CurrencyCatalogEntry& points, TimeSpan cooldown)
+std::optional<std::vector<GridReward>> TryOpenBattleChest(PlayerUserData& player, const ApplicationContext& application,
+    const CurrencyCatalogEntry& points, TimeSpan cooldown)
 {
     DailyChestHelper(points, player, application.Banker).ResetDailyChestIfNeeded();
-    auto rewards = TryBuyChest(player, application, Need(application.Catalogs.ChestsCatalog->dailyChest), {&points, DailyChestHelper::RequiredPoints});
+    auto rewards = TryBuyChest(player, application, Need(application.Catalogs.ChestsCatalog->dailyChest),
+        {&points, DailyChestHelper::RequiredPoints});
     if (rewards)
     {
         player.DailyChest->NextBattleChestResetTime = DateTime::UtcNow() + cooldown;

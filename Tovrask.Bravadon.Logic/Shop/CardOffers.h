@@ -19,17 +19,22 @@ namespace Tovrask::Bravadon::Logic
 
 struct ApplicationContext;
 
-const Config::ICharacterCatalogEntry& GetCharacterOfCards(const Config::CurrencyCatalogEntry& cards); // Throws for other currencies.
+const Config::ICharacterCatalogEntry& GetCharacterOfCards(
+    const Config::CurrencyCatalogEntry& cards); // Throws for other currencies.
 
 // How far the player is on the way to the character's next level, and how far the offered cards would take them.
-Data::CharacterDetailsViewData GetCardProgress(const Data::PlayerUserData& player, const ApplicationContext& application, const Config::ICharacterCatalogEntry& character, int offeredCards);
+Data::CharacterDetailsViewData GetCardProgress(const Data::PlayerUserData& player,
+    const ApplicationContext& application, const Config::ICharacterCatalogEntry& character, int offeredCards);
 
 // Both take the price and give the goods, or change nothing and answer none. Cards of a character who needs no more
 // become gold. The offer stays as it is.
-Ref<Data::CurrencyData> TryBuyCards(Data::PlayerUserData& player, const ApplicationContext& application, const Data::CurrencyData& cards, const Data::CurrencyData& price);
-std::optional<std::vector<Data::GridReward>> TryBuyChest(Data::PlayerUserData& player, const ApplicationContext& application, const Config::ChestCatalogEntry& chest, const Data::CurrencyData& price);
+Ref<Data::CurrencyData> TryBuyCards(Data::PlayerUserData& player, const ApplicationContext& application,
+    const Data::CurrencyData& cards, const Data::CurrencyData& price);
+std::optional<std::vector<Data::GridReward>> TryBuyChest(Data::PlayerUserData& player,
+    const ApplicationContext& application, const Config::ChestCatalogEntry& chest, const Data::CurrencyData& price);
 
 // Takes the points of the full daily chest, opens it, and lets it rest.
-std::optional<std::vector<Data::GridReward>> TryOpenBattleChest(Data::PlayerUserData& player, const ApplicationContext& application, const Config::CurrencyCatalogEntry& points, TimeSpan cooldown);
+std::optional<std::vector<Data::GridReward>> TryOpenBattleChest(Data::PlayerUserData& player,
+    const ApplicationContext& application, const Config::CurrencyCatalogEntry& points, TimeSpan cooldown);
 
 }

@@ -16,7 +16,7 @@ struct ApplicationContext;
 Ref<BackendConfigs::TokenShopBackendConfig> GetTokenCycle(const ApplicationContext& application); // Null for none.
 
 bool IsTokenCycleInLastDays(const BackendConfigs::TokenShopBackendConfig& cycle); // At most two whole days are left.
-bool IsTokenCycleEndUrgent(const BackendConfigs::TokenShopBackendConfig& cycle); // At most 48 hours are left.
+bool IsTokenCycleEndUrgent(const BackendConfigs::TokenShopBackendConfig& cycle);  // At most 48 hours are left.
 
 struct TokenMeltdown
 {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
@@ -9,7 +10,6 @@
 #include "Tovrask.Bravadon.Logic/BackendConfigs/InitializationConfigRules.h"
 #include "Tovrask.Bravadon.Logic/Characters/MissingDuplicates.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
-#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -28,7 +28,8 @@ void FeaturedItem::AdjustOfferWithMaxLevel(int neededCards)
     DuplicateCount = neededCards;
 }
 
-std::optional<FeaturedItem> TryGetFeaturedItem(const TokenShopBackendConfig& cycle, const Data::PlayerUserData& player, const ApplicationContext& application)
+std::optional<FeaturedItem> TryGetFeaturedItem(
+    const TokenShopBackendConfig& cycle, const Data::PlayerUserData& player, const ApplicationContext& application)
 {
     if (!cycle.FeaturedItem || cycle.FeaturedItem->Rewards.empty())
         return std::nullopt;
@@ -46,10 +47,12 @@ std::optional<FeaturedItem> TryGetFeaturedItem(const TokenShopBackendConfig& cyc
     return item;
 }
 
-std::vector<const OriginsCatalogEntry*> GetMysteryPoolOrigins(const TokenShopBackendConfig& cycle, const Catalogs& catalogs)
+std::vector<const OriginsCatalogEntry*> GetMysteryPoolOrigins(
+    const TokenShopBackendConfig& cycle, const Catalogs& catalogs)
 {
     std::vector<const OriginsCatalogEntry*> origins;
-    const auto collect = [&origins](const auto& pool, const auto& catalog, auto origin) {
+    const auto collect = [&origins](const auto& pool, const auto& catalog, auto origin)
+    {
         if (!pool)
             return;
 

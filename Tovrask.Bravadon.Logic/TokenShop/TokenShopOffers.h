@@ -25,16 +25,18 @@ struct FeaturedItem
 {
     const Config::ICharacterCatalogEntry* Character = nullptr;
     int DuplicateCount = 0;
-    int Price = 0; // in tokens
+    int Price = 0;           // in tokens
     bool IsMaxLevel = false; // The player needs none of them.
 
     void AdjustOfferWithMaxLevel(int neededCards); // The price shrinks with the cards.
 };
 
 // None when the cycle features nobody whom this version knows.
-std::optional<FeaturedItem> TryGetFeaturedItem(const BackendConfigs::TokenShopBackendConfig& cycle, const Data::PlayerUserData& player, const ApplicationContext& application);
+std::optional<FeaturedItem> TryGetFeaturedItem(const BackendConfigs::TokenShopBackendConfig& cycle,
+    const Data::PlayerUserData& player, const ApplicationContext& application);
 
 // Of the characters that the mystery items feature, each once. Never empty.
-std::vector<const Config::OriginsCatalogEntry*> GetMysteryPoolOrigins(const BackendConfigs::TokenShopBackendConfig& cycle, const Config::Catalogs& catalogs);
+std::vector<const Config::OriginsCatalogEntry*> GetMysteryPoolOrigins(
+    const BackendConfigs::TokenShopBackendConfig& cycle, const Config::Catalogs& catalogs);
 
 }

@@ -32,11 +32,13 @@ TEST(CardOffers, ShrinkToWhatTheHighestLevelNeeds)
         deal.Reward = New<Data::CurrencyData>(nullptr, cards);
         deal.Price = New<Data::CurrencyData>(nullptr, price);
         TrimDailyDeal(deal, needed);
-        EXPECT_EQ(std::tuple(deal.Reward->Amount, deal.Price->Amount, deal.Purchased), std::tuple(soldCards, dealPrice, needed == 0));
+        EXPECT_EQ(std::tuple(deal.Reward->Amount, deal.Price->Amount, deal.Purchased),
+            std::tuple(soldCards, dealPrice, needed == 0));
 
         FeaturedItem item{.DuplicateCount = cards, .Price = price};
         item.AdjustOfferWithMaxLevel(needed);
-        EXPECT_EQ(std::tuple(item.DuplicateCount, item.Price, item.IsMaxLevel), std::tuple(soldCards, featuredPrice, needed == 0));
+        EXPECT_EQ(std::tuple(item.DuplicateCount, item.Price, item.IsMaxLevel),
+            std::tuple(soldCards, featuredPrice, needed == 0));
     }
 }
 

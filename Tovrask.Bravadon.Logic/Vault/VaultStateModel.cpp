@@ -19,7 +19,8 @@ namespace Tovrask::Bravadon::Logic
 using BackendConfigs::BackendRewardType;
 using Data::VaultInterestData;
 
-VaultStateModel::VaultStateModel(const UserContext& user, const ApplicationContext& application, const Config::VaultStateConfig& looks)
+VaultStateModel::VaultStateModel(
+    const UserContext& user, const ApplicationContext& application, const Config::VaultStateConfig& looks)
     : config(application.Configurations.Get(&BackendConfigs::CdnItemConfigs::VaultConfig)), looks(looks)
 {
     const Data::PlayerUserData& player = *user.CurrentPlayer();
@@ -38,15 +39,19 @@ VaultStateModel::VaultStateModel(const UserContext& user, const ApplicationConte
             continue;
 
         const float position = static_cast<float>(milestone->Percentage) * 0.01f;
-        VaultMilestoneDatas.push_back({position, milestone->Amount, &rewards.GetReward(*milestone->Reward), position <= lastShownProgress, position <= progress});
+        VaultMilestoneDatas.push_back({position, milestone->Amount, &rewards.GetReward(*milestone->Reward),
+            position <= lastShownProgress, position <= progress});
     }
     UpdateLastShown(vault);
 }
 
 Data::VaultUnpaidInterestViewData VaultStateModel::GetCounters() const
 {
-    const auto counter = [this](int VaultInterestData::*kind, const BackendConfigs::VaultCurrencyConfig& part, const std::string& key) {
-        return Data::VaultEntryViewData{part.MaxAmount, lastShown.*kind, Stored.*kind - lastShown.*kind, Localizer::Instance().GetText(key, part.GainRatio, part.SpendRatio)};
+    const auto counter =
+        [this](int VaultInterestData::*kind, const BackendConfigs::VaultCurrencyConfig& part, const std::string& key)
+    {
+        return Data::VaultEntryViewData{part.MaxAmount, lastShown.*kind, Stored.*kind - lastShown.*kind,
+            Localizer::Instance().GetText(key, part.GainRatio, part.SpendRatio)};
     };
     return {
         counter(&VaultInterestData::SoftCurrency, *config->Coins, looks.softCurrencyExplanationTooltipKey),
@@ -58,9 +63,8 @@ Data::VaultUnpaidInterestViewData VaultStateModel::GetCounters() const
 
 AssetReference VaultStateModel::GetGoldPile() const
 {
-    const auto threshold = [this](size_t index) {
-        return index < VaultMilestoneDatas.size() ? VaultMilestoneDatas[index].ProgressbarPosition : INFINITY;
-    };
+    const auto threshold = [this](size_t index)
+    { return index < VaultMilestoneDatas.size() ? VaultMilestoneDatas[index].ProgressbarPosition : INFINITY; };
     if (progress >= threshold(2))
         return looks.goldPileLarge;
     if (progress >= threshold(1))
@@ -71,7 +75,8 @@ AssetReference VaultStateModel::GetGoldPile() const
 std::string VaultStateModel::GetFillText(float fill) const
 {
     const Localizer& localizer = Localizer::Instance();
-    return fill >= 1 ? localizer.GetText(looks.vaultFullKey) : localizer.GetText(looks.vaultPercentageFillKey, ToInt32(std::floor(fill * 100)));
+    return fill >= 1 ? localizer.GetText(looks.vaultFullKey)
+                     : localizer.GetText(looks.vaultPercentageFillKey, ToInt32(std::floor(fill * 100)));
 }
 
 std::string VaultStateModel::GetDescription(const Data::VaultMilestoneData& milestone) const
@@ -79,7 +84,8 @@ std::string VaultStateModel::GetDescription(const Data::VaultMilestoneData& mile
     const Localizer& localizer = Localizer::Instance();
     if (milestone.ProgressbarPosition <= 0)
         return localizer.GetText(looks.vaultGemsMilestoneTooltipText);
-    return localizer.GetText(looks.vaultGenericMilestoneTooltipText, ToInt32(std::round(milestone.ProgressbarPosition * 100)));
+    return localizer.GetText(
+        looks.vaultGenericMilestoneTooltipText, ToInt32(std::round(milestone.ProgressbarPosition * 100)));
 }
 
 }

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.BackendConfigs/Vault/VaultConfig.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultData.h"
 #include "Tovrask.Bravadon.Data/Vault/VaultViewData.h"
-#include "Tovrask.AssetBundles/AssetReference.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -21,7 +21,8 @@ class VaultStateModel
 {
 public:
     // Pays the interest that is due. From then on the player has seen it.
-    VaultStateModel(const UserContext& user, const ApplicationContext& application, const Config::VaultStateConfig& looks);
+    VaultStateModel(
+        const UserContext& user, const ApplicationContext& application, const Config::VaultStateConfig& looks);
 
     Data::VaultInterestData Stored;
     std::vector<Data::VaultMilestoneData> VaultMilestoneDatas; // Only chests and currencies are ever paid.

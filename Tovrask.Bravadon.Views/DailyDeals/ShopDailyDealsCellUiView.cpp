@@ -24,7 +24,8 @@ void ShopDailyDealUiView::SetCellPurchased()
     Q_EMIT changed();
 }
 
-void ShopDailyDealsCellUiView::PlayCollectAnimation(const AssetReference& character, const QQuickItem& from, Host::SceneObject& target)
+void ShopDailyDealsCellUiView::PlayCollectAnimation(
+    const AssetReference& character, const QQuickItem& from, Host::SceneObject& target)
 {
     ShowSprite(*collectedImage, character);
     collectAnimationComponent->Play(Host::Stage::Current().Screen().CenterOf(from), target);

@@ -13,7 +13,8 @@ void ChestContentsUiView::SetViewData(const ChestShopOfferViewData& chest)
     goldInChest->SetText(Format("{0}+", least.GoldCurrencyInChest));
     offerCardsInChest->SetText(Format("{0}+", least.CardsInChest));
     offerCardOfRarityInChest->SetText(Format("{0}+ {1}", least.CardsOfRarityInChest, least.ChestRarity));
-    cardRarityHolder->SetActive(!least.ChestRarity.empty() && least.GuarrentiedCardRarityId != Config::RaritiesCatalog::CommonRarity);
+    cardRarityHolder->SetActive(
+        !least.ChestRarity.empty() && least.GuarrentiedCardRarityId != Config::RaritiesCatalog::CommonRarity);
     glowColor = chest.GlowColor;
     Q_EMIT glowColorChanged();
 }

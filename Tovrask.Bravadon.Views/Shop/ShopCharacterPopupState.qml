@@ -24,7 +24,7 @@ ShopCharacterPopupStateUiView {
             width: parent.width
             height: 440
 
-            Rays { x: 288; y: 210; size: 720; tint: offer.rarityColor }
+            Rays { x: 288; y: 210; size: 600; tint: offer.rarityColor }
             Panel { x: 88; width: 400; height: 440; colors: Theme.deepened(offer.tone) }
             Glow { x: 98; y: 0; size: 380; light: offer.tone.light }
             CharacterOffer { id: offer; x: 195; y: 112; scale: 1.8 }

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Tovrask.AssetBundles/AssetReference.h"
 #include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 #include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"

@@ -11,7 +11,8 @@ void TokenShopTimerUiView::SetViewData(const AssetReference& tokenSprite, bool s
     timeUrgentGlowVfx->SetActive(showUrgentVfx);
 }
 
-void FeaturedItemShopOfferUiView::SetViewData(const CharacterOfferViewData& character, const std::string& price, bool isDisabledOffer)
+void FeaturedItemShopOfferUiView::SetViewData(
+    const CharacterOfferViewData& character, const std::string& price, bool isDisabledOffer)
 {
     SetUp(price, character.Name);
     descriptionText->SetText(character.Description);

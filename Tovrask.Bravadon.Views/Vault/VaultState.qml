@@ -49,7 +49,7 @@ VaultStateUiView {
         Well {
             id: empty
             x: 70
-            y: desk.y - 170
+            y: desk.y - 160
             width: 580
             height: 92
 

@@ -39,7 +39,8 @@ void VaultMilestoneUiView::PlayUnlockTimeline()
     Need(unlockDirector).PlayFromStart();
 }
 
-void VaultStateUiView::SetCurrentBarsData(const Data::VaultUnpaidInterestViewData& counters, float oldProgress, float newProgress)
+void VaultStateUiView::SetCurrentBarsData(
+    const Data::VaultUnpaidInterestViewData& counters, float oldProgress, float newProgress)
 {
     championDuplicatesCounter->Initialize(counters.ChampionDuplicatesViewData);
     heroDuplicatesCounter->Initialize(counters.HeroDuplicatesViewData);
@@ -48,7 +49,8 @@ void VaultStateUiView::SetCurrentBarsData(const Data::VaultUnpaidInterestViewDat
 
     fill->StartValue = oldProgress;
     fill->FinalValue = newProgress;
-    overallProgressBarFillDirector->SetTrackMuteStatus("VfxActivationTrack", std::abs(newProgress - oldProgress) < SmallestVisibleChange);
+    overallProgressBarFillDirector->SetTrackMuteStatus(
+        "VfxActivationTrack", std::abs(newProgress - oldProgress) < SmallestVisibleChange);
     OnPercentageFillChanged.Raise(oldProgress);
 }
 
@@ -57,7 +59,8 @@ void VaultStateUiView::InstantiateMilestoneOnPosition(const Data::VaultMilestone
     auto& milestone = Host::LoadView<VaultMilestoneUiView>(*milestonePrefab, *milestonesParent);
     milestone.Initialize(data);
     milestonesList.push_back(&milestone);
-    subscriptions.push_back(milestone.OnClicked().Subscribe([this, &milestone, text = data.LocalizedDescription] { Explain(text, milestone, TooltipArrowPosition::Bottom); }));
+    subscriptions.push_back(milestone.OnClicked().Subscribe([this, &milestone, text = data.LocalizedDescription]
+        { Explain(text, milestone, TooltipArrowPosition::Bottom); }));
 }
 
 void VaultStateUiView::UpdateFillPercentage(float value, const std::string& text)
@@ -71,10 +74,7 @@ void VaultStateUiView::UpdateFillPercentage(float value, const std::string& text
     }
 }
 
-void VaultStateUiView::SetMythicChestUi(const AssetReference& sprite)
-{
-    ShowSprite(*mythicChestImage, sprite);
-}
+void VaultStateUiView::SetMythicChestUi(const AssetReference& sprite) { ShowSprite(*mythicChestImage, sprite); }
 
 void VaultStateUiView::SkipIntroTimeline()
 {
@@ -95,14 +95,18 @@ void VaultStateUiView::PlayProgressBarTimelines()
 void VaultStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
-    fill = Tovrask::Timeline::GetTweenTrack<float>(*overallProgressBarFillDirector, "FillTweenTrack", [this](float value) { OnPercentageFillChanged.Raise(value); });
+    fill = Tovrask::Timeline::GetTweenTrack<float>(*overallProgressBarFillDirector, "FillTweenTrack",
+        [this](float value) { OnPercentageFillChanged.Raise(value); });
 
     // A tween may end a rounding short of its goal, and of a milestone that lies there.
-    subscriptions.push_back(overallProgressBarFillDirector->OnStopped.Subscribe([this](Host::Director*) { OnPercentageFillChanged.Raise(fill->FinalValue); }));
-    subscriptions.push_back(vaultExplanationTooltipButton->OnClicked.Subscribe([this] { Explain(genericExplanation, *vaultExplanationTooltipButton, TooltipArrowPosition::Top); }));
+    subscriptions.push_back(overallProgressBarFillDirector->OnStopped.Subscribe(
+        [this](Host::Director*) { OnPercentageFillChanged.Raise(fill->FinalValue); }));
+    subscriptions.push_back(vaultExplanationTooltipButton->OnClicked.Subscribe(
+        [this] { Explain(genericExplanation, *vaultExplanationTooltipButton, TooltipArrowPosition::Top); }));
     for (auto* const counter : Counters())
     {
-        subscriptions.push_back(counter->OnButtonClicked().Subscribe([this, counter] { Explain(counter->Description(), *counter, TooltipArrowPosition::Bottom); }));
+        subscriptions.push_back(counter->OnButtonClicked().Subscribe(
+            [this, counter] { Explain(counter->Description(), *counter, TooltipArrowPosition::Bottom); }));
     }
 }
 
@@ -114,7 +118,8 @@ std::array<VaultInteractableCurrencyCircularProgressView*, 4> VaultStateUiView::
 void VaultStateUiView::Explain(const std::string& text, Host::SceneObject& source, TooltipArrowPosition arrow)
 {
     const float reach = static_cast<float>(source.height()) * 0.4f;
-    OnVaultExplanationButtonClicked.Raise(text, {&source, {{0, arrow == TooltipArrowPosition::Top ? -reach : reach}, arrow, {}}});
+    OnVaultExplanationButtonClicked.Raise(
+        text, {&source, {{0, arrow == TooltipArrowPosition::Top ? -reach : reach}, arrow, {}}});
 }
 
 }

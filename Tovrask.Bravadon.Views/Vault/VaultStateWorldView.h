@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Tovrask.AssetBundles/AssetReference.h"
 #include "Host.Qt/Images/ImageComponent.h"
 #include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.AssetBundles/AssetReference.h"
 #include "Tovrask.Bravadon.Views/Screens/StateViews.h"
 
 namespace Tovrask::Bravadon::Views
@@ -19,7 +19,7 @@ public:
     Event<> OnDragonTimelineEnded; // of either fight, however it ends
 
     void InstantiateGoldPile(const AssetReference& sprite); // in place of the one before; may be none
-    void Reset(); // The dragon arrives, and then sits there.
+    void Reset();                                           // The dragon arrives, and then sits there.
     bool IsIntroPlaying() const { return intro->IsPlaying(); }
     void SkipIntro();
     void PlayBeatDragonFromStart() { PlayFight(*beatDragon); }

@@ -52,7 +52,12 @@ protected:
         return deal;
     }
 
-    void TapDeal(size_t index) { game.Tap(game.FindAll<Views::ShopDailyDealUiView>().at(index)->OfferButton()); }
+    void TapDeal(size_t index)
+    {
+        const auto& section = game.WaitFor<Views::ShopDailyDealsCellUiView>();
+        game.WaitFor<Views::ShopListUiView>().ScrollView().SetPosition(section.y());
+        game.Tap(game.FindAll<Views::ShopDailyDealUiView>().at(index)->OfferButton());
+    }
 
     void OpenTokenShop(int tokens)
     {

@@ -109,9 +109,9 @@ TEST_F(NewsTest, ARewardIsGivenOnceWithItsChestLastAndStillClosed)
     EXPECT_FALSE(rewards.WasRewardCollected("of_a_later_table"));
 }
 
-TEST(NewsActions, AreTakenOnlyFromTheOpenedHostAndLeadOnlyToTheWeb)
+TEST(NewsActions, AreTakenOnlyFromUnderTheNewsAddressAndLeadOnlyToTheWeb)
 {
-    const auto read = [](const char* action, const char* payload, const char* from = "https://news.example/b") {
+    const auto read = [](const char* action, const char* payload, const char* from = "https://news.example/a/b") {
         return TryReadNewsAction({from, action, payload}, "https://news.example/a");
     };
     using Section = Tovrask::Bravadon::Data::ShopSectionType;
@@ -127,7 +127,7 @@ TEST(NewsActions, AreTakenOnlyFromTheOpenedHostAndLeadOnlyToTheWeb)
     EXPECT_THROW(read("OpenUrl", "null"), ArgumentException);
     EXPECT_FALSE(read("openurl", R"({"value": "/guide"})"));
     EXPECT_FALSE(read("OpenUrl", R"({"value": "file:///etc/passwd"})"));
-    for (const char* stranger : {"https://news.example.evil/", "https://news.example@evil/", "http://news.example/"})
+    for (const char* stranger : {"https://news.example.evil/a", "https://news.example@evil/a", "http://news.example/a", "https://news.example/about", "https://news.example/"})
         EXPECT_FALSE(read("ClaimReward", R"({"value": "gift"})", stranger)) << stranger;
 }
 

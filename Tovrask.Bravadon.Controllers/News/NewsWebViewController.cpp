@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Controllers/SpecialOffers/SpecialOfferScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
+#include "Tovrask.Bravadon.Logic/News/NewsContentProvider.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
@@ -158,7 +159,7 @@ void NewsWebViewController::Show()
 // A covered page goes on loading, but it cannot ask for anything.
 void NewsWebViewController::HandleMessage(const Views::NewsWebViewMessage& message)
 {
-    const auto action = Logic::TryReadNewsAction({message.PageUrl, message.Action, message.Payload}, model.Url);
+    const auto action = Logic::TryReadNewsAction({message.PageUrl, message.Action, message.Payload}, context.Application.NewsContentProvider.BaseUrl);
     if (action && (model.IsEnabled || std::holds_alternative<Logic::NewsReadyAction>(*action)))
         std::visit([this](const auto& typed) { Handle(typed); }, *action);
 }

@@ -3,7 +3,9 @@
 
 #include "LocalServer/GameServer.h"
 #include "LocalServer/HttpListener.h"
+#include "Tovrask.Bravadon.Controllers/News/NewsScreens.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
 #include "Tovrask.Bravadon.Views/News/NewsWebViewMessageProtocol.h"
 
 namespace Tovrask::Bravadon::Game
@@ -43,6 +45,18 @@ TEST(Browser, TheServersPagesSpeakWithTheGame)
 
     page.WebView().LoadUrl(game.Server().address + "/news/pages/nowhere");
     EXPECT_TRUE(hears("error"));
+}
+
+// No port listens for the browser. It ends the same where the browser cannot start.
+TEST(Browser, WhenItShowsNoPageThePlayerIsToldAndPlaysOn)
+{
+    PlayedGame game;
+    game.WaitFor<Views::HomeStateUiView>();
+    Host::WebViewComponent::SetFactory({});
+
+    game.Push(Controllers::NewNewsState);
+    game.Tap(game.WaitFor<Views::NoInternetConnectionStateUiView>(), "closeButton");
+    game.StartTournament();
 }
 
 }

@@ -118,6 +118,14 @@ TEST_F(NewsScreenTest, APageLeadsToTheRewardsOfTheSeason)
     WaitForScreen("PlayerProfileRanksState");
 }
 
+TEST_F(NewsScreenTest, APageLeadsToTheShop)
+{
+    WaitForPage("ExpandedNewsState").Send(R"(OpenStore {"value":"DailyDeals"})");
+    WaitForScreen("ShopOffersState");
+    game.PressBack();
+    WaitForScreen("HomeState");
+}
+
 TEST_F(NewsScreenTest, ForeignCoveredAndConfusedPagesGetNothing)
 {
     FakeWebView& page = WaitForPage("ExpandedNewsState");

@@ -9,13 +9,17 @@ using Data::ShopSectionType;
 
 namespace
 {
-// "https://news.example:8080". Empty for what is no web address.
-std::string_view OriginOf(std::string_view url)
+bool IsWebAddress(std::string_view url) { return url.starts_with("http://") || url.starts_with("https://"); }
+
+bool LiesUnder(std::string_view url, std::string_view address)
 {
-    for (const std::string_view scheme : {"http://", "https://"})
-        if (url.starts_with(scheme))
-            return url.substr(0, url.find_first_of("/?#", scheme.size()));
-    return {};
+    if (address.ends_with('/'))
+        address.remove_suffix(1);
+    if (!IsWebAddress(address) || !url.starts_with(address))
+        return false;
+
+    url.remove_prefix(address.size());
+    return url.empty() || url.find_first_of("/?#") == 0;
 }
 
 Ref<PayloadMetadata> ReadPayload(const std::string& json)
@@ -57,15 +61,15 @@ std::optional<NewsAction> TryReadLink(const std::string& payload)
 {
     const std::string url = ReadPayload(payload)->Value;
     const bool isExternal = !url.starts_with('/');
-    if (isExternal && OriginOf(url).empty())
+    if (isExternal && !IsWebAddress(url))
         return std::nullopt;
     return OpenUrlAction{url, isExternal};
 }
 }
 
-std::optional<NewsAction> TryReadNewsAction(const NewsPageMessage& message, std::string_view openedUrl)
+std::optional<NewsAction> TryReadNewsAction(const NewsPageMessage& message, std::string_view newsAddress)
 {
-    if (OriginOf(openedUrl).empty() || OriginOf(message.pageUrl) != OriginOf(openedUrl))
+    if (!LiesUnder(message.pageUrl, newsAddress))
         return std::nullopt;
 
     using namespace NewsActionTypes;

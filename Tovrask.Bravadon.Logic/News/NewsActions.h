@@ -51,7 +51,7 @@ struct NewsPageMessage
     std::string payload;
 };
 
-// None for an unknown action, for a link that is no web address, and for a page that is not on the host of the news
-// item that was opened. Throws for a payload that cannot be read.
-std::optional<NewsAction> TryReadNewsAction(const NewsPageMessage& message, std::string_view openedUrl);
+// None for an unknown action, for a link that is no web address, and for a page that is not under the address of
+// the news. Throws for a payload that cannot be read.
+std::optional<NewsAction> TryReadNewsAction(const NewsPageMessage& message, std::string_view newsAddress);
 }

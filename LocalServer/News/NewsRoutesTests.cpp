@@ -127,7 +127,8 @@ TEST(NewsActions, AreTakenOnlyFromUnderTheNewsAddressAndLeadOnlyToTheWeb)
     EXPECT_THROW(read("OpenUrl", "null"), ArgumentException);
     EXPECT_FALSE(read("openurl", R"({"value": "/guide"})"));
     EXPECT_FALSE(read("OpenUrl", R"({"value": "file:///etc/passwd"})"));
-    for (const char* stranger : {"https://news.example.evil/a", "https://news.example@evil/a", "http://news.example/a", "https://news.example/about", "https://news.example/"})
+    for (const char* stranger : {"https://news.example.evil/a", "https://news.example@evil/a", "http://news.example/a",
+             "https://news.example/about", "https://news.example/"})
         EXPECT_FALSE(read("ClaimReward", R"({"value": "gift"})", stranger)) << stranger;
 }
 

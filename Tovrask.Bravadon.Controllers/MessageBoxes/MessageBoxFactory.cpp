@@ -93,13 +93,15 @@ void OpenUpdateUrl(const Context& context)
     context.NativeFactory.Application.OpenLink(context.BackendConfigurationsProvider.UpdateUrl());
 }
 
-State CreateRestoreMessage(Context& context, const char* messageKey, Callback callback, std::optional<DateTime> day)
+State CreateRestoreMessage(
+    Context& context, const std::string& messageKey, Callback callback, std::optional<DateTime> day)
 {
-    const auto dayAs = [&](const char* pattern) { return day ? day->ToLocal().ToText(pattern) : std::string(); };
+    const std::string message =
+        day ? Text(messageKey, day->ToLocal().ToText("t"), day->ToLocal().ToText("d")) : Text(messageKey + "_undated");
     return Create(context, RestoreConfirmation,
         {
             .HeaderKey = "restore_alert.title",
-            .LocalizedMessage = Text(messageKey, dayAs("t"), dayAs("d")),
+            .LocalizedMessage = message,
             .MainButtonData = Staying("quit.button_yes", Green, Small, std::move(callback)),
             .SecondaryButtonData = No(),
         });

@@ -159,7 +159,8 @@ void NewsWebViewController::Show()
 // A covered page goes on loading, but it cannot ask for anything.
 void NewsWebViewController::HandleMessage(const Views::NewsWebViewMessage& message)
 {
-    const auto action = Logic::TryReadNewsAction({message.PageUrl, message.Action, message.Payload}, context.Application.NewsContentProvider.BaseUrl);
+    const auto action = Logic::TryReadNewsAction(
+        {message.PageUrl, message.Action, message.Payload}, context.Application.NewsContentProvider.BaseUrl);
     if (action && (model.IsEnabled || std::holds_alternative<Logic::NewsReadyAction>(*action)))
         std::visit([this](const auto& typed) { Handle(typed); }, *action);
 }

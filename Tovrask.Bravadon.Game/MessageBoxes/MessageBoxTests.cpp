@@ -43,6 +43,8 @@ TEST_F(NoticesTest, EveryMessageBoxHasItsTextsAndTakesNoNameForMarkup)
         CreateUpdateAvailableMessage(context),
         CreateServerMaintenanceMessage(context),
         CreateAcceptRestoreAreYouSureMessage(context, {}, DateTime::UtcNow()),
+        CreateAcceptRestoreAreYouSureMessage(context, {}, std::nullopt),
+        CreateDenyRestoreAreYouSureMessage(context, {}, DateTime::UtcNow()),
         CreateDenyRestoreAreYouSureMessage(context, {}, std::nullopt),
         CreateNotificationAuthorizationInNativeSettingsMessage(context),
         CreateAdjusterVisibilityMessage(context),

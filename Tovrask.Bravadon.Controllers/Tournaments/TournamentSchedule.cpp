@@ -21,6 +21,23 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+namespace
+{
+
+// It does not wait until the board has entered.
+class EarlyAutoOpen : public AutoOpen
+{
+public:
+    using AutoOpen::AutoOpen;
+
+    AutoOpenStates::AutoOpenTrigger Trigger() const override
+    {
+        return AutoOpenStates::AutoOpenTrigger::BeforeTransition;
+    }
+};
+
+}
+
 // What opens over the board by itself, the most important first.
 void TournamentStateController::CreateSchedule()
 {
@@ -38,7 +55,7 @@ void TournamentStateController::CreateSchedule()
         });
     const auto battleReward = std::make_shared<AutoOpen>(
         "BattleRewardState", [this] { return model->HasRewardsToGive; }, [this] { PushBattleRewardState(); });
-    const auto campaignStage = std::make_shared<AutoOpen>(
+    const auto campaignStage = std::make_shared<EarlyAutoOpen>(
         "StagePreBattleState", [this] { return model->ShouldShowPregamePopup(); },
         [this]
         {

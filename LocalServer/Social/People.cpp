@@ -20,6 +20,8 @@
 #include "Tovrask.Bravadon.Logic/Social/Networking/SocialClientSignatureBuilder.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 
+#include <ranges>
+
 namespace LocalServer
 {
 using namespace Base;
@@ -240,7 +242,7 @@ Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
     profile.GameProgress->UnlockedArtifacts = static_cast<int>(8 + 12 * player.skill);
 
     RankedSeason season = RankedSeason::Current();
-    for (const Ref<SocialRanksAchievements>& past : profile.RanksAchievements)
+    for (const Ref<SocialRanksAchievements>& past : profile.RanksAchievements | std::views::reverse)
     {
         season.number = std::max(1, season.number - 1);
         past->SeasonId = season.Id();

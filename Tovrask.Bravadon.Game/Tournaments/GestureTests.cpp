@@ -144,7 +144,8 @@ TEST_P(GestureTest, NoneDoublesAChampionOrLeavesItInTheAir)
 }
 
 INSTANTIATE_TEST_SUITE_P(OnBothBoards, GestureTest,
-    testing::Values(std::pair("EmpireArena", false), std::pair("ForestArena", false), std::pair("ForestArena", true)));
+    testing::Values(std::pair("EmpireArena", false), std::pair("EmpireArena", true), std::pair("ForestArena", false),
+        std::pair("ForestArena", true)));
 
 }
 

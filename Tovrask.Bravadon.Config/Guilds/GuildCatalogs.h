@@ -31,7 +31,7 @@ struct GuildCrestIconCatalog : Catalog<SpriteCatalogEntry>
 
 struct GuildCrestPatternCatalogEntry : CatalogEntry
 {
-    std::vector<Host::Color> colors; // To choose from.
+    std::vector<Host::Color> colors; // The field at its top and bottom, then the same of the figure on it.
     AssetReference sprite;
     RECORD_TYPE
 };

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/HallOfFame/HallOfFameStateController.h"
 
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
 #include "Tovrask.Bravadon.Controllers/HallOfFame/HallOfFameScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
@@ -57,8 +58,11 @@ void HallOfFameStateController::Fetch()
 
 void HallOfFameStateController::OnSeasonEntryClicked(const Data::HallOfFameSeasonEntryViewData& entry)
 {
-    if (entry.PlayerViewData && !entry.Id.empty() && Need(Context().Application.Social).IsSocialAvailable())
-        PushState(NewPlayerProfileStatsState(Context(), {entry.Id, Id()}));
+    if (entry.Id.empty() || !Need(Context().Application.Social).IsSocialAvailable())
+        return;
+
+    PushState(entry.PlayerViewData ? NewPlayerProfileStatsState(Context(), {entry.Id, Id()})
+                                   : NewGuildInfoState(Context(), {entry.Id, Id()}));
 }
 
 State NewHallOfFameState(Context& context, Data::HallOfFameType type)

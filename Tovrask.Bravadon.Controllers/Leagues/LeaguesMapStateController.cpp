@@ -13,6 +13,7 @@
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/LeagueMapCellLoader.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
@@ -164,6 +165,7 @@ LeaguesMapStateController::Entries LeaguesMapStateController::MakeSchedule()
             "LeagueCardUnlock", [this] { return model->CanUnlockNextCardUnlock(); }, [this] { UnlockNextCard(); }),
         NewRecruitAutoOpen(Context(), *this),
         NewPvpUnlockedAutoOpen(Context(), *this),
+        NewGuildUnlockedAutoOpen(Context(), *this),
     };
 }
 

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
 #include "Tovrask.Bravadon.Controllers/HallOfFame/HallOfFameScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/LeaguesScreens.h"
@@ -69,6 +70,9 @@ State TryNewScreen(Context& context, const Destination& destination, ScreenStack
 
 void GoTo(Context& context, ScreenStack::ScreenMachine& screenMachine, const Destination& destination)
 {
+    if (destination.StateId == "GuildHubState")
+        return GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(context, screenMachine);
+
     ScreenStack::IStateBase& source = Need(screenMachine.CurrentState());
     State screen = TryNewScreen(context, destination, source);
     if (!screen)

@@ -195,7 +195,7 @@ void NavigationController::RunDefaultAction(NavigationButtonType button, const s
     case Battle:
         return OpenHomeStateOrTournament();
     case Guild:
-        return goTo("GuildHubState");
+        return GoTo(context, screenMachine, {"GuildHubState"}); // Also from there: it opens the chat.
     case Leagues:
         return goTo("LeaguesMapState");
     }

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
 #include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxAutoOpens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
@@ -72,6 +73,7 @@ void TournamentStateController::CreateSchedule()
 
     schedule = {
         NewSpeechDialogAutoOpen(Context(), *this, {.UsePriorityQueue = true}),
+        model->IsGuildTournament() ? NewPlayerHasBeenKickedFromGuildAutoOpen(Context(), Machine()) : nullptr,
         pendingBattle,
         NewNewCardPresentationAutoOpen(Context(), *this),
         NewBackendConfigLoaderAutoOpen(Context(), *this),

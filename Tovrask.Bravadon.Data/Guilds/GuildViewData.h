@@ -38,6 +38,16 @@ struct GuildInfoData
     GuildInfoUiState UiState = GuildInfoUiState::Join;
 };
 
+struct GuildLobbyViewData
+{
+    std::string GuildIdText;
+    std::string GuildDescription;
+    std::string MemberCountText;
+    bool IsEditEnabled = false;
+    bool JoinButtonNotificationActive = false;
+    bool ShowInviteButton = false;
+};
+
 struct GuildWeeklySplitData
 {
     std::string Title;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Data/Avatars/PlayerAvatarViewData.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildCellViewData.h"
 
 #include <optional>
 #include <vector>
@@ -23,9 +24,7 @@ struct HallOfFameSeasonEntryViewData
     int Score = 0;
     int Placement = 0; // 0 for the winner
     std::optional<PlayerAvatarViewData> PlayerViewData;
-    AssetReference CrestMask; // of a guild
-    AssetReference CrestFrame;
-    AssetReference CrestIcon;
+    std::optional<GuildCrestUiViewData> CrestData;
 };
 
 struct HallOfFameSeasonViewData

@@ -2,10 +2,10 @@
 
 #include "Host/Text/RichText.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
 #include "Tovrask.Bravadon.Config/RankedMode/SeasonsCatalog.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildCrestDataMapper.h"
 #include "Tovrask.Bravadon.Logic/HallOfFame/HallOfFameProvider.h"
 #include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 #include "Tovrask.Localization/Localizer.h"
@@ -102,8 +102,7 @@ std::vector<HallOfFameSeasonViewData> HallOfFameStateModel::GetGuildsHallOfFameD
 Data::HallOfFameSeasonEntryViewData HallOfFameStateModel::ToEntry(
     const Networking::GuildsHallOfFameGuildSchema& guild) const
 {
-    const Config::Catalogs& catalogs = application.Catalogs;
-    const auto& frame = *catalogs.GuildCrestFrameCatalog->GetEntryOrFirst(guild.FrameId);
+    const Networking::GuildCrestData crest{guild.FrameId, guild.IconId, guild.PatternId};
     const int members = std::clamp(guild.MemberCount, 0, GuildSize);
     return {
         .Id = guild.GuildId,
@@ -111,9 +110,7 @@ Data::HallOfFameSeasonEntryViewData HallOfFameStateModel::ToEntry(
         .Details =
             Details(guild.GuildId, Localizer::Instance().GetText("guilds_search.members_count", members, GuildSize)),
         .Score = guild.Score,
-        .CrestMask = frame.mask,
-        .CrestFrame = frame.frame,
-        .CrestIcon = catalogs.GuildCrestIconCatalog->GetEntryOrFirst(guild.IconId)->sprite,
+        .CrestData = GuildCrestDataMapper::ToUiData(crest, application.Catalogs),
     };
 }
 

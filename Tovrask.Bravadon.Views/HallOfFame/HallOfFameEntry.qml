@@ -3,18 +3,16 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Avatars"
 import "../Controls"
+import "../Guilds"
 
 HallOfFameSeasonEntryUiView {
     id: entry
 
-    readonly property string crestFolder: "sprites/crests/" // Keeps its bundle open.
     readonly property var medals: ["sprites/standings/1.svg", "sprites/standings/2.svg", "sprites/standings/3.svg"]
 
     entryButton: tap
     playerUiView: portrait
-    crestMask: field
-    crestFrame: frame
-    crestIcon: emblem
+    crestUiView: crest
     winnerName: name
     details: more
     score: points
@@ -29,9 +27,7 @@ HallOfFameSeasonEntryUiView {
         Plate { anchors.fill: parent; colors: [Theme.deepened(Theme.yellow), Theme.grey, Theme.deepened(Theme.wood)][entry.placement] ?? Theme.plate }
         Icon { x: 8; y: 14; size: 64; source: entry.medals[entry.placement] ?? "" }
         PlayerAvatar { id: portrait; x: 74; y: 6; size: 82 }
-        Icon { id: field; x: 74; y: 6; size: 82; tint: Theme.blue.dark }
-        Icon { id: frame; x: 74; y: 6; size: 82 }
-        Icon { id: emblem; x: 92; y: 22; size: 46 }
+        GuildCrest { id: crest; x: 76; y: 7; size: 78 }
         Label { id: name; x: 166; y: 10; width: 300 }
         Label { id: more; x: 166; y: 52; width: 300; size: Theme.fontTiny }
         Well { x: 482; y: 18; width: 138; height: 56 }

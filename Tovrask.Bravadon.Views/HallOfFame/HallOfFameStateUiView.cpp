@@ -1,7 +1,6 @@
 #include "Tovrask.Bravadon.Views/HallOfFame/HallOfFameStateUiView.h"
 
 #include "Host.Qt/Bundles/LoadView.h"
-#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -15,9 +14,9 @@ void HallOfFameSeasonEntryUiView::Setup(const Data::HallOfFameSeasonEntryViewDat
     winnerName->SetText(entry.Name);
     details->SetText(entry.Details);
     score->SetText(std::to_string(entry.Score));
-    ShowSprite(*crestMask, entry.CrestMask);
-    ShowSprite(*crestFrame, entry.CrestFrame);
-    ShowSprite(*crestIcon, entry.CrestIcon);
+    crestUiView->SetActive(entry.CrestData.has_value());
+    if (entry.CrestData)
+        crestUiView->Setup(*entry.CrestData);
     playerUiView->SetActive(entry.PlayerViewData.has_value());
     if (entry.PlayerViewData)
         playerUiView->RefreshAvatar(*entry.PlayerViewData);

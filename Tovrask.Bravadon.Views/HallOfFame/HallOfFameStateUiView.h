@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Data/HallOfFame/HallOfFameViewData.h"
 #include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildCrestUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -27,9 +28,7 @@ Q_SIGNALS:
 private:
     VIEW_PART(ButtonComponent, entryButton)
     VIEW_PART(PlayerAvatarBaseUiView, playerUiView)
-    HOST_PART(ImageComponent, crestMask)
-    HOST_PART(ImageComponent, crestFrame)
-    HOST_PART(ImageComponent, crestIcon)
+    VIEW_PART(GuildCrestUiView, crestUiView)
     HOST_PART(TextComponent, winnerName)
     HOST_PART(TextComponent, details)
     HOST_PART(TextComponent, score)

@@ -1,0 +1,263 @@
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildHubStateController.h"
+
+#include "Host/IDevice.h"
+#include "Host/Platform.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/HallOfFame/HallOfFameScreens.h"
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/Leagues/UnlockablesUnlockModel.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+void UnlockGuildsForGood(Context& context)
+{
+    Logic::PersistUnlockedState(
+        *context.User.CurrentPlayer(), Need(context.Application.Catalogs.UnlockablesCatalog->guilds).id);
+}
+
+std::string GetRulesText(const std::string& key, const BackendConfigs::GuildsConfig& config)
+{
+    return Localizer::Instance().GetText(key, config.NumberOfGuildsGetWeeklyRewards, config.NumberOfGuildBattlesPerDay);
+}
+
+}
+
+GuildHubStateController::GuildHubStateController(Controllers::Context& context, GuildHubStateArgs args)
+    : GuildStateController(context, "GuildHubState", ScreenType::Opaque),
+      StateArgs(std::move(args)),
+      Model(context.User, context.Application, Social())
+{
+    UnlockGuildsForGood(context);
+}
+
+void GuildHubStateController::OnCreate()
+{
+    GuildStateController::OnCreate();
+    ScheduleGuildAutoOpensWithSeasonEndCheck();
+    Logic::GuildsSeasonHandler& season = Social().GuildsSeason;
+    if (season.ShouldStartWeekOrSeason())
+        season.StartWeekOrSeason();
+    season.Refresh();
+
+    Views::GuildHubStateUiView& view = UiView();
+    socialEntryPointController.emplace(Context(), Machine(), view.SocialEntryPoint());
+    guildInfoPanelController.emplace(Context(), view.GuildInfoPanel(), false);
+    Listen(view.OnArenaClicked(), &GuildHubStateController::OnArenaClicked);
+    Listen(view.OnGuildInfoClicked(), &GuildHubStateController::OnGuildLobbyClicked);
+    Listen(view.OnSeasonLeaderboardClicked(), &GuildHubStateController::OnSeasonLeaderboardClicked);
+    Listen(
+        view.OnHallOfFameClicked(), [this] { PushState(NewHallOfFameState(Context(), Data::HallOfFameType::Guilds)); });
+    Listen(view.OnTooltipClicked(),
+        [this] {
+            ShowDescription(
+                UiView().TooltipTransform(), GetRulesText(StateConfig().tooltipLocalizationKey, *GuildsConfig()));
+        });
+    Listen(Social().ChatDataProvider.OnNewMessage, [this] { UpdateNotifications(); });
+    Listen(Social().ChatDataProvider.OnMessagesHistoryUpdate, [this] { UpdateNotifications(); });
+    Listen(Guilds().OnJoinRequestsChanged, [this] { UpdateNotifications(); });
+    Context().MusicController.Play(StateConfig().loopMusic, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+}
+
+void GuildHubStateController::OnBringToFront()
+{
+    GuildStateController::OnBringToFront();
+    if (!Context().User.CurrentPlayer()->Social->Guilds->HasClickedGuildInfoOnHub)
+        UiView().PlayGuildInfoWobbleTimeline();
+    UpdateNotifications();
+}
+
+void GuildHubStateController::OnDestroy()
+{
+    GuildStateController::OnDestroy();
+    socialEntryPointController.reset();
+    guildInfoPanelController.reset();
+}
+
+void GuildHubStateController::UpdateNotifications()
+{
+    UiView().SetGuildInfoNotification(Model.GuildLeaderHasPendingInvites());
+    UiView().SetGuildChatNotification(Model.HasNewGuildChatMessages());
+}
+
+void GuildHubStateController::OnArenaClicked()
+{
+    if (Model.IsInGuildTournament())
+        return Machine().PresentState(NewTournamentState(Context()));
+    if (Model.IsPlayerInTournament())
+        return ShowDescription(UiView().FinishTournamentTooltipTransform(),
+            Localizer::Instance().GetText(StateConfig().finishTournamentTooltipLocalizationKey),
+            Views::TooltipArrowPosition::Bottom);
+
+    const Logic::GuildsSeasonHandler& season = Social().GuildsSeason;
+    if (!season.IsSeasonActive() || !season.GetNextDailyTournamentsResetTime())
+        return ShowTooltipWhenSeasonIsMissing();
+}
+
+void GuildHubStateController::OnSeasonLeaderboardClicked()
+{
+    if (!Social().GuildsSeason.IsSeasonActive())
+        return ShowTooltipWhenSeasonIsMissing();
+}
+
+void GuildHubStateController::OnGuildLobbyClicked()
+{
+    Context().User.CurrentPlayer()->Social->Guilds->HasClickedGuildInfoOnHub = true;
+    PushState(NewGuildLobbyState(Context()));
+}
+
+void GuildHubStateController::ShowTooltipWhenSeasonIsMissing()
+{
+    const Ref<Data::GuildWeekInfoData> week = Social().GuildsSeason.GetCurrentWeekInfo();
+    const std::optional<int> weeks = Social().GuildsSeason.GetNumberOfWeeksFromBackend();
+    const bool hasMoreWeeks = week && week->WeekIndex && weeks && week->WeekIndex->Week + 1 < *weeks;
+    ShowDescription(UiView().TooltipTransform(),
+        Localizer::Instance().GetText(
+            hasMoreWeeks ? StateConfig().noWeekLocalizationKey : StateConfig().noSeasonLocalizationKey));
+}
+
+NoGuildHubStateController::NoGuildHubStateController(Controllers::Context& context, GuildHubStateArgs args)
+    : GuildStateController(context, "NoGuildHubState", ScreenType::Opaque), StateArgs(std::move(args)), model(Guilds())
+{
+    UnlockGuildsForGood(context);
+}
+
+void NoGuildHubStateController::OnCreate()
+{
+    GuildStateController::OnCreate();
+    ScheduleGuildAutoOpens();
+    schedule.insert(schedule.begin(), NewGuildHubAutoOpen(Context(), Machine()));
+
+    Views::NoGuildHubStateUiView& view = UiView();
+    socialEntryPointController.emplace(Context(), Machine(), view.SocialEntryPoint());
+    CountDownTo(DateTime::UtcNow() + TimeSpan::FromHours(2));
+    UpdateUiView();
+    Guilds().Refresh();
+
+    Listen(view.OnCancelRequestsClicked(), &NoGuildHubStateController::CancelRequest);
+    Listen(view.OnGuildPanelClicked(), [this] { GuildRows(Context(), *this).Open(Need(requestedGuild).GuildId); });
+    Listen(view.OnTooltipClicked(),
+        [this] {
+            ShowDescription(
+                UiView().TooltipTransform(), GetRulesText(StateConfig().tooltipLocalizationKey, *GuildsConfig()));
+        });
+    Listen(Guilds().OnGuildInfoChanged, [this] { UpdateUiView(); });
+    Context().MusicController.Play(StateConfig().loopMusic, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+}
+
+void NoGuildHubStateController::OnDestroy()
+{
+    GuildStateController::OnDestroy();
+    socialEntryPointController.reset();
+}
+
+void NoGuildHubStateController::UpdateUiView()
+{
+    const Logic::GuildsHandler::Membership& membership = Guilds().GetCachedMembershipInfo();
+    if (const auto request = membership ? membership->PendingJoinGuildRequest() : nullptr)
+    {
+        requestedGuild = request->Guild;
+        UiView().UpdateGuildInfoPanel(GuildRows(Context(), *this).GetGuildCellViewData(*requestedGuild, 0));
+        CountDownTo(DateTime::FromUnixMilliseconds(request->ExpirationDateAsLong));
+    }
+    UiView().SetState(model.GetViewStateData());
+    UiView().SetPendingInviteText(model.GetPendingInviteText(StateConfig()));
+    UiView().SetBetaTextActive(GuildsConfig()->IsBeta);
+    Guilds().MarkAllGuildInvitesAsSeen();
+}
+
+// Then the screen is made anew, from fresh data.
+void NoGuildHubStateController::CountDownTo(DateTime end)
+{
+    BindCountdown(UiView().RequestExpirationCountdown(),
+        {.EndTime = end, .LocalizationKey = StateConfig().requestExpirationLocalizationKey},
+        [this] { Machine().PresentState(NewNoGuildHubState(Context(), {Machine().CurrentState()->Id()})); });
+}
+
+void NoGuildHubStateController::CancelRequest()
+{
+    Ask(Guilds().CancelJoinRequest(), [this](const auto&) { OnRequestCancelButtonClicked.Raise(requestedGuild); });
+}
+
+LockedGuildStateController::LockedGuildStateController(Controllers::Context& context, GuildHubStateArgs args)
+    : GuildStateController(context, "LockedGuildStateController", ScreenType::Opaque), StateArgs(std::move(args))
+{
+}
+
+void LockedGuildStateController::OnCreate()
+{
+    GuildStateController::OnCreate();
+    const auto& config = GetStateAsset<Config::LockedGuildStateConfig>();
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    const Logic::UnlockablesUnlockModel unlocks(Context().User, catalogs, Context().Application.Configurations);
+    const int points = unlocks.GetPointRequirementByUnlockableId(catalogs.UnlockablesCatalog->guilds->id);
+
+    socialEntryPointController.emplace(Context(), Machine(), UiView().SocialEntryPoint());
+    UiView().Init(
+        Localizer::Instance().GetText(config.titleLocalizationKey, points, unlocks.GetPrestigePointsSpriteText()),
+        !config.discordUrl.empty());
+    Listen(UiView().OnDiscordButtonClicked(),
+        [&config] { Host::Platform::Current().device->OpenLink(config.discordUrl); });
+}
+
+void LockedGuildStateController::OnDestroy()
+{
+    GuildStateController::OnDestroy();
+    socialEntryPointController.reset();
+}
+
+GuildUnlockPresentationStateController::GuildUnlockPresentationStateController(Controllers::Context& context)
+    : GuildStateController(context, "GuildUnlockPresentationState", ScreenType::Opaque)
+{
+}
+
+std::optional<Data::NavigationalSettings> GuildUnlockPresentationStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> GuildUnlockPresentationStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
+}
+
+void GuildUnlockPresentationStateController::OnCreate()
+{
+    GuildStateController::OnCreate();
+    Listen(UiView().OnCloseButtonClicked(), [this] { PresentGuildHubState(); });
+}
+
+State NewGuildHubState(Context& context, GuildHubStateArgs args)
+{
+    return std::make_shared<GuildHubStateController>(context, std::move(args));
+}
+
+State NewNoGuildHubState(Context& context, GuildHubStateArgs args)
+{
+    return std::make_shared<NoGuildHubStateController>(context, std::move(args));
+}
+
+State NewLockedGuildState(Context& context, GuildHubStateArgs args)
+{
+    return std::make_shared<LockedGuildStateController>(context, std::move(args));
+}
+
+State NewGuildUnlockPresentationState(Context& context)
+{
+    return std::make_shared<GuildUnlockPresentationStateController>(context);
+}
+
+}

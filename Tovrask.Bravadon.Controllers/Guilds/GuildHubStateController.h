@@ -1,0 +1,89 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildRows.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildStateController.h"
+#include "Tovrask.Bravadon.Controllers/Social/SocialEntryPointController.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildHubModels.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildHubViews.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class GuildHubStateController : public GuildStateController<Views::GuildHubStateUiView>
+{
+public:
+    GuildHubStateController(Controllers::Context& context, GuildHubStateArgs args);
+
+    const GuildHubStateArgs StateArgs;
+    const Logic::GuildHubStateModel Model;
+
+protected:
+    void OnCreate() override;
+    void OnBringToFront() override;
+    void OnDestroy() override;
+
+private:
+    const Config::GuildHubStateConfig& StateConfig() const { return GetStateAsset<Config::GuildHubStateConfig>(); }
+    void UpdateNotifications();
+    void OnArenaClicked();
+    void OnSeasonLeaderboardClicked();
+    void OnGuildLobbyClicked();
+    void ShowTooltipWhenSeasonIsMissing();
+
+    std::optional<SocialEntryPointController> socialEntryPointController;
+    std::optional<GuildInfoPanelController> guildInfoPanelController;
+};
+
+class NoGuildHubStateController : public GuildStateController<Views::NoGuildHubStateUiView>
+{
+public:
+    NoGuildHubStateController(Controllers::Context& context, GuildHubStateArgs args);
+
+    Event<Ref<Networking::GuildInfoBase>> OnRequestCancelButtonClicked; // when the server has taken it back
+    const GuildHubStateArgs StateArgs;
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    const Config::NoGuildHubStateConfig& StateConfig() const { return GetStateAsset<Config::NoGuildHubStateConfig>(); }
+    void UpdateUiView();
+    void CountDownTo(DateTime end);
+    void CancelRequest();
+
+    const Logic::NoGuildHubStateModel model;
+    Ref<Networking::GuildInfoBase> requestedGuild; // as it was shown last
+    std::optional<SocialEntryPointController> socialEntryPointController;
+};
+
+class LockedGuildStateController : public GuildStateController<Views::LockedGuildStateUiView>
+{
+public:
+    LockedGuildStateController(Controllers::Context& context, GuildHubStateArgs args);
+
+    const GuildHubStateArgs StateArgs;
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    std::optional<SocialEntryPointController> socialEntryPointController;
+};
+
+class GuildUnlockPresentationStateController : public GuildStateController<Views::GuildUnlockPresentationStateUiView>
+{
+public:
+    explicit GuildUnlockPresentationStateController(Controllers::Context& context);
+
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    void OnCreate() override;
+    void OnBackButtonPressed() override { PresentGuildHubState(); } // The screen below would only open it again.
+};
+
+}

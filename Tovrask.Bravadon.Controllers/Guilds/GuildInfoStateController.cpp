@@ -1,0 +1,148 @@
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildInfoStateController.h"
+
+#include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildCrestDataMapper.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+GuildInfoStateController::GuildInfoStateController(Controllers::Context& context, GuildInfoStateArgs args)
+    : GuildStateController(context, "GuildInfoState", ScreenType::Opaque), Args(std::move(args))
+{
+}
+
+std::optional<Data::NavigationalSettings> GuildInfoStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> GuildInfoStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
+}
+
+void GuildInfoStateController::OnCreate()
+{
+    GuildStateController::OnCreate();
+    const auto& config = GetStateAsset<Config::GuildInfoStateConfig>();
+    Views::GuildInfoStateUiView& view = UiView();
+    model.emplace(config, Guilds(), Context().Application, Context().User);
+    scrollerController.emplace(Context(), UserRows(Context(), *this, AssetFactory()), view.Members(),
+        view.GuildMemberCellPrefab(),
+        GuildInfoMembersScrollerController::Args{config.lastActiveLocalizationKey, config.onlineLocalizationKey});
+
+    Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(view.OnJoinButtonClicked, &GuildInfoStateController::HandleSendingJoinRequest);
+    Listen(view.OnCancelRequestButtonClicked(), &GuildInfoStateController::CancelRequest);
+    Listen(view.OnDeclineInvitationButtonClicked(), &GuildInfoStateController::DeclineInvitation);
+    Listen(view.OnGuildIdCopyClicked(), [this] { model->CopyGuildIdClipboard(); });
+    Spawn(LoadGuild());
+}
+
+// The loading may fail while the screen is still coming.
+void GuildInfoStateController::OnIdle()
+{
+    if (hasFailed)
+        PopState();
+}
+
+Task<> GuildInfoStateController::LoadGuild()
+{
+    const auto result = co_await ExecuteApiCallRequest(model->GetGuildInfoAsync(Args.GuildId), {.ShowSpinner = false});
+    GuildInfo = result.Response;
+    hasFailed = !GuildInfo;
+    if (hasFailed)
+    {
+        if (IsIdle)
+            PopState();
+        co_return;
+    }
+    OnGuildInfoLoaded.Raise(GuildInfo);
+    SetupUiView();
+}
+
+void GuildInfoStateController::SetupUiView()
+{
+    UiView().Init(model->GetUiViewData(GuildInfo),
+        Logic::GuildCrestDataMapper::ToUiData(GuildInfo->BaseInfo->CrestData, Context().Application.Catalogs),
+        GetStateAsset<Config::GuildInfoStateConfig>().missingRequirementsTextColor);
+    scrollerController->RequestScreenRefresh(*GuildInfo);
+}
+
+void GuildInfoStateController::HandleSendingJoinRequest()
+{
+    if (!model->HasPendingJoinRequests())
+        return Spawn(SendJoinRequest(nullptr));
+
+    const State box = MessageBoxFactory::CreateCancelPendingRequestMessage(
+        Context(), [this] { CancelPendingAndSendNewJoinRequest(); });
+    confirmationBox = box;
+    PushState(box);
+}
+
+// The server decides whether the player joins or only asks to.
+Task<> GuildInfoStateController::SendJoinRequest(State confirmation)
+{
+    const Ref<Networking::GuildInfoBase> guild = GuildInfo->BaseInfo;
+    const bool wasInvited = Guilds().HasGuildInvitation(guild->GuildId);
+    const auto result = co_await ExecuteApiCallRequest(Guilds().JoinGuild(guild->GuildId));
+    const bool isAccepted = result.Response && result.Response->IsSuccess();
+    if (!isAccepted && result.ResultType == Logic::ApiCallResultType::ServerResponded)
+        ShowApiError(Context(), Logic::ApiCallResultType::Error);
+
+    if (isAccepted && wasInvited)
+        OnInviteAcceptClicked.Raise();
+    else if (isAccepted && guild->ApplicationType == Networking::GuildApplicationType::RequiresApproval)
+        OnJoinRequestButtonClicked.Raise();
+    else if (isAccepted)
+        OnJoinButtonClicked.Raise();
+
+    if (isAccepted && Guilds().GetGuild())
+    {
+        Social().GuildsSeason.RefreshSeasonsBackendConfig();
+        PresentGuildHubState();
+        co_return;
+    }
+    SetupUiView();
+    if (confirmation) // Also after a refusal: the request that it asks about is gone.
+        confirmation->PopState();
+}
+
+void GuildInfoStateController::CancelPendingAndSendNewJoinRequest()
+{
+    Ask(Guilds().CancelJoinRequest(),
+        [this](const auto&)
+        {
+            OnRequestCanceled.Raise();
+            Spawn(SendJoinRequest(confirmationBox.lock()));
+        });
+}
+
+void GuildInfoStateController::CancelRequest()
+{
+    Ask(Guilds().CancelJoinRequest(),
+        [this](const auto&)
+        {
+            SetupUiView();
+            OnRequestCanceled.Raise();
+        });
+}
+
+void GuildInfoStateController::DeclineInvitation()
+{
+    Ask(Guilds().RejectIncomingInviteRequest(Args.GuildId),
+        [this](const auto&)
+        {
+            OnInvitationDeclinedButtonClicked.Raise();
+            PopState();
+        });
+}
+
+State NewGuildInfoState(Context& context, GuildInfoStateArgs args)
+{
+    return std::make_shared<GuildInfoStateController>(context, std::move(args));
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildRows.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildStateController.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildInfoStateModel.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildInfoViews.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Any guild, and the way into it.
+class GuildInfoStateController : public GuildStateController<Views::GuildInfoStateUiView>
+{
+public:
+    GuildInfoStateController(Controllers::Context& context, GuildInfoStateArgs args);
+
+    // All tell what the server has accepted.
+    Event<Ref<Networking::GuildInfoFull>> OnGuildInfoLoaded;
+    Event<> OnJoinButtonClicked;
+    Event<> OnJoinRequestButtonClicked;
+    Event<> OnInviteAcceptClicked;
+    Event<> OnRequestCanceled;
+    Event<> OnInvitationDeclinedButtonClicked;
+
+    const GuildInfoStateArgs Args;
+    Ref<Networking::GuildInfoFull> GuildInfo; // Null until it is loaded, which happens once.
+
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    void OnCreate() override;
+    void OnIdle() override;
+    void OnBackButtonPressed() override { PopState(); }
+
+private:
+    Task<> LoadGuild();
+    void SetupUiView();
+    void HandleSendingJoinRequest();
+    Task<> SendJoinRequest(State confirmation);
+    void CancelPendingAndSendNewJoinRequest();
+    void CancelRequest();
+    void DeclineInvitation();
+
+    std::optional<Logic::GuildInfoStateModel> model;
+    std::optional<GuildInfoMembersScrollerController> scrollerController;
+    std::weak_ptr<IStateBase> confirmationBox;
+    bool hasFailed = false;
+};
+
+}

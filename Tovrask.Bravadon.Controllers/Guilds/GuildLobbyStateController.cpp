@@ -1,0 +1,106 @@
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildLobbyStateController.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+GuildLobbyStateController::GuildLobbyStateController(Controllers::Context& context)
+    : GuildStateController(context, "GuildLobbyState", ScreenType::Opaque)
+{
+}
+
+std::optional<Data::CurrencyStatusSettings> GuildLobbyStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
+}
+
+void GuildLobbyStateController::OnCreate()
+{
+    GuildStateController::OnCreate();
+    const auto& config = GetStateAsset<Config::GuildLobbyStateConfig>();
+    model.emplace(config, Context().User, Context().Application);
+    if (!model->TryCacheGuildInfo())
+    {
+        schedule = {std::make_shared<AutoOpen>(
+            Id(), [] { return true; }, [this] { PopState(); })};
+        return;
+    }
+
+    ScheduleGuildAutoOpens();
+    Views::GuildLobbyStateUiView& view = UiView();
+    guildInfoPanelController.emplace(Context(), view.GuildInfoPanel(), false);
+    scrollerController.emplace(Context(), UserRows(Context(), *this, AssetFactory()), view.Members(),
+        view.GuildMemberCellPrefab(),
+        GuildInfoMembersScrollerController::Args{config.lastActiveLocalizationKey, config.onlineLocalizationKey});
+
+    Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(view.OnLeaveClicked(), [this] { PushState(std::make_shared<GuildLeavePopupStateController>(Context())); });
+    Listen(view.OnGuildIdCopyClicked(), [this] { model->CopyGuildIdClipboard(); });
+    Listen(view.OnGuildTooltipClicked(),
+        [this, &config] {
+            ShowDescription(
+                UiView().TooltipSource(), Localizer::Instance().GetText(config.guildTooltipLocalizationKey));
+        });
+    Listen(Guilds().OnJoinRequestsChanged, [this] { UpdateUiView(); });
+    Listen(Guilds().OnGuildInfoChanged, [this] { UpdateUiView(); });
+}
+
+void GuildLobbyStateController::OnBringToFront()
+{
+    GuildStateController::OnBringToFront();
+    if (scrollerController)
+        UpdateUiView();
+}
+
+void GuildLobbyStateController::OnDestroy()
+{
+    GuildStateController::OnDestroy();
+    guildInfoPanelController.reset();
+}
+
+void GuildLobbyStateController::UpdateUiView()
+{
+    model->TryCacheGuildInfo();
+    UiView().SetUp(model->GetViewData());
+    UiView().UpdateJoinRequests(model->ShouldShowJoinRequests());
+    scrollerController->RequestScreenRefresh(model->GetFullGuildInfo());
+}
+
+GuildLeavePopupStateController::GuildLeavePopupStateController(Controllers::Context& context)
+    : SocialStateController(context, "GuildLeavePopupState", ScreenType::Transparent),
+      model(context.Application.Social->Guilds, *context.Application.Catalogs.GuildRolesCatalog)
+{
+}
+
+void GuildLeavePopupStateController::OnCreate()
+{
+    SocialStateController::OnCreate();
+    const Config::GuildRoleCatalogEntry& role = model.GetRoleOfTexts();
+    const Localizer& localizer = Localizer::Instance();
+    UiView().PopulateViewWithText(localizer.GetText(role.guildLeavePopupTitleLocalizationkey),
+        localizer.GetText(role.guildLeavePopupMessageLocalizationkey),
+        localizer.GetText(role.guildLeavePopupConfirmationBtnLocalizationkey));
+
+    Listen(UiView().OnLeaveGuildButtonClicked(), &GuildLeavePopupStateController::LeaveGuildAndPresentHome);
+    Listen(UiView().OnCancelButtonClicked(), [this] { PopState(); });
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+}
+
+void GuildLeavePopupStateController::LeaveGuildAndPresentHome()
+{
+    Ask(model.LeaveGuild(),
+        [this](const auto&)
+        {
+            OnGuildLeave.Raise();
+            Context().NavigationController->OpenHomeStateOrTournament();
+        });
+}
+
+State NewGuildLobbyState(Context& context) { return std::make_shared<GuildLobbyStateController>(context); }
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildRows.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildStateController.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildLobbyStateModel.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildInfoViews.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// The page of the player's own guild.
+class GuildLobbyStateController : public GuildStateController<Views::GuildLobbyStateUiView>
+{
+public:
+    explicit GuildLobbyStateController(Controllers::Context& context);
+
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    void OnCreate() override;
+    void OnBringToFront() override;
+    void OnDestroy() override;
+
+private:
+    void UpdateUiView();
+
+    std::optional<Logic::GuildLobbyStateModel> model;
+    std::optional<GuildInfoMembersScrollerController> scrollerController; // None: it was opened without a guild.
+    std::optional<GuildInfoPanelController> guildInfoPanelController;
+};
+
+class GuildLeavePopupStateController : public SocialStateController<Views::GuildLeavePopupStateUiView>
+{
+public:
+    explicit GuildLeavePopupStateController(Controllers::Context& context);
+
+    Event<> OnGuildLeave;
+
+protected:
+    void OnCreate() override;
+
+private:
+    void LeaveGuildAndPresentHome();
+
+    Logic::GuildLeavePopupModel model;
+};
+
+}

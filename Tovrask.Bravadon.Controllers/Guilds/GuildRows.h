@@ -1,0 +1,74 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
+#include "Tovrask.Bravadon.Controllers/Social/UserRows.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildPanels.h"
+
+namespace Tovrask::Bravadon::Networking
+{
+struct GuildInfoBase;
+struct GuildInfoFull;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Makes the rows of a screen's list of guilds. A tap on one opens that guild, unless it is a bot's.
+class GuildRows
+{
+public:
+    GuildRows(Context& context, ScreenStack::IStateBase& screen) : context(context), screen(screen) {}
+
+    // `title` stands above the score, which is the season's or the week's.
+    Data::GuildCellViewData GetGuildCellViewData(
+        const Networking::GuildInfoBase& guild, int index, std::string title = {}, bool showSeasonScore = true) const;
+
+    Views::RowList::Row MakeRow(const Views::RowTemplate& rowTemplate, Data::GuildCellViewData guild) const;
+    void Open(const std::string& guildId) const;
+
+private:
+    Context& context;
+    ScreenStack::IStateBase& screen;
+};
+
+// Lists the members of a guild: its general, then the soldiers, each by their crowns.
+class GuildInfoMembersScrollerController
+{
+public:
+    struct Args
+    {
+        std::string LastActiveLocalizationKey;
+        std::string OnlineLocalizationKey;
+    };
+
+    GuildInfoMembersScrollerController(
+        Context& context, UserRows users, Views::RowList& list, const Views::RowTemplate& memberRow, Args args);
+
+    void RequestScreenRefresh(const Networking::GuildInfoFull& guild);
+
+private:
+    std::vector<Data::GuildUserCellViewData> Describe(const Networking::GuildInfoFull& guild) const;
+
+    Context& context;
+    UserRows users;
+    Views::RowList& list;
+    const Views::RowTemplate& memberRow;
+    const Args args;
+};
+
+// Keeps a panel up to date with the player's own guild.
+class GuildInfoPanelController
+{
+public:
+    GuildInfoPanelController(Context& context, Views::GuildInfoPanelUiView& view, bool isEditModeEnabled);
+
+private:
+    void Setup();
+
+    Context& context;
+    const Host::ScenePointer<Views::GuildInfoPanelUiView> view;
+    const bool isEditModeEnabled;
+    const Subscription changes;
+};
+
+}

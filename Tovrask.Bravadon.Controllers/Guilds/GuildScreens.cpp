@@ -1,0 +1,157 @@
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/Leagues/UnlockablesUnlockModel.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using ScreenStack::ScreenMachine;
+
+namespace
+{
+
+Logic::SocialContext& SocialOf(const Context& context) { return Need(context.Application.Social); }
+
+Logic::UnlockablesUnlockModel UnlocksOf(const Context& context)
+{
+    return {context.User, context.Application.Catalogs, context.Application.Configurations};
+}
+
+const std::string& GuildsId(const Context& context)
+{
+    return Need(context.Application.Catalogs.UnlockablesCatalog->guilds).id;
+}
+
+std::string CurrentId(const ScreenMachine& screenMachine) { return Need(screenMachine.CurrentState()).Id(); }
+
+void PresentUnlessCurrent(ScreenMachine& screenMachine, State screen)
+{
+    if (screen->Id() != CurrentId(screenMachine))
+        screenMachine.PresentState(std::move(screen));
+}
+
+// It also opens when the membership changes, if it is wanted then.
+GuildAutoOpen NewMembershipAutoOpen(Context& context, ScreenMachine& screenMachine, std::string stateId,
+    std::function<bool()> isWanted, std::function<void()> show)
+{
+    return std::make_shared<EventBasedAutoOpen>(screenMachine, SocialOf(context).Guilds.OnGuildInfoChanged,
+        std::move(stateId), isWanted,
+        [isWanted, show = std::move(show)]
+        {
+            if (isWanted())
+                show();
+        });
+}
+
+}
+
+void GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(Context& context, ScreenMachine& screenMachine)
+{
+    const std::string currentId = CurrentId(screenMachine);
+    if (IsGuildLocked(context))
+        PresentUnlessCurrent(screenMachine, NewLockedGuildState(context, {currentId}));
+    else if (!HasGuild(context))
+        PresentUnlessCurrent(screenMachine, NewNoGuildHubState(context, {currentId}));
+    else
+        PresentGuildHub(context, screenMachine);
+}
+
+void GuildHubStateHandler::PresentGuildHub(Context& context, ScreenMachine& screenMachine)
+{
+    PresentUnlessCurrent(screenMachine, NewGuildHubState(context, {CurrentId(screenMachine)}));
+}
+
+bool GuildHubStateHandler::IsGuildLocked(const Context& context)
+{
+    const Logic::UnlockablesUnlockModel unlocks = UnlocksOf(context);
+    return Logic::GetPrestigePoints(*context.User.CurrentPlayer(), context.Application.Catalogs) <
+               unlocks.GetPointRequirementByUnlockableId(GuildsId(context)) &&
+           !unlocks.IsUnlockableUnlockedThroughPersistence(GuildsId(context));
+}
+
+bool GuildHubStateHandler::HasGuild(const Context& context) { return SocialOf(context).Guilds.GetGuild() != nullptr; }
+
+GuildHubStateHandler::Schedule GuildHubStateHandler::GetAutoOpenStates(Context& context, ScreenMachine& screenMachine)
+{
+    return {
+        NewPlayerHasBeenKickedFromGuildAutoOpen(context, screenMachine),
+        NewSocialReconnectionAutoOpen(context, screenMachine),
+    };
+}
+
+GuildHubStateHandler::Schedule GuildHubStateHandler::GetAutoOpenStatesWithSeasonEndCheck(
+    Context& context, ScreenMachine& screenMachine)
+{
+    Schedule schedule = GetAutoOpenStates(context, screenMachine);
+    schedule.push_back(NewBackendConfigLoaderAutoOpen(context, Need(screenMachine.CurrentState())));
+    return schedule;
+}
+
+GuildAutoOpen NewGuildHubAutoOpen(Context& context, ScreenMachine& screenMachine)
+{
+    return NewMembershipAutoOpen(
+        context, screenMachine, "GuildHubState", [&context] { return GuildHubStateHandler::HasGuild(context); },
+        [&] { GuildHubStateHandler::PresentGuildHub(context, screenMachine); });
+}
+
+GuildAutoOpen NewPlayerHasBeenKickedFromGuildAutoOpen(Context& context, ScreenMachine& screenMachine)
+{
+    Logic::SocialContext& social = SocialOf(context);
+    const auto show = [&]
+    {
+        social.GuildsSeason.ResetGuildTournaments();
+        const std::string currentId = CurrentId(screenMachine);
+        if (currentId != "NoGuildHubState") // That screen has this entry too, and tells the player.
+            return screenMachine.PresentState(NewNoGuildHubState(context, {currentId}));
+
+        social.Guilds.ResetHasUserBeenKicked();
+        screenMachine.CurrentState()->PushState(MessageBoxFactory::CreateKickedFromGuildMessage(context));
+    };
+    return NewMembershipAutoOpen(
+        context, screenMachine, "PlayerHasBeenKickedFromGuildState",
+        [&social] { return social.Guilds.HasUserBeenKicked(); }, show);
+}
+
+GuildAutoOpen NewGuildUnlockedAutoOpen(Context& context, IStateBase& owner)
+{
+    const auto isWanted = [&context]
+    {
+        const Logic::UnlockablesUnlockModel unlocks = UnlocksOf(context);
+        const std::string& id = GuildsId(context);
+        return unlocks.IsUnlockableEnabled(id) && unlocks.IsUnlockableUnlockedByProgression(id) &&
+               !unlocks.IsUnlockableUnlockedThroughPersistence(id);
+    };
+    return std::make_shared<AutoOpen>(
+        "GuildUnlockPresentationState", isWanted, [&] { owner.PushState(NewGuildUnlockPresentationState(context)); });
+}
+
+void OpenGuildOfProfile(Context& context, ScreenMachine& screenMachine, const std::string& guildId)
+{
+    Logic::GuildsHandler& guilds = SocialOf(context).Guilds;
+    const bool isOwn = guilds.GetGuild() && guilds.GetGuild()->BaseInfo->GuildId == guildId;
+    if (isOwn && !guilds.GetPlayerGuildMemberData())
+        return GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(context, screenMachine);
+
+    IStateBase& profile = Need(screenMachine.CurrentState());
+    const State guild = isOwn ? NewGuildLobbyState(context) : NewGuildInfoState(context, {guildId, profile.Id()});
+    const auto& screens = screenMachine.Stack().States();
+    if (screens.size() > 1 && screens[screens.size() - 2]->Id() == guild->Id())
+        profile.PopState();
+    else
+        profile.PushState(guild);
+}
+
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Tovrask.AutoOpenStates/IAutoOpenState.h"
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
+
+#include <string>
+#include <vector>
+
+namespace Tovrask::ScreenStack
+{
+class ScreenMachine;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct GuildHubStateArgs
+{
+    std::string PreviousStateId;
+};
+
+struct GuildInfoStateArgs
+{
+    std::string GuildId;
+    std::string PreviousStateId;
+};
+
+State NewGuildHubState(Context& context, GuildHubStateArgs args);
+State NewNoGuildHubState(Context& context, GuildHubStateArgs args);
+State NewLockedGuildState(Context& context, GuildHubStateArgs args);
+State NewGuildUnlockPresentationState(Context& context);
+State NewGuildInfoState(Context& context, GuildInfoStateArgs args); // of any guild
+State NewGuildLobbyState(Context& context);                         // of the player's own
+
+// The door to the guild tab.
+struct GuildHubStateHandler
+{
+    using Schedule = std::vector<std::shared_ptr<AutoOpenStates::IAutoOpenState>>;
+
+    // The locked screen, the hub of those without a guild, or the guild's. From that one it leads to the chat.
+    static void PresentGuildHubStateIfNotAlreadyIn(Context& context, ScreenStack::ScreenMachine& screenMachine);
+    static void PresentGuildHub(Context& context, ScreenStack::ScreenMachine& screenMachine);
+
+    static bool IsGuildLocked(const Context& context);
+    static bool HasGuild(const Context& context);
+
+    // Make these while their screen is the current one.
+    static Schedule GetAutoOpenStates(Context& context, ScreenStack::ScreenMachine& screenMachine);
+    static Schedule GetAutoOpenStatesWithSeasonEndCheck(Context& context, ScreenStack::ScreenMachine& screenMachine);
+};
+
+using GuildAutoOpen = std::shared_ptr<AutoOpenStates::IAutoOpenState>;
+
+GuildAutoOpen NewGuildHubAutoOpen(Context& context, ScreenStack::ScreenMachine& screenMachine); // once there is a guild
+GuildAutoOpen NewPlayerHasBeenKickedFromGuildAutoOpen(Context& context, ScreenStack::ScreenMachine& screenMachine);
+GuildAutoOpen NewGuildUnlockedAutoOpen(Context& context, ScreenStack::IStateBase& owner);
+
+// From a member's profile to the guild, or back to it if the player has just come from there.
+void OpenGuildOfProfile(Context& context, ScreenStack::ScreenMachine& screenMachine, const std::string& guildId);
+
+}

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsConfig.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
+#include "Tovrask.Bravadon.Controllers/Social/SocialStateController.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// A screen of the guild tab. Unless it says otherwise it has both bars.
+template<class TUiView, class TWorldView = Views::StateWorldView>
+class GuildStateController : public SocialStateController<TUiView, TWorldView>
+{
+public:
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override
+    {
+        return Data::NavigationalSettings{.SelectedNavigation = Data::NavigationButtonType::Guild};
+    }
+
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
+    {
+        return Data::CurrencyStatusSettings{
+            .SettingsButtonVisible = true,
+            .AllowCurrencyRedirects = true,
+            .StatusBackgroundImageVisible = true,
+            .PrestigePointsVisible = true,
+        };
+    }
+
+protected:
+    using SocialStateController<TUiView, TWorldView>::SocialStateController;
+
+    Logic::SocialContext& Social() const { return Need(this->Context().Application.Social); }
+    Logic::GuildsHandler& Guilds() const { return Social().Guilds; }
+    Ref<BackendConfigs::GuildsConfig> GuildsConfig() const
+    {
+        return this->Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::GuildsConfig);
+    }
+
+    void PresentGuildHubState()
+    {
+        GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(this->Context(), this->Machine());
+    }
+
+    void ScheduleGuildAutoOpens()
+    {
+        this->schedule = GuildHubStateHandler::GetAutoOpenStates(this->Context(), this->Machine());
+    }
+    void ScheduleGuildAutoOpensWithSeasonEndCheck()
+    {
+        this->schedule = GuildHubStateHandler::GetAutoOpenStatesWithSeasonEndCheck(this->Context(), this->Machine());
+    }
+
+    // For OnCreate: without what it shows, the screen leads to the guild tab as soon as it is there. OnBringToFront and
+    // OnDestroy are called all the same.
+    //   if (!Require(Guilds().GetGuild() && week)) return;
+    bool Require(bool isThere)
+    {
+        if (!isThere)
+            this->schedule = {std::make_shared<AutoOpen>(
+                "GuildHubState", [] { return true; }, [this] { PresentGuildHubState(); })};
+        return isThere;
+    }
+
+    void ShowDescription(Host::SceneObject& source, std::string text,
+        Views::TooltipArrowPosition arrow = Views::TooltipArrowPosition::Top)
+    {
+        TooltipCreator(this->Context(), this->Machine(), *this)
+            .PresentDescriptionTooltip({&source, {.ArrowPosition = arrow}}, std::move(text));
+    }
+};
+
+}

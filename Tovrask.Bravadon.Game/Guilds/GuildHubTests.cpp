@@ -1,0 +1,60 @@
+#include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildInfoViews.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using namespace Views;
+
+TEST_F(GuildScreensTest, TheTabIsLockedUntilItHasBeenOpenOnce)
+{
+    Context().Application.Banker.TakeAllCurrency(Currencies().prestigePointsEntry->id);
+    OpenTab();
+    game.WaitFor<LockedGuildStateUiView>();
+
+    Give(Currencies().prestigePointsEntry, 800);
+    game.Push(Controllers::NewGuildUnlockPresentationState);
+    game.WaitFor<GuildUnlockPresentationStateUiView>();
+    game.Tap("Let's go!");
+    game.WaitFor<NoGuildHubStateUiView>();
+
+    Context().Application.Banker.TakeAllCurrency(Currencies().prestigePointsEntry->id);
+    EXPECT_FALSE(Controllers::GuildHubStateHandler::IsGuildLocked(Context()));
+}
+
+TEST_F(GuildScreensTest, WhoLeavesGoesHomeAndIsNotToldOfAKick)
+{
+    GuildHubStateUiView& hub = EnterGuild();
+    game.Tap(hub, "guildInfoButton");
+    EXPECT_EQ(
+        game.WaitFor<GuildLobbyStateUiView>().Members().GetNumberOfCells(), std::ssize(Guilds().GetGuild()->Members));
+
+    game.Tap("Leave");
+    game.WaitFor<GuildLeavePopupStateUiView>();
+    game.Tap(game.WaitFor<GuildLeavePopupStateUiView>(), "leaveGuildButton");
+    game.WaitUntil([this] { return Machine().RootState()->Id() == "HomeState"; }, "home");
+    EXPECT_FALSE(Guilds().GetGuild());
+    EXPECT_FALSE(Guilds().HasUserBeenKicked());
+}
+
+TEST_F(GuildScreensTest, WhoLosesTheGuildIsLedOutOfItAndToldOnce)
+{
+    game.Tap(EnterGuild(), "guildInfoButton");
+    game.WaitFor<GuildLobbyStateUiView>();
+
+    const auto removal = Social().ApiHandler.LeaveGuild(); // behind the back of the game
+    Pass(1);
+    Guilds().Refresh();
+    game.WaitUntil([this] { return Machine().CurrentState()->Id() == "MessageBoxState"; }, "the message");
+    game.PressBack();
+    Pass(1);
+    EXPECT_EQ(Machine().CurrentState()->Id(), "NoGuildHubState");
+}
+
+}
+
+}

@@ -1,0 +1,23 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+//   GuildCrest { size: 96 }
+GuildCrestUiView {
+    id: crest
+
+    property real size: 96
+    property real iconScale: 0.5
+    readonly property string partsFolder: "sprites/crests/" // Keeps its bundle open.
+
+    field: inside
+    frame: border
+    icon: emblem
+    width: size
+    height: size
+
+    GuildCrestFieldUiView { id: inside; anchors.fill: parent }
+    Icon { id: border; size: crest.size }
+    Icon { id: emblem; x: (crest.size - size) / 2; y: x * 0.84; size: crest.size * crest.iconScale }
+}

@@ -1,0 +1,52 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// A guild in a list: RowTemplate { cellSize: 116; GuildRow {} }
+GuildInfoPanelCellUiView {
+    id: row
+
+    property bool hasStanding: true
+    property bool isAvailable: true // Else the player cannot join it.
+    readonly property bool isOnPodium: hasStanding && index >= 0 && index < 3
+    readonly property var podium: [Theme.deepened(Theme.yellow), Theme.grey, Theme.deepened(Theme.wood)]
+    readonly property var medals: ["sprites/standings/1.svg", "sprites/standings/2.svg", "sprites/standings/3.svg"]
+
+    panelButton: tap
+    crestUiView: crest
+    guildName: name
+    guildMembersCount: members
+    seasonTitleText: title
+    scoreText: score
+    flagIconText: flag
+    textStanding: place
+    width: Theme.pageWidth
+    height: 116
+
+    Pressable {
+        id: tap
+
+        readonly property real middle: (height - 6) / 2
+
+        width: row.width
+        height: row.height
+
+        Plate {
+            anchors.fill: parent
+            colors: row.isCurrentGuild ? Theme.blue : row.isOnPodium ? row.podium[row.index] : row.isAvailable ? Theme.plate : Theme.deepened(Theme.grey)
+        }
+        Icon { id: medal; active: row.isOnPodium && !row.forceShowNumber; x: 10; y: tap.middle - 32; size: 64; source: row.medals[row.index] ?? "" }
+        Label { id: place; active: row.hasStanding && !medal.active; x: 10; width: 64; height: 2 * tap.middle; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+        GuildCrest { id: crest; x: row.hasStanding ? 80 : Theme.gap; y: tap.middle - size / 2; size: 86 }
+        Icon { active: !row.isAvailable; x: crest.x + 56; y: crest.y + 48; size: 40; source: "sprites/symbols/Lock.svg" }
+        Label { id: name; x: crest.x + crest.size + 16; y: tap.middle - 42; width: crowns.x - x - Theme.gap; height: 44; alignment: Qt.AlignVCenter }
+        Label { id: flag; x: name.x; y: tap.middle + 4; width: 48; height: 32; size: Theme.fontSmall; alignment: Qt.AlignVCenter }
+        Icon { x: flag.x + 54; y: flag.y; size: 30; source: "sprites/symbols/Player.svg" }
+        Label { id: members; x: flag.x + 88; y: flag.y; width: 100; height: 32; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignVCenter }
+        Label { id: title; x: crowns.x; y: crowns.y - 26; width: crowns.width; size: Theme.fontTiny; color: Theme.soft; alignment: Qt.AlignHCenter }
+        Well { id: crowns; x: tap.width - width - 14; y: tap.middle - (title.text ? 16 : 28); width: 144; height: 56 }
+        Icon { x: crowns.x - 10; y: crowns.y + 2; size: 52; source: "sprites/battle/Crown.svg" }
+        Label { id: score; x: crowns.x + 42; y: crowns.y; width: 94; height: 54; color: Theme.gold; alignment: Qt.AlignCenter }
+    }
+}

@@ -1,0 +1,10 @@
+import Host.Qt
+import QtQuick
+import "../Controls"
+
+Pressable {
+    width: 68
+    height: 68
+
+    Icon { anchors.centerIn: parent; source: "sprites/symbols/Info.svg" }
+}

@@ -2,14 +2,11 @@
 
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
-#include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Vault/VaultStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardPictures.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -69,9 +66,7 @@ void VaultStateController::OnCreate()
     WorldView().InstantiateGoldPile(model->GetGoldPile());
     WorldView().Reset();
 
-    Context().MusicController.Play(
-        Context().Application.Tournament.ConfigurationProvider.GetCurrentConfig()->ViewConfig().hubMusicEventData,
-        MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+    Context().MusicController.PlayMainThemeMusic(Context().User, Context().Application.Catalogs);
 }
 
 void VaultStateController::OnSendToBack()

@@ -149,7 +149,7 @@ TEST_P(PurchaseBooksTest, Balance)
     EXPECT_GT(goodsAfterwards, goods);
     EXPECT_EQ(std::pair(Money(), Goods()), std::pair(money - price, goodsAfterwards));
 
-    Context().Application.Players.Save(Player());
+    Context().Application.Players.SavePlayer(Player());
     Ask();
     Confirm();
     const std::pair paid(Money(), Goods());

@@ -49,7 +49,8 @@ VaultStateWorldView {
         property real descent: 0 // It takes the room that the panel leaves.
 
         x: world.width / 2
-        y: 650 + (world.height - 1280) * 0.75 + descent
+        y: 650 + (world.height - 1280) * 0.85 + descent
+        scale: 1 + (world.height - 1280) / 3200
 
         ImageComponent { x: -500; y: -800; width: 1000; height: 1500; maxPixels: 1500; source: "sprites/vault/Cave.svg" }
         Glow { x: -450; y: -560; size: 900; opacity: gold.active ? 0.5 : 0.15 }

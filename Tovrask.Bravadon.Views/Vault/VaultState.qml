@@ -70,10 +70,9 @@ VaultStateUiView {
                 x: 28
                 y: 40
                 width: 616
-                height: 48
                 colors: Theme.yellow
 
-                Sparkles { id: glitter; x: bar.width / 2; y: 24; rate: 30; area: Qt.size(bar.width, 30); speed: 60 }
+                Sparkles { id: glitter; x: bar.width / 2; y: 20; rate: 30; area: Qt.size(bar.width, 30); speed: 60 }
                 Item { id: marks; x: 5; width: bar.width - 10 }
             }
             Row {

@@ -118,8 +118,8 @@ std::array<VaultInteractableCurrencyCircularProgressView*, 4> VaultStateUiView::
 void VaultStateUiView::Explain(const std::string& text, Host::SceneObject& source, TooltipArrowPosition arrow)
 {
     const float reach = static_cast<float>(source.height()) * 0.4f;
-    OnVaultExplanationButtonClicked.Raise(
-        text, {&source, {{0, arrow == TooltipArrowPosition::Top ? -reach : reach}, arrow, {}}});
+    const Host::Vector2 toEdge{0, arrow == TooltipArrowPosition::Top ? -reach : reach};
+    OnVaultExplanationButtonClicked.Raise(text, {&source, {toEdge, arrow, toEdge}});
 }
 
 }

@@ -155,7 +155,8 @@ TEST_P(PurchaseBooksTest, Balance)
     const std::pair paid(Money(), Goods());
     KillAndStartAgain();
     const std::pair restored(Money(), Goods());
-    EXPECT_TRUE(restored == paid || restored == std::pair(money - price, goodsAfterwards)) << restored.first << " to pay with, " << restored.second << " goods";
+    EXPECT_TRUE(restored == paid || restored == std::pair(money - price, goodsAfterwards))
+        << restored.first << " to pay with, " << restored.second << " goods";
 }
 
 constexpr Purchase Purchases[] = {
@@ -168,7 +169,8 @@ constexpr Purchase Purchases[] = {
     {"TokenChest", &BooksTest::AskForTokenChest},
     {"TokenGold", &BooksTest::AskForTokenGold},
 };
-INSTANTIATE_TEST_SUITE_P(, PurchaseBooksTest, testing::ValuesIn(Purchases), [](const auto& test) { return test.param.name; });
+INSTANTIATE_TEST_SUITE_P(
+    , PurchaseBooksTest, testing::ValuesIn(Purchases), [](const auto& test) { return test.param.name; });
 
 TEST_F(BooksTest, AVaultThatWasPaidForSurvivesTheEndOfTheGameDuringTheFight)
 {
@@ -183,7 +185,7 @@ TEST_F(BooksTest, AVaultThatWasPaidForSurvivesTheEndOfTheGameDuringTheFight)
 
     KillAndStartAgain();
     Pass(2);
-    EXPECT_EQ(Gems(), gems + 40);
+    EXPECT_EQ(Gems(), gems + 40 + 100); // with the first milestone
     EXPECT_EQ(Player().Vault->StoredVaultInterest->PremiumCurrency, 0);
 }
 

@@ -27,7 +27,7 @@ protected:
     Data::VaultInterestData& Stored() const { return *Player().Vault->StoredVaultInterest; }
     int Gems() const { return Balance(Currencies().premiumCurrency); }
 
-    // Half full: the milestones give 100 gold and 5 gems.
+    // Half full: the milestones give 100 gold and 105 gems.
     void OpenHalfFull()
     {
         Stored().SoftCurrency = 5000;
@@ -77,7 +77,7 @@ TEST_F(VaultTest, ACancelledPurchaseKeepsTheHoardAndAPaidOneGivesItOnce)
     game.WaitFor<Views::RewardGridStateUiView>();
     game.PressBack(); // skips the other presents, which are the player's already
     game.WaitFor<Views::HomeStateUiView>();
-    EXPECT_EQ(Gems(), gems + 150 + 5);
+    EXPECT_EQ(Gems(), gems + 150 + 105);
     EXPECT_EQ(Stored().PremiumCurrency, 0);
 }
 
@@ -93,7 +93,7 @@ TEST_F(VaultTest, ThePremiumPurchaseCanBeReachedFromTheStandardOne)
     game.WaitFor<Views::RewardGridStateUiView>();
     TapThroughRewards();
     game.WaitFor<Views::HomeStateUiView>();
-    EXPECT_EQ(Gems(), gems + 3 * 150 + 5);
+    EXPECT_EQ(Gems(), gems + 3 * 150 + 105);
     EXPECT_TRUE(Player().NumberOfChestsOpened.TryGet("VaultChest"));
 }
 

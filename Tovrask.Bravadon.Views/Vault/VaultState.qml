@@ -45,7 +45,7 @@ VaultStateUiView {
         id: safe
 
         ButtonComponent { id: skip; y: 170; width: Theme.columnWidth; height: desk.y - y }
-        Pressable { id: info; x: 620; y: 180; width: 80; height: 80; Icon { anchors.centerIn: parent; size: 64; source: "sprites/symbols/Info.svg" } }
+        InfoButton { id: info; x: 630; y: 184 }
         Well {
             id: empty
             x: 70

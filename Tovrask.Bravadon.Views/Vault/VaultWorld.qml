@@ -14,12 +14,12 @@ VaultStateWorldView {
     // Both fights begin alike: the two run in, the knight's shield takes the fire, an arrow and a blow hit.
     component Attack: GroupTrack {
         PropertyTrack { target: cave; property: "descent"; keys: [0, 0, 0.7, 170] }
-        PropertyTrack { target: knight; property: "x"; keys: [0.2, -600, 0.9, -220, 2.3, -220, 2.6, -110, 3, -220] }
+        PropertyTrack { target: knight; property: "x"; keys: [0.2, -720, 0.9, -220, 2.3, -220, 2.6, -110, 3, -220] }
         PropertyTrack { target: knight; property: "y"; keys: [2.3, 170, 2.52, -60, 2.64, -20, 3, 170] }
         PropertyTrack { target: knight.rig.offHand; property: "reachX"; keys: [1, 0, 1.15, 62, 1.8, 62, 2, 0] }
         PropertyTrack { target: knight.rig.offHand; property: "reachY"; keys: [1, 0, 1.15, -44, 1.8, -44, 2, 0] }
         PropertyTrack { target: knight.rig.weaponHand; property: "swing"; keys: [2.3, 0, 2.5, -48, 2.62, 92, 3, 0] }
-        PropertyTrack { target: ranger; property: "x"; keys: [0.3, 600, 1, 230] }
+        PropertyTrack { target: ranger; property: "x"; keys: [0.3, 720, 1, 230] }
         PropertyTrack { target: ranger.rig.torso; property: "swing"; keys: [1.4, 0, 1.75, -20, 1.85, 8, 2.1, 0] }
         ActiveTrack { target: arrow; afterwards: ActiveTrack.Inactive; Clip { start: 1.8; duration: 0.2 } }
         PropertyTrack { target: arrow; property: "flight"; keys: [1.8, 0, 2, 1] }
@@ -76,8 +76,8 @@ VaultStateWorldView {
         Particles { id: dust; y: -30; sources: ["sprites/effects/Dust.svg"]; burst: 12; area: Qt.size(260, 20); spread: 200; speed: 260; drag: 0.9; lifetime: 0.6; size: 80; opacities: [0, 0.7, 1, 0] }
         Particles { id: coins; y: -40; sources: ["sprites/currencies/Gold.svg"]; burst: 40; area: Qt.size(300, 20); spread: 70; speed: 950; variation: 0.4; gravity: 1700; lifetime: 1.3; size: 46; spin: 400 }
         ImageComponent { id: slash; active: false; x: -110; y: -270; scale: 2.4; source: "sprites/effects/Slash.svg" }
-        Extra { id: knight; x: -600; y: 170; scale: 1.7; character: "EmpireKnight"; cheers: triumph.active }
-        Extra { id: ranger; x: 600; y: 170; scale: 1.7; character: "DesertRanger"; isMirrored: true; cheers: triumph.active }
+        Extra { id: knight; x: -720; y: 170; scale: 1.7; character: "EmpireKnight"; cheers: triumph.active }
+        Extra { id: ranger; x: 720; y: 170; scale: 1.7; character: "DesertRanger"; isMirrored: true; cheers: triumph.active }
         ImageComponent {
             id: arrow
 

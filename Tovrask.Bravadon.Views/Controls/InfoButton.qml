@@ -1,6 +1,5 @@
 import Host.Qt
 import QtQuick
-import "../Controls"
 
 Pressable {
     width: 68

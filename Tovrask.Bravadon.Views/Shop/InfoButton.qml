@@ -1,9 +1,0 @@
-import QtQuick
-import "../Controls"
-
-Pressable {
-    width: 72
-    height: 72
-
-    Icon { anchors.centerIn: parent; size: 46; source: "sprites/symbols/Info.svg" }
-}

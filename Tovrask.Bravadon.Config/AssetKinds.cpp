@@ -137,6 +137,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<BattleModifierCatalogEntry>("battleModifiers/"),
         KindOf<TournamentCatalogEntry>("tournaments/"),
         KindOf<GameModeViewConfig>("gameModeViews/"),
+        KindOf<FriendlyChallengeViewConfig>("challengeViews/"),
         KindOf<BattleStageConfig>("stages/"),
         KindOf<BoostTooltipConfig>("settings/BoostTooltip"),
         KindOf<LeaguesOrderConfig>("settings/LeaguesOrder"),

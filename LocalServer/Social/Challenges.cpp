@@ -48,13 +48,8 @@ Challenges::Challenges(GameServer& server)
     subscriptions.push_back(people.On(ChallengeRequest)
                                 .Subscribe([this](const Speech& speech)
                                     { Challenge(speech.speaker, speech.other, speech.message->TournamentParams); }));
-    subscriptions.push_back(people.OnWent.Subscribe(
-        [this](const std::string& socialId)
-        {
-            if (Room* room = RoomOf(socialId))
-                Abandon(*room, socialId,
-                    room->step == Step::Asked ? ChallengeRequestCancelNotif : TournamentOpponentDisconnectedNotif);
-        }));
+    subscriptions.push_back(people.OnWent.Subscribe(this, &Challenges::WaitFor));
+    subscriptions.push_back(people.OnCame.Subscribe(this, &Challenges::WelcomeBack));
 }
 
 void Challenges::Challenge(const std::string& challenger, const std::string& other, Ref<SocialTournamentParams> rules)
@@ -116,7 +111,8 @@ void Challenges::Report(Room& room, const Speech& speech)
         return Abandon(room, speech.speaker, TournamentOpponentDisconnectedNotif);
     }
     side.isReady = true;
-    side.army = report.Formation;
+    if (reported == Step::Placement)
+        side.army = report.Formation;
     side.wins += reported == Step::Battle && report.BattleResult == SocialBattleResult::Victory;
     side.losses += reported == Step::Battle && report.BattleResult == SocialBattleResult::Defeat;
     if (!room.Against(speech.speaker).isReady)
@@ -136,16 +132,14 @@ void Challenges::Begin(Room& room, Step step)
     for (Side& side : room.sides)
         side.isReady = people.TryGetInvented(side.socialId);
 
+    for (const Side& side : room.sides)
+        Announce(room, side.socialId);
+
     const auto giveUp = [this, &room] { GiveUpOnTheLate(room); };
     if (step == Step::Draft)
-    {
-        TellBoth(room, TournamentStartNotif);
-        TellBoth(room, TournamentStartRandomizePoolNotif);
         room.timer = MainLoop::After(DraftTime + Grace, giveUp);
-    }
     else if (step == Step::Placement)
     {
-        TellBoth(room, TournamentStartRoundPlacementNotif);
         room.timer = MainLoop::After(PlacementTime,
             [=, this, &room]
             {
@@ -154,16 +148,63 @@ void Challenges::Begin(Room& room, Step step)
             });
     }
     else
-    {
-        for (const Side& side : room.sides)
-        {
-            SocialMessage battle(TournamentStartRoundBattleNotif);
-            const Ref<ArmySchema>& other = room.Against(side.socialId).army;
-            battle.OpponentFormation = other ? other : side.army;
-            people.Tell(side.socialId, battle);
-        }
         room.timer = MainLoop::After(LongestBattle, giveUp);
+}
+
+// The step that the room is in.
+void Challenges::Announce(Room& room, const std::string& socialId) const
+{
+    const auto tell = [&](MessageTypes type, Ref<ArmySchema> army = nullptr)
+    {
+        SocialMessage message(type, room.sides[0].socialId, room.sides[1].socialId);
+        message.TournamentParams = room.rules;
+        message.OpponentFormation = std::move(army);
+        people.Tell(socialId, message);
+    };
+    if (room.step == Step::Draft)
+    {
+        tell(TournamentStartNotif);
+        tell(TournamentStartRandomizePoolNotif);
     }
+    else if (room.step == Step::Placement)
+        tell(TournamentStartRoundPlacementNotif);
+    else
+    {
+        const bool isInvented = people.TryGetInvented(room.Against(socialId).socialId);
+        tell(TournamentStartRoundBattleNotif, isInvented ? room.Of(socialId).army : room.Against(socialId).army);
+    }
+}
+
+// A challenge ends with a lost connection; a tournament waits for a while.
+void Challenges::WaitFor(const std::string& socialId)
+{
+    Room* const room = RoomOf(socialId);
+    if (room && room->step == Step::Asked)
+        Abandon(*room, socialId, ChallengeRequestCancelNotif);
+    else if (room)
+        room->Of(socialId).absence =
+            MainLoop::After(ReturnTime, [=, this] { Abandon(*room, socialId, TournamentOpponentDisconnectedNotif); });
+}
+
+void Challenges::WelcomeBack(const std::string& socialId)
+{
+    if (const auto missed = missedOutcomes.extract(socialId))
+        people.Tell(socialId, missed.mapped());
+    Room* const room = RoomOf(socialId);
+    if (!room)
+        return;
+
+    room->Of(socialId).absence = {};
+    if (!room->Of(socialId).isReady)
+        Announce(*room, socialId);
+}
+
+void Challenges::TellOutcome(const std::string& socialId, const SocialMessage& message)
+{
+    if (people.IsConnected(socialId))
+        people.Tell(socialId, message);
+    else if (people.TryGetAccount(socialId))
+        missedOutcomes[socialId] = message;
 }
 
 // The standings first: devices fetch them when they hear of the end.
@@ -171,7 +212,8 @@ void Challenges::Finish(Room& room)
 {
     for (const Side& side : room.sides)
         Count(room, side.socialId, room.Against(side.socialId).socialId, side.wins > side.losses);
-    TellBoth(room, TournamentEndNotif);
+    for (const Side& side : room.sides)
+        TellOutcome(side.socialId, SocialMessage(TournamentEndNotif, room.sides[0].socialId, room.sides[1].socialId));
     Close(room);
 }
 
@@ -183,7 +225,7 @@ void Challenges::Abandon(Room& room, std::string socialId, MessageTypes news)
         Count(room, socialId, other, false);
         Count(room, other, socialId, true);
     }
-    people.Tell(other, news, socialId);
+    TellOutcome(other, SocialMessage(news, socialId));
     Close(room);
 }
 

@@ -13,6 +13,7 @@ class Challenges
 public:
     static constexpr auto DraftTime = Base::TimeSpan::FromSeconds(90);
     static constexpr auto PlacementTime = Base::TimeSpan::FromSeconds(60);
+    static constexpr auto ReturnTime = Base::TimeSpan::FromSeconds(60); // of a player whose connection is lost
 
     explicit Challenges(GameServer& server);
 
@@ -35,6 +36,7 @@ private:
         Base::Ref<Wire::ArmySchema> army = nullptr;
         int wins = 0; // Both as this side has reported them.
         int losses = 0;
+        Base::Timer absence = {};
     };
 
     struct Room
@@ -52,6 +54,10 @@ private:
     void Withdraw(Room& room, const std::string& socialId, Wire::MessageTypes news);
     void Report(Room& room, const Speech& speech);
     void Begin(Room& room, Step step);
+    void Announce(Room& room, const std::string& socialId) const;
+    void WaitFor(const std::string& socialId);
+    void WelcomeBack(const std::string& socialId);
+    void TellOutcome(const std::string& socialId, const Wire::SocialMessage& message);
     void Finish(Room& room);
     void Abandon(Room& room, std::string socialId, Wire::MessageTypes news);
     void GiveUpOnTheLate(Room& room);
@@ -62,6 +68,7 @@ private:
     People& people;
     Friendships& friendships;
     std::list<Room> rooms;
+    std::map<std::string, Wire::SocialMessage> missedOutcomes; // until their players are back
     Base::Subscriptions subscriptions;
 };
 }

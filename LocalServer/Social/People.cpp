@@ -391,6 +391,7 @@ void People::Connect(const std::string& socialId, std::shared_ptr<Line> line)
     connection.subscriptions.push_back(line->OnClosed.Subscribe([=, this] { Disconnect(socialId); }));
     connection.line = std::move(line);
     Tick();
+    OnCame.Raise(socialId);
 }
 
 void People::Disconnect(std::string socialId)

@@ -180,7 +180,7 @@ TEST_F(SocialServerTest, WhoeverWaitsHearsThatTheFriendIsGoneAndCanPlayAgain)
 {
     const std::pair<std::function<void()>, State> departures[] = {
         {[&] { TournamentOf(bob).ForfeitTournament(); }, State::OpponentForfeit},
-        {[&] { bob->MessageHandler.StartConnection(); }, State::OpponentDisconnect},
+        {[&] { bob->StopConnection(), Advance(61), bob->StartConnection(); }, State::OpponentDisconnect},
         {[&] { Advance(301); }, State::OpponentDisconnect},
     };
     Befriend();

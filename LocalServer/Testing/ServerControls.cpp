@@ -108,6 +108,7 @@ void ChallengePlayer(GameServer& server, const std::string& uid, const std::stri
     const auto rules = New<Wire::SocialTournamentParams>();
     rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
     rules->NumberOfRounds = rounds;
+    rules->NumberOfChampions = 5;
     server.Feature<Challenges>().Challenge(friendId, SocialIdOf(server, uid), rules);
 }
 

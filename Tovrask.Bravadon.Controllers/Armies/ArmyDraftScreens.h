@@ -11,6 +11,7 @@ struct ArmyDraftStateArgs
     std::optional<Logic::StaminaTournamentArgs> StaminaTournamentParams;
     std::optional<TimeSpan> Timeout; // Then the draft ends by itself.
     std::optional<int> RandomSeed;
+    const Config::ArmyDraftConfig* DraftConfig = nullptr; // Null: the screen's own.
     std::function<void(const Ref<Data::ArmyCollectionData>&)>
         ContinueDraftRequested; // The screen never leaves by itself.
 };

@@ -52,7 +52,7 @@ void ArmyDraftStateController::OnCreate()
 {
     StateController::OnCreate();
     const Logic::ApplicationContext& application = Context().Application;
-    const Config::ArmyDraftConfig& config = Need(GetStateAsset<Config::ArmyDraftStateConfig>().armyDraftConfig);
+    const Config::ArmyDraftConfig& config = DraftConfig();
     const Ref<Data::BattlePassData>& pass = Context().User.CurrentPlayer()->BattlePass;
     const Logic::RerollModel reroll(application.Banker, application.Catalogs.CurrenciesCatalog->premiumCurrency,
         config.rerollCost, pass && pass->HasPremium);
@@ -80,6 +80,12 @@ void ArmyDraftStateController::OnDestroy()
 }
 
 void ArmyDraftStateController::OnBackButtonPressed() { PushState(MessageBoxFactory::CreateExitGameMessage(Context())); }
+
+const Config::ArmyDraftConfig& ArmyDraftStateController::DraftConfig() const
+{
+    return stateArgs.DraftConfig ? *stateArgs.DraftConfig
+                                 : Need(GetStateAsset<Config::ArmyDraftStateConfig>().armyDraftConfig);
+}
 
 // Class by class.
 std::vector<DraftedCardViewData> ArmyDraftStateController::GetChampionsViewData() const
@@ -158,7 +164,7 @@ void ArmyDraftStateController::PresentChampionDetails(const std::string& champio
     PushState(NewChampionDetailsState(
         Context(), {
                        .ChampionId = championId,
-                       .ChampionLevel = GetStateAsset<Config::ArmyDraftStateConfig>().armyDraftConfig->championsLevel,
+                       .ChampionLevel = DraftConfig().championsLevel,
                        .Champions = model->GetChampionsPanelData(),
                        .FavoritesButtonEnabled = false,
                        .EnableDuplicatesBar = false,

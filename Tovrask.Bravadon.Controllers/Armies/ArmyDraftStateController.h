@@ -26,6 +26,7 @@ protected:
     void OnBackButtonPressed() override;
 
 private:
+    const Config::ArmyDraftConfig& DraftConfig() const;
     std::vector<Views::DraftedCardViewData> GetChampionsViewData() const;
     std::vector<Views::DraftedCardViewData> GetHeroesViewData();
     void StartContinueTimeout();

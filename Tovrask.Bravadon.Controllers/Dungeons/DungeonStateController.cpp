@@ -27,6 +27,7 @@
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -129,6 +130,7 @@ DungeonStateController::Entries DungeonStateController::CreateSchedule()
             "RewardGridState", [this] { return Model.AreRewardsPending(); }, [this] { ShowNodeRewards(); }),
         NewHubRewardAutoOpen(
             Context(), *this, hubRewards, [this] { return HubRewardStateArgs{UiView().PlayerHero()}; }),
+        NewFriendlyChallengeRequestAutoOpen(Context(), Machine()),
     };
 }
 

@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -103,6 +104,7 @@ Task<> EventsStateController::LoadAsync()
 void EventsStateController::OnCreate()
 {
     StateController::OnCreate();
+    schedule = {NewFriendlyChallengeRequestAutoOpen(Context(), Machine())};
     stateModel.MarkEventsScreenAsSeenByUser();
     Listen(UiView().OnCellLoad, &EventsStateController::SetUpEventCell);
     Listen(UiView().OnCellClicked, &EventsStateController::HandleEventCellClick);

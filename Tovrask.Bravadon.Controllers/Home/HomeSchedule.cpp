@@ -21,6 +21,7 @@
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -57,6 +58,7 @@ HomeStateController::Entries HomeStateController::CreateSchedule()
         seasonStart,
         NewExpiredBattlePassRewardsAutoOpen(context, *this),
         NewEventsAutoOpen(context, Machine()),
+        NewFriendlyChallengeRequestAutoOpen(context, Machine()),
 
         // News, offers and questions.
         NewLeagueUnlockNewsAutoOpen(context, *this),

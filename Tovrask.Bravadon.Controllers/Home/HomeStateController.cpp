@@ -52,6 +52,7 @@
 #include "Tovrask.Native/TraceMetadata.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/Timer.h"
+#include "Tovrask.Bravadon.Controllers/Social/SocialEntryPointController.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -111,6 +112,7 @@ void HomeStateController::OnDestroy()
     StateController::OnDestroy();
     catchUpBanner = nullptr;
     tokenShopEntry = nullptr;
+    socialEntryPoint = nullptr;
     gameModeController = nullptr;
     championFilter = nullptr;
     championPanel = nullptr;
@@ -209,6 +211,7 @@ void HomeStateController::CreateEntryPoints()
     Listen(UiView().OnClickHallOfFame(),
         [this] { PushState(NewHallOfFameState(Context(), Data::HallOfFameType::Ranked)); });
     Listen(UiView().OnClickAlbumCollection(), [this] { PushState(NewAlbumState(Context())); });
+    socialEntryPoint = std::make_unique<SocialEntryPointController>(Context(), Machine(), UiView().SocialEntryPoint());
     Listen(UiView().PlayerProfileEntryPoint().AvatarClickableUiView().OnAvatarClicked(),
         [this] { PushState(NewOwnProfileState(Context(), Id())); });
     Listen(UiView().EventsEntryPointUiView().OnEntryButtonClicked(),

@@ -31,6 +31,7 @@ class GameModeSelectionController;
 class HeroController;
 class HubController;
 class TokenShopEntryPointController;
+class SocialEntryPointController;
 class TooltipCreator;
 
 // The player's hero waits in the league's arena. From here all else begins.
@@ -83,6 +84,7 @@ private:
     std::unique_ptr<TooltipCreator> tooltipCreator;
     std::unique_ptr<BattlePassCatchUpBannerController> catchUpBanner;
     std::unique_ptr<TokenShopEntryPointController> tokenShopEntry; // Null while there is none.
+    std::unique_ptr<SocialEntryPointController> socialEntryPoint;
     std::unique_ptr<ArenaController> arenaController;
     std::unique_ptr<HeroController> heroController;
     std::unique_ptr<HubController> hubController;

@@ -17,6 +17,7 @@
 #include "Tovrask.Bravadon.Controllers/Vault/VaultScreens.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -37,6 +38,10 @@ State TryNewScreen(Context& context, const Destination& destination, ScreenStack
     const std::string& id = destination.StateId;
     if (id == "EventsState")
         return NewEventsState(context);
+    if (id == "FriendListState")
+        return NewFriendListState(context, source.Id());
+    if (id == "FriendRequestsState")
+        return NewFriendRequestsState(context);
     if (id == "HomeState")
         return NewHomeState(context);
     if (id == "LeaguesMapState")
@@ -80,7 +85,7 @@ void GoTo(Context& context, ScreenStack::ScreenMachine& screenMachine, const Des
 
     if (destination.Way == Destination::Popup)
         source.PushState(std::move(screen));
-    else if (destination.Way == Destination::Replace)
+    else if (destination.Way == Destination::Replace && &source != screenMachine.RootState())
         source.ReplaceState(std::move(screen));
     else
         screenMachine.PresentState(std::move(screen));

@@ -26,6 +26,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -41,7 +42,7 @@ bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") =
 
 PlayerProfileStatsStateController::PlayerProfileStatsStateController(
     PlayerProfileStatsStateArgs args, Controllers::Context& context)
-    : StateController(context, "PlayerProfileStatsState", ScreenType::Opaque),
+    : SocialStateController(context, "PlayerProfileStatsState", ScreenType::Opaque),
       StateArgs(std::move(args)),
       Model(context.User, context.Application, StateArgs.SocialId)
 {
@@ -64,6 +65,9 @@ void PlayerProfileStatsStateController::OnCreate()
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     ListenToHeader();
     ListenToSections();
+    schedule = {NewFriendlyChallengeRequestAutoOpen(Context(), Machine())};
+    if (!Model.IsPlayerProfile)
+        schedule.insert(schedule.begin(), NewSocialReconnectionAutoOpen(Context(), Machine()));
     Spawn(Fetch());
 }
 
@@ -171,6 +175,8 @@ Task<> PlayerProfileStatsStateController::Fetch()
     ShowPlayer();
     UiView().Header().UpdateHeader(Model.GetHeaderData());
     ShowGuild();
+    if (!Model.IsPlayerProfile)
+        OfferActions();
     UiView().GameProgress().SetUpGameProgressSection(Model.GetGameProgressData());
     ShowMostUsed();
     ShowStatistics();

@@ -2,7 +2,8 @@
 
 #include "Tovrask.Bravadon.Controllers/Navigation/ITabNavigation.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
-#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Controllers/Social/SocialStateController.h"
+#include "Tovrask.Bravadon.Logic/Profile/PlayerProfileActionsModel.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerProfileStatsStateModel.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileStatsStateUiView.h"
 
@@ -14,7 +15,7 @@ struct PlayerProfileStatsStateConfig;
 namespace Tovrask::Bravadon::Controllers
 {
 
-class PlayerProfileStatsStateController : public StateController<Views::PlayerProfileStatsStateUiView>,
+class PlayerProfileStatsStateController : public SocialStateController<Views::PlayerProfileStatsStateUiView>,
                                           public ITabNavigation
 {
 public:
@@ -22,8 +23,14 @@ public:
 
     const PlayerProfileStatsStateArgs StateArgs;
     Logic::PlayerProfileStatsStateModel Model;
+    std::optional<Logic::PlayerProfileActionsModel> Actions; // once another player's profile is there
     Event<> OnInitializationComplete;
     Event<> OnRequestAvatarSelectionOpen;
+    Event<> OnInviteActionSent;
+    Event<> OnInviteCancelSent;
+    Event<> OnPlayerKicked;
+    Event<> OnGuildRequestAccepted;
+    Event<> OnGuildRequestDenied;
 
     TabFamily GetNavigationType() const override { return TabFamily::PlayerProfile; }
     bool ShouldShowTabsNavigationBar() const override { return Model.IsPlayerProfile; }
@@ -48,6 +55,17 @@ private:
     void ShowFormation();
     Data::PlayerProfileRankEntryViewData DescribeSeason(
         const Data::ClassicRankedSeasonHistoryData& season, const Ref<Data::RankData>& rank);
+
+    // In PlayerProfileActions.cpp.
+    void OfferActions();
+    void ShowActions();
+    void ListenToFriendButtons();
+    void ListenToGuildButtons();
+    void LockSocialButtons();
+    void PushRemoveFriendPopup();
+    void InviteToGuild();
+    void AskAfterConfirmation(Task<Logic::ApiCallResult<>> request, const Event<>& success);
+    std::string GetNameWithFlag() const;
 
     bool hasFailed = false; // It closes as soon as it is in front.
 };

@@ -30,6 +30,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/Timer.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -92,6 +93,7 @@ void QuestStateController::OnCreate()
         std::make_shared<AutoOpen>(
             ClaimStateName, [this] { return !wereLeftoversOffered && Model.HasPlayerUnclaimedRewards(); },
             [this] { OfferLeftoverRewards(); }),
+        NewFriendlyChallengeRequestAutoOpen(Context(), Machine()),
     };
     Context().MusicController.PlayMainThemeMusic(Context().User, Context().Application.Catalogs);
 }

@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeFactory.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -58,6 +59,7 @@ void SettingsStateController::OnCreate()
         [this](int index) { model.SetQualitySettingsType(static_cast<Data::QualitySettingsType>(index)); });
     Listen(view.StoreAccountLogin().OnAccountSignInButtonClicked(), [this] { model.SignInSocialAccount(); });
     Listen(model.OnSignInChanged(), [this] { HandleSignInChange(); });
+    Listen(view.OnBlockedUsersButtonClicked(), [this] { PushState(NewBlockedUsersState(Context(), Id())); });
     Listen(view.OnRedeemCodeClicked(), [this] { PushState(NewRedeemCodeState(Context())); });
     Listen(view.OnLegalButtonClicked(), [this] { PushState(NewSettingsLegalState(Context())); });
     Listen(view.OnPrivacySettingsClicked(), [this] { OpenPrivacySettings(); });

@@ -71,7 +71,14 @@ void BattleStartController::TryStartBattle()
 
 void BattleStartController::StartBattle()
 {
-    if (!std::exchange(isStarting, true))
+    if (board.Model.ShouldSynchronizeArmies())
+    {
+        board.Model.BattleStarted = true;
+        board.Context.NavigationController->ResetButtonLockedState();
+        board.Model.ChampionPositioner->RemoveInvalidChampionsOnBoard();
+        OnArmyReadyForFriend.Raise();
+    }
+    else if (!std::exchange(isStarting, true))
         Spawn(StartBattleAsync());
 }
 

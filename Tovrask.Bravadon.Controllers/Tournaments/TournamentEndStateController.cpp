@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentModel.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -33,7 +34,12 @@ void TournamentEndStateController::OnTransitionInCompleted()
 
 Task<> TournamentEndStateController::EndTournament()
 {
-    if (co_await model.SendSnapshot() == Logic::RequestTaskStatus::Completed)
+    if (model.SocialTournamentModel)
+    {
+        const Data::FriendlyBattleStandingsData standings = co_await model.SocialTournamentModel->SynchronizeTournamentEnd();
+        Machine().PresentState(NewTournamentRewardState(Context(), {.FriendlyBattleStandings = standings}));
+    }
+    else if (co_await model.SendSnapshot() == Logic::RequestTaskStatus::Completed)
         Machine().PresentState(NewTournamentRewardState(Context()));
     else
         PushState(NewNoInternetConnectionState(

@@ -11,9 +11,24 @@
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
+
+namespace
+{
+
+// Null unless the tournament is against a friend who is there.
+Logic::SocialChallengeHandler* GetChallenges(const Context& context, const Data::TournamentData& tournament)
+{
+    Logic::SocialChallengeHandler& challenges = Need(context.Application.Social).Challenges;
+    return tournament.Parameters->IsSocial && challenges.HasActiveTournament() ? &challenges : nullptr;
+}
+
+}
 
 void TournamentFinisher::FinishCurrentTournament(State nextState)
 {
@@ -25,6 +40,8 @@ void TournamentFinisher::FinishCurrentTournament(State nextState)
             application.OnboardingContext.Progress.FinishPrologue();
         else if (!application.OnboardingContext.WasFirstPvpDone())
             application.OnboardingContext.CompletePvpTournament();
+        if (Logic::SocialChallengeHandler* const challenges = GetChallenges(context, *tournament))
+            challenges->DisposeActiveTournament();
         application.Tournament.Handler.FinishTournament(tournament);
     }
     Leave(std::move(nextState));
@@ -39,6 +56,11 @@ void TournamentFinisher::ForfeitCurrentTournament()
 
 void TournamentFinisher::ForfeitTournament(const Ref<Data::TournamentData>& tournament)
 {
+    if (Logic::SocialChallengeHandler* const challenges = GetChallenges(context, *tournament))
+    {
+        challenges->GetActiveTournament()->ForfeitTournament();
+        challenges->DisposeActiveTournament();
+    }
     context.Application.Tournament.Handler.ForfeitTournament(tournament);
 }
 

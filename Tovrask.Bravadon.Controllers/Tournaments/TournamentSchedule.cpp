@@ -18,6 +18,8 @@
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Controllers/Challenges/SocialTournamentController.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -45,6 +47,9 @@ void TournamentStateController::CreateSchedule()
     using Entry = Entries::value_type;
     const auto unlessInFocus = [this](Entry entry) { return model->IsFocusMode() ? nullptr : std::move(entry); };
 
+    const auto waitForFriend = std::make_shared<AutoOpen>(
+        "LoadingState", [this] { return model->ShouldSynchronizeRound(); },
+        [this] { SocialTournamentController()->SynchronizeRound(); });
     const auto pendingBattle = std::make_shared<AutoOpen>(
         "BattleIntroState", [this] { return model->ShouldAutoStartBattle(); }, [this] { BattleStart().StartBattle(); });
     const auto resume = std::make_shared<AutoOpen>(
@@ -73,6 +78,7 @@ void TournamentStateController::CreateSchedule()
 
     schedule = {
         NewSpeechDialogAutoOpen(Context(), *this, {.UsePriorityQueue = true}),
+        waitForFriend,
         model->IsGuildTournament() ? NewPlayerHasBeenKickedFromGuildAutoOpen(Context(), Machine()) : nullptr,
         pendingBattle,
         NewNewCardPresentationAutoOpen(Context(), *this),
@@ -88,6 +94,7 @@ void TournamentStateController::CreateSchedule()
         unlessInFocus(NewAdjusterVisibilityAutoOpen(Context(), *this)),
         unlessInFocus(NewExpiredBattlePassRewardsAutoOpen(Context(), *this)),
         unlessInFocus(NewNotificationAuthorizationAutoOpen(Context(), *this)),
+        unlessInFocus(NewFriendlyChallengeRequestAutoOpen(Context(), Machine())),
         NewSpeechDialogAutoOpen(Context(), *this, {.UsePriorityQueue = false}),
     };
     std::erase(schedule, nullptr);

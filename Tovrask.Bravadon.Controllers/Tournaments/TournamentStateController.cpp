@@ -37,6 +37,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStandingsModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
+#include "Tovrask.Bravadon.Controllers/Challenges/SocialTournamentController.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -62,6 +63,10 @@ struct TournamentStateController::Companions
     ChampionDragHintsController dragHints{board, *world.Battle(), armyPlacement.Positioner()};
     Controllers::ForfeitController forfeit{board.Context};
     BlockTouchController blockTouch{board.Machine.TouchLocker, *board.Context.NavigationController};
+    const std::unique_ptr<Controllers::SocialTournamentController> social =
+        board.Model.SocialTournamentModel
+            ? std::make_unique<Controllers::SocialTournamentController>(board, *world.Battle())
+            : nullptr;
 };
 
 TournamentStateController::TournamentStateController(const TournamentStateArgs& args, Controllers::Context& context)
@@ -87,6 +92,11 @@ BattleHubHintsController& TournamentStateController::BattleHubHints() const { re
 
 TournamentHeaderController& TournamentStateController::Header() const { return Need(companions).header; }
 ForfeitController& TournamentStateController::ForfeitController() const { return Need(companions).forfeit; }
+
+SocialTournamentController* TournamentStateController::SocialTournamentController() const
+{
+    return Need(companions).social.get();
+}
 
 TournamentModifiersPanelController& TournamentStateController::ModifiersPanel() const
 {
@@ -166,7 +176,8 @@ void TournamentStateController::OnCreate()
 
     if (stateArgs.SendUserState)
         model->CurrentPlayer()->ScheduleSendingUserData();
-    model->StartBattleTimer();
+    if (!model->ShouldSynchronizeRound()) // Else it starts when the friend is ready, too.
+        model->StartBattleTimer();
 }
 
 void TournamentStateController::OnDestroy()
@@ -287,6 +298,13 @@ void TournamentStateController::ConnectCompanions()
     Listen(model->OnStartBattleTimer, [this](int seconds) { Header().InitializeTimer(seconds); });
     Listen(ArmyPlacement().ArmyDecks().OnSwitchArmyDeck, [this] { ModifiersPanel().CreateModifiers(true); });
     Listen(BattleStart().OnBoardIsLeft, [this] { ModifiersPanel().Hide(); });
+    Listen(BattleStart().OnArmyReadyForFriend, [this] { Need(SocialTournamentController()).SynchronizeArmies(); });
+    Listen(model->OnOpponentArmyLoaded,
+        [this]
+        {
+            ArmyPlacement().ShowArmies();
+            ArmyPlacement().UpdatePowerLevels(true);
+        });
 
     // The drawer of the filters covers what stands beside the board.
     const auto setFilterPanelOpen = [this](bool isOpen)
@@ -344,7 +362,8 @@ void TournamentStateController::ShowHeader()
 void TournamentStateController::PresentLeaderboardsState()
 {
     const Data::TournamentData& tournament = *model->CurrentPlayer()->CurrentTournament();
-    PushState(NewTournamentLeaderboardState(Context(), {
+    IStateBase& top = SocialTournamentController() ? Need(Machine().CurrentState()) : *this; // Also during a wait.
+    top.PushState(NewTournamentLeaderboardState(Context(), {
                                                            .IsPopup = true,
                                                            .RoundNumber = tournament.NumberOfCurrentRound,
                                                            .BattleNumber = tournament.NumberOfCurrentBattle,

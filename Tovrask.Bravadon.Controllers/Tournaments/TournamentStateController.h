@@ -21,6 +21,7 @@ class BoardDetailsController;
 class BoardTooltipController;
 class BoardWorldController;
 class HubController;
+class SocialTournamentController;
 class TournamentHeaderController;
 class TournamentModifiersPanelController;
 class TournamentTutorialController;
@@ -47,6 +48,7 @@ public:
     BattleHubHintsController& BattleHubHints() const;
     TournamentModifiersPanelController& ModifiersPanel() const;
     Controllers::ForfeitController& ForfeitController() const;
+    Controllers::SocialTournamentController* SocialTournamentController() const; // Null except against a friend.
 
     const std::shared_ptr<Controllers::SimulationController>& SimulationController() const override
     {

@@ -12,12 +12,14 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/GameSettings.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentModel.h"
 
 namespace Tovrask::Bravadon::Logic
 {
 TournamentEndStateModel::TournamentEndStateModel(
     ApplicationContext& application, Ref<Data::PlayerUserData> player, Networking::ApiClientInfo clientInfo)
-    : application(application),
+    : SocialTournamentModel(SocialTournamentModel::TryCreate(application, player)),
+      application(application),
       currentPlayer(std::move(player)),
       tournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig()),
       playerSnapshotHandler(currentPlayer, application, std::move(clientInfo), *tournamentConfig)

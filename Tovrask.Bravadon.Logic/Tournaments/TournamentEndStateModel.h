@@ -4,6 +4,8 @@
 
 namespace Tovrask::Bravadon::Logic
 {
+class SocialTournamentModel;
+
 // Between the last standings and the reward: the backend hears how the tournament went.
 class TournamentEndStateModel : public TaskOwner
 {
@@ -13,6 +15,7 @@ public:
     ~TournamentEndStateModel();
 
     bool RetryTournamentEnd = false; // When the screen is in front again.
+    const std::unique_ptr<Logic::SocialTournamentModel> SocialTournamentModel; // Null except against a friend.
 
     Task<RequestTaskStatus>
     SendSnapshot(); // Completed: the tournament has moved on to its reward. Else nothing changed.

@@ -47,6 +47,7 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentModel.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -112,9 +113,14 @@ TournamentStateModel::TournamentStateModel(
         player->Army, Enemy.Army, catalogs, *ChampionPositioner, application.OnboardingContext);
     UpdateFormationConstraints();
     TournamentModifiersModel->CreateBattleModifiers(Enemy.Army.Get());
+
+    SocialTournamentModel = SocialTournamentModel::TryCreate(application, player);
+    if (SocialTournamentModel)
+        placementEnded = SocialTournamentModel->GetTournamentHandler().OnEndFormationPlacement.Subscribe(
+            this, &TournamentStateModel::FireOnEndFormationPlacement);
 }
 
-TournamentStateModel::~TournamentStateModel() = default;
+TournamentStateModel::~TournamentStateModel() { EndTasks(); }
 
 const Ref<PlayerUserData>& TournamentStateModel::CurrentPlayer() const { return user.CurrentPlayer(); }
 
@@ -165,7 +171,7 @@ void TournamentStateModel::UpdateEnemy()
     const TournamentData& tournament = CurrentTournament();
     const OnboardingContext& onboarding = application.OnboardingContext;
     const bool isRigged =
-        onboarding.WasPrologueDone() && !onboarding.WasFirstPvpDone() && !TournamentConfig->IsSingleBattle();
+        onboarding.WasPrologueDone() && !onboarding.WasFirstPvpDone() && !TournamentConfig->IsSingleBattle() && !IsSocial();
     if (!EnemyArmyProvider)
     {
         EnemyArmyProvider =
@@ -256,6 +262,9 @@ int TournamentStateModel::GetSimulationRandomSeed() const
 {
     if (const Config::BattleStageConfig* stage = GetStageConfig())
         return stage->randomSeed;
+    if (SocialTournamentModel)
+        return SocialTournamentModel->GetSimulationRandomSeed();
+
     return CurrentTournament().CachedRandomSeed.value_or(drawnSeed);
 }
 
@@ -298,6 +307,31 @@ void TournamentStateModel::StartBattleTimer()
 {
     if (HasTimers() && Parameters().TournamentTimers->NextBattleTimer)
         OnStartBattleTimer.Raise(*Parameters().TournamentTimers->NextBattleTimer);
+}
+
+bool TournamentStateModel::ShouldSynchronizeRound() const
+{
+    return SocialTournamentModel && SocialTournamentModel->ShouldSynchronizeRound;
+}
+
+bool TournamentStateModel::ShouldSynchronizeArmies() const
+{
+    return SocialTournamentModel && SocialTournamentModel->ShouldSynchronizeArmies;
+}
+
+Task<> TournamentStateModel::SynchronizeRoundAsync()
+{
+    co_await Need(SocialTournamentModel).SynchronizeRoundEnd();
+    StartBattleTimer();
+}
+
+Task<> TournamentStateModel::SynchronizeArmiesAsync()
+{
+    co_await Need(SocialTournamentModel).SynchronizeArmiesPlacement(Player.Army);
+    UpdateEnemy();
+    AddHeroArtifacts();
+    OnOpponentArmyLoaded.Raise();
+    StartBattleOnEnter = true;
 }
 
 bool TournamentStateModel::ShouldDisableBattleTimeout() const
@@ -582,6 +616,7 @@ void TournamentStateModel::FireOnEndFormationPlacement()
         return;
 
     timerEnded = {};
+    placementEnded = {};
     OnForceStartBattle.Raise();
 }
 }

@@ -29,6 +29,7 @@ class HubModel;
 class IChampionPositioner;
 class EnemyArmyProvider;
 class ISynergyProvider;
+class SocialTournamentModel;
 class TournamentHeaderModel;
 class TournamentTutorialModel;
 class TournamentModifiersModel;
@@ -36,7 +37,7 @@ class UserContext;
 struct ApplicationContext;
 
 // The board before a battle: who fights, with which armies, and what starts the battle.
-class TournamentStateModel
+class TournamentStateModel : public TaskOwner
 {
 public:
     using Artifacts = List<Ref<Data::ArtifactData>>;
@@ -48,6 +49,7 @@ public:
     Event<> OnForceStartBattle;    // The time to place champions is over. At most once.
     Event<int> OnStartBattleTimer; // Seconds to place champions.
     Event<Artifacts> OnPlayerArtifactChanged;
+    Event<> OnOpponentArmyLoaded; // of a friend
 
     Data::TournamentPlayerData Player;
     Data::TournamentPlayerData Enemy;
@@ -64,6 +66,7 @@ public:
     std::unique_ptr<IChampionPositioner> ChampionPositioner;
     std::unique_ptr<Logic::ChampionPositionerModel> ChampionPositionerModel;
     std::unique_ptr<TournamentTutorialModel> TutorialModel;
+    std::unique_ptr<Logic::SocialTournamentModel> SocialTournamentModel; // Null except against a friend.
 
     // Of the screen.
     bool HasRewardsToGive;
@@ -111,6 +114,13 @@ public:
     bool CanGoToBattle() const;           // The army has its full size.
     bool CanPlaceAnotherChampion() const; // Rules, weariness or a small collection may leave nobody for a free place.
     void StartBattleTimer();
+
+    // Against a friend: first both are ready for the round, later they exchange their armies.
+    bool ShouldSynchronizeRound() const;
+    bool ShouldSynchronizeArmies() const;
+    Task<> SynchronizeRoundAsync();
+    Task<> SynchronizeArmiesAsync();
+
     bool ShouldDisableBattleTimeout() const;
     const Simulation::GameModeSpecification& GetGameModeSystemSpecificationConfig() const;
 
@@ -192,5 +202,6 @@ private:
     const Config::ArenaCatalogEntry& currentArena;
     const int32_t drawnSeed = static_cast<int32_t>(DateTime::UtcNow().Ticks());
     Subscription timerEnded;
+    Subscription placementEnded; // by the server's clock
 };
 }

@@ -8,6 +8,7 @@ import "../Events"
 import "../GameModes"
 import "../Profile"
 import "../TokenShop"
+import "../Social"
 
 HomeStateUiView {
     id: view
@@ -30,6 +31,7 @@ HomeStateUiView {
 
     albumCollectionEntryPoint: album
     hallOfFameEntryPoint: fame
+    socialEntryPoint: friends
 
     anchors.fill: parent
 
@@ -102,6 +104,7 @@ HomeStateUiView {
             y: leftEntries.y
             spacing: Theme.gapSmall
 
+            SocialEntry { id: friends }
             HomeEntry { id: album; icon: "sprites/home/Album.svg"; key: "home.album"; colors: Theme.blue }
             HomeEntry { id: fame; icon: "sprites/home/Trophy.svg"; key: "home.hall_of_fame" }
         }

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 #include "Tovrask.Bravadon.Views/TokenShop/TokenShopEntryPointUiView.h"
+#include "Tovrask.Bravadon.Views/Social/SocialEntryPointUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -25,6 +26,7 @@ public:
     Views::GameModeSelectionUiView& GameModeSelectionUiView() const { return *gameModeSelectionUiView; }
 
     PlayerProfileEntryPointUiView& PlayerProfileEntryPoint() const { return *playerProfileEntryPoint; }
+    SocialEntryPointUiView& SocialEntryPoint() const { return *socialEntryPoint; }
     BattlePassProgressBarButtonUiView& BattlePassButton() const { return *battlePassButton; }
     BattlePassCatchUpBannerUiView& CatchUpBanner() const { return *catchUpBanner; }
     Event<>& OnHeroButtonClicked() { return heroButton->OnClicked; } // who stands in the arena
@@ -48,6 +50,7 @@ private:
     VIEW_PART(EventsEntryPointUiView, eventsEntryPointUiView)
     VIEW_PART(GameModeSelectionUiView, gameModeSelectionUiView)
     VIEW_PART(PlayerProfileEntryPointUiView, playerProfileEntryPoint)
+    VIEW_PART(SocialEntryPointUiView, socialEntryPoint)
     VIEW_PART(BattlePassProgressBarButtonUiView, battlePassButton)
     VIEW_PART(BattlePassCatchUpBannerUiView, catchUpBanner)
     HOST_PART(TextComponent, leagueText)

@@ -10,6 +10,7 @@ PlayerProfileStatsStateUiView {
     profileHolder: content
     spinnerIndicator: spinner
     header: who
+    actions: relations
     statistics: casual
     ranked: seasons
     gameProgress: progress
@@ -42,6 +43,7 @@ PlayerProfileStatsStateUiView {
                 anchors.fill: parent
 
                 ProfileHeader { id: who }
+                ProfileActions { id: relations }
                 ProfileStatistics { id: casual }
                 ProfileRanked { id: seasons }
                 ProfileProgress { id: progress }

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileSections.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
+#include "Tovrask.Bravadon.Views/Profile/PlayerProfileActionsUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {
@@ -19,6 +20,7 @@ public:
     Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
 
     PlayerProfileHeaderUiView& Header() const { return *header; }
+    PlayerProfileActionsUiView& Actions() const { return *actions; }
     PlayerProfileStatisticsModeUiView& Statistics() const { return *statistics; }
     PlayerProfileRankedUiView& Ranked() const { return *ranked; }
     PlayerProfileGameProgressUiView& GameProgress() const { return *gameProgress; }
@@ -36,6 +38,7 @@ private:
     HOST_PART(SceneObject, profileHolder)
     HOST_PART(SceneObject, spinnerIndicator)
     VIEW_PART(PlayerProfileHeaderUiView, header)
+    VIEW_PART(PlayerProfileActionsUiView, actions)
     VIEW_PART(PlayerProfileStatisticsModeUiView, statistics)
     VIEW_PART(PlayerProfileRankedUiView, ranked)
     VIEW_PART(PlayerProfileGameProgressUiView, gameProgress)

@@ -95,6 +95,17 @@ void SocialChallengeHandler::DenyChallengeRequest()
     DisposeCurrentChallenge();
 }
 
+void SocialChallengeHandler::EndPendingChallenge()
+{
+    if (!currentChallenge)
+        return;
+
+    const bool isOwn = currentChallenge->InitiatorSocialId == socialUser.GetUserSocialId();
+    if (messageHandler.IsConnected())
+        Answer(isOwn ? MessageTypes::ChallengeRequestCancel : MessageTypes::ChallengeRequestDeny);
+    DisposeCurrentChallenge();
+}
+
 const std::shared_ptr<SocialTournamentHandler>& SocialChallengeHandler::GetActiveTournament() const
 {
     if (!activeTournament)

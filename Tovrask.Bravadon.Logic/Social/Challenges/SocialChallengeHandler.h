@@ -31,6 +31,8 @@ public:
     void AcceptChallengeRequest();
     void DenyChallengeRequest();
 
+    void EndPendingChallenge(); // if there is one: the own is cancelled, a friend's is denied
+
     bool HasActiveTournament() const { return activeTournament != nullptr; }
     const std::shared_ptr<SocialTournamentHandler>& GetActiveTournament() const; // Throws without one.
     void DisposeActiveTournament();

@@ -60,6 +60,7 @@ SocialTournamentHandler::SocialTournamentHandler(ISocialMessageHandler& messageH
     on(MessageTypes::TournamentOpponentDisconnectedNotif, [this] { Enter(OpponentDisconnect); });
     on(MessageTypes::TournamentErrorNotif, [this] { Enter(Error); });
     subscriptions.push_back(messageHandler.OnConnectionLost.Subscribe([this] { OnDisconnection.Raise(); }));
+    subscriptions.push_back(messageHandler.OnConnect.Subscribe(this, &SocialTournamentHandler::RepeatReport));
 }
 
 Subscription SocialTournamentHandler::OnStartFormationPlacement(std::function<void(int)> handler)
@@ -107,7 +108,7 @@ Ref<SocialUserData> SocialTournamentHandler::GetOpponentData() const
 void SocialTournamentHandler::FinishChampionPoolSelection()
 {
     state = WaitingForPlacementStart;
-    messageHandler.SendMessage(ToOpponent(MessageTypes::TournamentRandomizePoolDone));
+    ReportStep(ToOpponent(MessageTypes::TournamentRandomizePoolDone));
 }
 
 void SocialTournamentHandler::FinishArmyPlacement(Ref<ArmySchema> army)
@@ -115,14 +116,14 @@ void SocialTournamentHandler::FinishArmyPlacement(Ref<ArmySchema> army)
     SocialMessage message = ToOpponent(MessageTypes::TournamentPlacementDone);
     message.Formation = std::move(army);
     state = WaitingForBattleStart;
-    messageHandler.SendMessage(message);
+    ReportStep(message);
 }
 
 void SocialTournamentHandler::FinishBattle(Data::BattleResult battleResult)
 {
     SocialMessage message = ToOpponent(MessageTypes::TournamentRoundDone);
     message.BattleResult = ToSocialResult(battleResult);
-    messageHandler.SendMessage(message);
+    ReportStep(message);
 }
 
 void SocialTournamentHandler::ForfeitTournament()
@@ -144,6 +145,19 @@ Ref<FriendlyTournamentStandings> SocialTournamentHandler::GetStandings() const
 SocialMessage SocialTournamentHandler::ToOpponent(MessageTypes type) const
 {
     return SocialMessage(type, userSocialId, GetOpponentSocialId());
+}
+
+void SocialTournamentHandler::ReportStep(SocialMessage report)
+{
+    lastReport = std::move(report);
+    messageHandler.SendMessage(*lastReport);
+}
+
+// It may have been lost with the connection. The server ignores one that it has heard.
+void SocialTournamentHandler::RepeatReport()
+{
+    if (lastReport && state < Ended)
+        messageHandler.SendMessage(*lastReport);
 }
 
 Subscription SocialTournamentHandler::OnState(SocialTournamentState awaited, std::function<void()> handler)

@@ -79,9 +79,12 @@ protected:
 
     SocialTournamentState state = SocialTournamentState::Pending;
     Ref<Networking::ArmySchema> opponentFormation;
+    std::optional<Networking::SocialMessage> lastReport;
 
 private:
     Networking::SocialMessage ToOpponent(Networking::MessageTypes type) const;
+    void ReportStep(Networking::SocialMessage report);
+    void RepeatReport();
     Subscription OnState(SocialTournamentState awaited, std::function<void()> handler);
     void StartRound(const Ref<Networking::SocialMessage>& message);
     Task<> End();

@@ -1,0 +1,28 @@
+#include "Tovrask.Bravadon.Controllers/Challenges/ScreenWaiter.h"
+
+#include "Tovrask.ScreenStack/IStateBase.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+bool ScreenWaiter::IsAtRest() const { return screenMachine.PendingTransitions().empty(); }
+
+Task<> ScreenWaiter::RunAtRest(std::function<void()> action)
+{
+    while (!IsAtRest())
+        co_await Delay(TimeSpan());
+    action();
+}
+
+Task<> ScreenWaiter::ShowAsync(State screen, std::function<void()> onClosed)
+{
+    while (!IsAtRest())
+        co_await Delay(TimeSpan());
+    Need(screenMachine.CurrentState()).PushState(screen);
+    while (screenMachine.IsInTransitionOut() || screenMachine.Stack().Contains(screen.get()))
+        co_await Delay(TimeSpan());
+    onClosed();
+}
+
+}

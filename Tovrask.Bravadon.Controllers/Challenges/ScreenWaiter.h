@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Base/Task.h"
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
+
+namespace Tovrask::ScreenStack
+{
+class ScreenMachine;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// A friend's messages come at any moment, but no screen can be opened or closed while another one comes or goes.
+class ScreenWaiter : public TaskOwner
+{
+public:
+    explicit ScreenWaiter(ScreenStack::ScreenMachine& screenMachine) : screenMachine(screenMachine) {}
+
+    void WhenAtRest(std::function<void()> action) { Spawn(RunAtRest(std::move(action))); }
+
+    // Opens a screen over whatever is shown, and acts when it has been closed, in whichever way.
+    void Show(State screen, std::function<void()> onClosed) { Spawn(ShowAsync(std::move(screen), std::move(onClosed))); }
+
+private:
+    bool IsAtRest() const;
+    Task<> RunAtRest(std::function<void()> action);
+    Task<> ShowAsync(State screen, std::function<void()> onClosed);
+
+    ScreenStack::ScreenMachine& screenMachine;
+};
+
+}

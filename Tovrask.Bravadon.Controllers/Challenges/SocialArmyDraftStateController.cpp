@@ -1,0 +1,109 @@
+#include "Tovrask.Bravadon.Controllers/Challenges/SocialArmyDraftStateController.h"
+
+#include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Challenges/ChallengeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+ArmyDraftStateArgs GetDraftArgs(const Logic::ApplicationContext& application,
+    const Networking::SocialChallengeData& challenge, std::function<void(const Ref<Data::ArmyCollectionData>&)> onContinue)
+{
+    const Networking::SocialTournamentParams& params = *challenge.TournamentParams;
+    const auto& entry = Logic::FriendlyChallengeAcceptedModel(application).GetEntry(challenge);
+    ArmyDraftStateArgs args{
+        .Timeout = TimeSpan::FromMilliseconds(static_cast<double>(params.ArmyDraftTimerInMiliseconds)),
+        .RandomSeed = Logic::GetSharedSeed(params),
+        .DraftConfig = entry.armyDraftConfig,
+        .ContinueDraftRequested = std::move(onContinue),
+    };
+    if (Need(entry.tournamentCatalogEntry).useChampionsStamina)
+        args.StaminaTournamentParams = {
+            .ChampionsStaminaConfig = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionsStaminaConfig),
+            .MaxNumberOfBattles = params.NumberOfRounds,
+            .ArmySize = params.NumberOfChampions,
+        };
+    return args;
+}
+
+}
+
+SocialArmyDraftStateController::SocialArmyDraftStateController(Controllers::Context& context,
+    const Networking::SocialChallengeData& challenge, Ref<Networking::SocialProfileData> opponentProfile,
+    std::string opponentSocialId)
+    : ArmyDraftStateController(
+          context, GetDraftArgs(context.Application, challenge, [this](const auto& draft) { StartTournament(draft); })),
+      opponentSocialProfileData(std::move(opponentProfile)),
+      opponentSocialId(std::move(opponentSocialId)),
+      model(context.Application)
+{
+}
+
+void SocialArmyDraftStateController::OnCreate()
+{
+    ArmyDraftStateController::OnCreate();
+    Logic::SocialChallengeHandler& challenges = Context().Application.Social->Challenges;
+    waiter.emplace(Machine());
+    Listen(challenges.OnError, [this] { ShowFriendlyChallengeCriticalErrorPopup(); });
+    Listen(model.OnCancel, [this] { PresentFriendList(); });
+    if (!challenges.HasActiveTournament())
+        PresentFriendList();
+}
+
+void SocialArmyDraftStateController::OnDestroy()
+{
+    waiter.reset();
+    ArmyDraftStateController::OnDestroy();
+}
+
+void SocialArmyDraftStateController::StartTournament(const Ref<Data::ArmyCollectionData>& draft)
+{
+    if (std::exchange(isOver, true))
+        return;
+
+    StopListening(); // The board tells what happens from now on.
+    OnStartTournament.Raise(draft);
+    const auto challenge = Context().Application.Social->Challenges.GetActiveTournament()->GetChallengeData();
+    TournamentStarter(Machine(), Context())
+        .StartTournament(model.GetTournamentParameters(*challenge, draft),
+            model.GetOpponent(*opponentSocialProfileData, opponentSocialId, *draft));
+}
+
+void SocialArmyDraftStateController::ShowFriendlyChallengeCriticalErrorPopup()
+{
+    if (std::exchange(isOver, true))
+        return;
+
+    model.CancelChallenge();
+    waiter->Show(MessageBoxFactory::CreateCriticalErrorMessage(Context(), {}), [this] { PresentFriendList(); });
+}
+
+void SocialArmyDraftStateController::PresentFriendList()
+{
+    isOver = true;
+    model.CancelChallenge();
+    Machine().PresentState(NewFriendListState(Context(), Id()));
+}
+
+State NewSocialArmyDraftState(Context& context, const Networking::SocialChallengeData& challenge,
+    Ref<Networking::SocialProfileData> opponentProfile, std::string opponentSocialId)
+{
+    return std::make_shared<SocialArmyDraftStateController>(
+        context, challenge, std::move(opponentProfile), std::move(opponentSocialId));
+}
+
+}

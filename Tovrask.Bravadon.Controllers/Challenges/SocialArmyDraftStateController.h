@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Armies/ArmyDraftStateController.h"
+#include "Tovrask.Bravadon.Controllers/Challenges/ScreenWaiter.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/FriendlyChallengeModels.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// The draft of a tournament between friends: both are dealt the same, and their time is limited.
+class SocialArmyDraftStateController : public ArmyDraftStateController
+{
+public:
+    SocialArmyDraftStateController(Controllers::Context& context, const Networking::SocialChallengeData& challenge,
+        Ref<Networking::SocialProfileData> opponentProfile, std::string opponentSocialId);
+
+    Event<Ref<Data::ArmyCollectionData>> OnStartTournament;
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    void StartTournament(const Ref<Data::ArmyCollectionData>& draft);
+    void ShowFriendlyChallengeCriticalErrorPopup();
+    void PresentFriendList();
+
+    const Ref<Networking::SocialProfileData> opponentSocialProfileData;
+    const std::string opponentSocialId;
+    Logic::FriendlyChallengeAcceptedModel model;
+    std::optional<ScreenWaiter> waiter;
+    bool isOver = false;
+};
+
+}

@@ -1,0 +1,219 @@
+#include "Tovrask.Bravadon.Controllers/Challenges/SocialTournamentController.h"
+
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
+#include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBoard.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentModel.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
+#include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Data::TournamentCancelReason;
+using Localization::Localizer;
+
+namespace
+{
+
+constexpr auto ReconnectionTime = TimeSpan::FromSeconds(60);
+constexpr int MostStaminaHints = 3;
+constexpr auto HintDelay = TimeSpan::FromMilliseconds(100);
+constexpr auto HintReadTime = TimeSpan::FromSeconds(2);
+constexpr auto HintLingerTime = TimeSpan::FromSeconds(2); // after that
+
+}
+
+SocialTournamentController::SocialTournamentController(const TournamentBoard& board, const SimulationController& battle)
+    : board(board), battle(battle), model(Need(board.Model.SocialTournamentModel)), waiter(board.Machine)
+{
+    Logic::SocialTournamentHandler& handler = model.GetTournamentHandler();
+    const auto end = [this] { EndEarly(GetReasonOfState()); };
+    subscriptions.push_back(handler.OnOpponentForfeit(end));
+    subscriptions.push_back(handler.OnOpponentDisconnection(end));
+    subscriptions.push_back(handler.OnTournamentError(end));
+    subscriptions.push_back(handler.OnDisconnection.Subscribe([this] { Spawn(TryReconnection()); }));
+    subscriptions.push_back(board.Model.ChampionPositioner->OnChampionAdded.Subscribe(
+        this, &SocialTournamentController::DisplayHintIfNeeded));
+}
+
+void SocialTournamentController::SynchronizeRound()
+{
+    PushWaitingScreen(&Logic::TournamentStateModel::SynchronizeRoundAsync);
+}
+
+void SocialTournamentController::SynchronizeArmies()
+{
+    PushWaitingScreen(&Logic::TournamentStateModel::SynchronizeArmiesAsync);
+}
+
+// The header's clock and button stay above it.
+void SocialTournamentController::PushWaitingScreen(Synchronization synchronization)
+{
+    Views::TournamentHeaderUiView* const header = &board.UiView.TournamentHeaderUiView();
+    const SynchronizationAutoOpenParams params{
+        .Loading =
+            {
+                .AsyncLoader = [=, this] { return RunSynchronizationTask(synchronization); },
+                .LoaderName = "SocialTournament",
+                .LoadingText = Localizer::Instance().GetText(board.Config.waitingForOpponentLocalizationKey),
+                .UsePopToRoot = true,
+            },
+        .OnShow = [header](IStateBase& screen)
+        { header->SetOverlayOrder(Need(screen.BaseUiView()).Canvas().SortingOrder() + 1); },
+        .OnClose = [header](IStateBase&) { header->RemoveOverlayOrder(); },
+    };
+    PushSynchronizationState(board.Context, board.Machine, params);
+}
+
+// When the tournament ends early, it goes on waiting: the message leads away from the board.
+Task<Logic::LoaderResult> SocialTournamentController::RunSynchronizationTask(Synchronization synchronization)
+{
+    for (;;)
+    {
+        try
+        {
+            co_await (board.Model.*synchronization)();
+            if (!isEnding)
+                co_return Logic::LoaderResult::Succeeded;
+        }
+        catch (const Logic::SocialDisconnectException&)
+        {
+            Spawn(TryReconnection());
+        }
+        catch (const Logic::SocialTournamentEndedException&)
+        {
+            EndEarly(GetReasonOfState());
+        }
+        catch (const Logic::SocialTournamentInvalidStateException&)
+        {
+            EndEarly(GetReasonOfState());
+        }
+
+        do
+            co_await Delay(TimeSpan());
+        while (isEnding || !model.IsConnected());
+    }
+}
+
+// The overlay closes by itself.
+Task<> SocialTournamentController::TryReconnection()
+{
+    if (isEnding || model.IsConnected() || std::exchange(isReconnecting, true))
+        co_return;
+
+    waiter.WhenAtRest(
+        [this]
+        {
+            if (!model.IsConnected())
+                Need(board.Machine.CurrentState()).PushState(NewSocialDisconnectState(board.Context));
+        });
+    co_await Delay(TimeSpan()); // The channel is still telling of its loss.
+    Logic::ISocialMessageHandler& channel = board.Context.Application.Social->MessageHandler;
+    if (!channel.IsConnected())
+        channel.StartConnection();
+    const DateTime end = DateTime::UtcNow() + ReconnectionTime;
+    while (!channel.IsConnected() && DateTime::UtcNow() < end)
+        co_await Delay(TimeSpan());
+
+    isReconnecting = false;
+    if (!channel.IsConnected())
+        EndEarly(TournamentCancelReason::Disconnected);
+}
+
+void SocialTournamentController::EndEarly(TournamentCancelReason reason)
+{
+    if (std::exchange(isEnding, true))
+        return;
+
+    board.Model.BattleStarted = true; // The clock starts none any more.
+    waiter.Show(CreateMessage(reason),
+        [this, reason]
+        {
+            if (model.State() < Logic::SocialTournamentState::Ended || reason == TournamentCancelReason::ServerError)
+                model.GetTournamentHandler().ForfeitTournament(); // Else the friend would wait.
+            OnTournamentFinish.Raise(reason);
+            TournamentFinisher(board.Machine, board.Context).FinishCurrentTournament();
+        });
+}
+
+TournamentCancelReason SocialTournamentController::GetReasonOfState() const
+{
+    if (model.State() == Logic::SocialTournamentState::OpponentForfeit)
+        return TournamentCancelReason::OpponentForfeit;
+
+    return model.State() == Logic::SocialTournamentState::OpponentDisconnect ? TournamentCancelReason::OpponentDisconnected
+                                                                             : TournamentCancelReason::ServerError;
+}
+
+State SocialTournamentController::CreateMessage(TournamentCancelReason reason) const
+{
+    const Data::UserData& other = *board.Model.Enemy.User;
+    const std::string name = FlagsOf(board.Context).TryGetNicknameWithFlag(other.Name, other.FlagShortCode);
+    switch (reason)
+    {
+    case TournamentCancelReason::Disconnected:
+        return MessageBoxFactory::CreatePlayerSocialTournamentDisconnectedMessage(board.Context, {});
+    case TournamentCancelReason::OpponentDisconnected:
+        return MessageBoxFactory::CreateUserSocialTournamentDisconnectedMessage(board.Context, name, {});
+    case TournamentCancelReason::OpponentForfeit:
+        return MessageBoxFactory::CreateSocialOpponentForfeitMessage(board.Context, name, {});
+    default:
+        return MessageBoxFactory::CreateCriticalErrorMessage(board.Context, {});
+    }
+}
+
+// ---- Champions grow tired ----
+
+void SocialTournamentController::DisplayHintIfNeeded(const Logic::ChampionPlacedEventArgs& placed)
+{
+    using enum Data::ChampionPlacementMode;
+    if (!board.Model.IsStaminaTournament() || placed.SourcePosition || placed.PlacementMode == Click ||
+        staminaNotificationShownNumber == MostStaminaHints ||
+        board.Model.CurrentPlayer()->Social->StaminaTutorialInFirstSocialTournamentShown)
+        return;
+
+    ++staminaNotificationShownNumber;
+    Spawn(ShowStaminaHint(
+        placed.Champion->Id, placed.Champion->Position->X < board.Model.CurrentArena().BoardSpecification().Width / 2));
+}
+
+// It counts as read when it has stayed open for a while.
+Task<> SocialTournamentController::ShowStaminaHint(std::string championId, bool isOnLeftHalf)
+{
+    co_await Delay(HintDelay);
+    Views::ChampionBattleUiView* const champion = battle.GetChampionBattleUiViewComponent(championId);
+    if (!champion || board.Model.BattleStarted || !board.IsOnTop() || board.Machine.IsInTransitionOut())
+        co_return;
+
+    const auto isOpen = std::make_shared<bool>(true);
+    const auto isShown = [&] { return *isOpen && Need(board.Machine.CurrentState()).Id() == "TooltipState"; };
+    const auto arrow = isOnLeftHalf ? Views::TooltipArrowPosition::Left : Views::TooltipArrowPosition::Right;
+    TooltipCreator(board.Context, board.Machine, board.Screen)
+        .PresentDescriptionTooltip({champion, {.ArrowPosition = arrow}, board.Config.staminaTooltipUiView},
+            Localizer::Instance().GetText("social.stamina_hint"), [isOpen] { *isOpen = false; });
+    co_await Delay(HintReadTime);
+    if (isShown())
+        board.Model.CurrentPlayer()->Social->StaminaTutorialInFirstSocialTournamentShown = true;
+    co_await Delay(HintLingerTime);
+    if (isShown())
+        board.Machine.CurrentState()->PopState();
+}
+
+}

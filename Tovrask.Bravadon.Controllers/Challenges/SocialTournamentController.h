@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Tovrask.Bravadon.Controllers/Challenges/ScreenWaiter.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Logic/Loaders/AsyncLoaders.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+struct ChampionPlacedEventArgs;
+class SocialTournamentModel;
+class TournamentStateModel;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class SimulationController;
+struct TournamentBoard;
+
+// The board's side of a tournament against a friend: it waits for the friend behind a loading screen, bridges a lost
+// connection, and tells why the tournament ends early.
+class SocialTournamentController : public TaskOwner
+{
+public:
+    SocialTournamentController(const TournamentBoard& board, const SimulationController& battle);
+    ~SocialTournamentController() { EndTasks(); }
+
+    Event<Data::TournamentCancelReason> OnTournamentFinish; // early
+
+    void SynchronizeRound();
+    void SynchronizeArmies();
+
+private:
+    using Synchronization = Task<> (Logic::TournamentStateModel::*)();
+
+    void PushWaitingScreen(Synchronization synchronization);
+    Task<Logic::LoaderResult> RunSynchronizationTask(Synchronization synchronization);
+    Task<> TryReconnection();
+    void EndEarly(Data::TournamentCancelReason reason);
+    Data::TournamentCancelReason GetReasonOfState() const;
+    State CreateMessage(Data::TournamentCancelReason reason) const;
+
+    void DisplayHintIfNeeded(const Logic::ChampionPlacedEventArgs& placed);
+    Task<> ShowStaminaHint(std::string championId, bool isOnLeftHalf);
+
+    const TournamentBoard& board;
+    const SimulationController& battle;
+    Logic::SocialTournamentModel& model;
+    ScreenWaiter waiter;
+    bool isReconnecting = false;
+    bool isEnding = false;
+    int staminaNotificationShownNumber = 0;
+    Subscriptions subscriptions;
+};
+
+}

@@ -1,0 +1,161 @@
+#include "Tovrask.Bravadon.Controllers/Friends/AddFriendStateController.h"
+
+#include "Host.Qt/Scene/Stage.h"
+#include "Tovrask.Bravadon.Config/Social/FriendsStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
+#include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Localization::Localizer;
+
+AddFriendStateController::AddFriendStateController(Controllers::Context& context)
+    : SocialStateController(context, "AddFriendState", ScreenType::Transparent),
+      Model(context.User, context.Application),
+      userRows(context, *this, AssetFactory())
+{
+    userRows.LoadRankedViews = false;
+}
+
+std::optional<Data::NavigationalSettings> AddFriendStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> AddFriendStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{
+        .AllowCurrencyRedirects = true, .StatusBackgroundImageVisible = true, .PrestigePointsVisible = true};
+}
+
+void AddFriendStateController::OnCreate()
+{
+    SocialStateController::OnCreate();
+    schedule = {NewSocialReconnectionAutoOpen(Context(), Machine())};
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+
+    Views::SearchPanelUiView& search = UiView().SearchForUsersPanel();
+    search.SetCharacterLimit(StateConfig().searchCharacterLimit);
+    search.SetSearchButtonStatus(false);
+    Listen(search.OnSearch(), [this] { Spawn(RequestPlayers()); });
+    Listen(search.OnValueChanged(), [&search](const std::string& text) { search.SetSearchButtonStatus(!text.empty()); });
+
+    UiView().ShowFriendReferralFooter(Model.CanReferFriends());
+    if (Model.CanReferFriends())
+        ConnectReferrals();
+}
+
+// Also after a profile, where the player may have sent a request.
+void AddFriendStateController::OnTransitionInCompleted()
+{
+    SocialStateController::OnTransitionInCompleted();
+    if (latestRequest == 0)
+        Spawn(RequestPlayers());
+    else
+        UiView().SearchForUsersPanel().Results().ReloadData();
+}
+
+const Config::AddFriendStateConfig& AddFriendStateController::StateConfig() const
+{
+    return GetStateAsset<Config::AddFriendStateConfig>();
+}
+
+void AddFriendStateController::ConnectReferrals()
+{
+    Views::AddFriendStateUiView& view = UiView();
+    view.ShowFriendReferralCells(
+        Model.GetFriendReferralCells(Need(StateConfig().friendReferralRewardCurrencyCatalogEntry)));
+    Listen(view.OnFriendReferralButtonClicked, &AddFriendStateController::ClaimReferralReward);
+    Listen(view.OnInviteFriendButtonClicked(),
+        [this]
+        {
+            if (!Model.RequestNativeShareLinkPopup()) // The server has given no link.
+                ShowApiError(Context(), Logic::ApiCallResultType::Error);
+        });
+    Listen(view.FriendRewardTooltipButton().OnClicked,
+        [this]
+        {
+            TooltipCreator(Context(), Machine(), *this)
+                .PresentDescriptionTooltip({&UiView().FriendRewardTooltipButton(),
+                                               {.ArrowPosition = Views::TooltipArrowPosition::Bottom},
+                                               StateConfig().infoTooltipUiView},
+                    Localizer::Instance().GetText(StateConfig().tooltipLocalizationKey));
+        });
+}
+
+void AddFriendStateController::ClaimReferralReward(int index, Host::SceneObject* cell)
+{
+    const Config::CurrencyCatalogEntry& currency = Need(StateConfig().friendReferralRewardCurrencyCatalogEntry);
+    const Data::FriendReferralCellData step = At(Model.GetFriendReferralCells(currency), index);
+    if (!step.ReadyToClaim)
+        return;
+
+    Model.ClaimReward(*step.CurrencyReward);
+    UiView().ShowFriendReferralCells(Model.GetFriendReferralCells(currency));
+    CurrencyStatusController& bar = Need(Context().CurrencyStatusController);
+    bar.UiView().TriggerCurrencyAnimation(Host::Stage::Current().Screen().CenterOf(*cell), step.CurrencyReward->Id());
+    bar.UpdateCurrencyStatus();
+}
+
+Task<> AddFriendStateController::RequestPlayers()
+{
+    Views::SearchPanelUiView& search = UiView().SearchForUsersPanel();
+    const std::string text = search.GetInputFieldText();
+    if (text.empty() && hasSearched)
+        co_return;
+
+    const int request = ++latestRequest;
+    hasSearched = !text.empty();
+    search.SetNothingFoundActive(false);
+    search.SetSearchButtonStatus(false);
+    search.SetSpinnerActive(true);
+    const auto result = co_await ExecuteApiCallRequest(
+        hasSearched ? Model.GetResults(text) : Model.FetchPreviousOpponentProfiles(), {.ShowSpinner = false});
+    if (request != latestRequest)
+        co_return;
+
+    const auto users = Model.FilterInvalidUsers(result.Response);
+    Views::RowList::Rows heading;
+    if (!hasSearched && !users.empty())
+        heading.push_back(Views::SocialTextCellUiView::MakeRow(UiView().RecentOpponentsCellPrefab(),
+            Localizer::Instance().GetText(StateConfig().previousOpponentLocalizationKey)));
+    search.SetSpinnerActive(false);
+    ShowUsers(users, std::move(heading));
+    if (hasSearched && users.empty())
+    {
+        search.SetNothingFoundActive(true);
+        search.SetSearchButtonStatus(true);
+    }
+}
+
+void AddFriendStateController::ShowUsers(const Logic::AddFriendStateModel::Users& users, Views::RowList::Rows heading)
+{
+    Views::RowList::Rows rows = std::move(heading);
+    for (const Ref<Networking::SocialUserData>& user : users)
+    {
+        rows.push_back(userRows.MakeRow(UiView().AddFriendCellPrefab(), userRows.Describe(*user),
+            [this, user](Views::SocialUserCellUiView& cell, Views::RowBinding& binding)
+            {
+                cell.SetSent(Model.IsFriendOrAsked(user->SocialId));
+                binding.Listen(cell.OnAcceptButtonClicked(), [this, user, &cell] { TryAddPlayer(*user, cell); });
+            }));
+    }
+    UiView().SearchForUsersPanel().Results().SetRowsFromStart(std::move(rows));
+}
+
+void AddFriendStateController::TryAddPlayer(const Networking::SocialUserData& user, Views::SocialUserCellUiView& cell)
+{
+    if (Model.TryAddPlayerAsFriend(user))
+        cell.SetSent(true);
+    else
+        PushState(MessageBoxFactory::CreateFriendLimitReachedMessage(Context()));
+}
+
+State NewAddFriendState(Context& context) { return std::make_shared<AddFriendStateController>(context); }
+
+}

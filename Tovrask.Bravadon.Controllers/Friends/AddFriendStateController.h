@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Social/SocialStateController.h"
+#include "Tovrask.Bravadon.Controllers/Social/UserRows.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsStateModels.h"
+#include "Tovrask.Bravadon.Views/Friends/FriendsUiViews.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct AddFriendStateConfig;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Offers the recent opponents as friends, until the player has searched for somebody else.
+class AddFriendStateController : public SocialStateController<Views::AddFriendStateUiView>
+{
+public:
+    explicit AddFriendStateController(Controllers::Context& context);
+
+    Logic::AddFriendStateModel Model;
+
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    void OnCreate() override;
+    void OnTransitionInCompleted() override;
+
+private:
+    const Config::AddFriendStateConfig& StateConfig() const;
+    void ConnectReferrals();
+    void ClaimReferralReward(int index, Host::SceneObject* cell);
+    Task<> RequestPlayers();
+    void ShowUsers(const Logic::AddFriendStateModel::Users& users, Views::RowList::Rows heading);
+    void TryAddPlayer(const Networking::SocialUserData& user, Views::SocialUserCellUiView& cell);
+
+    UserRows userRows;
+    int latestRequest = 0; // Only its answer is shown.
+    bool hasSearched = false;
+};
+
+}

@@ -1,0 +1,180 @@
+#include "Tovrask.Bravadon.Controllers/Friends/FriendListStateController.h"
+
+#include "Tovrask.Bravadon.Config/Social/FriendsStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Challenges/ChallengeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Countdowns/CountdownTimerController.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Loaders/ApiCallAsyncLoader.h"
+#include "Tovrask.Bravadon.Logic/Social/AppVersions.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/FriendlyChallengeModels.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialRules.h"
+#include "Tovrask.Native/NativeFactory.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Data::SocialUserCellViewData;
+using Views::RowList;
+using Views::SocialTextCellUiView;
+
+FriendListStateController::FriendListStateController(Controllers::Context& context, std::string previousStateId)
+    : FriendsTabController(context, "FriendListState"),
+      PreviousStateId(std::move(previousStateId)),
+      Model(social, context.User),
+      scrollerModel(social.Friends)
+{
+}
+
+void FriendListStateController::OnCreate()
+{
+    FriendsTabController::OnCreate();
+    Listen(scrollerModel.OnFriendsListUpdated(), &FriendListStateController::RequestScreenRefresh);
+    CreateSchedule();
+}
+
+void FriendListStateController::OnDestroy()
+{
+    UiView().RecyclingScroller().SetRows({}); // with their countdowns
+    FriendsTabController::OnDestroy();
+}
+
+void FriendListStateController::OnBringToFront()
+{
+    FriendsTabController::OnBringToFront();
+    Model.ClearFriendsNotifications();
+    RequestScreenRefresh();
+}
+
+void FriendListStateController::OnSendToBack()
+{
+    FriendsTabController::OnSendToBack();
+    Model.ClearFriendsNotifications();
+}
+
+void FriendListStateController::CreateSchedule()
+{
+    const SynchronizationAutoOpenParams referrals{
+        .ShouldShow = [this] { return Model.HasPendingReferrals(); },
+        .Loading =
+            {
+                .AsyncLoader = Logic::ApiCallAsyncLoader([this] { return Model.GetSocialProfileData(); }).Load,
+                .LoaderName = "FriendReferrals",
+                .OnAbortRetry = [this] { Context().NavigationController->OpenHomeStateOrTournament(); },
+            },
+    };
+    const auto welcome = [this]
+    {
+        const Ref<Networking::SocialUserData> referred = Model.GetNextPendingUser();
+        PushState(MessageBoxFactory::CreateFriendReferralSuccessfulMessage(Context(), referred->Name()));
+        Model.MarkUserProcessed(referred->SocialId);
+    };
+    schedule = {
+        NewSocialReconnectionAutoOpen(Context(), Machine()),
+        NewSynchronizationAutoOpen(Context(), Machine(), referrals),
+        NewFriendlyChallengeRequestAutoOpen(Context(), Machine()),
+        std::make_shared<AutoOpen>("MessageBoxState", [this] { return Model.PendingUsers() > 0; }, welcome),
+    };
+}
+
+void FriendListStateController::RequestScreenRefresh()
+{
+    const Views::FriendListStateUiView& view = UiView();
+    const std::vector<SocialUserCellViewData> users = GetOrderedUserCellViewData();
+    RowList::Rows rows{
+        SocialTextCellUiView::MakeRow(view.SeparatorCellPrefab(), scrollerModel.GetOnlineStatusText(), true)};
+    if (std::ranges::none_of(users, &SocialUserCellViewData::IsOnline))
+        rows.push_back(MakeDiscordRow());
+    for (const SocialUserCellViewData& user : users)
+    {
+        if (user.IsOnline)
+            rows.push_back(MakeOnlineRow(user));
+    }
+
+    rows.push_back(SocialTextCellUiView::MakeRow(view.SeparatorCellPrefab(), scrollerModel.GetOfflineStatusText()));
+    for (const SocialUserCellViewData& user : users)
+    {
+        if (!user.IsOnline)
+            rows.push_back(userRows.MakeRow(view.OfflineUserCellPrefab(), user));
+    }
+
+    const int friendCount = static_cast<int>(scrollerModel.GetFriendsList().size());
+    for (int slot = friendCount + 1; slot <= scrollerModel.GetNumberOfSlots(); ++slot)
+        rows.push_back(SocialTextCellUiView::MakeRow(view.EmptyUserCellPrefab(), scrollerModel.GetEmptyCellText(slot)));
+    view.RecyclingScroller().SetRows(std::move(rows));
+}
+
+// By their trophies. A member of a guild also sees the own row.
+std::vector<SocialUserCellViewData> FriendListStateController::GetOrderedUserCellViewData() const
+{
+    const auto& cooldowns = Logic::GetActiveCooldowns(*Context().User.CurrentPlayer()->Social);
+    std::vector<SocialUserCellViewData> users;
+    for (const Ref<Networking::FriendsListEntryData>& entry : scrollerModel.GetFriendsList())
+    {
+        auto& user = users.emplace_back(userRows.Describe(entry->ProfileEntry(), entry->User->GuildName()));
+        const auto cooldown =
+            std::ranges::find(cooldowns, user.SocialId, &Data::FriendlyChallengeRequestCooldownData::FriendSocialId);
+        user.IsCellOnCountdown = cooldown != cooldowns.end() && cooldown->CooldownFinishTime;
+        if (user.IsCellOnCountdown)
+            user.CellCountdownFinishTime = *cooldown->CooldownFinishTime;
+    }
+    if (const auto guild = social.Guilds.GetGuild())
+        users.push_back(userRows.DescribeCurrentPlayer(guild->BaseInfo->GuildName));
+
+    std::ranges::stable_sort(users, std::greater(), &SocialUserCellViewData::Trophies);
+    return users;
+}
+
+RowList::Row FriendListStateController::MakeOnlineRow(const SocialUserCellViewData& user)
+{
+    const auto fill = [this, user, other = social.Friends.GetFriendProfile(user.SocialId)](
+                          Views::OnlineUserCellUiView& cell, Views::RowBinding& binding)
+    {
+        SocialUserCellViewData shown = user;
+        shown.IsCellOnCountdown &= user.CellCountdownFinishTime > DateTime::UtcNow(); // It may have ended out of sight.
+        userRows.Fill(cell.User(), binding, shown);
+        cell.Setup(shown, !Logic::GetOfferedChallenges(Context().Application).empty());
+        binding.Listen(cell.OnBattleButtonClicked(), [=, this] { Challenge(other, user.UserNameWithFlag); });
+        binding.Listen(cell.OnDisabledBattleButtonClicked(),
+            [=, this] { PushState(MessageBoxFactory::CreatePlayerIsBusyMessage(Context(), other->Name())); });
+        if (!shown.IsCellOnCountdown)
+            return;
+
+        const Logic::CountdownTimerModel cooldown{
+            .EndTime = user.CellCountdownFinishTime,
+            .UseNoTextTimerMmSs = true,
+            .LocalizationKey = GetStateAsset<Config::FriendListStateConfig>().countdownLocalizationKey,
+        };
+        auto& countdown = binding.Make<CountdownTimerController>(
+            cooldown, cell.CountdownTimer(), StateTimerFactory().GetTimerFactory(TimerBehaviourOnBackground::Tick));
+        binding.Listen(countdown.OnTimerEnded, [this] { RequestScreenRefresh(); });
+    };
+    return RowList::MakeRow<Views::OnlineUserCellUiView>(UiView().OnlineUserCellPrefab(), fill);
+}
+
+RowList::Row FriendListStateController::MakeDiscordRow()
+{
+    const auto openLink = [this] {
+        Context().NativeFactory.Application.OpenLink(GetStateAsset<Config::FriendListStateConfig>().discordLinkUrlText);
+    };
+    return RowList::MakeRow<Views::DiscordButtonSocialCellUiView>(UiView().DiscordButtonSocialCellPrefab(),
+        [openLink](auto& cell, auto& binding) { binding.Listen(cell.OnDiscordButtonClicked(), openLink); });
+}
+
+void FriendListStateController::Challenge(const Ref<Networking::SocialUserData>& other, const std::string& nameWithFlag)
+{
+    if (Logic::CanPlayTogether(Context().NativeFactory.ApplicationInfo.AppVersion, other->ProfileData->AppVersion))
+        PushState(NewFriendlyChallengeSelectionState(Context(), {other, nameWithFlag}));
+    else
+        PushState(MessageBoxFactory::CreateFriendMismatchVersionMessage(Context()));
+}
+
+State NewFriendListState(Context& context, std::string previousStateId)
+{
+    return std::make_shared<FriendListStateController>(context, std::move(previousStateId));
+}
+
+}

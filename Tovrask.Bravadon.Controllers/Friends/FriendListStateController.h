@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsTabController.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/FriendListModels.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsStateModels.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// The friends who are online, who can be challenged; then the others; then the free slots.
+class FriendListStateController : public FriendsTabController<Views::FriendListStateUiView>
+{
+public:
+    FriendListStateController(Controllers::Context& context, std::string previousStateId);
+
+    const std::string PreviousStateId;
+    Logic::FriendListStateModel Model;
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+    void OnBringToFront() override;
+    void OnSendToBack() override;
+    void OnIdle() override { Model.ClearStaleRequests(); }
+
+private:
+    void CreateSchedule();
+    void RequestScreenRefresh();
+    std::vector<Data::SocialUserCellViewData> GetOrderedUserCellViewData() const;
+    Views::RowList::Row MakeOnlineRow(const Data::SocialUserCellViewData& user);
+    Views::RowList::Row MakeDiscordRow();
+    void Challenge(const Ref<Networking::SocialUserData>& other, const std::string& nameWithFlag);
+
+    Logic::FriendListScrollerModel scrollerModel;
+};
+
+}

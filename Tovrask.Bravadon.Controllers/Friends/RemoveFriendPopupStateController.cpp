@@ -1,0 +1,40 @@
+#include "Tovrask.Bravadon.Controllers/Friends/RemoveFriendPopupStateController.h"
+
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+RemoveFriendPopupStateController::RemoveFriendPopupStateController(
+    Controllers::Context& context, Logic::RemoveFriendData other, std::function<void()> onConfirmAction)
+    : StateController(context, "RemoveFriendPopupState", ScreenType::Transparent),
+      Model(std::move(other), Need(context.Application.Social).Friends),
+      onConfirmAction(std::move(onConfirmAction))
+{
+}
+
+void RemoveFriendPopupStateController::OnCreate()
+{
+    StateController::OnCreate();
+    UiView().Setup(
+        {Model.GetTitleText(), Model.GetDescriptionText(), Model.GetButtonText(), Model.GetBlockDescriptionText()});
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().OnBlockToggleClicked(), [this](bool shouldBlock) { Model.ToggleBlockUser(shouldBlock); });
+    Listen(UiView().OnConfirmButtonClicked(), &RemoveFriendPopupStateController::ConfirmModeAction);
+}
+
+void RemoveFriendPopupStateController::ConfirmModeAction()
+{
+    StopListening();
+    Model.ConfirmModeAction();
+    PopStateThen(onConfirmAction);
+}
+
+State NewRemoveFriendPopupState(Context& context, Logic::RemoveFriendData other, std::function<void()> onConfirmAction)
+{
+    return std::make_shared<RemoveFriendPopupStateController>(context, std::move(other), std::move(onConfirmAction));
+}
+
+}

@@ -1,0 +1,156 @@
+#include "Tovrask.Bravadon.Config/Profile/ProfileStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
+#include "Tovrask.Bravadon.Controllers/Profile/PlayerProfileStatsStateController.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/AppVersions.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using enum Logic::PlayerProfileHeaderMode;
+
+// What the player can do on another one's profile.
+void PlayerProfileStatsStateController::OfferActions()
+{
+    Actions.emplace(Context().User, Context().Application, Model.PlayerProfileData());
+    ListenToFriendButtons();
+    ListenToGuildButtons();
+    ShowActions();
+}
+
+void PlayerProfileStatsStateController::ShowActions()
+{
+    const Config::PlayerProfileStatsStateConfig& config = StateConfig();
+    const auto text = [](const std::string& key) { return Localization::Localizer::Instance().GetText(key); };
+    Views::PlayerProfileActionsViewData data{
+        .ShowInvite = Actions->ShouldShowInviteButton(),
+        .IsInvited = Actions->IsUserAlreadyInvited(),
+        .ShowKick = Actions->ShouldShowKickButton(),
+        .ShowJoinRequest = Actions->ShouldShowJoinRequestManagement(),
+        .ShowGuildsLocked = !Actions->DoesUserHaveGuildsUnlocked(),
+    };
+    switch (Actions->Mode())
+    {
+    case AwaitingFriendRequest:
+        data.GreenButtonText = text(config.acceptFriendRequestLocalizationKey);
+        data.BeigeButtonText = text(config.denyFriendRequestLocalizationKey);
+        break;
+    case Friend:
+        data.OrangeButtonText = text(config.removeFriendLocalizationKey);
+        break;
+    case Nothing:
+        data.GreenButtonText = text(config.addFriendLocalizationKey);
+        break;
+    case FriendRequestSent:
+        data.OrangeButtonText = text(config.cancelFriendRequestLocalizationKey);
+        break;
+    }
+    UiView().Actions().SetUp(data);
+}
+
+void PlayerProfileStatsStateController::ListenToFriendButtons()
+{
+    const auto on = [this](Event<>& click, std::function<void()> act)
+    {
+        Listen(click,
+            [=, this]
+            {
+                LockSocialButtons();
+                Actions->AreFriendsKnown() ? act() : ShowApiError(Context(), Logic::ApiCallResultType::Timeout);
+            });
+    };
+    Views::PlayerProfileActionsUiView& view = UiView().Actions();
+    on(view.OnGreenButtonClicked(),
+        [this] { Actions->Mode() == Nothing ? Actions->SendFriendRequest() : Actions->AcceptFriendRequest(); });
+    on(view.OnBeigeButtonClicked(), [this] { PushRemoveFriendPopup(); });
+    on(view.OnOrangeButtonClicked(),
+        [this] { Actions->Mode() == Friend ? PushRemoveFriendPopup() : Actions->CancelFriendRequest(); });
+    Listen(Actions->OnRequestHeaderRefresh, &PlayerProfileStatsStateController::ShowActions);
+    Listen(Actions->OnRequestPresentFriendsListFullMessage,
+        [this] { PushState(MessageBoxFactory::CreateFriendLimitReachedMessage(Context())); });
+}
+
+void PlayerProfileStatsStateController::ListenToGuildButtons()
+{
+    Views::PlayerProfileActionsUiView& view = UiView().Actions();
+    Logic::GuildsHandler& guilds = Context().Application.Social->Guilds;
+    Listen(guilds.OnGuildInfoChanged, [this] { ShowActions(); });
+    for (Event<>* done :
+        {&OnInviteActionSent, &OnInviteCancelSent, &OnPlayerKicked, &OnGuildRequestAccepted, &OnGuildRequestDenied})
+        Listen(*done, &PlayerProfileStatsStateController::ShowActions);
+
+    Listen(view.OnInviteButtonClicked(), &PlayerProfileStatsStateController::InviteToGuild);
+    Listen(view.OnCancelInviteButtonClicked(),
+        [this, &guilds]
+        {
+            LockSocialButtons();
+            Ask(guilds.CancelInviteRequest(Model.SocialId), [this](const auto&) { OnInviteCancelSent.Raise(); },
+                {.ShowSpinner = false});
+        });
+    Listen(view.OnAcceptButtonClicked(), [this, &guilds]
+        { Ask(guilds.AcceptJoinRequest(Model.SocialId), [this](const auto&) { OnGuildRequestAccepted.Raise(); }); });
+
+    const auto reject = [this, &guilds]
+    { AskAfterConfirmation(guilds.RejectJoinRequests({Model.SocialId}), OnGuildRequestDenied); };
+    Listen(view.OnDeclineButtonClicked(), [=, this]
+        { PushState(MessageBoxFactory::CreateRejectGuildJoinRequestMessage(Context(), GetNameWithFlag(), reject)); });
+
+    const auto kick = [this, &guilds] { AskAfterConfirmation(guilds.KickMember(Model.SocialId), OnPlayerKicked); };
+    Listen(view.OnKickButtonClicked(),
+        [=, this]
+        {
+            PushState(MessageBoxFactory::OpenKickPlayerFromGuildConfirmationMessage(
+                Context(), Model.PlayerProfileData().Name, kick));
+        });
+}
+
+// One button takes the place of another: a second tap must not undo the first.
+void PlayerProfileStatsStateController::LockSocialButtons()
+{
+    UiView().Actions().SetSocialButtonsEnabled(false);
+    const auto timer = StateTimerFactory().NewTimer(StateConfig().socialButtonDisableTime, TimerBehaviourOnBackground::Tick);
+    timer->AddListener([this] { UiView().Actions().SetSocialButtonsEnabled(true); });
+    timer->Start();
+}
+
+void PlayerProfileStatsStateController::PushRemoveFriendPopup()
+{
+    PushState(NewRemoveFriendPopupState(
+        Context(), Actions->GetRemoveFriendData(GetNameWithFlag()), [this] { Actions->HandleFriendRemoved(); }));
+}
+
+void PlayerProfileStatsStateController::InviteToGuild()
+{
+    if (!Logic::SupportsGuildInvite(Model.PlayerProfileData().AppVersion))
+        return PushState(MessageBoxFactory::CreateFriendMismatchVersionMessage(Context()));
+
+    LockSocialButtons();
+    Ask(Context().Application.Social->Guilds.InvitePlayer(Model.SocialId),
+        [this](const auto&) { OnInviteActionSent.Raise(); }, {.ShowSpinner = false});
+}
+
+// The box that has asked is still open, and stays so after a failure.
+void PlayerProfileStatsStateController::AskAfterConfirmation(Task<Logic::ApiCallResult<>> request, const Event<>& success)
+{
+    Ask(std::move(request),
+        [this, &success](const auto&)
+        {
+            success.Raise();
+            if (Machine().CurrentState() != this)
+                Machine().CurrentState()->PopState();
+        });
+}
+
+std::string PlayerProfileStatsStateController::GetNameWithFlag() const
+{
+    const Logic::PlayerProfileData& profile = Model.PlayerProfileData();
+    return FlagsOf(Context()).TryGetNicknameWithFlag(profile.Name, profile.CountryCode);
+}
+
+}

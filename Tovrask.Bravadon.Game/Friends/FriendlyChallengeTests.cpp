@@ -1,0 +1,240 @@
+#include <gtest/gtest.h>
+
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Game/Testing/FriendsTest.h"
+#include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
+#include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
+#include "Tovrask.Bravadon.Views/Challenges/ChallengeUiViews.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using namespace LocalServer::Testing;
+using Logic::SocialTournamentState;
+
+class FriendlyChallengeTest : public FriendsTest
+{
+protected:
+    void WaitForScreen(const std::string& id)
+    {
+        game->WaitUntil([&] { return game->IsReady() && game->Scene().ScreenMachine().CurrentState()->Id() == id; }, id);
+    }
+
+    // From the list of friends, in which somebody is online.
+    void Challenge(const std::string& kind, const std::string& wins)
+    {
+        game->Tap(game->WaitFor<Views::OnlineUserCellUiView>(), "battleButton");
+        game->WaitFor<Views::FriendlyChallengeSelectionStateUiView>();
+        Shot("FriendlyChallengeSelectionState");
+        game->Tap(kind);
+        game->WaitFor<Views::FriendlyChallengeSettingsStateUiView>();
+        game->Tap(wins);
+        Shot("FriendlyChallengeSettingsState");
+        game->Tap("Challenge");
+        if (Screen() == "TooltipState")
+        {
+            Shot("ChallengeRules");
+            game->PressBack();
+        }
+        WaitForScreen("FriendlyChallengeSentState");
+    }
+
+    void BobChallenges(int rounds, int champions = 5)
+    {
+        const auto rules = New<Networking::SocialTournamentParams>();
+        rules->FriendlyChallengeId = "BalancedFriendlyChallenge";
+        rules->NumberOfRounds = rounds;
+        rules->NumberOfChampions = champions;
+        Bob().Challenges.CreateChallengeRequest(PlayerId(), rules);
+    }
+
+    void FinishDraft()
+    {
+        const auto& draft = game->WaitFor<Views::ArmyDraftStateUiView>();
+        game->WaitUntil([&] { return !draft.IsPlayingDraftAnimation(); }, "the cards");
+        Shot("SocialDraft");
+        game->Tap(draft, "continueButton");
+        game->WaitUntilGone<Views::ArmyDraftStateUiView>();
+    }
+
+    void AcceptBobsChallenge(int rounds)
+    {
+        BobChallenges(rounds);
+        game->WaitUntil([this] { return Screen() == "FriendlyChallengeRequestState"; });
+        Shot("FriendlyChallengeRequestState");
+        game->Tap("Accept");
+        FinishDraft();
+        WaitForScreen("LoadingState");
+    }
+
+    Logic::SocialTournamentHandler& BobsTournament() { return *Bob().Challenges.GetActiveTournament(); }
+
+    // The player's, less one champion.
+    Ref<Networking::ArmySchema> BobsArmy() const
+    {
+        const auto army = Clone(Player().Army);
+        army->ClearHeroArtifacts();
+        army->Champions.RemoveAt(0);
+        return Logic::ToSchema<Networking::ArmySchema>(army.Get());
+    }
+
+    void PlaceArmy()
+    {
+        WaitForScreen("TournamentState");
+        FillBoard();
+        game->Tap("Battle");
+        WaitForScreen("LoadingState");
+    }
+
+    void CutConnectionWhile(const std::function<void()>& bobGoesOn)
+    {
+        game->Http().reachability = Host::Reachability::None;
+        Pass(2);
+        Shot("SocialDisconnectState");
+        bobGoesOn();
+        game->Http().reachability = Host::Reachability::LocalNetwork;
+        game->WaitUntil([this] { return Social().IsSocialAvailable() && Bob().IsSocialAvailable(); }, "the connections");
+    }
+
+    static std::pair<int, int> Standings(Logic::SocialContext& social, const std::string& friendId)
+    {
+        const auto standings = social.Friends.GetTotalBattleStandings(friendId);
+        return {standings->WinCount, standings->DefeatCount};
+    }
+};
+
+TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuelToItsEnd)
+{
+    MakeFriends(game->Server(), Uid(), 8);
+    OpenFriendList();
+    Challenge("Draft duel", "2");
+    FinishDraft();
+    const std::string friendId = Tournament().CurrentOpponent->SocialId;
+    Player().Social->StaminaTutorialShown = true;
+    WaitForScreen("TournamentState");
+    FillBoard();
+    WaitForScreen("TooltipState");
+    Shot("StaminaHint");
+    WaitForScreen("TournamentState");
+    Shot("FriendlyBoard");
+    EXPECT_TRUE(Player().Social->StaminaTutorialInFirstSocialTournamentShown);
+
+    GoOnUntil("TournamentRewardState");
+    Shot("FriendlyReward");
+    const bool hasWon = !Player().IsEliminated();
+    EXPECT_GE(Tournament().Battles.size(), 2u);
+    EXPECT_EQ(Standings(Social(), friendId), std::pair(int(hasWon), int(!hasWon)));
+    GoOnUntil("HomeState");
+    EXPECT_FALSE(Social().Challenges.HasPendingChallengeRequest());
+}
+
+TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsConnection)
+{
+    BefriendBob();
+    AcceptBobsChallenge(3);
+    EXPECT_TRUE(Tournament().Parameters->PlayAsTeamB);
+    Shot("WaitingForFriend");
+    CutConnectionWhile([this] { BobsTournament().FinishChampionPoolSelection(); });
+    for (bool isOver = false; !isOver;)
+    {
+        PlaceArmy();
+        const Ref<Networking::ArmySchema> army = BobsArmy();
+        CutConnectionWhile([&] { BobsTournament().FinishArmyPlacement(army); });
+        WaitForScreen("BattleIntroState");
+        GoOnUntil("TournamentBestOfXLeaderboardState");
+        Shot("FriendlyStandings");
+        EXPECT_EQ(Tournament().CurrentOpponent ? Tournament().CurrentOpponent->Battles.back()->Army->Champions.size() : 4, 4u);
+        const bool hasWon = Tournament().Battles.back()->Result == Data::BattleResult::Won;
+        GoOn();
+        Pass(1);
+        isOver = Screen() == "TournamentEndState";
+        CutConnectionWhile([&] { BobsTournament().FinishBattle(hasWon ? Data::BattleResult::Lost : Data::BattleResult::Won); });
+    }
+
+    WaitForScreen("TournamentRewardState");
+    Pass(2);
+    const int wins = !Player().IsEliminated();
+    EXPECT_EQ(BobsTournament().State(), SocialTournamentState::Ended);
+    EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(wins, 1 - wins));
+    EXPECT_EQ(Standings(Bob(), PlayerId()), std::pair(1 - wins, wins));
+}
+
+TEST_F(FriendlyChallengeTest, WhateverEndsATournamentEarlyIsToldAndLeadsHome)
+{
+    const auto cheat = [this]
+    {
+        const auto army = BobsArmy();
+        army->Champions[0]->Level++;
+        BobsTournament().FinishArmyPlacement(army);
+    };
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"Bob gives up", [this] { BobsTournament().ForfeitTournament(); }},
+        {"Bob's army is too strong", cheat},
+        {"Bob stays away", [this] { Bob().StopConnection(), Pass(61), Bob().StartConnection(); }},
+        {"the player stays away", [this] { game->Http().reachability = Host::Reachability::None, Pass(61); }},
+    };
+    BefriendBob();
+    for (const auto& [name, end] : ends)
+    {
+        AcceptBobsChallenge(1);
+        BobsTournament().FinishChampionPoolSelection();
+        PlaceArmy();
+        end();
+        Pass(2);
+        ASSERT_EQ(Screen(), "MessageBoxState") << name;
+        game->PressBack();
+        WaitForScreen("HomeState");
+        EXPECT_FALSE(Player().IsInTournament()) << name;
+        Bob().Challenges.DisposeActiveTournament();
+        Pass(1);
+    }
+}
+
+TEST_F(FriendlyChallengeTest, AChallengeThatComesToNothingLeavesBothFree)
+{
+    BefriendBob();
+    OpenFriendList();
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"the back key", [this] { game->PressBack(); }},
+        {"a lost connection", [this] { CutConnectionWhile([this] { Bob().Challenges.EndPendingChallenge(); }), game->PressBack(); }},
+        {"Bob declines", [this] { Bob().Challenges.DenyChallengeRequest(), Pass(1), game->PressBack(); }},
+    };
+    for (const auto& [name, end] : ends)
+    {
+        Challenge("Fair fight", "1");
+        Pass(1);
+        Shot("FriendlyChallengeSentState");
+        ASSERT_TRUE(Bob().Challenges.HasPendingChallengeRequest()) << name;
+        end();
+        Pass(3);
+        EXPECT_EQ(Screen(), "FriendListState") << name;
+        EXPECT_FALSE(Bob().Challenges.HasPendingChallengeRequest()) << name;
+        EXPECT_FALSE(Social().Challenges.HasPendingChallengeRequest()) << name;
+    }
+
+    Shot("FriendListCooldown");
+    const auto canChallenge = [this] { return !game->Find<Views::OnlineUserCellUiView>()->CountdownTimer().IsActive(); };
+    EXPECT_FALSE(canChallenge()) << "Bob has just declined.";
+    Pass(120);
+    EXPECT_TRUE(canChallenge());
+
+    BobChallenges(3, 99);
+    Pass(2);
+    EXPECT_EQ(Screen(), "FriendListState") << "Such an army is not offered.";
+    EXPECT_FALSE(Bob().Challenges.HasPendingChallengeRequest());
+}
+
+}
+
+}

@@ -1,0 +1,155 @@
+#include <gtest/gtest.h>
+
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Game/Testing/FriendsTest.h"
+#include "Tovrask.Bravadon.Logic/Social/AppVersions.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/FriendsInvitesHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
+#include "Tovrask.Bravadon.Views/Profile/PlayerProfileActionsUiView.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using namespace LocalServer::Testing;
+using Views::SocialUserCellUiView;
+
+TEST_F(FriendsTest, RequestsAreAcceptedDeclinedAndBlocked)
+{
+    MakeFriends(game->Server(), Uid(), 6);
+    SendFriendRequests(game->Server(), Uid(), 2);
+    Pass(2);
+    Bob().Friends.CreateFriendshipRequest(PlayerId());
+    Shot("Home");
+    OpenFriendList();
+    Shot("FriendListState");
+    game->Tap("Requests");
+    game->WaitFor<Views::FriendRequestsStateUiView>();
+    Shot("FriendRequestsState");
+    const auto rowOfBob = [&]
+    {
+        const auto rows = game->FindAll<SocialUserCellUiView>();
+        const auto isBob = [](auto* row)
+        { return row->property("nameText").template value<Host::TextComponent*>()->Text().ends_with("Bob"); };
+        const auto found = std::ranges::find_if(rows, isBob);
+        return found == rows.end() ? nullptr : *found;
+    };
+
+    game->Tap(Need(rowOfBob()), "denyButton");
+    game->WaitFor<Views::RemoveFriendPopupStateUiView>();
+    game->PressBack();
+    game->WaitUntilGone<Views::RemoveFriendPopupStateUiView>();
+    game->Tap(Need(rowOfBob()), "denyButton");
+    game->Tap(game->WaitFor<Views::RemoveFriendPopupStateUiView>(), "toggleBlock");
+    Shot("RemoveFriendPopupState");
+    game->Tap("Decline");
+    game->WaitUntilGone<Views::RemoveFriendPopupStateUiView>();
+    EXPECT_FALSE(rowOfBob());
+
+    game->Tap(*game->Find<SocialUserCellUiView>(), "acceptButton");
+    Pass(2);
+    EXPECT_EQ(Social().Friends.GetFriendsList().size(), 7u);
+    EXPECT_EQ(game->FindAll<SocialUserCellUiView>().size(), 1u);
+
+    game->Push([](Controllers::Context& context) { return Controllers::NewBlockedUsersState(context, ""); });
+    game->WaitFor<Views::BlockedUsersStateUiView>();
+    Shot("BlockedUsersState");
+    EXPECT_TRUE(rowOfBob());
+    game->Tap("Unblock");
+    Pass(2);
+    EXPECT_TRUE(Social().Friends.GetBlockedUsers().empty());
+}
+
+TEST_F(FriendsTest, APlayerIsFoundAskedAndRemovedAgainOnTheProfile)
+{
+    OpenFriendList();
+    Shot("FriendListEmpty");
+    game->Tap("Add");
+    const auto& search = game->WaitFor<Views::SearchPanelUiView>();
+    game->Type("Nobody");
+    game->Tap(search, "searchButton");
+    Pass(1);
+    Shot("AddFriendNobody");
+    EXPECT_FALSE(game->Find<SocialUserCellUiView>());
+
+    game->Type("bob");
+    game->Tap(search, "searchButton");
+    const auto& row = game->WaitFor<SocialUserCellUiView>();
+    Shot("AddFriendState");
+    game->Tap(row, "acceptButton");
+    Pass(1);
+    ASSERT_EQ(Bob().Friends.GetIncomingRequests().size(), 1u);
+    Bob().Friends.AcceptRequest(PlayerId());
+    Pass(2);
+
+    game->Tap(row, "viewUserButton");
+    game->WaitFor<Views::PlayerProfileActionsUiView>();
+    Shot("ProfileOfFriend");
+    game->Tap("Remove friend");
+    game->Tap("Remove");
+    Pass(3);
+    EXPECT_TRUE(Bob().Friends.GetFriendsList().empty());
+    game->Tap("Add as friend");
+    Pass(1);
+    EXPECT_EQ(Bob().Friends.GetIncomingRequests().size(), 1u);
+}
+
+TEST_F(FriendsTest, AReferredFriendIsWelcomedOnceAndPaysOnlyTheFirstReward)
+{
+    Spawn(Bob().Invites.AcknowledgeLinkReceipt(Social().SocialUser.GetConfig()->ShareInviteUrl, true));
+    Pass(2);
+    game->Tap("Friends");
+    game->WaitUntil([this] { return Screen() == "MessageBoxState"; }, "the welcome");
+    game->PressBack();
+    game->Tap("Add");
+    game->WaitFor<Views::FriendReferralCell>();
+    Shot("AddFriendReferral");
+    for (int again = 0; again < 2; ++again)
+        for (const auto* reward : game->FindAll<Views::FriendReferralCell>())
+            game->Tap(*reward);
+    EXPECT_EQ(Player().Social->FriendReferralsClaimed, 1);
+    EXPECT_EQ(Player().Social->ProcessedFriendReferralIds.size(), 1u);
+}
+
+TEST_F(FriendsTest, WithoutAConnectionTheListOffersAnotherTryOrLeadsHome)
+{
+    OpenFriendList();
+    for (const bool comesBack : {true, false})
+    {
+        game->Http().reachability = Host::Reachability::None;
+        Pass(4);
+        ASSERT_EQ(Screen(), "NoInternetConnectionState");
+        if (comesBack)
+        {
+            game->Http().reachability = Host::Reachability::LocalNetwork;
+            game->Tap(*dynamic_cast<QObject*>(game->Scene().ScreenMachine().CurrentState()->BaseUiView()), "retryButton");
+        }
+        else
+            game->PressBack();
+        Pass(4);
+        EXPECT_EQ(Screen(), comesBack ? "FriendListState" : "HomeState");
+    }
+}
+
+TEST(AppVersions, FriendsNeedTheSameMajorAndMinorNumber)
+{
+    const std::pair<const char*, bool> cases[] = {
+        {"1.4.0", true},
+        {"1.4", true},
+        {"1.5.0", false},
+        {"1.40.7", false},
+        {"1.4b", false},
+        {"", false},
+    };
+    for (const auto& [version, canPlay] : cases)
+        EXPECT_EQ(Logic::CanPlayTogether("1.4.7", version), canPlay) << version;
+    EXPECT_FALSE(Logic::CanPlayTogether("", ""));
+}
+
+}
+
+}

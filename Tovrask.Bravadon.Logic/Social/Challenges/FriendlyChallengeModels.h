@@ -1,0 +1,132 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Tovrask.Bravadon.Data/Social/FriendViewData.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ApiCallResult.h"
+#include "Tovrask.Bravadon.Networking/Social/SocialSchema.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct FriendlyChallengesConfig;
+}
+
+namespace Tovrask::Bravadon::Config
+{
+struct FriendlyChallengeCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArmyCollectionData;
+struct TournamentOpponentData;
+struct TournamentParametersData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+struct ApplicationContext;
+class SocialContext;
+class SocialTournamentHandler;
+class UserContext;
+
+// A kind of challenge that the backend offers and this version knows.
+struct OfferedChallenge
+{
+    const Config::FriendlyChallengeCatalogEntry* Entry;
+    std::vector<int> Rounds; // Neither list is empty.
+    std::vector<int> Champions;
+};
+
+std::vector<OfferedChallenge> GetOfferedChallenges(const ApplicationContext& application);
+int GetSharedSeed(const Networking::SocialTournamentParams& params); // the same on both devices
+
+class FriendlyChallengeSettingsStateModel
+{
+public:
+    FriendlyChallengeSettingsStateModel(const UserContext& user, std::string friendlyChallengeId)
+        : user(user), friendlyChallengeId(std::move(friendlyChallengeId))
+    {
+    }
+
+    bool ShouldShowFriendlyChallengeTutorialTooltip() const; // once for each kind of challenge
+    void MarkFriendlyChallengeTutorialTooltipShown();
+
+private:
+    const UserContext& user;
+    const std::string friendlyChallengeId;
+};
+
+class FriendlyChallengeSentStateModel
+{
+public:
+    FriendlyChallengeSentStateModel(const UserContext& user, const ApplicationContext& application,
+        std::string friendSocialId, Ref<Networking::SocialTournamentParams> params);
+
+    void SendFriendlyChallengeRequest();
+    bool IsChallengeActive() const;
+    void CreateChallengeCooldownForFriend(); // who has declined
+    std::string GetTitleText() const;
+
+private:
+    const UserContext& user;
+    const ApplicationContext& application;
+    SocialContext& social;
+    const std::string friendSocialId;
+    const Ref<Networking::SocialTournamentParams> params;
+};
+
+class FriendlyChallengeRequestStateModel
+{
+public:
+    FriendlyChallengeRequestStateModel(
+        const ApplicationContext& application, Ref<Networking::SocialChallengeData> challenge);
+
+    const Ref<Networking::SocialChallengeData> SocialChallengeData;
+
+    Event<> OnConfirmRequest;
+    Event<> OnDeclineRequest;
+
+    // Null when the friend's game asks for a kind, or for numbers, that this one does not offer.
+    const Config::FriendlyChallengeCatalogEntry* GetFriendlyChallengeEntry() const;
+    std::string GetChallengeSettings() const;
+    Task<ApiCallResult<Ref<Networking::SocialProfileData>>> GetSocialProfileData(); // of the challenger
+
+    bool IsChallengeActive() const;
+    void AcceptChallengeRequest();
+    void DeclineChallengeRequest();
+
+private:
+    const ApplicationContext& application;
+    SocialContext& social;
+};
+
+// From the answer to a challenge to its tournament, which both devices must set up alike.
+class FriendlyChallengeAcceptedModel
+{
+public:
+    explicit FriendlyChallengeAcceptedModel(const ApplicationContext& application);
+
+    Event<> OnCancel; // by the friend or by the server
+
+    bool CanStartTournament() const { return !wasCancelled; }
+    void CancelChallenge(); // and its tournament
+
+    const Config::FriendlyChallengeCatalogEntry& GetEntry(const Networking::SocialChallengeData& challenge) const;
+    Ref<Data::TournamentParametersData> GetTournamentParameters(
+        const Networking::SocialChallengeData& challenge, const Ref<Data::ArmyCollectionData>& draft) const;
+
+    // Until the first army arrives, the friend is shown with the first hero of the draft.
+    static List<Ref<Data::TournamentOpponentData>> GetOpponent(
+        const Networking::SocialProfileData& profile, const std::string& socialId, const Data::ArmyCollectionData& draft);
+
+private:
+    std::string GetArenaForChallenge(const Networking::SocialTournamentParams& params) const;
+
+    const ApplicationContext& application;
+    SocialContext& social;
+    bool wasCancelled = false;
+    Subscriptions subscriptions;
+};
+
+}

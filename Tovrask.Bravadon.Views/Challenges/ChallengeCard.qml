@@ -1,0 +1,30 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+FriendlyChallengeCreativeUiView {
+    id: card
+
+    gameModeImage: emblem.picture
+    titleText: title
+    descriptionText: description
+    winRatioText: score.label
+    infoButton: info
+    confirmButton: choose
+
+    width: 576
+    height: 250
+
+    Pressable {
+        id: choose
+        anchors.fill: parent
+
+        Plate { anchors.fill: parent }
+        ChallengeEmblem { id: emblem; x: Theme.gap; y: 34; size: 170 }
+        Label { id: title; x: 212; y: Theme.gap; width: info.x - x; height: 52; size: Theme.fontLarge; color: Theme.gold; alignment: Qt.AlignVCenter }
+        Paragraph { id: description; x: title.x; y: 76; width: card.width - x - Theme.gap; height: 88; size: Theme.fontSmall }
+        Tag { id: score; x: title.x; y: 170; width: description.width; colors: Theme.well; label.size: Theme.fontSmall }
+    }
+    Pressable { id: info; x: card.width - 76; y: Theme.gapSmall; width: 64; height: 64; Icon { anchors.centerIn: parent; size: 52; source: "sprites/symbols/Info.svg" } }
+}

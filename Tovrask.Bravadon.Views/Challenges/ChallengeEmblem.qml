@@ -1,0 +1,24 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// The picture of a kind of challenge, afloat in its light.
+Item {
+    id: emblem
+
+    property real size: 240
+    readonly property alias picture: picture
+    readonly property var pictureFolders: ["sprites/challenges/"] // The kind decides which.
+
+    width: size
+    height: size
+
+    Rays { x: emblem.width / 2; y: emblem.height / 2; size: emblem.size * 1.45; opacity: 0.6 }
+    Icon { id: picture; x: (emblem.width - size) / 2; size: emblem.size }
+    Director {
+        playsWhenEnabled: true
+        endMode: Director.Loop
+        asset: Timeline { PropertyTrack { target: picture; property: "y"; keys: [0, 3, 1.4, -5, 2.8, 3] } }
+    }
+}

@@ -1,0 +1,79 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Social"
+
+AddFriendStateUiView {
+    closeButton: page.closeButton
+    searchForUsersPanel: search
+    footerFriendRequestPanel: referrals
+    friendRewardTooltipButton: info
+    inviteFriendButton: invite
+    friendsReferralCellsPanel: rewards
+    friendReferralCell: ReferralReward {}
+    recentOpponentsCellPrefab: RowTemplate { cellSize: 56; HeadingRow {} }
+    addFriendCellPrefab: RowTemplate {
+        cellSize: 112
+
+        UserRow {
+            acceptButton: add
+            checkmark: sent
+
+            RowButton { id: add; look: Button.Green; icon: "sprites/friends/Add.svg" }
+            Icon {
+                id: sent
+                width: 84
+                height: 64
+                y: 8
+                source: "sprites/symbols/Chosen.svg"
+
+                Director {
+                    playsWhenEnabled: true
+                    asset: Timeline { PropertyTrack { target: sent; property: "scale"; keys: [0, 0.4, 0.12, 1.25, 0.24, 1] } }
+                }
+            }
+        }
+    }
+
+    anchors.fill: parent
+
+    Backdrop {}
+    SafeColumn {
+        id: safe
+
+        SearchPanel {
+            id: search
+            x: Theme.margin
+            y: page.y + page.height
+            width: Theme.pageWidth
+            height: (referrals.active ? referrals.y - Theme.gap : safe.height - Theme.margin) - y
+            hintKey: "add_friend.search"
+            nothingFoundKey: "add_friend.nobody_found"
+        }
+        Item {
+            id: page
+
+            readonly property alias closeButton: close
+
+            y: 84
+            width: safe.width
+            height: ribbon.height
+
+            Ribbon { id: ribbon; x: (safe.width - width) / 2; key: "add_friend.title" }
+            CloseButton { id: close; x: safe.width - width - Theme.gapTiny }
+        }
+        Panel {
+            id: referrals
+            x: Theme.margin
+            y: safe.height - height - Theme.margin
+            width: Theme.pageWidth
+            height: 268
+
+            Label { x: Theme.gapLarge; y: Theme.gap; width: info.x - x; height: 60; key: "add_friend.referrals"; color: Theme.gold; alignment: Qt.AlignVCenter }
+            Pressable { id: info; x: referrals.width - 92; y: Theme.gap; width: 64; height: 64; Icon { anchors.centerIn: parent; source: "sprites/symbols/Info.svg" } }
+            Row { id: rewards; x: Theme.margin + 4; y: 92; spacing: Theme.gapSmall; transformOrigin: Item.Left; scale: Math.min(1, (invite.x - x - Theme.gapSmall) / Math.max(1, width)) }
+            Button { id: invite; x: referrals.width - width - Theme.margin - 4; y: 114; width: 220; look: Button.Yellow; key: "add_friend.invite" }
+        }
+    }
+}

@@ -1,0 +1,35 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Social"
+
+BlockedUsersStateUiView {
+    closeButton: page.closeButton
+    scroller: list
+    emptyNotice: nobody
+    blockedUserCellPrefab: RowTemplate {
+        cellSize: 112
+
+        UserRow {
+            acceptButton: unblock
+            hasTrophies: false
+
+            RowButton { id: unblock; width: 190; key: "blocked_users.unblock" }
+        }
+    }
+
+    anchors.fill: parent
+
+    Page {
+        id: page
+        titleKey: "blocked_users.title"
+
+        Well {
+            anchors { fill: parent; bottomMargin: Theme.margin }
+
+            RowList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; spacing: Theme.gapTiny }
+            EmptyNotice { id: nobody; active: false; icon: "sprites/friends/Friends.svg"; key: "blocked_users.none" }
+        }
+    }
+}

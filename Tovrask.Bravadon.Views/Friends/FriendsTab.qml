@@ -1,0 +1,52 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Rewards"
+import "../Social"
+
+// What both tabs of the friends have: the way to new ones above a list.
+Item {
+    readonly property alias list: list
+    readonly property alias addButton: add
+
+    anchors.fill: parent
+
+    Backdrop {}
+    SafeColumn {
+        id: safe
+
+        RowList {
+            id: list
+            x: Theme.margin
+            y: banner.y + banner.height
+            width: Theme.pageWidth
+            height: safe.height - y - 130
+            orientation: Qt.Vertical
+            spacing: Theme.gapTiny
+            padding: Theme.gapSmall
+        }
+        Panel {
+            id: banner
+            x: Theme.margin
+            y: 184
+            width: Theme.pageWidth
+            height: 168
+
+            Item {
+                x: 8; y: 8; width: 230; height: banner.height - 26
+                clip: true
+
+                Rays { x: 96; y: 80; size: 300; opacity: 0.55 }
+            }
+            Icon { id: friends; x: Theme.gap + 6; y: -6; size: 156; source: "sprites/friends/Friends.svg"; transformOrigin: Item.Bottom }
+            Paragraph { x: 200; y: Theme.gap; width: add.x - x - Theme.gapSmall; height: 116; key: "friend.slogan"; size: Theme.fontSmall; alignment: Qt.AlignVCenter }
+            Button { id: add; x: banner.width - width - Theme.margin; y: 32; width: 230; look: Button.Yellow; key: "friend.add"; icon: "sprites/friends/Add.svg" }
+        }
+    }
+    Director {
+        playsWhenEnabled: true
+        endMode: Director.Loop
+        asset: Timeline { PropertyTrack { target: friends; property: "rotation"; keys: [0, 0, 0.3, -4, 0.7, 4, 1.1, -2, 1.4, 0, 5, 0] } }
+    }
+}

@@ -1,0 +1,37 @@
+#include "Tovrask.Bravadon.Views/Profile/PlayerProfileActionsUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+namespace
+{
+
+void Caption(ButtonComponent& button, const std::string& text)
+{
+    button.SetActive(!text.empty());
+    button.SetText(text);
+}
+
+}
+
+void PlayerProfileActionsUiView::SetUp(const PlayerProfileActionsViewData& data)
+{
+    SetActive(true);
+    Caption(*greenButton, data.GreenButtonText);
+    Caption(*beigeButton, data.BeigeButtonText);
+    Caption(*orangeButton, data.OrangeButtonText);
+    greenButton->SetLook(data.ShowInvite ? ButtonComponent::Blue : ButtonComponent::Green);
+    inviteButton->SetActive(data.ShowInvite && !data.IsInvited);
+    cancelInviteButton->SetActive(data.ShowInvite && data.IsInvited);
+    kickButton->SetActive(data.ShowKick);
+    joinRequestPanel->SetActive(data.ShowJoinRequest);
+    guildsLockedText->SetActive(data.ShowGuildsLocked);
+}
+
+void PlayerProfileActionsUiView::SetSocialButtonsEnabled(bool isEnabled)
+{
+    for (ButtonComponent* button : {greenButton, beigeButton, orangeButton, inviteButton, cancelInviteButton})
+        button->SetEnabled(isEnabled);
+}
+
+}

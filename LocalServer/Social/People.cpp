@@ -12,6 +12,7 @@
 #include "LocalServer/RankedMode/Ladder.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Social/SocialDataBackendConfig.h"
+#include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
@@ -200,6 +201,11 @@ Ref<SocialUserData> People::ProfileOf(const std::string& socialId)
         user = New<SocialUserData>();
         user->ProfileData = Clone(account->User->ProfileData);
         user->ProfileData->Trophies = server.Feature<Ladder>().TrophiesOf(account->Uid);
+        if (user->AvatarId().empty()) // Nothing was posted yet. Searches drop whoever has no picture.
+        {
+            user->ProfileData->AvatarId = CatalogsOf(server).AvatarsCatalog->entries.front()->id;
+            user->ProfileData->FrameId = CatalogsOf(server).AvatarFramesCatalog->entries.front()->id;
+        }
     }
     else if (const InventedPlayer* player = TryGetInvented(socialId))
         user = Invent(*player);

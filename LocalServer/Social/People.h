@@ -56,7 +56,7 @@ public:
     explicit People(GameServer& server);
     ~People();
 
-    Base::Event<std::string> OnWent;   // by social id, as everything here
+    Base::Event<std::string> OnWent; // by social id, as everything here
     Base::Event<std::string> OnCame;
     Base::Event<std::string> OnSecond; // For each who is connected: invented people act then.
     Base::Event<Speech>& On(Wire::MessageTypes type) { return listeners[type]; }

@@ -161,16 +161,15 @@ void ArmyDraftStateController::RerollChampions()
 
 void ArmyDraftStateController::PresentChampionDetails(const std::string& championId)
 {
-    PushState(NewChampionDetailsState(
-        Context(), {
-                       .ChampionId = championId,
-                       .ChampionLevel = DraftConfig().championsLevel,
-                       .Champions = model->GetChampionsPanelData(),
-                       .FavoritesButtonEnabled = false,
-                       .EnableDuplicatesBar = false,
-                       .UseOpponentChampionInfo = true,
-                       .EnemyArmy = New<Data::ArmyData>(),
-                   }));
+    PushState(NewChampionDetailsState(Context(), {
+                                                     .ChampionId = championId,
+                                                     .ChampionLevel = DraftConfig().championsLevel,
+                                                     .Champions = model->GetChampionsPanelData(),
+                                                     .FavoritesButtonEnabled = false,
+                                                     .EnableDuplicatesBar = false,
+                                                     .UseOpponentChampionInfo = true,
+                                                     .EnemyArmy = New<Data::ArmyData>(),
+                                                 }));
 }
 
 void ArmyDraftStateController::PresentHeroDetails(const std::string& heroId)

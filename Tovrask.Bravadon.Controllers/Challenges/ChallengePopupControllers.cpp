@@ -16,7 +16,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-using Localization::Localizer;
+using Tovrask::Localization::Localizer;
 
 // ---- Sent ----
 
@@ -145,8 +145,9 @@ Task<> FriendlyChallengeRequestStateController::LoadInitiatorPlayerProfile()
         .DescriptionText = localizer.GetText("social.challenge_received.description", name),
         .ChallengeTitleText = localizer.GetText(entry->titleLocalizationKey),
         .ChallengeSettingsText = Model.GetChallengeSettings(),
-        .ChallengeSprite =
-            AssetFactory().Load<Config::FriendlyChallengeViewConfig>(entry->friendlyChallengeViewConfig).mainGameModeSprite,
+        .ChallengeSprite = AssetFactory()
+                               .Load<Config::FriendlyChallengeViewConfig>(entry->friendlyChallengeViewConfig)
+                               .mainGameModeSprite,
         .ShowTournamentTexts = Context().User.CurrentPlayer()->IsInTournament(),
     });
 }

@@ -40,7 +40,8 @@ private:
 class FriendlyChallengeRequestStateController : public SocialStateController<Views::FriendlyChallengeRequestStateUiView>
 {
 public:
-    FriendlyChallengeRequestStateController(Controllers::Context& context, Ref<Networking::SocialChallengeData> challenge);
+    FriendlyChallengeRequestStateController(
+        Controllers::Context& context, Ref<Networking::SocialChallengeData> challenge);
 
     Logic::FriendlyChallengeRequestStateModel Model;
     std::optional<Controllers::FriendlyChallengeAcceptedHandler> FriendlyChallengeAcceptedHandler; // from OnCreate on

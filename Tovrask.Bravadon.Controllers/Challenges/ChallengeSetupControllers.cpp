@@ -13,7 +13,7 @@ namespace Tovrask::Bravadon::Controllers
 
 using Config::FriendlyChallengeCatalogEntry;
 using Config::FriendlyChallengeViewConfig;
-using Localization::Localizer;
+using Tovrask::Localization::Localizer;
 
 namespace
 {
@@ -80,8 +80,8 @@ void FriendlyChallengeSelectionStateController::AddCard(const FriendlyChallengeC
         [&, this]
         {
             TooltipCreator(Context(), Machine(), *this)
-                .PresentDescriptionTooltip(
-                    {&card.InfoButton(), BelowButton, config.infoTooltipReference}, GetRulesText(entry, AssetFactory()));
+                .PresentDescriptionTooltip({&card.InfoButton(), BelowButton, config.infoTooltipReference},
+                    GetRulesText(entry, AssetFactory()));
         });
 }
 
@@ -111,7 +111,8 @@ void FriendlyChallengeSettingsStateController::OnCreate()
 
     Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
     Listen(UiView().InfoButton().OnClicked, [this] { OpenTooltipInfo(false); });
-    Listen(UiView().OnChallengeButtonClicked(), &FriendlyChallengeSettingsStateController::HandleChallengeButtonClicked);
+    Listen(
+        UiView().OnChallengeButtonClicked(), &FriendlyChallengeSettingsStateController::HandleChallengeButtonClicked);
 }
 
 void FriendlyChallengeSettingsStateController::OnTransitionInCompleted()

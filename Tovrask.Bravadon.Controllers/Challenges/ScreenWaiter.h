@@ -20,7 +20,10 @@ public:
     void WhenAtRest(std::function<void()> action) { Spawn(RunAtRest(std::move(action))); }
 
     // Opens a screen over whatever is shown, and acts when it has been closed, in whichever way.
-    void Show(State screen, std::function<void()> onClosed) { Spawn(ShowAsync(std::move(screen), std::move(onClosed))); }
+    void Show(State screen, std::function<void()> onClosed)
+    {
+        Spawn(ShowAsync(std::move(screen), std::move(onClosed)));
+    }
 
 private:
     bool IsAtRest() const;

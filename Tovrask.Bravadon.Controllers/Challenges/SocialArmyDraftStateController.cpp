@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/Challenges/SocialArmyDraftStateController.h"
 
+#include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
 #include "Tovrask.Bravadon.Config/Social/FriendlyChallengeCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Challenges/ChallengeScreens.h"
@@ -12,7 +13,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
-#include "Tovrask.Bravadon.BackendConfigs/Characters/ChampionsStaminaConfig.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -21,7 +22,8 @@ namespace
 {
 
 ArmyDraftStateArgs GetDraftArgs(const Logic::ApplicationContext& application,
-    const Networking::SocialChallengeData& challenge, std::function<void(const Ref<Data::ArmyCollectionData>&)> onContinue)
+    const Networking::SocialChallengeData& challenge,
+    std::function<void(const Ref<Data::ArmyCollectionData>&)> onContinue)
 {
     const Networking::SocialTournamentParams& params = *challenge.TournamentParams;
     const auto& entry = Logic::FriendlyChallengeAcceptedModel(application).GetEntry(challenge);
@@ -33,7 +35,8 @@ ArmyDraftStateArgs GetDraftArgs(const Logic::ApplicationContext& application,
     };
     if (Need(entry.tournamentCatalogEntry).useChampionsStamina)
         args.StaminaTournamentParams = {
-            .ChampionsStaminaConfig = application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionsStaminaConfig),
+            .ChampionsStaminaConfig =
+                application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionsStaminaConfig),
             .MaxNumberOfBattles = params.NumberOfRounds,
             .ArmySize = params.NumberOfChampions,
         };

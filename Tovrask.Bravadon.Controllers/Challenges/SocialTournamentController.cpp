@@ -1,6 +1,5 @@
 #include "Tovrask.Bravadon.Controllers/Challenges/SocialTournamentController.h"
 
-#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
@@ -11,13 +10,14 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentBoard.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentModel.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
-#include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Bravadon.Views/Battles/ChampionBattleUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentHeaderUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentStateUiView.h"
@@ -27,7 +27,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 
 using Data::TournamentCancelReason;
-using Localization::Localizer;
+using Tovrask::Localization::Localizer;
 
 namespace
 {
@@ -158,8 +158,9 @@ TournamentCancelReason SocialTournamentController::GetReasonOfState() const
     if (model.State() == Logic::SocialTournamentState::OpponentForfeit)
         return TournamentCancelReason::OpponentForfeit;
 
-    return model.State() == Logic::SocialTournamentState::OpponentDisconnect ? TournamentCancelReason::OpponentDisconnected
-                                                                             : TournamentCancelReason::ServerError;
+    return model.State() == Logic::SocialTournamentState::OpponentDisconnect
+               ? TournamentCancelReason::OpponentDisconnected
+               : TournamentCancelReason::ServerError;
 }
 
 State SocialTournamentController::CreateMessage(TournamentCancelReason reason) const
@@ -190,12 +191,11 @@ void SocialTournamentController::DisplayHintIfNeeded(const Logic::ChampionPlaced
         return;
 
     ++staminaNotificationShownNumber;
-    Spawn(ShowStaminaHint(
-        placed.Champion->Id, placed.Champion->Position->X < board.Model.CurrentArena().BoardSpecification().Width / 2));
+    Spawn(ShowStaminaHint(placed.Champion->Id));
 }
 
 // It counts as read when it has stayed open for a while.
-Task<> SocialTournamentController::ShowStaminaHint(std::string championId, bool isOnLeftHalf)
+Task<> SocialTournamentController::ShowStaminaHint(std::string championId)
 {
     co_await Delay(HintDelay);
     Views::ChampionBattleUiView* const champion = battle.GetChampionBattleUiViewComponent(championId);
@@ -204,9 +204,9 @@ Task<> SocialTournamentController::ShowStaminaHint(std::string championId, bool 
 
     const auto isOpen = std::make_shared<bool>(true);
     const auto isShown = [&] { return *isOpen && Need(board.Machine.CurrentState()).Id() == "TooltipState"; };
-    const auto arrow = isOnLeftHalf ? Views::TooltipArrowPosition::Left : Views::TooltipArrowPosition::Right;
     TooltipCreator(board.Context, board.Machine, board.Screen)
-        .PresentDescriptionTooltip({champion, {.ArrowPosition = arrow}, board.Config.staminaTooltipUiView},
+        .PresentDescriptionTooltip(
+            {champion, {.ArrowPosition = Views::TooltipArrowPosition::Bottom}, board.Config.staminaTooltipUiView},
             Localizer::Instance().GetText("social.stamina_hint"), [isOpen] { *isOpen = false; });
     co_await Delay(HintReadTime);
     if (isShown())

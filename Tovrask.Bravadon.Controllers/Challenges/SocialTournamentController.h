@@ -42,7 +42,7 @@ private:
     State CreateMessage(Data::TournamentCancelReason reason) const;
 
     void DisplayHintIfNeeded(const Logic::ChampionPlacedEventArgs& placed);
-    Task<> ShowStaminaHint(std::string championId, bool isOnLeftHalf);
+    Task<> ShowStaminaHint(std::string championId);
 
     const TournamentBoard& board;
     const SimulationController& battle;

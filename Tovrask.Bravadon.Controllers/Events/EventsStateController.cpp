@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Events/EventsStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 #include "Tovrask.Bravadon.Data/Events/EventsData.h"
@@ -15,7 +16,6 @@
 #include "Tovrask.Bravadon.Logic/Resetters/Resetter.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Friends/AddFriendStateController.h"
 
 #include "Host.Qt/Scene/Stage.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Social/FriendsStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
@@ -12,7 +13,7 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-using Localization::Localizer;
+using Tovrask::Localization::Localizer;
 
 AddFriendStateController::AddFriendStateController(Controllers::Context& context)
     : SocialStateController(context, "AddFriendState", ScreenType::Transparent),
@@ -43,7 +44,8 @@ void AddFriendStateController::OnCreate()
     search.SetCharacterLimit(StateConfig().searchCharacterLimit);
     search.SetSearchButtonStatus(false);
     Listen(search.OnSearch(), [this] { Spawn(RequestPlayers()); });
-    Listen(search.OnValueChanged(), [&search](const std::string& text) { search.SetSearchButtonStatus(!text.empty()); });
+    Listen(
+        search.OnValueChanged(), [&search](const std::string& text) { search.SetSearchButtonStatus(!text.empty()); });
 
     UiView().ShowFriendReferralFooter(Model.CanReferFriends());
     if (Model.CanReferFriends())
@@ -81,9 +83,9 @@ void AddFriendStateController::ConnectReferrals()
         [this]
         {
             TooltipCreator(Context(), Machine(), *this)
-                .PresentDescriptionTooltip({&UiView().FriendRewardTooltipButton(),
-                                               {.ArrowPosition = Views::TooltipArrowPosition::Bottom},
-                                               StateConfig().infoTooltipUiView},
+                .PresentDescriptionTooltip(
+                    {&UiView().FriendRewardTooltipButton(), {.ArrowPosition = Views::TooltipArrowPosition::Bottom},
+                        StateConfig().infoTooltipUiView},
                     Localizer::Instance().GetText(StateConfig().tooltipLocalizationKey));
         });
 }
@@ -112,6 +114,7 @@ Task<> AddFriendStateController::RequestPlayers()
     const int request = ++latestRequest;
     hasSearched = !text.empty();
     search.SetNothingFoundActive(false);
+    UiView().ShowSearchHint(false);
     search.SetSearchButtonStatus(false);
     search.SetSpinnerActive(true);
     const auto result = co_await ExecuteApiCallRequest(
@@ -126,6 +129,7 @@ Task<> AddFriendStateController::RequestPlayers()
             Localizer::Instance().GetText(StateConfig().previousOpponentLocalizationKey)));
     search.SetSpinnerActive(false);
     ShowUsers(users, std::move(heading));
+    UiView().ShowSearchHint(!hasSearched && users.empty());
     if (hasSearched && users.empty())
     {
         search.SetNothingFoundActive(true);

@@ -76,7 +76,8 @@ void FriendListStateController::CreateSchedule()
         NewSocialReconnectionAutoOpen(Context(), Machine()),
         NewSynchronizationAutoOpen(Context(), Machine(), referrals),
         NewFriendlyChallengeRequestAutoOpen(Context(), Machine()),
-        std::make_shared<AutoOpen>("MessageBoxState", [this] { return Model.PendingUsers() > 0; }, welcome),
+        std::make_shared<AutoOpen>(
+            "MessageBoxState", [this] { return Model.PendingUsers() > 0; }, welcome),
     };
 }
 
@@ -122,7 +123,7 @@ std::vector<SocialUserCellViewData> FriendListStateController::GetOrderedUserCel
             user.CellCountdownFinishTime = *cooldown->CooldownFinishTime;
     }
     if (const auto guild = social.Guilds.GetGuild())
-        users.push_back(userRows.DescribeCurrentPlayer(guild->BaseInfo->GuildName));
+        users.push_back(userRows.DescribeCurrentPlayer(guild->BaseInfo->Name));
 
     std::ranges::stable_sort(users, std::greater(), &SocialUserCellViewData::Trophies);
     return users;

@@ -26,6 +26,7 @@
 #include "Tovrask.Bravadon.Controllers/News/NewsBackgroundLoader.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Controllers/Quality/QualitySettingsMonitor.h"
+#include "Tovrask.Bravadon.Controllers/Social/SocialEntryPointController.h"
 #include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopEntryPointController.h"
 #include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tooltips/TooltipCreator.h"
@@ -52,7 +53,6 @@
 #include "Tovrask.Native/TraceMetadata.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 #include "Tovrask.Timers/Timer.h"
-#include "Tovrask.Bravadon.Controllers/Social/SocialEntryPointController.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

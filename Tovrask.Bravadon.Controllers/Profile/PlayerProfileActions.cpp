@@ -27,7 +27,7 @@ void PlayerProfileStatsStateController::OfferActions()
 void PlayerProfileStatsStateController::ShowActions()
 {
     const Config::PlayerProfileStatsStateConfig& config = StateConfig();
-    const auto text = [](const std::string& key) { return Localization::Localizer::Instance().GetText(key); };
+    const auto text = [](const std::string& key) { return Tovrask::Localization::Localizer::Instance().GetText(key); };
     Views::PlayerProfileActionsViewData data{
         .ShowInvite = Actions->ShouldShowInviteButton(),
         .IsInvited = Actions->IsUserAlreadyInvited(),
@@ -114,7 +114,8 @@ void PlayerProfileStatsStateController::ListenToGuildButtons()
 void PlayerProfileStatsStateController::LockSocialButtons()
 {
     UiView().Actions().SetSocialButtonsEnabled(false);
-    const auto timer = StateTimerFactory().NewTimer(StateConfig().socialButtonDisableTime, TimerBehaviourOnBackground::Tick);
+    const auto timer =
+        StateTimerFactory().NewTimer(StateConfig().socialButtonDisableTime, TimerBehaviourOnBackground::Tick);
     timer->AddListener([this] { UiView().Actions().SetSocialButtonsEnabled(true); });
     timer->Start();
 }
@@ -136,7 +137,8 @@ void PlayerProfileStatsStateController::InviteToGuild()
 }
 
 // The box that has asked is still open, and stays so after a failure.
-void PlayerProfileStatsStateController::AskAfterConfirmation(Task<Logic::ApiCallResult<>> request, const Event<>& success)
+void PlayerProfileStatsStateController::AskAfterConfirmation(
+    Task<Logic::ApiCallResult<>> request, const Event<>& success)
 {
     Ask(std::move(request),
         [this, &success](const auto&)

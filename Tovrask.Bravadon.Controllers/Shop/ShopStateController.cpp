@@ -2,6 +2,7 @@
 
 #include "Host/BuildSettings.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/NavigationController.h"
@@ -41,6 +42,7 @@ void ShopStateController::PlayHubMusic()
 void ShopStateController::OnCreate()
 {
     StateController::OnCreate();
+    schedule = {NewFriendlyChallengeRequestAutoOpen(Context(), Machine())};
     UiView().SetPopupMode(StateArgs.IsPopup);
     UiView().SetTitle(Localizer::Instance().GetText("shop.shop_tab"));
     scroller.emplace(ShopPlace{Context(), Machine(), *this, AssetFactory(), StateTimerFactory(), StateArgs.IsPopup},

@@ -29,6 +29,7 @@ Task<> OfferTierStateController::LoadAsync()
 void OfferTierStateController::OnCreate()
 {
     ShopStateController::OnCreate();
+    schedule.clear(); // A friend's challenge waits until the player has left.
     Listen(UiView().OfferList().SeenDetector.OnOfferSeen, [this] { Model.AddSpecialOfferTierShowStatistic(); });
     ShowPacks();
 }

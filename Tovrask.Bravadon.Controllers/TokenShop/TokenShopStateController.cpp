@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopOfferConfigs.h"
 #include "Tovrask.Bravadon.Config/Shop/ShopPopupStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Screens/ViewLoading.h"
 #include "Tovrask.Bravadon.Controllers/Shop/ChestOfferControllers.h"
@@ -66,7 +67,7 @@ void TokenShopStateController::OnCreate()
         UiView().OfferList());
     Listen(scroller->OnOfferAdded, [this](ShopOfferController& offer)
         { offer.OnLackCurrency.Add([this] { PushCurrencyShop(Context(), Need(Machine().CurrentState())); }); });
-    schedule = {NewTokenOfTheWeekAutoOpen(Context(), *this)};
+    schedule = {NewTokenOfTheWeekAutoOpen(Context(), *this), NewFriendlyChallengeRequestAutoOpen(Context(), Machine())};
 }
 
 void TokenShopStateController::OnBringToFront()

@@ -21,7 +21,7 @@ public:
     Event<> OnBattleButtonClicked; // whatever comes of it
     Event<> NotEnoughChampionsTriggered;
     Event<> OnArmyReadyForFriend; // The battle starts when the friend's has arrived.
-    Event<> OnStartBattle; // Both armies stand in the battle's world.
+    Event<> OnStartBattle;        // Both armies stand in the battle's world.
     Event<> OnBoardIsLeft;
 
     bool IsBattleButtonActive() const;

@@ -5,9 +5,9 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentModel.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentModel.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -36,7 +36,8 @@ Task<> TournamentEndStateController::EndTournament()
 {
     if (model.SocialTournamentModel)
     {
-        const Data::FriendlyBattleStandingsData standings = co_await model.SocialTournamentModel->SynchronizeTournamentEnd();
+        const Data::FriendlyBattleStandingsData standings =
+            co_await model.SocialTournamentModel->SynchronizeTournamentEnd();
         Machine().PresentState(NewTournamentRewardState(Context(), {.FriendlyBattleStandings = standings}));
     }
     else if (co_await model.SendSnapshot() == Logic::RequestTaskStatus::Completed)

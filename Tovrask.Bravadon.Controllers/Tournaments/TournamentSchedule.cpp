@@ -1,5 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
+#include "Tovrask.Bravadon.Controllers/Challenges/SocialTournamentController.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
 #include "Tovrask.Bravadon.Controllers/Maintenance/MaintenanceScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxAutoOpens.h"
@@ -18,8 +20,6 @@
 #include "Tovrask.Bravadon.Logic/Home/HubModel.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
-#include "Tovrask.Bravadon.Controllers/Challenges/SocialTournamentController.h"
-#include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
 
 namespace Tovrask::Bravadon::Controllers
 {

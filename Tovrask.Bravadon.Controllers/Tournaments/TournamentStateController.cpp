@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleViewCounts.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Challenges/SocialTournamentController.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HubController.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
@@ -37,7 +38,6 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStandingsModel.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
-#include "Tovrask.Bravadon.Controllers/Challenges/SocialTournamentController.h"
 
 namespace Tovrask::Bravadon::Controllers
 {
@@ -364,12 +364,12 @@ void TournamentStateController::PresentLeaderboardsState()
     const Data::TournamentData& tournament = *model->CurrentPlayer()->CurrentTournament();
     IStateBase& top = SocialTournamentController() ? Need(Machine().CurrentState()) : *this; // Also during a wait.
     top.PushState(NewTournamentLeaderboardState(Context(), {
-                                                           .IsPopup = true,
-                                                           .RoundNumber = tournament.NumberOfCurrentRound,
-                                                           .BattleNumber = tournament.NumberOfCurrentBattle,
-                                                           .ForfeitController = &ForfeitController(),
-                                                           .EndTimerDateTime = Header().GetTimerEnd(),
-                                                       }));
+                                                               .IsPopup = true,
+                                                               .RoundNumber = tournament.NumberOfCurrentRound,
+                                                               .BattleNumber = tournament.NumberOfCurrentBattle,
+                                                               .ForfeitController = &ForfeitController(),
+                                                               .EndTimerDateTime = Header().GetTimerEnd(),
+                                                           }));
 }
 
 // The header stays within reach while the player waits for a friend.

@@ -28,7 +28,8 @@ class FriendlyChallengeTest : public FriendsTest
 protected:
     void WaitForScreen(const std::string& id)
     {
-        game->WaitUntil([&] { return game->IsReady() && game->Scene().ScreenMachine().CurrentState()->Id() == id; }, id);
+        game->WaitUntil(
+            [&] { return game->IsReady() && game->Scene().ScreenMachine().CurrentState()->Id() == id; }, id);
     }
 
     // From the list of friends, in which somebody is online.
@@ -91,7 +92,9 @@ protected:
 
     void PlaceArmy()
     {
-        WaitForScreen("TournamentState");
+        game->WaitUntil(
+            [this] { return Screen() != "LoadingState" && Screen() != "SocialDisconnectState"; }, "the round");
+        GoOnUntil("TournamentState");
         FillBoard();
         game->Tap("Battle");
         WaitForScreen("LoadingState");
@@ -101,10 +104,11 @@ protected:
     {
         game->Http().reachability = Host::Reachability::None;
         Pass(2);
-        Shot("SocialDisconnectState");
+        Shot(Screen().c_str());
         bobGoesOn();
         game->Http().reachability = Host::Reachability::LocalNetwork;
-        game->WaitUntil([this] { return Social().IsSocialAvailable() && Bob().IsSocialAvailable(); }, "the connections");
+        game->WaitUntil(
+            [this] { return Social().IsSocialAvailable() && Bob().IsSocialAvailable(); }, "the connections");
     }
 
     static std::pair<int, int> Standings(Logic::SocialContext& social, const std::string& friendId)
@@ -151,15 +155,18 @@ TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsCon
         PlaceArmy();
         const Ref<Networking::ArmySchema> army = BobsArmy();
         CutConnectionWhile([&] { BobsTournament().FinishArmyPlacement(army); });
-        WaitForScreen("BattleIntroState");
+        WaitForScreen("BattleState");
         GoOnUntil("TournamentBestOfXLeaderboardState");
         Shot("FriendlyStandings");
-        EXPECT_EQ(Tournament().CurrentOpponent ? Tournament().CurrentOpponent->Battles.back()->Army->Champions.size() : 4, 4u);
+        EXPECT_EQ(
+            Tournament().CurrentOpponent ? Tournament().CurrentOpponent->Battles.back()->Army->Champions.size() : 4,
+            4u);
         const bool hasWon = Tournament().Battles.back()->Result == Data::BattleResult::Won;
         GoOn();
         Pass(1);
         isOver = Screen() == "TournamentEndState";
-        CutConnectionWhile([&] { BobsTournament().FinishBattle(hasWon ? Data::BattleResult::Lost : Data::BattleResult::Won); });
+        CutConnectionWhile(
+            [&] { BobsTournament().FinishBattle(hasWon ? Data::BattleResult::Lost : Data::BattleResult::Won); });
     }
 
     WaitForScreen("TournamentRewardState");
@@ -194,7 +201,9 @@ TEST_F(FriendlyChallengeTest, WhateverEndsATournamentEarlyIsToldAndLeadsHome)
         Pass(2);
         ASSERT_EQ(Screen(), "MessageBoxState") << name;
         game->PressBack();
-        WaitForScreen("HomeState");
+        game->WaitUntil([this] { return game->Scene().ScreenMachine().RootState()->Id() == "HomeState"; }, "home");
+        for (Pass(3); Screen() != "HomeState"; Pass(1))
+            game->PressBack(); // an offer
         EXPECT_FALSE(Player().IsInTournament()) << name;
         Bob().Challenges.DisposeActiveTournament();
         Pass(1);
@@ -207,7 +216,8 @@ TEST_F(FriendlyChallengeTest, AChallengeThatComesToNothingLeavesBothFree)
     OpenFriendList();
     const std::pair<const char*, std::function<void()>> ends[] = {
         {"the back key", [this] { game->PressBack(); }},
-        {"a lost connection", [this] { CutConnectionWhile([this] { Bob().Challenges.EndPendingChallenge(); }), game->PressBack(); }},
+        {"a lost connection",
+            [this] { CutConnectionWhile([this] { Bob().Challenges.EndPendingChallenge(); }), game->PressBack(); }},
         {"Bob declines", [this] { Bob().Challenges.DenyChallengeRequest(), Pass(1), game->PressBack(); }},
     };
     for (const auto& [name, end] : ends)
@@ -224,7 +234,8 @@ TEST_F(FriendlyChallengeTest, AChallengeThatComesToNothingLeavesBothFree)
     }
 
     Shot("FriendListCooldown");
-    const auto canChallenge = [this] { return !game->Find<Views::OnlineUserCellUiView>()->CountdownTimer().IsActive(); };
+    const auto canChallenge = [this]
+    { return !game->Find<Views::OnlineUserCellUiView>()->CountdownTimer().IsActive(); };
     EXPECT_FALSE(canChallenge()) << "Bob has just declined.";
     Pass(120);
     EXPECT_TRUE(canChallenge());

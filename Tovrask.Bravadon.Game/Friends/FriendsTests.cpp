@@ -126,7 +126,8 @@ TEST_F(FriendsTest, WithoutAConnectionTheListOffersAnotherTryOrLeadsHome)
         if (comesBack)
         {
             game->Http().reachability = Host::Reachability::LocalNetwork;
-            game->Tap(*dynamic_cast<QObject*>(game->Scene().ScreenMachine().CurrentState()->BaseUiView()), "retryButton");
+            game->Tap(
+                *dynamic_cast<QObject*>(game->Scene().ScreenMachine().CurrentState()->BaseUiView()), "retryButton");
         }
         else
             game->PressBack();

@@ -4,12 +4,13 @@
 #include "LocalServer/Testing/ServerControls.h"
 #include "LocalServer/Testing/SocialDevice.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedTournamentTest.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Views/Friends/FriendsUiViews.h"
-#include "Tovrask.Native/DeviceInfo.h"
+#include "Tovrask.Native/NativeFactory.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -22,7 +23,8 @@ protected:
     {
         Screen();
         bob.emplace(game->Server(), "Bob");
-        game->WaitUntil([this] { return Social().IsSocialAvailable() && Bob().IsSocialAvailable(); }, "the connections");
+        game->WaitUntil(
+            [this] { return Social().IsSocialAvailable() && Bob().IsSocialAvailable(); }, "the connections");
     }
 
     Logic::SocialContext& Social() const { return *Context().Application.Social; }

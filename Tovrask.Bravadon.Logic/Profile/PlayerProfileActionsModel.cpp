@@ -87,7 +87,10 @@ bool PlayerProfileActionsModel::DoesUserHaveGuildsUnlocked() const
                .GetPointRequirementByUnlockableId(Need(application.Catalogs.UnlockablesCatalog->guilds).id);
 }
 
-bool PlayerProfileActionsModel::IsUserAlreadyInvited() const { return social.Guilds.WasUserInvitedByMe(profile.SocialId); }
+bool PlayerProfileActionsModel::IsUserAlreadyInvited() const
+{
+    return social.Guilds.WasUserInvitedByMe(profile.SocialId);
+}
 
 bool PlayerProfileActionsModel::ShouldShowInviteButton() const
 {

@@ -11,8 +11,8 @@
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/GameSettings.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 #include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
 
 namespace Tovrask::Bravadon::Logic
 {

@@ -14,7 +14,7 @@ public:
         ApplicationContext& application, Ref<Data::PlayerUserData> currentPlayer, Networking::ApiClientInfo clientInfo);
     ~TournamentEndStateModel();
 
-    bool RetryTournamentEnd = false; // When the screen is in front again.
+    bool RetryTournamentEnd = false;                                           // When the screen is in front again.
     const std::unique_ptr<Logic::SocialTournamentModel> SocialTournamentModel; // Null except against a friend.
 
     Task<RequestTaskStatus>

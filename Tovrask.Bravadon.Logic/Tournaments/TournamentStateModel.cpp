@@ -39,6 +39,7 @@
 #include "Tovrask.Bravadon.Logic/Home/HubQueues.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/TournamentTutorialModel.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentModel.h"
 #include "Tovrask.Bravadon.Logic/Synergies/SynergyProvider.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/EnemyArmies.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
@@ -47,7 +48,6 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Localization/Localizer.h"
-#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentModel.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -170,8 +170,8 @@ void TournamentStateModel::UpdateEnemy()
 {
     const TournamentData& tournament = CurrentTournament();
     const OnboardingContext& onboarding = application.OnboardingContext;
-    const bool isRigged =
-        onboarding.WasPrologueDone() && !onboarding.WasFirstPvpDone() && !TournamentConfig->IsSingleBattle() && !IsSocial();
+    const bool isRigged = onboarding.WasPrologueDone() && !onboarding.WasFirstPvpDone() &&
+                          !TournamentConfig->IsSingleBattle() && !IsSocial();
     if (!EnemyArmyProvider)
     {
         EnemyArmyProvider =
@@ -486,8 +486,8 @@ void TournamentStateModel::ClearShowAnimationState() { CurrentPlayer()->Army->Ha
 std::string TournamentStateModel::GetFocusModeHeaderText(const std::string& focusModeHeaderLocalizationKey) const
 {
     const std::string title = Localizer::Instance().GetText(TournamentConfig->TournamentTitleKey());
-    return Localizer::Instance().GetText(
-        focusModeHeaderLocalizationKey, title, CurrentPlayer()->Onboarding->PrologueStage + 1);
+    const int round = IsSocial() ? NumberOfCurrentRound() : CurrentPlayer()->Onboarding->PrologueStage + 1;
+    return Localizer::Instance().GetText(focusModeHeaderLocalizationKey, title, round);
 }
 
 std::string TournamentStateModel::GetTournamentInfoDescriptionText() const

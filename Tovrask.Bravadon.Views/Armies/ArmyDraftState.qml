@@ -40,7 +40,7 @@ ArmyDraftStateUiView {
         id: safe
 
         Ribbon { id: ribbon; x: (Theme.columnWidth - width) / 2; y: 64 + safe.spare * 0.15; width: 440; key: "draft.title" }
-        Countdown { id: timer; x: Theme.margin; y: Theme.gapSmall; width: 180 }
+        Countdown { id: timer; x: Theme.gapTiny; y: ribbon.y + 30; width: 132; size: Theme.fontSmall; colors: Theme.red }
 
         Column {
             x: Theme.margin

@@ -7,6 +7,7 @@ import "../Social"
 AddFriendStateUiView {
     closeButton: page.closeButton
     searchForUsersPanel: search
+    searchHint: hint
     footerFriendRequestPanel: referrals
     friendRewardTooltipButton: info
     inviteFriendButton: invite
@@ -50,6 +51,8 @@ AddFriendStateUiView {
             height: (referrals.active ? referrals.y - Theme.gap : safe.height - Theme.margin) - y
             hintKey: "add_friend.search"
             nothingFoundKey: "add_friend.nobody_found"
+
+            EmptyNotice { id: hint; active: false; anchors.verticalCenterOffset: 50; icon: "sprites/friends/Friends.svg"; key: "add_friend.hint" }
         }
         Item {
             id: page

@@ -21,7 +21,7 @@ Item {
             x: Theme.margin
             y: banner.y + banner.height
             width: Theme.pageWidth
-            height: safe.height - y - 130
+            height: safe.height - y
             orientation: Qt.Vertical
             spacing: Theme.gapTiny
             padding: Theme.gapSmall

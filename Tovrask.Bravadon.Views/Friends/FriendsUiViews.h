@@ -133,6 +133,7 @@ public:
     const RowTemplate& AddFriendCellPrefab() const { return *addFriendCellPrefab; }
     const RowTemplate& RecentOpponentsCellPrefab() const { return *recentOpponentsCellPrefab; }
 
+    void ShowSearchHint(bool isVisible) { searchHint->SetActive(isVisible); } // where there is nobody to suggest
     void ShowFriendReferralFooter(bool isVisible) { footerFriendRequestPanel->SetActive(isVisible); }
     void ShowFriendReferralCells(const std::vector<Data::FriendReferralCellData>& rewards);
 
@@ -141,6 +142,7 @@ private:
     VIEW_PART(SearchPanelUiView, searchForUsersPanel)
     VIEW_PART(RowTemplate, addFriendCellPrefab)
     VIEW_PART(RowTemplate, recentOpponentsCellPrefab)
+    HOST_PART(SceneObject, searchHint)
     HOST_PART(SceneObject, footerFriendRequestPanel)
     VIEW_PART(ButtonComponent, friendRewardTooltipButton)
     VIEW_PART(ButtonComponent, inviteFriendButton)

@@ -7,8 +7,8 @@
 #include "Tovrask.Bravadon.Views/Home/HubUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
-#include "Tovrask.Bravadon.Views/TokenShop/TokenShopEntryPointUiView.h"
 #include "Tovrask.Bravadon.Views/Social/SocialEntryPointUiView.h"
+#include "Tovrask.Bravadon.Views/TokenShop/TokenShopEntryPointUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {

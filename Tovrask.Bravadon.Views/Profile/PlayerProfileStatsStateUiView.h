@@ -1,11 +1,11 @@
 #pragma once
 
+#include "Tovrask.Bravadon.Views/Profile/PlayerProfileActionsUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileHeaderUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileRankedUiView.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileSections.h"
 #include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tooltips/TooltipSettings.h"
-#include "Tovrask.Bravadon.Views/Profile/PlayerProfileActionsUiView.h"
 
 namespace Tovrask::Bravadon::Views
 {

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
@@ -26,7 +27,6 @@
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
 #include "Tovrask.Localization/Localizer.h"
-#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -106,7 +106,8 @@ void FriendlyChallengeSentStateModel::CreateChallengeCooldownForFriend()
 std::string FriendlyChallengeSentStateModel::GetTitleText() const
 {
     return Localizer::Instance().GetText(
-        Need(application.Catalogs.FriendlyChallengeCatalog->GetEntry(params->FriendlyChallengeId)).titleLocalizationKey);
+        Need(application.Catalogs.FriendlyChallengeCatalog->GetEntry(params->FriendlyChallengeId))
+            .titleLocalizationKey);
 }
 
 // ---- The challenged ----
@@ -160,7 +161,7 @@ void FriendlyChallengeRequestStateModel::DeclineChallengeRequest()
     if (!IsChallengeActive())
         return;
 
-    social.Challenges.DenyChallengeRequest();
+    social.Challenges.EndPendingChallenge();
     OnDeclineRequest.Raise();
 }
 
@@ -187,7 +188,8 @@ void FriendlyChallengeAcceptedModel::CancelChallenge()
 const Config::FriendlyChallengeCatalogEntry& FriendlyChallengeAcceptedModel::GetEntry(
     const Networking::SocialChallengeData& challenge) const
 {
-    return Need(application.Catalogs.FriendlyChallengeCatalog->GetEntry(challenge.TournamentParams->FriendlyChallengeId));
+    return Need(
+        application.Catalogs.FriendlyChallengeCatalog->GetEntry(challenge.TournamentParams->FriendlyChallengeId));
 }
 
 Ref<Data::TournamentParametersData> FriendlyChallengeAcceptedModel::GetTournamentParameters(

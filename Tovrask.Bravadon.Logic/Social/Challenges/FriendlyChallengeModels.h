@@ -117,8 +117,8 @@ public:
         const Networking::SocialChallengeData& challenge, const Ref<Data::ArmyCollectionData>& draft) const;
 
     // Until the first army arrives, the friend is shown with the first hero of the draft.
-    static List<Ref<Data::TournamentOpponentData>> GetOpponent(
-        const Networking::SocialProfileData& profile, const std::string& socialId, const Data::ArmyCollectionData& draft);
+    static List<Ref<Data::TournamentOpponentData>> GetOpponent(const Networking::SocialProfileData& profile,
+        const std::string& socialId, const Data::ArmyCollectionData& draft);
 
 private:
     std::string GetArenaForChallenge(const Networking::SocialTournamentParams& params) const;

@@ -128,7 +128,8 @@ void SocialTournamentHandler::FinishBattle(Data::BattleResult battleResult)
 
 void SocialTournamentHandler::ForfeitTournament()
 {
-    messageHandler.SendMessage(ToOpponent(MessageTypes::TournamentForfeit));
+    if (messageHandler.IsConnected()) // Else the server ends it when it has waited long enough.
+        messageHandler.SendMessage(ToOpponent(MessageTypes::TournamentForfeit));
 }
 
 void SocialTournamentHandler::Dispose()
@@ -150,7 +151,8 @@ SocialMessage SocialTournamentHandler::ToOpponent(MessageTypes type) const
 void SocialTournamentHandler::ReportStep(SocialMessage report)
 {
     lastReport = std::move(report);
-    messageHandler.SendMessage(*lastReport);
+    if (messageHandler.IsConnected())
+        messageHandler.SendMessage(*lastReport);
 }
 
 // It may have been lost with the connection. The server ignores one that it has heard.

@@ -37,8 +37,8 @@ public:
     bool IsConnected() const;
     int GetSimulationRandomSeed() const;
 
-    Task<> SynchronizeRoundEnd(); // until the next armies may be placed
-    Task<> SynchronizeArmiesPlacement(Ref<Data::ArmyData> playerArmy); // Stores the friend's in the tournament.
+    Task<> SynchronizeRoundEnd();                                       // until the next armies may be placed
+    Task<> SynchronizeArmiesPlacement(Ref<Data::ArmyData> playerArmy);  // Stores the friend's in the tournament.
     Task<Data::FriendlyBattleStandingsData> SynchronizeTournamentEnd(); // Never fails.
 
 private:

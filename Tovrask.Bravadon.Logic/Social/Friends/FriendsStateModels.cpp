@@ -84,7 +84,7 @@ void FriendListStateModel::ClearStaleRequests()
 {
     const auto& challenge = social.Challenges.GetPendingChallengeRequest();
     if (challenge && challenge->InitiatorSocialId == social.SocialUser.GetUserSocialId())
-        social.Challenges.CancelChallengeRequest();
+        social.Challenges.EndPendingChallenge();
 }
 
 // ---- Removing and denying ----

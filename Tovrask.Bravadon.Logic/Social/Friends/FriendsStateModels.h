@@ -58,7 +58,7 @@ struct RemoveFriendData
     std::string UserNameWithFlag;
     int TournamentPlayedCount = 0;
     int TournamentWinCount = 0;
-    std::optional<DateTime> FriendshipCreatedTime;
+    std::optional<DateTime> FriendshipCreatedTime{};
 };
 
 class RemoveFriendPopupStateModel
@@ -109,7 +109,8 @@ public:
     bool RequestNativeShareLinkPopup();
 
     // Only their number is saved, so the rewards are claimed in their order.
-    std::vector<Data::FriendReferralCellData> GetFriendReferralCells(const Config::CurrencyCatalogEntry& currency) const;
+    std::vector<Data::FriendReferralCellData> GetFriendReferralCells(
+        const Config::CurrencyCatalogEntry& currency) const;
     void ClaimReward(const Data::CurrencyData& reward);
 
 private:

@@ -56,6 +56,7 @@ void GuildHubStateController::OnCreate()
     Views::GuildHubStateUiView& view = UiView();
     socialEntryPointController.emplace(Context(), Machine(), view.SocialEntryPoint());
     guildInfoPanelController.emplace(Context(), view.GuildInfoPanel(), false);
+    Listen(view.OnChatClicked(), [this] { PushState(NewGuildsChatState(Context(), {Id()})); });
     Listen(view.OnArenaClicked(), &GuildHubStateController::OnArenaClicked);
     Listen(view.OnGuildInfoClicked(), &GuildHubStateController::OnGuildLobbyClicked);
     Listen(view.OnSeasonLeaderboardClicked(), &GuildHubStateController::OnSeasonLeaderboardClicked);
@@ -147,6 +148,8 @@ void NoGuildHubStateController::OnCreate()
     UpdateUiView();
     Guilds().Refresh();
 
+    Listen(view.OnSearchClicked(), [this] { PushState(NewGuildsSearchState(Context())); });
+    Listen(view.OnPendingInvitesClicked(), [this] { PushState(NewGuildsJoinInvitesState(Context())); });
     Listen(view.OnCancelRequestsClicked(), &NoGuildHubStateController::CancelRequest);
     Listen(view.OnGuildPanelClicked(), [this] { GuildRows(Context(), *this).Open(Need(requestedGuild).GuildId); });
     Listen(view.OnTooltipClicked(),

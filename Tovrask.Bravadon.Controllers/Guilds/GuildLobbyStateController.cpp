@@ -39,6 +39,9 @@ void GuildLobbyStateController::OnCreate()
         GuildInfoMembersScrollerController::Args{config.lastActiveLocalizationKey, config.onlineLocalizationKey});
 
     Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(view.OnEditClicked(), [this] { PushState(NewCreateEditGuildState(Context())); });
+    Listen(view.OnJoinRequestsClicked(), [this] { PushState(NewGuildJoinRequestsPopupState(Context())); });
+    Listen(view.OnInviteClicked(), [this] { PushState(NewAddGuildMemberState(Context())); });
     Listen(view.OnLeaveClicked(), [this] { PushState(std::make_shared<GuildLeavePopupStateController>(Context())); });
     Listen(view.OnGuildIdCopyClicked(), [this] { model->CopyGuildIdClipboard(); });
     Listen(view.OnGuildTooltipClicked(),

@@ -65,6 +65,8 @@ void GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(Context& context, 
         PresentUnlessCurrent(screenMachine, NewLockedGuildState(context, {currentId}));
     else if (!HasGuild(context))
         PresentUnlessCurrent(screenMachine, NewNoGuildHubState(context, {currentId}));
+    else if (currentId == "GuildHubState")
+        screenMachine.CurrentState()->PushState(NewGuildsChatState(context, {currentId}));
     else
         PresentGuildHub(context, screenMachine);
 }

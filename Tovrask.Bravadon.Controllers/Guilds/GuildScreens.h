@@ -31,6 +31,15 @@ State NewLockedGuildState(Context& context, GuildHubStateArgs args);
 State NewGuildUnlockPresentationState(Context& context);
 State NewGuildInfoState(Context& context, GuildInfoStateArgs args); // of any guild
 State NewGuildLobbyState(Context& context);                         // of the player's own
+State NewGuildsChatState(Context& context, GuildHubStateArgs args);
+State NewGuildsSearchState(Context& context);
+State NewGuildsJoinInvitesState(Context& context);
+State NewCreateEditGuildState(Context& context); // It edits the player's guild, if there is one.
+State NewGuildJoinRequestsPopupState(Context& context);
+State NewAddGuildMemberState(Context& context);
+
+// A flag with the name of its country, or else with the text of `noFlagKey`.
+std::string GetGuildLocationText(const Context& context, const std::string& flag, const std::string& noFlagKey);
 
 // The door to the guild tab.
 struct GuildHubStateHandler

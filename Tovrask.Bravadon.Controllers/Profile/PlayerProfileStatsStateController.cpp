@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Controllers/Armies/ChampionPanelController.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
 #include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
@@ -22,6 +23,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarRules.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildCrestDataMapper.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankTexts.h"
 #include "Tovrask.Bravadon.Logic/Texts/SharedTexts.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
@@ -100,6 +102,8 @@ void PlayerProfileStatsStateController::ListenToHeader()
     Listen(header.OnNameChangePressed(), [this] { PushState(NewSetPlayerNameState(Context())); });
     Listen(header.OnCopyIdToClipboardRequested(), [this] { Copy(Model.SocialId); });
     Listen(header.OnCopyGuildIdRequested(), [this] { Copy(Model.PlayerProfileData().GuildInfo->GuildId); });
+    Listen(header.OnGuildClicked(),
+        [this] { OpenGuildOfProfile(Context(), Machine(), Model.PlayerProfileData().GuildInfo->GuildId); });
     Listen(header.Avatar().OnAvatarClicked(),
         [this]
         {
@@ -210,7 +214,8 @@ void PlayerProfileStatsStateController::ShowGuild()
         return;
 
     UiView().Header().SetUpGuildInfo({Host::EscapeRichText(guild->GuildName),
-        Localizer::Instance().GetText(StateConfig().guildsIdLocalizationKey, Host::EscapeRichText(guild->GuildId))});
+        Localizer::Instance().GetText(StateConfig().guildsIdLocalizationKey, Host::EscapeRichText(guild->GuildId)),
+        Logic::GuildCrestDataMapper::ToUiData(guild->CrestData, Context().Application.Catalogs)});
 }
 
 void PlayerProfileStatsStateController::ShowMostUsed()

@@ -9,6 +9,8 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildCrestDataMapper.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildHubModels.h"
 #include "Tovrask.Bravadon.Views/Tournaments/ScrollableLeaderboardUiView.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -54,6 +56,13 @@ Data::LeaderboardPlayerViewData LeaderboardController::GetViewData(const Data::L
     row.RankImage = std::exchange(row.AvatarViewData.RankedBadge, {}); // Only ranked rows show it, and larger.
     for (const Config::SynergyCatalogEntry* synergy : player.SynergyCatalogEntries)
         row.SynergyIcons.push_back(assetFactory.Load<Config::SynergyViewConfig>(synergy->synergyViewConfig).icon);
+    if (!player.GuildName.empty() &&
+        Logic::GuildHubStateModel(context.User, context.Application, *context.Application.Social).IsInGuildTournament())
+    {
+        row.GuildCrestData = Logic::GuildCrestDataMapper::ToUiData(
+            Networking::GuildCrestData{player.GuildFrameId, player.GuildIconId, player.GuildPatternId},
+            context.Application.Catalogs);
+    }
     return row;
 }
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Tovrask.AssetBundles/AssetReference.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildCellViewData.h"
 
 namespace Tovrask::Bravadon::Config
 {
@@ -31,6 +32,7 @@ struct PlayerProfileGuildsInfoViewData
 {
     std::string GuildName; // both marked up
     std::string GuildId;
+    GuildCrestUiViewData CrestUiViewData;
 };
 
 // A favourite. Without a picture there is none.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Data/Avatars/PlayerAvatarViewData.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildCellViewData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/LeaderboardPlayerData.h"
 
 namespace Tovrask::AssetBundles
@@ -19,7 +20,8 @@ struct LeaderboardPlayerViewData : LeaderboardPlayerData
     AssetReference RankImage; // None without a rank.
     std::vector<AssetReference> SynergyIcons;
     std::string NameWithFlag;
-    bool IsOpponent = false;                    // Has just fought against the player, or is about to.
+    std::optional<GuildCrestUiViewData> GuildCrestData; // In a guild tournament: the row stands for this guild.
+    bool IsOpponent = false;                            // Has just fought against the player, or is about to.
     std::optional<BattleResult> DetailedResult; // of the last battle, which was against this one and has statistics
 };
 

@@ -24,6 +24,7 @@ void PlayerProfileHeaderUiView::UpdateHeader(const Data::PlayerProfileHeaderView
 void PlayerProfileHeaderUiView::SetUpGuildInfo(const Data::PlayerProfileGuildsInfoViewData& guild)
 {
     guildInfo->SetActive(true);
+    guildCrest->Setup(guild.CrestUiViewData);
     guildNameText->SetText(guild.GuildName);
     guildIdButton->SetText(guild.GuildId + " <sprite name=copy-sprite>");
 }

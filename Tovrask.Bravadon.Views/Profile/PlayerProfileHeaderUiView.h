@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Data/Profile/PlayerProfileViewData.h"
 #include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildCrestUiView.h"
 #include "Tovrask.Bravadon.Views/Navigation/ProgressionHolderUiView.h"
 
 namespace Tovrask::Bravadon::Views
@@ -19,6 +20,7 @@ public:
     Event<>& OnNameChangePressed() { return nameChangeButton->OnClicked; }
     Event<>& OnCopyIdToClipboardRequested() { return playerSocialIdButton->OnClicked; }
     Event<>& OnCopyGuildIdRequested() { return guildIdButton->OnClicked; }
+    Event<>& OnGuildClicked() { return guildButton->OnClicked; }
     PlayerAvatarClickableUiView& Avatar() const { return *playerAvatarClickableUiView; }
 
     void SetPlayerName(const std::string& name) { playerNameText->SetText(name); }
@@ -39,6 +41,8 @@ private:
     HOST_PART(SceneObject, guildInfo)
     HOST_PART(TextComponent, guildNameText)
     VIEW_PART(ButtonComponent, guildIdButton)
+    VIEW_PART(ButtonComponent, guildButton)
+    VIEW_PART(GuildCrestUiView, guildCrest)
 };
 
 }

@@ -3,6 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Views
 import "../Avatars"
 import "../Controls"
+import "../Guilds"
 import "../Navigation"
 
 PlayerProfileHeaderUiView {
@@ -19,6 +20,8 @@ PlayerProfileHeaderUiView {
     guildInfo: guild
     guildNameText: guildName
     guildIdButton: guildId
+    guildButton: visit
+    guildCrest: crest
 
     width: parent.width
     height: section.height
@@ -76,8 +79,9 @@ PlayerProfileHeaderUiView {
             width: parent.width
             height: 108
 
-            Icon { x: Theme.gap; y: 16; size: 76; source: "sprites/artifacts/Banner.svg" }
-            Label { id: guildName; x: 112; y: Theme.gapSmall; width: parent.width - x - Theme.gap }
+            GuildCrest { id: crest; x: 16; y: 12; size: 84 }
+            Button { id: visit; x: parent.width - width - 14; y: 16; width: 84; height: 76; look: Button.Blue; icon: "sprites/symbols/Search.svg" }
+            Label { id: guildName; x: 112; y: Theme.gapSmall; width: visit.x - x - Theme.gapSmall }
             Id { id: guildId; x: guildName.x; y: 52; width: guildName.width }
         }
     }

@@ -5,6 +5,7 @@ import Tovrask.Bravadon.Views
 import Tovrask.Timeline
 import "../Avatars"
 import "../Controls"
+import "../Guilds"
 
 LeaderboardRowUiView {
     id: row
@@ -27,6 +28,7 @@ LeaderboardRowUiView {
     defeatShield: defeat
     cellButton: cell
     playerAvatarView: avatar
+    guildCrest: crest
     rankImage: rank
     synergyImages: synergies
     guildNameText: guild
@@ -105,6 +107,7 @@ LeaderboardRowUiView {
                 anchors.fill: parent
 
                 PlayerAvatar { id: avatar; x: 8; y: 4; size: 92 }
+                GuildCrest { id: crest; active: false; x: 12; y: 6; size: 86 }
                 Icon { id: rank; active: row.hasRank; x: 62; y: 46; size: 54 }
                 Label {
                     id: name

@@ -73,6 +73,14 @@ void LeaderboardRowUiView::ShowPlayer(const Data::LeaderboardPlayerViewData& pla
     cellButton->SetActive(
         player.EnableRowCellButton && state != LeaderboardPlayerState::Hidden && !player.SocialId.empty());
     playerAvatarView->RefreshAvatar(player.AvatarViewData);
+    playerAvatarView->SetActive(!player.GuildCrestData);
+    guildCrest->SetActive(player.GuildCrestData.has_value());
+    if (player.GuildCrestData)
+    {
+        guildCrest->Setup(*player.GuildCrestData);
+        playerNameText->SetText(Host::EscapeRichText(player.GuildName));
+        guildNameText->SetText(isEliminated ? "" : player.NameWithFlag);
+    }
     ShowSprite(*rankImage, player.RankImage);
 
     auto icon = player.SynergyIcons.begin();

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
 #include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
 #include "Tovrask.Bravadon.Views/Controls/SkewedRectangleComponent.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildCrestUiView.h"
 #include "Tovrask.Timeline/TweenValueTrack.h"
 
 namespace Tovrask::Bravadon::Views
@@ -62,6 +63,7 @@ private:
     HOST_PART(SceneObject, defeatShield)
     VIEW_PART(ButtonComponent, cellButton)
     VIEW_PART(PlayerAvatarBaseUiView, playerAvatarView)
+    VIEW_PART(GuildCrestUiView, guildCrest)
     HOST_PART(ImageComponent, rankImage)
     HOST_PART(SceneObject, synergyImages) // holds as many pictures as there is room for
     HOST_PART(TextComponent, guildNameText)

@@ -80,9 +80,8 @@ bool GuildsSearchModel::CanUserCreateGuild() const
 
 std::string GuildsSearchModel::GetGuildCreationRequirementNotMetText() const
 {
-    using namespace Localization;
     return Localizer::Instance().GetText(config.guildCreationRequirementNotMetKey, PointsToCreateGuild(),
-        TmpExtensions::GetTextWithStyle(TmpStyle::Sprite, config.PrestigePointsSpriteText()));
+        "<sprite name=" + config.PrestigePointsSpriteText() + ">");
 }
 
 std::string GuildsSearchModel::GetMembersText(int memberCount, int maximumMembersCount) const

@@ -21,10 +21,14 @@ int LeagueRequirements::GetPrestigePoints(std::string_view leagueId) const
     return league ? milestones.GetPrestigePointsToUnlockLeague(league->id) : 0;
 }
 
+int LeagueRequirements::GetPointsToUnlockGuilds() const
+{
+    return milestones.FindPointsRequiredById(catalogs.UnlockablesCatalog->guilds->id);
+}
+
 std::string LeagueRequirements::GetText(const Config::LeagueCatalogEntry& league) const
 {
-    const int points = std::max(milestones.FindPointsRequiredById(catalogs.UnlockablesCatalog->guilds->id),
-        milestones.GetPrestigePointsToUnlockLeague(league.id));
+    const int points = std::max(GetPointsToUnlockGuilds(), milestones.GetPrestigePointsToUnlockLeague(league.id));
     return Format("{0} <sprite name=general-currency-progression_UI_TEX> - {1}", points,
         Localizer::Instance().GetText(league.nameKey));
 }

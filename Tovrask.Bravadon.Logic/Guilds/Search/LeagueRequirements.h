@@ -19,6 +19,7 @@ public:
     explicit LeagueRequirements(const ApplicationContext& application);
 
     int GetPrestigePoints(std::string_view leagueId) const; // An unknown league asks for nothing.
+    int GetPointsToUnlockGuilds() const;
     std::string GetText(
         const Config::LeagueCatalogEntry& league) const; // The points, at least those that guilds need, and the name.
     std::string GetRequiredPointsText(

@@ -1,0 +1,277 @@
+#include "Tovrask.Bravadon.Controllers/Guilds/CreateEditGuildStateController.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
+#include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopScreens.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildCrestDataMapper.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Search/GuildAdvancedSearchStateModel.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
+#include "Tovrask.Localization/Localizer.h"
+#include "Tovrask.ShitList/ShitListExplorer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using namespace Networking;
+using Logic::GuildCrestDataMapper;
+
+namespace
+{
+
+// It belongs to no screen: a guild that has come to be is paid for, also when nobody waits for it any more.
+Logic::GuildsHandler::Answer<GuildCreateUpdateRequestResult> PayOnSuccess(
+    Logic::GuildsHandler::Answer<GuildCreateUpdateRequestResult> request, Logic::IBanker* banker, Logic::Price price)
+{
+    const auto result = co_await std::move(request);
+    if (result.Response && result.Response->IsSuccess() && price.Prices.front()->Amount > 0)
+        banker->TryTakeCurrency(price);
+    co_return result;
+}
+
+}
+
+CreateEditGuildStateController::CreateEditGuildStateController(Controllers::Context& context)
+    : GuildStateController(context, "CreateEditGuild", ScreenType::Transparent)
+{
+}
+
+std::optional<Data::NavigationalSettings> CreateEditGuildStateController::NavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> CreateEditGuildStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.HideVaultIcon = true, .SoftCurrencyVisible = false};
+}
+
+void CreateEditGuildStateController::OnCreate()
+{
+    GuildStateController::OnCreate();
+    schedule = {NewSocialReconnectionAutoOpen(Context(), Machine())};
+    const auto& config = GetStateAsset<Config::CreateEditGuildStateConfig>();
+    const Logic::ApplicationContext& application = Context().Application;
+    const int prestige = Logic::GetPrestigePoints(*Context().User.CurrentPlayer(), application.Catalogs);
+    Views::CreateEditGuildStateUiView& view = UiView();
+
+    model.emplace(config, AssetFactory().Load<ShitList::ShitListExplorer>(config.shitListExplorer), application,
+        Guilds().GetGuild().Get());
+    leagueCarousel.emplace(view.RequirementCarousel(),
+        Logic::GuildAdvancedSearchStateModel::GetGuildPrestigePointsOptions(application, prestige));
+    typeCarousel.emplace(view.TypeCarousel(), model->GetGuildTypeOptions());
+    view.InitializeTextInputFields(config.nameInputFieldMaxLength, config.descriptionInputFieldMaxLength);
+    UpdateFlag(model->GetCreateUpdateGuildParams().CountryFlag);
+    TrySwitchToEditGuild();
+
+    Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(view.OnCreateOrEditGuildButtonClicked(), &CreateEditGuildStateController::SubmitCreateOrEditGuild);
+    Listen(view.OnCrestCreationButtonClicked(), &CreateEditGuildStateController::OpenCrestCreationState);
+    Listen(view.OnFlagSelectionButtonClicked(),
+        [this]
+        {
+            PushState(NewFlagSelectionState(Context(),
+                {
+                    .PreSelectedCountry = model->GetCreateUpdateGuildParams().CountryFlag,
+                    .OnFlagChanged = [this](const std::string& flag) { UpdateFlag(flag); },
+                }));
+        });
+    Listen(view.OnNameChange(),
+        [this](const std::string& name)
+        {
+            model->SetGuildName(name);
+            UiView().NameMessage().Tell(model->GetNameCostText());
+            UpdatePrice();
+        });
+    Listen(view.OnDescriptionChange(),
+        [this](const std::string& description)
+        {
+            model->SetGuildDescription(description);
+            if (model->GetDescriptionError().empty())
+                UiView().DescriptionMessage().Tell("");
+        });
+}
+
+void CreateEditGuildStateController::OnBringToFront()
+{
+    GuildStateController::OnBringToFront();
+    UpdatePrice();
+}
+
+void CreateEditGuildStateController::TrySwitchToEditGuild()
+{
+    const Ref<GuildInfoFull> guild = Guilds().GetGuild();
+    if (!guild)
+        return;
+
+    const GuildInfoBase& base = *guild->BaseInfo;
+    IsEditMode = true;
+    editedGuildId = base.GuildId;
+    UiView().SwitchToEditState(base.Name, guild->Description);
+    if (!base.CrestData.IsEmpty())
+        OnGuildCrestChanged(base.CrestData);
+    leagueCarousel->SetSelected(base.LeagueRequirement);
+    typeCarousel->SetSelected(base.ApplicationType);
+}
+
+void CreateEditGuildStateController::UpdatePrice()
+{
+    UiView().SetButtonCostText(model->GetButtonCostText(), model->HasEnoughCurrency());
+}
+
+void CreateEditGuildStateController::UpdateFlag(const std::string& flag)
+{
+    UiView().SetLocationText(
+        GetGuildLocationText(Context(), flag, GetStateAsset<Config::CreateEditGuildStateConfig>().noFlagKey));
+    model->SetGuildCountryFlag(flag);
+}
+
+void CreateEditGuildStateController::OpenCrestCreationState()
+{
+    const GuildCrestData& crest = model->GetCreateUpdateGuildParams().CrestData;
+    PushState(std::make_shared<GuildCrestSelectionStateController>(
+        Context(), GuildCrestSelectionStateArgs{crest.IsEmpty() ? std::nullopt : std::optional(crest),
+                       [this](const GuildCrestData& chosen) { OnGuildCrestChanged(chosen); }}));
+}
+
+void CreateEditGuildStateController::OnGuildCrestChanged(const GuildCrestData& crest)
+{
+    model->SetGuildCrest(crest);
+    UiView().SetGuildCrest(GuildCrestDataMapper::ToUiData(crest, Context().Application.Catalogs));
+    UiView().CrestMessage().Tell(model->GetCrestCostText());
+    UpdatePrice();
+}
+
+void CreateEditGuildStateController::SubmitCreateOrEditGuild()
+{
+    isCreateOrEditPopupMessageConfirmed = false;
+    if (!model->HasEnoughCurrency())
+        return PushCurrencyShop(Context(), *this);
+    if (!CheckValidInputs())
+        return;
+
+    model->SetGuildApplicationType(typeCarousel->GetSelected());
+    model->SetLeagueRequirement(leagueCarousel->GetSelected());
+    if (IsEditMode && !model->IsGuildAltered())
+        return PopState();
+    if (IsEditMode && model->GetCostAmount() < 1)
+        return SendRequest();
+
+    const auto ask = IsEditMode ? MessageBoxFactory::OpenPayForGuildEditingConfirmationMessage
+                                : MessageBoxFactory::OpenPayForGuildCreationConfirmationMessage;
+    PushState(ask(Context(), std::to_string(model->GetCostAmount()),
+        model->GetCostCurrencyCatalogEntry().FormattedSpriteText(),
+        [this]
+        {
+            isCreateOrEditPopupMessageConfirmed = true;
+            if (!IsEditMode)
+                SubmitButtonClickedEvent.Raise(model->CopyParams());
+            TrySendConfirmed();
+        }));
+}
+
+bool CreateEditGuildStateController::CheckValidInputs()
+{
+    const std::string nameError = model->GetNameError();
+    const std::string descriptionError = model->GetDescriptionError();
+    const bool hasCrest = !model->GetCreateUpdateGuildParams().CrestData.IsEmpty();
+    if (!nameError.empty())
+        UiView().NameMessage().Fail(nameError);
+    if (!descriptionError.empty())
+        UiView().DescriptionMessage().Fail(descriptionError);
+    if (!hasCrest)
+        UiView().CrestMessage().Fail("");
+    return nameError.empty() && descriptionError.empty() && hasCrest;
+}
+
+// The box may have closed before it tells of the confirmation, or close after it.
+void CreateEditGuildStateController::TrySendConfirmed()
+{
+    if (Machine().CurrentState() != this || !Machine().PendingTransitions().empty())
+        return;
+    if (std::exchange(isCreateOrEditPopupMessageConfirmed, false) && Social().IsSocialAvailable())
+        SendRequest();
+}
+
+void CreateEditGuildStateController::SendRequest()
+{
+    const Ref<GuildInfoFull> guild = Guilds().GetGuild();
+    if ((guild ? guild->BaseInfo->GuildId : "") != editedGuildId) // The player was let in, or thrown out, meanwhile.
+    {
+        ShowApiError(Context(), Logic::ApiCallResultType::Error);
+        return PopState();
+    }
+
+    const CreateUpdateGuildParams& params = model->GetCreateUpdateGuildParams();
+    Ask(PayOnSuccess(IsEditMode ? Guilds().UpdateGuildAsync(params) : Guilds().CreateGuildAsync(params),
+            &Context().Application.Banker, {&model->GetCostCurrencyCatalogEntry(), model->GetCostAmount()}),
+        [this](const auto& result) { ProcessResult(result.Response); });
+}
+
+void CreateEditGuildStateController::ProcessResult(const Ref<GuildCreateUpdateRequestResult>& result)
+{
+    if (result && result->IsValidationFailed())
+    {
+        UiView().NameMessage().Fail(model->GetTextValidationMessage(result->NameValidationStatus()));
+        return UiView().DescriptionMessage().Fail(
+            model->GetTextValidationMessage(result->DescriptionValidationStatus()));
+    }
+    if (!result || !result->IsSuccess() || !Guilds().GetGuild())
+        return ShowApiError(Context(), Logic::ApiCallResultType::Error);
+
+    const std::string guildId = Guilds().GetGuild()->BaseInfo->GuildId;
+    const bool isPremium =
+        &model->GetCostCurrencyCatalogEntry() == Context().Application.Catalogs.CurrenciesCatalog->premiumCurrency;
+    if (isPremium && model->GetCostAmount() > 0)
+        GuildCreatedOrEditedEvent.Raise(model->GetEventParams(guildId), model->GetCostAmount());
+    if (!IsEditMode)
+        return PresentGuildHubState();
+
+    GuildEditedEvent.Raise({guildId, model->GetOldCreateUpdateGuildParams(), model->CopyParams()});
+    PopState();
+}
+
+GuildCrestSelectionStateController::GuildCrestSelectionStateController(
+    Controllers::Context& context, GuildCrestSelectionStateArgs args)
+    : StateController(context, "GuildCrestSelectionStateController", ScreenType::Transparent), args(std::move(args))
+{
+}
+
+void GuildCrestSelectionStateController::OnCreate()
+{
+    StateController::OnCreate();
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    UiView().Init(GuildCrestDataMapper::ToUiData(args.CrestData, catalogs), GuildCrestDataMapper::GetPatterns(catalogs),
+        GuildCrestDataMapper::GetFrames(catalogs), GuildCrestDataMapper::GetIcons(catalogs));
+    Listen(UiView().OnConfirmClicked(), &GuildCrestSelectionStateController::ConfirmCrestChange);
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+}
+
+void GuildCrestSelectionStateController::ConfirmCrestChange()
+{
+    const Data::GuildCrestUiViewData& crest = UiView().TopGuildCrest().Crest();
+    if (args.OnCrestDataChanged)
+        args.OnCrestDataChanged({crest.FrameId, crest.IconId, crest.PatternId});
+    PopState();
+}
+
+std::string GetGuildLocationText(const Context& context, const std::string& flag, const std::string& noFlagKey)
+{
+    const bool hasCountry =
+        !flag.empty() && flag != Bravadon::Localization::CountryLocaleUtils::GetDefaultCountryShortName();
+    return FlagsOf(context).GetFlagIconProcessedText(flag) + " " +
+           (hasCountry ? Bravadon::Localization::CountryLocaleUtils::GetCountryNameFromCode(flag)
+                       : Localizer::Instance().GetText(noFlagKey));
+}
+
+State NewCreateEditGuildState(Context& context) { return std::make_shared<CreateEditGuildStateController>(context); }
+
+}

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Guilds/CarouselController.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildStateController.h"
+#include "Tovrask.Bravadon.Logic/Guilds/CreateEditGuildStateModel.h"
+#include "Tovrask.Bravadon.Views/Guilds/CreateEditGuildViews.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Founds a guild, or edits the one that the player has.
+class CreateEditGuildStateController : public GuildStateController<Views::CreateEditGuildStateUiView>
+{
+public:
+    explicit CreateEditGuildStateController(Controllers::Context& context);
+
+    Event<Ref<Networking::CreateUpdateGuildParams>> SubmitButtonClickedEvent; // The price of founding is confirmed.
+    Event<Networking::GuildEditedCreatedEventParams, int> GuildCreatedOrEditedEvent; // with the gems, if it cost any
+    Event<Networking::GuildEditPairEventParams> GuildEditedEvent;
+    bool IsEditMode = false;
+
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override;
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
+
+protected:
+    void OnCreate() override;
+    void OnBringToFront() override;
+    void OnIdle() override { TrySendConfirmed(); }
+
+private:
+    void TrySwitchToEditGuild();
+    void UpdatePrice();
+    void UpdateFlag(const std::string& flag);
+    void OpenCrestCreationState();
+    void OnGuildCrestChanged(const Networking::GuildCrestData& crest);
+    void SubmitCreateOrEditGuild();
+    bool CheckValidInputs();
+    void TrySendConfirmed();
+    void SendRequest();
+    void ProcessResult(const Ref<Networking::GuildCreateUpdateRequestResult>& result);
+
+    std::optional<Logic::CreateEditGuildStateModel> model;
+    std::optional<CarouselController<std::string>> leagueCarousel;
+    std::optional<CarouselController<Networking::GuildApplicationType>> typeCarousel;
+    std::string editedGuildId;
+    bool isCreateOrEditPopupMessageConfirmed = false;
+};
+
+struct GuildCrestSelectionStateArgs
+{
+    std::optional<Networking::GuildCrestData> CrestData; // None: the default one.
+    std::function<void(Networking::GuildCrestData)> OnCrestDataChanged;
+};
+
+class GuildCrestSelectionStateController : public StateController<Views::GuildCrestSelectionStateUiView>
+{
+public:
+    GuildCrestSelectionStateController(Controllers::Context& context, GuildCrestSelectionStateArgs args);
+
+protected:
+    void OnCreate() override;
+
+private:
+    void ConfirmCrestChange();
+
+    const GuildCrestSelectionStateArgs args;
+};
+
+}

@@ -1,0 +1,183 @@
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildMembershipControllers.h"
+
+#include "Host/Text/RichText.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/Validators/Validators.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+GuildJoinRequestsPopupStateController::GuildJoinRequestsPopupStateController(Controllers::Context& context)
+    : GuildStateController(context, "GuildJoinRequestsPopupState", ScreenType::Transparent), Model(Guilds())
+{
+}
+
+void GuildJoinRequestsPopupStateController::OnCreate()
+{
+    GuildStateController::OnCreate();
+    ScheduleGuildAutoOpens();
+    RefreshScroller();
+    Listen(Guilds().OnJoinRequestsChanged, &GuildJoinRequestsPopupStateController::RefreshScroller);
+    Listen(UiView().OnRejectAllButtonClicked(), &GuildJoinRequestsPopupStateController::AskToRejectAll);
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+}
+
+void GuildJoinRequestsPopupStateController::OnIdle()
+{
+    if (isDone)
+        PopState();
+}
+
+void GuildJoinRequestsPopupStateController::RefreshScroller()
+{
+    Guilds().MarkAllGuildJoinRequestsAsSeen();
+    Model.UpdateJoinRequests();
+    UserRows users(Context(), *this, AssetFactory());
+    users.LoadRankedViews = false;
+
+    Views::RowList::Rows rows;
+    for (const User& user : Model.JoinRequests)
+    {
+        const Data::SocialUserCellViewData data = users.Describe(*user);
+        rows.push_back(users.MakeRow(UiView().UserCellPrefab(), data,
+            [this, user, name = data.UserNameWithFlag](Views::SocialUserCellUiView& cell, Views::RowBinding& binding)
+            {
+                binding.Listen(cell.OnAcceptButtonClicked(), [this, user] { AcceptRequest(user); });
+                binding.Listen(cell.OnDenyButtonClicked(), [this, user, name] { AskToReject(user, name); });
+            }));
+    }
+    UiView().SetEmpty(rows.empty());
+    UiView().Requests().SetRows(std::move(rows));
+}
+
+void GuildJoinRequestsPopupStateController::AcceptRequest(User user)
+{
+    Ask(Model.AcceptJoinRequest(user->SocialId), [this, user](const auto&) { OnRequestAccepted.Raise(user); });
+}
+
+void GuildJoinRequestsPopupStateController::AskToReject(User user, const std::string& nameWithFlag)
+{
+    Confirm(MessageBoxFactory::CreateRejectGuildJoinRequestMessage(Context(), nameWithFlag,
+        [this, user]
+        { Ask(Model.RejectJoinRequest(user->SocialId), [this, user](const auto&) { OnRejected({user}); }); }));
+}
+
+void GuildJoinRequestsPopupStateController::AskToRejectAll()
+{
+    Confirm(MessageBoxFactory::CreateRejectGuildJoinRequestsMessage(Context(),
+        [this]
+        {
+            const std::vector<User> users = Model.JoinRequests; // The answer empties the model's list.
+            Ask(Model.RejectAllJoinRequests(),
+                [this, users](const auto&)
+                {
+                    isDone = true;
+                    OnRejected(users);
+                });
+        }));
+}
+
+void GuildJoinRequestsPopupStateController::Confirm(State box)
+{
+    confirmationPopupState = box;
+    PushState(std::move(box));
+}
+
+void GuildJoinRequestsPopupStateController::OnRejected(const std::vector<User>& users)
+{
+    OnRequestDenied.Raise(users);
+    if (const State box = confirmationPopupState.lock())
+        box->PopState();
+}
+
+AddGuildMemberStateController::AddGuildMemberStateController(Controllers::Context& context)
+    : GuildStateController(context, "AddGuildMemberState", ScreenType::Opaque), model(Social(), context.User)
+{
+}
+
+std::optional<Data::CurrencyStatusSettings> AddGuildMemberStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{.HideCurrencyStatusPanel = true};
+}
+
+void AddGuildMemberStateController::OnCreate()
+{
+    GuildStateController::OnCreate();
+    Views::AddGuildMemberStateUiView& view = UiView();
+    guildInfoPanelController.emplace(Context(), view.GuildInfoPanel(), true);
+    view.Search().SetCharacterLimit(GetStateAsset<Config::AddGuildMemberStateConfig>().searchCharacterLimit);
+
+    Listen(view.Search().OnSearch(), &AddGuildMemberStateController::SearchForAndDisplayUsers);
+    Listen(view.Search().OnValueChanged(), [this] { UpdateSearchButtonState(); });
+    Listen(view.OnBackButtonClicked(), [this] { PopState(); });
+    Listen(view.OnGuildPanelClicked(), [this] { PopState(); });
+    Listen(view.OnExitStateButtonClicked(), [this] { PresentGuildHubState(); });
+    Spawn(Show(model.FetchPreviousOpponentProfiles(), true));
+}
+
+void AddGuildMemberStateController::OnDestroy()
+{
+    GuildStateController::OnDestroy();
+    guildInfoPanelController.reset();
+}
+
+void AddGuildMemberStateController::SearchForAndDisplayUsers()
+{
+    const std::string text = UiView().Search().GetInputFieldText();
+    if (!Logic::Validators::IsBlank(text))
+        Spawn(Show(model.GetResults(text), false));
+}
+
+Task<> AddGuildMemberStateController::Show(Task<Logic::ApiCallResult<Users>> request, bool arePreviousOpponents)
+{
+    const int search = ++searches;
+    Views::SearchPanelUiView& panel = UiView().Search();
+    panel.SetNothingFoundActive(false);
+    panel.SetSpinnerActive(true);
+    panel.SetSearchButtonStatus(false);
+    const auto result = co_await ExecuteApiCallRequest(std::move(request), {.ShowSpinner = false});
+    if (search != searches)
+        co_return;
+
+    Views::RowList::Rows rows;
+    if (arePreviousOpponents && !result.Response.empty())
+    {
+        rows.push_back(Views::SocialTextCellUiView::MakeRow(
+            UiView().PreviousOpponentsSeparatorCellPrefab(), Localizer::Instance().GetText("guild.recent_opponents")));
+    }
+    UserRows users(Context(), *this, AssetFactory());
+    users.LoadRankedViews = false;
+    int index = 0;
+    for (const Ref<Networking::SocialUserData>& user : result.Response)
+    {
+        Data::SocialUserCellViewData data = users.Describe(*user);
+        data.GuildName = Host::EscapeRichText(model.GetGuildName(*user));
+        data.Index = index++;
+        rows.push_back(Views::RowList::MakeRow<Views::PotentialGuildMemberCellUiView>(UiView().GuildMemberCellPrefab(),
+            [users, data](auto& cell, auto& binding)
+            {
+                users.Fill(cell.User(), binding, data);
+                cell.SetIndex(data.Index);
+            }));
+    }
+    panel.SetSpinnerActive(false);
+    panel.SetNothingFoundActive(rows.empty() && !arePreviousOpponents);
+    panel.Results().SetRowsFromStart(std::move(rows));
+    UpdateSearchButtonState();
+}
+
+void AddGuildMemberStateController::UpdateSearchButtonState()
+{
+    UiView().Search().SetSearchButtonStatus(!UiView().Search().GetInputFieldText().empty());
+}
+
+State NewGuildJoinRequestsPopupState(Context& context)
+{
+    return std::make_shared<GuildJoinRequestsPopupStateController>(context);
+}
+
+State NewAddGuildMemberState(Context& context) { return std::make_shared<AddGuildMemberStateController>(context); }
+
+}

@@ -1,0 +1,128 @@
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildsChatScrollerController.h"
+
+#include "Host/Text/RichText.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+constexpr double JumpSeconds = 0.5;
+constexpr double NearTheBottom = 0.9;
+constexpr double PlaceOfTheMarker = 0.15;
+
+}
+
+GuildsChatScrollerController::GuildsChatScrollerController(
+    Views::GuildsChatScrollerView& view, Logic::GuildsChatStateScrollerModel& model, Logic::SocialContext& social)
+    : view(view), model(model), chat(social.ChatDataProvider)
+{
+    view.ShowNewMessagesPanel(model.GetLocalizedNewMessagesText());
+    LoadHistory();
+    subscriptions.push_back(chat.OnNewMessage.Subscribe(this, &GuildsChatScrollerController::HandleNewMessageArrived));
+    subscriptions.push_back(chat.OnMessagesHistoryUpdate.Subscribe([this] { LoadHistory(); }));
+    subscriptions.push_back(social.Guilds.OnGuildInfoChanged.Subscribe([this] { Refresh(); }));
+    subscriptions.push_back(view.OnUnreadMessagesClicked().Subscribe([this] { ScrollToUnreadAndClose(); }));
+    subscriptions.push_back(view.Scroller().OnScrollBegan.Subscribe([this] { isFollowing = false; }));
+}
+
+void GuildsChatScrollerController::Refresh()
+{
+    double room = view.Scroller().height();
+    for (size_t index = 1; index < lines.size(); ++index)
+        room -= lines[index].Size;
+    lines.front().Size = std::max(room, 0.0);
+    view.Scroller().SetDataSource(this);
+}
+
+Host::SceneObject& GuildsChatScrollerController::GetCellView(Host::ScrollList& list, int dataIndex)
+{
+    const Line& line = At(lines, dataIndex);
+    auto& cell = list.TakeCell<Host::SceneObject>(*line.Template->Cell);
+    cell.setSize({list.width(), line.Size});
+    if (!model.IsValidChatData(line.Message))
+        return cell;
+
+    const auto show = [&](auto& messageCell, const auto& data)
+    {
+        messageCell.Setup(data);
+        clicks[&cell] = messageCell.OnMessageClicked().Subscribe(
+            [this, id = line.Message.ChatUserData->SocialId]
+            {
+                if (!id.empty())
+                    OnUserClicked.Raise(id);
+            });
+    };
+    if (line.Message.Text)
+        show(*As<Views::GuildsChatBaseMessageCellUiView>(&cell), model.GetMessageViewData(line.Message));
+    else
+        show(*As<Views::GuildsChatBaseStatusChangeCellUiView>(&cell), model.GetStatusViewData(line.Message));
+    model.TryUpdateLastSeenMsgTimestamp(line.Message.TimeStamp);
+    return cell;
+}
+
+void GuildsChatScrollerController::LoadHistory()
+{
+    lines = {{&view.SpacerCell(), 0}};
+    bool hasMarker = false;
+    for (const Logic::ChatData& message : chat.GetMessageHistory())
+    {
+        if (!model.IsValidChatData(message))
+            continue;
+
+        if (!hasMarker && lines.size() > 1 &&
+            model.ShouldShowNewMessagesCell(lines.back().Message.TimeStamp, message.TimeStamp))
+        {
+            lines.push_back({&view.NewMessagesCell(), view.NewMessagesCell().CellSize});
+            hasMarker = true;
+        }
+        Append(message);
+    }
+    Refresh();
+    view.Scroller().SetPosition(view.Scroller().LastPosition());
+}
+
+void GuildsChatScrollerController::HandleNewMessageArrived(const Logic::ChatData& message)
+{
+    if (!model.IsValidChatData(message))
+        return;
+
+    const Host::ScrollList& list = view.Scroller();
+    const bool wasAtBottom = isFollowing || list.Position() >= NearTheBottom * list.LastPosition();
+    Append(message);
+    Refresh();
+    if (wasAtBottom || model.IsMessageFromActivePlayer(message))
+        JumpToLatestMessage(JumpSeconds);
+}
+
+void GuildsChatScrollerController::Append(const Logic::ChatData& message)
+{
+    if (!message.Text)
+        return lines.push_back({&view.StatusChangeCell(), view.StatusChangeCell().CellSize, message});
+
+    const auto& cell =
+        model.IsMessageFromActivePlayer(message) ? view.UserMessageCell() : view.OtherMemberMessageCell();
+    lines.push_back({&cell, cell.CellSize + view.MeasureMessage(Host::EscapeRichText(message.Text->Text)), message});
+}
+
+void GuildsChatScrollerController::JumpToLatestMessage(double seconds)
+{
+    isFollowing = true;
+    view.Scroller().JumpToDataIndex(GetNumberOfCells() - 1, 1, 1, seconds, [this] { isFollowing = false; });
+}
+
+void GuildsChatScrollerController::ScrollToUnreadAndClose()
+{
+    view.ShowNewMessagesPanel("");
+    const auto marker = std::ranges::find(lines, &view.NewMessagesCell(), &Line::Template);
+    if (marker == lines.end())
+        return JumpToLatestMessage(JumpSeconds);
+
+    isFollowing = false;
+    view.Scroller().JumpToDataIndex(static_cast<int>(marker - lines.begin()), PlaceOfTheMarker, 0, JumpSeconds);
+}
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Guilds/Chat/GuildsChatStateScrollerModel.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildChatViews.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Shows the chat in its list. A line is measured once and put into words when it comes into view, so a long history
+// costs a new message next to nothing.
+class GuildsChatScrollerController : private Host::ScrollList::IDataSource
+{
+public:
+    GuildsChatScrollerController(
+        Views::GuildsChatScrollerView& view, Logic::GuildsChatStateScrollerModel& model, Logic::SocialContext& social);
+
+    Event<std::string> OnUserClicked; // with the social id
+
+    void Refresh(); // ages and who is online
+
+private:
+    struct Line
+    {
+        const Views::RowTemplate* Template;
+        double Size;
+        Logic::ChatData Message{}; // empty for the spacer, which is the first line, and the marker
+    };
+
+    int GetNumberOfCells() const override { return static_cast<int>(lines.size()); }
+    double GetCellViewSize(int dataIndex) const override { return At(lines, dataIndex).Size; }
+    Host::SceneObject& GetCellView(Host::ScrollList& list, int dataIndex) override;
+
+    void LoadHistory();
+    void HandleNewMessageArrived(const Logic::ChatData& message);
+    void Append(const Logic::ChatData& message);
+    void JumpToLatestMessage(double seconds);
+    void ScrollToUnreadAndClose();
+
+    Views::GuildsChatScrollerView& view;
+    Logic::GuildsChatStateScrollerModel& model;
+    Logic::ChatDataProvider& chat;
+    std::vector<Line> lines;
+    bool isFollowing = false; // It is on its way to the latest message.
+    std::map<const Host::SceneObject*, Subscription> clicks;
+    Subscriptions subscriptions;
+};
+
+}

@@ -1,0 +1,80 @@
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildsChatStateController.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
+#include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+#include "Tovrask.Timers/Timer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+GuildsChatStateController::GuildsChatStateController(Controllers::Context& context, GuildHubStateArgs args)
+    : GuildStateController(context, "GuildsChatState", ScreenType::Opaque), StateArgs(std::move(args))
+{
+}
+
+void GuildsChatStateController::OnCreate()
+{
+    GuildStateController::OnCreate();
+    ScheduleGuildAutoOpens();
+    const auto& config = GetStateAsset<Config::GuildsChatStateConfig>();
+    const Config::Catalogs& catalogs = Context().Application.Catalogs;
+    Views::GuildsChatStateUiView& view = UiView();
+    guildInfoPanelController.emplace(Context(), view.GuildInfoPanel(), false);
+    model.emplace(config, *catalogs.GuildRolesCatalog, Social(), FlagsOf(Context()),
+        Logic::AvatarViewDataLoader(catalogs, AssetFactory()));
+    scrollerController.emplace(view.ScrollerView(), *model, Social());
+    view.Messagebox().InitializeInputField({
+        .Limit = config.messageLengthLimit,
+        .AllowPunctuation = true,
+        .AllowWhiteSpace = true,
+        .AllowWhiteSpacePrefix = true,
+        .AllowMultipleWhiteSpaces = true,
+    });
+
+    Listen(view.OnSubmitMessageClicked(), &GuildsChatStateController::SendMessage);
+    Listen(view.OnGuildInfoClicked(), [this] { PushState(NewGuildLobbyState(Context())); });
+    Listen(view.OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(scrollerController->OnUserClicked,
+        [this](const std::string& socialId) {
+            PushState(NewPlayerProfileStatsState(Context(), {socialId, Id()}));
+        });
+
+    minuteTimer = Timers::Timer::Create(60);
+    minuteTimer->Repeat = true;
+    minuteTimer->AddListener([this] { scrollerController->Refresh(); });
+    minuteTimer->Start();
+}
+
+void GuildsChatStateController::OnDestroy()
+{
+    GuildStateController::OnDestroy();
+    if (minuteTimer)
+        minuteTimer->Destroy();
+    UiView().ScrollerView().Scroller().StopScrolling();
+    UiView().ScrollerView().Scroller().SetDataSource(nullptr);
+    scrollerController.reset();
+    guildInfoPanelController.reset();
+}
+
+void GuildsChatStateController::SendMessage()
+{
+    const std::string text = UiView().Messagebox().GetInputFieldText();
+    if (text.empty())
+        return;
+    if (!Social().MessageHandler.IsConnected()) // The text stays in its field.
+        return ShowApiError(Context(), Logic::ApiCallResultType::Timeout);
+
+    UiView().Messagebox().ClearInputField();
+    Social().ChatDataProvider.SendTextMessage(text);
+    OnMessageSent.Raise(text);
+}
+
+State NewGuildsChatState(Context& context, GuildHubStateArgs args)
+{
+    return std::make_shared<GuildsChatStateController>(context, std::move(args));
+}
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildRows.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildStateController.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildsChatScrollerController.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class GuildsChatStateController : public GuildStateController<Views::GuildsChatStateUiView>
+{
+public:
+    GuildsChatStateController(Controllers::Context& context, GuildHubStateArgs args);
+
+    Event<std::string> OnMessageSent;
+    const GuildHubStateArgs StateArgs;
+
+    const Logic::GuildsChatStateScrollerModel& ScrollerModel() const { return model.value(); }
+
+protected:
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    void SendMessage();
+
+    std::optional<Logic::GuildsChatStateScrollerModel> model;
+    std::optional<GuildsChatScrollerController> scrollerController;
+    std::optional<GuildInfoPanelController> guildInfoPanelController;
+    std::shared_ptr<Timers::Timer> minuteTimer;
+};
+
+}

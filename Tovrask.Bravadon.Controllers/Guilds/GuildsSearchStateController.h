@@ -1,0 +1,75 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Guilds/CarouselController.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildStateController.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Search/GuildsSearchModel.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildSearchViews.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class GuildsSearchStateController : public GuildStateController<Views::GuildsSearchStateUiView>
+{
+public:
+    explicit GuildsSearchStateController(Controllers::Context& context);
+
+    Event<int, std::string> OnGuildSearchEvent; // how many were found, and the text
+    Event<Networking::SearchGuildParams, int> OnAdvancedGuildSearchParamsAppliedEvent;
+
+protected:
+    void OnCreate() override;
+
+private:
+    using Filter = std::optional<Networking::SearchGuildParams>;
+
+    void Search(Networking::SearchGuildParams params); // with the text of the field
+    Task<> RequestGuilds();
+    void ShowGuilds(const Filter& filter);
+
+    std::optional<Logic::GuildsSearchModel> model;
+    Networking::SearchGuildParams searchGuildParams;
+    int searches = 0; // Only the newest fills the list.
+};
+
+struct GuildAdvancedSearchStateArgs
+{
+    Networking::SearchGuildParams SearchParameters;
+    std::function<void(Networking::SearchGuildParams)> OnSearchParametersUpdatedEvent;
+};
+
+class GuildAdvancedSearchStateController : public StateController<Views::GuildAdvancedSearchStateUiView>
+{
+public:
+    GuildAdvancedSearchStateController(Controllers::Context& context, GuildAdvancedSearchStateArgs args);
+
+    const GuildAdvancedSearchStateArgs StateArgs;
+
+protected:
+    void OnCreate() override;
+
+private:
+    void SetupView(Networking::SearchGuildParams parameters);
+    void SetFlag(const std::string& flag);
+    void PushFlagSelectionState();
+    void ApplyFilterAndPop();
+
+    Networking::SearchGuildParams newParameters;
+    std::optional<CarouselController<std::string>> leagueCarousel;
+    std::optional<CarouselController<int>> membersCarousel;
+};
+
+// The guilds that have invited the player.
+class GuildsJoinInvitesStateController : public GuildStateController<Views::GuildsJoinInvitesStateUiView>
+{
+public:
+    explicit GuildsJoinInvitesStateController(Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+    void OnBringToFront() override;
+
+private:
+    List<Ref<Networking::PendingGuildInviteData>> GetInvitations() const;
+};
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Host/Scene/Color.h"
+#include "Tovrask.Bravadon.Data/Avatars/PlayerAvatarViewData.h"
+
+namespace Tovrask::Bravadon::Data
+{
+
+// The texts of both are marked up.
+struct GuildChatMessageCellViewData
+{
+    PlayerAvatarViewData AvatarViewData;
+    std::string UserName;
+    std::string GuildRole;
+    std::string Timestamp;
+    std::string Message;
+    bool IsOnline = false;
+};
+
+struct GuildChatStatusChangeCellViewData
+{
+    std::string StatusChangeMessage;
+    Host::Color TextColor;
+};
+
+}

@@ -1,0 +1,232 @@
+#include "LocalServer/Testing/SocialDevice.h"
+#include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
+#include "Tovrask.Bravadon.Views/Guilds/CreateEditGuildViews.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildChatViews.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildInfoViews.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildSearchViews.h"
+
+#include <list>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using namespace Views;
+using LocalServer::Testing::SocialDevice;
+
+class GuildMembershipTest : public GuildScreensTest
+{
+protected:
+    int Gems() const { return Balance(Currencies().premiumCurrency); }
+    const Networking::GuildInfoBase& Guild() const { return *Guilds().GetGuild()->BaseInfo; }
+    void WaitForScreen(const std::string& id)
+    {
+        game.WaitUntil([&] { return game.IsReady() && Machine().CurrentState()->Id() == id; }, id);
+    }
+
+    GuildsSearchStateUiView& OpenSearch()
+    {
+        OpenTab();
+        game.Tap(game.WaitFor<NoGuildHubStateUiView>(), "searchButton");
+        auto& search = game.WaitFor<GuildsSearchStateUiView>();
+        game.WaitUntil([&] { return search.Search().Results().GetNumberOfCells() > 1; }, "guilds");
+        return search;
+    }
+
+    GuildInfoStateUiView& OpenGuild(const std::string& id)
+    {
+        Machine().CurrentState()->PushState(Controllers::NewGuildInfoState(Context(), {id, ""}));
+        return game.WaitFor<GuildInfoStateUiView>();
+    }
+
+    void TypeName(const std::string& name) const
+    {
+        game.Find<CreateEditGuildStateUiView>()->OnNameChange().Raise(name);
+    }
+
+    template<class T>
+    void Await(const Task<T>& task)
+    {
+        game.WaitUntil([&] { return task.IsComplete(); }, "an answer");
+    }
+
+    template<class Guilds>
+    void Found(Guilds& guilds, const std::string& name)
+    {
+        Networking::CreateUpdateGuildParams guild;
+        guild.Name = name;
+        guild.Description = "We fight at dawn. <b>Be there</b>, and bring your best army!";
+        guild.CrestData = {"FrameRound", "CrestWolf", "PatternChevron"};
+        guild.CountryFlag = "DE";
+        guild.LeagueRequirement = "ForestLeague";
+        guild.ApplicationType = Networking::GuildApplicationType::RequiresApproval;
+        Await(guilds.CreateGuildAsync(guild));
+        guilds.ResetNeedToShowGuildCompliance();
+    }
+
+    SocialDevice& Connect(const std::string& name)
+    {
+        SocialDevice& device = others.emplace_back(game.Server(), name);
+        game.WaitUntil([&] { return device->IsSocialAvailable(); }, name);
+        return device;
+    }
+
+    std::list<SocialDevice> others;
+};
+
+TEST_F(GuildMembershipTest, AFilterHidesGuildsUntilItIsReset)
+{
+    GuildsSearchStateUiView& search = OpenSearch();
+    const RowList& results = search.Search().Results();
+    const int all = results.GetNumberOfCells();
+
+    game.Tap(search, "advancedSearchButton");
+    game.WaitFor<GuildAdvancedSearchStateUiView>().MinimumMembers().PreviousValue(); // only full ones
+    game.Tap("Apply");
+    game.WaitFor<GuildFilteredSearchCellUiView>();
+    EXPECT_LT(results.GetNumberOfCells(), all);
+
+    game.Tap("Reset");
+    game.WaitUntilGone<GuildFilteredSearchCellUiView>();
+    EXPECT_EQ(results.GetNumberOfCells(), all);
+}
+
+TEST_F(GuildMembershipTest, JoiningAnotherGuildWithdrawsTheRequest)
+{
+    SocialDevice& general = Connect("General");
+    Found(general->Guilds, "Night Wolves");
+    OpenSearch();
+    OpenGuild(general->Guilds.GetGuild()->BaseInfo->GuildId);
+    game.Tap("Ask to join");
+    game.WaitUntil([this] { return game.IsReady() && Guilds().GetCachedMembershipInfo()->PendingJoinGuildRequest(); });
+    OpenTab();
+    game.WaitFor<NoGuildHubStateUiView>();
+
+    OpenGuild("0");
+    Pass(0.5);
+    game.Tap("Join");
+    WaitForScreen("MessageBoxState");
+    game.Tap("Yes");
+    game.WaitUntil([this] { return Guilds().GetGuild() != nullptr; }, "the guild");
+    game.WaitUntilGone<GuildInfoStateUiView>();
+    EXPECT_EQ(Guild().GuildId, "0");
+    EXPECT_TRUE(general->Guilds.GetCachedJoinRequests().empty());
+}
+
+TEST_F(GuildMembershipTest, DecliningTheLastInvitationLeadsBack)
+{
+    SocialDevice& general = Connect("General");
+    Found(general->Guilds, "Night Wolves");
+    Await(general->Guilds.InvitePlayer(Social().Identity.SocialId()));
+    OpenTab();
+    game.WaitFor<NoGuildHubStateUiView>();
+    game.Tap(game.WaitFor<NoGuildHubStateUiView>(), "pendingInvitationButton");
+    game.WaitFor<GuildsJoinInvitesStateUiView>();
+
+    while (!Guilds().GetCachedMembershipInfo()->IncomingGuildInvites.empty()) // Invented guilds invite too.
+    {
+        game.Tap(game.WaitFor<GuildInfoPanelCellUiView>());
+        game.WaitFor<GuildInfoStateUiView>().OnDeclineInvitationButtonClicked().Raise();
+        game.WaitUntilGone<GuildInfoStateUiView>();
+    }
+    WaitForScreen("NoGuildHubState");
+}
+
+TEST_F(GuildMembershipTest, FoundingIsPaidOnceAndOnlyWhenItSucceeds)
+{
+    Found(Connect("General")->Guilds, "Night Wolves");
+    Give(Currencies().premiumCurrency, 500);
+    const int gems = Gems();
+    game.Tap(OpenSearch(), "createGuildButton");
+    auto& form = game.WaitFor<CreateEditGuildStateUiView>();
+
+    game.Tap(form, "crestCreationButton");
+    game.WaitFor<GuildCrestSelectionStateUiView>();
+    game.Tap(*game.FindAll<GuildCrestSelectionUiView>().at(2));
+    game.Tap("Confirm");
+    WaitForScreen("CreateEditGuild");
+
+    TypeName("ab ");
+    game.Tap(form, "createGuildButton");
+    Pass(0.5);
+    EXPECT_EQ(Machine().CurrentState()->Id(), "CreateEditGuild") << "too short without its space";
+
+    for (const char* name : {"Night Wolves", "Day Owls "})
+    {
+        EXPECT_EQ(Gems(), gems);
+        TypeName(name);
+        game.Tap(form, "createGuildButton");
+        WaitForScreen("MessageBoxState");
+        game.Tap("Confirm");
+        Pass(2);
+    }
+    ASSERT_TRUE(Guilds().GetGuild());
+    EXPECT_EQ(Guild().Name, "Day Owls");
+    EXPECT_EQ(Gems(), gems - 100);
+    EXPECT_FALSE(game.Find<CreateEditGuildStateUiView>());
+}
+
+TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRequests)
+{
+    Found(Guilds(), "Night Wolves");
+    for (const char* name : {"Ann", "Ben", "Cid"})
+        Await(Connect(name)->Guilds.JoinGuild(Guild().GuildId));
+    const int gems = Gems();
+    OpenTab();
+    game.Tap(game.WaitFor<GuildHubStateUiView>(), "guildInfoButton");
+    auto& lobby = game.WaitFor<GuildLobbyStateUiView>();
+
+    game.Tap(lobby, "editButton");
+    game.WaitFor<CreateEditGuildStateUiView>().TypeCarousel().PreviousValue();
+    TypeName("Night Wolves ");
+    game.Tap(game.WaitFor<CreateEditGuildStateUiView>(), "createGuildButton");
+    game.WaitUntilGone<CreateEditGuildStateUiView>();
+    EXPECT_EQ(Guild().ApplicationType, Networking::GuildApplicationType::InviteOnly);
+    EXPECT_EQ(Gems(), gems);
+
+    game.Tap(lobby, "joinRequestsButton");
+    auto& requests = game.WaitFor<GuildJoinRequestsPopupStateUiView>();
+    game.Tap(*requests.Requests().VisibleCells<SocialUserCellUiView>().front(), "acceptButton");
+    game.WaitUntil([this] { return Guild().MemberCount == 2; }, "a second member");
+    game.Tap("Decline all");
+    WaitForScreen("MessageBoxState");
+    game.Tap("Confirm");
+    WaitForScreen("GuildLobbyState");
+    EXPECT_TRUE(Guilds().GetCachedJoinRequests().empty());
+
+    game.Tap(lobby, "inviteButton");
+    SearchPanelUiView& search = game.WaitFor<AddGuildMemberStateUiView>().Search();
+    game.Type("Ben");
+    game.Tap(search, "searchButton");
+    game.WaitFor<PotentialGuildMemberCellUiView>();
+}
+
+TEST_F(GuildMembershipTest, TheTabLeadsFromTheHubToTheChatWhereAMessageComesBackAsItWasWritten)
+{
+    EnterGuild();
+    Pass(1);
+    OpenTab();
+    auto& chat = game.WaitFor<GuildsChatStateUiView>();
+    const Host::ScrollList& list = chat.ScrollerView().Scroller();
+
+    const std::string text = "<color=red>Who is in</color> for tonight's battles? I need two more wins!";
+    chat.Messagebox().SetText(text);
+    chat.OnSubmitMessageClicked().Raise();
+    Pass(1.5);
+    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "");
+    EXPECT_EQ(Social().ChatDataProvider.GetMessageHistory().back().Text->Text, text);
+    EXPECT_NEAR(list.Position(), list.LastPosition(), 1);
+    EXPECT_FALSE(Social().ChatDataProvider.HasNewMessages());
+
+    Social().StopConnection();
+    chat.Messagebox().SetText("lost?");
+    chat.OnSubmitMessageClicked().Raise();
+    EXPECT_EQ(chat.Messagebox().GetInputFieldText(), "lost?");
+}
+
+}
+
+}

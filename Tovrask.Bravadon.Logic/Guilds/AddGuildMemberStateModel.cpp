@@ -1,0 +1,34 @@
+#include "Tovrask.Bravadon.Logic/Guilds/AddGuildMemberStateModel.h"
+
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Social/Friends/SocialFriendsProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialProfileProvider.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+Task<ApiCallResult<AddGuildMemberStateModel::Users>> AddGuildMemberStateModel::GetResults(const std::string& text)
+{
+    return social.Friends.SearchUsers(text);
+}
+
+Task<ApiCallResult<AddGuildMemberStateModel::Users>> AddGuildMemberStateModel::FetchPreviousOpponentProfiles()
+{
+    const List<std::string>& recent = user.CurrentPlayer()->Social->RecentOpponentsSocialIds;
+    std::vector<std::string> ids(recent.begin(), recent.end());
+    if (ids.empty())
+        co_return ApiCallResult<Users>::FromResult({});
+    co_return co_await social.Profile.GetMultipleSocialUserData(std::move(ids));
+}
+
+std::string AddGuildMemberStateModel::GetGuildName(const Networking::SocialUserData& found) const
+{
+    const Ref<Networking::GuildInfoFull> guild = social.Guilds.GetGuild();
+    return guild && found.SocialId == social.Identity.SocialId() ? guild->BaseInfo->Name
+                                                                 : std::string(found.GuildName());
+}
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class SocialContext;
+
+// Finds players to invite.
+class AddGuildMemberStateModel : public TaskOwner
+{
+public:
+    using Users = List<Ref<Networking::SocialUserData>>;
+
+    AddGuildMemberStateModel(SocialContext& social, const UserContext& user) : social(social), user(user) {}
+
+    Task<ApiCallResult<Users>> GetResults(const std::string& text);
+    Task<ApiCallResult<Users>> FetchPreviousOpponentProfiles();
+    std::string GetGuildName(const Networking::SocialUserData& found) const; // The server may lag behind the player's.
+
+private:
+    SocialContext& social;
+    const UserContext& user;
+};
+
+}

@@ -1,0 +1,124 @@
+#include "Tovrask.Bravadon.Logic/Guilds/Chat/GuildsChatStateScrollerModel.h"
+
+#include "Host/Text/RichText.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Logic
+{
+
+using namespace Networking;
+
+GuildsChatStateScrollerModel::GuildsChatStateScrollerModel(const Config::GuildsChatStateConfig& config,
+    const Config::GuildRolesCatalog& roles, SocialContext& social, CountryFlagHelper flags,
+    AvatarViewDataLoader avatars)
+    : config(config),
+      roles(roles),
+      social(social),
+      flags(std::move(flags)),
+      avatars(avatars),
+      lastSeenTimestamp(social.ChatDataProvider.GetLastSeenMessageTimestamp())
+{
+}
+
+bool GuildsChatStateScrollerModel::IsMessageFromActivePlayer(const ChatData& message) const
+{
+    return message.ChatUserData->SocialId == social.Identity.SocialId();
+}
+
+Data::GuildChatMessageCellViewData GuildsChatStateScrollerModel::GetMessageViewData(const ChatData& message) const
+{
+    const ChatUserData& sender = *message.ChatUserData;
+    return {
+        .AvatarViewData = avatars.CreateAvatarViewData("", sender.AvatarId, sender.FrameId),
+        .UserName = GetNicknameWithFlag(sender),
+        .GuildRole = GetLocalizedGuildRole(sender.RoleId),
+        .Timestamp = GetProcessedMessageTimestamp(message.TimeStamp),
+        .Message = Host::EscapeRichText(message.Text->Text),
+        .IsOnline = GetOnlineStatus(sender.SocialId),
+    };
+}
+
+Data::GuildChatStatusChangeCellViewData GuildsChatStateScrollerModel::GetStatusViewData(const ChatData& message) const
+{
+    const auto say = [&](const std::string& key, Host::Color color) -> Data::GuildChatStatusChangeCellViewData {
+        return {Localizer::Instance().GetText(key, GetNicknameWithFlag(*message.ChatUserData)), color};
+    };
+    switch (message.Status->Type)
+    {
+    case StatusType::Joined:
+        return say(config.joinedGuildLocalizationKey, config.joinedGuildTextColor);
+    case StatusType::Left:
+        return say(config.leftGuildLocalizationKey, config.leftGuildTextColor);
+    case StatusType::Banned:
+        return say(config.bannedLocalizationKey, config.bannedTextColor);
+    case StatusType::Kicked:
+        return say(config.kickedLocalizationKey, config.bannedTextColor);
+    case StatusType::TemporarilyBanned:
+        return say(config.temporarilyBannedLocalizationKey, config.bannedTextColor);
+    case StatusType::Promoted:
+        const auto* role =
+            message.Status->Role == Role::Soldier ? roles.soldierCatalogEntry : roles.generalCatalogEntry;
+        return say(role->chatPromotedLocalizationKey, config.joinedGuildTextColor);
+    }
+    return {};
+}
+
+std::string GuildsChatStateScrollerModel::GetProcessedMessageTimestamp(int64_t timestamp) const
+{
+    const Localizer& localizer = Localizer::Instance();
+    const int64_t now = DateTime::UtcNow().UnixMilliseconds();
+    const int minutes = static_cast<int>((now - std::clamp<int64_t>(timestamp, 0, now)) / 60'000); // Clocks differ.
+    const int hours = minutes / 60 % 24;
+    const int days = minutes / 60 / 24;
+
+    const std::string hoursText = hours > 0 ? localizer.GetText(config.hourLocalizationKey, hours) : "";
+    if (days > 0)
+        return localizer.GetText(
+            config.timestampLocalizationKey, localizer.GetText(config.dayLocalizationKey, days), hoursText);
+
+    std::string text = localizer.GetText(
+        config.timestampLocalizationKey, hoursText, localizer.GetText(config.minuteLocalizationKey, minutes % 60));
+    return text.erase(0, text.find_first_not_of(' '));
+}
+
+std::string GuildsChatStateScrollerModel::GetLocalizedNewMessagesText() const
+{
+    const int count = social.ChatDataProvider.GetNewMessagesCount();
+    return count > 0 ? Localizer::Instance().GetText(config.newMessagesCounterLocalizationKey, count) : "";
+}
+
+void GuildsChatStateScrollerModel::TryUpdateLastSeenMsgTimestamp(int64_t timestamp)
+{
+    if (timestamp > social.ChatDataProvider.GetLastSeenMessageTimestamp())
+        social.ChatDataProvider.SetLastSeenMessageTimestamp(timestamp);
+}
+
+std::string GuildsChatStateScrollerModel::GetNicknameWithFlag(const ChatUserData& user) const
+{
+    return flags.TryGetNicknameWithFlag(
+        user.UserName.empty() ? Localizer::Instance().GetText(config.deletedUserLocalizationKey) : user.UserName,
+        user.CountryFlag);
+}
+
+std::string GuildsChatStateScrollerModel::GetLocalizedGuildRole(const std::string& roleId) const
+{
+    if (roleId.empty())
+        return "";
+
+    const Config::GuildRoleCatalogEntry* role = roles.GetEntry(roleId);
+    return role ? Localizer::Instance().GetText(role->titleLocalizationKey)
+                : "WRONG ROLE ID! " + Host::EscapeRichText(roleId);
+}
+
+bool GuildsChatStateScrollerModel::GetOnlineStatus(const std::string& socialId) const
+{
+    const Ref<GuildInfoFull> guild = social.Guilds.GetGuild();
+    return guild && std::ranges::any_of(guild->Members,
+                        [&](const auto& member) { return member->SocialId == socialId && member->Online(); });
+}
+
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Data/Guilds/GuildChatViewData.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Profile/CountryFlagHelper.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct GuildRolesCatalog;
+struct GuildsChatStateConfig;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+
+class SocialContext;
+
+// Puts the chat into words, and knows how far the player has read.
+class GuildsChatStateScrollerModel
+{
+public:
+    GuildsChatStateScrollerModel(const Config::GuildsChatStateConfig& config, const Config::GuildRolesCatalog& roles,
+        SocialContext& social, CountryFlagHelper flags, AvatarViewDataLoader avatars);
+
+    static bool IsValidChatData(const ChatData& message)
+    {
+        return message.ChatUserData && (message.Text || message.Status);
+    }
+    bool IsMessageFromActivePlayer(const ChatData& message) const;
+
+    Data::GuildChatMessageCellViewData GetMessageViewData(const ChatData& message) const;
+    Data::GuildChatStatusChangeCellViewData GetStatusViewData(const ChatData& message) const;
+    std::string GetProcessedMessageTimestamp(int64_t timestamp) const; // its age
+
+    // Between these two the player had stopped reading when the screen opened.
+    bool ShouldShowNewMessagesCell(int64_t time, int64_t nextTime) const
+    {
+        return time <= lastSeenTimestamp && lastSeenTimestamp < nextTime;
+    }
+    std::string GetLocalizedNewMessagesText() const; // Empty without any.
+    void TryUpdateLastSeenMsgTimestamp(int64_t timestamp);
+
+private:
+    std::string GetNicknameWithFlag(const Networking::ChatUserData& user) const;
+    std::string GetLocalizedGuildRole(const std::string& roleId) const;
+    bool GetOnlineStatus(const std::string& socialId) const;
+
+    const Config::GuildsChatStateConfig& config;
+    const Config::GuildRolesCatalog& roles;
+    SocialContext& social;
+    const CountryFlagHelper flags;
+    const AvatarViewDataLoader avatars;
+    const int64_t lastSeenTimestamp;
+};
+
+}

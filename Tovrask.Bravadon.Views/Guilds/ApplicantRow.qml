@@ -1,0 +1,13 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Social"
+
+UserRow {
+    acceptButton: accept
+    denyButton: deny
+
+    RowButton { id: deny; look: Button.Red; icon: "sprites/symbols/Cross.svg" }
+    RowButton { id: accept; look: Button.Green; icon: "sprites/symbols/Chosen.svg" }
+}

@@ -1,0 +1,40 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Avatars"
+import "../Controls"
+
+GuildsChatBaseMessageCellUiView {
+    id: cell
+
+    property bool isOwn: false
+
+    messageButton: tap
+    avatarBaseUiView: avatar
+    senderNicknameText: name
+    guildRoleText: role
+    timestampText: age
+    messageText: words
+    onlineIcon: online
+
+    Pressable {
+        id: tap
+        width: cell.width
+        height: cell.height - 8
+
+        Plate {
+            id: bubble
+            x: cell.isOwn ? avatar.x - width - Theme.gapSmall : avatar.x + avatar.size + Theme.gapSmall
+            width: words.width + 2 * Theme.margin
+            height: tap.height
+            colors: cell.isOwn ? Theme.deepened(Theme.blue) : Theme.plate
+
+            Label { id: name; x: Theme.margin; y: Theme.gapSmall; width: Math.min(implicitWidth, 250); height: 32; size: Theme.fontSmall; color: Theme.gold; alignment: Qt.AlignVCenter }
+            Label { id: role; x: name.x + name.width + Theme.gapSmall; y: name.y; width: age.x - x; height: 32; size: Theme.fontTiny; color: Theme.soft; alignment: Qt.AlignVCenter }
+            Label { id: age; x: bubble.width - width - Theme.margin; y: name.y; width: 124; height: 32; size: Theme.fontTiny; color: Theme.faint; alignment: Qt.AlignRight | Qt.AlignVCenter }
+            ChatText { id: words; x: Theme.margin; y: 46 }
+        }
+        PlayerAvatar { id: avatar; x: cell.isOwn ? tap.width - size - Theme.gapTiny : Theme.gapTiny; y: 4; size: 84 }
+        Icon { id: online; x: avatar.x - 2; y: avatar.y; size: 28; source: "sprites/friends/Online.svg" }
+    }
+}

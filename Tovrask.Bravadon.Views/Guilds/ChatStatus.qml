@@ -1,0 +1,21 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// Somebody has come, gone or been promoted.
+GuildsChatBaseStatusChangeCellUiView {
+    id: cell
+
+    messageButton: tap
+    changeText: note.label
+
+    Pressable {
+        id: tap
+        x: Theme.gapLarge
+        width: cell.width - 2 * x
+        height: 52
+
+        Tag { id: note; anchors.fill: parent; colors: Theme.deepened(Theme.plate); label.size: Theme.fontSmall }
+    }
+}

@@ -1,0 +1,72 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+CreateEditGuildStateUiView {
+    id: screen
+
+    hasOverlayBackground: true
+    closeButton: popup.closeButton
+    flagSelectionButton: place
+    crestCreationButton: design
+    createGuildButton: submit
+    guildName: name
+    guildDescription: description
+    guildNameMessage: nameMessage
+    guildDescriptionMessage: descriptionMessage
+    guildCrestMessage: crestMessage
+    typeCarousel: type
+    requirementCarousel: league
+    guildCrest: crest
+    costButtonText: cost
+    anchors.fill: parent
+
+    Popup {
+        id: popup
+        titleKey: screen.isEditMode ? "guild.edit" : "guild.found_title"
+        buttons: Button {
+            id: submit
+            width: 420
+            look: Button.Green
+
+            Row {
+                x: (submit.width - width) / 2
+                y: submit.sunk
+
+                Label { width: Math.min(implicitWidth, 220); height: 86; key: screen.isEditMode ? "guild.save" : "guild.found"; size: Theme.fontLarge; color: cost.color; alignment: Qt.AlignVCenter }
+                Label { id: cost; height: 86; size: Theme.fontLarge; color: screen.canAfford ? Theme.white : Theme.bad; alignment: Qt.AlignVCenter }
+            }
+        }
+
+        // The texts stand at the top, where a keyboard does not cover them.
+        Column {
+            width: parent.width
+            spacing: Theme.gapTiny
+
+            Row {
+                spacing: Theme.gap
+
+                Pressable {
+                    id: design
+                    width: 136
+                    height: 136
+
+                    Well { anchors.fill: parent }
+                    Icon { active: !crest.active; x: 14; y: 14; size: 108; tint: Theme.faint; source: "sprites/crests/MaskShield.svg" }
+                    Label { active: !crest.active; width: design.width; height: 128; text: "?"; size: Theme.fontHuge; alignment: Qt.AlignCenter }
+                    GuildCrest { id: crest; active: false; x: 10; y: 10; size: 116 }
+                    Icon { x: 96; y: 92; size: 52; source: "sprites/symbols/Pencil.svg" }
+                }
+                FormField { width: 420; key: "guild.name"; InputField { id: name } }
+            }
+            FieldMessage { id: crestMessage; subject: design }
+            FieldMessage { id: nameMessage; subject: name }
+            FormField { key: "guild.description"; InputField { id: description; hintKey: "guild.description_hint" } }
+            FieldMessage { id: descriptionMessage; subject: description }
+        }
+        FormField { key: "guild.location"; Button { id: place; width: parent.width; height: Theme.smallButtonHeight; look: Button.Blue } }
+        FormField { key: "guild.requirement"; Carousel { id: league } }
+        FormField { key: "guild.type"; Carousel { id: type } }
+    }
+}

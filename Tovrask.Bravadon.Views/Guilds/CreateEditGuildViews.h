@@ -1,0 +1,154 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Views/Controls/BravadonInputFieldComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/CarouselComponent.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildPanels.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// What is wrong with a part of a form, or what changing it costs. FieldMessage.qml gives it its look.
+class FieldMessageUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isError MEMBER isError NOTIFY isErrorChanged)
+
+public:
+    void Tell(const std::string& message) { Show(message, false); } // An empty one hides it.
+    void Fail(const std::string& message);                          // The part also wobbles.
+
+Q_SIGNALS:
+    void isErrorChanged();
+
+private:
+    void Show(const std::string& message, bool isFailure);
+
+    HOST_PART(TextComponent, messageText)
+    HOST_PART(Director, wobbleDirector)
+    bool isError = false;
+};
+
+class CreateEditGuildStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isEditMode MEMBER isEditMode NOTIFY formChanged)
+    Q_PROPERTY(bool canAfford MEMBER canAfford NOTIFY formChanged)
+
+public:
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    Event<>& OnFlagSelectionButtonClicked() { return flagSelectionButton->OnClicked; }
+    Event<>& OnCrestCreationButtonClicked() { return crestCreationButton->OnClicked; }
+    Event<>& OnCreateOrEditGuildButtonClicked() { return createGuildButton->OnClicked; }
+    Event<std::string>& OnNameChange() { return guildName->OnValueChanged; }
+    Event<std::string>& OnDescriptionChange() { return guildDescription->OnValueChanged; }
+
+    CarouselComponent& TypeCarousel() const { return *typeCarousel; }
+    CarouselComponent& RequirementCarousel() const { return *requirementCarousel; }
+    FieldMessageUiView& NameMessage() const { return *guildNameMessage; }
+    FieldMessageUiView& DescriptionMessage() const { return *guildDescriptionMessage; }
+    FieldMessageUiView& CrestMessage() const { return *guildCrestMessage; }
+
+    void InitializeTextInputFields(int maxNameLength, int maxDescriptionLength);
+    void SwitchToEditState(const std::string& name, const std::string& description);
+    void SetGuildCrest(const Data::GuildCrestUiViewData& crest); // Until then it asks for one.
+    void SetLocationText(const std::string& flagAndCountry) { flagSelectionButton->SetText(flagAndCountry); }
+    void SetButtonCostText(const std::string& cost, bool isAffordable);
+
+Q_SIGNALS:
+    void formChanged();
+
+private:
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(ButtonComponent, flagSelectionButton)
+    VIEW_PART(ButtonComponent, crestCreationButton)
+    VIEW_PART(ButtonComponent, createGuildButton)
+    VIEW_PART(BravadonInputFieldComponent, guildName)
+    VIEW_PART(BravadonInputFieldComponent, guildDescription)
+    VIEW_PART(FieldMessageUiView, guildNameMessage)
+    VIEW_PART(FieldMessageUiView, guildDescriptionMessage)
+    VIEW_PART(FieldMessageUiView, guildCrestMessage)
+    VIEW_PART(CarouselComponent, typeCarousel)
+    VIEW_PART(CarouselComponent, requirementCarousel)
+    VIEW_PART(GuildCrestUiView, guildCrest)
+    HOST_PART(TextComponent, costButtonText)
+    bool isEditMode = false;
+    bool canAfford = true;
+};
+
+// A frame, a pattern or an icon to choose.
+class GuildCrestSelectionUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Event<>& OnClicked() { return button->OnClicked; }
+
+    void Setup(const Data::GuildCrestUiViewData& part, bool isChosen)
+    {
+        crest->Setup(part, true);
+        checkMark->SetActive(isChosen);
+    }
+
+private:
+    VIEW_PART(ButtonComponent, button)
+    VIEW_PART(GuildCrestUiView, crest)
+    HOST_PART(SceneObject, checkMark)
+};
+
+// A row of these. CrestParts.qml gives it its look.
+class GuildCrestPartsUiView : public Host::SceneObject, private Host::ScrollList::IDataSource
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(double crestSize MEMBER crestSize)
+
+public:
+    using Parts = std::vector<Data::GuildCrestUiViewData>;
+
+    Event<Data::GuildCrestUiViewData> OnChosen;
+
+    void Setup(Parts offered, const Data::GuildCrestUiViewData& crest); // It marks the crest's part, and scrolls there.
+
+private:
+    int GetNumberOfCells() const override { return static_cast<int>(parts.size()); }
+    double GetCellViewSize(int) const override { return crestSize; }
+    SceneObject& GetCellView(Host::ScrollList& list, int dataIndex) override;
+
+    HOST_PART(ScrollList, scroller)
+    PART(QQmlComponent, entryPrefab)
+    double crestSize = 0;
+    Parts parts;
+    int chosen = -1;
+    std::map<const SceneObject*, Subscription> clicks;
+};
+
+class GuildCrestSelectionStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using Parts = GuildCrestPartsUiView::Parts;
+
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    Event<>& OnConfirmClicked() { return confirmButton->OnClicked; }
+
+    const GuildCrestUiView& TopGuildCrest() const { return *topGuildCrest; }
+    void Init(const Data::GuildCrestUiViewData& crest, Parts patterns, Parts frames, Parts icons);
+
+private:
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(ButtonComponent, confirmButton)
+    VIEW_PART(GuildCrestUiView, topGuildCrest)
+    VIEW_PART(GuildCrestPartsUiView, patternsHolder)
+    VIEW_PART(GuildCrestPartsUiView, framesHolder)
+    VIEW_PART(GuildCrestPartsUiView, iconsHolder)
+    HOST_PART(Director, changeDirector)
+};
+
+}

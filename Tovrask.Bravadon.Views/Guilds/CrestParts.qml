@@ -1,0 +1,15 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+GuildCrestPartsUiView {
+    scroller: list
+    entryPrefab: Component { CrestPart {} }
+    crestSize: list.height
+    width: parent.width
+    height: 120 + 2 * Theme.gapSmall
+
+    Well { anchors.fill: parent }
+    ScrollList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Horizontal }
+}

@@ -1,0 +1,13 @@
+import Host.Qt
+import QtQuick
+import "../Controls"
+
+// A control of a form below its caption.
+Column {
+    property alias key: caption.key
+
+    width: parent.width
+    spacing: Theme.gapTiny
+
+    Label { id: caption; x: Theme.gapTiny; width: parent.width - 2 * x; size: Theme.fontSmall; color: Theme.gold }
+}

@@ -1,0 +1,31 @@
+import Host.Qt
+import QtQuick
+import "../Controls"
+
+// A page between the two bars. What lies in it fills the room below its title.
+Item {
+    id: page
+
+    property alias titleKey: ribbon.key
+    property bool hasTitle: true
+    default property alias content: body.data
+    readonly property alias closeButton: close
+
+    anchors.fill: parent
+
+    Backdrop {}
+    SafeColumn {
+        id: safe
+
+        Ribbon { id: ribbon; active: page.hasTitle; x: (Theme.columnWidth - width) / 2; y: 88; width: 460 }
+        Item { id: body; x: Theme.margin; y: page.hasTitle ? 212 : 96; width: Theme.pageWidth; height: safe.height - y - 160 }
+        CloseButton { id: close; x: Theme.columnWidth - width - Theme.gapTiny; y: 96 }
+    }
+    Director {
+        playsWhenEnabled: true
+        asset: Timeline {
+            PropertyTrack { target: ribbon; property: "scale"; keys: [0, 0.5, 0.16, 1.08, 0.26, 0.98, 0.32, 1] }
+            PropertyTrack { target: body; property: "opacity"; keys: [0, 0, 0.14, 1] }
+        }
+    }
+}

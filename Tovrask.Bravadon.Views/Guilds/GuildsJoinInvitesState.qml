@@ -1,0 +1,28 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Rewards"
+
+GuildsJoinInvitesStateUiView {
+    backButton: page.closeButton
+    invitations: list
+    guildAvailableCellPrefab: RowTemplate { cellSize: 112; GuildRow { hasStanding: false } }
+    guildUnavailableCellPrefab: RowTemplate { cellSize: 112; GuildRow { hasStanding: false; isAvailable: false } }
+    anchors.fill: parent
+
+    GuildPage {
+        id: page
+        titleKey: "guild.invitations"
+
+        Showcase { height: 170; Icon { x: -size / 2; y: -size / 2; size: 140; source: "sprites/symbols/Scroll.svg" } }
+        Label { y: 176; width: parent.width; key: "guild.invitations_hint"; alignment: Qt.AlignHCenter }
+        Well {
+            y: 230
+            width: parent.width
+            height: parent.height - y
+
+            RowList { id: list; anchors { fill: parent; margins: Theme.gapSmall } orientation: Qt.Vertical; spacing: Theme.gapTiny }
+        }
+    }
+}

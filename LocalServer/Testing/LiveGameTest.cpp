@@ -2,19 +2,16 @@
 
 #include "Tools/Content/AuthoredGame.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
-#include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/BackendInitializationConfigProvider.h"
 #include "Tovrask.Bravadon.Logic/BackendConfigs/CdnItemConfigsProvider.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterUpgradePriceList.h"
-#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueIntermediateMilestonesList.h"
 #include "Tovrask.Bravadon.Logic/Leagues/LeagueRules.h"
-#include "Tovrask.Bravadon.Logic/Leagues/UnlockablesUnlockModel.h"
+#include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
 #include "Tovrask.Bravadon.Logic/PlayerCreation.h"
 #include "Tovrask.Bravadon.Logic/Profile/PlayerRules.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
@@ -57,18 +54,7 @@ void LiveGameTest::LoadConfiguration()
     application.Configurations.CdnItemConfigs = Get(tables.LoadAsync());
 }
 
-void LiveGameTest::ReachPrestige(int points)
-{
-    const auto* prestige = application.Catalogs.CurrenciesCatalog->prestigePointsEntry;
-    application.Banker.GiveCurrency({prestige, points - Balance(prestige->id)});
-    UnlockPendingLeagues(application, *player);
-    ObtainCharactersByProgression(application, *player);
-
-    const UnlockablesUnlockModel unlockables(user, application.Catalogs, application.Configurations);
-    for (const auto* unlockable : application.Catalogs.UnlockablesCatalog->entries)
-        if (unlockables.IsUnlocked(unlockable->id))
-            PersistUnlockedState(*player, unlockable->id);
-}
+void LiveGameTest::ReachPrestige(int points) { Tovrask::Bravadon::Logic::ReachPrestige(application, user, points); }
 
 int LiveGameTest::Balance(std::string_view currencyId) const { return GetCurrencyBalance(*player, currencyId); }
 

@@ -4,6 +4,8 @@
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tools/Wanderer/Moves.h"
+#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
+#include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
@@ -75,7 +77,15 @@ void ReportTemplateErrors(QQmlEngine& engine)
 
 }
 
-Wanderer::Wanderer(const WanderOptions& options) : options(options), chance(options.seed) { Start({}); }
+Wanderer::Wanderer(const WanderOptions& options) : options(options), chance(options.seed)
+{
+    Start({});
+    if (options.prestige == 0)
+        return;
+
+    As<Controllers::StartupStateController>(game->Scene().ScreenMachine().CurrentState())->OnPlayerLoaded.Add([=](Controllers::Context& context)
+            { Logic::ReachPrestige(context.Application, context.User, options.prestige); });
+}
 
 Wanderer::~Wanderer() = default;
 

@@ -53,6 +53,7 @@ Options ReadOptions(const QCoreApplication& application)
         {"pictures", "Writes a picture of each screen at its first visit, and of each failure.", "FOLDER"});
     parser.addOption({"size", "The size of the window.", "WxH", "720x1280"});
     parser.addOption({"prologue", "Begins with the cinematic and the prologue instead of behind them."});
+    parser.addOption({"prestige", "Begins with so many points, and what they unlock.", "N", "0"});
     parser.addOption({"long-texts", "Makes every text a third longer, as in German or Russian."});
     parser.addOption({"calm", "No restarts, no full disk and no trouble with the server."});
     parser.addOption({"tell", "Prints every move."});
@@ -72,6 +73,7 @@ Options ReadOptions(const QCoreApplication& application)
         .makesTrouble = !parser.isSet("calm"),
         .hasLongTexts = parser.isSet("long-texts"),
         .playsPrologue = parser.isSet("prologue"),
+        .prestige = number("prestige"),
     };
     return {wander, number("steps"), number("days"), parser.value("pictures"), parser.isSet("tell")};
 }

@@ -4,12 +4,12 @@
 #include "LocalServer/GameServer.h"
 #include "LocalServer/Testing/DirectHttp.h"
 #include "Tools/Wanderer/Moves.h"
-#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
-#include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Leagues/ReachedPrestige.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 
 #include <QtQuick/QQuickWindow>
@@ -83,7 +83,8 @@ Wanderer::Wanderer(const WanderOptions& options) : options(options), chance(opti
     if (options.prestige == 0)
         return;
 
-    As<Controllers::StartupStateController>(game->Scene().ScreenMachine().CurrentState())->OnPlayerLoaded.Add([=](Controllers::Context& context)
+    As<Controllers::StartupStateController>(game->Scene().ScreenMachine().CurrentState())
+        ->OnPlayerLoaded.Add([=](Controllers::Context& context)
             { Logic::ReachPrestige(context.Application, context.User, options.prestige); });
 }
 

@@ -32,7 +32,7 @@ struct WanderOptions
     bool makesTrouble = true;
     bool hasLongTexts = false;
     bool playsPrologue = false;
-    int prestige = 0; // to begin with, unless it is 0
+    int prestige = 0;   // to begin with, unless it is 0
     bool draws = false; // every frame, 60 a second
 };
 

@@ -2,11 +2,16 @@
 
 #include "Tovrask.Timeline/Transform.h"
 
+#include <cmath>
+
 namespace Tovrask::Bravadon::Views
 {
 
 namespace
 {
+
+// Figures stand upright, but a point above them leans outwards: at the edge even out of the window.
+constexpr float PerspectiveAllowance = 0.15f;
 
 void Place(Host::SceneObject* locator, Host::Vector3 point)
 {
@@ -18,6 +23,7 @@ void Place(Host::SceneObject* locator, Host::Vector3 point)
 Host::Director& RoundDamageUnitWorldView::GetSequence(
     Host::Vector3 startPoint, Host::Vector3 endPoint, const std::string& damageText)
 {
+    startPoint.x = std::lerp(startPoint.x, endPoint.x, PerspectiveAllowance);
     Place(startPositionLocator, startPoint);
     Place(targetPositionLocator, endPoint);
     damageAmountText->SetText(damageText == "0" ? "" : damageText);

@@ -64,6 +64,7 @@ RankedLeaderboardUiView {
             Choice { id: choice; y: 76; keys: ["leaderbaord.glimmer_fall.local_filter", "ranks.global"] }
         }
         Item {
+            visible: board.revealed > 0
             x: Theme.margin
 
             ScrollList { id: list; y: 176; width: Theme.pageWidth; height: board.height - y - board.below; orientation: Qt.Vertical }

@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
+#include "Tovrask.Bravadon.Data/Matchmaking/MatchmakingData.h"
 #include "Tovrask.Bravadon.Data/Notices/NoticeData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
@@ -321,6 +322,28 @@ TEST_F(MatchmakingTest, ASensiblePlayerWinsSomeTournamentsAndLosesOthers)
         }
         EXPECT_EQ(hasWon.size(), 2u) << type;
     }
+}
+
+TEST_F(MatchmakingTest, WhoOnlyFillsTheBoardEndsClearlyLowerWithTheSameChampions)
+{
+    constexpr int Tournaments = 12;
+    const auto meanPlace = [&]
+    {
+        double places = 0;
+        for (int played = 0; played < Tournaments; played++)
+        {
+            player->Matchmaking->MatchmakingTournamentStatistics.Clear(); // Else the opponents adapt.
+            Search("classic");
+            PlayToTheEnd();
+            places += GetTournamentEndPlayerPlacement(*player->CurrentTournament());
+            Leave();
+        }
+        return places / Tournaments;
+    };
+    ReachWithUsualLevels(600);
+    const double sensible = meanPlace();
+    onlyFillsTheBoard = true;
+    EXPECT_GT(meanPlace(), sensible + 1);
 }
 
 // Takes a minute: run it with --gtest_also_run_disabled_tests after a change of the opponents' strength.

@@ -59,8 +59,8 @@ std::vector<const Config::ChampionCatalogEntry*> GetObtainedChampions(
 }
 
 // Front and back in turn, and of each whoever shares most with those who are chosen.
-void PlaceChampions(
-    PlayerUserData& player, const ApplicationContext& application, const Simulation::BoardSpecification& board)
+void PlaceChampions(PlayerUserData& player, const ApplicationContext& application,
+    const Simulation::BoardSpecification& board, bool isCareless)
 {
     auto bench = GetObtainedChampions(player, application.Catalogs);
     decltype(bench) team;
@@ -68,14 +68,19 @@ void PlaceChampions(
     player.Army->RemoveAllChampions();
     while (std::ssize(team) < GetUnlockedArmySize(player, application) && !bench.empty())
     {
-        const auto best = std::ranges::max_element(bench, {},
-            [&](const auto* champion)
-            {
-                const bool standsInFront = BottomTiles(board).Occupy(*champion)->Y == board.Height / 2 - 1;
-                const auto isAlike = [&](const auto* member)
-                { return member->origin == champion->origin || member->championClass == champion->championClass; };
-                return (standsInFront == (team.size() % 2 == 0) ? 10 : 0) + std::ranges::count_if(team, isAlike);
-            });
+        const auto best = isCareless ? bench.begin() + Random::Range(0, static_cast<int>(bench.size()))
+                                     : std::ranges::max_element(bench, {},
+                                           [&](const auto* champion)
+                                           {
+                                               const bool standsInFront =
+                                                   BottomTiles(board).Occupy(*champion)->Y == board.Height / 2 - 1;
+                                               const auto isAlike = [&](const auto* member) {
+                                                   return member->origin == champion->origin ||
+                                                          member->championClass == champion->championClass;
+                                               };
+                                               return (standsInFront == (team.size() % 2 == 0) ? 10 : 0) +
+                                                      std::ranges::count_if(team, isAlike);
+                                           });
         const auto placed = New<PlacedChampionData>();
         placed->Id = (*best)->id;
         placed->Level = GetChampionLevel(player, placed->Id);
@@ -159,7 +164,7 @@ void TournamentGameTest::PlayBattle()
 {
     TournamentStateModel board(user, application, false, false);
     board.PrepareArmies();
-    PlaceChampions(*player, application, board.CurrentArena().BoardSpecification());
+    PlaceChampions(*player, application, board.CurrentArena().BoardSpecification(), onlyFillsTheBoard);
     const int seed = Random::Range(0, INT32_MAX);
     board.SetTournamentStep(seed);
     auto specifications =

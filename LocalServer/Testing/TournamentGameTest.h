@@ -29,6 +29,8 @@ protected:
     void PlayToTheEnd();
     Tovrask::Bravadon::Logic::RequestTaskStatus SendResult();
     void Leave();
+
+    bool onlyFillsTheBoard = false; // with whoever comes to hand
 };
 
 }

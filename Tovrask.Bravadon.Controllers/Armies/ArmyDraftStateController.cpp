@@ -18,6 +18,7 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
@@ -106,6 +107,8 @@ std::vector<DraftedCardViewData> ArmyDraftStateController::GetChampionsViewData(
             .SpriteOrigin = entry.origin->icon,
             .Color = entry.origin->uiColor,
             .IsFavorite = Logic::IsChampionFavorite(*Context().User.CurrentPlayer(), entry.id),
+            .Stamina = champion.StaminaData ? champion.StaminaData->Current : 0,
+            .MaxStamina = champion.StaminaData ? champion.StaminaData->Max : 0,
         });
     }
     return cards;
@@ -120,6 +123,7 @@ std::vector<DraftedCardViewData> ArmyDraftStateController::GetHeroesViewData()
         cards.push_back({
             .Id = entry.id,
             .SpritePortrait = AssetFactory().Load<Config::HeroViewConfig>(entry.viewConfig).heroIconHead,
+            .SpriteCardFrame = Need(entry.rarity).heroDetailsRarityBorderSprite,
             .Color = AssetFactory().Load<Config::RaritiesViewConfig>(Need(entry.rarity).viewConfig).cardColor,
         });
     }

@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventResultControllers.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
 #include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
@@ -152,6 +153,25 @@ std::shared_ptr<IAutoOpenState> NewEventEndedAutoOpen(Context& context, ScreenMa
             const std::string creativeId = pending.front();
             pending.Remove(creativeId);
             machine.CurrentState()->PushState(NewEventEndedPopupState(context, creativeId));
+        });
+}
+
+std::shared_ptr<IAutoOpenState> NewUnpaidPrestigeAutoOpen(Context& context, ScreenMachine& machine)
+{
+    return std::make_shared<AutoOpen>(
+        "TournamentRewardState",
+        [&]
+        {
+            const Ref<Data::EventsData>& events = context.User.CurrentPlayer()->Events;
+            return events && events->UnpaidPrestige > 0;
+        },
+        [&]
+        {
+            Data::PlayerUserData& player = *context.User.CurrentPlayer();
+            Logic::ExitEventInProgress(player, context.Application.Tournament.Handler);
+            const std::optional<int> prestige = player.Events->UnpaidPrestige;
+            EventEndedFlowSolver(context, machine)
+                .PresentNextState({.TournamentResultRewardAmount = prestige, .RewardAmount = prestige});
         });
 }
 

@@ -33,6 +33,10 @@ std::shared_ptr<AutoOpenStates::IAutoOpenState> NewUnlockEventsAutoOpen(Context&
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewEventEndedAutoOpen(
     Context& context, ScreenStack::ScreenMachine& machine);
 
+// The game was closed between the end of an event and the payment of its prestige points.
+std::shared_ptr<AutoOpenStates::IAutoOpenState> NewUnpaidPrestigeAutoOpen(
+    Context& context, ScreenStack::ScreenMachine& machine);
+
 // The player comes home from an event: leaves it, gives what it has brought, and shows it again.
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewEventsAutoOpen(
     Context& context, ScreenStack::ScreenMachine& machine);

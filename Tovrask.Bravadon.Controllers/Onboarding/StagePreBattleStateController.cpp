@@ -66,7 +66,8 @@ void StagePreBattleStateController::ShowLineUp()
     if (hero && Context().Application.OnboardingContext.IsOpponentHeroEnabled())
     {
         fighters.push_back({AssetFactory().Load<Config::HeroViewConfig>(hero->viewConfig).heroIconHead,
-            AssetReference("sprites/cards/Legendary"), Need(hero->rarity).characterLevelBadge, stage.hero.level});
+            Need(hero->rarity).heroDetailsRarityBorderSprite, Need(hero->rarity).characterLevelBadge,
+            stage.hero.level});
     }
     for (const Config::StageChampionPlaced& placed : stage.champions)
     {

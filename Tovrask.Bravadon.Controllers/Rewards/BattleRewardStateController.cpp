@@ -179,11 +179,14 @@ void BattleRewardStateController::Inspect(int card)
         {
             .ChampionId = champion.ChampionId(),
             .ChampionLevel = std::max(champion.Level, 1),
+            .Champions = champion.StaminaData ? std::vector{champion} : std::vector<Data::ChampionPanelData>(),
             .FavoritesButtonEnabled = false,
             .UseButtonEnabled = true,
             .UseRoundRewardsSelectText = true,
             .OnUseChampionButtonClicked = [this, guid = reward.RewardGuid](const std::string&, int)
             { rewardChosenInDetails = guid; },
+            .ForceUseButton = true,
+            .PreviousStateId = Id(),
         }));
 }
 

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventsAutoOpens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxAutoOpens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
@@ -287,10 +288,13 @@ void StartupStateController::CreateSchedule()
         NewRestoreStateAutoOpen(Context(), *this, false, [this] { Machine().PopToRoot(); }),
         NewPvpUnlockedAutoOpen(Context(), *this),
         NewRankChangeAutoOpen(Context(), *this, Data::RankChangeType::Decay),
-        std::make_shared<ReplayPlayer>(Context(), Machine(), args.Replay),
+        std::make_shared<AutoOpen>(
+            "Replay", [this] { return args.Replay != nullptr; },
+            [this] { ReplayPlayer(Context(), Machine()).StartReplay(args.Replay); }),
         std::make_shared<AutoOpen>(
             "", [&] { return user.CurrentPlayer()->IsInTournament(); },
             [this] { ContinueTournament(Context(), Machine()); }),
+        NewUnpaidPrestigeAutoOpen(Context(), Machine()),
         std::make_shared<AutoOpen>(
             "DungeonState", [&] { return Logic::IsDungeonEventInProgress(user.CurrentPlayer()->Events); },
             [this] { Machine().PresentState(NewDungeonState(Context())); }),

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Battles/ReplaySaver.h"
 #include "Tovrask.Bravadon.Logic/Mappers/ReplayMapper.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/Guest.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/ReplayTournament.h"
@@ -12,8 +13,11 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-void ReplayPlayer::Show()
+void ReplayPlayer::StartReplay(const std::string& replayPath) { StartReplay(Logic::ReplaySaver::Load(replayPath)); }
+
+void ReplayPlayer::StartReplay(const Ref<Simulation::ReplayStorage::Replay>& replay)
 {
+    Logic::CheckReplay(context.Application, replay);
     context.User.InviteGuest(
         Logic::MakeGuest(*context.User.CurrentPlayer(), Logic::ToArmyData(*replay->TeamA), context.Application));
     Logic::StartReplayTournament(context.Application, *context.User.CurrentPlayer(), replay);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Tovrask.AutoOpenStates/IAutoOpenState.h"
 #include "Tovrask.Bravadon.Simulation.ReplayStorage/Schema/Replay.h"
 
 namespace Tovrask::ScreenStack
@@ -16,23 +15,21 @@ namespace Tovrask::Bravadon::Controllers
 struct Context;
 
 // Puts a stored battle on the board, where it is fought again. A guest leads the lower army.
-class ReplayPlayer : public AutoOpenStates::IAutoOpenState
+class ReplayPlayer
 {
 public:
-    ReplayPlayer(Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine,
-        Ref<Simulation::ReplayStorage::Replay> replay)
-        : context(context), screenMachine(screenMachine), replay(std::move(replay))
+    ReplayPlayer(Controllers::Context& context, ScreenStack::ScreenMachine& screenMachine)
+        : context(context), screenMachine(screenMachine)
     {
     }
 
-    std::string StateId() const override { return "Replay"; }
-    bool ShouldShow(ScreenStack::IStateBase*, ScreenStack::IStateBase&) override { return replay != nullptr; }
-    void Show() override;
+    // For a battle that cannot be fought they throw, and the player and the screens stay as they are.
+    void StartReplay(const std::string& replayPath); // one of ReplaySaver::GetAllReplayFilePaths()
+    void StartReplay(const Ref<Simulation::ReplayStorage::Replay>& replay);
 
 private:
     Controllers::Context& context;
     ScreenStack::ScreenMachine& screenMachine;
-    const Ref<Simulation::ReplayStorage::Replay> replay; // null for none
 };
 
 }

@@ -43,7 +43,8 @@ RECORD(EventsData, Record,
     FIELD(EventsHistory),
     FIELD(ShowEventsNotificationOnHome),
     FIELD(DidOpenEventsScreen),
-    FIELD(DidShowIncursionEventTooltip))
+    FIELD(DidShowIncursionEventTooltip),
+    FIELD(UnpaidPrestige))
 
 RECORD(EventData, EventBaseData,
     FIELD(ChestRewardId),

@@ -76,6 +76,7 @@ struct EventsData : Record
     bool ShowEventsNotificationOnHome = false;
     bool DidOpenEventsScreen = false;
     bool DidShowIncursionEventTooltip = false;
+    std::optional<int> UnpaidPrestige; // From the end of a dungeon or a horde until the reward track has paid it.
     RECORD_TYPE
 
     // Of this run of the game.

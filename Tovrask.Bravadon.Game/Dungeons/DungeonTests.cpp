@@ -146,6 +146,11 @@ TEST_F(DungeonTest, FiveFifthsKillAndARevivalCostsGemsUntilNoneIsLeft)
 
     game->WaitFor<Views::EventGameOverStateUiView>();
     Restart();
+    for (const char* screen : {"TournamentRewardState", "RewardTrackState"})
+    {
+        PlayUntil(screen);
+        Restart();
+    }
     PlayUntil("HomeState");
     EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + 8) << "one for each defeat";
     Restart();

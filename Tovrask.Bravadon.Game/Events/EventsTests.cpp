@@ -162,10 +162,17 @@ TEST_F(PlayedEventTest, TheHordePaysByTimeAndZombiesAndKeepsTheBest)
     EXPECT_GT(best.ZombieSurvivalMostKilledZombies, 0);
     EXPECT_EQ(Balance(Currencies().softCurrency),
         gold + 2 * best.ZombieSurvivalMostKilledZombies + best.ZombieSurvivalBestTimeInSeconds);
+    const int prestige = Player().Events->UnpaidPrestige.value();
+    EXPECT_GE(prestige, 5);
+    for (const char* screen : {"ZombieApocalypseResultsState", "TournamentRewardState", "RewardTrackState"})
+    {
+        PlayUntil(screen);
+        Kill();
+    }
     PlayUntil("HomeState");
     EXPECT_TRUE(Event().Completed());
     EXPECT_FALSE(Player().IsInTournament());
-    EXPECT_GE(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + 5);
+    EXPECT_EQ(Balance(Currencies().prestigePointsEntry), PrestigeForAllKinds + prestige);
 }
 
 TEST(ZombieRewards, CountWholeSecondsUpToTheCap)

@@ -1,14 +1,22 @@
 #include "Base/Json.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Onboarding/PrologueConfig.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/BattleStartController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Game/MainScene.h"
 #include "Tovrask.Bravadon.Game/Testing/Beginner.h"
+#include "Tovrask.Bravadon.Logic/Onboarding/TournamentTutorialModel.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Networking/Schema/UserStateSchema.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Views/Onboarding/TutorialOverlayUiView.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <gtest/gtest.h>
 
@@ -50,6 +58,30 @@ TEST(FirstHour, GoesOnWhereverTheGameWasKilled)
         files = game.Files();
         EXPECT_EQ(game.Player().Onboarding->NumberOfLosses, 0);
     }
+}
+
+TEST(FirstHour, WhoLosesAStageTwiceIsGivenItsFormationAndGoesOn)
+{
+    constexpr int Stage = 3;
+    PlayedGame game({}, {.playsPrologue = true});
+    Beginner beginner(game);
+    const auto progress = [&] { return game.Player().Onboarding; };
+    beginner.PlayUntil([&] { return progress()->PrologueStage == Stage && beginner.Screen() == "TournamentState"; });
+    for (int defeats = 1; defeats <= 2; ++defeats)
+    {
+        const auto& board = *As<Controllers::TournamentStateController>(game.Scene().ScreenMachine().RootState());
+        game.WaitUntilAtRest();
+        beginner.Place(board.Model().TutorialModel->GetChampionToPlace()->championEntry->id, 0, 3);
+        board.BattleStart().StartBattle(); // alone
+        beginner.PlayUntil([&] { return progress()->NumberOfLosses == defeats; });
+        beginner.PlayUntil("TournamentState");
+        EXPECT_EQ(progress()->PrologueStage, Stage);
+    }
+
+    beginner.Pass(2);
+    EXPECT_EQ(std::ssize(game.Player().Army->Champions), progress()->UnlockedArmySize);
+    beginner.PlayUntil([&] { return progress()->PrologueStage > Stage; });
+    EXPECT_EQ(progress()->NumberOfLosses, 2);
 }
 
 TEST(FirstHour, WhoeverHoldsTheSkipButtonIsAtHomeWithTheChosenHero)

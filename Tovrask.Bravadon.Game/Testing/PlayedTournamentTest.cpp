@@ -96,7 +96,7 @@ void PlayedTournamentTest::GoOn()
         game->Tap(*game->Find<Views::BattleRewardStateUiView>()->RewardCards().front());
         game->Tap("Choose");
     }
-    else if (screen == "MessageBoxState")
+    else if (screen == "MessageBoxState" || screen == "SpecialOfferPopupState")
     {
         game->PressBack();
     }

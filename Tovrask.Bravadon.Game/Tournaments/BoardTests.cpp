@@ -1,13 +1,17 @@
+#include "Host/Platform.h"
 #include "LocalServer/Configuration/ConfigurationRoutes.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Battles/BattleCatalogs.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ReplayPlayer.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
 #include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Game/Testing/PreparedBattle.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModel.h"
 #include "Tovrask.Bravadon.Logic/Battles/SimulationModelFactory.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
@@ -304,6 +308,30 @@ TEST(StoredBattles, GoOnWithoutATapAndAsTheyWere)
     PlayedGame game({}, {.replay = replay});
     game.WaitFor<Views::BattleStateUiView>();
     EXPECT_EQ(Simulation::ReplayStorage::ToJson(*store(game)), Simulation::ReplayStorage::ToJson(*replay));
+}
+
+TEST(StoredBattles, OnlySoundFilesOfTheirFolderAreShown)
+{
+    PlayedGame game;
+    game.WaitFor<Views::HomeStateUiView>();
+    const Data::ArmyData& army = *game.Player().Army;
+    const auto upper = Logic::MirrorFormation(
+        army, game.Scene().Context().Application.Catalogs.ArenasCatalog->GetEntry("EmpireArena")->BoardSpecification());
+    const auto replay = Logic::CreateReplay({.TeamA = army, .TeamB = *upper, .ArenaId = "EmpireArena"});
+    Host::IFiles& files = *Host::Platform::Current().files;
+    for (const char* path : {"Replay/Sound.json", "Elsewhere.json"})
+        files.Write(path, Simulation::ReplayStorage::ToJson(*replay));
+    replay->TeamB->Champions[0]->ChampionId = "Nobody";
+    files.Write("Replay/Unknown.json", Simulation::ReplayStorage::ToJson(*replay));
+
+    Controllers::ReplayPlayer player(game.Scene().Context(), game.Scene().ScreenMachine());
+    for (const char* path : {"Elsewhere.json", "Replay/../Elsewhere.json", "Replay/Unknown.json"})
+    {
+        EXPECT_THROW(player.StartReplay(files.FullPath(path)), Exception) << path;
+        EXPECT_FALSE(game.Player().IsTemporary) << path;
+    }
+    player.StartReplay(files.FullPath("Replay/Sound.json"));
+    game.WaitFor<Views::BattleStateUiView>();
 }
 
 }

@@ -15,6 +15,7 @@
 #include "Tovrask.Bravadon.Logic/Onboarding/OnboardingContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Views/Connection/NoInternetConnectionStateUiView.h"
+#include "Tovrask.Bravadon.Views/Onboarding/BattleHubHintsUiView.h"
 #include "Tovrask.Bravadon.Views/Rewards/BattleRewardStateUiView.h"
 #include "Tovrask.Bravadon.Views/Tournaments/TournamentBestOfXLeaderboardStateUiView.h"
 
@@ -158,6 +159,67 @@ TEST_F(PlayedTournamentTest, ANewPlayerFightsOneAndComesHomeWithItsReward)
     EXPECT_TRUE(Context().Application.OnboardingContext.WasFirstPvpDone());
     EXPECT_FALSE(Player().IsInTournament());
     EXPECT_GT(Logic::GetPrestigePoints(Player(), Context().Application.Catalogs), 0);
+}
+
+TEST_F(PlayedTournamentTest, TheFirstOnesOpponentsKeepTheirHeroesAndBringAnotherArmyInEachRound)
+{
+    game->StartTournament();
+    const std::string heroOnTheList = Tournament().CurrentOpponent->Battles.back()->Army->Hero->Id;
+    const auto meet = [this]
+    {
+        const Logic::TournamentStateModel board(Context().User, Context().Application, false, false);
+        std::string champions;
+        for (const auto& champion : board.Enemy.Army->Champions)
+            champions += Format("{0} {1} {2}, ", champion->Id, champion->Level, champion->Position->X);
+        return std::pair(board.Enemy.Army->Hero->Id, champions);
+    };
+
+    std::set<std::string> armies;
+    for (int round = 1; round <= 12; round++)
+    {
+        Tournament().NumberOfCurrentRound = round;
+        const auto [hero, champions] = meet();
+        EXPECT_EQ(hero, heroOnTheList) << round;
+        EXPECT_TRUE(armies.insert(champions).second) << round;
+        EXPECT_EQ(meet().second, champions) << "when it is resumed";
+    }
+}
+
+TEST_F(PlayedTournamentTest, ABeginnerIsToldAFewTimesThatTheArmyHasRoom)
+{
+    Start(NewParameters("classic"), NewOpponents(1));
+    game->WaitUntilAtRest();
+    const auto* hint = game->WaitFor<Views::BattleHubHintsUiView>().property("hintLabel").value<Host::TextComponent*>();
+    Board().Model().ClearPlayerFormation();
+    for (int change = 0; change < 10; change++)
+        Board().ArmyPlacement().OnArmyChanged.Raise();
+
+    EXPECT_EQ(hint->Text(), Localizer::Instance().GetText("hint.add_more_champions"));
+    EXPECT_EQ(Player().BattleHubHintsShown, 3);
+}
+
+TEST_F(PlayedTournamentTest, LeavesNoViewsBehind)
+{
+    const auto playOne = [this]
+    {
+        const auto parameters = NewParameters("classic");
+        Start(parameters, NewOpponents(3));
+        MakeNextBattleTheLast();
+        while (Screen(), Player().IsInTournament())
+            GoOn();
+        while (game->WaitUntilAtRest(), Screen() != "HomeState")
+            game->PressBack();
+        return game->test.stage.Root().findChildren<QObject*>().size();
+    };
+    Screen();
+    Context().Application.OnboardingContext.CompletePvpTournament();
+    // The first tournaments fill the pools.
+    playOne();
+    playOne();
+    const auto objects = playOne();
+
+    playOne();
+    EXPECT_EQ(playOne(), objects);
 }
 
 TEST_F(PlayedTournamentTest, GoesOnWithOpponentsWhoseHeroAndPicturesAreUnknown)

@@ -70,6 +70,7 @@ BattleRewardStateModel::BattleRewardStateModel(
       config(config),
       tournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig()),
       battleRewards(tournamentConfig->GetBattleRewardsList()),
+      hasLockedRewards(!LockedRewardData::Rewards.empty()),
       randomWithSeed(GetRoundRewardsSeed(CurrentTournament())),
       banker(application.Banker),
       reRoll(banker, config.currencyForReRoll, FirstReRollPrice,
@@ -171,7 +172,7 @@ std::shared_ptr<Reward> BattleRewardStateModel::MakeStaminaReward(const std::str
 bool BattleRewardStateModel::TryReRollRewards()
 {
     const int price = reRoll.GetReRollPrice();
-    if (!reRoll.TryReRoll())
+    if (hasLockedRewards || !reRoll.TryReRoll())
         return false;
 
     ReRollCount++;

@@ -51,7 +51,7 @@ public:
     int ReRollCount = 0;
     int GetReRollPrice() const { return reRoll.GetReRollPrice(); }
     std::string GetReRollFreeText() const { return reRoll.GetReRollFreeText(); }
-    bool TryReRollRewards(); // False when the player cannot pay.
+    bool TryReRollRewards(); // False when the player cannot pay, or a developer has chosen the rewards.
 
     // Claims the reward, and the tournament goes on. Saves the player.
     void ClaimReward(std::string_view rewardGuid, Host::Vector2 screenPosition);
@@ -77,6 +77,7 @@ private:
     const Config::BattleRewardStateConfig& config;
     const std::unique_ptr<TournamentConfig> tournamentConfig;
     const BattleRewardList battleRewards;
+    const bool hasLockedRewards;
     FixedPoint::Random randomWithSeed;
     Rewards rewards;
     NoVaultBanker banker; // Neither the rewards nor the price of others earn interest.

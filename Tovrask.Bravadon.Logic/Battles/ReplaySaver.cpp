@@ -2,6 +2,7 @@
 
 #include "Host/Files.h"
 #include "Host/Platform.h"
+#include "Tovrask.Bravadon.Simulation.ReplayStorage/ReplayFileStore.h"
 
 namespace Tovrask::Bravadon::Logic::ReplaySaver
 {
@@ -20,6 +21,16 @@ std::vector<std::string> GetAllReplayFilePaths()
     for (std::string& path : paths)
         path = Files().FullPath(Folder + "/" + path);
     return paths;
+}
+
+Ref<Simulation::ReplayStorage::Replay> Load(const std::string& path)
+{
+    if (path.empty())
+        throw ArgumentNullException("replayFilePath");
+    if (std::ranges::count(GetAllReplayFilePaths(), path) == 0)
+        throw ArgumentException("Unable to find replay at " + path);
+
+    return Simulation::ReplayStorage::ReplayFileStore(Files()).Get(path);
 }
 
 void DeleteAllReplays()

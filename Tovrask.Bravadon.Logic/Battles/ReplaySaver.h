@@ -1,5 +1,10 @@
 #pragma once
 
+namespace Tovrask::Bravadon::Simulation::ReplayStorage
+{
+struct Replay;
+}
+
 #include <string>
 #include <vector>
 
@@ -7,6 +12,7 @@
 namespace Tovrask::Bravadon::Logic::ReplaySaver
 {
 std::string ReplayDirectoryPath();
-std::vector<std::string> GetAllReplayFilePaths(); // Full paths.
+std::vector<std::string> GetAllReplayFilePaths();                     // Full paths.
+Ref<Simulation::ReplayStorage::Replay> Load(const std::string& path); // Throws for any other path than those.
 void DeleteAllReplays();
 }

@@ -51,6 +51,8 @@ TournamentReward TakeEventReward(PlayerUserData& player, const ApplicationContex
         return {};
 
     TournamentReward reward = CalculateCurrentTournamentReward(player, application);
+    if (reward.IsRewardAvailable())
+        player.Events->UnpaidPrestige = reward.RewardAmount;
     ExitEventInProgress(player, application.Tournament.Handler);
     return reward;
 }

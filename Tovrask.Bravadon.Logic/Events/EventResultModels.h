@@ -46,6 +46,7 @@ private:
 };
 
 // Answers what a finished dungeon is worth and leaves it, so that it cannot pay a second time.
+// The player is owed that from now on.
 TournamentReward TakeEventReward(Data::PlayerUserData& player, const ApplicationContext& application);
 
 }

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
@@ -15,6 +16,7 @@
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -76,6 +78,9 @@ void ZombieApocalypseResultsModel::EndZombieTournament()
     // Before the step, which saves them.
     bestSeconds = std::max(bestSeconds, Run.WholeSeconds());
     mostZombies = std::max(mostZombies, Run.ZombiesDefeatedCount);
+    if (IsInEventTournament(*player))
+        player->Events->UnpaidPrestige = GetPrestigeReward();
+
     TournamentContext& tournaments = application.Tournament;
     tournaments.Handler.SetTournamentStep(
         TournamentStep::Finish, *tournaments.ConfigurationProvider.GetCurrentConfig());

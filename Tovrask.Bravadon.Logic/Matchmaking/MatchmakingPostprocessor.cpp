@@ -168,7 +168,7 @@ CasualPersonalizationResultData GetTournamentDifficulty(
     const int tournaments = played ? static_cast<int>((*played)->TournamentStatistics.size()) : 0;
     if (tournaments <= personalization.numberOfTournamentsBeforePersonalization ||
         balancing->tournamentTargetWinRate <= 0)
-        return {.DefaultDifficulty = difficulty, .FinalDifficulty = difficulty};
+        return {balancing->tournamentTargetWinRate, difficulty, 0, difficulty};
 
     const auto wins = static_cast<float>(std::ranges::count_if((*played)->TournamentStatistics,
         [](const auto& tournament) { return tournament.value->TournamentPlacement == 1; }));

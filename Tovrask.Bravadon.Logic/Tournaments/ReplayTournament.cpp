@@ -59,14 +59,17 @@ Ref<TournamentOpponentData> MakeOpponent(const Ref<ArmyData>& army)
 }
 }
 
+void CheckReplay(const ApplicationContext& application, const Ref<Replay>& replay)
+{
+    if (!replay->TeamA->Hero || !replay->TeamB->Hero)
+        throw ArgumentException("An army of the stored battle has no hero.");
+    Simulation::ReplayPlayer(
+        replay, Config::GetAllSpecifications(application.Catalogs, application.Configurations.BattleSpecification));
+}
+
 void StartReplayTournament(ApplicationContext& application, PlayerUserData& player, const Ref<Replay>& replay)
 {
     const Config::Catalogs& catalogs = application.Catalogs;
-    if (!replay->TeamA->Hero || !replay->TeamB->Hero)
-        throw ArgumentException("An army of the stored battle has no hero.");
-    Simulation::ReplayPlayer(replay,
-        Config::GetAllSpecifications(catalogs, application.Configurations.BattleSpecification)); // Or it throws.
-
     const char* tournamentType = GetTournamentType(*replay, *catalogs.GameplayModesCatalog);
     TournamentHandler& handler = application.Tournament.Handler;
     handler.FinishAllTournaments();

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
@@ -102,6 +103,8 @@ void SetTournamentFinished(ApplicationContext& application, Data::PlayerUserData
 {
     if (!player.IsInTournament()) // An event was left before its reward.
     {
+        if (player.Events)
+            player.Events->UnpaidPrestige.reset();
         application.Players.TrySavePlayer(player);
         return;
     }

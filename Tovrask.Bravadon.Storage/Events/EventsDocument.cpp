@@ -46,5 +46,6 @@ RECORD(EventsDocument, Record,
     FIELD(ShowEventsPopupOnHome, "sEPH"),
     FIELD(DidOpenEventsScreen, "dOES"),
     FIELD(DidShowIncursionEventTooltip, "dSIET"),
+    FIELD(UnpaidPrestige, "uP"),
     FIELD(BenchedArmyDeck, "bAD"))
 }

@@ -63,6 +63,7 @@ struct EventsDocument : Record
     bool ShowEventsPopupOnHome = false;
     bool DidOpenEventsScreen = false;
     bool DidShowIncursionEventTooltip = false;
+    std::optional<int> UnpaidPrestige;
 
     // Until 1.3.0; the upgrade reads them.
     Ref<ArmyDeckDocument> BenchedArmyDeck;

@@ -45,9 +45,9 @@ BattleIntroStateUiView {
             Label {
                 id: number
                 anchors.fill: parent
-                anchors.margins: 38
+                anchors.margins: 32
                 alignment: Qt.AlignCenter
-                size: Theme.fontTitle
+                size: Theme.fontLarge
                 wraps: true
                 lineSpacing: 0.85
             }

@@ -55,14 +55,7 @@ void BattleStatsCellUiView::SetData(const Data::ChampionStatsViewData& champion,
 // Heroes only use abilities.
 void BattleStatsCellUiView::SetData(const Data::HeroStatsViewData& hero, DetailedDamageTab tab)
 {
-    ShowSprite(*heroImage, hero.HeroViewData.HeroIcon);
-    heroLevel->SetActive(!hero.HeroViewData.HideHeroLevel);
-    heroLevel->SetLevelSprite(hero.HeroViewData.LevelBadgeIcon);
-    if (hero.HeroViewData.UnknownLevel)
-        heroLevel->SetUnknownLevel();
-    else
-        heroLevel->SetLevel(hero.HeroViewData.HeroLevel);
-
+    heroUiView->Initialize(hero.HeroViewData);
     damageBreakdown->SetActive(false);
     if (tab == DetailedDamageTab::HealingDone)
         ShowTotal(hero.Name, hero.HealingDone, hero.HealingDonePercentage);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Tovrask.Bravadon.Views/Armies/ChampionCardInstanceUiView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroUiView.h"
 #include "Tovrask.Timeline/TweenValueTrack.h"
 
 namespace Tovrask::Bravadon::Data
@@ -53,8 +54,7 @@ private:
     HOST_PART(Director, introDirector)
     OPTIONAL_VIEW_PART(ChampionCardInstanceUiView, championCard) // of a champion
     OPTIONAL_HOST_PART(SceneObject, deathMark)
-    OPTIONAL_HOST_PART(ImageComponent, heroImage) // of a hero
-    OPTIONAL_VIEW_PART(CharacterLevelComponent, heroLevel)
+    OPTIONAL_VIEW_PART(HeroUiView, heroUiView) // of a hero
     bool isMirrored = false;
     QVariantMap barColors;
 

@@ -14,11 +14,18 @@ void BattleStatsTabUiView::OnEnabled()
 {
     ScrollArea::OnEnabled();
     introEnd = introTimeline->OnStopped.Subscribe([this] { setEnabled(true); });
+    moves = OnMoved.Subscribe(
+        [this]
+        {
+            if (Position() >= LastPosition())
+                OnScrollToBottom.Raise();
+        });
 }
 
 void BattleStatsTabUiView::OnDisabled()
 {
     introEnd.End();
+    moves.End();
     ScrollArea::OnDisabled();
 }
 

@@ -15,6 +15,8 @@ class BattleStatsTabUiView : public Host::ScrollArea
 public:
     using ScrollArea::ScrollArea;
 
+    Event<> OnScrollToBottom;
+
     BattleStatsTeamUiView& AllyTeam() const { return *allyTeam; }
     BattleStatsTeamUiView& EnemyTeam() const { return *enemyTeam; }
 
@@ -29,6 +31,7 @@ private:
     VIEW_PART(BattleStatsTeamUiView, enemyTeam)
     HOST_PART(Director, introTimeline)
     Subscription introEnd;
+    Subscription moves;
 };
 
 }

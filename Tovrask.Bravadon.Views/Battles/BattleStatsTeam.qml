@@ -3,6 +3,7 @@ import QtQuick
 import Tovrask.Bravadon.Timeline
 import Tovrask.Bravadon.Views
 import "../Armies"
+import "../Characters"
 import "../Controls"
 
 // One side of a list of statistics.
@@ -41,20 +42,11 @@ BattleStatsTeamUiView {
         BattleStatsCell {
             id: hero
             active: false
-            heroImage: portrait
-            heroLevel: level
+            heroUiView: portrait
             isMirrored: team.isMirrored
             barColors: team.barColors
 
-            ImageComponent {
-                width: 74
-                height: 80
-                source: "sprites/battle/Portrait.svg"
-                colors: Theme.purple
-
-                ImageComponent { id: portrait; x: 6; y: 5; width: 62; height: 62; keepsShape: true }
-            }
-            LevelBadge { id: level; y: 54; width: 30; height: 30 }
+            HeroCard { id: portrait; scale: 0.68; transformOrigin: Item.TopLeft }
         }
     }
 }

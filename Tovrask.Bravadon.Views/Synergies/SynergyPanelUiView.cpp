@@ -21,6 +21,7 @@ void SynergyPanelUiView::AddSynergy(const SynergyViewData& data)
     {
         auto& view = synergiesUiPanel->AddElement<SynergyUiView>(*synergyUiViewPrefab);
         synergyUiViews[id] = &view;
+        Q_EMIT synergiesChanged();
         view.Init(data);
         view.OnClicked.Add([this, id, &view] { OnSynergyClicked.Raise(id, &view.SynergyIconTransform()); });
         view.OnActivationEnded.Add(
@@ -45,6 +46,7 @@ void SynergyPanelUiView::RemoveSynergy(const std::string& id)
     for (const auto& [otherId, other] : synergyUiViews)
         other->CancelTimelines();
     synergyUiViews.erase(id);
+    Q_EMIT synergiesChanged();
     synergiesUiPanel->RemoveElement(*view);
     synergiesUiPanel->Reorder(ReorderSeconds);
 }
@@ -54,6 +56,7 @@ void SynergyPanelUiView::RemoveAllSynergies()
     activatingSynergyId.clear();
     for (const auto& [id, view] : std::exchange(synergyUiViews, {}))
         synergiesUiPanel->RemoveElement(*view);
+    Q_EMIT synergiesChanged();
 }
 
 std::vector<SynergyViewData> SynergyPanelUiView::GetShownSynergies() const

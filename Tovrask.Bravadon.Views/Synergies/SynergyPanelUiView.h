@@ -14,6 +14,7 @@ class SynergyPanelUiView : public Host::SceneObject, public ISynergyPanelView
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool shouldDisablePanelIfEmpty MEMBER shouldDisablePanelIfEmpty)
+    Q_PROPERTY(bool isEmpty READ IsEmpty NOTIFY synergiesChanged)
 
 public:
     using SceneObject::SceneObject;
@@ -37,7 +38,11 @@ public:
     void DeselectAllSynergies() const;
     void PlaySynergyRemovalTimeline() { synergyRemovalTimeline->PlayFromStart(); }
 
+Q_SIGNALS:
+    void synergiesChanged();
+
 private:
+    bool IsEmpty() const { return synergyUiViews.empty(); }
     SynergyUiView* FindView(const std::string& id) const; // Null for none.
 
     bool shouldDisablePanelIfEmpty = false;

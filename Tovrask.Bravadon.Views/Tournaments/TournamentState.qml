@@ -113,7 +113,7 @@ TournamentStateUiView {
                 transformOrigin: Item.TopLeft
                 clip: true
 
-                Rectangle { anchors.fill: parent; z: -1; radius: Theme.gap; color: Qt.alpha(Theme.enemy.dark, 0.45) }
+                Rectangle { visible: !opponentSynergies.isEmpty; anchors.fill: parent; z: -1; radius: Theme.gap; color: Qt.alpha(Theme.enemy.dark, 0.45) }
             }
         }
     }

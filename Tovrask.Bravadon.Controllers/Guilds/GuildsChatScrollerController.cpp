@@ -31,11 +31,8 @@ GuildsChatScrollerController::GuildsChatScrollerController(
 
 void GuildsChatScrollerController::Refresh()
 {
-    double room = view.Scroller().height();
-    for (size_t index = 1; index < lines.size(); ++index)
-        room -= lines[index].Size;
-    lines.front().Size = std::max(room, 0.0);
-    view.Scroller().SetDataSource(this);
+    for (Host::SceneObject* cell : view.Scroller().VisibleCells<Host::SceneObject>())
+        Fill(*cell, lineOfCell.at(cell));
 }
 
 Host::SceneObject& GuildsChatScrollerController::GetCellView(Host::ScrollList& list, int dataIndex)
@@ -43,8 +40,16 @@ Host::SceneObject& GuildsChatScrollerController::GetCellView(Host::ScrollList& l
     const Line& line = At(lines, dataIndex);
     auto& cell = list.TakeCell<Host::SceneObject>(*line.Template->Cell);
     cell.setSize({list.width(), line.Size});
+    lineOfCell[&cell] = dataIndex;
+    Fill(cell, dataIndex);
+    return cell;
+}
+
+void GuildsChatScrollerController::Fill(Host::SceneObject& cell, int dataIndex)
+{
+    const Line& line = At(lines, dataIndex);
     if (!model.IsValidChatData(line.Message))
-        return cell;
+        return;
 
     const auto show = [&](auto& messageCell, const auto& data)
     {
@@ -61,7 +66,15 @@ Host::SceneObject& GuildsChatScrollerController::GetCellView(Host::ScrollList& l
     else
         show(*As<Views::GuildsChatBaseStatusChangeCellUiView>(&cell), model.GetStatusViewData(line.Message));
     model.TryUpdateLastSeenMsgTimestamp(line.Message.TimeStamp);
-    return cell;
+}
+
+void GuildsChatScrollerController::ReloadScroller()
+{
+    double room = view.Scroller().height();
+    for (size_t index = 1; index < lines.size(); ++index)
+        room -= lines[index].Size;
+    lines.front().Size = std::max(room, 0.0);
+    view.Scroller().SetDataSource(this);
 }
 
 void GuildsChatScrollerController::LoadHistory()
@@ -81,7 +94,7 @@ void GuildsChatScrollerController::LoadHistory()
         }
         Append(message);
     }
-    Refresh();
+    ReloadScroller();
     view.Scroller().SetPosition(view.Scroller().LastPosition());
 }
 
@@ -93,9 +106,9 @@ void GuildsChatScrollerController::HandleNewMessageArrived(const Logic::ChatData
     const Host::ScrollList& list = view.Scroller();
     const bool wasAtBottom = isFollowing || list.Position() >= NearTheBottom * list.LastPosition();
     Append(message);
-    Refresh();
+    ReloadScroller();
     if (wasAtBottom || model.IsMessageFromActivePlayer(message))
-        JumpToLatestMessage(JumpSeconds);
+        JumpToLatestMessage();
 }
 
 void GuildsChatScrollerController::Append(const Logic::ChatData& message)
@@ -108,10 +121,10 @@ void GuildsChatScrollerController::Append(const Logic::ChatData& message)
     lines.push_back({&cell, cell.CellSize + view.MeasureMessage(Host::EscapeRichText(message.Text->Text)), message});
 }
 
-void GuildsChatScrollerController::JumpToLatestMessage(double seconds)
+void GuildsChatScrollerController::JumpToLatestMessage()
 {
     isFollowing = true;
-    view.Scroller().JumpToDataIndex(GetNumberOfCells() - 1, 1, 1, seconds, [this] { isFollowing = false; });
+    view.Scroller().JumpToDataIndex(GetNumberOfCells() - 1, 1, 1, JumpSeconds, [this] { isFollowing = false; });
 }
 
 void GuildsChatScrollerController::ScrollToUnreadAndClose()
@@ -119,7 +132,7 @@ void GuildsChatScrollerController::ScrollToUnreadAndClose()
     view.ShowNewMessagesPanel("");
     const auto marker = std::ranges::find(lines, &view.NewMessagesCell(), &Line::Template);
     if (marker == lines.end())
-        return JumpToLatestMessage(JumpSeconds);
+        return JumpToLatestMessage();
 
     isFollowing = false;
     view.Scroller().JumpToDataIndex(static_cast<int>(marker - lines.begin()), PlaceOfTheMarker, 0, JumpSeconds);

@@ -16,7 +16,7 @@ public:
 
     Event<std::string> OnUserClicked; // with the social id
 
-    void Refresh(); // ages and who is online
+    void Refresh(); // Ages and who is online. It does not stop a list that is moving.
 
 private:
     struct Line
@@ -30,10 +30,12 @@ private:
     double GetCellViewSize(int dataIndex) const override { return At(lines, dataIndex).Size; }
     Host::SceneObject& GetCellView(Host::ScrollList& list, int dataIndex) override;
 
+    void Fill(Host::SceneObject& cell, int dataIndex);
+    void ReloadScroller();
     void LoadHistory();
     void HandleNewMessageArrived(const Logic::ChatData& message);
     void Append(const Logic::ChatData& message);
-    void JumpToLatestMessage(double seconds);
+    void JumpToLatestMessage();
     void ScrollToUnreadAndClose();
 
     Views::GuildsChatScrollerView& view;
@@ -41,6 +43,7 @@ private:
     Logic::ChatDataProvider& chat;
     std::vector<Line> lines;
     bool isFollowing = false; // It is on its way to the latest message.
+    std::map<const Host::SceneObject*, int> lineOfCell;
     std::map<const Host::SceneObject*, Subscription> clicks;
     Subscriptions subscriptions;
 };

@@ -1,6 +1,9 @@
+#include "Tovrask.Bravadon.Controllers/Guilds/AutoOpenHelper.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildsFortressHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
 #include "Tovrask.Bravadon.Views/Guilds/GuildInfoViews.h"
+#include "Tovrask.Bravadon.Views/Profile/PlayerProfileHeaderUiView.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -39,6 +42,32 @@ TEST_F(GuildScreensTest, WhoLeavesGoesHomeAndIsNotToldOfAKick)
     game.WaitUntil([this] { return Machine().RootState()->Id() == "HomeState"; }, "home");
     EXPECT_FALSE(Guilds().GetGuild());
     EXPECT_FALSE(Guilds().HasUserBeenKicked());
+}
+
+TEST_F(GuildScreensTest, GoingBetweenAGuildAndItsMembersDoesNotPileUpScreens)
+{
+    game.Tap(EnterGuild(), "guildInfoButton");
+    const RowList& members = game.WaitFor<GuildLobbyStateUiView>().Members();
+    game.Tap(members.VisibleCells<GuildMemberCellUiView>().front()->User(), "viewUserButton");
+    game.Tap(game.WaitFor<PlayerProfileHeaderUiView>(), "guildButton");
+    game.WaitUntilGone<PlayerProfileHeaderUiView>();
+    EXPECT_EQ(Machine().CurrentState()->Id(), "GuildLobbyState");
+    EXPECT_EQ(Machine().Stack().States().size(), 2u);
+}
+
+TEST_F(GuildScreensTest, WhatAScreenLacksIsFetchedAgainWhenTheServerChangesIt)
+{
+    EnterGuild();
+    Pass(1);
+    Logic::GuildsFortressHandler& fortress = Social().GuildsFortress;
+    const auto entry = Controllers::AutoOpenHelper::SyncFortressInfo("0", Context(), Machine());
+    EXPECT_TRUE(entry->ShouldShow(nullptr, *Machine().CurrentState()));
+
+    fortress.FortressInfoUpdated.Raise();
+    game.WaitUntil([&] { return fortress.FortressCachedInfo != nullptr; }, "the fortress");
+    Pass(2);
+    EXPECT_EQ(Machine().CurrentState()->Id(), "GuildHubState");
+    EXPECT_FALSE(entry->ShouldShow(nullptr, *Machine().CurrentState()));
 }
 
 TEST_F(GuildScreensTest, WhoLosesTheGuildIsLedOutOfItAndToldOnce)

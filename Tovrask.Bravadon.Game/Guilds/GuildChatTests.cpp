@@ -1,0 +1,99 @@
+#include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Chat/ChatDataProvider.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildChatViews.h"
+
+#include <ctime>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using namespace Networking;
+
+class GuildChatTest : public GuildScreensTest
+{
+protected:
+    GuildChatTest()
+    {
+        EnterGuild();
+        game.WaitUntil([this] { return !Chat().GetMessageHistory().empty(); }, "the history");
+    }
+
+    Logic::ChatDataProvider& Chat() const { return Social().ChatDataProvider; }
+
+    void Receive(ChatMessageType type = ChatMessageType::TextMessage)
+    {
+        TextMessage text;
+        text.Text = "Line " + std::to_string(++time) + ", which is long enough to go on in a second row.";
+        const auto message = New<SocialMessage>(MessageTypes::ChatMessage, "stranger");
+        message->ChatMessage = New<ChatMessage>();
+        message->ChatMessage->ChatMessageType = type;
+        message->ChatMessage->UserData = New<ChatUserData>();
+        message->ChatMessage->Data = WriteJson(&text, BackendConfigs::BackendJson);
+        message->ChatMessage->TimeStamp = time;
+        Social().MessageHandler.On(MessageTypes::ChatMessage).Raise(message);
+    }
+
+    Views::GuildsChatScrollerView& Open()
+    {
+        OpenTab();
+        return game.WaitFor<Views::GuildsChatStateUiView>().ScrollerView();
+    }
+
+    int64_t time = DateTime::UtcNow().UnixMilliseconds() + 60'000; // The sender's clock is ahead.
+};
+
+TEST_F(GuildChatTest, TheUnreadButtonLeadsToWhereThePlayerStoppedAndNewLinesLeaveAReaderThere)
+{
+    for (int count = 0; count < 5; ++count)
+        Receive(ChatMessageType::BattleResult); // These have no cells.
+    Receive();
+    Chat().SetLastSeenMessageTimestamp(time);
+    for (int count = 0; count < 30; ++count)
+        Receive();
+
+    Views::GuildsChatScrollerView& chat = Open();
+    const Host::ScrollList& list = chat.Scroller();
+    EXPECT_FALSE(Chat().HasNewMessages());
+    game.Tap("New messages: 30");
+    Pass(1);
+    const std::vector<Host::SceneObject*> cells = list.VisibleCells<Host::SceneObject>();
+    const auto marker = std::ranges::find(cells, chat.NewMessagesCell().CellSize, &QQuickItem::height);
+    ASSERT_NE(marker, cells.end());
+    const double lineHeight = cells.back()->height();
+    EXPECT_NEAR(list.LastPosition() + list.height() - (*marker)->y() - (*marker)->height(), 30 * lineHeight, 1);
+
+    const double place = list.Position();
+    Receive();
+    Pass(1);
+    EXPECT_EQ(list.Position(), place);
+    EXPECT_TRUE(Chat().HasNewMessages());
+}
+
+TEST_F(GuildChatTest, ALongHistoryDoesNotSlowANewLineDown)
+{
+    const auto measureLine = [this]
+    {
+        constexpr int Lines = 20;
+        const std::clock_t start = std::clock();
+        for (int count = 0; count < Lines; ++count)
+            Receive();
+        return 1000.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC / Lines;
+    };
+    const Host::ScrollList& list = Open().Scroller();
+    const double early = measureLine();
+    for (int count = 0; count < 1000; ++count)
+        Receive();
+    const double late = measureLine();
+    EXPECT_LT(late, 3 * early + 1);
+
+    Pass(1);
+    EXPECT_NEAR(list.Position(), list.LastPosition(), 1);
+}
+
+}
+
+}

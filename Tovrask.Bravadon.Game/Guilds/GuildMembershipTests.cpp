@@ -206,9 +206,10 @@ TEST_F(GuildMembershipTest, TheGeneralEditsForFreeButForNameAndCrestAndAnswersRe
 
 TEST_F(GuildMembershipTest, TheTabLeadsFromTheHubToTheChatWhereAMessageComesBackAsItWasWritten)
 {
+    Context().Application.OnboardingContext.CompletePvpTournament(); // It unlocks the button.
     EnterGuild();
     Pass(1);
-    OpenTab();
+    game.Tap("Guild");
     auto& chat = game.WaitFor<GuildsChatStateUiView>();
     const Host::ScrollList& list = chat.ScrollerView().Scroller();
 

@@ -35,6 +35,7 @@ SocialDevice::SocialDevice(GameServer& server, const std::string& name, int pres
     ConfigurationRoutes& configuration = server.Feature<ConfigurationRoutes>();
     configuration.OnAsked.Raise(name);
     application.Configurations.InitializationConfig = Clone(configuration.configuration);
+    application.Social = &social;
     configured.Raise();
 }
 }

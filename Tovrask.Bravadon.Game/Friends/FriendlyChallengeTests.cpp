@@ -13,6 +13,14 @@
 #include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
 #include "Tovrask.Bravadon.Views/Challenges/ChallengeUiViews.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/FriendlyChallengeModels.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentHandler.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -175,6 +183,37 @@ TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsCon
     EXPECT_EQ(BobsTournament().State(), SocialTournamentState::Ended);
     EXPECT_EQ(Standings(Social(), bob->Id()), std::pair(wins, 1 - wins));
     EXPECT_EQ(Standings(Bob(), PlayerId()), std::pair(1 - wins, wins));
+}
+
+// Bob has the game's own board without its screen, and has come through fewer leagues.
+TEST_F(FriendlyChallengeTest, BothDevicesBeginTheSameBattle)
+{
+    Player().League->UnlockedLeagues.Add("ForestLeague");
+    BefriendBob();
+    AcceptBobsChallenge(1);
+    const auto draft = Clone(Tournament().Parameters->CustomArmyCollection);
+    const Logic::FriendlyChallengeAcceptedModel accepted(bob->application);
+    Logic::TournamentContext& tournaments = bob->application.Tournament;
+    tournaments.Handler.CreateAndSetTournament(accepted.GetOpponent({}, PlayerId(), *draft),
+        accepted.GetTournamentParameters(*BobsTournament().GetChallengeData(), draft));
+    tournaments.Handler.StartTournament(*tournaments.ConfigurationProvider.GetCurrentConfig());
+    Logic::TournamentStateModel bobsBoard(bob->user, bob->application, false, false);
+    bobsBoard.PrepareArmies();
+    Spawn(bobsBoard.SynchronizeRoundAsync());
+    PlaceArmy();
+
+    bobsBoard.Player.Army->SwapChampions(Logic::FromSchema<Data::ArmyData>(BobsArmy().Get())->Champions);
+    Logic::AddArtifact(bobsBoard.Player.Army->Artifacts, bobsBoard.GetUnlockedArtifacts().front()->id, 2);
+    Spawn(bobsBoard.SynchronizeArmiesAsync());
+    game->WaitUntil([&] { return bobsBoard.StartBattleOnEnter && Board().Model().StartBattleOnEnter; }, "the armies");
+
+    const auto describeBattle = [](const Logic::TournamentStateModel& board)
+    {
+        std::string battle = Format("{0} {1} {2}", board.ArenaId(), board.GetSimulationRandomSeed(), At(board.GetUnlockedArtifacts(), 0)->id);
+        const auto [teamA, teamB] = board.GetBattleArmies();
+        return battle + WriteJson(teamA.Get(), {.memberNames = true}) + WriteJson(teamB.Get(), {.memberNames = true});
+    };
+    EXPECT_EQ(describeBattle(Board().Model()), describeBattle(bobsBoard));
 }
 
 TEST_F(FriendlyChallengeTest, WhateverEndsATournamentEarlyIsToldAndLeadsHome)

@@ -8,6 +8,7 @@
 #include "Tovrask.Bravadon.Logic/Social/Friends/FriendsInvitesHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileActionsUiView.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -96,6 +97,48 @@ TEST_F(FriendsTest, APlayerIsFoundAskedAndRemovedAgainOnTheProfile)
     game->Tap("Add as friend");
     Pass(1);
     EXPECT_EQ(Bob().Friends.GetIncomingRequests().size(), 1u);
+}
+
+TEST_F(FriendsTest, AGeneralInvitesAdmitsAndRemovesOnTheProfile)
+{
+    Networking::CreateUpdateGuildParams guild;
+    guild.Name = "Wolves";
+    guild.ApplicationType = Networking::GuildApplicationType::RequiresApproval;
+    Spawn(Social().Guilds.CreateGuildAsync(guild));
+    Pass(2);
+    while (Social().Guilds.GetGuild()->Members.size() > 5)
+    {
+        Spawn(Social().Guilds.KickMember(Social().Guilds.GetGuild()->Members.back()->SocialId));
+        Pass(1);
+    }
+    const auto openProfile = [this]() -> auto&
+    {
+        Pass(2);
+        Need(game->Scene().ScreenMachine().CurrentState()).PushState(Controllers::NewPlayerProfileStatsState(Context(), {bob->Id(), ""}));
+        return game->WaitFor<Views::PlayerProfileActionsUiView>();
+    };
+
+    openProfile();
+    Shot("ProfileOfStranger");
+    game->Tap("Invite to guild");
+    Pass(3);
+    EXPECT_TRUE(Bob().Guilds.HasGuildInvitation(Social().Guilds.GetGuild()->BaseInfo->GuildId));
+    game->Tap("Withdraw invitation");
+    game->PressBack();
+    Pass(2);
+
+    Spawn(Bob().Guilds.JoinGuild(Social().Guilds.GetGuild()->BaseInfo->GuildId));
+    const auto& actions = openProfile();
+    Shot("ProfileOfApplicant");
+    game->Tap(actions, "acceptButton");
+    Pass(2);
+    EXPECT_TRUE(Bob().Guilds.GetGuild());
+
+    game->Tap("Remove from guild");
+    game->Tap("Remove");
+    Pass(2);
+    EXPECT_FALSE(Bob().Guilds.GetGuild());
+    EXPECT_EQ(Screen(), "PlayerProfileStatsState");
 }
 
 TEST_F(FriendsTest, AReferredFriendIsWelcomedOnceAndPaysOnlyTheFirstReward)

@@ -328,7 +328,10 @@ Task<> TournamentStateModel::SynchronizeRoundAsync()
 Task<> TournamentStateModel::SynchronizeArmiesAsync()
 {
     co_await Need(SocialTournamentModel).SynchronizeArmiesPlacement(Player.Army);
+
+    // Both armies are completed in the same way, so that they enter in the same order on both devices.
     UpdateEnemy();
+    Player.Army->Synergies = SynergyProvider->GetSynergies(Player.Army->Champions);
     AddHeroArtifacts();
     OnOpponentArmyLoaded.Raise();
     StartBattleOnEnter = true;
@@ -421,6 +424,9 @@ TournamentStateModel::Artifacts TournamentStateModel::GetOpponentArtifacts() con
 
 std::vector<const Config::ArtifactsCatalogEntry*> TournamentStateModel::GetUnlockedArtifacts() const
 {
+    if (SocialTournamentModel)
+        return SocialTournamentModel->GetSharedCurse();
+
     const auto& leagues = CurrentPlayer()->League->UnlockedLeagues;
     return application.Catalogs.ArtifactsCatalog->GetAllByUnlockLeagueIds({leagues.begin(), leagues.end()});
 }

@@ -21,6 +21,9 @@
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
 #include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 
 namespace Tovrask::Bravadon::Logic
 {
@@ -50,6 +53,15 @@ bool SocialTournamentModel::IsConnected() const { return social.MessageHandler.I
 int SocialTournamentModel::GetSimulationRandomSeed() const
 {
     return GetSharedSeed(*handler->GetChallengeData()->TournamentParams);
+}
+
+std::vector<const Config::ArtifactsCatalogEntry*> SocialTournamentModel::GetSharedCurse() const
+{
+    std::vector<const Config::ArtifactsCatalogEntry*> curses = application.Catalogs.ArtifactsCatalog->GetAllEntries();
+    std::erase_if(curses, [](const Config::ArtifactsCatalogEntry* entry)
+        { return !Simulation::IsKind(entry->Specification().ArtifactType, Simulation::ArtifactKind::Curse); });
+    FixedPoint::Random random(GetSimulationRandomSeed() + tournament->NumberOfCurrentRound);
+    return TakeRandomElements(curses, 1, random);
 }
 
 Task<> SocialTournamentModel::SynchronizeRoundEnd()

@@ -3,6 +3,11 @@
 #include "Tovrask.Bravadon.Data/Battles/BattleData.h"
 #include "Tovrask.Bravadon.Logic/Social/Challenges/SocialTournamentHandler.h"
 
+namespace Tovrask::Bravadon::Config
+{
+struct ArtifactsCatalogEntry;
+}
+
 namespace Tovrask::Bravadon::Data
 {
 struct PlayerUserData;
@@ -36,6 +41,9 @@ public:
     SocialTournamentState State() const { return handler->State(); }
     bool IsConnected() const;
     int GetSimulationRandomSeed() const;
+
+    // A battle may draw a curse by the device's own chance. So that both draw the same, there is only this one.
+    std::vector<const Config::ArtifactsCatalogEntry*> GetSharedCurse() const;
 
     Task<> SynchronizeRoundEnd();                                       // until the next armies may be placed
     Task<> SynchronizeArmiesPlacement(Ref<Data::ArmyData> playerArmy);  // Stores the friend's in the tournament.

@@ -32,7 +32,7 @@ FriendlyChallengeSentStateController::FriendlyChallengeSentStateController(
 void FriendlyChallengeSentStateController::OnCreate()
 {
     StateController::OnCreate();
-    if (!StateArgs.DebugMode)
+    if (!StateArgs.DebugMode && RequireConnection(Context()))
         model.SendFriendlyChallengeRequest();
     const Networking::SocialUserData& other = *StateArgs.FriendSocialUserData;
     FriendlyChallengeAcceptedHandler.emplace(Machine(), Context(), *this);

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Friends/BlockedUsersStateController.h"
 
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
 #include "Tovrask.Bravadon.Controllers/Social/UserRows.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
@@ -39,6 +40,9 @@ void BlockedUsersStateController::ShowUsers()
     {
         const auto unblock = [this, socialId = user->SocialId]
         {
+            if (!RequireConnection(Context()))
+                return;
+
             Model.UnblockUser(socialId);
             ShowUsers();
         };

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Friends/RemoveFriendPopupStateController.h"
 
 #include "Tovrask.Bravadon.Controllers/Friends/FriendsScreens.h"
+#include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 
@@ -27,6 +28,9 @@ void RemoveFriendPopupStateController::OnCreate()
 
 void RemoveFriendPopupStateController::ConfirmModeAction()
 {
+    if (!RequireConnection(Context()))
+        return;
+
     StopListening();
     Model.ConfirmModeAction();
     PopStateThen(onConfirmAction);

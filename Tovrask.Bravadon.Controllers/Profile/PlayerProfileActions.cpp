@@ -62,7 +62,8 @@ void PlayerProfileStatsStateController::ListenToFriendButtons()
             [=, this]
             {
                 LockSocialButtons();
-                Actions->AreFriendsKnown() ? act() : ShowApiError(Context(), Logic::ApiCallResultType::Timeout);
+                if (RequireConnection(Context()))
+                    act();
             });
     };
     Views::PlayerProfileActionsUiView& view = UiView().Actions();

@@ -73,6 +73,14 @@ void ShowApiError(Context& context, Logic::ApiCallResultType result)
         Need(context.PopupNotificationsController).EnqueueGenericErrorMessage();
 }
 
+bool RequireConnection(Context& context)
+{
+    const bool isConnected = Need(context.Application.Social).IsSocialAvailable();
+    if (!isConnected)
+        ShowApiError(context, Logic::ApiCallResultType::Timeout);
+    return isConnected;
+}
+
 State NewSocialDisconnectState(Context& context) { return std::make_shared<SocialDisconnectStateController>(context); }
 
 void TryToReconnect(Context& context, IStateBase& source, std::function<void()> onCancel)

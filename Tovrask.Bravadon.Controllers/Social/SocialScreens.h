@@ -9,6 +9,9 @@ namespace Tovrask::Bravadon::Controllers
 
 void ShowApiError(Context& context, Logic::ApiCallResultType result); // the toast that fits; none for a response
 
+// Before something is sent on the realtime channel, where it would be lost without a word. Else a toast tells.
+bool RequireConnection(Context& context);
+
 State NewSocialDisconnectState(Context& context); // It closes when the realtime channel is back.
 
 // Connects again behind a loading screen, with as many tries as the player likes. `onCancel` must present a screen.

@@ -1,26 +1,26 @@
 #include <gtest/gtest.h>
 
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Game/Testing/FriendsTest.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
 #include "Tovrask.Bravadon.Logic/Mappers/SchemaMapper.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/FriendlyChallengeModels.h"
 #include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialMessageHandler.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentHandler.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
 #include "Tovrask.Bravadon.Networking/Schema/BravadonSnapshotSchema.h"
 #include "Tovrask.Bravadon.Views/Armies/ArmyDraftStateUiView.h"
 #include "Tovrask.Bravadon.Views/Challenges/ChallengeUiViews.h"
-#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
-#include "Tovrask.Bravadon.Logic/Social/Challenges/FriendlyChallengeModels.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentHandler.h"
-#include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
-#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
-#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
-#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -45,17 +45,12 @@ protected:
     {
         game->Tap(game->WaitFor<Views::OnlineUserCellUiView>(), "battleButton");
         game->WaitFor<Views::FriendlyChallengeSelectionStateUiView>();
-        Shot("FriendlyChallengeSelectionState");
         game->Tap(kind);
         game->WaitFor<Views::FriendlyChallengeSettingsStateUiView>();
         game->Tap(wins);
-        Shot("FriendlyChallengeSettingsState");
         game->Tap("Challenge");
         if (Screen() == "TooltipState")
-        {
-            Shot("ChallengeRules");
             game->PressBack();
-        }
         WaitForScreen("FriendlyChallengeSentState");
     }
 
@@ -72,7 +67,6 @@ protected:
     {
         const auto& draft = game->WaitFor<Views::ArmyDraftStateUiView>();
         game->WaitUntil([&] { return !draft.IsPlayingDraftAnimation(); }, "the cards");
-        Shot("SocialDraft");
         game->Tap(draft, "continueButton");
         game->WaitUntilGone<Views::ArmyDraftStateUiView>();
     }
@@ -81,7 +75,6 @@ protected:
     {
         BobChallenges(rounds);
         game->WaitUntil([this] { return Screen() == "FriendlyChallengeRequestState"; });
-        Shot("FriendlyChallengeRequestState");
         game->Tap("Accept");
         FinishDraft();
         WaitForScreen("LoadingState");
@@ -112,7 +105,6 @@ protected:
     {
         game->Http().reachability = Host::Reachability::None;
         Pass(2);
-        Shot(Screen().c_str());
         bobGoesOn();
         game->Http().reachability = Host::Reachability::LocalNetwork;
         game->WaitUntil(
@@ -137,13 +129,10 @@ TEST_F(FriendlyChallengeTest, AnInventedFriendPlaysADraftDuelToItsEnd)
     WaitForScreen("TournamentState");
     FillBoard();
     WaitForScreen("TooltipState");
-    Shot("StaminaHint");
     WaitForScreen("TournamentState");
-    Shot("FriendlyBoard");
     EXPECT_TRUE(Player().Social->StaminaTutorialInFirstSocialTournamentShown);
 
     GoOnUntil("TournamentRewardState");
-    Shot("FriendlyReward");
     const bool hasWon = !Player().IsEliminated();
     EXPECT_GE(Tournament().Battles.size(), 2u);
     EXPECT_EQ(Standings(Social(), friendId), std::pair(int(hasWon), int(!hasWon)));
@@ -156,7 +145,6 @@ TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsCon
     BefriendBob();
     AcceptBobsChallenge(3);
     EXPECT_TRUE(Tournament().Parameters->PlayAsTeamB);
-    Shot("WaitingForFriend");
     CutConnectionWhile([this] { BobsTournament().FinishChampionPoolSelection(); });
     for (bool isOver = false; !isOver;)
     {
@@ -165,7 +153,6 @@ TEST_F(FriendlyChallengeTest, TwoPlayersReachTheSameEndThoughEachWaitLosesItsCon
         CutConnectionWhile([&] { BobsTournament().FinishArmyPlacement(army); });
         WaitForScreen("BattleState");
         GoOnUntil("TournamentBestOfXLeaderboardState");
-        Shot("FriendlyStandings");
         EXPECT_EQ(
             Tournament().CurrentOpponent ? Tournament().CurrentOpponent->Battles.back()->Army->Champions.size() : 4,
             4u);
@@ -209,7 +196,8 @@ TEST_F(FriendlyChallengeTest, BothDevicesBeginTheSameBattle)
 
     const auto describeBattle = [](const Logic::TournamentStateModel& board)
     {
-        std::string battle = Format("{0} {1} {2}", board.ArenaId(), board.GetSimulationRandomSeed(), At(board.GetUnlockedArtifacts(), 0)->id);
+        std::string battle = Format(
+            "{0} {1} {2}", board.ArenaId(), board.GetSimulationRandomSeed(), At(board.GetUnlockedArtifacts(), 0)->id);
         const auto [teamA, teamB] = board.GetBattleArmies();
         return battle + WriteJson(teamA.Get(), {.memberNames = true}) + WriteJson(teamB.Get(), {.memberNames = true});
     };
@@ -249,6 +237,27 @@ TEST_F(FriendlyChallengeTest, WhateverEndsATournamentEarlyIsToldAndLeadsHome)
     }
 }
 
+TEST_F(FriendlyChallengeTest, ARunningTournamentWaitsForTheChallengeEvenIfTheGameIsKilled)
+{
+    const std::string friendId = MakeFriends(game->Server(), Uid(), 1).front();
+    bob.reset();
+    game->StartTournament();
+    const std::string paused = Tournament().Id;
+    const std::string army = WriteJson(Player().Army.Get(), {.memberNames = true});
+    ChallengePlayer(game->Server(), Uid(), friendId, 3);
+    game->Tap("Accept");
+    FinishDraft();
+    WaitForScreen("TournamentState");
+    FillBoard();
+    GoOnUntil("BattleState");
+
+    Kill();
+    game->WaitUntil([&] { return Screen() == "MessageBoxState"; }, "the news that it goes on");
+    EXPECT_EQ(Tournament().Id, paused);
+    EXPECT_EQ(WriteJson(Player().Army.Get(), {.memberNames = true}), army);
+    EXPECT_EQ(Player().Tournaments.size(), 1u);
+}
+
 TEST_F(FriendlyChallengeTest, AChallengeThatComesToNothingLeavesBothFree)
 {
     BefriendBob();
@@ -263,7 +272,6 @@ TEST_F(FriendlyChallengeTest, AChallengeThatComesToNothingLeavesBothFree)
     {
         Challenge("Fair fight", "1");
         Pass(1);
-        Shot("FriendlyChallengeSentState");
         ASSERT_TRUE(Bob().Challenges.HasPendingChallengeRequest()) << name;
         end();
         Pass(3);
@@ -272,7 +280,6 @@ TEST_F(FriendlyChallengeTest, AChallengeThatComesToNothingLeavesBothFree)
         EXPECT_FALSE(Social().Challenges.HasPendingChallengeRequest()) << name;
     }
 
-    Shot("FriendListCooldown");
     const auto canChallenge = [this]
     { return !game->Find<Views::OnlineUserCellUiView>()->CountdownTimer().IsActive(); };
     EXPECT_FALSE(canChallenge()) << "Bob has just declined.";

@@ -4,11 +4,11 @@
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Game/Testing/FriendsTest.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/AppVersions.h"
 #include "Tovrask.Bravadon.Logic/Social/Friends/FriendsInvitesHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialUserDataProvider.h"
 #include "Tovrask.Bravadon.Views/Profile/PlayerProfileActionsUiView.h"
-#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
 
 namespace Tovrask::Bravadon::Game
 {
@@ -25,12 +25,9 @@ TEST_F(FriendsTest, RequestsAreAcceptedDeclinedAndBlocked)
     SendFriendRequests(game->Server(), Uid(), 2);
     Pass(2);
     Bob().Friends.CreateFriendshipRequest(PlayerId());
-    Shot("Home");
     OpenFriendList();
-    Shot("FriendListState");
     game->Tap("Requests");
     game->WaitFor<Views::FriendRequestsStateUiView>();
-    Shot("FriendRequestsState");
     const auto rowOfBob = [&]
     {
         const auto rows = game->FindAll<SocialUserCellUiView>();
@@ -46,7 +43,6 @@ TEST_F(FriendsTest, RequestsAreAcceptedDeclinedAndBlocked)
     game->WaitUntilGone<Views::RemoveFriendPopupStateUiView>();
     game->Tap(Need(rowOfBob()), "denyButton");
     game->Tap(game->WaitFor<Views::RemoveFriendPopupStateUiView>(), "toggleBlock");
-    Shot("RemoveFriendPopupState");
     game->Tap("Decline");
     game->WaitUntilGone<Views::RemoveFriendPopupStateUiView>();
     EXPECT_FALSE(rowOfBob());
@@ -58,7 +54,6 @@ TEST_F(FriendsTest, RequestsAreAcceptedDeclinedAndBlocked)
 
     game->Push([](Controllers::Context& context) { return Controllers::NewBlockedUsersState(context, ""); });
     game->WaitFor<Views::BlockedUsersStateUiView>();
-    Shot("BlockedUsersState");
     EXPECT_TRUE(rowOfBob());
     game->Tap("Unblock");
     Pass(2);
@@ -68,19 +63,16 @@ TEST_F(FriendsTest, RequestsAreAcceptedDeclinedAndBlocked)
 TEST_F(FriendsTest, APlayerIsFoundAskedAndRemovedAgainOnTheProfile)
 {
     OpenFriendList();
-    Shot("FriendListEmpty");
     game->Tap("Add");
     const auto& search = game->WaitFor<Views::SearchPanelUiView>();
     game->Type("Nobody");
     game->Tap(search, "searchButton");
     Pass(1);
-    Shot("AddFriendNobody");
     EXPECT_FALSE(game->Find<SocialUserCellUiView>());
 
     game->Type("bob");
     game->Tap(search, "searchButton");
     const auto& row = game->WaitFor<SocialUserCellUiView>();
-    Shot("AddFriendState");
     game->Tap(row, "acceptButton");
     Pass(1);
     ASSERT_EQ(Bob().Friends.GetIncomingRequests().size(), 1u);
@@ -89,7 +81,6 @@ TEST_F(FriendsTest, APlayerIsFoundAskedAndRemovedAgainOnTheProfile)
 
     game->Tap(row, "viewUserButton");
     game->WaitFor<Views::PlayerProfileActionsUiView>();
-    Shot("ProfileOfFriend");
     game->Tap("Remove friend");
     game->Tap("Remove");
     Pass(3);
@@ -114,12 +105,12 @@ TEST_F(FriendsTest, AGeneralInvitesAdmitsAndRemovesOnTheProfile)
     const auto openProfile = [this]() -> auto&
     {
         Pass(2);
-        Need(game->Scene().ScreenMachine().CurrentState()).PushState(Controllers::NewPlayerProfileStatsState(Context(), {bob->Id(), ""}));
+        Need(game->Scene().ScreenMachine().CurrentState())
+            .PushState(Controllers::NewPlayerProfileStatsState(Context(), {bob->Id(), ""}));
         return game->WaitFor<Views::PlayerProfileActionsUiView>();
     };
 
     openProfile();
-    Shot("ProfileOfStranger");
     game->Tap("Invite to guild");
     Pass(3);
     EXPECT_TRUE(Bob().Guilds.HasGuildInvitation(Social().Guilds.GetGuild()->BaseInfo->GuildId));
@@ -129,7 +120,6 @@ TEST_F(FriendsTest, AGeneralInvitesAdmitsAndRemovesOnTheProfile)
 
     Spawn(Bob().Guilds.JoinGuild(Social().Guilds.GetGuild()->BaseInfo->GuildId));
     const auto& actions = openProfile();
-    Shot("ProfileOfApplicant");
     game->Tap(actions, "acceptButton");
     Pass(2);
     EXPECT_TRUE(Bob().Guilds.GetGuild());
@@ -150,7 +140,6 @@ TEST_F(FriendsTest, AReferredFriendIsWelcomedOnceAndPaysOnlyTheFirstReward)
     game->PressBack();
     game->Tap("Add");
     game->WaitFor<Views::FriendReferralCell>();
-    Shot("AddFriendReferral");
     for (int again = 0; again < 2; ++again)
         for (const auto* reward : game->FindAll<Views::FriendReferralCell>())
             game->Tap(*reward);

@@ -52,15 +52,6 @@ protected:
         game->WaitFor<Views::FriendListStateUiView>();
     }
 
-    void Shot(const char* name)
-    {
-        if (const char* folder = getenv("SHOTS"))
-        {
-            game->WaitUntilAtRest();
-            game->test.stage.SavePicture(QString(folder) + "/" + name + ".png");
-        }
-    }
-
     std::optional<LocalServer::Testing::SocialDevice> bob;
 };
 

@@ -34,8 +34,6 @@ PlayerProfileActionsModel::PlayerProfileActionsModel(
 {
 }
 
-bool PlayerProfileActionsModel::AreFriendsKnown() const { return social.IsSocialAvailable(); }
-
 void PlayerProfileActionsModel::SendFriendRequest()
 {
     if (social.Friends.AreSlotsFull())

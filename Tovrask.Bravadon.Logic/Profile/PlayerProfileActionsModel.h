@@ -36,8 +36,7 @@ public:
     Event<> OnFriendRequestCancelled;
 
     PlayerProfileHeaderMode Mode() const { return mode; }
-    bool AreFriendsKnown() const; // The next three need them.
-    void SendFriendRequest();
+    void SendFriendRequest(); // These three need the connection.
     void AcceptFriendRequest();
     void CancelFriendRequest();
     RemoveFriendData GetRemoveFriendData(std::string nameWithFlag) const; // for the friend, or for the request

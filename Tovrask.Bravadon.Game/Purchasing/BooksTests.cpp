@@ -1,0 +1,432 @@
+#include "Host.Qt/Testing/Reach.h"
+#include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/SpecialOffers/SpecialOffersConfig.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/BattlePass/BattlePassScreens.h"
+#include "Tovrask.Bravadon.Controllers/Quests/QuestScreens.h"
+#include "Tovrask.Bravadon.Controllers/Settings/SettingsScreens.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopScreens.h"
+#include "Tovrask.Bravadon.Controllers/Vault/VaultScreens.h"
+#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
+#include "Tovrask.Bravadon.Data/DailyDeals/DailyDealData.h"
+#include "Tovrask.Bravadon.Data/Quests/GameTaskData.h"
+#include "Tovrask.Bravadon.Data/Quests/QuestData.h"
+#include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
+#include "Tovrask.Bravadon.Data/TokenShop/TokenShopData.h"
+#include "Tovrask.Bravadon.Data/Vault/VaultData.h"
+#include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/PlayerRepository.h"
+#include "Tovrask.Bravadon.Logic/Quests/QuestStateModel.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
+#include "Tovrask.Bravadon.Logic/TokenShop/TokenShopOffers.h"
+#include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
+#include "Tovrask.Bravadon.Views/BattlePass/BattlePassStateUiView.h"
+#include "Tovrask.Bravadon.Views/DailyDeals/ShopDailyDealsCellUiView.h"
+#include "Tovrask.Bravadon.Views/Quests/QuestStateUiView.h"
+#include "Tovrask.Bravadon.Views/Shop/ChestShopOfferUiView.h"
+#include "Tovrask.Bravadon.Views/Shop/ShopCurrencyUiView.h"
+#include "Tovrask.Bravadon.Views/SpecialOffers/SpecialOfferUiView.h"
+#include "Tovrask.Bravadon.Views/TokenShop/TokenShopUiViews.h"
+#include "Tovrask.Bravadon.Views/Vault/VaultPurchaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Vault/VaultStateWorldView.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using namespace Controllers;
+using namespace Views;
+using Host::Testing::MemoryFiles;
+
+// What a player owns: the currencies by their ids, the opened chests by theirs, and these.
+using Books = std::map<std::string, int>;
+constexpr const char* GoldId = "SoftCurrency";
+constexpr const char* GemsId = "PremiumCurrency";
+constexpr const char* Receipts = "purchases with money";
+constexpr const char* Premium = "premium pass";
+constexpr const char* HeroCards = "cards of all heroes";
+
+Books ReadBooks(const PlayedGame& game)
+{
+    const Data::PlayerUserData& player = game.Player();
+    Books books{
+        {Receipts, static_cast<int>(player.Statistics->IapStatistics->IapPurchases.size())},
+        {Premium, player.BattlePass && player.BattlePass->HasPremium},
+    };
+    for (const auto* currency : game.Scene().Context().Application.Catalogs.CurrenciesCatalog->GetAllEntries())
+    {
+        books[currency->id] = Logic::GetCurrencyBalance(player, currency->id);
+        if (currency->type == Config::CurrencyType::Hero)
+            books[HeroCards] += books[currency->id];
+    }
+    for (const auto& [chest, count] : player.NumberOfChestsOpened)
+        books[chest] = count;
+    return books;
+}
+
+using Button = std::function<const QQuickItem&(PlayedGame&)>;
+
+template<class View>
+Button Part(const char* name)
+{
+    return [name](PlayedGame& game) -> auto&
+    { return Need(qobject_cast<QQuickItem*>(game.WaitFor<View>().property(name).template value<QObject*>())); };
+}
+
+template<class Cell>
+Button Offer(int index = 0)
+{
+    return [index](PlayedGame& game) -> auto&
+    {
+        game.WaitFor<Cell>();
+        Cell& cell = *At(game.FindAll<Cell>(), index);
+        const QQuickItem& row = std::is_same_v<Cell, ShopDailyDealUiView>
+                                    ? game.WaitFor<ShopDailyDealsCellUiView>()
+                                    : static_cast<const QQuickItem&>(cell);
+        game.FindAll<ShopListUiView>().back()->ScrollView().SetPosition(row.y());
+        return cell.OfferButton();
+    };
+}
+
+const Button Buy = Part<ShopPopupUiView>("buyOfferButton");
+const Button Pay = Part<PurchaseDialogUiView>("buyButton");
+
+// A purchase or a claim.
+struct Deal
+{
+    std::function<State(Context&)> screen;
+    std::vector<Button> taps; // The last one closes the deal.
+    Books changes;            // Of a chest only that it was opened: what it holds is chance.
+
+    bool CostsMoney() const { return changes.contains(Receipts); }
+
+    Books ChangesBetween(Books before, Books after) const
+    {
+        Books found;
+        for (const auto& [entry, change] : changes)
+            found[entry] = after[entry] - before[entry];
+        return found;
+    }
+};
+
+bool IsNothing(const Books& changes) { return std::ranges::none_of(changes, &Books::value_type::second); }
+
+// A player to whom every shop is open. A test ends him to begin a second game on his disk.
+class Customer : public ShopTest
+{
+public:
+    using ShopTest::game;
+
+    Customer()
+    {
+        Logic::OnboardingContext& onboarding = Context().Application.OnboardingContext;
+        onboarding.UnlockShopEntryPoint();
+        onboarding.UnlockVaultEntryPoint();
+        onboarding.UnlockLeagueOffers();
+        IntroduceQuests();
+        Player().TokenShopData->WasNewTokenPopupShown = true;
+        Give(Currencies().premiumCurrency, 1000);
+        Give(Currencies().tokensEntry, 1000);
+    }
+
+    Deal GemPack() { return {Page(NewShopGoldGemState), {Offer<ShopCurrencyUiView>(5), Pay}, {{Receipts, 1}, {GemsId, 40}}}; }
+    Deal GoldPack() { return {Page(NewShopGoldGemState), {Offer<ShopCurrencyUiView>(6), Buy}, {{GemsId, -500}, {GoldId, 8000}}}; }
+    Deal StarterPack() { return {Page(NewShopOffersState), {Offer<SpecialOfferUiView>(), Pay}, {{Receipts, 1}, {"SilverChest", 2}}}; }
+
+    Deal TierPack()
+    {
+        auto& offers = Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig)->Offers;
+        const auto offer = *std::ranges::find(offers, "league_offer_undead", [](const auto& other) { return other->Id; });
+        offer->MinimumLeagueId = offer->MaximumLeagueId = "EmpireLeague";
+        offers = {offer};
+        return {Page(NewShopPacksState), {Offer<SpecialOfferUiView>(), Offer<TierPackUiView>(), Pay},
+            {{Receipts, 1}, {GoldId, 1000}, {GemsId, 120}}};
+    }
+
+    Deal DealOfCards()
+    {
+        const auto deal = New<Data::ChampionDailyDealData>();
+        deal->Champion = Catalogs().ChampionsCatalog->GetEntry("EmpireKnight");
+        deal->Reward = New<Data::CurrencyData>(deal->Champion->upgradeCurrency, 5);
+        return DailyDeal(deal, 10, deal->Reward->Id(), 5);
+    }
+
+    Deal FreeDeal()
+    {
+        const auto deal = New<Data::CurrencyDailyDealData>();
+        deal->Reward = New<Data::CurrencyData>(Currencies().softCurrency, 70);
+        return DailyDeal(deal, 0, GoldId, 70);
+    }
+
+    Deal DealOfAChest()
+    {
+        const auto deal = New<Data::ChestDailyDealData>();
+        deal->Chest = Catalogs().ChestsCatalog->GetEntry("SilverChest");
+        return DailyDeal(deal, 20, "SilverChest", 1);
+    }
+
+    Deal BattleChest()
+    {
+        Give(Currencies().dailyChestCurrency, 20);
+        return {Page(NewShopChestState), {Offer<ShopBattleChestUiView>()},
+            {{Currencies().dailyChestCurrency->id, -20}, {"DailyChest", 1}}};
+    }
+
+    Deal FeaturedCards()
+    {
+        const auto item = Logic::TryGetFeaturedItem(*Cycle(), Player(), Context().Application).value();
+        return ForTokens(Offer<FeaturedItemShopOfferUiView>(), item.Price, item.Character->upgradeCurrency->id, item.DuplicateCount);
+    }
+
+    Deal MysteryHero()
+    {
+        const Button panel = [](PlayedGame& game) -> auto& { return game.WaitFor<MysteryItemShopOfferUiView>().HeroPanel(); };
+        return ForTokens(panel, Cycle()->LegendMysteryItem->Price, HeroCards, Cycle()->LegendMysteryItem->Amount);
+    }
+
+    Deal ChestForTokens() { return ForTokens(Offer<ChestShopOfferUiView>(), 30, "SilverChest", 1); }
+    Deal GoldForTokens() { return ForTokens(Offer<ShopCurrencyUiView>(), 20, GoldId, 300); }
+
+    Deal PremiumPass()
+    {
+        Season().EndTime = DateTime::UtcNow().AddHours(500);
+        return {Pass, {Part<BattlePassStateUiView>("buyBattlePassButton"), Part<BattlePassPurchasePopupStateUiView>("confirmButton"), Pay},
+            {{Receipts, 1}, {Premium, 1}}};
+    }
+
+    Deal PassTier()
+    {
+        Season().HasPremium = true;
+        return {Pass, {Part<BattlePassStateUiView>("buyNextTierButton"), Part<BattlePassUnlockTierPopupStateUiView>("confirmButton")},
+            {{GemsId, -Season().PremiumUnlockTierPrice}, {Points(), Season().AmountPerRank}}};
+    }
+
+    Deal PassReward()
+    {
+        const Button first = [](PlayedGame& game) -> auto&
+        { return *game.WaitFor<BattlePassStateUiView>().FindCell(0, false)->property("claimButton").value<ButtonComponent*>(); };
+        return {Pass, {first}, {{GoldId, Season().FreeRewards[0]->Amount()}}};
+    }
+
+    Deal Quest()
+    {
+        Data::GameTaskData& quest = *Player().Quests->DailyQuests.back();
+        quest.SetCount(quest.Amount);
+        const int points = Logic::QuestRewardAmountProvider(Player(), Context().Application).GetDailyQuestRewardAmount();
+        return {Quests, {Part<QuestCellUiView>("claimButton")}, {{Points(), points}}};
+    }
+
+    Deal LeftoverQuestPoints()
+    {
+        Player().Quests->UnclaimedDailyQuestRewards = 7;
+        return {Quests, {Part<QuestRewardsClaimStateUiView>("claimButton")}, {{Points(), 7}}};
+    }
+
+    Deal StandardVault() { return Vault("standardPurchasePopupButton", {{Receipts, 1}, {GemsId, 10}}); }
+    Deal PremiumVault() { return Vault("premiumPurchasePopupButton", {{Receipts, 1}, {"VaultChest", 1}}); }
+
+    Deal GiftCode()
+    {
+        const Button claim = [](PlayedGame& game) -> auto&
+        {
+            game.Type("SHINY");
+            const auto buttons = game.FindAll<ButtonComponent>();
+return **std::ranges::find(buttons, "Claim", Label);
+        };
+        return {NewRedeemCodeState, {claim}, {{GemsId, 40}}};
+    }
+
+    void Save() const { Context().Application.Players.SavePlayer(Player()); }
+
+    // Opens the deal's screen, makes the taps before this one and answers it.
+    const QQuickItem& GoTo(const Deal& deal, size_t tap)
+    {
+        Machine().PresentState(deal.screen(Context()));
+        game.WaitUntilAtRest();
+        for (size_t earlier = 0; earlier < tap; ++earlier)
+            game.Tap(deal.taps[earlier](game));
+        return deal.taps[tap](game);
+    }
+
+    // With two fingers at once, and again before the next frame.
+    void TapWildly(const QQuickItem& button)
+    {
+        std::optional<QPoint> point;
+        game.WaitUntil([&] { return game.IsReady() && (point = Host::Testing::Reach(game.test.stage.Root()).TryFindPoint(button)); }, "the button");
+        game.test.Press(*point, 0);
+        game.test.Press(*point, 1);
+        game.test.Release(*point, 0);
+        game.test.Release(*point, 1);
+        game.test.Press(*point);
+        game.test.Release(*point);
+    }
+
+    void WaitForStore()
+    {
+        game.WaitUntil([this] { return Screen() != "InAppPurchaseBuyState"; }, "the store's answer");
+    }
+
+    void HammerBackKey()
+    {
+        for (int frame = 0; frame < 30; ++frame)
+        {
+            game.test.ReleaseKey(Qt::Key_Back);
+            game.Step(0.1);
+        }
+    }
+
+private:
+    void TestBody() override {}
+
+    static std::function<State(Controllers::Context&)> Page(NewPage newPage)
+    {
+        return [newPage](Controllers::Context& context) { return newPage(context, {}); };
+    }
+    static State Pass(Controllers::Context& context) { return NewBattlePassState(context, Data::BattlePassEnterState::Hub); }
+    static State Quests(Controllers::Context& context) { return NewQuestState(context, Logic::QuestsState::Daily); }
+    static std::string Label(ButtonComponent* button) { return button->Find<Host::TextComponent>() ? button->Text() : ""; }
+
+    Data::BattlePassData& Season() const { return *Player().BattlePass; }
+    std::string Points() const { return Currencies().battlePointsCurrency->id; }
+    Ref<BackendConfigs::TokenShopBackendConfig> Cycle() const { return Logic::GetTokenCycle(Context().Application); }
+
+    Deal DailyDeal(const Ref<Data::DailyDealData>& deal, int gems, const std::string& goods, int amount)
+    {
+        deal->Price = New<Data::CurrencyData>(Currencies().premiumCurrency, gems);
+        Player().DailyDeals = {deal};
+        return {Page(NewShopOffersState), {Offer<ShopDailyDealUiView>(), Buy}, {{GemsId, -gems}, {goods, amount}}};
+    }
+
+    Deal ForTokens(const Button& offer, int price, const std::string& goods, int amount) const
+    {
+        return {[](auto& context) { return NewTokenShopState(context); }, {offer, Buy}, {{Currencies().tokensEntry->id, -price}, {goods, amount}}};
+    }
+
+    Deal Vault(const char* button, Books changes)
+    {
+        *Player().Vault = {};
+        Player().Vault->StoredVaultInterest->PremiumCurrency = 10;
+        return {[](auto& context) { return NewVaultState(context); },
+            {Part<VaultStateUiView>(button), Part<VaultPurchaseStateUiView>("vaultPurchaseButton"), Pay}, std::move(changes)};
+    }
+};
+
+struct Kind
+{
+    const char* name;
+    Deal (Customer::*prepare)();
+};
+
+void PrintTo(const Kind& kind, std::ostream* out) { *out << kind.name; }
+
+const Kind Kinds[] = {
+    {"GemPack", &Customer::GemPack},
+    {"GoldPack", &Customer::GoldPack},
+    {"StarterPack", &Customer::StarterPack},
+    {"TierPack", &Customer::TierPack},
+    {"DealOfCards", &Customer::DealOfCards},
+    {"FreeDeal", &Customer::FreeDeal},
+    {"DealOfAChest", &Customer::DealOfAChest},
+    {"BattleChest", &Customer::BattleChest},
+    {"FeaturedCards", &Customer::FeaturedCards},
+    {"MysteryHero", &Customer::MysteryHero},
+    {"ChestForTokens", &Customer::ChestForTokens},
+    {"GoldForTokens", &Customer::GoldForTokens},
+    {"PremiumPass", &Customer::PremiumPass},
+    {"PassTier", &Customer::PassTier},
+    {"PassReward", &Customer::PassReward},
+    {"Quest", &Customer::Quest},
+    {"LeftoverQuestPoints", &Customer::LeftoverQuestPoints},
+    {"StandardVault", &Customer::StandardVault},
+    {"PremiumVault", &Customer::PremiumVault},
+    {"GiftCode", &Customer::GiftCode},
+};
+
+class TheBooks : public testing::TestWithParam<Kind>
+{
+protected:
+    std::optional<Customer> customer{std::in_place};
+    PlayedGame& game = customer->game;
+    const Deal deal = std::invoke(GetParam().prepare, *customer);
+    const size_t lastTap = deal.taps.size() - 1;
+    const Books before = ReadBooks(game);
+};
+
+TEST_P(TheBooks, KnowNothingOfWhatWasCalledOffAndBookAWildTapOnce)
+{
+    for (size_t tap = 1; tap <= lastTap; ++tap)
+    {
+        customer->GoTo(deal, tap);
+        game.PressBack();
+        customer->WaitForStore();
+        EXPECT_EQ(ReadBooks(game), before) << "back key before tap " << tap;
+    }
+    for (const char* answer : {"cancelButton", "failButton"})
+    {
+        if (!deal.CostsMoney())
+            break;
+        customer->GoTo(deal, lastTap);
+        game.Tap(game.WaitFor<PurchaseDialogUiView>(), answer);
+        customer->WaitForStore();
+        EXPECT_EQ(ReadBooks(game), before) << answer;
+    }
+
+    customer->TapWildly(customer->GoTo(deal, lastTap - deal.CostsMoney()));
+    if (deal.CostsMoney())
+        customer->TapWildly(Pay(game));
+    customer->HammerBackKey();
+
+    game.WaitUntilReady();
+    EXPECT_EQ(deal.ChangesBetween(before, ReadBooks(game)), deal.changes);
+}
+
+TEST_P(TheBooks, HoldAllOrNothingOfAnOfferThatEndsBeforeTheLastTap)
+{
+    const QPointer<const QQuickItem> button = &customer->GoTo(deal, lastTap);
+    game.PassTime(TimeSpan::FromDays(100));
+    for (int second = 0; second < 3; ++second)
+        game.Step(1);
+    const Books late = ReadBooks(game);
+
+    if (button && Host::Testing::Reach(game.test.stage.Root()).TryFindPoint(*button))
+        game.Tap(*button);
+    for (int frame = 0; frame < 5; ++frame)
+        game.Step(0.1);
+
+    const Books found = deal.ChangesBetween(late, ReadBooks(game));
+    if (deal.CostsMoney() || !IsNothing(found))
+        EXPECT_EQ(found, deal.changes);
+    customer->HammerBackKey();
+    game.WaitUntilReady();
+}
+
+// What costs money survives a crash at any time. All else is saved when the player leaves the game.
+TEST_P(TheBooks, AreTheSameWhenTheGameEndsBeforeTheGoodsAreShown)
+{
+    const QQuickItem& button = customer->GoTo(deal, lastTap);
+    customer->Save();
+    game.Tap(button);
+    std::vector<std::pair<const char*, MemoryFiles>> disks;
+    if (deal.CostsMoney())
+        disks.emplace_back("paid", game.Files());
+    game.WaitUntil([&] { return ReadBooks(game) != before; }, "the goods");
+    disks.emplace_back("given", deal.CostsMoney() ? game.Files() : game.Close());
+    customer.reset();
+
+    for (const auto& [moment, disk] : disks)
+    {
+        PlayedGame next(disk);
+        next.WaitFor<HomeStateUiView>();
+        next.WaitUntil([&] { return Host::PreferenceStore(next.Files(), "Purchases").All().empty(); }, "the delivery");
+        EXPECT_EQ(deal.ChangesBetween(before, ReadBooks(next)), deal.changes) << moment;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, TheBooks, testing::ValuesIn(Kinds), testing::PrintToStringParamName());
+
+}
+
+}

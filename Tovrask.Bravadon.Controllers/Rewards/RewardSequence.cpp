@@ -1,6 +1,9 @@
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardSequence.h"
 
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Rewards/RewardScreens.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
 #include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -60,11 +63,9 @@ State RewardSequence::NewScreen(const Data::GridRewardPresent& present)
     }
 
     const auto& currencies = *As<const Data::GridRewardCurrencyPresent>(&present);
-    const bool isOwed = settings.grantsWhatIsOwed && !currencies.IsAlreadyRewarded;
     return NewRewardGridState(context, {
                                            .Rewards = currencies.Rewards,
-                                           .HaveRewardsBeenClaimed = !isOwed,
-                                           .ShouldClaimRewards = isOwed,
+                                           .HaveRewardsBeenClaimed = true,
                                            .EnqueueHubRewards = settings.enqueuesHubRewards,
                                            .ShouldSendAnalytics = settings.gridSendsAnalytics,
                                            .AnalyticsData = settings.analytics,
@@ -103,8 +104,11 @@ void RewardSequence::Finish()
 void PresentGridRewards(Context& context, ScreenStack::ScreenMachine& machine, const Presents& presents,
     Data::RewardAnalyticsData analytics, std::function<void()> onFinished)
 {
+    for (const auto& present : presents)
+        Logic::GrantWhatIsOwed(Need(present), *context.User.CurrentPlayer(), context.Application);
+
     RewardSequence::Start(context, machine, presents,
-        {.grantsWhatIsOwed = true, .gridSendsAnalytics = true, .analytics = std::move(analytics)},
+        {.gridSendsAnalytics = true, .analytics = std::move(analytics)},
         std::move(onFinished));
 }
 

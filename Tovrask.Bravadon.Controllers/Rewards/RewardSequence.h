@@ -18,7 +18,7 @@ namespace Tovrask::Bravadon::Controllers
 {
 using Presents = std::vector<std::shared_ptr<Data::GridRewardPresent>>;
 
-// Shows presents one screen after another: chests on the chest screen, all else on the reward grid. The screen that it
+// Shows granted presents one screen after another: chests on the chest screen, all else on the reward grid. The screen that it
 // shows keeps it alive, so it may outlive the one that started it: `onFinished` must not point to that one then.
 class RewardSequence : public std::enable_shared_from_this<RewardSequence>
 {
@@ -41,7 +41,6 @@ public:
     {
         Placement placement = Placement::Push;
         BackKey backKey = BackKey::Continues;
-        bool grantsWhatIsOwed = false; // currencies that are not `IsAlreadyRewarded`; else all count as granted
         bool enqueuesHubRewards = false;
         bool gridSendsAnalytics = false;
         Data::RewardAnalyticsData analytics{};
@@ -70,7 +69,8 @@ private:
     int turn = 0; // A screen is heard only once, and only in its turn.
 };
 
-// For gifts of all kinds: shows them over the current screen, and grants those that are still owed.
+// For gifts of all kinds: shows them over the current screen. What is still owed is granted before the first is shown,
+// for the player may never see the last.
 void PresentGridRewards(Context& context, ScreenStack::ScreenMachine& machine, const Presents& presents,
     Data::RewardAnalyticsData analytics, std::function<void()> onFinished);
 }

@@ -76,6 +76,16 @@ TEST_F(RewardScreensTest, AChestOpensOnceAndItsCardsFlipOneByOne)
     EXPECT_EQ(*Player().NumberOfChestsOpened.TryGet("GoldChest"), 1);
 }
 
+TEST_F(RewardScreensTest, WhoLeavesAtTheFirstGiftKeepsThemAll)
+{
+    const int gems = Balance(Currencies().premiumCurrency);
+    Present({Owed({{Currencies().softCurrency, 1}}), Owed({{Currencies().premiumCurrency, 7}}), ClosedChest()});
+    game.WaitFor<Views::RewardGridStateUiView>();
+
+    EXPECT_GE(Balance(Currencies().premiumCurrency), gems + 7);
+    EXPECT_TRUE(Player().NumberOfChestsOpened.TryGet("GoldChest"));
+}
+
 TEST_F(RewardScreensTest, TheBackKeySkipsScreensButNoGoodsAndNoLaterChampion)
 {
     const Config::ChampionCatalogEntry& stranger = Stranger("RareRarity");

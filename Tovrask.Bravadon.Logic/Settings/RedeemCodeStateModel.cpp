@@ -3,13 +3,11 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
 #include "Tovrask.Bravadon.Data/Rewards/RewardType.h"
-#include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
-#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Rewards/GridRewardPresentGenerator.h"
-#include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
+#include "Tovrask.Bravadon.Logic/Rewards/PresentGranting.h"
 #include "Tovrask.Localization/Localizer.h"
 #include "Tovrask.Native/NativeApplication.h"
 #include "Tovrask.Plinthor/Backend/Configuration/CommonBackendConfiguration.h"
@@ -19,19 +17,6 @@ namespace Tovrask::Bravadon::Logic
 {
 namespace
 {
-void Grant(Data::GridRewardPresent& present, Data::PlayerUserData& player, ApplicationContext& application)
-{
-    if (auto* chest = dynamic_cast<Data::GridRewardChestPresent*>(&present))
-    {
-        chest->Rewards = ChestOpener(player, application, application.Banker).OpenChest(*chest->Chest);
-        return;
-    }
-    auto& currencies = dynamic_cast<Data::GridRewardCurrencyPresent&>(present);
-    for (const Ref<Data::CurrencyData>& reward : currencies.Rewards)
-        ClaimRewardAndSendGcData(player, application.Banker, *reward, Data::RewardSource::PromoCode);
-    currencies.IsAlreadyRewarded = true;
-}
-
 // A pack that this version cannot give costs the player no other.
 RedeemCodeStateModel::Presents GrantAndSave(
     const Plinthor::Coupon& coupon, Data::PlayerUserData& player, ApplicationContext& application)
@@ -42,7 +27,7 @@ RedeemCodeStateModel::Presents GrantAndSave(
         try
         {
             const auto present = GenerateGridRewardPresent(*pack, application.Catalogs);
-            Grant(Need(present), player, application);
+            GrantWhatIsOwed(Need(present), player, application, Data::RewardSource::PromoCode);
             presents.push_back(present);
         }
         catch (const Exception& error)

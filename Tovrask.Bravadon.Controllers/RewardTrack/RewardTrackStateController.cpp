@@ -108,6 +108,8 @@ void RewardTrackStateController::PlayIntroAnimation()
     view.SetAnimationRewardGainedAmount(
         model->PreviousRewardTrackPoints, model->RewardTrackPoints(), *args.RewardAmount);
     view.SetAnimationLeaguePointsGainedAmount(model->PreviousLeaguePoints, model->LeaguePoints());
+    if (model->RewardTrackPoints() >= model->TrackPointMaximum()) // Nothing more can be won until the new day.
+        view.MuteTimerPanelTrack();
     view.PlayIntroAnimation();
 }
 

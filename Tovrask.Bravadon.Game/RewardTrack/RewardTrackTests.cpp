@@ -49,6 +49,16 @@ TEST_F(RewardTrackTest, PaysWhatItReachesOnce)
     EXPECT_EQ(Balance(Currencies().softCurrency), goldWithRewards);
 }
 
+TEST_F(RewardTrackTest, APayoutTellsOfTheNextDayOnlyWhenTheTrackIsFull)
+{
+    for (const auto& [points, opacity] : {std::pair{1, 0}, {10'000, 1}})
+    {
+        const QQuickItem& timerPanel = *Open(points).CountdownTimerUiView().parentItem();
+        Pass(3);
+        EXPECT_EQ(timerPanel.opacity(), opacity) << points;
+    }
+}
+
 TEST_F(RewardTrackTest, ANewDayBeginsWithoutPoints)
 {
     Open(30);

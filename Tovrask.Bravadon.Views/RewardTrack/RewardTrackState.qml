@@ -79,8 +79,12 @@ RewardTrackStateUiView {
             Icon { x: 22; y: 14; size: 88; source: "sprites/currencies/RewardTrackPoint.svg" }
             Label { x: 118; y: 14; width: 320; height: 46; alignment: Qt.AlignVCenter; key: "reward_track.title"; size: Theme.fontLarge; color: Theme.gold }
             Label { x: 118; y: 60; width: 320; height: 36; alignment: Qt.AlignVCenter; key: "reward_track.explanation"; size: Theme.fontSmall; color: Theme.soft }
-            Label { active: reset.active; x: reset.x; y: 14; width: reset.width; height: 30; alignment: Qt.AlignCenter; key: "reward_track.resets_in"; size: Theme.fontTiny; color: Theme.faint }
-            Countdown { id: reset; x: 452; y: 46; width: 196 }
+            Item {
+                id: timer
+
+                Label { active: reset.active; x: reset.x; y: 14; width: reset.width; height: 30; alignment: Qt.AlignCenter; key: "reward_track.resets_in"; size: Theme.fontTiny; color: Theme.faint }
+                Countdown { id: reset; x: 452; y: 46; width: 196 }
+            }
         }
         SceneObject {
             id: payout
@@ -107,6 +111,7 @@ RewardTrackStateUiView {
         asset: Timeline {
             PropertyTrack { target: gain; property: "scale"; keys: [0.1, 0, 0.3, 1.4, 0.45, 1] }
             PropertyTrack { target: points; property: "scale"; keys: [0.5, 1, 0.7, 1.15, 2, 1.15, 2.1, 1.35, 2.3, 1] }
+            PropertyTrack { name: "TimerPanelTrack"; target: timer; property: "opacity"; keys: [0, 0, 2.3, 0] }
             TweenValueTrack { name: "RewardPointIncrease"; TweenValueTrackClip { start: 0.6; duration: 1.5; holdsBefore: true; holdsAfter: true } }
             ControlTrack { target: trail; ControlClip { start: 0.6; duration: 1.5 } }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.6; eventData: "audio/rewards/Climb" } }
@@ -120,6 +125,7 @@ RewardTrackStateUiView {
             PropertyTrack { target: gain; property: "opacity"; keys: [0.2, 1, 0.3, 0] }
             PropertyTrack { target: prestige; property: "scale"; keys: [0.25, 1, 0.35, 1.25, 0.75, 1.2, 0.9, 1] }
             PropertyTrack { target: star; property: "rotation"; keys: [0.25, 0, 0.9, 360] }
+            PropertyTrack { name: "TimerPanelTrack"; target: timer; property: "opacity"; keys: [0, 0, 1, 0] }
             TweenValueTrack { name: "LeaguePointIncrease"; TweenValueTrackClip { start: 0.28; duration: 0.45; holdsBefore: true; holdsAfter: true } }
             PlayAudioEventTrack { PlayAudioEventClip { start: 0.28; eventData: "audio/interface/Coins" } }
             SignalTrack { target: view; Signal { start: 1; method: "OnFinishOutroAnimation" } }

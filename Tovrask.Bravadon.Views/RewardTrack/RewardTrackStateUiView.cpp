@@ -10,6 +10,7 @@ namespace
 {
 
 constexpr const char* RewardPointsTrackName = "RewardPointIncrease";
+constexpr const char* TimerPanelTrackName = "TimerPanelTrack";
 constexpr const char* LeaguePointsTrackName = "LeaguePointIncrease";
 
 std::string WritePoints(int points) { return Format("{0} <sprite name=general-currency-progression_UI_TEX>", points); }
@@ -47,8 +48,10 @@ void RewardTrackStateUiView::OnCreated()
 {
     BaseStateUiView::OnCreated();
     introDirector->Expect().Track(RewardPointsTrackName);
+    introDirector->Expect().Track(TimerPanelTrackName);
     introDirector->Expect().Signal(*this, "OnFinishIntroAnimation");
     outroDirector->Expect().Track(LeaguePointsTrackName);
+    outroDirector->Expect().Track(TimerPanelTrackName);
     outroDirector->Expect().Signal(*this, "OnFinishOutroAnimation");
     rewardPointIncrease = Tovrask::Timeline::GetTweenTrack<float>(
         *introDirector, RewardPointsTrackName, [this](float points) { ShowPoints(points); });
@@ -83,6 +86,12 @@ void RewardTrackStateUiView::SetAnimationLeaguePointsGainedAmount(int start, int
     leaguePointIncrease->StartValue = static_cast<float>(start);
     leaguePointIncrease->FinalValue = static_cast<float>(end);
     ShowLeaguePoints(leaguePointIncrease->StartValue);
+}
+
+void RewardTrackStateUiView::MuteTimerPanelTrack()
+{
+    introDirector->MuteTrack(TimerPanelTrackName);
+    outroDirector->MuteTrack(TimerPanelTrackName);
 }
 
 void RewardTrackStateUiView::PlayIntroAnimation()

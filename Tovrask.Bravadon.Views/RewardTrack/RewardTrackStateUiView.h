@@ -59,6 +59,7 @@ public:
     // After a tournament. Without these the track is only looked at, between the bars.
     void SetAnimationRewardGainedAmount(int start, int end, int rewardAmount);
     void SetAnimationLeaguePointsGainedAmount(int start, int end);
+    void MuteTimerPanelTrack(); // The countdown stays in sight.
     void PlayIntroAnimation();
     void PlayOutroAnimation();
 

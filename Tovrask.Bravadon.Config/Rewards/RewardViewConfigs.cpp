@@ -21,7 +21,9 @@ RECORD(CurrencyViewConfig, Record,
 RECORD(TokenCurrencyViewConfig, Record,
     FIELD(bigToken),
     FIELD(smallTokenPile),
-    FIELD(mediumTokenPile))
+    FIELD(mediumTokenPile),
+    FIELD(bigTokenPile),
+    FIELD(giantTokenPile))
 
 RECORD(ChestViewConfig, Record,
     FIELD(localizationKey),

@@ -35,6 +35,8 @@ struct TokenCurrencyViewConfig : Record
     AssetReference bigToken;
     AssetReference smallTokenPile;
     AssetReference mediumTokenPile;
+    AssetReference bigTokenPile;
+    AssetReference giantTokenPile;
     RECORD_TYPE
 };
 

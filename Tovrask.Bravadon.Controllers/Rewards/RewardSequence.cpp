@@ -107,8 +107,7 @@ void PresentGridRewards(Context& context, ScreenStack::ScreenMachine& machine, c
     for (const auto& present : presents)
         Logic::GrantWhatIsOwed(Need(present), *context.User.CurrentPlayer(), context.Application);
 
-    RewardSequence::Start(context, machine, presents,
-        {.gridSendsAnalytics = true, .analytics = std::move(analytics)},
+    RewardSequence::Start(context, machine, presents, {.gridSendsAnalytics = true, .analytics = std::move(analytics)},
         std::move(onFinished));
 }
 

@@ -18,8 +18,9 @@ namespace Tovrask::Bravadon::Controllers
 {
 using Presents = std::vector<std::shared_ptr<Data::GridRewardPresent>>;
 
-// Shows granted presents one screen after another: chests on the chest screen, all else on the reward grid. The screen that it
-// shows keeps it alive, so it may outlive the one that started it: `onFinished` must not point to that one then.
+// Shows granted presents one screen after another: chests on the chest screen, all else on the reward grid. The screen
+// that it shows keeps it alive, so it may outlive the one that started it: `onFinished` must not point to that one
+// then.
 class RewardSequence : public std::enable_shared_from_this<RewardSequence>
 {
 public:

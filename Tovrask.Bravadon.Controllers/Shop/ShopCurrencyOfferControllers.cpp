@@ -18,7 +18,13 @@ namespace
 {
 
 constexpr float SecondsBeforeTokens = 1.5f;
-constexpr int PacksWithManyTokens = 3;
+
+// The largest pack stands first.
+const AssetReference& GetTokenPile(const Config::TokenCurrencyViewConfig& piles, int packNumber)
+{
+    const std::array bySize{&piles.giantTokenPile, &piles.bigTokenPile, &piles.mediumTokenPile};
+    return packNumber < std::ssize(bySize) ? *At(bySize, packNumber) : piles.smallTokenPile;
+}
 
 }
 
@@ -40,8 +46,9 @@ void ShopGemOfferController::SetUpViewData(Views::ShopOfferSectionCellUiView& ce
         const Logic::ApplicationContext& application = place.Context.Application;
         const auto& piles = place.AssetFactory.Load<Config::TokenCurrencyViewConfig>(
             Logic::GetCurrentTokenCreative(application).tokenViewConfig);
-        data.SecondaryRewardImage =
-            pack->ConcurrentNumber < PacksWithManyTokens ? piles.mediumTokenPile : piles.smallTokenPile;
+        data.SecondaryRewardImage = GetTokenPile(piles, pack->ConcurrentNumber);
+        data.SecondaryRewardOffset = {
+            pack->ShopCurrencyAsset.secondaryRewardOffset.x, pack->ShopCurrencyAsset.secondaryRewardOffset.y};
         data.SecondaryRewardText = Localizer::Instance().GetText(config.bonusTokensLocalizationKey,
             Logic::GetFormattedRewardAmount(tokens->Amount),
             "<size=120%>" + Logic::GetSpriteText(*tokens->Entry, application) + "</size>");

@@ -83,9 +83,8 @@ Button Offer(int index = 0)
     {
         game.WaitFor<Cell>();
         Cell& cell = *At(game.FindAll<Cell>(), index);
-        const QQuickItem& row = std::is_same_v<Cell, ShopDailyDealUiView>
-                                    ? game.WaitFor<ShopDailyDealsCellUiView>()
-                                    : static_cast<const QQuickItem&>(cell);
+        const QQuickItem& row = std::is_same_v<Cell, ShopDailyDealUiView> ? game.WaitFor<ShopDailyDealsCellUiView>()
+                                                                          : static_cast<const QQuickItem&>(cell);
         game.FindAll<ShopListUiView>().back()->ScrollView().SetPosition(row.y());
         return cell.OfferButton();
     };
@@ -132,14 +131,25 @@ public:
         Give(Currencies().tokensEntry, 1000);
     }
 
-    Deal GemPack() { return {Page(NewShopGoldGemState), {Offer<ShopCurrencyUiView>(5), Pay}, {{Receipts, 1}, {GemsId, 40}}}; }
-    Deal GoldPack() { return {Page(NewShopGoldGemState), {Offer<ShopCurrencyUiView>(6), Buy}, {{GemsId, -500}, {GoldId, 8000}}}; }
-    Deal StarterPack() { return {Page(NewShopOffersState), {Offer<SpecialOfferUiView>(), Pay}, {{Receipts, 1}, {"SilverChest", 2}}}; }
+    Deal GemPack()
+    {
+        return {Page(NewShopGoldGemState), {Offer<ShopCurrencyUiView>(5), Pay}, {{Receipts, 1}, {GemsId, 40}}};
+    }
+    Deal GoldPack()
+    {
+        return {Page(NewShopGoldGemState), {Offer<ShopCurrencyUiView>(6), Buy}, {{GemsId, -500}, {GoldId, 8000}}};
+    }
+    Deal StarterPack()
+    {
+        return {Page(NewShopOffersState), {Offer<SpecialOfferUiView>(), Pay}, {{Receipts, 1}, {"SilverChest", 2}}};
+    }
 
     Deal TierPack()
     {
-        auto& offers = Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig)->Offers;
-        const auto offer = *std::ranges::find(offers, "league_offer_undead", [](const auto& other) { return other->Id; });
+        auto& offers =
+            Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::SpecialOffersConfig)->Offers;
+        const auto offer =
+            *std::ranges::find(offers, "league_offer_undead", [](const auto& other) { return other->Id; });
         offer->MinimumLeagueId = offer->MaximumLeagueId = "EmpireLeague";
         offers = {offer};
         return {Page(NewShopPacksState), {Offer<SpecialOfferUiView>(), Offer<TierPackUiView>(), Pay},
@@ -178,12 +188,14 @@ public:
     Deal FeaturedCards()
     {
         const auto item = Logic::TryGetFeaturedItem(*Cycle(), Player(), Context().Application).value();
-        return ForTokens(Offer<FeaturedItemShopOfferUiView>(), item.Price, item.Character->upgradeCurrency->id, item.DuplicateCount);
+        return ForTokens(
+            Offer<FeaturedItemShopOfferUiView>(), item.Price, item.Character->upgradeCurrency->id, item.DuplicateCount);
     }
 
     Deal MysteryHero()
     {
-        const Button panel = [](PlayedGame& game) -> auto& { return game.WaitFor<MysteryItemShopOfferUiView>().HeroPanel(); };
+        const Button panel = [](PlayedGame& game) -> auto&
+        { return game.WaitFor<MysteryItemShopOfferUiView>().HeroPanel(); };
         return ForTokens(panel, Cycle()->LegendMysteryItem->Price, HeroCards, Cycle()->LegendMysteryItem->Amount);
     }
 
@@ -193,21 +205,30 @@ public:
     Deal PremiumPass()
     {
         Season().EndTime = DateTime::UtcNow().AddHours(500);
-        return {Pass, {Part<BattlePassStateUiView>("buyBattlePassButton"), Part<BattlePassPurchasePopupStateUiView>("confirmButton"), Pay},
+        return {Pass,
+            {Part<BattlePassStateUiView>("buyBattlePassButton"),
+                Part<BattlePassPurchasePopupStateUiView>("confirmButton"), Pay},
             {{Receipts, 1}, {Premium, 1}}};
     }
 
     Deal PassTier()
     {
         Season().HasPremium = true;
-        return {Pass, {Part<BattlePassStateUiView>("buyNextTierButton"), Part<BattlePassUnlockTierPopupStateUiView>("confirmButton")},
+        return {Pass,
+            {Part<BattlePassStateUiView>("buyNextTierButton"),
+                Part<BattlePassUnlockTierPopupStateUiView>("confirmButton")},
             {{GemsId, -Season().PremiumUnlockTierPrice}, {Points(), Season().AmountPerRank}}};
     }
 
     Deal PassReward()
     {
         const Button first = [](PlayedGame& game) -> auto&
-        { return *game.WaitFor<BattlePassStateUiView>().FindCell(0, false)->property("claimButton").value<ButtonComponent*>(); };
+        {
+            return *game.WaitFor<BattlePassStateUiView>()
+                        .FindCell(0, false)
+                        ->property("claimButton")
+                        .value<ButtonComponent*>();
+        };
         return {Pass, {first}, {{GoldId, Season().FreeRewards[0]->Amount()}}};
     }
 
@@ -215,7 +236,8 @@ public:
     {
         Data::GameTaskData& quest = *Player().Quests->DailyQuests.back();
         quest.SetCount(quest.Amount);
-        const int points = Logic::QuestRewardAmountProvider(Player(), Context().Application).GetDailyQuestRewardAmount();
+        const int points =
+            Logic::QuestRewardAmountProvider(Player(), Context().Application).GetDailyQuestRewardAmount();
         return {Quests, {Part<QuestCellUiView>("claimButton")}, {{Points(), points}}};
     }
 
@@ -234,7 +256,7 @@ public:
         {
             game.Type("SHINY");
             const auto buttons = game.FindAll<ButtonComponent>();
-return **std::ranges::find(buttons, "Claim", Label);
+            return **std::ranges::find(buttons, "Claim", Label);
         };
         return {NewRedeemCodeState, {claim}, {{GemsId, 40}}};
     }
@@ -255,7 +277,9 @@ return **std::ranges::find(buttons, "Claim", Label);
     void TapWildly(const QQuickItem& button)
     {
         std::optional<QPoint> point;
-        game.WaitUntil([&] { return game.IsReady() && (point = Host::Testing::Reach(game.test.stage.Root()).TryFindPoint(button)); }, "the button");
+        game.WaitUntil([&]
+            { return game.IsReady() && (point = Host::Testing::Reach(game.test.stage.Root()).TryFindPoint(button)); },
+            "the button");
         game.test.Press(*point, 0);
         game.test.Press(*point, 1);
         game.test.Release(*point, 0);
@@ -285,9 +309,15 @@ private:
     {
         return [newPage](Controllers::Context& context) { return newPage(context, {}); };
     }
-    static State Pass(Controllers::Context& context) { return NewBattlePassState(context, Data::BattlePassEnterState::Hub); }
+    static State Pass(Controllers::Context& context)
+    {
+        return NewBattlePassState(context, Data::BattlePassEnterState::Hub);
+    }
     static State Quests(Controllers::Context& context) { return NewQuestState(context, Logic::QuestsState::Daily); }
-    static std::string Label(ButtonComponent* button) { return button->Find<Host::TextComponent>() ? button->Text() : ""; }
+    static std::string Label(ButtonComponent* button)
+    {
+        return button->Find<Host::TextComponent>() ? button->Text() : "";
+    }
 
     Data::BattlePassData& Season() const { return *Player().BattlePass; }
     std::string Points() const { return Currencies().battlePointsCurrency->id; }
@@ -302,7 +332,8 @@ private:
 
     Deal ForTokens(const Button& offer, int price, const std::string& goods, int amount) const
     {
-        return {[](auto& context) { return NewTokenShopState(context); }, {offer, Buy}, {{Currencies().tokensEntry->id, -price}, {goods, amount}}};
+        return {[](auto& context) { return NewTokenShopState(context); }, {offer, Buy},
+            {{Currencies().tokensEntry->id, -price}, {goods, amount}}};
     }
 
     Deal Vault(const char* button, Books changes)
@@ -310,7 +341,8 @@ private:
         *Player().Vault = {};
         Player().Vault->StoredVaultInterest->PremiumCurrency = 10;
         return {[](auto& context) { return NewVaultState(context); },
-            {Part<VaultStateUiView>(button), Part<VaultPurchaseStateUiView>("vaultPurchaseButton"), Pay}, std::move(changes)};
+            {Part<VaultStateUiView>(button), Part<VaultPurchaseStateUiView>("vaultPurchaseButton"), Pay},
+            std::move(changes)};
     }
 };
 

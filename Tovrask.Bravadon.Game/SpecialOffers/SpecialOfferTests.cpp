@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Data/Statistics/StatisticsData.h"
 #include "Tovrask.Bravadon.Game/Testing/ShopTest.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Purchasing/InAppPurchaseHandlerFactory.h"
 #include "Tovrask.Bravadon.Logic/SpecialOffers/SpecialOffersProvider.h"
 #include "Tovrask.Bravadon.Views/SpecialOffers/SpecialOfferUiView.h"
 
@@ -97,6 +98,22 @@ TEST_F(SpecialOfferTest, APackThatIsNotPaidGivesNothingAndStaysOnSale)
         WaitForScreen("ShopOffersState");
         EXPECT_EQ(Gems(), gems) << answer;
     }
+}
+
+TEST_F(SpecialOfferTest, APackThatArrivesLateIsNotSoldASecondTime)
+{
+    Open(NewShopOffersState);
+    Store::InAppPurchaseData earlier;
+    earlier.IapId = "com.fennickworks.glimmerfall.special_offers.pack_001";
+    Context().InAppPurchaseHandlerFactory.Buy(earlier);
+    const int gems = Gems();
+    AnswerStore("buyButton");
+    game.WaitUntil([&] { return Gems() > gems; });
+
+    TapOffer(game.WaitFor<Views::SpecialOfferUiView>());
+    Pass(1);
+
+    EXPECT_EQ(Screen(), "ShopOffersState");
 }
 
 TEST_F(SpecialOfferTest, SoldOutTiersGoToTheBottomAndAnOfferThatHasEndedIsStillDelivered)

@@ -40,14 +40,17 @@ ShopCurrencyUiView {
             Glow { size: picture.size * 1.2; light: cell.light; opacity: 0.7 }
             Icon { id: picture; x: -size / 2; y: -size / 2; size: cell.isWide ? 290 : Math.min(190, cell.width - 40) }
             SceneObject { id: effect }
-            SceneObject {
-                id: bonus
-                active: false
+            Item {
                 x: Math.min(picture.size * (cell.isWide ? 0.36 : 0.5), cell.width / 2 - 52)
                 y: picture.size * (cell.isWide ? 0.26 : 0.2)
 
-                Icon { id: bonusPicture; x: -size / 2; y: -size / 2; size: cell.isWide ? 110 : 72 }
-                Label { id: bonusText; x: -width / 2; y: bonusPicture.size * 0.16; width: 96; height: 34; alignment: Qt.AlignCenter; size: Theme.fontSmall; color: Theme.good }
+                SceneObject {
+                    id: bonus
+                    active: false
+
+                    Icon { id: bonusPicture; x: -size / 2; y: -size / 2; size: cell.isWide ? 110 : 72 }
+                    Label { id: bonusText; x: -width / 2; y: bonusPicture.size * 0.16; width: 96; height: 34; alignment: Qt.AlignCenter; size: Theme.fontSmall }
+                }
             }
         }
         Item {

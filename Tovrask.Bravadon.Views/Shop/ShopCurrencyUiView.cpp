@@ -16,6 +16,7 @@ void ShopCurrencyUiView::SetViewData(const ShopCurrencyViewData& pack)
         pack.DealVfx->Create(vfxHolder);
 
     secondaryReward->SetActive(!pack.SecondaryRewardText.empty());
+    secondaryReward->setPosition(pack.SecondaryRewardOffset);
     secondaryRewardText->SetText(pack.SecondaryRewardText);
     ShowSprite(*secondaryRewardImage, pack.SecondaryRewardImage);
 }

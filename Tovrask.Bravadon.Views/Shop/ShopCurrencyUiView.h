@@ -21,6 +21,7 @@ struct ShopCurrencyViewData
     ShopLabelsData LabelsData;
     AssetReference SecondaryRewardImage; // of tokens that come with gems
     std::string SecondaryRewardText;
+    QPointF SecondaryRewardOffset; // from its usual place
 };
 
 // A pack of gold or of gems.

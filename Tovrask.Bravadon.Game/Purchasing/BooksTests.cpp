@@ -18,6 +18,7 @@
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
 #include "Tovrask.Bravadon.Logic/PlayerRepository.h"
 #include "Tovrask.Bravadon.Logic/Quests/QuestStateModel.h"
+#include "Tovrask.Bravadon.Logic/Shop/ShopStateModels.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenCycle.h"
 #include "Tovrask.Bravadon.Logic/TokenShop/TokenShopOffers.h"
 #include "Tovrask.Bravadon.Views/BattlePass/BattlePassPopupUiViews.h"
@@ -178,6 +179,13 @@ public:
         return DailyDeal(deal, 20, "SilverChest", 1);
     }
 
+    Deal ChestForGems()
+    {
+        const auto chests = Logic::ShopChestStateModel(Context().User, Context().Application).GenerateChestSection();
+        return {Page(NewShopChestState), {Offer<ChestShopOfferUiView>(static_cast<int>(chests.size()) - 1), Buy},
+            {{GemsId, -chests.back()->PriceCurrency->Amount}, {chests.back()->ChestId, 1}}};
+    }
+
     Deal BattleChest()
     {
         Give(Currencies().dailyChestCurrency, 20);
@@ -247,7 +255,8 @@ public:
         return {Quests, {Part<QuestRewardsClaimStateUiView>("claimButton")}, {{Points(), 7}}};
     }
 
-    Deal StandardVault() { return Vault("standardPurchasePopupButton", {{Receipts, 1}, {GemsId, 10}}); }
+    // Its first milestone adds 100 gems.
+    Deal StandardVault() { return Vault("standardPurchasePopupButton", {{Receipts, 1}, {GemsId, 110}}); }
     Deal PremiumVault() { return Vault("premiumPurchasePopupButton", {{Receipts, 1}, {"VaultChest", 1}}); }
 
     Deal GiftCode()
@@ -362,6 +371,7 @@ const Kind Kinds[] = {
     {"DealOfCards", &Customer::DealOfCards},
     {"FreeDeal", &Customer::FreeDeal},
     {"DealOfAChest", &Customer::DealOfAChest},
+    {"ChestForGems", &Customer::ChestForGems},
     {"BattleChest", &Customer::BattleChest},
     {"FeaturedCards", &Customer::FeaturedCards},
     {"MysteryHero", &Customer::MysteryHero},

@@ -21,7 +21,13 @@ public:
         socket.setMaxAllowedIncomingFrameSize(LargestFrameBytes);
         socket.setMaxAllowedIncomingMessageSize(LargestFrameBytes);
         connect(&socket, &QWebSocket::disconnected, &socket, &QObject::deleteLater);
-        connect(&socket, &QWebSocket::disconnected, this, [this] { Base::Guard([this] { line->Close(); }); });
+        connect(&socket, &QWebSocket::disconnected, this,
+            [this]
+            {
+                said.End(); // Nothing can be written any more.
+                closed.End();
+                Base::Guard([this] { line->Close(); });
+            });
         connect(&socket, &QWebSocket::textMessageReceived, this,
             [this, &server](const QString& frame) {
                 Base::Guard(

@@ -87,7 +87,10 @@ void LocalStore::Sell(const StoreProduct& product, const char* message)
 {
     StoreManagerBuyCompleteData purchase;
     purchase.Id = product.id;
-    purchase.TransactionId = purchase.ReceiptData = QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString();
+    const auto unpaid = unpaidReceipts.find(product.id);
+    purchase.TransactionId = purchase.ReceiptData =
+        unpaid != unpaidReceipts.end() ? unpaid->second
+                                       : QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString();
     purchase.Price = product.price;
     purchase.CurrencyId = Currency;
     const std::string json = WriteJson(&purchase);
@@ -100,6 +103,10 @@ void LocalStore::Sell(const StoreProduct& product, const char* message)
         Report(std::current_exception());
         return Fail(product.id); // What cannot be kept is not sold.
     }
+    if (std::string_view(message) == Bought)
+        unpaidReceipts.erase(product.id);
+    else
+        unpaidReceipts[product.id] = purchase.ReceiptData;
     mailbox.Send(message, json);
 }
 

@@ -3,6 +3,8 @@
 #include "LocalDevice/MethodTable.h"
 #include "Tovrask.Store/StoreProducts.h"
 
+#include <map>
+
 namespace Host
 {
 
@@ -37,7 +39,8 @@ private:
     Host::PreferenceStore& purchases; // by receipt
     Mailbox& mailbox;
     const ShowDialog showDialog;
-    std::shared_ptr<void> dialog; // None: nobody is asked.
+    std::map<std::string, std::string> unpaidReceipts; // by product: buying it again pays that order
+    std::shared_ptr<void> dialog;                      // None: nobody is asked.
 };
 
 }

@@ -406,7 +406,7 @@ TEST_P(TheBooks, KnowNothingOfWhatWasCalledOffAndBookAWildTapOnce)
         customer->WaitForStore();
         EXPECT_EQ(ReadBooks(game), before) << "back key before tap " << tap;
     }
-    for (const char* answer : {"cancelButton", "failButton"})
+    for (const char* answer : {"cancelButton", "failButton", "payLaterButton"})
     {
         if (!deal.CostsMoney())
             break;
@@ -423,6 +423,8 @@ TEST_P(TheBooks, KnowNothingOfWhatWasCalledOffAndBookAWildTapOnce)
 
     game.WaitUntilReady();
     EXPECT_EQ(deal.ChangesBetween(before, ReadBooks(game)), deal.changes);
+    EXPECT_TRUE(Host::PreferenceStore(game.Files(), "Purchases").All().empty())
+        << "The next start would sell it again.";
 }
 
 TEST_P(TheBooks, HoldAllOrNothingOfAnOfferThatEndsBeforeTheLastTap)

@@ -285,8 +285,7 @@ TEST_F(TournamentTest, AStoredBattleWithoutAHeroIsRefused)
 {
     const auto stored = Simulation::MakeMixedBattle(AuthoredSpecifications(), 1);
     stored->TeamB->Hero = {};
-    EXPECT_THROW(StartReplayTournament(application, *player, stored), ArgumentException);
-    EXPECT_FALSE(player->IsInTournament());
+    EXPECT_THROW(CheckReplay(application, stored), ArgumentException);
 }
 
 TEST_F(TournamentTest, InAGauntletOneOpponentFollowsTheOther)

@@ -24,6 +24,7 @@
 #include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
 #include "Tovrask.Bravadon.Config/Events/EventsStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeagueViewConfig.h"
 #include "Tovrask.Bravadon.Config/Leagues/LeaguesCatalog.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
@@ -175,6 +176,8 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<RankViewConfig>("rankViews/"),
         KindOf<TierViewConfig>("tierViews/"),
         KindOf<TileModifierUnitViewConfig>("tileUnitViews/"),
+        KindOf<GuildLegalComplianceFullViewConfig>("guildRules/"),
+        KindOf<GuildLegalComplianceViewConfig>("guildRulePages/"),
 
         // What the local server offers besides the tables above.
         KindOf<BackendConfigs::CdnItemConfigs>("server/Tables"),

@@ -4,6 +4,7 @@
 #include "Host/Platform.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
 #include "Tovrask.Bravadon.Controllers/HallOfFame/HallOfFameScreens.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
@@ -48,10 +49,8 @@ void GuildHubStateController::OnCreate()
 {
     GuildStateController::OnCreate();
     ScheduleGuildAutoOpensWithSeasonEndCheck();
-    Logic::GuildsSeasonHandler& season = Social().GuildsSeason;
-    if (season.ShouldStartWeekOrSeason())
-        season.StartWeekOrSeason();
-    season.Refresh();
+    StartWeekIfDue();
+    Social().GuildsSeason.Refresh();
 
     Views::GuildHubStateUiView& view = UiView();
     socialEntryPointController.emplace(Context(), Machine(), view.SocialEntryPoint());
@@ -94,8 +93,16 @@ void GuildHubStateController::UpdateNotifications()
     UiView().SetGuildChatNotification(Model.HasNewGuildChatMessages());
 }
 
+// Also at a tap: a new member may be here before the season is known.
+void GuildHubStateController::StartWeekIfDue()
+{
+    if (Social().GuildsSeason.ShouldStartWeekOrSeason())
+        Social().GuildsSeason.StartWeekOrSeason();
+}
+
 void GuildHubStateController::OnArenaClicked()
 {
+    StartWeekIfDue();
     if (Model.IsInGuildTournament())
         return Machine().PresentState(NewTournamentState(Context()));
     if (Model.IsPlayerInTournament())
@@ -106,12 +113,15 @@ void GuildHubStateController::OnArenaClicked()
     const Logic::GuildsSeasonHandler& season = Social().GuildsSeason;
     if (!season.IsSeasonActive() || !season.GetNextDailyTournamentsResetTime())
         return ShowTooltipWhenSeasonIsMissing();
+    Machine().PresentState(NewGuildArenaHubState(Context(), {.PreviousStateId = Id()}));
 }
 
 void GuildHubStateController::OnSeasonLeaderboardClicked()
 {
+    StartWeekIfDue();
     if (!Social().GuildsSeason.IsSeasonActive())
         return ShowTooltipWhenSeasonIsMissing();
+    PushState(NewGuildSeasonLeaderboardsState(Context(), {.ShowTabsNavigationBar = true, .PreviousStateId = Id()}));
 }
 
 void GuildHubStateController::OnGuildLobbyClicked()

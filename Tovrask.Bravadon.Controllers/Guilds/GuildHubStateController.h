@@ -26,6 +26,7 @@ protected:
 private:
     const Config::GuildHubStateConfig& StateConfig() const { return GetStateAsset<Config::GuildHubStateConfig>(); }
     void UpdateNotifications();
+    void StartWeekIfDue();
     void OnArenaClicked();
     void OnSeasonLeaderboardClicked();
     void OnGuildLobbyClicked();

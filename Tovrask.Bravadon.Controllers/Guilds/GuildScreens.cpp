@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Leagues/UnlockablesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
 #include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
@@ -43,7 +44,8 @@ void PresentUnlessCurrent(ScreenMachine& screenMachine, State screen)
         screenMachine.PresentState(std::move(screen));
 }
 
-// It also opens when the membership changes, if it is wanted then.
+}
+
 GuildAutoOpen NewMembershipAutoOpen(Context& context, ScreenMachine& screenMachine, std::string stateId,
     std::function<bool()> isWanted, std::function<void()> show)
 {
@@ -54,8 +56,6 @@ GuildAutoOpen NewMembershipAutoOpen(Context& context, ScreenMachine& screenMachi
             if (isWanted())
                 show();
         });
-}
-
 }
 
 void GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(Context& context, ScreenMachine& screenMachine)
@@ -90,6 +90,7 @@ GuildHubStateHandler::Schedule GuildHubStateHandler::GetAutoOpenStates(Context& 
 {
     return {
         NewPlayerHasBeenKickedFromGuildAutoOpen(context, screenMachine),
+        NewShowGuildComplianceAutoOpen(context, screenMachine),
         NewSocialReconnectionAutoOpen(context, screenMachine),
     };
 }
@@ -99,6 +100,7 @@ GuildHubStateHandler::Schedule GuildHubStateHandler::GetAutoOpenStatesWithSeason
 {
     Schedule schedule = GetAutoOpenStates(context, screenMachine);
     schedule.push_back(NewBackendConfigLoaderAutoOpen(context, Need(screenMachine.CurrentState())));
+    schedule.push_back(NewGuildRewardsAutoOpen(context, screenMachine));
     return schedule;
 }
 

@@ -60,6 +60,9 @@ struct GuildHubStateHandler
 
 using GuildAutoOpen = std::shared_ptr<AutoOpenStates::IAutoOpenState>;
 
+// It also opens when the membership changes, if it is wanted then.
+GuildAutoOpen NewMembershipAutoOpen(Context& context, ScreenStack::ScreenMachine& screenMachine, std::string stateId,
+    std::function<bool()> isWanted, std::function<void()> show);
 GuildAutoOpen NewGuildHubAutoOpen(Context& context, ScreenStack::ScreenMachine& screenMachine); // once there is a guild
 GuildAutoOpen NewPlayerHasBeenKickedFromGuildAutoOpen(Context& context, ScreenStack::ScreenMachine& screenMachine);
 GuildAutoOpen NewGuildUnlockedAutoOpen(Context& context, ScreenStack::IStateBase& owner);

@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/TabNavigationController.h"
 
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/BaseNavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileTabs.h"
@@ -96,6 +97,7 @@ constexpr std::pair<TabFamily, void (*)(TabsNavigationModel&, Context&, ScreenMa
     {TabFamily::PlayerProfile, AddPlayerProfileTabs},
     {TabFamily::Quests, AddQuestTabs},
     {TabFamily::Social, AddSocialTabs},
+    {TabFamily::GuildLeaderboard, AddGuildLeaderboardTabs},
 };
 
 }

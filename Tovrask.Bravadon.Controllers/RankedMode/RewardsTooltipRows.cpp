@@ -11,8 +11,6 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
-namespace
-{
 std::vector<Data::TooltipRewardViewData> LoadLeast(
     const RankedViewDataLoader& loader, const List<Ref<BackendConfigs::RewardAmountConfig>>& rewards)
 {
@@ -20,7 +18,6 @@ std::vector<Data::TooltipRewardViewData> LoadLeast(
     for (const auto& reward : rewards)
         units.push_back({reward->Id, reward->MinAmount});
     return loader.LoadRewards(units);
-}
 }
 
 RewardsTooltipRows GetStandingAndRankRows(

@@ -6,6 +6,10 @@
 namespace Tovrask::Bravadon::Controllers
 {
 
+// The pictures of rewards, each with the least amount that can be won.
+std::vector<Data::TooltipRewardViewData> LoadLeast(
+    const RankedViewDataLoader& loader, const List<Ref<BackendConfigs::RewardAmountConfig>>& rewards);
+
 // The rows of a RewardsTooltipViewData. Amounts are the least that can be won.
 using RewardsTooltipRows = std::vector<Data::TierRewardTooltipViewData>;
 

@@ -1,10 +1,15 @@
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Events/EventRules.h"
@@ -13,6 +18,7 @@
 #include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentContext.h"
+#include "Tovrask.ScreenStack/IStateBase.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 namespace Tovrask::Bravadon::Controllers
@@ -33,7 +39,8 @@ Logic::SocialChallengeHandler* GetChallenges(const Context& context, const Data:
 void TournamentFinisher::FinishCurrentTournament(State nextState)
 {
     Logic::ApplicationContext& application = context.Application;
-    if (const Ref<Data::TournamentData> tournament = context.User.CurrentPlayer()->CurrentTournament())
+    const Ref<Data::TournamentData> tournament = context.User.CurrentPlayer()->CurrentTournament();
+    if (tournament)
     {
         const bool isOfPrologue = !tournament->StageId.empty();
         if (isOfPrologue)
@@ -44,14 +51,16 @@ void TournamentFinisher::FinishCurrentTournament(State nextState)
             challenges->DisposeActiveTournament();
         application.Tournament.Handler.FinishTournament(tournament);
     }
-    Leave(std::move(nextState));
+    Leave(std::move(nextState), tournament.Get());
 }
 
 void TournamentFinisher::ForfeitCurrentTournament()
 {
-    if (const Ref<Data::TournamentData> tournament = context.User.CurrentPlayer()->CurrentTournament())
+    const Ref<Data::TournamentData> tournament = context.User.CurrentPlayer()->CurrentTournament();
+    if (tournament)
         ForfeitTournament(tournament);
-    Leave(nullptr);
+    context.User.CurrentPlayer()->Social->Guilds->TournamentCrowns = nullptr; // They were an earlier tournament's.
+    Leave(nullptr, tournament.Get());
 }
 
 void TournamentFinisher::ForfeitTournament(const Ref<Data::TournamentData>& tournament)
@@ -64,19 +73,29 @@ void TournamentFinisher::ForfeitTournament(const Ref<Data::TournamentData>& tour
     context.Application.Tournament.Handler.ForfeitTournament(tournament);
 }
 
-void TournamentFinisher::Leave(State nextState)
+void TournamentFinisher::Leave(State nextState, const Data::TournamentData* ended)
 {
     context.User.DismissGuest();
     context.Application.Players.TrySavePlayer(*context.User.CurrentPlayer());
-    screenMachine.PresentState(nextState ? std::move(nextState) : GetNextState());
+    screenMachine.PresentState(nextState ? std::move(nextState) : GetNextState(ended));
 }
 
-State TournamentFinisher::GetNextState() const
+State TournamentFinisher::GetNextState(const Data::TournamentData* ended) const
 {
     if (context.User.CurrentPlayer()->IsInTournament())
         return NewTournamentResumeState(context);
     if (Logic::IsDungeonEventInProgress(context.User.CurrentPlayer()->Events))
         return NewDungeonState(context);
+
+    const auto* type =
+        ended ? context.Application.Catalogs.TournamentsCatalog->GetEntry(ended->Parameters->TournamentTypeId)
+              : nullptr;
+    if (type && type->tournamentType == Config::TournamentType::Guilds && GuildHubStateHandler::HasGuild(context))
+    {
+        const auto crowns = context.User.CurrentPlayer()->Social->Guilds->TournamentCrowns;
+        return NewGuildArenaHubState(context,
+            {screenMachine.CurrentState()->Id(), crowns ? std::optional(crowns->TotalCrowns()) : std::nullopt});
+    }
     return NewHomeState(context);
 }
 

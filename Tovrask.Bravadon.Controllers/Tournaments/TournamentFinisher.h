@@ -32,8 +32,8 @@ public:
     void ForfeitTournament(const Ref<Data::TournamentData>& tournament); // The screen stays.
 
 private:
-    void Leave(State nextState);
-    State GetNextState() const;
+    void Leave(State nextState, const Data::TournamentData* ended);
+    State GetNextState(const Data::TournamentData* ended) const;
 
     ScreenStack::ScreenMachine& screenMachine;
     Controllers::Context& context;

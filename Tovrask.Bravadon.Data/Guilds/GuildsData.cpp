@@ -56,6 +56,7 @@ RECORD(GuildsData, Record,
     FIELD(CurrentWeekInfo),
     FIELD(CurrentWeekState),
     FIELD(CurrentSeasonState),
+    FIELD(LastRewardedPeriod),
     FIELD(SeenIncomingInvites),
     FIELD(SeenIncomingJoinRequests),
     FIELD(CachedFortressDefense))

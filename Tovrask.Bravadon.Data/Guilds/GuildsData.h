@@ -93,6 +93,7 @@ struct GuildsData : Record
     Ref<GuildWeekInfoData> CurrentWeekInfo;
     GuildPersistentState CurrentWeekState = GuildPersistentState::Fresh;
     GuildPersistentState CurrentSeasonState = GuildPersistentState::Fresh;
+    std::string LastRewardedPeriod; // "3/11" for a week, "3" for its season
     List<std::string> SeenIncomingInvites;
     List<std::string> SeenIncomingJoinRequests;
     Ref<ArmyData> CachedFortressDefense;

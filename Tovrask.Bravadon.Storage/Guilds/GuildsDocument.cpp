@@ -52,6 +52,7 @@ RECORD(GuildsDocument, Record,
     FIELD(CurrentWeekInfo, "cWi"),
     FIELD(CurrentWeekState, "cWs"),
     FIELD(CurrentSeasonState, "cSs"),
+    FIELD(LastRewardedPeriod, "lRP"),
     FIELD(SeenIncomingInvites, "sII"),
     FIELD(SeenIncomingJoinRequests, "sIJR"),
     FIELD(CachedFortressDefense, "cFD"))

@@ -75,6 +75,7 @@ struct GuildsDocument : Record
     Ref<GuildWeekInfoDocument> CurrentWeekInfo;
     Data::GuildPersistentState CurrentWeekState{};
     Data::GuildPersistentState CurrentSeasonState{};
+    std::string LastRewardedPeriod;
     List<std::string> SeenIncomingInvites;
     List<std::string> SeenIncomingJoinRequests;
     Ref<ArmyDocument> CachedFortressDefense;

@@ -67,6 +67,7 @@ ArenaWorldView {
     tournamentCameraConfig: nearCamera
     tournamentTeamBCameraConfig: farCamera
     homeCameraConfig: homeCamera
+    guildArenaHubCameraConfig: homeCamera
     arenaHomePodiumViewConfig: homePodium
     arenaTournamentPodiumViewConfig: podium
     arenaPreBattlePodiumViewConfig: preparationPodium

@@ -42,7 +42,7 @@ public:
     QSize BoardSize() const { return boardSize; }
 
     ArenaState State() const { return state; }
-    bool IsAtHome() const { return state == ArenaState::Home; }
+    bool IsAtHome() const { return state == ArenaState::Home || state == ArenaState::GuildArenaHub; }
     void SetArenaState(ArenaState newState, const CameraAspectRatioConfig* customCamera = nullptr);
     void SetBattlePodiumConfig(); // The battle begins: its podium counts from now on.
     void SetPlayerStandEnable(bool isEnabled) { playerStandMesh->SetActive(isEnabled); }

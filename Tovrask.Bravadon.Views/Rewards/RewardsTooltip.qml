@@ -5,6 +5,8 @@ import "../Controls"
 import "../Tooltips"
 
 RewardsTooltipUiView {
+    property alias titleKey: title.key
+
     arrow: arrow
     content: bubble
     rowsHolder: rows
@@ -31,7 +33,7 @@ RewardsTooltipUiView {
         width: 500
         height: rows.y + rows.height + Theme.gapLarge
 
-        Label { x: 30; y: Theme.gap; width: 440; alignment: Qt.AlignHCenter; key: "season_rewards.title" }
+        Label { id: title; x: 30; y: Theme.gap; width: 440; alignment: Qt.AlignHCenter; key: "season_rewards.title" }
         Item { id: rows; x: 30; y: 64 }
     }
     TooltipArrow { id: arrow }

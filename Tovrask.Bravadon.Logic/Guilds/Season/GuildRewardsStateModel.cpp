@@ -3,14 +3,17 @@
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/Rewards/GridRewardPresent.h"
 #include "Tovrask.Bravadon.Data/Rewards/HubReward.h"
+#include "Tovrask.Bravadon.Data/Social/SocialData.h"
 #include "Tovrask.Bravadon.Logic/Chests/ChestOpener.h"
 #include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
 #include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
 #include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
 #include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/WeekNumber.h"
 #include "Tovrask.Bravadon.Logic/Rewards/BackendRewardProvider.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardAmount.h"
 #include "Tovrask.Bravadon.Logic/Rewards/RewardClaiming.h"
@@ -26,6 +29,12 @@ const Networking::GuildsLeaderboard& Existing(const Networking::GuildsLeaderboar
         throw ArgumentException("Leaderboard is null!");
     return *leaderboard;
 }
+}
+
+bool GuildRewardsStateModel::TryMarkAsGranted(const Data::GuildSeasonWeekIndexData& week, bool isSeason)
+{
+    const std::string period = std::to_string(week.Season) + (isSeason ? "" : "/" + std::to_string(week.Week));
+    return std::exchange(user.CurrentPlayer()->Social->Guilds->LastRewardedPeriod, period) != period;
 }
 
 void GuildRewardsStateModel::ClaimRewards(const List<Ref<BackendConfigs::RewardAmountConfig>>& rewards, IBanker& banker)
@@ -60,7 +69,7 @@ void GuildRewardsStateModel::ClaimRewards(const List<Ref<BackendConfigs::RewardA
 
 std::string GuildRewardsStateModel::GetTitle(int weekIndex, int weeksInSeason)
 {
-    return Localizer::Instance().GetText("guilds_week_ended.week_has_ended", weekIndex, weeksInSeason);
+    return Localizer::Instance().GetText("guilds_week_ended.week_has_ended", WeekNumber(weekIndex), weeksInSeason);
 }
 
 std::string GuildRewardsStateModel::GetSeasonEndTitle()

@@ -10,6 +10,7 @@ struct RewardAmountConfig;
 namespace Tovrask::Bravadon::Data
 {
 struct GridRewardPresent;
+struct GuildSeasonWeekIndexData;
 }
 
 namespace Tovrask::Bravadon::Networking
@@ -36,7 +37,8 @@ public:
 
     std::vector<std::shared_ptr<Data::GridRewardPresent>> GridRewards; // of the last claim, all granted already
 
-    // Whoever claims finishes the week or season before the player is saved, or the next start pays again.
+    // False if this week or season has been paid already: its screen comes again until the player claims.
+    bool TryMarkAsGranted(const Data::GuildSeasonWeekIndexData& week, bool isSeason);
     void ClaimRewards(const List<Ref<BackendConfigs::RewardAmountConfig>>& rewards, IBanker& banker);
 
     static std::string GetTitle(int weekIndex, int weeksInSeason);

@@ -5,6 +5,7 @@
 #include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/WeekNumber.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentModifierGenerator.h"
 #include "Tovrask.Localization/Localizer.h"
 
@@ -15,9 +16,9 @@ Data::GuildWeeklySplitData GuildWeeklySplitStateModel::GetUiViewData(
 {
     const Localizer& localizer = Localizer::Instance();
     return {
-        .Title = localizer.GetText(config.titleLocalizationKey, weekIndex, weeksInSeason),
-        .ConditionsTitle = localizer.GetText(config.weeklyConditionsLocalizationKey, weekIndex),
-        .RewardsTitle = localizer.GetText(config.weeklyRewardsLocalizationKey, weekIndex),
+        .Title = localizer.GetText(config.titleLocalizationKey, WeekNumber(weekIndex), weeksInSeason),
+        .ConditionsTitle = localizer.GetText(config.weeklyConditionsLocalizationKey, WeekNumber(weekIndex)),
+        .RewardsTitle = localizer.GetText(config.weeklyRewardsLocalizationKey, WeekNumber(weekIndex)),
         .ShouldShowNavigationBar = shouldShowNavigationBar,
     };
 }

@@ -353,6 +353,7 @@ Task<bool> GuildsSeasonHandler::AskForConfig()
             guilds.Repair();
     }
     config = result ? result->Data : nullptr;
+    SetNextDailyTournamentsResetTime();
     if (IsRunning())
         season.results = week.results = nullptr; // The week only seemed over while the backend had trouble.
     if (std::exchange(isRefreshing, false))

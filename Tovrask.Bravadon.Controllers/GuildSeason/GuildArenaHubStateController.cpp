@@ -1,0 +1,216 @@
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildArenaHubStateController.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStarter.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Characters/CustomChampionsPanelModel.h"
+#include "Tovrask.Bravadon.Views/Arenas/ArenaWorldView.h"
+#include "Tovrask.Bravadon.Views/Characters/HeroWorldView.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Arrow = Views::TooltipArrowPosition;
+
+GuildArenaHubStateController::GuildArenaHubStateController(Controllers::Context& context, GuildArenaHubStateArgs args)
+    : GuildSeasonStateController(context, "GuildArenaHubState", ScreenType::Opaque),
+      StateArgs(std::move(args)),
+      Model(context.User, StateConfig(), Guilds(), Season(), Catalogs(), StateArgs.GuildCrownsAmount)
+{
+}
+
+const Config::GuildArenaHubStateConfig& GuildArenaHubStateController::StateConfig() const
+{
+    return GetStateAsset<Config::GuildArenaHubStateConfig>();
+}
+
+std::optional<Data::CurrencyStatusSettings> GuildArenaHubStateController::CurrencyStatusSettings()
+{
+    return Data::CurrencyStatusSettings{
+        .StatusBackgroundImageVisible = true,
+        .PrestigePointsVisible = true,
+        .HideVaultIcon = true,
+        .OnCloseButtonClicked = [this] { OnBackButtonPressed(); },
+    };
+}
+
+void GuildArenaHubStateController::OnCreate()
+{
+    GuildSeasonStateController::OnCreate();
+    ScheduleGuildAutoOpensWithSeasonEndCheck();
+    schedule.push_back(std::make_shared<AutoOpen>(
+        "GuildHubState", [this] { return !IsWeekRunning(); }, [this] { PresentGuildHubState(); }));
+    Season().Refresh();
+    CreateArena();
+
+    Views::GuildArenaHubStateUiView& view = UiView();
+    championPanelController.emplace(std::make_unique<Logic::CustomChampionsPanelModel>(
+                                        Model.GetArmyCollection(), Context().User, *Catalogs().ChampionsCatalog),
+        view.ChampionPanel());
+    view.ChampionPanel().Filter().SetActive(false);
+    championPanelController->Update();
+    championPanelController->OnChampionSingleClicked.Add(
+        [this](const std::string& championId, std::optional<int>, bool) { PresentChampionDetailsState(championId); });
+
+    view.Crest().Setup(OwnCrest());
+    view.SetMaxChampionsText(Model.GetLocalizedMaxChampionsText());
+    view.SetCharacterLevelText(Model.GetLocalizedCharacterLevelText(), Model.CharacterLevel);
+    view.SetQualificationPanelActive(Season().IsQualificationWeek());
+    view.SetBetaTextActive(GuildsConfig()->IsBeta);
+    UpdateUiView();
+    Model.UpdateLastSeenGuildLeaderboardPosition(Model.GetGuildLeaderboardPlacement());
+
+    const Config::GuildArenaHubStateConfig& config = StateConfig();
+    Explain(view.WeeklySplitTooltipButton(), config.tooltipKey, Arrow::Top);
+    Explain(view.QualificationTooltipButton(), config.qualificationLocalizationKey, Arrow::Top);
+    Explain(view.MaxChampionsTooltipButton(), config.maxChampionsTooltipLocalizationKey, Arrow::Bottom);
+    Explain(view.LevelTooltipButton(), config.levelTooltipLocalizationKey, Arrow::Bottom);
+    Listen(view.OnBattleButtonClicked(), &GuildArenaHubStateController::TryStartTournament);
+    Listen(view.OnHeroButtonClicked(), &GuildArenaHubStateController::OpenHeroDetailsState);
+    Listen(view.OnWeeklySplitLeaderboardClicked(), [this] { PushState(NewRunningGuildWeekState(Context(), Id())); });
+    Listen(Season().OnWeeklySplitLeaderboardUpdated, [this](const auto&) { UpdateUiView(); });
+    Context().MusicController.Play(config.arenaMusic, MusicPlayMode::OverrideIfDifferentOrContinueExisting);
+    Season().UpdateWeeklySplitLeaderboard();
+}
+
+void GuildArenaHubStateController::OnBringToFront()
+{
+    GuildSeasonStateController::OnBringToFront();
+    ShowHeroes();
+}
+
+void GuildArenaHubStateController::OnDestroy()
+{
+    GuildSeasonStateController::OnDestroy();
+    championPanelController.reset();
+    onlookers.clear();
+    heroController.reset();
+    arenaController.reset();
+}
+
+void GuildArenaHubStateController::CreateArena()
+{
+    arenaController.emplace(
+        AssetFactory(), Catalogs(), Need(Context().Screen.WorldCamera), Context().HomeInstanceProvider);
+    arenaController->LoadArena(StateConfig().guildArenaId);
+    arenaController->UpdateArenaState(Views::ArenaState::GuildArenaHub);
+    heroController.emplace(AssetFactory(), Catalogs(), Context().HomeInstanceProvider);
+    for (Host::WorldObject* place : WorldView().HeroPositions())
+        onlookers.push_back({*place, std::make_unique<HeroController>(AssetFactory(), Catalogs(), InstanceProvider())});
+}
+
+// The player's hero is never among those who look on.
+void GuildArenaHubStateController::ShowHeroes()
+{
+    const std::string heroId = Model.GetGuildArmy()->Hero->Id;
+    Host::WorldObject& podium = arenaController->ArenaWorldView()->PlayerHeroTransform();
+    heroController->LoadHero(heroId, podium);
+    heroController->HeroWorldView()->SetGlowEnabled(false, false);
+
+    const auto mustChange = [&](const Onlooker& onlooker)
+    { return onlooker.HeroId.empty() || onlooker.HeroId == heroId; };
+    if (std::ranges::none_of(onlookers, mustChange))
+        return;
+    auto onlooker = onlookers.begin();
+    for (const Config::HeroCatalogEntry* hero : Model.GenerateBackgroundHeroIds(onlookers.size()))
+    {
+        onlooker->HeroId = hero->id;
+        onlooker->Hero->LoadHero(hero->id, podium);
+        Views::HeroWorldView& figure = *onlooker->Hero->HeroWorldView();
+        figure.SetLocalPosition(onlooker->Place.LocalPosition());
+        figure.SetLocalRotation(onlooker->Place.LocalRotation());
+        figure.SetWorldScale(onlooker->Place.WorldScale());
+        ++onlooker;
+    }
+}
+
+void GuildArenaHubStateController::Explain(Views::ButtonComponent& button, const std::string& key, Arrow arrow)
+{
+    Listen(button.OnClicked,
+        [this, &button, key, arrow] { ShowDescription(button, Localizer::Instance().GetText(key), arrow); });
+}
+
+void GuildArenaHubStateController::UpdateUiView()
+{
+    Views::GuildArenaHubStateUiView& view = UiView();
+    const int crowns = Model.GetWeeklySplitCrowns();
+    if (const int won = Model.TakeCrownsToAnimate(); won > 0)
+        view.AnimateGettingCrowns(std::max(crowns - won, 0), crowns);
+    else
+        view.SetGuildCrowns(crowns);
+    view.ToggleBattleButton(Season().CanStartTournament());
+    view.SetDailyTournamentsText(Model.GetLocalizedDailyTournamentsText());
+    view.SetWeekNumberText(Model.GetLocalizedWeekNumberText());
+    view.SetGuildPositionText(Model.GetGuildPositionText(Model.GetGuildLeaderboardPlacement()));
+
+    if (const std::optional<DateTime> reset = Season().GetNextDailyTournamentsResetTime())
+        BindCountdown(view.MoreBattlesCountdown(),
+            {.EndTime = *reset, .LocalizationKey = StateConfig().moreWeeklyBattlesTextKey},
+            [this] { Season().Refresh(); }); // The board's update follows.
+
+    const std::optional<DateTime> end = Model.GetWeekEndDateTime();
+    view.WeekEndCountdown().SetActive(end.has_value());
+    if (end)
+        BindCountdown(view.WeekEndCountdown(),
+            {.EndTime = *end, .LocalizationKey = StateConfig().seasonEndLocalizationKey},
+            [this]
+            {
+                if (Machine().CurrentState() == this) // Else the schedule sees to it.
+                    PresentGuildHubState();
+            });
+}
+
+bool GuildArenaHubStateController::IsWeekRunning() const
+{
+    const std::optional<DateTime> end = Model.GetWeekEndDateTime();
+    return Season().GetNextDailyTournamentsResetTime() && (!end || DateTime::UtcNow() < *end);
+}
+
+void GuildArenaHubStateController::TryStartTournament()
+{
+    if (!Season().CanStartTournament())
+        return;
+    OnTournamentStarted.Raise();
+    TournamentStarter(Machine(), Context()).StartTournament(Model.GetTournamentParametersData(), {});
+}
+
+void GuildArenaHubStateController::OpenHeroDetailsState()
+{
+    HeroDetailsStateArgs args;
+    args.CustomArmy = Model.GetGuildArmy();
+    args.HeroId = args.CustomArmy->Hero->Id;
+    args.IsFocusMode = args.HideLevelBadge = args.ShouldHideProgressBar = args.BlockUpgradeHint = true;
+    const Ref<Data::ArmyCollectionData> collection = Model.GetArmyCollection();
+    for (const auto& hero : collection->Heroes)
+        args.HeroesList.push_back({Catalogs().HeroesCatalog->GetEntry(hero->Id), Model.CharacterLevel});
+    PushState(NewHeroDetailsState(Context(), std::move(args)));
+}
+
+void GuildArenaHubStateController::PresentChampionDetailsState(const std::string& championId)
+{
+    if (Machine().CurrentState() != this)
+        return;
+    ChampionDetailsStateArgs args;
+    args.ChampionId = championId;
+    args.ChampionLevel = Model.CharacterLevel;
+    args.Champions = championPanelController->Champions();
+    args.FavoritesButtonEnabled = args.EnableDuplicatesBar = false;
+    args.PreviousStateId = Id();
+    PushState(NewChampionDetailsState(Context(), std::move(args)));
+}
+
+State NewGuildArenaHubState(Context& context, GuildArenaHubStateArgs args)
+{
+    return std::make_shared<GuildArenaHubStateController>(context, std::move(args));
+}
+
+}

@@ -1,0 +1,239 @@
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildLeaderboardControllers.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsSeasonConfigs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RankViewConfig.h"
+#include "Tovrask.Bravadon.Config/RankedMode/RanksCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Events/PopupModifiers.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildRows.h"
+#include "Tovrask.Bravadon.Controllers/RankedMode/RewardsTooltipRows.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildRewards.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildWeeklySplitStateModel.h"
+#include "Tovrask.Bravadon.Views/Rewards/RewardsTooltipUiView.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+GuildWeeklySplitStateController::GuildWeeklySplitStateController(
+    Controllers::Context& context, GuildWeeklySplitStateArgs args)
+    : GuildLeaderboardStateController(context, "GuildWeeklySplitStateController", ScreenType::Opaque),
+      Args(std::move(args))
+{
+}
+
+const Config::GuildWeeklySplitStateConfig& GuildWeeklySplitStateController::StateConfig() const
+{
+    return GetStateAsset<Config::GuildWeeklySplitStateConfig>();
+}
+
+void GuildWeeklySplitStateController::OnCreate()
+{
+    GuildLeaderboardStateController::OnCreate();
+    if (!Require(Args.WeekInfo != nullptr))
+        return;
+
+    const Logic::GuildWeeklySplitStateModel model(StateConfig());
+    const bool isOver = Args.UiViewState == GuildWeeklySplitUiViewState::Rewards;
+    const auto modifiers = model.GetBattleModifiers(Season(), Catalogs());
+    const Data::GuildWeekInfoData& week = *Args.WeekInfo;
+    UiView().Init(model.GetUiViewData(ShouldShowTabsNavigationBar(), week.WeekIndex->Week, week.WeeksInSeason), isOver,
+        !modifiers.empty());
+    UiView().SetBetaTextActive(GuildsConfig()->IsBeta);
+    if (Args.ShowQualificationWeekInfo)
+        UiView().ShowQualificationWeekInfoPanel();
+    ReloadGuildEntries(Args.GuildsLeaderboard.Get());
+    if (isOver)
+        ScheduleGuildAutoOpens();
+    else
+        SetUpRunningWeek(modifiers);
+}
+
+void GuildWeeklySplitStateController::SetUpRunningWeek(const List<Ref<Data::TournamentModifierData>>& modifiers)
+{
+    ScheduleGuildAutoOpensWithSeasonEndCheck();
+    schedule.push_back(std::make_shared<AutoOpen>(
+        "TooltipState", [this] { return Season().ShouldShowWeekRewardsTooltip(); },
+        [this]
+        {
+            Season().MarkWeekRewardsTooltipAsShown();
+            OpenRewardsTooltip();
+        }));
+
+    Views::GuildWeeklySplitStateUiView& view = UiView();
+    BindCountdown(view.CountdownTimer(), {.EndTime = Args.WeekInfo->WeekEndDate.value_or(DateTime()),
+                                             .LocalizationKey = StateConfig().endsInLocalizationKey});
+    ShowPopupModifiers(Context(), Machine(), *this, AssetFactory(), view.Modifiers(), modifiers);
+    Listen(view.RewardsButton().OnClicked, &GuildWeeklySplitStateController::OpenRewardsTooltip);
+    Listen(view.TooltipButton().OnClicked,
+        [this] {
+            ShowDescription(
+                UiView().TooltipButton(), Localizer::Instance().GetText(StateConfig().tooltipLocalizationKey));
+        });
+    Listen(Season().OnWeeklySplitLeaderboardUpdated,
+        [this](const auto& leaderboard) { ReloadGuildEntries(leaderboard.Get()); });
+    Season().UpdateWeeklySplitLeaderboard();
+}
+
+void GuildWeeklySplitStateController::ReloadGuildEntries(const Networking::GuildsLeaderboard* leaderboard)
+{
+    const GuildRows guilds(Context(), *this);
+    const std::string title = Localizer::Instance().GetText(StateConfig().weeklyStandingsTitleLocalizationKey);
+    Views::RowList::Rows rows;
+    for (int index = 0; leaderboard && index < leaderboard->LeaderboardSize(); ++index)
+        rows.push_back(guilds.MakeRow(UiView().GuildCellPrefab(),
+            guilds.GetGuildCellViewData(*At(leaderboard->TopGuilds, index), index, title, Args.ShowSeasonScore)));
+    UiView().RecyclingScroller().SetRows(std::move(rows));
+    UiView().SetLoading(!leaderboard);
+}
+
+void GuildWeeklySplitStateController::OpenRewardsTooltip()
+{
+    const auto& week = Logic::GetRewardsForSeasonWeekIndex(
+        Season().RewardsConfig().WeeklyPositionRewards, Args.WeekInfo->WeekIndex->Week);
+    const auto data = TooltipCreator::NewData<Views::RewardsTooltipViewData>({&UiView().RewardsButton(),
+        {.ArrowPosition = Views::TooltipArrowPosition::Top}, StateConfig().guildRewardsTooltipAssetReference});
+    data->RankRewards = GetStandingRows({Catalogs(), AssetFactory()}, week.PositionRewards);
+    constexpr size_t RowsThatFit = 10;
+    data->RankRewards.resize(std::min(data->RankRewards.size(), RowsThatFit));
+    TooltipCreator(Context(), Machine(), *this).PresentTooltip({data});
+}
+
+GuildSeasonLeaderboardsStateController::GuildSeasonLeaderboardsStateController(
+    Controllers::Context& context, GuildSeasonLeaderboardsStateArgs args)
+    : GuildLeaderboardStateController(context, "GuildSeasonLeaderboardsState", ScreenType::Opaque),
+      StateArgs(std::move(args)),
+      model(Guilds(), Season(),
+          StateArgs.ShowSeasonEndAfterFinish ? 0 : StateConfig().guildsRequiredOnSeasonLeaderboardsToShow)
+{
+}
+
+const Config::GuildSeasonLeaderboardsStateConfig& GuildSeasonLeaderboardsStateController::StateConfig() const
+{
+    return GetStateAsset<Config::GuildSeasonLeaderboardsStateConfig>();
+}
+
+void GuildSeasonLeaderboardsStateController::OnCreate()
+{
+    GuildLeaderboardStateController::OnCreate();
+    schedule = {NewPlayerHasBeenKickedFromGuildAutoOpen(Context(), Machine())};
+    const Ref<Data::GuildWeekInfoData> week = Season().GetCurrentWeekInfo();
+    if (!Require(week && model.UserGuildInfo()))
+        return;
+
+    Views::GuildSeasonLeaderboardsStateUiView& view = UiView();
+    view.SetupNavigation(StateArgs.ShowTabsNavigationBar);
+    view.SetTitle(Localizer::Instance().GetText(StateConfig().seasonNumberLocalizationKey, week->WeekIndex->Season));
+    view.SetBetaTextActive(GuildsConfig()->IsBeta);
+    if (week->SeasonEndDate && !StateArgs.ShowSeasonEndAfterFinish)
+        BindCountdown(view.CountdownTimer(),
+            {.EndTime = *week->SeasonEndDate, .LocalizationKey = StateConfig().endsInLocalizationKey});
+    else
+        view.CountdownTimer().SetActive(false);
+    Listen(view.OnGuildCellClicked(), &GuildSeasonLeaderboardsStateController::JumpToCellIfNeeded);
+    Listen(Season().OnSeasonLeaderboardUpdated, [this](const auto&) { ReloadGuildEntries(); });
+    Season().UpdateSeasonsLeaderboard();
+}
+
+void GuildSeasonLeaderboardsStateController::OnBringToFront()
+{
+    GuildLeaderboardStateController::OnBringToFront();
+    ReloadGuildEntries();
+}
+
+void GuildSeasonLeaderboardsStateController::OnBackButtonPressed()
+{
+    if (!StateArgs.ShowSeasonEndAfterFinish || !Season().GetGuildsLeaderboard(true))
+        return PresentGuildHubState();
+
+    const int index = model.GetUserGuildLeaderboardIndex();
+    const auto& tier = Logic::GetRewardTierForPlace(model.GetRewardTiers(), index < 0 ? -1 : index + 1);
+    Machine().PresentState(
+        NewGuildRewardsState(Context(), {tier.Rewards, GuildRewardsScreenType::Season, tier.RewardTierGroupId}));
+}
+
+void GuildSeasonLeaderboardsStateController::ReloadGuildEntries()
+{
+    Views::GuildSeasonLeaderboardsStateUiView& view = UiView();
+    const auto leaderboard = Season().GetGuildsLeaderboard(true);
+    view.SetLoading(!leaderboard);
+    view.SetEmptyLeaderboardsMode(leaderboard && !model.HasEnoughGuilds());
+
+    const int ownIndex = model.GetUserGuildLeaderboardIndex();
+    Views::RowList::Rows rows;
+    ownRow.reset();
+    if (model.HasEnoughGuilds())
+    {
+        for (const Logic::GuildRewardBand& band :
+            Logic::GetRewardBands(model.GetRewardTiers(), leaderboard->LeaderboardSize()))
+        {
+            rows.push_back(MakeDivider(band));
+            for (int index = band.FirstIndex; index < band.EndIndex; ++index)
+            {
+                if (index == ownIndex)
+                    ownRow = static_cast<int>(rows.size());
+                rows.push_back(GuildRows(Context(), *this)
+                                   .MakeRow(view.GuildCellPrefab(),
+                                       GetGuildCellViewData(*At(leaderboard->TopGuilds, index), index)));
+            }
+        }
+    }
+    view.RecyclingScroller().SetRows(std::move(rows));
+
+    std::optional<Data::GuildCellViewData> footer;
+    if (model.IsUserGuildOnLeaderboard())
+    {
+        footer =
+            GetGuildCellViewData(ownRow ? *At(leaderboard->TopGuilds, ownIndex) : *model.UserGuildInfo(), ownIndex);
+        if (!ownRow)
+            footer->IndexTextToShow = std::to_string(leaderboard->LeaderboardSize()) + "+";
+    }
+    view.SetUpFooterCell(std::move(footer));
+}
+
+Data::GuildCellViewData GuildSeasonLeaderboardsStateController::GetGuildCellViewData(
+    const Networking::GuildInfoBase& guild, int index)
+{
+    Data::GuildCellViewData cell =
+        GuildRows(Context(), *this)
+            .GetGuildCellViewData(
+                guild, index, Localizer::Instance().GetText(StateConfig().guildCellSeasonTitleLocalizationKey));
+    cell.IsBotGuild = false; // Here any guild can be opened.
+    return cell;
+}
+
+Views::RowList::Row GuildSeasonLeaderboardsStateController::MakeDivider(const Logic::GuildRewardBand& band)
+{
+    const RankedViewDataLoader looks{Catalogs(), AssetFactory()};
+    const Localizer& texts = Localizer::Instance();
+    const int last = band.Tier->LastEligiblePosition;
+    const std::string text = band.FirstIndex == 0
+                                 ? texts.GetText(StateConfig().topPositionRewardKey, last)
+                                 : texts.GetText(StateConfig().otherPositionsRewardKey, band.FirstIndex + 1, last);
+    const auto& rank = looks.LoadRank(Catalogs().RanksCatalog->GetHighestRankFromGroup(band.Tier->RewardTierGroupId));
+    return Views::RowList::MakeRow<Views::GuildRewardTierCellUiView>(UiView().RewardCellPrefab(),
+        [text, image = rank.IconBorderTopMiddle(), rewards = LoadLeast(looks, band.Tier->Rewards)](auto& cell, auto&)
+        { cell.Setup(image, text, rewards); });
+}
+
+void GuildSeasonLeaderboardsStateController::JumpToCellIfNeeded()
+{
+    constexpr double RowsAbove = 2;
+    constexpr double Seconds = 0.4;
+    if (ownRow)
+        UiView().RecyclingScroller().JumpToDataIndex(*ownRow, 0, -RowsAbove, Seconds);
+}
+
+State NewGuildWeeklySplitState(Context& context, GuildWeeklySplitStateArgs args)
+{
+    return std::make_shared<GuildWeeklySplitStateController>(context, std::move(args));
+}
+
+State NewGuildSeasonLeaderboardsState(Context& context, GuildSeasonLeaderboardsStateArgs args)
+{
+    return std::make_shared<GuildSeasonLeaderboardsStateController>(context, std::move(args));
+}
+
+}

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonStateController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/ITabNavigation.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildSeasonLeaderboardsStateModel.h"
+#include "Tovrask.Bravadon.Views/GuildSeason/GuildLeaderboardViews.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct GuildSeasonLeaderboardsStateConfig;
+struct GuildWeeklySplitStateConfig;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct TournamentModifierData;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// One of the guilds' boards. Of the currency bar it has only the close button, which does what the back key does.
+template<class TUiView>
+class GuildLeaderboardStateController : public GuildSeasonStateController<TUiView>, public ITabNavigation
+{
+public:
+    TabFamily GetNavigationType() const override { return TabFamily::GuildLeaderboard; }
+
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
+    {
+        return Data::CurrencyStatusSettings{
+            .AllowCurrencyRedirects = true,
+            .HideVaultIcon = true,
+            .SoftCurrencyVisible = false,
+            .PremiumCurrencyVisible = false,
+            .OnCloseButtonClicked = [this] { this->OnBackButtonPressed(); },
+        };
+    }
+
+protected:
+    using GuildSeasonStateController<TUiView>::GuildSeasonStateController;
+};
+
+// The guild among its rivals of the week, with the week's rules and rewards.
+class GuildWeeklySplitStateController : public GuildLeaderboardStateController<Views::GuildWeeklySplitStateUiView>
+{
+public:
+    GuildWeeklySplitStateController(Controllers::Context& context, GuildWeeklySplitStateArgs args);
+
+    const GuildWeeklySplitStateArgs Args;
+
+    bool ShouldShowTabsNavigationBar() const override
+    {
+        return Args.UiViewState == GuildWeeklySplitUiViewState::Navigation;
+    }
+
+protected:
+    void OnCreate() override;
+    void OnBackButtonPressed() override { PopState(); }
+
+private:
+    const Config::GuildWeeklySplitStateConfig& StateConfig() const;
+    void SetUpRunningWeek(const List<Ref<Data::TournamentModifierData>>& modifiers);
+    void ReloadGuildEntries(const Networking::GuildsLeaderboard* leaderboard);
+    void OpenRewardsTooltip();
+};
+
+// All guilds by their crowns of the season, under what their places earn.
+class GuildSeasonLeaderboardsStateController
+    : public GuildLeaderboardStateController<Views::GuildSeasonLeaderboardsStateUiView>
+{
+public:
+    GuildSeasonLeaderboardsStateController(Controllers::Context& context, GuildSeasonLeaderboardsStateArgs args);
+
+    const GuildSeasonLeaderboardsStateArgs StateArgs;
+
+    bool ShouldShowTabsNavigationBar() const override { return StateArgs.ShowTabsNavigationBar; }
+
+protected:
+    void OnCreate() override;
+    void OnBringToFront() override;
+    void OnBackButtonPressed() override;
+
+private:
+    const Config::GuildSeasonLeaderboardsStateConfig& StateConfig() const;
+    void ReloadGuildEntries();
+    Data::GuildCellViewData GetGuildCellViewData(const Networking::GuildInfoBase& guild, int index);
+    Views::RowList::Row MakeDivider(const Logic::GuildRewardBand& band);
+    void JumpToCellIfNeeded();
+
+    const Logic::GuildSeasonLeaderboardsStateModel model;
+    std::optional<int> ownRow;
+};
+
+}

@@ -1,0 +1,126 @@
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
+
+#include "Tovrask.Bravadon.BackendConfigs/Guilds/GuildsSeasonConfigs.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
+#include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/HallOfFame/HallOfFameScreens.h"
+#include "Tovrask.Bravadon.Controllers/Screens/AutoOpen.h"
+#include "Tovrask.Bravadon.Controllers/Screens/StateController.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildRewards.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildsSeasonHandler.h"
+#include "Tovrask.Bravadon.Logic/Navigation/TabsNavigationModel.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Logic::GuildsSeasonHandler;
+using ScreenStack::ScreenMachine;
+
+namespace
+{
+
+Logic::SocialContext& SocialOf(const Context& context) { return Need(context.Application.Social); }
+
+void StartSeasonEndFlow(Context& context, ScreenMachine& machine)
+{
+    GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
+    if (season.IsEligibleToSeasonRewards())
+        return machine.PresentState(NewGuildSeasonLeaderboardsState(
+            context, {.ShowSeasonEndAfterFinish = true, .PreviousStateId = machine.CurrentState()->Id()}));
+
+    season.FinishSeason();
+    machine.PresentState(NewGuildSeasonWeekStartState(context, {.IsSeasonScreen = true}));
+}
+
+void PresentWeeklySplitRewards(Context& context, ScreenMachine& machine)
+{
+    const GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
+    const auto& week = Logic::GetRewardsForSeasonWeekIndex(
+        season.RewardsConfig().WeeklyPositionRewards, season.GetCurrentWeekInfo()->WeekIndex->Week);
+    const int place =
+        season.GetGuildsLeaderboard(false)->ComputePlace(SocialOf(context).Guilds.GetGuild()->BaseInfo.Get());
+    const auto& tier = Logic::GetRewardTierForPlace(week.PositionRewards, place);
+    machine.PresentState(
+        NewGuildRewardsState(context, {tier.Rewards, GuildRewardsScreenType::Week, tier.RewardTierGroupId}));
+}
+
+Task<Logic::LoaderResult> FetchSeasonResults(GuildsSeasonHandler* season)
+{
+    co_await season->FetchSeasonResultsAsync();
+    season->Refresh();
+    co_return Logic::LoaderResult::Succeeded;
+}
+
+void StartWeeklySplitEndFlow(Context& context, ScreenMachine& machine)
+{
+    GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
+    if (season.IsEligibleToWeeklySplitRewards())
+        return PresentWeeklySplitRewards(context, machine);
+
+    season.FinishWeek();
+    if (!season.ShouldFinishSeason())
+        return machine.PresentState(NewGuildSeasonWeekStartState(context, {}));
+
+    // When it has closed, the schedule finds the season ready to be finished.
+    machine.CurrentState()->PushState(NewLoadingState(context,
+        {.AsyncLoader = [&season] { return FetchSeasonResults(&season); }, .LoaderName = "GuildSeasonResults"}));
+}
+
+}
+
+GuildAutoOpen NewGuildRewardsAutoOpen(Context& context, ScreenMachine& screenMachine)
+{
+    const GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
+    return std::make_shared<AutoOpen>(
+        "GuildRewardsStateController",
+        [&] { return GuildHubStateHandler::HasGuild(context) && (season.CanFinishWeek() || season.CanFinishSeason()); },
+        [&] { (season.CanFinishSeason() ? StartSeasonEndFlow : StartWeeklySplitEndFlow)(context, screenMachine); });
+}
+
+GuildAutoOpen NewShowGuildComplianceAutoOpen(Context& context, ScreenMachine& screenMachine)
+{
+    Logic::GuildsHandler& guilds = SocialOf(context).Guilds;
+    return NewMembershipAutoOpen(
+        context, screenMachine, "GuildLegalComplianceState", [&guilds] { return guilds.NeedToShowGuildCompliance(); },
+        [&]
+        {
+            guilds.ResetNeedToShowGuildCompliance();
+            screenMachine.PresentState(NewGuildLegalComplianceState(context));
+        });
+}
+
+State NewRunningGuildWeekState(Context& context, std::string previousStateId)
+{
+    const GuildsSeasonHandler& season = SocialOf(context).GuildsSeason;
+    return NewGuildWeeklySplitState(context, {
+                                                 .WeekInfo = season.GetCurrentWeekInfo(),
+                                                 .GuildsLeaderboard = season.GetGuildsLeaderboard(false),
+                                                 .ShowQualificationWeekInfo = season.IsQualificationWeek(),
+                                                 .PreviousStateId = std::move(previousStateId),
+                                             });
+}
+
+void AddGuildLeaderboardTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
+{
+    tabs.AddTab("GuildSeasonLeaderboardsState", "guilds_season.guild_leaderboard",
+        [&]
+        {
+            IStateBase& screen = Need(machine.CurrentState());
+            screen.ReplaceState(NewGuildSeasonLeaderboardsState(
+                context, {.ShowTabsNavigationBar = true, .PreviousStateId = screen.Id()}));
+        });
+    tabs.AddTab("GuildWeeklySplitStateController", "guilds_season.weekly_rivals",
+        [&]
+        {
+            IStateBase& screen = Need(machine.CurrentState());
+            screen.ReplaceState(NewRunningGuildWeekState(context, screen.Id()));
+        });
+    tabs.AddTab("HallOfFameState", "hall_of_fame.title",
+        [&] { machine.CurrentState()->PushState(NewHallOfFameState(context, Data::HallOfFameType::Guilds)); });
+}
+
+}

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonStateController.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildRewardsStateModel.h"
+#include "Tovrask.Bravadon.Views/GuildSeason/GuildWeekViews.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Pays for the guild's final place as it opens. The claim shows what was paid and finishes the week or season.
+class GuildRewardsStateController : public GuildSeasonStateController<Views::GuildRewardsStateUiView>
+{
+public:
+    GuildRewardsStateController(Controllers::Context& context, GuildRewardsStateArgs args);
+
+    Event<> OnRewardsClaimed;
+    Logic::GuildRewardsStateModel Model;
+
+    bool IsSeason() const { return args.IsSeason(); }
+
+protected:
+    void OnCreate() override;
+    void OnBackButtonPressed() override { PresentRewards(); }
+
+private:
+    bool CanFinish() const { return IsSeason() ? Season().CanFinishSeason() : Season().CanFinishWeek(); }
+    void InitView();
+    void PresentFinalStandings();
+    void PresentRewards();
+
+    const GuildRewardsStateArgs args;
+    Ref<Data::GuildWeekInfoData> currentWeekInfo;
+    Ref<Networking::GuildsLeaderboard> leaderboard;
+    std::optional<std::string> unclaimedGuildId; // None: there is nothing to claim, or no more.
+};
+
+// Begins the week or season that is due, and says so.
+class GuildSeasonWeekStartStateController : public GuildSeasonStateController<Views::GuildSeasonWeekStartStateUiView>
+{
+public:
+    GuildSeasonWeekStartStateController(Controllers::Context& context, GuildSeasonWeekStartStateArgs args);
+
+protected:
+    void OnCreate() override;
+    void OnBackButtonPressed() override { PresentGuildHubState(); }
+
+private:
+    Logic::CountdownTimerModel NewCloseCountdown();
+
+    const GuildSeasonWeekStartStateArgs stateArgs;
+};
+
+}

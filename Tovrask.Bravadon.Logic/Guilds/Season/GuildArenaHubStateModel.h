@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+struct GuildArenaHubStateConfig;
+struct HeroCatalogEntry;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArmyCollectionData;
+struct ArmyData;
+struct TournamentParametersData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class GuildsHandler;
+class GuildsSeasonHandler;
+class UserContext;
+
+// Where members earn the week's crowns, with armies of one size and level.
+class GuildArenaHubStateModel
+{
+public:
+    GuildArenaHubStateModel(const UserContext& user, const Config::GuildArenaHubStateConfig& config,
+        const GuildsHandler& guilds, const GuildsSeasonHandler& season, const Config::Catalogs& catalogs,
+        std::optional<int> guildCrownsAmount);
+
+    const int CharacterLevel;
+    const int ArmySizeLimit;
+
+    Ref<Data::ArmyData> GetGuildArmy() const; // At first only the hero of the player's own army.
+    Ref<Data::ArmyCollectionData> GetArmyCollection() const;
+    Ref<Data::TournamentParametersData> GetTournamentParametersData() const;
+    std::vector<const Config::HeroCatalogEntry*> GenerateBackgroundHeroIds(size_t numberOfHeroes) const;
+
+    int GetWeeklySplitCrowns() const;
+    int TakeCrownsToAnimate() { return std::exchange(crownsToAnimate, 0); } // those just won, once
+    int GetGuildLeaderboardPlacement() const;                               // -1: not listed. 0: not known yet.
+    void UpdateLastSeenGuildLeaderboardPosition(int placement);
+    std::optional<DateTime> GetWeekEndDateTime() const;
+
+    std::string GetLocalizedMaxChampionsText() const;
+    std::string GetLocalizedCharacterLevelText() const;
+    std::string GetLocalizedDailyTournamentsText() const;
+    std::string GetLocalizedWeekNumberText() const;
+    std::string GetGuildPositionText(int placement) const;
+
+private:
+    const UserContext& user;
+    const Config::GuildArenaHubStateConfig& config;
+    const GuildsHandler& guilds;
+    const GuildsSeasonHandler& season;
+    const Config::Catalogs& catalogs;
+    int crownsToAnimate;
+};
+}

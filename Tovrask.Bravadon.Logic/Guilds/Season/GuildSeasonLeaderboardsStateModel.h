@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::BackendConfigs
+{
+struct TierPositionRewardConfig;
+}
+
+namespace Tovrask::Bravadon::Networking
+{
+struct GuildInfoBase;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class GuildsHandler;
+class GuildsSeasonHandler;
+
+// The places from `FirstIndex` up to, and without, `EndIndex` earn the same.
+struct GuildRewardBand
+{
+    const BackendConfigs::TierPositionRewardConfig* Tier;
+    int FirstIndex;
+    int EndIndex;
+};
+
+// They end with the first tier that reaches the last guild. Guilds behind all tiers belong to the last one.
+std::vector<GuildRewardBand> GetRewardBands(
+    const List<Ref<BackendConfigs::TierPositionRewardConfig>>& tiers, int numberOfGuilds);
+
+// Where the player's guild stands in the season.
+class GuildSeasonLeaderboardsStateModel
+{
+public:
+    GuildSeasonLeaderboardsStateModel(
+        const GuildsHandler& guilds, const GuildsSeasonHandler& season, int guildsRequired)
+        : guilds(guilds), season(season), guildsRequired(guildsRequired)
+    {
+    }
+
+    const Networking::GuildInfoBase* UserGuildInfo() const; // Null without a guild.
+    int GetUserGuildLeaderboardIndex() const;               // -1: not listed.
+    bool HasEnoughGuilds() const;
+    bool IsUserGuildOnLeaderboard() const; // Also one that has crowns, but too few to be listed.
+    const List<Ref<BackendConfigs::TierPositionRewardConfig>>& GetRewardTiers() const;
+
+private:
+    const GuildsHandler& guilds;
+    const GuildsSeasonHandler& season;
+    const int guildsRequired;
+};
+}

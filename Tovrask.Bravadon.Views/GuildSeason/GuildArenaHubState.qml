@@ -1,0 +1,157 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import Tovrask.Timeline
+import "../Armies"
+import "../Guilds"
+import "../Rewards"
+
+GuildArenaHubStateUiView {
+    id: view
+
+    readonly property real shelfTop: champions.cardsTop - 86
+
+    component Condition: Pressable {
+        id: condition
+
+        readonly property alias label: words
+
+        width: 300
+        height: 64
+
+        Plate { anchors.fill: parent; colors: Theme.well }
+        Label { id: words; x: 68; width: condition.width - 124; height: 58; alignment: Qt.AlignCenter }
+        Icon { x: condition.width - 50; y: 11; size: 36; source: "sprites/symbols/Info.svg" }
+    }
+
+    tooltipButton: info
+    maxChampionsTooltipButton: armySize
+    levelCapTooltipButton: level
+    qualificationTooltipButton: qualification
+    weeklySplitPanelButton: week
+    battleButtonEnabled: battle
+    battleButtonDisabled: noBattle
+    bigHeroButton: hero
+    championPanelUiView: champions
+    crestUiView: crest
+    weekEndCountdownTimerUiView: weekEnd
+    moreBattlesCountdownTimerUiView: moreBattles
+    guildPointsCollectAnimationComponent: wonCrown
+    weeksNumberText: ribbon.label
+    dailyBattlesText: battlesLeft
+    guildPositionText: place
+    guildPointsText: crowns
+    maxAllowedChampionsText: armySize.label
+    cappedLevelText: level.label
+    cappedLevelTextBadge: levelBadge
+    guildBetaText: beta
+    battleTextWobbleTimeline: wobble
+    trophiesChangedDirector: count
+    anchors.fill: parent
+
+    Shade { width: view.width; height: safe.y + 420 }
+    Rectangle {
+        y: safe.y + view.shelfTop
+        width: view.width
+        height: view.height - y
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.panel.main }
+            GradientStop { position: 0.5; color: Theme.panel.dark }
+            GradientStop { position: 1; color: Theme.night }
+        }
+
+        Rectangle { y: -height; width: parent.width; height: 5; color: Theme.ink }
+        Rectangle { width: parent.width; height: 4; color: Theme.panel.light }
+    }
+    SafeArea {
+        id: safe
+
+        readonly property real middle: width / 2
+
+        ButtonComponent { id: hero; x: safe.middle - width / 2; y: safe.height / 2 - 250; width: 300; height: 350; pressedAudio: "audio/interface/Button" }
+        Item {
+            id: head
+            x: safe.middle - width / 2
+            y: 84 + safe.spare * 0.15
+            width: 620
+
+            Pressable {
+                id: week
+                y: 66
+                width: head.width
+                height: 156
+
+                Panel { anchors.fill: parent }
+                GuildCrest { id: crest; x: 22; y: 26; size: 104 }
+                Label { id: place; x: 134; y: 36; width: 130; height: 88; size: Theme.fontTitle; alignment: Qt.AlignCenter }
+                Well { x: 300; y: 46; width: 240; height: 72 }
+                Icon { id: crown; x: 274; y: 40; size: 80; source: "sprites/battle/Crown.svg" }
+                Label { id: crowns; x: 360; y: 46; width: 168; height: 70; size: Theme.fontTitle; color: Theme.gold; alignment: Qt.AlignCenter }
+                Icon { x: 554; y: 58; size: 46; isMirrored: true; source: "sprites/symbols/Back.svg" }
+            }
+            Ribbon { id: ribbon; x: (head.width - width) / 2; width: 420; colors: Theme.red }
+            Countdown { id: weekEnd; x: (head.width - width) / 2; y: 204; width: 320; height: 50; size: Theme.fontSmall }
+            InfoButton { id: info; x: head.width - 46; y: 36 }
+            BetaTag { id: beta; x: -20; y: 40 }
+        }
+        Pressable {
+            id: qualification
+            x: safe.middle - width / 2
+            y: view.shelfTop - height - Theme.gap
+            width: 420
+            height: 56
+
+            Tag { anchors.fill: parent; colors: Theme.blue; key: "guild_arena.qualification" }
+        }
+        ChampionPanel { id: champions; bottomMargin: 236; isShaded: false; hasBoard: false }
+        Row {
+            x: safe.middle - width / 2
+            y: view.shelfTop + 18
+            spacing: Theme.gap
+
+            Condition { id: armySize; Icon { x: 10; y: 4; size: 50; source: "sprites/symbols/Knight.svg" } }
+            Condition {
+                id: level
+
+                Icon { x: 4; y: -4; size: 64; source: "sprites/symbols/Star.svg" }
+                Label { id: levelBadge; x: 4; y: 2; width: 64; height: 58; size: Theme.fontSmall; alignment: Qt.AlignCenter }
+            }
+        }
+        Item {
+            x: safe.middle
+            y: safe.height - 228
+
+            Label { id: battlesLeft; x: -300; width: 600; height: 44; color: battle.active ? Theme.gold : Theme.soft; alignment: Qt.AlignCenter }
+            Button { id: battle; x: -210; y: 50; width: 420; height: 116; look: Button.Yellow; size: Theme.fontTitle; icon: "sprites/symbols/Battle.svg"; key: "guild_arena.battle" }
+            Button { id: noBattle; active: false; anchors.fill: battle; look: Button.Grey; size: battle.size; icon: battle.icon; key: battle.key }
+            Countdown { id: moreBattles; x: -260; y: 172; width: 520; height: 40; isFlat: true; size: Theme.fontSmall; color: Theme.soft }
+        }
+        FlyingReward {
+            id: wonCrown
+            x: safe.middle - width / 2
+            y: safe.height / 2
+
+            Icon { size: 108; source: "sprites/battle/Crown.svg" }
+        }
+    }
+    Wobble { id: wobble; subject: battlesLeft }
+    Director {
+        id: count
+        asset: Timeline {
+            TweenValueTrack {
+                name: "CurrencyCollectTrack"
+                TweenValueTrackClip { start: 0.8; duration: 0.9; holdsBefore: true; holdsAfter: true }
+            }
+            PropertyTrack { target: crown; property: "scale"; keys: [0.8, 1, 0.92, 1.4, 1.7, 1.15, 1.85, 1] }
+        }
+    }
+    Director {
+        playsWhenEnabled: true
+        asset: Timeline {
+            PropertyTrack { target: ribbon; property: "scale"; keys: [0, 0, 0.2, 0, 0.4, 1.08, 0.5, 1] }
+            PropertyTrack { target: week; property: "opacity"; keys: [0, 0, 0.1, 0, 0.35, 1] }
+            PropertyTrack { target: champions; property: "opacity"; keys: [0, 0, 0.1, 0, 0.4, 1] }
+        }
+    }
+}

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "Host.Qt/Images/ImageComponent.h"
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Views/Controls/SwipeGestureRecognizerComponent.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildPanels.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+// One page. Its texts are ready to show.
+struct GuildLegalComplianceViewData
+{
+    struct Paragraph
+    {
+        std::string Text;
+        std::string Link; // may be empty
+    };
+
+    std::string SlideTitle;
+    std::vector<Paragraph> Paragraphs;
+    AssetReference MiddleIcon;
+    std::optional<Data::GuildCrestUiViewData> GuildCrest; // in place of the icon
+    int VerticalSpacing = 0;
+    bool ShowContinueButton = false;
+};
+
+class GuildRuleUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Event<>& OnClicked() { return linkButton->OnClicked; }
+    void Setup(const GuildLegalComplianceViewData::Paragraph& paragraph)
+    {
+        ruleText->SetText(paragraph.Text);
+        linkButton->SetActive(!paragraph.Link.empty());
+    }
+
+private:
+    HOST_PART(TextComponent, ruleText)
+    VIEW_PART(ButtonComponent, linkButton)
+};
+
+// The rules of guilds, page by page. A page has as many paragraphs at most as the template has rules.
+class GuildLegalComplianceStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int page MEMBER page NOTIFY pageChanged)
+    Q_PROPERTY(int pageCount MEMBER pageCount NOTIFY pageChanged)
+    Q_PROPERTY(int verticalSpacing MEMBER verticalSpacing NOTIFY pageChanged)
+
+public:
+    Event<bool> OnChangeSlideRequested; // to the next one
+    Event<std::string> OnHyperlinkClicked;
+
+    Event<>& OnContinueButtonClicked() { return continueButton->OnClicked; }
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+
+    void SetCloseButtonActive(bool isActive) { closeButton->SetActive(isActive); }
+    void ShowPage(int index, int count, const GuildLegalComplianceViewData& data);
+
+Q_SIGNALS:
+    void pageChanged();
+
+protected:
+    void OnCreated() override;
+
+private:
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(ButtonComponent, continueButton)
+    VIEW_PART(ButtonComponent, leftArrowButton)
+    VIEW_PART(ButtonComponent, rightArrowButton)
+    VIEW_PART(SwipeGestureRecognizerComponent, swipeGestureRecognizerComponent)
+    VIEW_PART(GuildCrestUiView, crestUiView)
+    HOST_PART(ImageComponent, middleIcon)
+    HOST_PART(TextComponent, slideTitle)
+    HOST_PART(Director, turnTimeline)
+    int page = 0;
+    int pageCount = 0;
+    int verticalSpacing = 0;
+    Subscriptions links;
+};
+
+}

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "Host.Qt/Timelines/Director.h"
+#include "Tovrask.Bravadon.Views/Countdowns/CountdownTimerUiView.h"
+#include "Tovrask.Bravadon.Views/Guilds/GuildPanels.h"
+#include "Tovrask.Bravadon.Views/Rewards/RewardUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+namespace Tovrask::Bravadon::Config
+{
+struct RankViewConfig;
+}
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The end of a week or a season.
+class GuildRewardsStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(int numberOfRewards MEMBER numberOfRewards NOTIFY rewardsChanged)
+    Q_PROPERTY(int backgroundEffect MEMBER backgroundEffect NOTIFY rewardsChanged) // 0: mythic, 1: silver, 2: other
+
+public:
+    Event<>& OnFinalStandingsButtonPressed() { return finalStandingsButton->OnClicked; }
+    Event<>& OnClaimButtonPressed() { return claimButton->OnClicked; }
+    GuildCrestUiView& Crest() const { return *crestUiView; }
+
+    // Only a season has a rank.
+    void Init(const std::string& title, const std::string& standing, const std::string& score,
+        const Config::RankViewConfig* rank);
+    void InitRewards(
+        const std::vector<Data::TooltipRewardViewData>& rewards, const std::vector<std::string>& rewardIds);
+
+Q_SIGNALS:
+    void rewardsChanged();
+
+private:
+    VIEW_PART(ButtonComponent, finalStandingsButton)
+    VIEW_PART(ButtonComponent, claimButton)
+    VIEW_PART(GuildCrestUiView, crestUiView)
+    VIEW_PART(RewardListUiView, rewardList)
+    HOST_PART(TextComponent, titleText)
+    HOST_PART(TextComponent, standingText)
+    HOST_PART(TextComponent, scoreText)
+    HOST_PART(SceneObject, seasonalPanel)
+    HOST_PART(ImageComponent, rankedHeader)
+    HOST_PART(ImageComponent, rankedFooter)
+    int numberOfRewards = 0;
+    int backgroundEffect = 2;
+};
+
+class GuildSeasonWeekStartStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(double timeTillForceCloseScreen MEMBER TimeTillForceCloseScreen REQUIRED)
+
+public:
+    double TimeTillForceCloseScreen = 0; // in seconds, after the intro
+    Event<> OnIntroTimelineFinished;
+
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    CountdownTimerUiView& Countdown() const { return *countdownTimerUiView; }
+    GuildCrestUiView& Crest() const { return *crestUiView; }
+
+    void SetUp(bool isSeasonScreen, const std::string& title, const std::string& weekBegun);
+
+private:
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(CountdownTimerUiView, countdownTimerUiView)
+    VIEW_PART(GuildCrestUiView, crestUiView)
+    HOST_PART(SceneObject, seasonOnlyElements)
+    HOST_PART(TextComponent, headerTitleText)
+    HOST_PART(TextComponent, weekHasBegunText)
+    HOST_PART(Director, seasonStartTimeline)
+    HOST_PART(Director, weekStartTimeline)
+};
+
+}

@@ -1,0 +1,3 @@
+import "../Rewards"
+
+RewardsTooltip { titleKey: "guild.weekly_rewards" }

@@ -41,6 +41,8 @@ void GuildWeeklySplitStateController::OnCreate()
     const Data::GuildWeekInfoData& week = *Args.WeekInfo;
     UiView().Init(model.GetUiViewData(ShouldShowTabsNavigationBar(), week.WeekIndex->Week, week.WeeksInSeason), isOver,
         !modifiers.empty());
+    if (Args.ShowSeasonScore)
+        UiView().SetTitle(Localizer::Instance().GetText("guild_arena.final_standings"));
     UiView().SetBetaTextActive(GuildsConfig()->IsBeta);
     if (Args.ShowQualificationWeekInfo)
         UiView().ShowQualificationWeekInfoPanel();

@@ -1,4 +1,6 @@
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
+#include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonRewardsConfig.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/GuildSeasonLeaderboardsStateModel.h"
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildWeekControllers.h"
 #include "Tovrask.Bravadon.Controllers/Tournaments/TournamentFinisher.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
@@ -92,6 +94,33 @@ TEST_F(GuildSeasonScreensTest, TheBoardsTakeEachOthersPlaceAndTheFooterStandsInF
     game.WaitUntil([this] { return Machine().CurrentState()->Id() == "TooltipState"; }, "the week's rewards");
     EXPECT_FALSE(Season().ShouldShowWeekRewardsTooltip());
     EXPECT_EQ(Machine().Stack().States()[1]->Id(), "GuildWeeklySplitStateController");
+}
+
+TEST_F(GuildSeasonScreensTest, TheArenaClosesWithItsWeek)
+{
+    game.Tap(EnterSeason(), "arenaButton");
+    game.WaitFor<GuildArenaHubStateUiView>();
+    game.PassTime(LocalServer::Testing::UntilNextGuildWeek());
+    game.WaitUntilGone<GuildArenaHubStateUiView>();
+}
+
+TEST(GuildRewardBands, EndWithTheTierOfTheLastGuild)
+{
+    List<Ref<BackendConfigs::TierPositionRewardConfig>> tiers;
+    for (const int last : {1, 3, 10, 50})
+    {
+        tiers.Add(New<BackendConfigs::TierPositionRewardConfig>());
+        tiers.back()->LastEligiblePosition = last;
+    }
+    const std::map<int, std::vector<int>> endsByNumberOfGuilds{
+        {2, {1, 2}}, {10, {1, 3, 10}}, {20, {1, 3, 10, 20}}, {60, {1, 3, 10, 60}}};
+    for (const auto& [guilds, expected] : endsByNumberOfGuilds)
+    {
+        std::vector<int> ends;
+        for (const Logic::GuildRewardBand& band : Logic::GetRewardBands(tiers, guilds))
+            ends.push_back(band.EndIndex);
+        EXPECT_EQ(ends, expected);
+    }
 }
 
 TEST_F(GuildSeasonScreensTest, AWeekIsPaidOnceHoweverOftenItsScreenComes)

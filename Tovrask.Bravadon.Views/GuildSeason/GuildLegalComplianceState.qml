@@ -30,6 +30,7 @@ GuildLegalComplianceStateUiView {
     anchors.fill: parent
 
     Rectangle { anchors.fill: parent; opacity: 0.55; color: Theme.scrim }
+    Shade { height: 300 }
     SafeColumn {
         id: safe
 

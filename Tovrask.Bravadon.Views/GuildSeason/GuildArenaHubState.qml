@@ -55,6 +55,7 @@ GuildArenaHubStateUiView {
         y: safe.y + view.shelfTop
         width: view.width
         height: view.height - y
+        opacity: 0.99 // Without a graphics card an opaque one is missing after the window has changed its size.
         gradient: Gradient {
             GradientStop { position: 0; color: Theme.panel.main }
             GradientStop { position: 0.5; color: Theme.panel.dark }

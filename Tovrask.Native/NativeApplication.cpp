@@ -73,11 +73,12 @@ Task<> NativeApplication::SynchronizePostLoading()
 {
     NativeLogger::Log("Starting: SynchronizePostLoading");
     LoadingScreenPlugin& loadingScreen = NimbrelContext::Instance().LoadingScreenPlugin;
-    const TaskSource<> closed;
-    const Subscription subscription =
-        loadingScreen.OnPostLoadingDialogClosed.Subscribe([closed] { closed.SetResult(); });
+    TaskSource<> end;
+    const Task<> closed = end.GetTask();
+    const Subscription subscription = // Only the handler holds the end, so the wait ends with the plugin.
+        loadingScreen.OnPostLoadingDialogClosed.Subscribe([end = std::move(end)] { end.SetResult(); });
     loadingScreen.ShowPostLoadingDialog();
-    co_await closed.GetTask();
+    co_await closed;
     NativeLogger::Log("Finished: SynchronizePostLoading");
     shouldSynchronizePostLoading = false;
 }

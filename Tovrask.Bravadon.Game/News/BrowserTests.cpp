@@ -17,6 +17,9 @@ namespace
 // The one test with the real browser engine, in real time.
 TEST(Browser, TheServersPagesSpeakWithTheGame)
 {
+#if __has_feature(address_sanitizer)
+    GTEST_SKIP() << "The engine's objects lack the type information that the sanitizers check.";
+#endif
     PlayedGame game;
     auto& home = game.WaitFor<Views::HomeStateUiView>();
     const LocalServer::HttpListener listener(game.Server());

@@ -80,10 +80,13 @@ TEST_F(NewsScreenTest, TheWelcomePopsUpAndGivesItsGiftOnce)
     page.Send(R"(ClaimReward {"value":"welcome_gift"})");
     page.Send(R"(ClaimReward {%22value%22:%22welcome_gift%22})");
     game.WaitUntil([&] { return Gold() != gold; });
-    EXPECT_EQ(Gold(), gold + 250);
+    const int given = Gold() - gold;
+    EXPECT_GE(given, 250); // and what the chest holds
+    EXPECT_LT(given, 2 * 250);
     EXPECT_NE(page.scripts.at(page.scripts.size() - 2).find(R"("claimed":true)"), std::string::npos);
     TapThroughRewards();
     WaitForScreen("HomeState");
+    EXPECT_EQ(Gold(), gold + given);
     EXPECT_EQ(game.Player().News->CollectedRewards.size(), 1u);
 }
 

@@ -60,11 +60,11 @@ AddFriendStateUiView {
             readonly property alias closeButton: close
 
             y: 84
-            width: safe.width
+            width: parent.width
             height: ribbon.height
 
-            Ribbon { id: ribbon; x: (safe.width - width) / 2; key: "add_friend.title" }
-            CloseButton { id: close; x: safe.width - width - Theme.gapTiny }
+            Ribbon { id: ribbon; x: (page.width - width) / 2; key: "add_friend.title" }
+            CloseButton { id: close; x: page.width - width - Theme.gapTiny }
         }
         Panel {
             id: referrals

@@ -14,12 +14,19 @@ namespace Tovrask::Bravadon::Game
 namespace
 {
 
-// The one test with the real browser engine, in real time.
-TEST(Browser, TheServersPagesSpeakWithTheGame)
+// The only tests with the real browser engine. They run in real time.
+class Browser : public testing::Test
 {
+    void SetUp() override
+    {
 #if __has_feature(address_sanitizer)
-    GTEST_SKIP() << "The engine's objects lack the type information that the sanitizers check.";
+        GTEST_SKIP() << "The engine's objects lack the type information that the sanitizers check.";
 #endif
+    }
+};
+
+TEST_F(Browser, TheServersPagesSpeakWithTheGame)
+{
     PlayedGame game;
     auto& home = game.WaitFor<Views::HomeStateUiView>();
     const LocalServer::HttpListener listener(game.Server());
@@ -51,7 +58,7 @@ TEST(Browser, TheServersPagesSpeakWithTheGame)
 }
 
 // No port listens for the browser. It ends the same where the browser cannot start.
-TEST(Browser, WhenItShowsNoPageThePlayerIsToldAndPlaysOn)
+TEST_F(Browser, WhenItShowsNoPageThePlayerIsToldAndPlaysOn)
 {
     PlayedGame game;
     game.WaitFor<Views::HomeStateUiView>();

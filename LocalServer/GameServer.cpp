@@ -3,6 +3,8 @@
 #include "Base/Gzip.h"
 #include "Host/Http.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 
 #include <algorithm>
 
@@ -40,6 +42,11 @@ GameServer::~GameServer()
 std::shared_ptr<const Base::Shared> GameServer::PackedContent(const std::string& guid)
 {
     return Tovrask::AssetBundles::BundleResources::Current().LoadAsset(Tovrask::AssetReference(guid));
+}
+
+const Tovrask::Bravadon::Config::Catalogs& GameServer::Catalogs()
+{
+    return Base::Need(Authored<Tovrask::Bravadon::Config::StartupStateConfig>("startup").catalogIndex);
 }
 
 Host::HttpResponse GameServer::AnswerTo(const Host::HttpRequest& request)

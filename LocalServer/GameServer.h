@@ -14,6 +14,11 @@ struct HttpRequest;
 struct HttpResponse;
 }
 
+namespace Tovrask::Bravadon::Config
+{
+struct Catalogs;
+}
+
 namespace LocalServer
 {
 
@@ -67,6 +72,8 @@ public:
             held = content(guid);
         return *Base::As<const T>(held.get());
     }
+
+    const Tovrask::Bravadon::Config::Catalogs& Catalogs();
 
     Host::IFiles& files; // What the server keeps lies in the folder "server".
     Routes routes;

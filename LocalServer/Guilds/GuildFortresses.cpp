@@ -1,7 +1,6 @@
 #include "LocalServer/Guilds/GuildFortresses.h"
 
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildBlacksmithDataMocker.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildsRaidsDataMocker.h"
@@ -21,11 +20,6 @@ namespace
 constexpr int MostRunesAtOnce = 10'000;
 constexpr int GoldOfAQuest = 100;
 constexpr int GemsOfAQuest = 5;
-
-const Config::Catalogs& CatalogsOf(GameServer& server)
-{
-    return Need(server.Authored<Config::StartupStateConfig>("startup").catalogIndex);
-}
 
 int Checked(int runes)
 {
@@ -123,7 +117,7 @@ Ref<GuildFortressInfo> GuildFortresses::FortressOf(StoredGuild& guild, const std
     fortress->UserContributedAmount = RunesOf(guild, player, "");
     for (const Ref<GuildMemberData>& member : info->Members)
     {
-        const Ref<GuildFortressDefenseShortInfo> summary = Walls::InventDefenseSummary(CatalogsOf(server), *member);
+        const Ref<GuildFortressDefenseShortInfo> summary = Walls::InventDefenseSummary(server.Catalogs(), *member);
         if (const Ref<ArmySchema> army = DefenseOf(guild, member->SocialId))
         {
             summary->DefenseHeroId = army->Hero->Id;
@@ -165,7 +159,7 @@ Answer GuildFortresses::Defense(const Request& request) const
 
     GuildFortressDefenseResponse response;
     response.FortressDefense =
-        Walls::InventDefense(CatalogsOf(server), *people.ProfileOf(defender), Guilds().Summarize(guild));
+        Walls::InventDefense(server.Catalogs(), *people.ProfileOf(defender), Guilds().Summarize(guild));
     if (people.TryGetAccount(defender))
     {
         response.FortressDefense->ArmyFormation = DefenseOf(guild, defender);
@@ -178,7 +172,7 @@ Answer GuildFortresses::SetDefense(const Request& request)
 {
     StoredGuild& guild = GuildOf(request);
     const Ref<ArmySchema> army = request.Read<GuildFortressSetDefenseRequest>()->DefenseArmy;
-    if (!army || !army->Hero || Logic::HasNullElements(army) || !Logic::FitsAnArena(*army, CatalogsOf(server)))
+    if (!army || !army->Hero || Logic::HasNullElements(army) || !Logic::FitsAnArena(*army, server.Catalogs()))
         throw FormatException("The army fits no arena.");
 
     guild.DeedsOf(request.uid).Defense = army;

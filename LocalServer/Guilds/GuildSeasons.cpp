@@ -68,7 +68,7 @@ Answer GuildSeasons::Configuration(const Request& request) const
         std::max(0, TournamentsPerDay() - static_cast<int>(TournamentsOfToday(account).size()));
     season.EndSeasonRunesConversionRate = 5;
 
-    const auto& classes = server.Authored<Config::StartupStateConfig>("startup").catalogIndex->ClassesCatalog->entries;
+    const auto& classes = server.Catalogs().ClassesCatalog->entries;
     const auto modifier = New<BackendConfigs::TournamentModifierConfig>();
     modifier->Id = "Fervour";
     modifier->ClassOriginId = classes[week.number % classes.size()]->id;

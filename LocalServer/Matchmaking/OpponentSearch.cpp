@@ -3,6 +3,7 @@
 #include "LocalServer/Matchmaking/PostedSnapshots.h"
 #include "LocalServer/Players/InventedPlayers.h"
 #include "LocalServer/RankedMode/Ladder.h"
+#include "LocalServer/ServerTables.h"
 #include "Tovrask.Bravadon.BackendConfigs/CdnItemConfigs.h"
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
@@ -116,7 +117,7 @@ OpponentSearch::OpponentSearch(GameServer& server, std::string uid, const Wish& 
       uid(std::move(uid)),
       wish(Checked(wish)),
       catalogs(Need(Startup(server).catalogIndex)),
-      tables(Startup(server)),
+      tables(server.Feature<ServerTables>()),
       mode(FindMode(catalogs, wish.TournamentMode)),
       armySize(std::clamp(GetArmySize(), 1, LargestArmy)),
       random(Logic::NewRandom()),

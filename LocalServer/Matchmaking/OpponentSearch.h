@@ -44,7 +44,7 @@ private:
     const std::string uid;
     const Wish& wish;
     const Tovrask::Bravadon::Config::Catalogs& catalogs;
-    const Tovrask::Bravadon::Logic::ApplicationConfigurations tables;
+    const Tovrask::Bravadon::Logic::ApplicationConfigurations& tables;
     const Tovrask::Bravadon::Config::TournamentCatalogEntry& mode;
     const int armySize;
     Tovrask::FixedPoint::Random random;

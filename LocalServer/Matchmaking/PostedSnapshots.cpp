@@ -1,7 +1,6 @@
 #include "LocalServer/Matchmaking/PostedSnapshots.h"
 
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/IMatchmaker.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/SnapshotValidators.h"
 
@@ -32,7 +31,7 @@ Ref<PostedSnapshots::Snapshot> PostedSnapshots::Read(const Request& request) con
         throw FormatException("The snapshot names no tournament.");
     try
     {
-        Logic::ValidateArmies(*snapshot, Need(server.Authored<Config::StartupStateConfig>("startup").catalogIndex));
+        Logic::ValidateArmies(*snapshot, server.Catalogs());
     }
     catch (const Logic::MatchmakingException& error)
     {

@@ -3,7 +3,6 @@
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Guilds/GuildCatalogs.h"
-#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
 #include "Tovrask.Bravadon.Logic/RandomPicks.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildInfoMockUserData.h"
@@ -51,7 +50,7 @@ int InventedPlayer::Trophies(RankedSeason season) const
 
 InventedPlayers::InventedPlayers(GameServer& server)
 {
-    const Config::Catalogs& catalogs = Need(server.Authored<Config::StartupStateConfig>("startup").catalogIndex);
+    const Config::Catalogs& catalogs = server.Catalogs();
     FixedPoint::Random random(1);
     const auto drawId = [&](const auto* catalog) { return DrawAny(catalog->entries, random)->id; };
     for (const std::string_view name : Logic::GuildInfoMockUserData::MockGuildName)

@@ -5,7 +5,6 @@
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
-#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
@@ -32,9 +31,7 @@ Kept<T>& Open(std::map<std::string, Kept<T>>& opened, Host::IFiles& files, const
 }
 
 PlayerRoutes::PlayerRoutes(GameServer& server)
-    : files(server.files),
-      prestigeId(server.Authored<Config::StartupStateConfig>("startup")
-                     .catalogIndex->CurrenciesCatalog->prestigePointsEntry->backendId)
+    : files(server.files), prestigeId(server.Catalogs().CurrenciesCatalog->prestigePointsEntry->backendId)
 {
     server.routes.Post(GamePath + "v3/users", std::bind_front(&PlayerRoutes::Store, this));
 }

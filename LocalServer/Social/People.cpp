@@ -15,10 +15,8 @@
 #include "Tovrask.Bravadon.Config/Avatars/AvatarsCatalog.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
-#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Logic/Social/Mocks/GuildsDataMocker.h"
-#include "Tovrask.Bravadon.Logic/Social/Networking/NullElements.h"
-#include "Tovrask.Bravadon.Logic/Social/Networking/SocialClientSignatureBuilder.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/SocialMessageHandler.h"
 #include "Tovrask.Bravadon.Storage/PlayerUserDocument.h"
 
 #include <ranges>
@@ -38,11 +36,6 @@ const std::string SocialPath = "/rest/social/{socialId}/";
 constexpr size_t MostSearchResults = 20;
 constexpr size_t MostProfilesAtOnce = 100;
 constexpr int64_t VisitMilliseconds = 20 * 60'000;
-
-const Config::Catalogs& CatalogsOf(GameServer& server)
-{
-    return Need(server.Authored<Config::StartupStateConfig>("startup").catalogIndex);
-}
 
 // Invented people come for twenty minutes at a time, each at other moments, and are there for nearly half of the day.
 Ref<ActiveSocialUser> InventStatus(const InventedPlayer& player)
@@ -74,19 +67,6 @@ std::string EquippedOf(const List<Ref<Document>>& owned)
 bool IsAnswer(MessageTypes type)
 {
     return type == MessageTypes::ChallengeRequestAccept || type == MessageTypes::ChallengeRequestDeny;
-}
-
-Ref<SocialMessage> TryParse(const std::string& frame)
-{
-    try
-    {
-        const auto message = ReadJson<SocialMessage>(frame, BackendConfigs::BackendJson);
-        return message && message->Type && !Logic::HasNullElements(message) ? message : nullptr;
-    }
-    catch (const FormatException&)
-    {
-        return nullptr;
-    }
 }
 }
 
@@ -203,8 +183,8 @@ Ref<SocialUserData> People::ProfileOf(const std::string& socialId)
         user->ProfileData->Trophies = server.Feature<Ladder>().TrophiesOf(account->Uid);
         if (user->AvatarId().empty()) // Nothing was posted yet. Searches drop whoever has no picture.
         {
-            user->ProfileData->AvatarId = CatalogsOf(server).AvatarsCatalog->entries.front()->id;
-            user->ProfileData->FrameId = CatalogsOf(server).AvatarFramesCatalog->entries.front()->id;
+            user->ProfileData->AvatarId = server.Catalogs().AvatarsCatalog->entries.front()->id;
+            user->ProfileData->FrameId = server.Catalogs().AvatarFramesCatalog->entries.front()->id;
         }
     }
     else if (const InventedPlayer* player = TryGetInvented(socialId))
@@ -224,7 +204,7 @@ Ref<SocialUserData> People::ProfileOf(const std::string& socialId)
 Ref<SocialUserData> People::Invent(const InventedPlayer& player) const
 {
     const Ref<SocialUserData> user =
-        Logic::SocialDataMocker::InventUser(CatalogsOf(server), player.name, player.socialId);
+        Logic::SocialDataMocker::InventUser(server.Catalogs(), player.name, player.socialId);
     SocialProfileData& profile = *user->ProfileData;
     profile.Uid = player.uid;
     profile.CountryFlag = player.flag;
@@ -298,7 +278,7 @@ void People::UpdateProfile(const std::string& uid, const UserStateSchemaRequest&
     profile->AvatarId = EquippedOf(player.UnlockedAvatars);
     profile->FrameId = EquippedOf(player.UnlockedAvatarFrames);
     const auto* prestige =
-        state.CurrencyValues.TryGet(CatalogsOf(server).CurrenciesCatalog->prestigePointsEntry->backendId);
+        state.CurrencyValues.TryGet(server.Catalogs().CurrenciesCatalog->prestigePointsEntry->backendId);
     profile->PrestigePoints = prestige && *prestige ? static_cast<int>((*prestige)->Balance) : 0;
     profile->GameProgress = New<SocialGameProgress>();
     profile->GameProgress->UnlockedChampions = static_cast<int>(player.Champions.size());
@@ -412,8 +392,8 @@ void People::Disconnect(std::string socialId)
 
 void People::Hear(const std::string& socialId, const std::string& frame)
 {
-    const Ref<SocialMessage> message = TryParse(frame);
-    if (!message)
+    const Ref<SocialMessage> message = Logic::TryParseFrame(frame);
+    if (!message || !message->Type)
         return Refuse(socialId, ErrorMessageType::InvalidRequestParameters);
 
     Speech speech{message->FromSocialId, message->ToSocialId, message};

@@ -8,7 +8,6 @@
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/Rewards/BackendReward.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
-#include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Logic/Resetters/ResetCalculators.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
 
@@ -84,7 +83,7 @@ void SendGift(GameServer& server, const std::string& uid, const std::vector<Gift
 
 void OfferRestore(GameServer& server, const std::string& uid, const Data::PlayerUserData& player, bool isRemote)
 {
-    const Config::Catalogs& catalogs = *server.Authored<Config::StartupStateConfig>("startup").catalogIndex;
+    const Config::Catalogs& catalogs = server.Catalogs();
     Kept<Backup>& backup = server.Feature<PlayerRoutes>().BackupOf(uid);
     backup->Uid = isRemote ? "another device" : uid;
     backup->State = Logic::ToUserState(player, *catalogs.CurrenciesCatalog);

@@ -18,9 +18,9 @@ namespace
 {
 constexpr int ReconnectionStepMilliseconds = 200;
 constexpr auto OpeningTimeout = TimeSpan::FromSeconds(30);
+}
 
-// Null for what cannot be read, such as a type that only a newer game knows.
-Ref<SocialMessage> TryParse(const std::string& frame)
+Ref<SocialMessage> TryParseFrame(const std::string& frame)
 {
     try
     {
@@ -31,7 +31,6 @@ Ref<SocialMessage> TryParse(const std::string& frame)
     {
         return nullptr;
     }
-}
 }
 
 SocialMessageHandler::SocialMessageHandler(const SocialIdentity& identity) : identity(identity)
@@ -171,6 +170,6 @@ void SocialMessageHandler::Ping()
 void SocialMessageHandler::Receive(const std::string& frame)
 {
     hasHeard = hasHeard || !frame.empty();
-    Publish(TryParse(frame));
+    Publish(TryParseFrame(frame));
 }
 }

@@ -9,6 +9,9 @@ namespace Tovrask::Bravadon::Logic
 {
 struct SocialIdentity;
 
+// Null for what cannot be read, such as a type that only a newer game knows.
+Ref<Networking::SocialMessage> TryParseFrame(const std::string& frame);
+
 // The channel to the real server: a socket that is kept alive, and opened again after growing pauses. What arrives is
 // handed out once a frame, in its order.
 class SocialMessageHandler : public ISocialMessageHandler

@@ -64,7 +64,8 @@ endfunction()
 # Unless told otherwise, moc waits until the used modules are built, and the compiler waits for moc: a changed view would
 # compile its view, its controller and its test one after the other.
 function(UseMoc name isQt)
-  set_target_properties(${name} PROPERTIES AUTOMOC ${isQt} AUTOGEN_ORIGIN_DEPENDS OFF)
+  set_target_properties(${name} PROPERTIES
+    AUTOMOC ${isQt} AUTOMOC_EXECUTABLE ${CMAKE_SOURCE_DIR}/Tools/Build/moc.sh AUTOGEN_ORIGIN_DEPENDS OFF)
 endfunction()
 
 # One shared precompiled header for all modules without Qt, one for all with it; tests have the same two with GoogleTest.
@@ -96,7 +97,7 @@ function(AddQmlModule name folder sources uses)
     endif()
   endforeach()
   qt_add_library(${name} STATIC)
-  set_target_properties(${name} PROPERTIES AUTOMOC ON)
+  set_target_properties(${name} PROPERTIES AUTOMOC ON AUTOMOC_EXECUTABLE ${CMAKE_SOURCE_DIR}/Tools/Build/moc.sh)
   string(REPLACE . / path ${name})
   set(relative "")
   set(names "")

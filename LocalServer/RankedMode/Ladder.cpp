@@ -4,6 +4,9 @@
 #include "LocalServer/RankedMode/RankedSeason.h"
 #include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
 #include "Tovrask.Bravadon.BackendConfigs/RankedMode/RankedSeasonConfigs.h"
+#include "Tovrask.Bravadon.Localization/CountryLocaleUtils.h"
+
+#include <QtCore/QLocale>
 
 namespace LocalServer
 {
@@ -34,6 +37,16 @@ constexpr int LongestPaidStreak = 3;
 constexpr int DaysOfRest = 7; // Then trophies decay, down to half of what the highest rank needs.
 constexpr int DecayPerDay = 15;
 
+// Nobody tells a server at home where the player is. The device's language names a country, as a rule.
+std::string CountryOfFlag(const std::string& flag)
+{
+    const std::string locale = QLocale().name().toStdString(); // "de_AT"
+    for (const std::string& code : {flag, locale.substr(locale.find('_') + 1)})
+        if (Localization::CountryLocaleUtils::IsCountryCodeValid(code))
+            return code;
+    return "US";
+}
+
 void Tell(Ladder::Response& response, const char* type, const Climber& climber)
 {
     const auto update = New<BravadonRankUpdate>();
@@ -56,7 +69,8 @@ void NoteResults(Climber& climber, const BravadonSnapshotSchema& snapshot)
 {
     RankingsUser& user = *climber.User;
     user.Name = snapshot.PlayerName;
-    user.CountryCode = user.UserSelectedCountryCode = snapshot.UserSelectedCountryCode;
+    user.UserSelectedCountryCode = snapshot.UserSelectedCountryCode;
+    user.CountryCode = CountryOfFlag(snapshot.UserSelectedCountryCode);
     user.SocialId = snapshot.SocialId;
     user.AvatarId = snapshot.AvatarId;
     user.FrameId = snapshot.AvatarFrameId;
@@ -139,6 +153,12 @@ int Ladder::TrophiesOf(const std::string& uid) const
 {
     const Ref<Climber>* climber = climbers->ByUid.TryGet(uid);
     return climber ? static_cast<int>((*climber)->User->Points) : 0;
+}
+
+std::string Ladder::CountryOf(const std::string& uid) const
+{
+    const Ref<Climber>* climber = climbers->ByUid.TryGet(uid);
+    return CountryOfFlag(climber ? (*climber)->User->CountryCode : "");
 }
 
 std::string Ladder::RankOf(int trophies) const

@@ -45,6 +45,7 @@ public:
     void EnterSeason(const std::string& uid);
 
     int TrophiesOf(const std::string& uid) const;
+    std::string CountryOf(const std::string& uid) const; // Never empty.
     std::string RankOf(int trophies) const;
     int TrophiesOfHighestRank() const;
     const Climbers& All() const { return *climbers; }

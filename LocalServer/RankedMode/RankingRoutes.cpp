@@ -48,7 +48,6 @@ Ref<Entry> ToEntry(const Climber& climber, RankedSeason season)
     const auto entry = New<Entry>();
     entry->Id = user.Id;
     entry->Name = user.Name;
-    entry->CountryCode = user.CountryCode;
     entry->UserSelectedCountryCode = user.UserSelectedCountryCode;
     entry->SocialId = user.SocialId;
     entry->Trophies = finalTrophies ? *finalTrophies : static_cast<int>(user.Points);
@@ -63,9 +62,13 @@ Ref<Entry> ToEntry(const Climber& climber, RankedSeason season)
 std::vector<Ref<Entry>> GetStandings(GameServer& server, RankedSeason season)
 {
     std::vector<Ref<Entry>> standings;
-    for (const auto& [uid, climber] : server.Feature<Ladder>().All().ByUid)
+    const Ladder& ladder = server.Feature<Ladder>();
+    for (const auto& [uid, climber] : ladder.All().ByUid)
         if (const Ref<Entry> entry = ToEntry(*climber, season))
+        {
+            entry->CountryCode = ladder.CountryOf(uid);
             standings.push_back(entry);
+        }
     for (const InventedPlayer& player : server.Feature<InventedPlayers>().all)
         standings.push_back(ToEntry(player, season));
     std::ranges::stable_sort(standings, std::greater(), [](const Ref<Entry>& entry) { return entry->Trophies; });
@@ -157,14 +160,12 @@ Answer RankingRoutes::Boards(const Request& request)
 {
     const RankedSeason season = RankedSeason::Current();
     const std::vector<Ref<Entry>> standings = GetStandings(server, season);
-    const Ref<Climber>* asker = server.Feature<Ladder>().All().ByUid.TryGet(request.uid);
-    const std::string country = asker ? (*asker)->User->CountryCode : "";
 
     LeaderboardBackendData boards;
     boards.Seasonal = New<SeasonLeaderboardBackendData>();
     boards.Seasonal->Id = season.Id();
     boards.Seasonal->GlobalLeaderboard = ToBoard(standings, std::nullopt);
-    boards.Seasonal->LocalLeaderboard = ToBoard(standings, country);
+    boards.Seasonal->LocalLeaderboard = ToBoard(standings, server.Feature<Ladder>().CountryOf(request.uid));
     return Answer::Json(boards);
 }
 

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Data/RankedMode/RankedModeData.h"
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
 #include "Tovrask.Bravadon.Logic/HallOfFame/HallOfFameProvider.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/BackendRankProvider.h"
 #include "Tovrask.Bravadon.Logic/RankedMode/RankChanges.h"
@@ -101,8 +102,12 @@ TEST_F(RankingRoutesTest, TheBestPlayerLeadsTheBoardAndEntersTheHallOfFame)
     server->Feature<Ladder>().All().ByUid.At("player")->User->Points = 9000;
 
     CachedRankedLeaderboardDataProvider boards(std::make_unique<RankedLeaderboardDataProvider>(clientInfo));
-    const auto board = Get(boards.GetAsync())->Seasonal->GlobalLeaderboard;
+    const auto answer = Get(boards.GetAsync());
+    const auto board = answer->Seasonal->GlobalLeaderboard;
     ASSERT_EQ(board.size(), 100u);
+    EXPECT_EQ(player->User->FlagShortCode, "");
+    EXPECT_GT(answer->Seasonal->LocalLeaderboard.size(), 10u) << "also without a flag the player lives somewhere";
+    EXPECT_EQ(answer->Seasonal->LocalLeaderboard[0]->Name, "Ann");
     EXPECT_EQ(board[0]->Name, "Ann");
     EXPECT_EQ(board[99]->Position, 100);
     Get(boards.GetAsync());

@@ -17,7 +17,6 @@
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/MessageBoxFactory.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/CurrencyStatusController.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
-#include "Tovrask.Bravadon.Data/BattlePass/BattlePassData.h"
 #include "Tovrask.Bravadon.Data/Characters/CharacterData.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
@@ -54,9 +53,8 @@ void ArmyDraftStateController::OnCreate()
     StateController::OnCreate();
     const Logic::ApplicationContext& application = Context().Application;
     const Config::ArmyDraftConfig& config = DraftConfig();
-    const Ref<Data::BattlePassData>& pass = Context().User.CurrentPlayer()->BattlePass;
     const Logic::RerollModel reroll(application.Banker, application.Catalogs.CurrenciesCatalog->premiumCurrency,
-        config.rerollCost, pass && pass->HasPremium);
+        config.rerollCost, Logic::RerollModel::HasFreeReRoll(*Context().User.CurrentPlayer()));
     model.emplace(application.Catalogs, config, reroll, stateArgs.StaminaTournamentParams, stateArgs.RandomSeed);
     StartContinueTimeout();
 

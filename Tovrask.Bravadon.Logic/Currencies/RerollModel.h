@@ -1,15 +1,14 @@
 #pragma once
 
-#include <string>
+#include "Tovrask.Bravadon.Logic/Currencies/IBanker.h"
 
-namespace Tovrask::Bravadon::Config
+namespace Tovrask::Bravadon::Data
 {
-struct CurrencyCatalogEntry;
+struct PlayerUserData;
 }
 
 namespace Tovrask::Bravadon::Logic
 {
-class IBanker;
 
 // The price of drawing once more. It doubles each time; the first one may be free.
 class RerollModel
@@ -20,7 +19,10 @@ public:
     {
     }
 
+    static bool HasFreeReRoll(const Data::PlayerUserData& player); // The premium pass gives the first one.
+
     int GetReRollPrice() const { return isFree ? 0 : price; }
+    Price GetReRollPriceData() const { return {currency, GetReRollPrice()}; }
     std::string GetReRollFreeText() const;
     bool CanReroll() const;
     bool TryReRoll(); // Pays. False when the player cannot.

@@ -1,4 +1,5 @@
 #include "Base/Json.h"
+#include "Base/ReportJson.h"
 
 #include <gtest/gtest.h>
 
@@ -182,6 +183,67 @@ TEST(Json, WritesMembersInTheOrderOfTheirTable)
         R"("p":{"x":1.5,"y":2},"ti":"#FF00AA80","m":true})");
     EXPECT_EQ(WriteJson(New<Player>(), backend),
         R"({"d":"","cr":"0001-01-01T00:00:00","be":"common","op":[],"l":0.3,"sh":0,"co":0,"le":0,"ow":[],"p":{"x":0,"y":0},"ti":"#"})");
+}
+
+struct BaseReport : Record
+{
+    std::string Id;
+    int Count = 0;
+    std::string First;
+    RECORD_TYPE
+};
+
+struct Report : BaseReport
+{
+    std::string OwnId;
+    bool IsNew = false;
+    std::optional<bool> IsSold;
+    std::optional<std::string> Text;
+    std::vector<float> Floats;
+    double Double = 0;
+    std::optional<DateTime> Date;
+    Ref<BaseReport> Other;
+    List<int> Numbers;
+    RECORD_TYPE
+};
+
+RECORD(BaseReport, Record,
+    FIELD(Id, "id"),
+    FIELD(Count, "count"),
+    ALWAYS(First, "first"))
+
+RECORD(Report, BaseReport,
+    FIELD(OwnId, "id"),
+    FIELD(IsNew, "new"),
+    FIELD(IsSold, "sold"),
+    FIELD(Text, "text"),
+    FIELD(Floats, "floats"),
+    FIELD(Double, "double"),
+    FIELD(Date, "date"),
+    FIELD(Other, "other"),
+    FIELD(Numbers, "numbers"))
+
+TEST(Json, ReportsLeaveOutWhatSaysNothing)
+{
+    Report report;
+    EXPECT_EQ(WriteReportJson(&report), R"({"floats":[],"double":0.0,"count":0})");
+    EXPECT_EQ(WriteReportJson(nullptr), "null");
+
+    report.Id = "hidden";
+    report.OwnId = "a\nb\u2028";
+    report.First = "1";
+    report.IsNew = true;
+    report.IsSold = false;
+    report.Text = "";
+    report.Floats = {3, 0.1f, 1099.14246f, 1e7f, 1e20f, std::numeric_limits<float>::infinity()};
+    report.Double = 0.1;
+    report.Date = DateTime(2030, 1, 15, 12, 0, 0, DateTimeKind::Utc);
+    report.Other = New<Report>();
+    report.Numbers = {1};
+    EXPECT_EQ(WriteReportJson(&report),
+        R"({"first":"1","id":"a\nb\u2028","new":true,"sold":false,"text":"",)"
+        R"("floats":[3.0,0.1,1099.14246,1E+07,1E+20,"Infinity"],"double":0.1,"date":"2030-01-15T12:00:00Z",)"
+        R"("other":{"floats":[],"double":0.0,"count":0},"numbers":[1],"count":0})");
 }
 
 TEST(Json, ReadsWhatItWrote)

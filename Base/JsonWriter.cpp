@@ -2,9 +2,11 @@
 
 #include "Base/RawJson.h"
 #include "Base/RecordValues.h"
+#include "Base/ReportJson.h"
 
 #include <charconv>
 #include <cmath>
+#include <cstring>
 
 namespace Base
 {
@@ -19,6 +21,7 @@ public:
 
     std::string text;
     std::span<const RawConverter> rawConverters;
+    bool isReport = false; // See ReportJson.h.
 
     void Write(const ValueType& type, const void* value)
     {
@@ -90,7 +93,7 @@ public:
 
         const RecordTable& table = record->GetRecordTable();
         text += '{';
-        if (&table != declared)
+        if (&table != declared && !isReport)
         {
             text += "\"$type\":";
             WriteText(std::string(format.typePrefix).append(table.name).append(format.typeSuffix));
@@ -112,10 +115,26 @@ private:
     template<class T>
     void WriteFloat(T number)
     {
-        if (std::isfinite(number))
+        if (std::isfinite(number) && isReport)
+            WriteRoundTripDigits(number);
+        else if (std::isfinite(number))
             WriteNumber(number);
         else
             text += std::isnan(number) ? "\"NaN\"" : number > 0 ? "\"Infinity\"" : "\"-Infinity\"";
+    }
+
+    // As few digits as always suffice, or two more where they do not: 1.0, 0.1, 1099.14246, 1E+20.
+    template<class T>
+    void WriteRoundTripDigits(T number)
+    {
+        constexpr int digits = std::numeric_limits<T>::digits10 + (sizeof(T) == sizeof(float) ? 1 : 0);
+        char letters[40];
+        std::snprintf(letters, sizeof(letters), "%.*G", digits, static_cast<double>(number));
+        if (static_cast<T>(std::strtod(letters, nullptr)) != number)
+            std::snprintf(letters, sizeof(letters), "%.*G", digits + 2, static_cast<double>(number));
+        text += letters;
+        if (std::string_view(letters).find_first_of(".E") == std::string_view::npos)
+            text += ".0";
     }
 
     void WriteText(std::string_view letters)
@@ -210,7 +229,7 @@ private:
     {
         if (!value)
             text += "null";
-        else if (type.element->kind == ValueKind::Date && !format.binaryTimes)
+        else if (type.element->kind == ValueKind::Date && !format.binaryTimes && !isReport)
             WriteNumber(static_cast<const DateTime*>(value)->UnixMilliseconds());
         else
             Write(*type.element, value);
@@ -274,10 +293,40 @@ private:
     // Those of the base class first.
     void WriteMembers(const RecordTable& table, const void* record)
     {
+        if (isReport)
+            return WriteReportMembers(table, record);
         if (table.parent)
             WriteMembers(*table.parent, record);
         for (size_t i = 0; i < table.memberCount; i++)
             WriteMember(table.members[i], static_cast<const char*>(record) + table.members[i].offset);
+    }
+
+    void WriteReportMembers(const RecordTable& table, const void* record)
+    {
+        for (const bool areFirst : {true, false})
+        {
+            for (const RecordTable* part = &table; part; part = part->parent)
+            {
+                for (size_t i = 0; i < part->memberCount; i++)
+                {
+                    const RecordMember& member = part->members[i];
+                    if ((member.use == MemberUse::Always) == areFirst && !IsReplaced(member.key, table, *part))
+                        WriteMember(member, Details::PlaceOf(member, record));
+                }
+            }
+        }
+    }
+
+    // A class between the record's own and that of the member has the same key.
+    static bool IsReplaced(std::string_view key, const RecordTable& own, const RecordTable& ofMember)
+    {
+        for (const RecordTable* part = &own; part != &ofMember; part = part->parent)
+        {
+            const std::span members(part->members, part->memberCount);
+            if (std::ranges::any_of(members, [&](const RecordMember& member) { return member.key == key; }))
+                return true;
+        }
+        return false;
     }
 
     static bool IsZero(const ValueType& type, const void* value)
@@ -291,7 +340,9 @@ private:
             return;
         if (member.use == MemberUse::Sparse && IsZero(*member.type, value))
             return;
-        const bool isNull = member.use != MemberUse::Always && Details::IsNull(*member.type, value);
+        if (isReport && member.type->kind == ValueKind::Bool && IsZero(*member.type, value))
+            return;
+        const bool isNull = (isReport || member.use != MemberUse::Always) && Details::IsNull(*member.type, value);
         if (isNull && format.skipNulls)
             return;
 
@@ -321,6 +372,22 @@ std::string Details::WriteJson(const ValueType& type, const void* value, const J
 {
     JsonWriter writer(format);
     writer.Write(type, value);
+    return std::move(writer.text);
+}
+
+std::string WriteReportJson(const Record* record)
+{
+    const JsonFormat format{.enumTexts = true, .skipNulls = true};
+    JsonWriter writer(format);
+    writer.isReport = true;
+    writer.WriteRecord(record, record ? &record->GetRecordTable() : nullptr);
+
+    // Some readers take these for the end of a line. They can only stand in texts.
+    for (const auto& [letter, escaped] : {std::pair("\u0085", "\\u0085"), {"\u2028", "\\u2028"}, {"\u2029", "\\u2029"}})
+    {
+        for (size_t i = 0; (i = writer.text.find(letter, i)) != std::string::npos;)
+            writer.text.replace(i, std::strlen(letter), escaped);
+    }
     return std::move(writer.text);
 }
 

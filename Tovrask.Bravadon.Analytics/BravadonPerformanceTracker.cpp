@@ -17,14 +17,13 @@ constexpr int ScreenLayerIndex = 0; // The game has no other.
 
 }
 
-BravadonPerformanceTracker::BravadonPerformanceTracker(
-    ScreenStack::ScreenMachine& screenMachine, Controllers::Context& context)
-    : context(context),
-      performanceTracker(context.ManagerFactory.AppTiming, context.ManagerFactory.BigQueryManager,
-          context.ManagerFactory.Preferences, [this] { return CurrentQuality(); })
+BravadonPerformanceTracker::BravadonPerformanceTracker(AnalyticsContext& analytics)
+    : AnalyticsTracker(analytics),
+      performanceTracker(Context().ManagerFactory.AppTiming, Context().ManagerFactory.BigQueryManager,
+          Context().ManagerFactory.Preferences, [this] { return CurrentQuality(); }),
+      stackChanges(analytics.ScreenMachine.StackDelegates.Subscribe(this)),
+      transitions(analytics.ScreenMachine.TransitionDelegates.Subscribe(this))
 {
-    screenMachine.StackDelegates.Add(this);
-    screenMachine.TransitionDelegates.Add(this);
 }
 
 void BravadonPerformanceTracker::OnCurrentStateWillChange(
@@ -53,7 +52,7 @@ void BravadonPerformanceTracker::OnTransitionInStarted(const ScreenStack::Screen
 
 std::string BravadonPerformanceTracker::CurrentQuality() const
 {
-    return std::string(NameOfValue(context.User.CurrentPlayer()->Settings->Quality->QualitySettingsType));
+    return std::string(NameOfValue(Context().User.CurrentPlayer()->Settings->Quality->QualitySettingsType));
 }
 
 }

@@ -6,7 +6,7 @@
 #include "Host/Scene/ICanvas.h"
 #include "Tovrask.AssetBundles/BundleResources.h"
 #include "Tovrask.AssetBundles/ViewTemplate.h"
-#include "Tovrask.Bravadon.Analytics/BravadonPerformanceTracker.h"
+#include "Tovrask.Bravadon.Analytics/AnalyticsService.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/MessageBoxes/TroubleMessenger.h"
 #include "Tovrask.Bravadon.Controllers/Startup/StartupStateController.h"
@@ -109,7 +109,7 @@ void MainScene::OnInitializationFinished(std::shared_ptr<Controllers::Context> n
     changedPlayer = context->User.OnChangeCurrentPlayer.Subscribe(
         automaticPlayerSaver.get(), &Logic::AutomaticPlayerSaver::ChangePlayerUserData);
     troubleMessenger = std::make_unique<Controllers::TroubleMessenger>(*context, screenMachine);
-    performanceTracker = std::make_unique<Analytics::BravadonPerformanceTracker>(screenMachine, *context);
+    analytics = std::make_unique<Analytics::AnalyticsService>(*context, screenMachine);
 }
 
 }

@@ -23,7 +23,7 @@ class Platform;
 namespace Tovrask::Bravadon::Analytics
 {
 
-class BravadonPerformanceTracker;
+class AnalyticsService;
 
 }
 
@@ -94,11 +94,11 @@ private:
     std::shared_ptr<Controllers::Context> context;
     std::unique_ptr<Logic::AutomaticPlayerSaver> automaticPlayerSaver;
     Subscription changedPlayer;
-    std::unique_ptr<Analytics::BravadonPerformanceTracker> performanceTracker;
 
     Controllers::ScreenMachineTransitionHandler transitions;
     ScreenStack::ScreenMachine screenMachine;
     std::unique_ptr<Controllers::TroubleMessenger> troubleMessenger;
+    std::unique_ptr<Analytics::AnalyticsService> analytics;
 };
 
 }

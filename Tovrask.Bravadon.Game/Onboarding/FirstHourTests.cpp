@@ -10,6 +10,7 @@
 #include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
 #include "Tovrask.Bravadon.Game/MainScene.h"
 #include "Tovrask.Bravadon.Game/Testing/Beginner.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Logic/Onboarding/TournamentTutorialModel.h"
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
@@ -21,6 +22,7 @@
 #include <gtest/gtest.h>
 
 #include <fstream>
+#include <regex>
 #include <set>
 
 namespace Tovrask::Bravadon::Game
@@ -34,8 +36,29 @@ const std::pair<const char*, std::string> Heroes[] = {{"heroOne", "EmpireHero"},
 TEST(FirstHour, LeadsFromTheCinematicThroughSevenStagesAndATournamentHome)
 {
     PlayedGame game({}, {.playsPrologue = true});
+    game.WaitUntil([&] { return game.Scene().HasStarted(); });
+    EventCollector events;
     Beginner(game).PlayUntil("HomeState");
 
+    // Times and how the tournament went are left out.
+    std::vector<std::string> lines = events.Take({"tutorial-info"});
+    for (std::string& line : lines)
+        line = std::regex_replace(line, std::regex("^tutorial-info/(tutorial )?| p4=\\d+|(ed-tournament) .*"), "$2");
+    const auto end = std::ranges::find(lines, "p1=collect-reward-7 p2=prologue p3=82");
+    EXPECT_EQ(std::distance(lines.begin(), end), 64); // All but the steps of a defeat.
+    EXPECT_EQ(std::vector(end, lines.end()), (std::vector<std::string>{
+                                                 "p1=collect-reward-7 p2=prologue p3=82",
+                                                 R"(finish-prolog {"nbWins":7,"nbLosses":0})",
+                                                 "p1=finish-prolog p2=prologue p3=83",
+                                                 "p1=dialog-sequence-18 p2=classic p3=84",
+                                                 "p1=enter-name p2=classic p3=85",
+                                                 "p1=enter-tournament p2=classic p3=86",
+                                                 "p1=dialog-sequence-19 p2=classic p3=87",
+                                                 "p1=artifact-selected p2=classic p3=88",
+                                                 "p1=finish-tournament p2=classic p3=89",
+                                                 "finished-tournament",
+                                                 "p1=finish-tutorial p2=classic p3=90",
+                                             }));
     EXPECT_EQ(game.Player().Onboarding->NumberOfLosses, 0);
     EXPECT_TRUE(game.Player().Onboarding->IsInitialTutorialDone());
 }

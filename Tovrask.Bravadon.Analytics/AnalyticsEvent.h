@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+// What an event tells besides its name. What is not set is left out; an empty text is sent as one. The record is read
+// before Post returns, so a temporary will do.
+struct EventFields
+{
+    class Record
+    {
+    public:
+        Record() = default;
+        Record(const Base::Record& record) : record(&record) {}
+        template<class T>
+        Record(const Ref<T>& record) : record(record.Get())
+        {
+        }
+
+        const Base::Record* Get() const { return record; }
+
+    private:
+        const Base::Record* record = nullptr;
+    };
+
+    std::optional<int64_t> elapsedMilliseconds;
+    std::optional<std::string> p1;
+    std::optional<std::string> p2;
+    std::optional<int64_t> p3;
+    std::optional<int64_t> p4;
+    std::optional<std::string> p5;
+    Record data;
+    bool immediate = false;
+};
+
+// Sends an event:
+//   Post("name", "change", {.p1 = newName, .p2 = oldName});
+void Post(std::string_view groupId, std::string_view eventId, const EventFields& fields = {});
+
+// Only when the backend wants events of this group.
+void PostIfActive(std::string_view groupId, std::string_view eventId, const EventFields& fields = {});
+
+// The text of an enumeration's value, as records carry it.
+template<class Enum>
+std::string GetSerializedValue(Enum value)
+{
+    const EnumValue* found = GetEnumTable(value).Find(static_cast<int64_t>(value));
+    return found ? std::string(found->text) : std::to_string(static_cast<int64_t>(value));
+}
+
+}

@@ -1,0 +1,17 @@
+#include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+void AnalyticsContext::ReportOnce(const std::source_location& place) noexcept
+{
+    const std::exception_ptr error = std::current_exception();
+    Guard(
+        [&]
+        {
+            if (placesReported.emplace(place.file_name(), place.line()).second)
+                Report(error);
+        });
+}
+
+}

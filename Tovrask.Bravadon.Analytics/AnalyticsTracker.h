@@ -1,0 +1,110 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Analytics/AnalyticsEvent.h"
+
+#include <set>
+#include <source_location>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct Context;
+
+}
+
+namespace Tovrask::ScreenStack
+{
+
+class ScreenMachine;
+
+}
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+class TutorialFlowTracker;
+
+// What all trackers of a running game share.
+struct AnalyticsContext
+{
+    AnalyticsContext(Controllers::Context& game, ScreenStack::ScreenMachine& screenMachine)
+        : Game(game), ScreenMachine(screenMachine)
+    {
+    }
+
+    Controllers::Context& Game;
+    ScreenStack::ScreenMachine& ScreenMachine;
+    TutorialFlowTracker* TutorialFlow = nullptr; // Set before the first screen is tracked.
+    std::optional<DateTime> LastBattleButtonClickedTime;
+
+    // Runs a piece of a tracker. Its error is reported once for each place, and the game goes on.
+    template<class Function>
+    void Try(const std::source_location& place, Function&& function) noexcept
+    {
+        try
+        {
+            function();
+        }
+        catch (...)
+        {
+            ReportOnce(place);
+        }
+    }
+
+private:
+    void ReportOnce(const std::source_location& place) noexcept;
+
+    std::set<std::pair<std::string, unsigned>> placesReported; // file and line
+};
+
+// Watches some part of the game and posts events about it. It changes nothing, and no error of it reaches the game.
+class AnalyticsTracker
+{
+public:
+    explicit AnalyticsTracker(AnalyticsContext& analytics) : analytics(analytics) {}
+    virtual ~AnalyticsTracker() = default;
+    AnalyticsTracker(const AnalyticsTracker&) = delete;
+    AnalyticsTracker& operator=(const AnalyticsTracker&) = delete;
+
+protected:
+    Controllers::Context& Context() const { return analytics.Game; }
+    AnalyticsContext& Analytics() const { return analytics; }
+
+    // Calls a function, or a method of this tracker, at each event for as long as the tracker lives. They take all
+    // arguments or none.
+    template<class... Arguments, class Handler>
+    void Observe(Event<Arguments...>& event, Handler handler,
+        const std::source_location& place = std::source_location::current())
+    {
+        subscriptions.push_back(
+            event.Subscribe([this, handler = std::move(handler), place](const Arguments&... arguments) mutable
+                { analytics.Try(place, [&] { Call(handler, arguments...); }); }));
+    }
+
+private:
+    template<class Handler, class... Arguments>
+    void Call(Handler& handler, const Arguments&... arguments)
+    {
+        if constexpr (std::is_invocable_v<Handler&, const Arguments&...>)
+            handler(arguments...);
+        else if constexpr (std::is_invocable_v<Handler&>)
+            handler();
+        else
+            CallMethod(handler, arguments...);
+    }
+
+    template<class Tracker, class... Parameters, class... Arguments>
+    void CallMethod(void (Tracker::*method)(Parameters...), const Arguments&... arguments)
+    {
+        Tracker& tracker = *static_cast<Tracker*>(this);
+        if constexpr (sizeof...(Parameters) == 0)
+            (tracker.*method)();
+        else
+            (tracker.*method)(arguments...);
+    }
+
+    AnalyticsContext& analytics;
+    Subscriptions subscriptions;
+};
+
+}

@@ -1,0 +1,37 @@
+#include "Tovrask.Bravadon.Analytics/Avatars/AvatarUnlockTracker.h"
+
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/Avatars/AvatarData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+const char* GetSourceType(const std::string& avatarId)
+{
+    constexpr std::string_view season = "season";
+    const auto isSameLetter = [](char a, char b) { return std::tolower(static_cast<unsigned char>(a)) == b; };
+    return std::ranges::search(avatarId, season, isSameLetter).empty() ? "league-unlock" : "end-of-season";
+}
+
+template<class T>
+void PostNew(const List<Ref<T>>& avatars, std::optional<size_t>& count, const char* type)
+{
+    const size_t first = std::exchange(count, avatars.size()).value_or(avatars.size());
+    for (size_t i = first; i < avatars.size(); i++)
+        Post("avatar", "unlock", {.p1 = type, .p2 = avatars[i]->Id, .p5 = GetSourceType(avatars[i]->Id)});
+}
+
+}
+
+void AvatarUnlockTracker::ScreenWasChanged()
+{
+    const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+    PostNew(player.UnlockedAvatars, currentUnlockedAvatarCount, "avatar");
+    PostNew(player.UnlockedAvatarFrames, currentUnlockedAvatarFrameCount, "frame");
+}
+
+}

@@ -1,0 +1,47 @@
+#include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerManager.h"
+
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+ScreenTrackerManager::ScreenTrackerManager(AnalyticsContext& analytics)
+    : AnalyticsTracker(analytics),
+      tutorialFlowTracker(analytics),
+      avatarUnlockTracker(analytics),
+      stackChanges(analytics.ScreenMachine.StackDelegates.Subscribe(this))
+{
+    analytics.TutorialFlow = &tutorialFlowTracker;
+    StartTrackingState(analytics.ScreenMachine.CurrentState());
+}
+
+void ScreenTrackerManager::OnCurrentStateWillChange(const ScreenStack::StateStack&, ScreenStack::IStateBase* newState)
+{
+    StartTrackingState(newState);
+    Analytics().Try(std::source_location::current(), [this] { avatarUnlockTracker.ScreenWasChanged(); });
+}
+
+void ScreenTrackerManager::OnCurrentStateDidChange(const ScreenStack::StateStack& stateStack, ScreenStack::IStateBase*)
+{
+    std::erase_if(trackingStates, [&](const TrackedState& tracked) { return !stateStack.Contains(tracked.state); });
+}
+
+void ScreenTrackerManager::StartTrackingState(ScreenStack::IStateBase* newState)
+{
+    if (!newState || IsTrackingState(newState))
+        return;
+
+    Analytics().Try(std::source_location::current(),
+        [&]
+        {
+            if (auto tracker = table.TryMake(Analytics(), *newState))
+                trackingStates.push_back({newState, std::move(tracker)});
+        });
+}
+
+bool ScreenTrackerManager::IsTrackingState(const ScreenStack::IStateBase* state) const
+{
+    return std::ranges::any_of(trackingStates, [=](const TrackedState& tracked) { return tracked.state == state; });
+}
+
+}

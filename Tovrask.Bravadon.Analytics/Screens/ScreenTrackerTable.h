@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Analytics/Screens/ScreenTracker.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+// Which tracker serves which screen. Each feature adds its trackers in a function of its own.
+class ScreenTrackerTable
+{
+public:
+    ScreenTrackerTable(); // with all trackers
+
+    template<class Tracker>
+    void Add()
+    {
+        makers.push_back(
+            [](AnalyticsContext& analytics, ScreenStack::IStateBase& state) -> std::unique_ptr<AnyScreenTracker>
+            {
+                auto* controller = dynamic_cast<typename Tracker::Controller*>(&state);
+                return controller ? std::make_unique<Tracker>(analytics, *controller) : nullptr;
+            });
+    }
+
+    // Null for a screen that nobody watches.
+    std::unique_ptr<AnyScreenTracker> TryMake(AnalyticsContext& analytics, ScreenStack::IStateBase& state) const;
+
+private:
+    using Maker = std::unique_ptr<AnyScreenTracker> (*)(AnalyticsContext& analytics, ScreenStack::IStateBase& state);
+
+    std::vector<Maker> makers;
+};
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Base/Record.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct Context;
+
+}
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+// How many tournaments the player has begun.
+struct TournamentsPlayedAnalyticData : Record
+{
+    int TournamentNumberClassic = 0;
+    int TournamentNumberRanked = 0;
+    int TournamentNumberGuilds = 0;
+    int TournamentNumberTotal = 0;
+    RECORD_TYPE
+
+    static TournamentsPlayedAnalyticData GetData(const Controllers::Context& context);
+};
+
+}

@@ -1,0 +1,76 @@
+#include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
+#include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using Lines = std::vector<std::string>;
+
+TEST(Analytics, WhatThePlayerDoesInTheSettingsReachesTheServer)
+{
+    PlayedGame game;
+    game.WaitFor<Views::HomeStateUiView>();
+    game.Tap(game.WaitFor<Views::CurrencyStatusUiView>(), "optionsButton");
+    game.Tap("Settings");
+    game.WaitFor<Views::SettingsStateUiView>();
+
+    EventCollector events;
+    const auto switches = game.FindAll<Views::ToggleComponent>();
+    game.Tap(*switches.at(0));
+    game.Tap(*switches.at(1));
+    game.Tap("Gift code");
+    game.WaitUntilReady();
+    EXPECT_EQ(events.Take({"settings", "redeem-code-button"}),
+        (Lines{"settings/change p1=music p2=off", "settings/change p1=sound-fx p2=off", "redeem-code-button/click"}));
+
+    const auto hasArrived = [&]
+    {
+        const std::optional<std::string> waiting = game.Files().TryRead("Analytics/waiting.jsonl");
+        return waiting && waiting->empty();
+    };
+    game.WaitUntil(hasArrived, "an upload");
+    std::string arrived;
+    for (const auto& [name, content] : game.Files().files)
+    {
+        if (name.starts_with("server/analytics/"))
+            arrived += content;
+    }
+    EXPECT_NE(arrived.find(R"("gid":"settings","eid":"change","p1":"music","p2":"off",)"), std::string::npos);
+}
+
+TEST(Analytics, ATrackersErrorIsReportedOnceAndStopsNobody)
+{
+    struct BrokenTracker : Analytics::AnalyticsTracker
+    {
+        BrokenTracker(Analytics::AnalyticsContext& analytics, Event<>& event) : AnalyticsTracker(analytics)
+        {
+            Observe(event, [] { throw InvalidOperationException("no such champion"); });
+        }
+    };
+    PlayedGame game;
+    game.WaitFor<Views::HomeStateUiView>();
+    Analytics::AnalyticsContext analytics(game.Scene().Context(), game.Scene().ScreenMachine());
+    Event<> event;
+    std::optional<BrokenTracker> tracker(std::in_place, analytics, event);
+    int heard = 0;
+    event.Add([&] { heard++; });
+    event.Raise();
+    event.Raise();
+    EXPECT_EQ(heard, 2);
+    EXPECT_EQ(game.TakeReports("no such champion"), 1);
+
+    tracker.reset();
+    event.Raise(); // It hears no more.
+}
+
+}
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Base/Event.h"
+
+#include <string>
+#include <vector>
+
+namespace Tovrask::Bravadon::Game
+{
+
+// Hears the analytics events that the game sends, as lines without times:
+//   settings/change p1=music p2=off
+//   army-size/unlock p3=4 p4=5 {"tournamentNumberClassic":2,...}
+class EventCollector
+{
+public:
+    EventCollector(); // While the game starts it throws until the SDK is there.
+
+    // What was sent since the last call in these groups; in all without any. The others are forgotten, too.
+    std::vector<std::string> Take(const std::vector<std::string>& groupIds = {});
+
+private:
+    struct Event
+    {
+        std::string groupId;
+        std::string line;
+    };
+
+    std::vector<Event> events;
+    Base::Subscription subscription;
+};
+
+}

@@ -15,20 +15,21 @@ RECORD(TournamentsPlayedAnalyticData, Record,
     FIELD(TournamentNumberGuilds, "tournamentNumberGuilds"),
     FIELD(TournamentNumberTotal, "tournamentNumberTotal"))
 
+int GetTournamentsPlayed(const Data::PlayerUserData& player, const std::string& tournamentTypeId)
+{
+    const auto* mode = player.Statistics->GameModeStatistics.TryGet(tournamentTypeId);
+    return mode && (*mode)->GeneralStatistics ? (*mode)->GeneralStatistics->TournamentsPlayed : 0;
+}
+
 TournamentsPlayedAnalyticData TournamentsPlayedAnalyticData::GetData(const Controllers::Context& context)
 {
-    const Data::StatisticsData& statistics = *context.User.CurrentPlayer()->Statistics;
-    const auto played = [&](const Config::TournamentCatalogEntry* mode)
-    {
-        const auto* found = mode ? statistics.GameModeStatistics.TryGet(mode->id) : nullptr;
-        return found && (*found)->GeneralStatistics ? (*found)->GeneralStatistics->TournamentsPlayed : 0;
-    };
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
     const Config::TournamentsCatalog& modes = *context.Application.Catalogs.TournamentsCatalog;
     TournamentsPlayedAnalyticData data;
-    data.TournamentNumberClassic = played(modes.casualTournament);
-    data.TournamentNumberRanked = played(modes.rankedTournaments);
-    data.TournamentNumberGuilds = played(modes.guildsTournaments);
-    data.TournamentNumberTotal = statistics.GlobalStatistics ? statistics.GlobalStatistics->TournamentsPlayed : 0;
+    data.TournamentNumberClassic = GetTournamentsPlayed(player, Need(modes.casualTournament).id);
+    data.TournamentNumberRanked = GetTournamentsPlayed(player, Need(modes.rankedTournaments).id);
+    data.TournamentNumberGuilds = GetTournamentsPlayed(player, Need(modes.guildsTournaments).id);
+    data.TournamentNumberTotal = player.NumberOfTournamentsPlayed();
     return data;
 }
 

@@ -9,8 +9,17 @@ struct Context;
 
 }
 
+namespace Tovrask::Bravadon::Data
+{
+
+struct PlayerUserData;
+
+}
+
 namespace Tovrask::Bravadon::Analytics
 {
+
+int GetTournamentsPlayed(const Data::PlayerUserData& player, const std::string& tournamentTypeId);
 
 // How many tournaments the player has begun.
 struct TournamentsPlayedAnalyticData : Record

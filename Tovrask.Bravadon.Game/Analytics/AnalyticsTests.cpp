@@ -1,6 +1,10 @@
 #include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
+#include "Tovrask.Bravadon.Analytics/Rewards/RewardGcTracker.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
 #include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
 #include "Tovrask.Bravadon.Views/Navigation/CurrencyStatusUiView.h"
 #include "Tovrask.Bravadon.Views/Settings/SettingsStateUiView.h"
 
@@ -69,6 +73,31 @@ TEST(Analytics, ATrackersErrorIsReportedOnceAndStopsNobody)
 
     tracker.reset();
     event.Raise(); // It hears no more.
+}
+
+TEST(Analytics, GoodsAreToldWithWhatThePlayerHasOfThem)
+{
+    PlayedGame game;
+    game.WaitFor<Views::HomeStateUiView>();
+    const Controllers::Context& context = game.Scene().Context();
+    EventCollector events;
+    Analytics::AddRewardGcEvent(context, {.Source = Data::RewardSource::GuildWeekEnd,
+                                             .Type = Data::RewardType::Currency,
+                                             .Id = "PremiumCurrency",
+                                             .Amount = 5,
+                                             .Balance = 7,
+                                             .CustomData = Data::GuildRewardAnalyticsCustomData{"wolves"}});
+    Analytics::AddRewardGcEvent(context, {.Source = Data::RewardSource::Shop,
+                                             .Type = Data::RewardType::Champion,
+                                             .Id = "EmpireKnight",
+                                             .Amount = 3,
+                                             .ChestId = "BigChest"});
+    const std::string cards = std::to_string(Logic::GetCurrencyBalance(game.Player(), "EmpireKnightCurrency"));
+    const std::string common = R"("leagueId":")" + game.Player().League->ActiveLeagueId +
+                               R"(","tournamentNumber":0,"mode":"classic","modeTournamentNumber":0})";
+    EXPECT_EQ(events.Take({"gc"}),
+        (Lines{R"(gc/guild-weekly p1=PremiumCurrency p3=5 p4=7 {"guildId":"wolves",)" + common,
+            "gc/shop p1=champion-duplicates p2=EmpireKnight p3=3 p4=" + cards + " p5=BigChest {" + common}));
 }
 
 }

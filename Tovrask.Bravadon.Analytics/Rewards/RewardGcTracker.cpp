@@ -1,0 +1,180 @@
+#include "Tovrask.Bravadon.Analytics/Rewards/RewardGcTracker.h"
+
+#include "Tovrask.Bravadon.Analytics/AnalyticsEvent.h"
+#include "Tovrask.Bravadon.Analytics/Schema/ShopRecords.h"
+#include "Tovrask.Bravadon.Analytics/Statistics/TournamentsPlayedAnalyticData.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Config/Chests/ChestsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+using Data::RewardSource;
+using Data::RewardType;
+
+constexpr std::pair<RewardSource, const char*> SourceIds[] = {
+    {RewardSource::Debug, "debug"},
+    {RewardSource::LeagueMap, "progression-reward"},
+    {RewardSource::RewardTrack, "track-reward"},
+    {RewardSource::BattleChest, "battle-chest-reward"},
+    {RewardSource::DailyDeal, "daily-deal-item"},
+    {RewardSource::Shop, "shop"},
+    {RewardSource::TutorialHero, "tutorial-hero"},
+    {RewardSource::RoundReward, "round-reward"},
+    {RewardSource::BattlePass, "battle-pass-reward"},
+    {RewardSource::News, "news"},
+    {RewardSource::PromoCode, "promo-code"},
+    {RewardSource::PreRegistration, "pre-registration"},
+    {RewardSource::Iap, "iap"},
+    {RewardSource::Event, "event-reward"},
+    {RewardSource::TokenShop, "token-purchase"},
+    {RewardSource::SeasonEnd, "end-of-season"},
+    {RewardSource::GuildWeekEnd, "guild-weekly"},
+    {RewardSource::GuildSeasonEnd, "guild-season"},
+};
+
+const char* ToAnalyticsId(RewardSource source)
+{
+    for (const auto& [known, id] : SourceIds)
+    {
+        if (known == source)
+            return id;
+    }
+    throw NotImplementedException("Reward source " + GetSerializedValue(source) + " is not supported as analytics id");
+}
+
+// Of a champion or hero it is the number of cards.
+std::optional<int64_t> TryGetBalance(const Controllers::Context& context, RewardType type, const std::string& id)
+{
+    const Config::Catalogs& catalogs = context.Application.Catalogs;
+    std::string currencyId = id;
+    if (type == RewardType::Champion)
+        currencyId = Need(Need(catalogs.ChampionsCatalog->GetEntry(id)).upgradeCurrency).id;
+    else if (type == RewardType::Hero)
+        currencyId = Need(Need(catalogs.HeroesCatalog->GetEntry(id)).upgradeCurrency).id;
+
+    const auto* currency = context.User.CurrentPlayer()->Currencies.TryGet(currencyId);
+    return currency ? std::optional<int64_t>((*currency)->Balance) : std::nullopt;
+}
+
+template<class T, class Member, class Value>
+Ref<Schema::RewardGcCustomData> NewData(Member T::*member, Value value)
+{
+    const auto data = New<T>();
+    (*data).*member = std::move(value);
+    return data;
+}
+
+struct ToRewardGcCustomData
+{
+    using Result = Ref<Schema::RewardGcCustomData>;
+
+    Result operator()(std::monostate) const { return New<Schema::RewardGcCustomData>(); }
+    Result operator()(const Data::IapRewardAnalyticsCustomData& data) const
+    {
+        return NewData(&Schema::IapRewardGcCustomData::IapId, data.IapId);
+    }
+    Result operator()(const Data::EventRewardAnalyticsCustomData& data) const
+    {
+        return NewData(&Schema::EventRewardGcCustomData::Type, data.EventId);
+    }
+    Result operator()(const Data::RoundRewardAnalyticsCustomData& data) const
+    {
+        return NewData(&Schema::RoundRewardGcCustomData::RoundId, data.BattleNumber);
+    }
+    Result operator()(const Data::LeagueMapRewardAnalyticsCustomData& data) const
+    {
+        return NewData(&Schema::LeagueMapRewardGcCustomData::RewardPrestigePoints, data.RewardPrestigePoints);
+    }
+    Result operator()(const Data::BattlePassRewardAnalyticsCustomData& data) const
+    {
+        return NewData(&Schema::BattlePassRewardGcCustomData::BattlePassStatus,
+            data.HasPremium ? Schema::BattlePassStatus::Premium : Schema::BattlePassStatus::Free);
+    }
+    Result operator()(const Data::RewardTrackRewardAnalyticsCustomData& data) const
+    {
+        return NewData(&Schema::RewardTrackRewardGcCustomData::RewardTier, data.RewardTier);
+    }
+    Result operator()(const Data::ShopRewardAnalyticsCustomData& data) const
+    {
+        return NewData(&Schema::ShopRewardGcCustomData::ItemId, data.OfferId);
+    }
+    Result operator()(const Data::GuildRewardAnalyticsCustomData& data) const
+    {
+        return NewData(&Schema::GuildRewardGcCustomData::GuildId, data.GuildId);
+    }
+};
+
+}
+
+void AddRewardGcEvent(const Controllers::Context& context, const RewardGcData& data)
+{
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    const Ref<Schema::RewardGcCustomData> customData = std::visit(ToRewardGcCustomData(), data.CustomData);
+    customData->LeagueId = player.League->ActiveLeagueId;
+    customData->TournamentNumber = player.NumberOfTournamentsPlayed();
+    customData->Tutorial = !player.Onboarding->IsInitialTutorialDone();
+    customData->Mode = player.TournamentTypeId();
+    customData->ModeTournamentNumber = GetTournamentsPlayed(player, customData->Mode);
+
+    const bool isCurrency = data.Type == RewardType::Currency;
+    Post("gc", ToAnalyticsId(data.Source),
+        {.p1 = GetAnalyticsCurrencyType(data.Type, data.Id),
+            .p2 = isCurrency ? std::nullopt : std::optional(data.Id),
+            .p3 = data.Amount,
+            .p4 = data.Balance ? data.Balance : TryGetBalance(context, data.Type, data.Id),
+            .p5 = data.ChestId.empty() ? std::nullopt : std::optional(data.ChestId),
+            .data = customData});
+}
+
+std::string GetAnalyticsRewardType(const Config::CatalogEntry& entry)
+{
+    if (dynamic_cast<const Config::CurrencyCatalogEntry*>(&entry))
+        return "currency";
+    if (dynamic_cast<const Config::ChampionCatalogEntry*>(&entry))
+        return "champion-duplicates";
+    if (dynamic_cast<const Config::HeroCatalogEntry*>(&entry))
+        return "hero-duplicates";
+    if (dynamic_cast<const Config::ChestCatalogEntry*>(&entry))
+        return "chest";
+    throw NotSupportedException(
+        "Catalog entry of type " + NameOf(typeid(entry)) + " is not supported as analytics reward type");
+}
+
+std::string GetAnalyticsCurrencyType(RewardType type, const std::string& id)
+{
+    switch (type)
+    {
+    case RewardType::Champion:
+        return "champion-duplicates";
+    case RewardType::Hero:
+        return "hero-duplicates";
+    case RewardType::Currency:
+        return id;
+    default:
+        throw NotSupportedException(
+            "Reward type " + GetSerializedValue(type) + " is not supported as analytics currency type");
+    }
+}
+
+std::string GetAnalyticsCurrencyType(const Config::CurrencyCatalogEntry& entry)
+{
+    if (dynamic_cast<const Config::ChampionCurrencyCatalogEntry*>(&entry))
+        return "champion-duplicates";
+    if (dynamic_cast<const Config::HeroCurrencyCatalogEntry*>(&entry))
+        return "hero-duplicates";
+    return entry.id;
+}
+
+}

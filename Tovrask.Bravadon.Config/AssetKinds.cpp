@@ -141,6 +141,7 @@ std::span<const AssetBundles::AssetKind> AssetKinds()
         KindOf<FriendlyChallengeViewConfig>("challengeViews/"),
         KindOf<BattleStageConfig>("stages/"),
         KindOf<BoostTooltipConfig>("settings/BoostTooltip"),
+        KindOf<GuildFortressVisualisationConfig>("settings/GuildFortress"),
         KindOf<LeaguesOrderConfig>("settings/LeaguesOrder"),
         KindOf<PowerLevelConfig>("settings/PowerLevel"),
         KindOf<PrologueConfig>("settings/Prologue"),

@@ -4,6 +4,7 @@
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationDisposal.h"
+#include "Tovrask.Bravadon.Controllers/GuildFortress/GuildFortressScreens.h"
 #include "Tovrask.Bravadon.Controllers/Leagues/ProgressUnlockListener.h"
 #include "Tovrask.Bravadon.Controllers/Monitors/UserUidMonitor.h"
 #include "Tovrask.Bravadon.Controllers/Music/MusicController.h"
@@ -133,6 +134,7 @@ void Context::Observe(ScreenStack::ScreenMachine& screenMachine)
     followStack(Make<StateBreadcrumbsLogger>());
     followStack(Make<UserUidMonitor>(Native::DeviceInfo::Uid));
     followStack(Make<ProgressUnlockListener>(User, Application, *Resetter));
+    followStack(Make<GuildFortressDefenseUpdater>(User, Need(Application.Social)));
     followStack(SimulationDisposal);
     followStack(Make<InstanceProviderCleaner>(*this)); // when no battle needs them any more
 }

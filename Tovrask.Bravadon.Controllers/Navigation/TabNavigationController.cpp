@@ -1,6 +1,7 @@
 #include "Tovrask.Bravadon.Controllers/Navigation/TabNavigationController.h"
 
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/GuildFortress/GuildFortressScreens.h"
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/BaseNavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
@@ -98,6 +99,7 @@ constexpr std::pair<TabFamily, void (*)(TabsNavigationModel&, Context&, ScreenMa
     {TabFamily::Quests, AddQuestTabs},
     {TabFamily::Social, AddSocialTabs},
     {TabFamily::GuildLeaderboard, AddGuildLeaderboardTabs},
+    {TabFamily::Fortress, AddFortressTabs},
 };
 
 }

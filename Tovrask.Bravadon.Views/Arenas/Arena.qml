@@ -311,7 +311,7 @@ ArenaWorldView {
     StartBattle { id: start; arena: arena; firstView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; nearHalf: nearHalf; farHalf: farHalf; separator: bar; dust: dust }
     OpenArena { id: reset; lastView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
     OpenArena { id: opponentIn; lastView: arena.preparationView; enemySide: enemySide; aside: arena.enemyAside; onlyOpponent: true; nearHalf: nearHalf; farHalf: farHalf; opponent: opponent; separator: bar }
-    HalfArena { id: halfShown; lastView: arena.preparationView; farHalf: farHalf; enemySide: enemySide }
-    HalfArena { id: halfInspected; lastView: Qt.vector3d(0, -0.1 * arena.board.height, 0); farHalf: farHalf; enemySide: enemySide }
+    HalfArena { id: halfShown; lastView: Qt.vector3d(0, -0.12 * arena.distance, 0); farHalf: farHalf; enemySide: enemySide }
+    HalfArena { id: halfInspected; lastView: Qt.vector3d(0, -0.14 * arena.distance, 0); farHalf: farHalf; enemySide: enemySide }
     PoolableComponent { numberOfInstances: 1; growsOnDemand: true }
 }

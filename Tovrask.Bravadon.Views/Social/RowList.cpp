@@ -21,7 +21,8 @@ Host::SceneObject& RowList::GetCellView(ScrollList& list, int dataIndex)
 {
     const Row& row = At(rows, dataIndex);
     auto& cell = list.TakeCell<SceneObject>(Need(row.Template->Cell));
-    cell.setSize({width(), row.Template->CellSize});
+    const double size = row.Template->CellSize;
+    cell.setSize(IsVertical() ? QSizeF(width(), size) : QSizeF(size, height()));
     bindings.erase(&cell);
     row.Fill(cell, bindings[&cell]);
     return cell;

@@ -1,0 +1,340 @@
+#include "Tovrask.Bravadon.Controllers/GuildFortress/GuildDefenseBoardStateControllers.h"
+
+#include "Host/Text/RichText.h"
+#include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Controllers/Battles/BattleViewCounts.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/AutoOpenHelper.h"
+#include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
+#include "Tovrask.Bravadon.Logic/Characters/ChampionPanelModel.h"
+#include "Tovrask.Bravadon.Logic/Characters/CustomChampionsPanelModel.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildFortressStateModel.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildsFortressHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/WeekNumber.h"
+#include "Tovrask.Bravadon.Networking/Guilds/FortressSchema.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+Task<> MakeBoardViews(const Config::Catalogs* catalogs, AssetBundles::IAssetLoaderFactory* assets, std::string arenaId,
+    Ref<Data::ArmyData> army)
+{
+    BattleViewCounts views{*catalogs, *assets};
+    views.AddArena(arenaId);
+    views.AddArmy(*army);
+    co_await Host::SpareViews::Current().MakeAsync(views.counts);
+}
+
+Ref<Data::ArmyCollectionData> ToCollection(const Data::ArmyData& army)
+{
+    const auto collection = New<Data::ArmyCollectionData>();
+    for (const auto& placed : army.Champions)
+    {
+        const auto champion = New<Data::ArmyCharacterData>();
+        champion->Id = placed->Id;
+        champion->Level = placed->Level;
+        collection->Champions.Add(champion);
+    }
+    return collection;
+}
+
+}
+
+// ---- The player's own ----
+
+GuildDefenseSetupStateController::GuildDefenseSetupStateController(Controllers::Context& context)
+    : GuildDefenseBoardStateController(context, "GuildDefenseSetupState", ScreenType::Transparent),
+      Model(context.User, context.Application)
+{
+}
+
+Task<> GuildDefenseSetupStateController::LoadAsync()
+{
+    co_await GuildDefenseBoardStateController::LoadAsync();
+    co_await MakeBoardViews(
+        &Context().Application.Catalogs, &AssetFactory(), Need(StateConfig().arenaCatalogEntry).id, Model.ArmyData);
+}
+
+void GuildDefenseSetupStateController::OnCreate()
+{
+    GuildDefenseBoardStateController::OnCreate();
+    const Logic::CharacterUpgradePriceList prices(
+        Context().Application.Configurations.Get(&BackendConfigs::CdnItemConfigs::ChampionUpgradePriceList));
+    CreateBoard(StateConfig(), Model,
+        std::make_unique<Logic::ChampionPanelModel>(Context().User, Context().Application.Catalogs, prices, false));
+    board->Battle()->PlayHalfArenaTimeline();
+    filter.emplace(
+        UiView().HubUiView().ChampionPanelUiView().Filter(), board->ChampionPanel(), Context().Application.Catalogs);
+    ListenToBoard();
+    schedule = {
+        AutoOpenHelper::SyncRaidsConfig(Context(), Machine()),
+        AutoOpenHelper::SyncBlacksmithConfig(Context(), Machine()),
+    };
+    UpdateSaveButton();
+    UpdateChampionCounter();
+}
+
+void GuildDefenseSetupStateController::ListenToBoard()
+{
+    Views::GuildDefenseSetupStateUiView& view = UiView();
+    Logic::IChampionPositioner& positioner = *Model.ChampionPositioner;
+    Listen(positioner.OnChampionAdded, &GuildDefenseSetupStateController::OnChampionPlaced);
+    Listen(positioner.OnChampionRemoved, &GuildDefenseSetupStateController::OnChampionRemoved);
+    Listen(positioner.OnChampionNumberChanged, [this](const auto&) { UpdateChampionCounter(); });
+
+    ChampionPositionerController& dragging = board->Positioner();
+    Listen(dragging.OnBeforeDragStarted,
+        [this](ChampionDragSource, const std::string& championId)
+        {
+            filter->SetFiltersOpen(false); // The drawer covers tiles.
+            filter->ShowChampion(championId);
+            board->ChampionPanel().OnBeforeChampionDragStarted();
+        });
+    Listen(dragging.OnDragStarted, &GuildDefenseSetupStateController::OnChampionDragStateChanged);
+    Listen(dragging.OnDragEnded, &GuildDefenseSetupStateController::OnChampionDragStateChanged);
+    Listen(board->ChampionPanel().OnChampionSingleClicked,
+        [this](const std::string& championId, std::optional<int> level, bool)
+        { PresentChampionDetailsState(championId, level); });
+
+    Listen(filter->OnFilterPanelOpened, [&view] { view.HubUiView().HeroDetailsUiView().SetActive(false); });
+    Listen(filter->OnFilterPanelClosed, [&view] { view.HubUiView().HeroDetailsUiView().SetActive(true); });
+    Listen(view.HubUiView().OnHeroDetailsButtonClicked(), [this] { PresentHeroDetailsState(); });
+    Listen(view.OnSaveButtonClicked(), [this] { SaveFormation(); });
+}
+
+void GuildDefenseSetupStateController::OnBringToFront()
+{
+    GuildDefenseBoardStateController::OnBringToFront();
+    if (!board) // It could not be made, which has been reported.
+        return;
+
+    Model.SetSelectedHero(std::string(Model.ArmyData->Hero->Id)); // who may have grown
+    board->UpdateHeroInfo();
+    board->ChampionPanel().Update();
+    UpdateChampionCounter();
+}
+
+void GuildDefenseSetupStateController::OnIdle()
+{
+    GuildDefenseBoardStateController::OnIdle();
+    ChangeArtifactSelection(Model.ArmyData->Artifacts);
+}
+
+void GuildDefenseSetupStateController::OnDestroy()
+{
+    filter.reset();
+    GuildDefenseBoardStateController::OnDestroy();
+}
+
+void GuildDefenseSetupStateController::OnBackButtonPressed()
+{
+    if (filter && filter->AreFiltersOpen())
+        return filter->SetFiltersOpen(false);
+    CloseState();
+}
+
+void GuildDefenseSetupStateController::ChangeArtifactSelection(List<Ref<Data::ArtifactData>> selectedArtifacts)
+{
+    const Logic::DefenseArtifactSlots slots =
+        Logic::GetDefenseArtifactSlots(Social().GuildsBlacksmith, Social().GuildsRaids);
+    std::vector<Views::GuildDefenseSetupViewData> cells(slots.Open);
+    for (size_t i = 0; i < std::min(cells.size(), selectedArtifacts.size()); ++i)
+        cells[i] = board->GetArtifactViewData(*selectedArtifacts[i]);
+
+    const size_t locked =
+        std::min<size_t>(slots.LockedUntil.size(), std::max(0, StateConfig().maxAmountOfLockedArtifactsToShow));
+    for (size_t i = 0; i < locked; ++i)
+        cells.emplace_back(
+            Views::GuildDefenseSetupWeekLockViewData{Format("Week {0}", Logic::WeekNumber(slots.LockedUntil[i]))});
+
+    Model.UpdateArmyArtifacts(std::move(selectedArtifacts));
+    UiView().UpdateArtifacts(cells);
+    UpdateChampionCounter(); // An artifact may make room for another champion.
+    UpdateSaveButton();
+}
+
+void GuildDefenseSetupStateController::UpdateSaveButton() { UiView().SetSaveButtonActive(Model.IsComplete()); }
+
+void GuildDefenseSetupStateController::UpdateChampionCounter()
+{
+    UiView().ChampionPlaceLimitUiView().SetNewChampionLimitStatus(
+        static_cast<int>(Model.ArmyData->Champions.size()), Model.ArmySizeLimitModel->GetArmySizeLimit());
+}
+
+void GuildDefenseSetupStateController::OnChampionPlaced(const Logic::ChampionPlacedEventArgs& placed)
+{
+    UpdateSaveButton();
+    board->Battle()->CreatePlayerChampion(*placed.Champion);
+    board->Synergies().OnPlaceChampion(placed);
+    board->ChampionPanel().OnChampionPlaced();
+}
+
+void GuildDefenseSetupStateController::OnChampionRemoved(const Logic::ChampionRemovedEventArgs& removed)
+{
+    UpdateSaveButton();
+    board->Battle()->DestroyChampion(*removed.Champion);
+    board->Synergies().OnRemoveChampion();
+    if (removed.RemovalReason == Data::ChampionRemovalReason::Manual)
+        UiView().SynergyPanel().PlaySynergyRemovalTimeline();
+}
+
+// The champion in the hand is not seen on its tile.
+void GuildDefenseSetupStateController::OnChampionDragStateChanged(const ChampionDragEventArgs& drag)
+{
+    UpdateSaveButton();
+    if (drag.ChampionSourcePosition)
+        board->Battle()->SetPlayerChampionVisible(
+            drag.ChampionId, *drag.ChampionSourcePosition, !board->Positioner().IsDraggingChampion());
+    board->Synergies().OnDragStateChange(drag);
+}
+
+void GuildDefenseSetupStateController::PresentChampionDetailsState(
+    const std::string& championId, std::optional<int> level)
+{
+    if (!IsOnTop() || !level)
+        return;
+
+    ChampionDetailsStateArgs args{
+        .ChampionId = championId,
+        .ChampionLevel = *level,
+        .Champions = board->ChampionPanel().Champions(),
+        .FavoritesButtonEnabled = false,
+        .UseButtonEnabled = true,
+        .OnUseChampionButtonClicked = [this](const std::string& id, int chosenLevel)
+        { board->Positioner().CreateChampionAtAvailableTile(id, chosenLevel, Data::ChampionPlacementMode::UseButton); },
+        .EnableDuplicatesBar = false,
+        .CustomPlayerArmyData = Model.ArmyData,
+        .PreviousStateId = Id(),
+    };
+    PushState(NewChampionDetailsState(Context(), std::move(args)));
+}
+
+void GuildDefenseSetupStateController::PresentHeroDetailsState()
+{
+    if (!IsOnTop())
+        return;
+
+    HeroDetailsStateArgs args;
+    args.HeroId = Model.ArmyData->Hero->Id;
+    args.HideLevelBadge = Model.HideHeroLevels();
+    args.CustomArmy = Model.ArmyData;
+    args.CustomOnUseClickAction = [this](const std::string& heroId)
+    {
+        Model.SetSelectedHero(heroId);
+        board->UpdateHeroInfo();
+    };
+    PushState(NewHeroDetailsState(Context(), std::move(args)));
+}
+
+void GuildDefenseSetupStateController::SaveFormation()
+{
+    Ask(Social().GuildsFortress.SetFortressDefense(Model.ArmyData), [this](const auto&) { CloseState(); });
+}
+
+// ---- Another member's ----
+
+GuildDefenseInspectStateController::GuildDefenseInspectStateController(
+    Controllers::Context& context, GuildDefenseInspectStateArgs args)
+    : GuildDefenseBoardStateController(context, "GuildDefenseInspectState", ScreenType::Transparent),
+      Model(context.User, context.Application, std::move(args.Defense),
+          Need(StateConfig().arenaCatalogEntry).BoardSpecification())
+{
+}
+
+Task<> GuildDefenseInspectStateController::LoadAsync()
+{
+    co_await GuildDefenseBoardStateController::LoadAsync();
+    co_await MakeBoardViews(
+        &Context().Application.Catalogs, &AssetFactory(), Need(StateConfig().arenaCatalogEntry).id, Model.ArmyData);
+}
+
+void GuildDefenseInspectStateController::OnCreate()
+{
+    GuildDefenseBoardStateController::OnCreate();
+    CreateBoard(StateConfig(), Model,
+        std::make_unique<Logic::CustomChampionsPanelModel>(
+            ToCollection(*Model.ArmyData), Context().User, *Context().Application.Catalogs.ChampionsCatalog));
+    board->Battle()->PlayHalfArenaInspectTimeline();
+    board->Positioner().SetDragEnable(false);
+    board->Positioner().SetDoubleTapEnable(false);
+    ShowMember();
+
+    std::vector<Views::GuildDefenseSetupViewData> artifacts;
+    for (const auto& artifact : Model.ArmyData->Artifacts)
+        artifacts.emplace_back(board->GetArtifactViewData(*artifact));
+    UiView().UpdateArtifacts(artifacts);
+
+    Listen(UiView().OnArtifactSelectionButtonClicked(), [this](const std::string& id, Host::SceneObject* picture)
+        { board->PresentArtifactTooltip(id, Need(picture), StateConfig().tooltipArrowOffsetArtifact); });
+    Listen(board->ChampionPanel().OnChampionSingleClicked,
+        [this](const std::string& championId, std::optional<int> level, bool)
+        { PresentChampionDetailsState(championId, level); });
+    Listen(UiView().HubUiView().OnHeroDetailsButtonClicked(), [this] { PresentHeroDetailsState(); });
+}
+
+void GuildDefenseInspectStateController::ShowMember()
+{
+    const Networking::GuildFortressDefense& defense = *Model.DefenseData;
+    UiView().SetupAvatarName({
+        Logic::AvatarViewDataLoader(Context().Application.Catalogs, AssetFactory())
+            .CreateAvatarViewData("", defense.ProfileAvatar, defense.ProfileFrame),
+        FlagsOf(Context()).TryGetNicknameWithFlag(defense.PlayerName, defense.ProfileFlagCode),
+    });
+    UiView().CreateStatRows({
+        {"DEFENDED", std::to_string(defense.TotalDefended)},
+        {"WON", std::to_string(defense.TotalDefendedSuccessfully)},
+        {"WIN RATE", Format("{0}%", Logic::GetWinPercentage(defense.TotalDefendedSuccessfully, defense.TotalDefended))},
+    });
+}
+
+void GuildDefenseInspectStateController::PresentChampionDetailsState(
+    const std::string& championId, std::optional<int> level)
+{
+    if (!IsOnTop() || !level)
+        return;
+
+    ChampionDetailsStateArgs args{
+        .ChampionId = championId,
+        .ChampionLevel = *level,
+        .Champions = board->ChampionPanel().Champions(),
+        .FavoritesButtonEnabled = false,
+        .EnableDuplicatesBar = false,
+        .CustomPlayerArmyData = Model.ArmyData,
+        .PreviousStateId = Id(),
+    };
+    PushState(NewChampionDetailsState(Context(), std::move(args)));
+}
+
+void GuildDefenseInspectStateController::PresentHeroDetailsState()
+{
+    if (!IsOnTop())
+        return;
+
+    HeroDetailsStateArgs args;
+    args.HeroId = Model.ArmyData->Hero->Id;
+    args.SpecificHeroLevel = Model.ArmyData->Hero->Level;
+    args.HideLevelBadge = Model.HideHeroLevels();
+    args.PresentInOpponentMode = true;
+    PushState(NewHeroDetailsState(Context(), std::move(args)));
+}
+
+State NewGuildDefenseSetupState(Context& context)
+{
+    return std::make_shared<GuildDefenseSetupStateController>(context);
+}
+
+State NewGuildDefenseInspectState(Context& context, GuildDefenseInspectStateArgs args)
+{
+    return std::make_shared<GuildDefenseInspectStateController>(context, std::move(args));
+}
+
+}

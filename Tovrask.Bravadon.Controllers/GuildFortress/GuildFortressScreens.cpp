@@ -1,0 +1,59 @@
+#include "Tovrask.Bravadon.Controllers/GuildFortress/GuildFortressScreens.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationContext.h"
+#include "Tovrask.Bravadon.Logic/Contexts/UserContext.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildDefenseStateModel.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildsFortressHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildsHandler.h"
+#include "Tovrask.Bravadon.Logic/Navigation/TabsNavigationModel.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using ScreenStack::ScreenMachine;
+
+void GuildDefenseStateOpener::OpenGuildDefenseState(
+    Context& context, ScreenMachine& machine, Ref<Networking::GuildFortressDefense> fortressDefense)
+{
+    if (fortressDefense->SocialId == Need(context.Application.Social).Identity.SocialId())
+        return machine.PresentState(NewGuildDefenseSetupState(context));
+
+    if (Logic::GuildDefenseInspectStateModel::CanInspect(*fortressDefense, context.Application.Catalogs))
+        machine.PresentState(NewGuildDefenseInspectState(context, {std::move(fortressDefense)}));
+    else
+        ShowApiError(context, Logic::ApiCallResultType::Error);
+}
+
+void AddFortressTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenMachine& machine)
+{
+    tabs.AddTab("GuildDefenseState", "Defense (WIP)", [&] { machine.PresentState(NewGuildDefenseState(context)); });
+    tabs.AddTab("GuildRaidState", "Raids (WIP)", [&] { machine.PresentState(NewGuildRaidState(context)); });
+}
+
+bool GuildFortressDefenseUpdater::IsPendingFortressDefenseSync() const
+{
+    return Logic::IsFortressFormationOutdated(*userContext.CurrentPlayer());
+}
+
+void GuildFortressDefenseUpdater::OnCurrentStateDidChange(const ScreenStack::StateStack&, ScreenStack::IStateBase*)
+{
+    if (!isSending && socialContext.Guilds.GetGuild() && IsPendingFortressDefenseSync())
+        Spawn(SendFormation());
+}
+
+// When it fails, the next change of the screen tries again.
+Task<> GuildFortressDefenseUpdater::SendFormation()
+{
+    isSending = true;
+    const Finally reset([this] { isSending = false; });
+    co_await socialContext.GuildsFortress.SetFortressDefense(Logic::GetFortressDefense(*userContext.CurrentPlayer()));
+}
+
+}

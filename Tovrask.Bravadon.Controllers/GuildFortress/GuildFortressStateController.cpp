@@ -1,0 +1,224 @@
+#include "Tovrask.Bravadon.Controllers/GuildFortress/GuildFortressStateController.h"
+
+#include "Host/Text/RichText.h"
+#include "Tovrask.Bravadon.Config/Guilds/GuildScreenStateConfigs.h"
+#include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
+#include "Tovrask.Bravadon.Logic/Guilds/GuildCrestDataMapper.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+int ShownRunes(float runes) { return ToInt32(std::ceil(runes)); }
+
+// A level that costs nothing is full.
+float ShareOf(float runes, int price) { return price > 0 ? runes / static_cast<float>(price) : 1; }
+
+const AssetReference& GetFortressSprite(const Config::GuildFortressStateConfig& config, int tierView)
+{
+    return Need(config.fortressVisualisationConfig).GetFortressTierView(tierView);
+}
+
+}
+
+// ---- The defences ----
+
+GuildDefenseStateController::GuildDefenseStateController(Controllers::Context& context)
+    : GuildFortressStateController(context, "GuildDefenseState", ScreenType::Opaque), model(Social(), context.User)
+{
+}
+
+void GuildDefenseStateController::OnCreate()
+{
+    GuildFortressStateController::OnCreate();
+    Views::GuildDefenseStateUiView& view = UiView();
+    Listen(view.OnUpgradeButtonClicked(), [this] { PushState(NewGuildFortressUpgradeState(Context())); });
+    Listen(view.ProgressBarUiView().OnProgressBarClicked(),
+        [this] { PushState(NewGuildFortressUpgradeState(Context())); });
+    Listen(view.OnDefenseCellClicked, &GuildDefenseStateController::OpenDefenseFormationScreen);
+    Listen(view.ProgressBarUiView().OnCurrentFillChanged, &GuildDefenseStateController::OnUpdateFortressProgress);
+    view.SetDefaultUi();
+    ScheduleFortressSynchronization();
+}
+
+void GuildDefenseStateController::OnIdle()
+{
+    GuildFortressStateController::OnIdle();
+    UpdateViewData();
+}
+
+void GuildDefenseStateController::UpdateViewData()
+{
+    Views::GuildDefenseStateUiView& view = UiView();
+    view.InitializeDefenseFormations(
+        model.GetDefenseFormationData(Logic::AvatarViewDataLoader(Context().Application.Catalogs, AssetFactory())));
+    const Networking::GuildFortressStashInfo& stash = model.GetStashInfo();
+    view.InitializeCurrencyHolders(stash.GuildPoints, stash.SoftCurrencyAmount, stash.PremiumCurrencyAmount);
+    view.SetupFortressSprite(
+        GetFortressSprite(GetStateAsset<Config::GuildFortressStateConfig>(), model.GetFortressViewTier()));
+
+    const int level = model.GetFortressLevel();
+    const int runes = model.GetFortressUpgradeInfo().CurrentAmount;
+    const int seenRunes = model.GetLastSeenFortressLevel() < level ? 0 : model.GetLastSeenGuildRunes();
+    runesForNextLevel = model.GetRunesForNextLevel();
+    view.ProgressBarUiView().InitializeProgressBar(seenRunes, runes, level);
+    OnUpdateFortressProgress(static_cast<float>(seenRunes));
+    view.ProgressBarUiView().PlayUpdateFortressUpgradePercentage();
+    model.UpdateLastSeenGuildRunes(level, runes);
+}
+
+void GuildDefenseStateController::OnUpdateFortressProgress(float newRunesAmount)
+{
+    UiView().ProgressBarUiView().UpdateProgressBar(
+        ShareOf(newRunesAmount, runesForNextLevel), ShownRunes(newRunesAmount), runesForNextLevel);
+}
+
+void GuildDefenseStateController::OpenDefenseFormationScreen(const std::string& socialId)
+{
+    Ask(Social().GuildsFortress.GetFortressDefense(model.GetCurrentGuildId(), socialId),
+        [this](const auto& result)
+        {
+            if (result.Response)
+                GuildDefenseStateOpener::OpenGuildDefenseState(Context(), Machine(), result.Response);
+        });
+}
+
+// ---- The upgrade ----
+
+GuildFortressUpgradeStateController::GuildFortressUpgradeStateController(Controllers::Context& context)
+    : GuildFortressStateController(context, "GuildFortressUpgradeState", ScreenType::Opaque),
+      model(Social(), context.User)
+{
+}
+
+void GuildFortressUpgradeStateController::OnCreate()
+{
+    GuildFortressStateController::OnCreate();
+    Listen(UiView().OnUpgradeButtonClicked(), &GuildFortressUpgradeStateController::SendContribution);
+    Listen(UiView().OnBackArrowButtonClicked(), [this] { PopState(); });
+    Listen(UiView().FortressUpgradeProgressBarUiView().OnRunesChanged,
+        &GuildFortressUpgradeStateController::UpdateRunesText);
+    if (model.IsLoaded())
+        ShowLevels();
+    ScheduleFortressSynchronization();
+}
+
+void GuildFortressUpgradeStateController::ShowLevels()
+{
+    UiView().FortressUpgradeProgressBarUiView().Initialize(model.GetMilestoneViewDatas(), model.GetFortressLevel());
+    areLevelsShown = true;
+}
+
+void GuildFortressUpgradeStateController::OnIdle()
+{
+    GuildFortressStateController::OnIdle();
+    if (!areLevelsShown)
+        ShowLevels();
+
+    UiView().SetupFortressSprite(
+        GetFortressSprite(GetStateAsset<Config::GuildFortressStateConfig>(), model.GetFortressViewTier()));
+    const int runes = model.GetFortressUpgradeInfo().CurrentAmount;
+    runesForNextLevel = model.GetRunesForNextLevel();
+    Views::FortressUpgradeProgressBarUiView& levels = UiView().FortressUpgradeProgressBarUiView();
+    levels.UpdateProgressBar(model.GetFortressLevel(), ShareOf(static_cast<float>(runes), runesForNextLevel));
+    levels.PlayRunesDirector(std::max(0, runes - Logic::GuildFortressStateModel::ContributionAmount), runes);
+}
+
+void GuildFortressUpgradeStateController::UpdateRunesText(float newRunesAmount)
+{
+    UiView().FortressUpgradeProgressBarUiView().UpdateRunesCostText(ShownRunes(newRunesAmount), runesForNextLevel);
+}
+
+// The answer brings the new fortress, which is shown when the spinner has gone.
+void GuildFortressUpgradeStateController::SendContribution()
+{
+    if (model.IsLoaded())
+        Ask(Social().GuildsFortress.SendFortressDonation(model.GetContributionPrice()), [](const auto&) {});
+}
+
+// ---- The raids ----
+
+GuildRaidStateController::GuildRaidStateController(Controllers::Context& context)
+    : GuildFortressStateController(context, "GuildRaidState", ScreenType::Opaque)
+{
+}
+
+void GuildRaidStateController::OnCreate()
+{
+    GuildFortressStateController::OnCreate();
+    ScheduleInGuild({AutoOpenHelper::SyncRaidsConfig(Context(), Machine())});
+    Listen(UiView().OnScoutButtonClicked(), &GuildRaidStateController::HandleScoutButtonClicked);
+    Listen(UiView().OnShuffleAnimationStopped, [this] { UiView().EnableScoutButton(true); });
+    UiView().EnableScoutButton(true);
+}
+
+void GuildRaidStateController::OnIdle()
+{
+    GuildFortressStateController::OnIdle();
+    const Logic::GuildsRaidsHandler& raids = Social().GuildsRaids;
+    const bool isActive = raids.IsRaidActive();
+    Views::GuildRaidStateUiView& view = UiView();
+    view.SetUp(isActive);
+
+    Views::CountdownTimerUiView& countdown = isActive ? view.RaidEndCountdown() : view.RaidStarCountdown();
+    StopCountdown(isActive ? view.RaidStarCountdown() : view.RaidEndCountdown());
+    const std::optional<DateTime> date =
+        isActive ? raids.RaidsCachedConfig->EndDate : Need(raids.RaidsCachedConfig).StartDate;
+    countdown.SetActive(date.has_value());
+    if (date)
+        BindCountdown(countdown, {.EndTime = *date, .LocalizationKey = isActive ? "ENDS IN:" : "STARTS IN:"});
+}
+
+void GuildRaidStateController::HandleScoutButtonClicked()
+{
+    UiView().EnableScoutButton(false);
+    Ask(Social().GuildsRaids.GetScoutRaids(),
+        [this](const auto& result)
+        {
+            if (result.Response)
+                SetCandidatesViewData(result.Response->RaidCandidates);
+        });
+    if (std::exchange(hasAlreadyScouted, true))
+        UiView().PlayReshuffleAnimation();
+    else
+        UiView().PlayShuffleAnimation();
+}
+
+void GuildRaidStateController::SetCandidatesViewData(const List<Ref<Networking::GuildRaidCandidate>>& raidCandidates)
+{
+    std::vector<Data::GuildScoutRevealedCardViewData> cards;
+    for (const auto& candidate : raidCandidates)
+    {
+        const Networking::GuildFortressShortInfo& fortress = Need(candidate->TargetFortress);
+        const Networking::GuildInfoBase& guild = Need(fortress.GuildInfoBase);
+        int victories = 0;
+        int attacks = 0;
+        for (const auto& defense : fortress.DefensesInfoList)
+        {
+            victories += defense->TotalVictories;
+            attacks += defense->TotalDefended;
+        }
+        cards.push_back({
+            .IsNemesis = candidate->IsNemesis,
+            .GuildLevel = std::to_string(fortress.CurrentLevel),
+            .GuildWinPercentage = Format("{0}%", Logic::GetWinPercentage(victories, attacks)),
+            .GuildName = Host::EscapeRichText(guild.Name),
+            .GuildPoints = std::to_string(guild.SeasonCrowns),
+            .GuildCrest = Logic::GuildCrestDataMapper::ToUiData(guild.CrestData, Context().Application.Catalogs),
+        });
+    }
+    UiView().UpdateRaidCardsView(cards);
+}
+
+State NewGuildDefenseState(Context& context) { return std::make_shared<GuildDefenseStateController>(context); }
+
+State NewGuildFortressUpgradeState(Context& context)
+{
+    return std::make_shared<GuildFortressUpgradeStateController>(context);
+}
+
+State NewGuildRaidState(Context& context) { return std::make_shared<GuildRaidStateController>(context); }
+
+}

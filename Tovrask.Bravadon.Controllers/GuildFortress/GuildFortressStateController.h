@@ -1,0 +1,119 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
+#include "Tovrask.Bravadon.Controllers/GuildFortress/GuildFortressScreens.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/AutoOpenHelper.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildStateController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/ITabNavigation.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildFortressStateModel.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildsFortressHandler.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Raids/GuildsRaidsHandler.h"
+#include "Tovrask.Bravadon.Views/GuildFortress/GuildFortressUpgradeViews.h"
+#include "Tovrask.Bravadon.Views/GuildFortress/GuildFortressViews.h"
+#include "Tovrask.Bravadon.Views/GuildFortress/GuildRaidViews.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// A screen of the guild's fortress. Whoever has lost the guild is led to the guild tab.
+template<class TUiView>
+class GuildFortressStateController : public GuildStateController<TUiView>
+{
+public:
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
+    {
+        return Data::CurrencyStatusSettings{
+            .AllowCurrencyRedirects = true,
+            .StatusBackgroundImageVisible = true,
+            .PrestigePointsVisible = true,
+            .HideVaultIcon = true,
+            .OnCloseButtonClicked = [this] { this->OnBackButtonPressed(); },
+        };
+    }
+
+protected:
+    using GuildStateController<TUiView>::GuildStateController;
+
+    void OnBackButtonPressed() override { this->PresentGuildHubState(); }
+
+    // After the first screen, only what is missing is fetched.
+    void ScheduleInGuild(const std::vector<GuildAutoOpen>& synchronizations)
+    {
+        this->schedule = {NewMembershipAutoOpen(
+            this->Context(), this->Machine(), "GuildHubState", [this] { return !this->Guilds().GetGuild(); },
+            [this] { this->PresentGuildHubState(); })};
+        this->schedule.insert(this->schedule.end(), synchronizations.begin(), synchronizations.end());
+    }
+    void ScheduleFortressSynchronization()
+    {
+        const auto guild = this->Guilds().GetGuild();
+        ScheduleInGuild({
+            AutoOpenHelper::SyncFortressConfig(this->Context(), this->Machine()),
+            AutoOpenHelper::SyncFortressInfo(guild ? guild->BaseInfo->GuildId : "", this->Context(), this->Machine()),
+        });
+    }
+};
+
+// What the guild has: its fortress, its stash and the defences of its members.
+class GuildDefenseStateController : public GuildFortressStateController<Views::GuildDefenseStateUiView>,
+                                    public ITabNavigation
+{
+public:
+    explicit GuildDefenseStateController(Controllers::Context& context);
+
+    TabFamily GetNavigationType() const override { return TabFamily::Fortress; }
+
+protected:
+    void OnCreate() override;
+    void OnIdle() override;
+
+private:
+    void UpdateViewData();
+    void OnUpdateFortressProgress(float newRunesAmount);
+    void OpenDefenseFormationScreen(const std::string& socialId);
+
+    Logic::GuildFortressStateModel model;
+    int runesForNextLevel = 0; // The fortress may be forgotten while they are counted up.
+};
+
+// Members give runes, and the fortress grows.
+class GuildFortressUpgradeStateController : public GuildFortressStateController<Views::GuildFortressUpgradeStateUiView>
+{
+public:
+    explicit GuildFortressUpgradeStateController(Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+    void OnIdle() override;
+    void OnBackButtonPressed() override { PopState(); }
+
+private:
+    void ShowLevels();
+    void SendContribution();
+    void UpdateRunesText(float newRunesAmount);
+
+    const Logic::GuildFortressStateModel model;
+    bool areLevelsShown = false;
+    int runesForNextLevel = 0;
+};
+
+// From here members scout for fortresses to raid.
+class GuildRaidStateController : public GuildFortressStateController<Views::GuildRaidStateUiView>, public ITabNavigation
+{
+public:
+    explicit GuildRaidStateController(Controllers::Context& context);
+
+    TabFamily GetNavigationType() const override { return TabFamily::Fortress; }
+
+protected:
+    void OnCreate() override;
+    void OnIdle() override;
+
+private:
+    void HandleScoutButtonClicked();
+    void SetCandidatesViewData(const List<Ref<Networking::GuildRaidCandidate>>& raidCandidates);
+
+    bool hasAlreadyScouted = false;
+};
+
+}

@@ -1,0 +1,77 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Armies"
+import "../Avatars"
+import "../Controls"
+import "../Home"
+import "../Synergies"
+
+GuildDefenseInspectStateUiView {
+    id: view
+
+    readonly property real shelfTop: view.height - safe.below - 320
+
+    hubUiView: hub
+    synergyPanel: synergies
+    guildSelectedArtifactVisualizer: artifacts
+    closeButton: close
+    playerAvatarName: member
+    statRowHolder: statistics
+    statRow: GuildDefenseStatRowUiView {
+        titleText: title
+        valueText: value
+        width: 216
+        height: 116
+
+        Plate { anchors.fill: parent }
+        Label { id: title; x: 8; y: 8; width: 200; height: 36; size: Theme.fontSmall; color: Theme.soft; alignment: Qt.AlignCenter }
+        Label { id: value; x: 8; y: 44; width: 200; height: 60; size: Theme.fontTitle; color: Theme.gold; alignment: Qt.AlignCenter }
+    }
+    anchors.fill: parent
+
+    Shade { height: safe.y + 200 }
+    SafeArea { id: safe }
+    HubUiView {
+        id: hub
+        championPanelUiView: champions
+        heroDetailsUiView: hero
+        width: view.width
+        height: view.height
+
+        ChampionPanel { id: champions; bottomMargin: view.height - view.shelfTop - 146; hasCards: false }
+        Rectangle {
+            y: view.shelfTop
+            width: view.width
+            height: view.height - y
+            gradient: Gradient {
+                GradientStop { position: 0; color: Theme.panel.main }
+                GradientStop { position: 0.5; color: Theme.panel.dark }
+                GradientStop { position: 1; color: Theme.night }
+            }
+
+            Rectangle { y: -height; width: parent.width; height: 5; color: Theme.ink }
+            Rectangle { width: parent.width; height: 4; color: Theme.panel.light }
+        }
+        HeroDetails { id: hero; x: safe.x + Theme.margin; y: view.shelfTop + 28; width: 104; colors: Theme.player; name.visible: false }
+    }
+    Item {
+        anchors.fill: safe
+
+        PlayerAvatarNameUiView {
+            id: member
+            playerNameText: name
+            avatarView: avatar
+            x: Theme.gapSmall
+            y: 14
+
+            Plate { x: 56; y: 18; width: 420; height: 76 }
+            PlayerAvatar { id: avatar; size: 112 }
+            Label { id: name; x: 124; y: 20; width: 340; height: 68; size: Theme.fontLarge; alignment: Qt.AlignVCenter }
+        }
+        CloseButton { id: close; x: safe.width - width - Theme.gapTiny; y: 10 }
+    }
+    SynergyPanel { id: synergies; x: safe.x + Theme.gapSmall; y: view.shelfTop - 82; width: view.width - 2 * x }
+    GuildSelectedArtifacts { id: artifacts; x: hero.x + 130; y: view.shelfTop + 48; width: view.width - x }
+    Row { id: statistics; x: (view.width - width) / 2; y: view.shelfTop + 168; spacing: Theme.gapSmall }
+}

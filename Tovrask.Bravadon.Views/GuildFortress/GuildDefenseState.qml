@@ -1,0 +1,110 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import Tovrask.Timeline
+import "../Controls"
+import "../Guilds"
+import "../Navigation"
+
+GuildDefenseStateUiView {
+    id: view
+
+    fortressImage: fortress
+    upgradeButton: upgrade
+    weeklySplitPointsHolder: points
+    goldCurrencyHolder: gold
+    gemsCurrencyHolder: gems
+    scrollerUiView: places
+    progressBarUiView: progress
+    panelCellUiView: RowTemplate {
+        cellSize: 158
+        GuildFortressFormationPanelCellUiView {
+            id: pair
+            upperCell: upper
+            lowerCell: lower
+
+            DefensePlace { id: upper; width: pair.width; height: 152 }
+            DefensePlace { id: lower; y: 160; width: pair.width; height: 152 }
+        }
+    }
+    anchors.fill: parent
+
+    Valley { horizon: safe.y + fortress.y + fortress.height - 90 }
+    SafeColumn {
+        id: safe
+
+        Row {
+            id: stash
+            x: (Theme.columnWidth - width) / 2
+            y: 182
+            spacing: Theme.gap
+
+            CurrencyHolder { id: points; currency: "GuildPoints"; icon: "sprites/battle/Crown.svg"; width: 170 }
+            CurrencyHolder { id: gold; currency: "SoftCurrency"; icon: "sprites/currencies/Gold.svg"; width: 190 }
+            CurrencyHolder { id: gems; currency: "PremiumCurrency"; icon: "sprites/currencies/Gems.svg"; width: 170 }
+        }
+        ImageComponent {
+            id: fortress
+            x: (Theme.columnWidth - width) / 2
+            y: stash.y + 64 + safe.spare * 0.3
+            width: 420 + Math.min(safe.spare, 130)
+            height: width * 320 / 420
+            keepsShape: true
+        }
+        GuildFortressUpgradeProgressBarUiView {
+            id: progress
+            progressBarButton: touch
+            levelUpBar: runes.fill
+            potentialLevelImage: potential
+            fortressLevelNumber: level
+            fortressUpgradeProgress: runes.label
+            progressBarTimeline: count
+            x: Theme.margin
+            y: defenses.y - 124
+            width: Theme.pageWidth
+            height: 100
+
+            Panel { anchors.fill: parent }
+            Pressable {
+                id: touch
+                width: 420
+                height: 100
+
+                ProgressBar {
+                    id: runes
+                    x: 76
+                    y: 26
+                    width: 334
+                    height: 46
+
+                    ImageComponent { id: potential; anchors { fill: parent; margins: 5 } z: -1; border: 11; opacity: 0.5; source: "sprites/shared/BarFill.svg"; colors: Theme.yellow }
+                }
+                Icon { x: 8; y: 4; size: 92; source: "sprites/symbols/Star.svg" }
+                Label { id: level; x: 8; y: 8; width: 92; height: 86; size: Theme.fontLarge; alignment: Qt.AlignCenter }
+            }
+            Button { id: upgrade; x: progress.width - width - 14; y: 10; width: 220; height: 76; look: Button.Yellow; icon: "sprites/currencies/Rune.svg"; key: "fortress.upgrade" }
+            Director {
+                id: count
+                asset: Timeline {
+                    TweenValueTrack { name: "RunesCostTweenTrack"; TweenValueTrackClip { start: 0.3; duration: 0.9; holdsBefore: true; holdsAfter: true } }
+                }
+            }
+        }
+        Item {
+            id: defenses
+            y: safe.height - height - 152
+            width: Theme.columnWidth
+            height: 336
+
+            Rectangle { x: -200; width: parent.width + 400; height: parent.height; color: Qt.alpha(Theme.ink, 0.45) }
+            RowList { id: places; x: Theme.gapSmall; y: Theme.gapSmall; width: parent.width - 2 * x; height: 312; orientation: Qt.Horizontal; spacing: Theme.gapSmall }
+        }
+    }
+    Director {
+        playsWhenEnabled: true
+        asset: Timeline {
+            PropertyTrack { target: fortress; property: "scale"; keys: [0, 0.8, 0.16, 1.05, 0.28, 1] }
+            PropertyTrack { target: defenses; property: "opacity"; keys: [0, 0, 0.1, 0, 0.3, 1] }
+        }
+    }
+}

@@ -1,0 +1,161 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Armies/ChampionPlaceLimitUiView.h"
+#include "Tovrask.Bravadon.Views/Artifacts/ArtifactUiView.h"
+#include "Tovrask.Bravadon.Views/Avatars/PlayerAvatarBaseUiView.h"
+#include "Tovrask.Bravadon.Views/Home/HubUiView.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Bravadon.Views/Synergies/SynergyPanelUiView.h"
+
+#include <variant>
+
+namespace Tovrask::Bravadon::Views
+{
+
+// Its slot opens in a later week.
+struct GuildDefenseSetupWeekLockViewData
+{
+    std::string WeekText;
+};
+
+// A slot for an artifact: an empty one, one that holds an artifact, or a closed one.
+using GuildDefenseSetupViewData = std::variant<std::monostate, ArtifactViewData, GuildDefenseSetupWeekLockViewData>;
+
+class WeekLockedCellUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    void UpdateText(const std::string& text) { weekLockedText->SetText(text); }
+
+private:
+    HOST_PART(TextComponent, weekLockedText)
+};
+
+// The artifacts of a defence in their slots. GuildSelectedArtifacts.qml gives it its look.
+class GuildSelectedArtifactVisualizerUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<std::string, Host::SceneObject*> OnArtifactButtonClicked; // with its picture; both are empty for no artifact
+
+    void UpdateArtifacts(const std::vector<GuildDefenseSetupViewData>& slots);
+    void DeselectAllArtifacts() const;
+
+private:
+    PART(QQmlComponent, artifactPrefab)  // an ArtifactUiView
+    PART(QQmlComponent, emptySlotPrefab) // a ButtonComponent
+    PART(QQmlComponent, weekLockedPrefab)
+    PART(QQuickItem, artifactHolder) // a row
+    std::vector<SceneObject*> cells;
+};
+
+class GuildDefenseSetupStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Event<std::string, Host::SceneObject*>& OnArtifactSelectionButtonClicked()
+    {
+        return guildSelectedArtifactVisualizer->OnArtifactButtonClicked;
+    }
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    Event<>& OnSaveButtonClicked() { return saveButton->OnClicked; }
+    Event<>& OnDisabledSaveButtonClicked() { return disabledSaveButton->OnClicked; }
+
+    Views::HubUiView& HubUiView() const { return *hubUiView; }
+    Views::ChampionPlaceLimitUiView& ChampionPlaceLimitUiView() const { return *championPlaceLimitUiView; }
+    SynergyPanelUiView& SynergyPanel() const { return *synergyPanel; }
+
+    void UpdateArtifacts(const std::vector<GuildDefenseSetupViewData>& slots)
+    {
+        guildSelectedArtifactVisualizer->UpdateArtifacts(slots);
+    }
+    void SetSaveButtonActive(bool isActive)
+    {
+        saveButton->SetActive(isActive);
+        disabledSaveButton->SetActive(!isActive);
+    }
+    void DeselectAllArtifactsAndSynergies() const { synergyPanel->DeselectAllSynergies(); }
+
+private:
+    VIEW_PART(HubUiView, hubUiView)
+    VIEW_PART(ChampionPlaceLimitUiView, championPlaceLimitUiView)
+    VIEW_PART(SynergyPanelUiView, synergyPanel)
+    VIEW_PART(GuildSelectedArtifactVisualizerUiView, guildSelectedArtifactVisualizer)
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(ButtonComponent, saveButton)
+    VIEW_PART(ButtonComponent, disabledSaveButton)
+};
+
+struct GuildDefenseStatRowViewData
+{
+    std::string Title;
+    std::string Value;
+};
+
+class GuildDefenseStatRowUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    void SetUp(const GuildDefenseStatRowViewData& data)
+    {
+        titleText->SetText(data.Title);
+        valueText->SetText(data.Value);
+    }
+
+private:
+    HOST_PART(TextComponent, titleText)
+    HOST_PART(TextComponent, valueText)
+};
+
+class GuildDefenseInspectStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Event<std::string, Host::SceneObject*>& OnArtifactSelectionButtonClicked()
+    {
+        return guildSelectedArtifactVisualizer->OnArtifactButtonClicked;
+    }
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+
+    Views::HubUiView& HubUiView() const { return *hubUiView; }
+    SynergyPanelUiView& SynergyPanel() const { return *synergyPanel; }
+
+    void UpdateArtifacts(const std::vector<GuildDefenseSetupViewData>& slots)
+    {
+        guildSelectedArtifactVisualizer->UpdateArtifacts(slots);
+    }
+    void CreateStatRows(const std::vector<GuildDefenseStatRowViewData>& rows); // below those that are there
+    void SetupAvatarName(const Data::PlayerAvatarNameViewData& data) { playerAvatarName->Initialize(data); }
+    void DeselectAllArtifactsAndSynergies() const
+    {
+        synergyPanel->DeselectAllSynergies();
+        guildSelectedArtifactVisualizer->DeselectAllArtifacts();
+    }
+
+private:
+    VIEW_PART(HubUiView, hubUiView)
+    VIEW_PART(SynergyPanelUiView, synergyPanel)
+    VIEW_PART(GuildSelectedArtifactVisualizerUiView, guildSelectedArtifactVisualizer)
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(PlayerAvatarNameUiView, playerAvatarName)
+    PART(QQuickItem, statRowHolder) // a row or a column
+    PART(QQmlComponent, statRow)
+};
+
+}

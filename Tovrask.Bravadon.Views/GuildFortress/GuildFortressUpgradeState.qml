@@ -1,0 +1,77 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import Tovrask.Timeline
+import "../Controls"
+import "../Guilds"
+
+GuildFortressUpgradeStateUiView {
+    upgradeButton: upgrade
+    backArrowButton: back
+    fortressImage: fortress
+    fortressUpgradeProgressBarUiView: levels
+    anchors.fill: parent
+
+    Valley { horizon: safe.y + fortress.y + fortress.height - 100 }
+    SafeColumn {
+        id: safe
+
+        Ribbon { id: title; x: (Theme.columnWidth - width) / 2; y: 92; width: 420; key: "guild.fortress" }
+        Button { id: back; x: Theme.margin; y: 96; width: 96; height: 84; look: Button.Blue; icon: "sprites/symbols/Back.svg"; iconSize: 52 }
+        Rays { x: Theme.columnWidth / 2; y: fortress.y + fortress.height / 2; size: 900; opacity: 0.5; tint: Theme.glow }
+        ImageComponent {
+            id: fortress
+            x: (Theme.columnWidth - width) / 2
+            y: 212 + safe.spare * 0.25
+            width: 540 + Math.min(safe.spare, 100)
+            height: width * 320 / 420
+            keepsShape: true
+        }
+        FortressUpgradeProgressBarUiView {
+            id: levels
+            scroller: track
+            scrollerContentParent: steps
+            fortressLevelUiView: FortressLevel {}
+            onlyLevelUiView: FortressLevel { isFirst: true }
+            runesCostText: runes
+            runesDirector: count
+            x: Theme.margin
+            y: safe.height - 160 - height
+            width: Theme.pageWidth
+            height: 440
+
+            Panel { anchors.fill: parent }
+            Label { x: Theme.gap; y: 18; width: levels.width - 2 * x; height: 44; key: "fortress.levels"; color: Theme.gold; alignment: Qt.AlignCenter }
+            Well { x: Theme.gapSmall; y: 70; width: levels.width - 2 * x; height: 166 }
+            ScrollArea {
+                id: track
+                x: Theme.gap
+                y: 76
+                width: levels.width - 2 * x
+                height: 150
+                orientation: Qt.Horizontal
+                content: steps
+                clip: true
+
+                Item { id: steps; height: 150 }
+            }
+            Icon { x: levels.width / 2 - 130; y: 246; size: 60; source: "sprites/currencies/Rune.svg" }
+            Label { id: runes; x: levels.width / 2 - 60; y: 246; width: 240; height: 60; size: Theme.fontLarge; alignment: Qt.AlignVCenter }
+            Button { id: upgrade; x: (levels.width - width) / 2; y: 318; width: 360; look: Button.Yellow; key: "fortress.contribute"; pressedAudio: "audio/guilds/Runes" }
+            Director {
+                id: count
+                asset: Timeline {
+                    TweenValueTrack { name: "RunesCostTweenTrack"; TweenValueTrackClip { start: 0.2; duration: 0.7; holdsBefore: true; holdsAfter: true } }
+                    PropertyTrack { target: runes; property: "scale"; keys: [0, 1, 0.2, 1.15, 0.9, 1.15, 1.05, 1] }
+                }
+            }
+        }
+    }
+    Director {
+        playsWhenEnabled: true
+        asset: Timeline {
+            PropertyTrack { target: title; property: "scale"; keys: [0, 0.5, 0.16, 1.08, 0.26, 0.98, 0.32, 1] }
+            PropertyTrack { target: fortress; property: "scale"; keys: [0, 0.8, 0.16, 1.05, 0.28, 1] }
+        }
+    }
+}

@@ -1,0 +1,131 @@
+#include "Tovrask.Bravadon.Views/GuildFortress/GuildFortressUpgradeViews.h"
+
+#include "Base/Format.h"
+#include "Host.Qt/Bundles/LoadView.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+using Tovrask::Timeline::GetTweenTrack;
+
+void FortressUpgradeLevelUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    constexpr const char* FillTrack = "FillTweenTrack";
+    constexpr const char* ContributionTrack = "PlayerContributionFillTrack";
+    progressFillDirector->Expect().Track(FillTrack);
+    progressFillDirector->Expect().Track(ContributionTrack);
+    progressFillDirector->Expect().Signal(*this, "FireOnContributionPartEndedEvent");
+    progressFill =
+        GetTweenTrack<float>(*progressFillDirector, FillTrack, [this](float share) { UpdateProgress(share); });
+    contributionFill = GetTweenTrack<float>(
+        *progressFillDirector, ContributionTrack, [this](float share) { UpdateContributionProgress(share); });
+}
+
+void FortressUpgradeLevelUiView::Initialize(const Data::FortressUpgradeLevelViewData& data)
+{
+    UpdateProgress(data.ProgressbarPositionPercentage);
+    UpdateContributionProgress(0);
+    levelText->SetText(std::to_string(data.Level));
+}
+
+void FortressUpgradeLevelUiView::UpdateProgress(float fill)
+{
+    imageFill->SetFillAmount(fill);
+    isReached = fill >= 1;
+    Q_EMIT progressChanged();
+}
+
+void FortressUpgradeLevelUiView::PlayUpdateProgressBar(float newFillPercentage)
+{
+    for (auto* const tween : {progressFill.get(), contributionFill.get()})
+    {
+        tween->StartValue = static_cast<float>(imageFill->FillAmount());
+        tween->FinalValue = newFillPercentage;
+    }
+    progressFillDirector->PlayFromStart();
+}
+
+void FortressUpgradeProgressBarUiView::OnCreated()
+{
+    SceneObject::OnCreated();
+    constexpr const char* Track = "RunesCostTweenTrack";
+    runesDirector->Expect().Track(Track);
+    runesCount = GetTweenTrack<float>(*runesDirector, Track, [this](float runes) { OnRunesChanged.Raise(runes); });
+}
+
+void FortressUpgradeProgressBarUiView::Initialize(
+    const std::vector<Data::FortressUpgradeLevelViewData>& levels, int currentFortressLevel)
+{
+    double width = 0;
+    for (const Data::FortressUpgradeLevelViewData& level : levels)
+    {
+        QQmlComponent& prefab = *(level.RunesPrice == 0 ? onlyLevelUiView : fortressLevelUiView);
+        auto& cell = Host::LoadView<FortressUpgradeLevelUiView>(prefab, *scrollerContentParent);
+        cell.setX(width);
+        cell.Initialize(level);
+        instantiatedLevels.push_back(&cell);
+        width += cell.width();
+    }
+    scrollerContentParent->setWidth(width);
+    ScrollToLevel(currentFortressLevel);
+    lastSeenLevel = currentFortressLevel;
+}
+
+void FortressUpgradeProgressBarUiView::ScrollToLevel(int fortressLevel)
+{
+    double widthBefore = 0;
+    for (int i = 0; i < fortressLevel && i < std::ssize(instantiatedLevels); ++i)
+        widthBefore += instantiatedLevels[i]->width();
+    scroller->SetPosition(widthBefore / std::max(1.0, scrollerContentParent->width()) * scroller->LastPosition());
+}
+
+void FortressUpgradeProgressBarUiView::PlayRunesDirector(int startValue, int endValue)
+{
+    runesCount->StartValue = static_cast<float>(startValue);
+    runesCount->FinalValue = static_cast<float>(endValue);
+    runesDirector->PlayFromStart();
+}
+
+void FortressUpgradeProgressBarUiView::UpdateRunesCostText(int currentAmount, int maxAmount)
+{
+    runesCostText->SetText(Format("{0}/{1}", currentAmount, maxAmount));
+}
+
+void FortressUpgradeProgressBarUiView::UpdateProgressBar(int currentLevel, float newProgress)
+{
+    if (instantiatedLevels.empty())
+        return;
+
+    const int lastIndex = static_cast<int>(instantiatedLevels.size()) - 1;
+    const int first = std::clamp(std::min(std::exchange(lastSeenLevel, currentLevel), currentLevel), 0, lastIndex);
+    for (int i = 0; i < first; ++i)
+        instantiatedLevels[i]->UpdateProgress(1); // An earlier change may have been under way.
+    FillLevel(first, currentLevel, newProgress);
+}
+
+// From there on one after the other, up to the one that the guild works on.
+void FortressUpgradeProgressBarUiView::FillLevel(int index, int currentLevel, float newProgress)
+{
+    FortressUpgradeLevelUiView& level = *instantiatedLevels[index];
+    const bool isReached = index < currentLevel;
+    const auto goOn = [=, this, &level]
+    {
+        nextStep = {};
+        if (!isReached)
+            return;
+
+        level.PlayRewardClaimTimeline();
+        const int next = index + 1;
+        if (next == std::ssize(instantiatedLevels))
+            return;
+
+        if (next == currentLevel)
+            ScrollToLevel(next);
+        FillLevel(next, currentLevel, newProgress);
+    };
+    nextStep = level.OnProgressCompleted.Subscribe(goOn);
+    level.PlayUpdateProgressBar(isReached ? 1 : newProgress);
+}
+
+}

@@ -1,0 +1,109 @@
+#pragma once
+
+#include "Host.Qt/Scrolling/ScrollArea.h"
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.Bravadon.Data/Guilds/GuildFortressViewData.h"
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Controls/Sprites.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+#include "Tovrask.Timeline/TweenValueTrack.h"
+
+#include <QtQml/QQmlComponent>
+
+namespace Tovrask::Bravadon::Views
+{
+
+// A level of the fortress, as a step of the track.
+class FortressUpgradeLevelUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(bool isReached MEMBER isReached NOTIFY progressChanged)
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<> OnProgressCompleted; // It has filled as far as it should.
+
+    void Initialize(const Data::FortressUpgradeLevelViewData& data);
+    void UpdateProgress(float fill);
+    void UpdateContributionProgress(float fill) { potentialFill->SetFillAmount(fill); }
+    void PlayUpdateProgressBar(float newFillPercentage);
+    void PlayRewardClaimTimeline() { rewardClaimDirector->PlayFromStart(); }
+    Q_INVOKABLE void FireOnContributionPartEndedEvent() { OnProgressCompleted.Raise(); }
+
+Q_SIGNALS:
+    void progressChanged();
+
+protected:
+    void OnCreated() override;
+
+private:
+    HOST_PART(ImageComponent, imageFill)
+    HOST_PART(ImageComponent, potentialFill)
+    HOST_PART(TextComponent, levelText)
+    HOST_PART(Director, progressFillDirector)
+    HOST_PART(Director, rewardClaimDirector)
+    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> progressFill;
+    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> contributionFill;
+    bool isReached = false;
+};
+
+// All levels in a row. It celebrates those that the guild reaches while it is shown.
+class FortressUpgradeProgressBarUiView : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    Event<float> OnRunesChanged; // those to show, while they are counted up
+
+    void Initialize(const std::vector<Data::FortressUpgradeLevelViewData>& levels, int currentFortressLevel);
+    void UpdateProgressBar(int currentLevel, float newProgress); // of the one after it
+    void ScrollToLevel(int fortressLevel);
+    void PlayRunesDirector(int startValue, int endValue);
+    void UpdateRunesCostText(int currentAmount, int maxAmount);
+
+protected:
+    void OnCreated() override;
+
+private:
+    void FillLevel(int index, int currentLevel, float newProgress);
+
+    HOST_PART(ScrollArea, scroller)
+    PART(QQuickItem, scrollerContentParent) // a row
+    PART(QQmlComponent, fortressLevelUiView)
+    PART(QQmlComponent, onlyLevelUiView) // for a level without a price
+    HOST_PART(TextComponent, runesCostText)
+    HOST_PART(Director, runesDirector)
+    std::unique_ptr<Tovrask::Timeline::FloatTweenTrack> runesCount;
+    std::vector<FortressUpgradeLevelUiView*> instantiatedLevels;
+    Subscription nextStep; // when the level that fills now is full
+    int lastSeenLevel = 0;
+};
+
+class GuildFortressUpgradeStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Event<>& OnUpgradeButtonClicked() { return upgradeButton->OnClicked; }
+    Event<>& OnBackArrowButtonClicked() { return backArrowButton->OnClicked; }
+
+    Views::FortressUpgradeProgressBarUiView& FortressUpgradeProgressBarUiView() const
+    {
+        return *fortressUpgradeProgressBarUiView;
+    }
+    void SetupFortressSprite(const AssetReference& sprite) { ShowSprite(*fortressImage, sprite); }
+
+private:
+    VIEW_PART(ButtonComponent, upgradeButton)
+    VIEW_PART(ButtonComponent, backArrowButton)
+    HOST_PART(ImageComponent, fortressImage)
+    VIEW_PART(FortressUpgradeProgressBarUiView, fortressUpgradeProgressBarUiView)
+};
+
+}

@@ -1,0 +1,32 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Artifacts"
+import "../Controls"
+
+// The artifacts of a defence, the free slots, and those that open later.
+GuildSelectedArtifactVisualizerUiView {
+    id: slots
+
+    artifactHolder: row
+    artifactPrefab: Artifact {}
+    emptySlotPrefab: Pressable {
+        width: 58
+        height: 68
+
+        ImageComponent { x: 2; width: 54; height: 54; source: "sprites/battle/Portrait.svg"; colors: Theme.well }
+        Icon { x: 12; y: 8; size: 34; source: "sprites/navigation/Plus.svg" }
+    }
+    weekLockedPrefab: WeekLockedCellUiView {
+        weekLockedText: week
+        width: 92
+        height: 68
+
+        Plate { width: 92; height: 54; colors: Theme.grey }
+        Icon { x: 4; y: 2; size: 34; source: "sprites/symbols/Lock.svg" }
+        Label { id: week; x: 34; width: 54; height: 48; size: Theme.fontTiny; alignment: Qt.AlignCenter }
+    }
+    height: 68
+
+    Row { id: row; spacing: 4 }
+}

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Config/Onboarding/TutorialConfig.h"
 #include "Tovrask.Bravadon.Config/States/StartupStateConfig.h"
 #include "Tovrask.Bravadon.Controllers/Connection/ConnectionScreens.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuFactory.h"
 #include "Tovrask.Bravadon.Controllers/Dungeons/DungeonScreens.h"
 #include "Tovrask.Bravadon.Controllers/Events/EventsAutoOpens.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
@@ -181,6 +182,7 @@ Task<> StartupStateController::LoadAllAssets()
     context->NewsBackgroundLoader = &context->Make<NewsBackgroundLoader>(context->Application);
     context->NewsBackgroundLoader->LoadNext();
     context->Make<DeepLinkHandler>(*context, Machine());
+    InitializeDeveloperTools();
     ShowProgress(0.9f);
 
     co_await SetProgress(1);
@@ -250,6 +252,12 @@ void StartupStateController::CreateOverlays(const Config::StartupStateConfig& au
         context, Machine(), loader.Load<AssetBundles::ViewTemplate>(authored.navigationBarReference));
     context.PopupNotificationsController = &context.Make<PopupNotificationsController>(
         Machine(), *LoadOverlay<Views::PopupNotificationsUiView>(loader, authored.popupNotificationsOverlay));
+}
+
+void StartupStateController::InitializeDeveloperTools()
+{
+    if (Views::LazyAssetComponent::Enabled)
+        Context().Make<DeveloperMenuFactory>(Context(), Machine());
 }
 
 void StartupStateController::ShowProgress(float progress)

@@ -57,6 +57,7 @@ private:
     void OfferBackendRequestsAgain();
     Task<> RetryBackendRequests();
     void CreateOverlays(const Config::StartupStateConfig& authored);
+    void InitializeDeveloperTools();
     void ShowProgress(float progress);
     Task<> SetProgress(float progress);
     TimeSpan LoadingTime() const { return earlierLoadingTime + (DateTime::UtcNow() - inFrontSince); }

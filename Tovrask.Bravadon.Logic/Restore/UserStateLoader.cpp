@@ -74,12 +74,15 @@ void LoadUserState(std::string_view userStateJson, UserStateHandler& handler, Ap
     }
 }
 
-void RestoreUserState(
-    std::string_view userStateJson, UserStateHandler& handler, ApplicationContext& application, bool forceOverride)
+void RestoreUserState(std::string_view userStateJson, UserStateHandler& handler, ApplicationContext& application,
+    bool forceOverride, const std::function<void(PlayerUserData&)>& onBeforeOffer)
 {
     try
     {
-        handler.OfferRestoredPlayer(PreparePlayer(userStateJson, handler, application));
+        const Ref<PlayerUserData> player = PreparePlayer(userStateJson, handler, application);
+        if (onBeforeOffer)
+            onBeforeOffer(*player);
+        handler.OfferRestoredPlayer(player);
         if (!forceOverride)
             handler.AcceptRestoredUserData();
     }

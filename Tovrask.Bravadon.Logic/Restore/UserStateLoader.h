@@ -20,6 +20,6 @@ void LoadUserState(std::string_view userStateJson, UserStateHandler& handler, Ap
     const std::function<void(Data::PlayerUserData&)>& onBeforeSave = {});
 
 // For developers. With `forceOverride` it is only offered, and the restore screen asks.
-void RestoreUserState(
-    std::string_view userStateJson, UserStateHandler& handler, ApplicationContext& application, bool forceOverride);
+void RestoreUserState(std::string_view userStateJson, UserStateHandler& handler, ApplicationContext& application,
+    bool forceOverride, const std::function<void(Data::PlayerUserData&)>& onBeforeOffer = {});
 }

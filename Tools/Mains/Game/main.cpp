@@ -14,6 +14,7 @@
 #include "Tovrask.Bravadon.Game/MainScene.h"
 #include "Tovrask.Bravadon.Simulation.Balancing/StoredBattleFile.h"
 #include "Tovrask.Bravadon.Simulation/Data/BattleParams.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.Native/BuildConfig.h"
 #include "Tovrask.Native/MetadataLoggers.h"
 #include "Tovrask.Native/NativeLogger.h"
@@ -48,6 +49,7 @@ struct Options
     QString link;                      // that the player has followed into the game
     std::optional<std::string> replay; // the file of a stored battle to begin with
     bool tellsScreens = false;
+    bool isDeveloper = false;
 };
 
 Ref<Simulation::ReplayStorage::Replay> ReadReplay(const std::string& path)
@@ -75,10 +77,11 @@ Options ReadOptions(const QCoreApplication& application)
     parser.addOption({"link", "Opens the game as a tap on this link does.", "URL"});
     parser.addOption({"replay", "Begins with a stored battle.", "FILE"});
     parser.addOption({"tell-screens", "Prints the id of each screen when its first picture is drawn."});
+    parser.addOption({"developer", "Adds the tools for developers, with a player of their own."});
     parser.process(application);
     return {parser.value("picture"), parser.value("after").toDouble(), parser.value("link"),
         parser.isSet("replay") ? std::optional(parser.value("replay").toStdString()) : std::nullopt,
-        parser.isSet("tell-screens")};
+        parser.isSet("tell-screens"), parser.isSet("developer")};
 }
 
 bool HasOneColor(const QImage& picture)
@@ -130,6 +133,7 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
     for (; !texts.IsComplete(); std::this_thread::yield())
         MainLoop::Step(TimeSpan());
 
+    Views::LazyAssetComponent::Enabled = options.isDeveloper;
     MainScene scene(platform, language);
     scene.ShowFirstScreen(std::move(replay));
     if (!options.picture.isEmpty())
@@ -152,6 +156,14 @@ int Play(Host::QtPlatform& platform, Host::Stage& stage, const Options& options,
     return platform.Run();
 }
 
+// Cheats are saved like all else, so developers have a folder beside the player's.
+std::string DataFolder(const Options& options, const QTemporaryDir& pictureData)
+{
+    if (!options.picture.isEmpty())
+        return pictureData.path().toStdString();
+    return Host::QtPlatform::DefaultDataFolder() + (options.isDeveloper ? " Developer" : "");
+}
+
 int Run(const Options& options)
 {
     const Host::DiskFiles packed(QCoreApplication::applicationDirPath().toStdString() + "/assets");
@@ -159,8 +171,7 @@ int Run(const Options& options)
 
     // Whoever takes a picture does not touch the player's data, and may do it while the game runs.
     const QTemporaryDir pictureData;
-    Host::QtPlatform platform(
-        options.picture.isEmpty() ? Host::QtPlatform::DefaultDataFolder() : pictureData.path().toStdString());
+    Host::QtPlatform platform(DataFolder(options, pictureData));
     Culture::SetCurrent(Host::DeviceCulture());
     Host::Bundles bundles;
     AssetBundles::BundleResources resources(bundles, packed, Config::AssetKinds());

@@ -1,0 +1,128 @@
+#include "Base/MainLoop.h"
+#include "Host.Qt/Bundles/SpareViews.h"
+#include "Host/IDevice.h"
+#include "Host/Log.h"
+#include "Host/Platform.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/Monitors/DrawCallCheckerController.h"
+#include "Tovrask.Bravadon.Logic/BackendConfigs/BackendConfigurationsProvider.h"
+#include "Tovrask.Bravadon.Logic/Connection/ConfigurationLoading.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Diagnostics/LogsSender.h"
+#include "Tovrask.Bravadon.Logic/Startup/ManagerFactory.h"
+#include "Tovrask.Bravadon.Views/Battles/SpeedChangeButtonComponent.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/DeveloperSwitches.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
+#include "Tovrask.Native/NativeFactory.h"
+#include "Tovrask.Native/TraceMetadata.h"
+#include "Tovrask.ProfilerStats/ProfilerStatsOverlay.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using ProfilerStats::ProfilerStatsOverlay;
+
+namespace
+{
+
+// It goes on when the menu has closed, and ends with the game.
+struct DrawCallCheck
+{
+    std::optional<DrawCallCheckerController> checker;
+    static inline std::weak_ptr<DrawCallCheck> current;
+};
+
+void FreeMemory() { Host::SpareViews::Current().Clear(); } // What nobody holds goes by itself.
+
+}
+
+// The game as a program: its memory, its crash reports and what developers see of it.
+class ApplicationMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        auto* const stats = ProfilerStatsOverlay::Instance();
+        const auto check = DrawCallCheck::current.lock();
+        return {
+            Button("ShowNativeSettings", [this] { Context().NativeFactory.Application.ShowSettings(); }),
+            Button("CopyInit", [this] { CopyInit(); }),
+            Button("ResetAndQuit", [this] { ResetAndQuit(); }),
+            Button("TestCleanupResources", FreeMemory),
+            Button("TestCrash", [] { MainLoop::Post(Crash); }),
+            Button("TestNativeCrash", [this] { Context().NativeFactory.Application.NativeCrash(); }),
+            Button("TestNonFatalError",
+                []
+                {
+                    Native::TraceMetadata::ReportNonFatalError(
+                        "Non fatal error with metadata", R"({"someValue": true})");
+                    Native::TraceMetadata::ReportNonFatalError("Non fatal error");
+                }),
+            Toggle("RecordMode", Views::ScreenRecordModeComponent::Enabled(),
+                Views::ScreenRecordModeComponent::SetEnabled),
+            Toggle("ShowSendLogsOnly", Views::SendLogsButtonOnly::Enabled),
+            Toggle("ShowDeveloperButtons", Views::LazyAssetComponent::Enabled),
+            Toggle("ShowSpeedChangeButtons", Views::SpeedChangeButtonComponent::IsSpeedChangeEnabled),
+            Button("GcCollect", FreeMemory),
+            Button("UnloadUnusedAssets", FreeMemory),
+            Button("ReloadInit", [this] { return ReloadInit(); }),
+            Toggle("ToggleDrawCallCheck", check && check->checker, [this](bool isOn) { CheckDrawCalls(isOn); }),
+            Toggle(
+                "ToggleProfilerStats", stats && stats->IsActive(), [stats](bool isOn) { Need(stats).SetActive(isOn); }),
+            Button("StartNewAppSession", [this] { Session().DbgForceNewSession(); }),
+            Text("AppSessionInfo", Format("\nSession number: {0}\nCurrent session duration: {1}", Session().SessionId(),
+                                       Session().CurrentSessionRunningDuration())),
+        };
+    }
+
+private:
+    Plinthor::AppSession& Session() const { return Context().ManagerFactory.AppSession; }
+
+    void CopyInit() const
+    {
+        Host::Platform::Current().device->CopyText(
+            Logic::DeveloperSessionMetadata::Serialize(Application().Configurations.InitializationConfig.Get()));
+    }
+
+    // The player of this run would be saved once more on the way out.
+    void ResetAndQuit() const
+    {
+        Player().IsTemporary = true;
+        Host::Platform::Current().preferences.Open("PlayerPrefs").Clear();
+        Context().NativeFactory.Application.Quit();
+    }
+
+    static void Crash()
+    {
+        Host::LogException(std::make_exception_ptr(NotImplementedException("A crash, as the developer wished.")));
+        std::terminate();
+    }
+
+    Task<> ReloadInit()
+    {
+        const auto status = co_await Logic::TryLoadConfigurations(&Context().BackendConfigurationsProvider);
+        if (status == Logic::BackendInitializationStatus::NoConnection)
+            throw InvalidOperationException("The server does not answer.");
+    }
+
+    void CheckDrawCalls(bool isOn) const
+    {
+        auto check = DrawCallCheck::current.lock();
+        if (!check)
+        {
+            check = std::make_shared<DrawCallCheck>();
+            Context().Make<std::shared_ptr<DrawCallCheck>>(check);
+            DrawCallCheck::current = check;
+        }
+        check->checker.reset();
+        if (isOn)
+            check->checker.emplace(Context(), ScreenMachine());
+    }
+};
+
+DEVELOPER_MENU(ApplicationMenu)
+
+}

@@ -1,0 +1,42 @@
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentScreens.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+void DeveloperMenu::Say(const std::string& text) const
+{
+    constexpr float Seconds = 3;
+    Need(Context().PopupNotificationsController).EnqueueMessage(text, Seconds);
+}
+
+void DeveloperMenu::PushState(State state) const
+{
+    Need(ScreenMachine().CurrentState()).ReplaceState(std::move(state));
+}
+
+void DeveloperMenu::PushStateAbove(State state) const
+{
+    Need(ScreenMachine().CurrentState()).PushState(std::move(state));
+}
+
+void DeveloperMenu::PresentState(State state) const { ScreenMachine().PresentState(std::move(state)); }
+
+void DeveloperMenu::RefreshDeveloperMenu() const
+{
+    if (auto* const screen = dynamic_cast<DeveloperMenuStateController*>(ScreenMachine().CurrentState()))
+        screen->RefreshDebugMenus();
+}
+
+void ContinueAsCurrentPlayer(Context& context, ScreenStack::ScreenMachine& screenMachine)
+{
+    screenMachine.PresentState(context.User.CurrentPlayer()->IsInTournament()
+                                   ? NewTournamentResumeState(context)
+                                   : NewHomeState(context, {.SendUserState = true}));
+}
+
+}

@@ -1,0 +1,144 @@
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuFactory.h"
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Catalogs/ScreenStatesCatalog.h"
+#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
+#include "Tovrask.Bravadon.Config/Settings/SettingsStateConfig.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/IntroCinematicStateController.h"
+#include "Tovrask.Bravadon.Controllers/Onboarding/TutorialHeroSelectionStateController.h"
+#include "Tovrask.Bravadon.Controllers/Toasts/PopupNotificationsController.h"
+#include "Tovrask.Bravadon.Controllers/TokenShop/TokenShopStateController.h"
+#include "Tovrask.ProfilerStats/ProfilerStatsOverlay.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+const Config::DeveloperConfig& FindDeveloperConfig(const Config::Catalogs& catalogs)
+{
+    const auto& screen = Need(catalogs.ScreenStatesCatalog->GetEntry("DeveloperMenuState"));
+    return Need(As<const Config::DeveloperMenuStateConfig>(screen.assets.at(0))->developerConfig);
+}
+
+}
+
+DeveloperMenuFactory::DeveloperMenuFactory(Context& context, ScreenStack::ScreenMachine& screenMachine)
+    : args{context, screenMachine, FindDeveloperConfig(context.Application.Catalogs)}
+{
+    subscriptions.push_back(screenMachine.StackDelegates.Subscribe(this));
+    subscriptions.push_back(debugMenus.OnFailed.Subscribe(
+        [&context](const std::exception_ptr& error)
+        {
+            constexpr float Seconds = 4;
+            Need(context.PopupNotificationsController).EnqueueMessage(DeveloperTools::MessageOf(error), Seconds);
+        }));
+}
+
+DeveloperMenuFactory::~DeveloperMenuFactory()
+{
+    if (dbgCanvas)
+        dbgCanvas->Destroy();
+}
+
+void DeveloperMenuFactory::OnCurrentStateWillChange(const ScreenStack::StateStack&, IStateBase* newState)
+{
+    if (!newState || screens.contains(newState))
+        return;
+
+    Screen& screen = screens[newState];
+    screen.created = newState->OnCreated.Subscribe(this, &DeveloperMenuFactory::AfterStateCreated);
+    screen.destroyed = newState->OnDestroyed.Subscribe(this, &DeveloperMenuFactory::AfterStateDestroyed);
+}
+
+void DeveloperMenuFactory::OnCurrentStateDidChange(const ScreenStack::StateStack&, IStateBase* newState)
+{
+    UpdateDebugCanvasStatus(newState);
+}
+
+// Each menu by itself: one that fails must not take the others along.
+void DeveloperMenuFactory::AfterStateCreated(IStateBase& state)
+{
+    const bool isDeveloperMenu = dynamic_cast<DeveloperMenuStateController*>(&state);
+    for (const DeveloperMenuKind& kind : DeveloperMenuKinds())
+    {
+        if (kind.Screen ? *kind.Screen != typeid(state) : !isDeveloperMenu)
+            continue;
+
+        Guard(
+            [&]
+            {
+                const auto menu = kind.Create(args, state);
+                screens.at(&state).menus.push_back(menu);
+                debugMenus.Add(menu);
+            });
+    }
+}
+
+void DeveloperMenuFactory::AfterStateDestroyed(IStateBase& state)
+{
+    const auto screen = screens.extract(&state);
+    for (const auto& menu : screen.mapped().menus)
+        debugMenus.Remove(menu);
+}
+
+void DeveloperMenuFactory::InstantiateDbgCanvas()
+{
+    const auto create = [this](const AssetReference& view, Host::ISceneObject* parent) -> Host::ISceneObject&
+    { return assets.Load<AssetBundles::ViewTemplate>(view).Create(parent); };
+    const Config::DeveloperConfig& config = args.DeveloperConfig;
+
+    dbgCanvas = As<Views::DebugCanvasUiView>(&create(config.dbgCanvasPrefab, nullptr));
+    Host::SceneObject& safeArea = dbgCanvas->SafeArea();
+    dbgButton = As<Views::DeveloperMenuButtonComponent>(&create(config.dbgEntryPointPrefab, &safeArea));
+    subscriptions.push_back(dbgButton->OnClicked.Subscribe(this, &DeveloperMenuFactory::OnDebugClicked));
+    create(config.dbgFpsPrefab, &safeArea);
+    create(config.dbgProfilerStatsOverlayPrefab, &safeArea).SetActive(false);
+}
+
+void DeveloperMenuFactory::UpdateDebugCanvasStatus(IStateBase* state)
+{
+    constexpr int AboveScreen = 100;
+
+    const auto* const screen = dynamic_cast<const StateControllerBase*>(state);
+    if (!screen || !screen->BaseUiView())
+        return;
+    if (!dbgCanvas)
+        InstantiateDbgCanvas();
+
+    dbgCanvas->SetActive(!screen->HideDbgButton);
+    if (!screen->HideDbgButton)
+        dbgButton->SetButtonLabel(screen->DbgButtonName);
+    if (RecordedSession::Stop)
+        dbgButton->SetButtonLabel("STOP");
+    dbgCanvas->SetSortingOrder(screen->BaseUiView()->Canvas().SortingOrder() + AboveScreen);
+}
+
+void DeveloperMenuFactory::OnDebugClicked()
+{
+    IStateBase& current = Need(args.ScreenMachine.CurrentState());
+    if (RecordedSession::Stop)
+    {
+        std::exchange(RecordedSession::Stop, nullptr)();
+        return UpdateDebugCanvasStatus(args.ScreenMachine.CurrentState());
+    }
+    if (auto* const cinematic = dynamic_cast<IntroCinematicStateController*>(&current))
+        return cinematic->Skip();
+
+    if (dynamic_cast<TutorialHeroSelectionStateController*>(&current))
+    {
+        Logic::DebugUserStateLoader(args.Context.Application, args.DeveloperConfig).SetStateAfterTutorial();
+        return ContinueAsCurrentPlayer(args.Context, args.ScreenMachine);
+    }
+    if (const auto* const shop = dynamic_cast<TokenShopStateController*>(&current))
+    {
+        const State next = NewTokenShopState(args.Context, shop->StateArgs);
+        return &current == args.ScreenMachine.RootState() ? args.ScreenMachine.PresentState(next)
+                                                          : current.ReplaceState(next);
+    }
+    current.PushState(std::make_shared<DeveloperMenuStateController>(args.Context));
+}
+
+}

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Tovrask.AssetBundles/AssetLoader.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/DebugCanvasUiView.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/DeveloperMenuButtonComponent.h"
+#include "Tovrask.DeveloperTools/Settings/DebugMenus.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+#include <map>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// While a session is recorded, the developer's button ends that and does nothing else.
+struct RecordedSession
+{
+    static inline std::function<void()> Stop; // None: nothing is recorded.
+};
+
+using ScreenStack::IStateBase;
+
+// The way into the tools for developers: a button above every screen, and the menus that belong to the screens that
+// are there. Only a start for developers makes it.
+class DeveloperMenuFactory : public ScreenStack::IStateStackDelegate
+{
+public:
+    DeveloperMenuFactory(Context& context, ScreenStack::ScreenMachine& screenMachine);
+    ~DeveloperMenuFactory() override;
+
+    void OnCurrentStateWillChange(const ScreenStack::StateStack&, IStateBase* newState) override;
+    void OnCurrentStateDidChange(const ScreenStack::StateStack&, IStateBase* newState) override;
+
+private:
+    struct Screen
+    {
+        Subscription created;
+        Subscription destroyed;
+        DeveloperTools::DebugMenus::List menus;
+    };
+
+    void AfterStateCreated(IStateBase& state);
+    void AfterStateDestroyed(IStateBase& state);
+    void InstantiateDbgCanvas();
+    void UpdateDebugCanvasStatus(IStateBase* state);
+    void OnDebugClicked();
+
+    const DeveloperMenuArgs args;
+    DeveloperTools::DebugMenus debugMenus;
+    AssetBundles::AssetLoaderFactory assets;
+    std::map<IStateBase*, Screen> screens;
+    Host::ScenePointer<Views::DebugCanvasUiView> dbgCanvas;
+    Host::ScenePointer<Views::DeveloperMenuButtonComponent> dbgButton;
+    Subscriptions subscriptions;
+};
+
+}

@@ -1,0 +1,38 @@
+#include "Host.Qt/Scene/SimulatedSafeArea.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Host::SimulatedSafeArea;
+
+// Lays all screens out as on a device of another shape.
+class SafeAreaMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        std::vector<std::string> names{None};
+        for (const SimulatedSafeArea& device : SimulatedSafeArea::All())
+            names.push_back(device.Name);
+        return EntryToggles(
+            names, [](const std::string& name) { return Find(name) == SimulatedSafeArea::Current(); },
+            [](const std::string& name) { SimulatedSafeArea::SetCurrent(Find(name)); });
+    }
+
+private:
+    static constexpr const char* None = "None";
+
+    static SimulatedSafeArea* Find(const std::string& name)
+    {
+        const auto all = SimulatedSafeArea::All();
+        const auto device = std::ranges::find(all, name, &SimulatedSafeArea::Name);
+        return device == all.end() ? nullptr : &*device;
+    }
+};
+
+DEVELOPER_MENU(SafeAreaMenu)
+
+}

@@ -1,0 +1,45 @@
+#include "Base/Json.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Shop/IapsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Data/Shop/PurchaseData.h"
+#include "Tovrask.Native/NativeFactory.h"
+#include "Tovrask.Nimbrel/StorePlugin.h"
+#include "Tovrask.Store/StorePacks.h"
+
+#include <set>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// What the platform's store answers about the products.
+class StoreMenu : public DeveloperMenu
+{
+public:
+    using DeveloperMenu::DeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        return {
+            Button("FakeEmptyStoreResponse", [this] { Application().StoreInfo.StoreIapPacks.clear(); }),
+            Button("FakeFullStoreResponse", [this] { AskForAll(); }),
+        };
+    }
+
+private:
+    void AskForAll() const
+    {
+        std::set<std::string> known;
+        std::vector<Store::StoreLoadingIapPack> packs;
+        for (const Config::IapCatalogEntry* product : Catalogs().IapsCatalog->entries)
+        {
+            if (known.insert(product->id).second)
+                packs.push_back({.Id = product->id});
+        }
+        Context().NativeFactory.Store.StartLoadingStoreData(WriteJson(packs));
+    }
+};
+
+DEVELOPER_MENU(StoreMenu)
+
+}

@@ -1,0 +1,39 @@
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/DebugUserStateLoader.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateHandler.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Prepared players. With the popup they are only offered, as the backend offers one.
+class UserStatesMenu : public DeveloperMenu
+{
+public:
+    explicit UserStatesMenu(const DeveloperMenuArgs& args)
+        : DeveloperMenu(args), stateLoader(args.Context.Application, args.DeveloperConfig)
+    {
+        applied =
+            stateLoader.OnApplyUserState.Subscribe([this] { ContinueAsCurrentPlayer(Context(), ScreenMachine()); });
+    }
+
+    DebugRows Rows() override
+    {
+        return Join(
+            {
+                Button("SendUserState", [this] { Context().UserStateHandler.SendUserData(); }),
+                Toggle("UseRestorePopup", useRestorePopup),
+            },
+            EntryToggles(
+                stateLoader.DisplayNames(), [](const std::string&) { return false; },
+                [this](const std::string& name) { stateLoader.SetUserState(name, useRestorePopup); }));
+    }
+
+private:
+    Logic::DebugUserStateLoader stateLoader;
+    Subscription applied;
+    bool useRestorePopup = false;
+};
+
+DEVELOPER_MENU(UserStatesMenu)
+
+}

@@ -1,0 +1,211 @@
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
+#include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
+#include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/DebugCanvasUiView.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using namespace DeveloperTools;
+using Controllers::DeveloperMenuKind;
+using Controllers::DeveloperMenuStateController;
+
+// These are meant to end the game.
+const std::set<std::string> Ends = {
+    "ApplicationMenu.ResetAndQuit", "ApplicationMenu.TestCrash", "ApplicationMenu.TestNativeCrash"};
+
+// How to reach the screens that have menus of their own.
+const std::map<std::string, void (*)(PlayedGame&)> ways = {
+    {"HomeStateController", [](PlayedGame&) {}},
+    {"DeveloperMenuStateController", [](PlayedGame&) {}},
+    {"TournamentStateController", [](PlayedGame& game) { game.StartTournament(); }},
+    {"BattleStateController",
+        [](PlayedGame& game)
+        {
+            game.StartTournament();
+            game.StartBattle();
+        }},
+};
+
+// The game as ./run --developer starts it.
+struct DeveloperGame
+{
+    DeveloperGame() { Views::LazyAssetComponent::Enabled = true; }
+    ~DeveloperGame() { Views::LazyAssetComponent::Enabled = false; }
+};
+
+class EveryMenuTest : public testing::TestWithParam<DeveloperMenuKind>
+{
+protected:
+    EveryMenuTest()
+    {
+        game.WaitFor<Views::HomeStateUiView>();
+        failures = DebugMenus::Instance().OnFailed.Subscribe([this](const std::exception_ptr& error)
+            { EXPECT_FALSE(IsFault(error)) << pressed << ": " << Describe(error); });
+    }
+
+    // A row may say why it cannot do its work, but not stumble.
+    static bool IsFault(const std::exception_ptr& error)
+    {
+        try
+        {
+            std::rethrow_exception(error);
+        }
+        catch (const NullReferenceException&)
+        {
+            return true;
+        }
+        catch (const InvalidCastException&)
+        {
+            return true;
+        }
+        catch (const ArgumentOutOfRangeException&)
+        {
+            return true;
+        }
+        catch (const Exception& known)
+        {
+            return known.Message().empty();
+        }
+        catch (...)
+        {
+            return true;
+        }
+    }
+
+    // Whatever the last row has left behind.
+    std::shared_ptr<DebugMenu> OpenMenu()
+    {
+        ScreenStack::ScreenMachine& machine = game.Scene().ScreenMachine();
+        game.test.frames.Scale().SetBaseValue(1);
+        if (!dynamic_cast<DeveloperMenuStateController*>(machine.CurrentState()) || !FindMenu())
+        {
+            game.Present(Controllers::NewHomeState);
+            game.WaitFor<Views::HomeStateUiView>();
+            if (GetParam().Screen)
+                ways.at(NameOf(*GetParam().Screen))(game);
+            Need(machine.CurrentState())
+                .PushState(std::make_shared<DeveloperMenuStateController>(game.Scene().Context()));
+            game.WaitFor<Views::DeveloperMenuStateUiView>();
+            Screen().UiView().SetMenuMode(Views::MenuStateUiViewMode::Detailed);
+        }
+        const std::shared_ptr<DebugMenu> menu = FindMenu();
+        Screen().DebugMenus().OpenSubmenu(menu);
+        return menu;
+    }
+
+    static std::shared_ptr<DebugMenu> FindMenu()
+    {
+        for (const auto& menu : DebugMenus::Instance().GetAll())
+        {
+            const DebugMenu& found = *menu;
+            if (NameOf(typeid(found)) == GetParam().Name)
+                return menu;
+        }
+        return nullptr;
+    }
+
+    DeveloperMenuStateController& Screen() const
+    {
+        return *As<DeveloperMenuStateController>(game.Scene().ScreenMachine().CurrentState());
+    }
+
+    void Press(const std::string& caption) const
+    {
+        const auto buttons = Screen().UiView().ContentMenuTransform().FindAll<Views::ButtonComponent>();
+        const auto button = std::ranges::find_if( // A tab may have the same name.
+            buttons.rbegin(), buttons.rend(), [&](auto* other) { return other->Text() == caption; });
+        ASSERT_NE(button, buttons.rend()) << caption;
+        (*button)->OnClick();
+    }
+
+    void PressRow(const DebugRow& row)
+    {
+        if (std::holds_alternative<DebugSliderRow>(row))
+        {
+            for (DebugSlider* slider : Screen().UiView().ContentMenuTransform().FindAll<DebugSlider>())
+            {
+                if (slider->Text().starts_with(Spacify(NameOfRow(row)) + ":"))
+                    slider->OnValueChanged.Raise(std::get<DebugSliderRow>(row).Maximum);
+            }
+        }
+        else if (!std::holds_alternative<DebugTextRow>(row))
+        {
+            const auto* const toggle = std::get_if<DebugToggleRow>(&row);
+            Press(toggle && toggle->IsEntry ? toggle->Name : Spacify(NameOfRow(row)));
+        }
+    }
+
+    const DeveloperGame start;
+    PlayedGame game;
+    std::string pressed;
+    Subscription failures;
+};
+
+TEST_P(EveryMenuTest, EachRowDoesItsWorkOrSaysWhyItCannot)
+{
+    constexpr int EntriesToTry = 3; // of a catalog
+
+    int entries = 0;
+    for (size_t i = 0;; ++i)
+    {
+        const DebugRows rows = OpenMenu()->Rows();
+        if (i >= rows.size())
+            break;
+
+        const auto* const toggle = std::get_if<DebugToggleRow>(&rows[i]);
+        pressed = std::string(GetParam().Name) + "." + NameOfRow(rows[i]);
+        if ((toggle && toggle->IsEntry && ++entries > EntriesToTry) || Ends.contains(pressed))
+            continue;
+
+        PressRow(rows[i]);
+        for (int frame = 0; frame < 10; ++frame)
+            game.Step(0.1);
+        game.WaitUntilReady();
+        EXPECT_FALSE(game.WantsToQuit()) << pressed;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(DeveloperMenus, EveryMenuTest, testing::ValuesIn(Controllers::DeveloperMenuKinds()),
+    [](const auto& info) { return info.param.Name; });
+
+TEST(DeveloperMenuTest, OnlyAStartForDevelopersHasTheTools)
+{
+    PlayedGame game;
+    game.WaitFor<Views::HomeStateUiView>();
+    EXPECT_FALSE(game.Find<Views::DebugCanvasUiView>());
+    EXPECT_THROW(DebugMenus::Instance(), NullReferenceException);
+}
+
+TEST(DeveloperMenuTest, AButtonAboveEachScreenLeadsToAllMenus)
+{
+    const DeveloperGame start;
+    PlayedGame game;
+    game.WaitFor<Views::HomeStateUiView>();
+    game.Tap("DBG");
+    game.WaitFor<Views::DeveloperMenuStateUiView>();
+    EXPECT_FALSE(game.Find<Views::DebugCanvasUiView>());
+
+    game.Tap("ALL MENUS");
+    game.Tap("Speed");
+    game.Tap("Faster");
+    EXPECT_EQ(game.test.frames.Scale().BaseValue(), 2);
+
+    game.Tap("Close");
+    game.WaitUntilGone<Views::DeveloperMenuStateUiView>();
+    EXPECT_TRUE(game.Find<Views::DebugCanvasUiView>());
+}
+
+}
+
+}

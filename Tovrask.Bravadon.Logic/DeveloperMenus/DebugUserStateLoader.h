@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Base/Event.h"
+
+#include <string_view>
+
+namespace Tovrask::Bravadon::Config
+{
+struct DeveloperConfig;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+struct ApplicationContext;
+
+// Replaces the player by a prepared one, under a name that tells it.
+class DebugUserStateLoader
+{
+public:
+    DebugUserStateLoader(ApplicationContext& application, const Config::DeveloperConfig& developerConfig)
+        : application(application), developerConfig(developerConfig)
+    {
+    }
+
+    Event<> OnApplyUserState;
+
+    std::vector<std::string> DisplayNames() const;
+
+    void SetStateAfterTutorial();
+    void SetUserState(std::string_view displayName, bool useRestorePopup); // The popup asks the player first.
+    void LoadUserState(std::string_view userStateJson, bool forceOverride);
+
+private:
+    ApplicationContext& application;
+    const Config::DeveloperConfig& developerConfig;
+};
+}

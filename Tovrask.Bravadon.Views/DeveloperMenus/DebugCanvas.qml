@@ -1,0 +1,10 @@
+import Host.Qt
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+DebugCanvasUiView {
+    safeArea: safe
+    anchors.fill: parent
+
+    SafeArea { id: safe }
+}

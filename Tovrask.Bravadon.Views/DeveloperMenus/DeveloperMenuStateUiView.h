@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Views/Controls/ButtonComponent.h"
+#include "Tovrask.Bravadon.Views/Screens/BaseStateUiView.h"
+
+#include <QtQml/QQmlComponent>
+
+namespace Tovrask::Bravadon::Views
+{
+
+enum class MenuStateUiViewMode
+{
+    Simple,   // a few quick actions
+    Detailed, // all menus
+};
+
+// What developers do to the running game.
+class DeveloperMenuStateUiView : public Tovrask::Bravadon::Views::BaseStateUiView
+{
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    Event<>& OnCloseButtonClicked() { return closeButton->OnClicked; }
+    Event<>& OnSendLogsButtonClicked() { return sendLogsButton->OnClicked; }
+    Event<> OnUnlockDevModeClicked; // from the fifth tap on
+
+    Host::SceneObject& ContentMenuTransform() const { return *contentMenu; }
+
+    void SetMenuMode(MenuStateUiViewMode mode);
+    void SetDeveloperButtonVisible(bool isVisible) { developerButton->SetActive(isVisible); }
+    void AddDebugOption(const std::string& name, std::function<void()> onClick);
+
+protected:
+    void OnCreated() override;
+
+private:
+    HOST_PART(SceneObject, simpleMenu)
+    HOST_PART(SceneObject, detailedMenu)
+    HOST_PART(SceneObject, contentMenu)
+    PART(QQuickItem, centerPanel)
+    PART(QQmlComponent, quickActionPrefab) // a ButtonComponent
+    VIEW_PART(ButtonComponent, closeButton)
+    VIEW_PART(ButtonComponent, developerButton)
+    VIEW_PART(ButtonComponent, sendLogsButton)
+    VIEW_PART(ButtonComponent, unlockDevMode)
+    int devModeButtonCounter = 0;
+};
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+namespace Tovrask::Bravadon::Views
+{
+
+// The developer's menu only offers to send logs.
+struct SendLogsButtonOnly
+{
+    static inline bool Enabled = false;
+};
+
+// Nothing records the screen, so nothing is ever hidden from it.
+class ScreenRecordModeComponent
+{
+public:
+    static bool Enabled() { return false; }
+    static void SetEnabled(bool) {}
+};
+
+}

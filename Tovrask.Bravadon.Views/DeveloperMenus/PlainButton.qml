@@ -1,0 +1,29 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+
+// There may be hundreds of them, so they have no timelines.
+ButtonComponent {
+    id: button
+
+    readonly property var tones: [Theme.purple, Theme.green, Theme.yellow, Theme.red, Theme.blue, Theme.grey] // by look
+
+    height: 68
+    pressedAudio: "audio/interface/Button"
+
+    ImageComponent {
+        anchors.fill: parent
+        opacity: button.isPressed ? 0.6 : 1
+        border: 26
+        source: "sprites/shared/Plate.svg"
+        colors: button.tones[button.look]
+    }
+    Label {
+        x: Theme.gapSmall
+        width: button.width - 2 * x
+        height: button.height - 4
+        size: Theme.fontSmall
+        alignment: Qt.AlignCenter
+    }
+}

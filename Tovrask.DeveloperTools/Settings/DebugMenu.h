@@ -1,0 +1,165 @@
+#pragma once
+
+#include "Base/Task.h"
+
+#include <functional>
+#include <limits>
+#include <optional>
+#include <string>
+#include <variant>
+#include <vector>
+
+namespace Tovrask::DeveloperTools
+{
+
+// What a row does. One that takes its time answers a task; what either throws is shown to the developer.
+using DebugAction = std::function<std::optional<Task<>>()>;
+
+struct DebugButtonRow
+{
+    std::string Name;
+    DebugAction Press;
+};
+
+struct DebugToggleRow
+{
+    std::string Name;
+    bool IsOn = false;
+    std::function<std::optional<Task<>>(bool)> Set;
+    bool IsEntry = false; // Its name is an id and is shown as it stands.
+};
+
+struct DebugSliderRow
+{
+    std::string Name;
+    float Value = 0;
+    float Minimum = 0;
+    float Maximum = 1;
+    bool HasWholeNumbers = false;
+    bool IsLogarithmic = false;
+    std::function<void(float)> Set;
+};
+
+struct DebugTextRow
+{
+    std::string Name;
+    std::string Value;
+};
+
+using DebugRow = std::variant<DebugButtonRow, DebugToggleRow, DebugSliderRow, DebugTextRow>;
+using DebugRows = std::vector<DebugRow>;
+
+// One tab of the developer's menu: a table of rows. Derive from it and answer them in Rows. They are asked for again
+// after each action, so they always show what is true now.
+//
+//   DebugRows Rows() override
+//   {
+//       return {
+//           Button("VerySlow", [] { SetSpeed(0.04f); }),
+//           Toggle("IsMuted", isMuted),
+//           Slider("Volume", volume, 0, 100, [this](int value) { SetVolume(value); }),
+//           Text("Device", DeviceName()),
+//       };
+//   }
+//
+// Names are those of the code: "VerySlow" is shown as "Very Slow".
+class DebugMenu : public TaskOwner
+{
+public:
+    virtual ~DebugMenu() = default;
+
+    virtual DebugRows Rows() = 0;
+    virtual void OnSubmenuOpen() {}            // Its tab was chosen.
+    virtual std::string TabButtonText() const; // The class's name without "Menu".
+    virtual int Priority() const { return 0; } // Lower ones come first, equal ones by their text.
+
+protected:
+    template<class Action>
+    static DebugRow Button(std::string name, Action action)
+    {
+        return DebugButtonRow{std::move(name), [action] { return Run(action); }};
+    }
+
+    static DebugRow Toggle(std::string name, bool& value) // which must live as long as the menu
+    {
+        return Toggle(std::move(name), value, [&value](bool isOn) { value = isOn; });
+    }
+
+    template<class Setter>
+    static DebugRow Toggle(std::string name, bool isOn, Setter set)
+    {
+        return DebugToggleRow{std::move(name), isOn, [set](bool on) { return Run([&] { return set(on); }); }};
+    }
+
+    template<class Setter>
+    static DebugRow Slider(std::string name, int value, int minimum, int maximum, Setter set)
+    {
+        return DebugSliderRow{std::move(name), static_cast<float>(value), static_cast<float>(minimum),
+            static_cast<float>(maximum), true, false, [set](float changed) { set(ToInt32(RoundEven(changed))); }};
+    }
+
+    template<class Setter>
+    static DebugRow Slider(std::string name, float value, float minimum, float maximum, Setter set)
+    {
+        return DebugSliderRow{std::move(name), value, minimum, maximum, false, false, set};
+    }
+
+    // The first half of its way covers the first sixteenth of the range.
+    template<class Setter>
+    static DebugRow LogarithmicSlider(std::string name, float value, float minimum, float maximum, Setter set)
+    {
+        return DebugSliderRow{std::move(name), value, minimum, maximum, false, true, set};
+    }
+
+    static DebugRow Text(std::string name, std::string value)
+    {
+        return DebugTextRow{std::move(name), std::move(value)};
+    }
+
+    // A toggle for each entry of a catalog, or for each text; a tap on it acts. Add them to other rows with Join.
+    //   EntryToggles(champions.entries, [&](auto& champion) { return IsObtained(champion.id); },
+    //       [this](auto& champion) { Obtain(champion); })
+    template<class Entries, class IsOn, class Act>
+    static DebugRows EntryToggles(const Entries& entries, IsOn isOn, Act act)
+    {
+        DebugRows rows;
+        for (const auto& entry : entries)
+        {
+            if constexpr (std::is_convertible_v<decltype(entry), std::string>)
+                rows.push_back(DebugToggleRow{
+                    entry, isOn(entry), [act, entry](bool) { return Run([&] { return act(entry); }); }, true});
+            else // Catalogs live as long as the game.
+                rows.push_back(DebugToggleRow{
+                    entry->id, isOn(*entry), [act, entry](bool) { return Run([&] { return act(*entry); }); }, true});
+        }
+        return rows;
+    }
+
+    static DebugRows Join(DebugRows rows, const DebugRows& more)
+    {
+        rows.insert(rows.end(), more.begin(), more.end());
+        return rows;
+    }
+
+private:
+    template<class Action>
+    static std::optional<Task<>> Run(const Action& action)
+    {
+        if constexpr (std::is_void_v<decltype(action())>)
+        {
+            action();
+            return {};
+        }
+        else
+        {
+            return action();
+        }
+    }
+};
+
+const std::string& NameOfRow(const DebugRow& row);
+
+// "SendUserState" is shown as "Send User State".
+std::string Spacify(std::string_view text);
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Host.Qt/Input/IDragHandler.h"
+#include "Host.Qt/Text/TextComponent.h"
+
+namespace Tovrask::DeveloperTools
+{
+
+// A number that a finger changes, with its name and value above it.
+class DebugSlider : public Host::SceneObject, public Host::IDragHandler
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(double fraction READ Fraction NOTIFY valueChanged) // of the way, for its look
+
+public:
+    static constexpr float PowerLawScale = 4;
+
+    explicit DebugSlider(QQuickItem* parent = nullptr);
+
+    Base::Event<float> OnValueChanged; // with the number that is shown
+
+    // The value is shown within the range. Nothing is told.
+    void Set(const std::string& caption, float current, float minimum, float maximum, bool hasWholeNumbers);
+    void SetLogarithmic(const std::string& caption, float current, float minimum, float maximum);
+
+    float Value() const; // as it is shown, also when it is logarithmic
+    std::string Text() const { return text->Text(); }
+
+    void HandleBeginDrag(const Host::PointerDrag& drag) override { MoveTo(drag.point); }
+    void HandleDrag(const Host::PointerDrag& drag) override { MoveTo(drag.point); }
+    void HandleEndDrag(const Host::PointerDrag&) override {}
+
+Q_SIGNALS:
+    void valueChanged();
+
+private:
+    double Fraction() const { return fraction; }
+    void MoveTo(Host::Vector2 point);
+    void UpdateDisplayedText();
+
+    HOST_PART(TextComponent, text)
+    std::string caption;
+    float fraction = 0; // of the way
+    float minimum = 0;
+    float maximum = 1;
+    bool isWhole = false;
+    bool isLogarithmic = false;
+};
+
+}

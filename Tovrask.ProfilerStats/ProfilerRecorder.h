@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Host/Frame.h"
+
+#include <string>
+#include <vector>
+
+namespace Tovrask::ProfilerStats
+{
+
+enum class ProfilerStatCategory
+{
+    Internal,
+    Render,
+    Memory,
+};
+
+// Keeps what a counter has shown in the last frames. One that this device does not have shows 0.
+//   Internal "Main Thread": nanoseconds. Memory "System Used Memory": bytes.
+class ProfilerRecorder
+{
+public:
+    ProfilerRecorder(ProfilerStatCategory category, const std::string& name, int capacity);
+
+    void Record(const Host::Frame& frame);
+
+    double LastValue() const { return last; }
+    double Average() const; // Frames that have not come yet count as 0.
+
+private:
+    using Counter = double (*)(const Host::Frame& frame);
+
+    Counter counter;
+    std::vector<double> samples;
+    size_t next = 0;
+    double last = 0;
+};
+
+}

@@ -1,0 +1,84 @@
+#include "Tovrask.ProfilerStats/ProfilerStat.h"
+
+#include "Base/Format.h"
+#include "Host/Log.h"
+#include "Host/Platform.h"
+#include "Tovrask.ProfilerStats/NumberStringPool.h"
+
+#include <limits>
+
+namespace Tovrask::ProfilerStats
+{
+
+void ProfilerStat::OnEnabled()
+{
+    recorder.emplace(static_cast<ProfilerStatCategory>(category), statName.toStdString(), capacity);
+    currentFrame = 0;
+    currentStatSum = totalSum = totalRecordedFrames = 0;
+    recordedMaximum = std::numeric_limits<double>::lowest();
+    recordedMinimum = std::numeric_limits<double>::max();
+    if (minMaxGroup)
+        minMaxGroup->SetActive(showMinMaxValues);
+    frames = Host::Platform::Current().frames.During(Host::FrameStage::Updaters).Subscribe(this, &ProfilerStat::Step);
+}
+
+void ProfilerStat::OnDisabled()
+{
+    frames.End();
+    recorder.reset();
+}
+
+void ProfilerStat::Step(const Host::Frame& frame)
+{
+    recorder->Record(frame);
+    Add(capacity < 2 ? recorder->LastValue() : recorder->Average());
+}
+
+void ProfilerStat::Add(double raw)
+{
+    const double denominated = raw / valueDenominator;
+    const double value = valueNominator == -1 ? denominated : denominated == 0 ? 0 : valueNominator / denominated;
+    ++currentFrame;
+    ++totalRecordedFrames;
+    totalSum += value;
+    currentStatSum += value;
+    if (currentFrame < averagePerFrameCount)
+        return;
+
+    recordedMaximum = std::max(recordedMaximum, value);
+    recordedMinimum = std::min(recordedMinimum, value);
+    Show(*valueLabel,
+        averagePerFrameCount == -1 ? totalSum / totalRecordedFrames : currentStatSum / averagePerFrameCount);
+    if (minLabelValue)
+        Show(*minLabelValue, recordedMinimum);
+    if (maxLabelValue)
+        Show(*maxLabelValue, recordedMaximum);
+    currentStatSum = 0;
+    currentFrame = 0;
+}
+
+void ProfilerStat::Show(Host::TextComponent& label, double value) const
+{
+    label.SetText(GetText(value));
+    label.SetColor(GetLimitationColor(value));
+}
+
+std::string ProfilerStat::GetText(double value) const
+{
+    constexpr double LargestShort = 1'000'000;
+    if (useNumberPool && value >= 0 && value <= LargestShort)
+        return GetNumberText(static_cast<float>(value));
+
+    if (useNumberPool)
+        Host::WriteLog(Host::LogKind::Warning, Format("Value not in pool: {0}, name: {1}", value, Name()));
+    return FormatAll(Culture::Current(), hasDecimalPlaces ? "{0:N2}" : "{0:N0}", {value});
+}
+
+QColor ProfilerStat::GetLimitationColor(double number) const
+{
+    const auto style = std::ranges::find_if(
+        limitationStyles, [=](const ProfilerStatStyle* band) { return band->min <= number && number < band->max; });
+    return style == limitationStyles.end() ? defaultColor : (*style)->color;
+}
+
+}

@@ -1,0 +1,96 @@
+#pragma once
+
+#include "Base/Event.h"
+#include "Host.Qt/Text/TextComponent.h"
+#include "Tovrask.ProfilerStats/ProfilerRecorder.h"
+
+#include <QtQml/QQmlListProperty>
+
+#include <optional>
+
+namespace Tovrask::ProfilerStats
+{
+
+// The colour of the numbers from `min` up to, but without, `max`.
+class ProfilerStatStyle : public QObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QColor color MEMBER color)
+    Q_PROPERTY(double min MEMBER min)
+    Q_PROPERTY(double max MEMBER max)
+
+public:
+    QColor color;
+    double min = 0;
+    double max = 0;
+};
+
+// A line of figures: reads a counter in each frame and shows the mean of some frames, now and then with its extremes.
+class ProfilerStat : public Host::SceneObject
+{
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(Category category MEMBER category)
+    Q_PROPERTY(QString statName MEMBER statName REQUIRED)
+    Q_PROPERTY(int averagePerFrameCount MEMBER averagePerFrameCount) // -1: the mean since it was switched on
+    Q_PROPERTY(int capacity MEMBER capacity)                         // frames that the counter keeps
+    Q_PROPERTY(bool showMinMaxValues MEMBER showMinMaxValues)
+    Q_PROPERTY(int valueDenominator MEMBER valueDenominator)
+    Q_PROPERTY(int valueNominator MEMBER valueNominator) // -1, or what is divided by the value: 1000 / ms
+    Q_PROPERTY(bool hasDecimalPlaces MEMBER hasDecimalPlaces)
+    Q_PROPERTY(bool useNumberPool MEMBER useNumberPool) // short texts
+    Q_PROPERTY(QColor defaultColor MEMBER defaultColor)
+    Q_PROPERTY(QQmlListProperty<Tovrask::ProfilerStats::ProfilerStatStyle> limitationStyles READ LimitationStyles)
+
+public:
+    enum Category
+    {
+        Internal,
+        Render,
+        Memory
+    };
+    Q_ENUM(Category)
+
+    using SceneObject::SceneObject;
+
+    void Add(double value); // of one frame, as the counter gives it
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    QQmlListProperty<ProfilerStatStyle> LimitationStyles() { return {this, &limitationStyles}; }
+    void Step(const Host::Frame& frame);
+    void Show(Host::TextComponent& label, double value) const;
+    std::string GetText(double value) const;
+    QColor GetLimitationColor(double number) const;
+
+    Category category = Internal;
+    QString statName;
+    int averagePerFrameCount = 1;
+    int capacity = 1;
+    bool showMinMaxValues = false;
+    int valueDenominator = 1;
+    int valueNominator = -1;
+    bool hasDecimalPlaces = false;
+    bool useNumberPool = true;
+    QColor defaultColor = Qt::white;
+    QList<ProfilerStatStyle*> limitationStyles;
+    HOST_PART(TextComponent, valueLabel)
+    OPTIONAL_HOST_PART(TextComponent, minLabelValue)
+    OPTIONAL_HOST_PART(TextComponent, maxLabelValue)
+    OPTIONAL_HOST_PART(SceneObject, minMaxGroup)
+
+    std::optional<ProfilerRecorder> recorder;
+    Subscription frames;
+    int currentFrame = 0;
+    double currentStatSum = 0;
+    double totalSum = 0;
+    double totalRecordedFrames = 0;
+    double recordedMinimum = 0;
+    double recordedMaximum = 0;
+};
+
+}

@@ -1,0 +1,45 @@
+#include "Host.Qt/Testing/TestStage.h"
+#include "Tovrask.ProfilerStats/NumberStringPool.h"
+#include "Tovrask.ProfilerStats/ProfilerStat.h"
+
+#include <gtest/gtest.h>
+
+namespace Tovrask::ProfilerStats
+{
+
+namespace
+{
+
+TEST(ProfilerStats, NumbersAreShort)
+{
+    const std::pair<float, const char*> cases[] = {
+        {0, "0"},
+        {2.5f, "2.5"},
+        {999.99f, "999.99"},
+        {1000, "1.0K"},
+        {1050, "1.0K"}, // Halves go to the even neighbour.
+        {1150, "1.2K"},
+        {999'900, "999.9K"},
+    };
+    for (const auto& [number, expected] : cases)
+        EXPECT_EQ(GetNumberText(number), expected);
+    EXPECT_THROW(GetNumberText(-1), ArgumentOutOfRangeException);
+}
+
+TEST(ProfilerStats, ALineShowsTheMeanOfSomeFrames)
+{
+    Host::Testing::TestStage test;
+    auto& line = test.Load<ProfilerStat>(R"(import Host.Qt
+        import Tovrask.ProfilerStats
+        ProfilerStat { statName: "none"; averagePerFrameCount: 2; valueNominator: 1000; valueLabel: value
+            TextComponent { id: value } })");
+    auto& label = Need(line.Find<Host::TextComponent>());
+    line.Add(20);
+    EXPECT_EQ(label.Text(), "");
+    line.Add(10);
+    EXPECT_EQ(label.Text(), "75") << "50 and 100 frames a second";
+}
+
+}
+
+}

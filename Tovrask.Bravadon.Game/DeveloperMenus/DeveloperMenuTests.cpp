@@ -1,13 +1,22 @@
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
 #include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
 #include "Tovrask.Bravadon.Controllers/Home/HomeScreens.h"
 #include "Tovrask.Bravadon.Game/Testing/PlayedGame.h"
+#include "Tovrask.Bravadon.Logic/Currencies/Banker.h"
+#include "Tovrask.Bravadon.Logic/DeveloperMenus/DeveloperMenuStateModel.h"
+#include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Storage/DocumentFormats.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/DebugCanvasUiView.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
 #include <gtest/gtest.h>
 
+#include <fstream>
 #include <set>
 
 namespace Tovrask::Bravadon::Game
@@ -204,6 +213,33 @@ TEST(DeveloperMenuTest, AButtonAboveEachScreenLeadsToAllMenus)
     game.Tap("Close");
     game.WaitUntilGone<Views::DeveloperMenuStateUiView>();
     EXPECT_TRUE(game.Find<Views::DebugCanvasUiView>());
+}
+
+// Run it in the project's folder whenever characters or leagues have changed.
+TEST(DeveloperMenuTest, DISABLED_WritesThePreparedPlayers)
+{
+    PlayedGame game;
+    game.WaitFor<Views::HomeStateUiView>();
+    const Logic::UserContext& user = game.Scene().Context().User;
+    Logic::ApplicationContext& application = game.Scene().Context().Application;
+    const auto write = [&](const char* name)
+    {
+        const auto state = Logic::ToUserState(*user.CurrentPlayer(), *application.Catalogs.CurrenciesCatalog);
+        std::ofstream(std::string("content/players/") + name + ".player")
+            << WriteJson(state, Storage::BackendDocuments) << '\n';
+    };
+
+    constexpr int PointsOfTheMiddle = 1000;
+    application.Banker.GiveCurrency({application.Catalogs.CurrenciesCatalog->prestigePointsEntry, PointsOfTheMiddle});
+    Logic::UnlockPendingLeagues(application, *user.CurrentPlayer());
+    Logic::ObtainCharactersByProgression(application, *user.CurrentPlayer());
+    write("Middle");
+
+    const Config::DeveloperConfig noStates;
+    Logic::DeveloperMenuStateModel model(user, application, noStates);
+    model.UnlockAndObtainAll();
+    model.GiveCoins();
+    write("Everything");
 }
 
 }

@@ -21,9 +21,9 @@ constexpr int MostRunesAtOnce = 10'000;
 constexpr int GoldOfAQuest = 100;
 constexpr int GemsOfAQuest = 5;
 
-int Checked(int runes)
+int Checked(int runes, int least = 1)
 {
-    if (runes < 1 || runes > MostRunesAtOnce)
+    if (runes < least || runes > MostRunesAtOnce)
         throw FormatException("That many runes cannot be given.");
     return runes;
 }
@@ -195,7 +195,7 @@ Answer GuildFortresses::Contribute(const Request& request)
 {
     StoredGuild& guild = GuildOf(request);
     const auto gift = request.Read<GuildArtifactContributionRequest>();
-    const int runes = Checked(gift->ContributionAmount);
+    const int runes = Checked(gift->ContributionAmount, 0); // Without runes the guild only begins with it.
     const auto isOffered = [&](const auto& crafting)
     { return crafting->ArtifactId == gift->ArtifactId && crafting->WeeklySplit <= GuildWeek::Current().Index(); };
     if (std::ranges::none_of(Schedule().WeeklyArtifactCraftList, isOffered))
@@ -205,7 +205,7 @@ Answer GuildFortresses::Contribute(const Request& request)
     const Ref<GuildArtifactInfo> known = Smithy::FindArtifact(guild.Armory, gift->ArtifactId);
     Smithy::Contribute(Schedule(), *(known ? known : Smithy::AddArtifact(guild.Armory, gift->ArtifactId)), runes);
     guild.DeedsOf(request.uid).RunesByArtifact[gift->ArtifactId] += runes;
-    Guilds().Publish(guild, MessageTypes::RefreshBlacksmithArmory);
+    Guilds().Publish(guild, MessageTypes::RefreshBlacksmithArmory, request.uid); // The giver gets it as the answer.
     return Answer::Json(*ArmoryOf(guild, request.uid));
 }
 

@@ -137,11 +137,14 @@ void GuildRegister::Dismiss(StoredGuild& guild, const std::string& socialId, Sta
     Publish(guild, MessageTypes::RefreshGuildPlayerMembershipInfo);
 }
 
-void GuildRegister::Publish(const StoredGuild& guild, MessageTypes news) const
+void GuildRegister::Publish(const StoredGuild& guild, MessageTypes news, std::string_view informed) const
 {
     Save();
     for (const Ref<GuildMemberData>& member : guild.Info->Members)
-        people.Tell(member->SocialId, news);
+    {
+        if (member->SocialId != informed)
+            people.Tell(member->SocialId, news);
+    }
 }
 
 Ref<GuildInfoBase> GuildRegister::Summarize(const StoredGuild& guild, GuildWeek week) const

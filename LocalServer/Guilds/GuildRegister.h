@@ -62,7 +62,8 @@ public:
     void Dismiss(StoredGuild& guild, const std::string& socialId, Wire::StatusType reason); // It may end the guild.
 
     void Save() const { guilds.Save(); }
-    void Publish(const StoredGuild& guild, Wire::MessageTypes news) const; // Saves, and tells the members.
+    // Saves, and tells the members, but for one who knows it already.
+    void Publish(const StoredGuild& guild, Wire::MessageTypes news, std::string_view informed = {}) const;
 
     // As devices get them, with the crowns of that week and of its season until then.
     Base::Ref<Wire::GuildInfoBase> Summarize(const StoredGuild& guild, GuildWeek week = GuildWeek::Current()) const;

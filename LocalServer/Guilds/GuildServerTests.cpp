@@ -173,6 +173,7 @@ TEST_F(GuildServerTest, RunesAreBookedForWhoGaveThemAndClaimsPayOnce)
     EXPECT_THROW(Get(api.SetFortressDefense(New<ArmySchema>())), ApiRequestException);
 
     EXPECT_EQ(Get(api.SendFortressDonation(200))->FortressInfo->UserContributedAmount, 200);
+    EXPECT_EQ(Get(api.SendArtifactContribution("Whetstone", 0))->GuildArtifacts[0]->UserContributedAmount, 0);
     EXPECT_EQ(Get(api.SendArtifactContribution("Whetstone", 50))->GuildArtifacts[0]->UserContributedAmount, 50);
     const int gold = Get(api.ClaimStash())->Data->StashInfo->SoftCurrencyAmount;
     EXPECT_TRUE(Get(api.ClaimGuildQuest({}))->IsSuccess());

@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
 #include "Tovrask.Bravadon.Controllers/GuildFortress/GuildFortressScreens.h"
 #include "Tovrask.Bravadon.Controllers/GuildSeason/GuildSeasonScreens.h"
+#include "Tovrask.Bravadon.Controllers/GuildSmithy/GuildSmithyScreens.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/BaseNavigationController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/Destinations.h"
 #include "Tovrask.Bravadon.Controllers/Profile/ProfileTabs.h"
@@ -100,6 +101,7 @@ constexpr std::pair<TabFamily, void (*)(TabsNavigationModel&, Context&, ScreenMa
     {TabFamily::Social, AddSocialTabs},
     {TabFamily::GuildLeaderboard, AddGuildLeaderboardTabs},
     {TabFamily::Fortress, AddFortressTabs},
+    {TabFamily::Blacksmith, AddBlacksmithTabs},
 };
 
 }

@@ -15,7 +15,14 @@ constexpr double SecondsToGemPacks = 0.45;
 }
 
 ShopGoldGemStateController::ShopGoldGemStateController(ShopStateArgs args, Controllers::Context& context)
-    : ShopStateController(context, "ShopGoldGemState", std::move(args)), Model(context.User, context.Application)
+    : ShopGoldGemStateController(context, "ShopGoldGemState", std::move(args), true)
+{
+}
+
+ShopGoldGemStateController::ShopGoldGemStateController(
+    Controllers::Context& context, std::string id, ShopStateArgs args, bool offersTokens)
+    : ShopStateController(context, std::move(id), std::move(args)),
+      Model(context.User, context.Application, offersTokens)
 {
 }
 
@@ -39,9 +46,9 @@ void ShopGoldGemStateController::OnCreate()
     const auto gemPacks = Model.GetGemPacks(*config.currencyConfig);
     const auto goldPacks = Model.GetGoldPacks(*config.currencyConfig);
 
-    if (Model.ShouldShowTokenText())
+    if (HasNotice())
         Scroller().AddText(*config.shopTokenNotificationTextConfig);
-    if (gemPacks.empty())
+    if (gemPacks.empty() && config.shopNoInternetTextConfig)
         Scroller().AddText(*config.shopNoInternetTextConfig);
     for (const auto& pack : gemPacks)
         Scroller().Add<ShopGemOfferController>(*config.gemOfferConfig, pack);

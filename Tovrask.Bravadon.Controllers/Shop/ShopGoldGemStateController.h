@@ -14,6 +14,10 @@ public:
     Logic::ShopStateModel& ShopModel() override { return Model; }
 
 protected:
+    ShopGoldGemStateController(Controllers::Context& context, std::string id, ShopStateArgs args, bool offersTokens);
+
+    virtual bool HasNotice() const { return Model.ShouldShowTokenText(); } // above the offers
+
     Task<> LoadAsync() override;
     void OnCreate() override;
 

@@ -14,7 +14,7 @@ struct GuildArtifactViewData
     std::string Description;
     int Tier = 0;
     GuildArtifactProgressBarData ProgressBarData;
-    int WeeklySplit = 0; // The week from which it can be crafted.
+    int WeekNumber = 0; // The week from which it can be crafted, from 1.
     bool IsSelected = false;
     bool DisplayArtifact = false; // That week has come.
 };

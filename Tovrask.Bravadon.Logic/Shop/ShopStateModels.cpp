@@ -104,7 +104,7 @@ void ShopOffersStateModel::ClearStarterPackNotification()
 
 bool ShopGoldGemsStateModel::ShouldShowTokenText() const
 {
-    return TryGetTokenShopConfig(application) &&
+    return offersTokens && TryGetTokenShopConfig(application) &&
            EventsUnlockModel(user, application.Catalogs, application.Configurations)
                .IsAnyEventUnlockedThroughPersistence();
 }

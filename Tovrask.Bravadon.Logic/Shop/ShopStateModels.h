@@ -62,7 +62,10 @@ public:
 class ShopGoldGemsStateModel : public ShopStateModel
 {
 public:
-    using ShopStateModel::ShopStateModel;
+    ShopGoldGemsStateModel(const UserContext& user, const ApplicationContext& application, bool offersTokens = true)
+        : ShopStateModel(user, application), offersTokens(offersTokens)
+    {
+    }
 
     bool ShouldShowTokenText() const; // Packs of gems come with tokens.
 
@@ -74,6 +77,8 @@ public:
 
 private:
     Ref<Data::CurrencyData> GetSecondaryRewardCurrency(const std::string& offerId) const;
+
+    const bool offersTokens;
 };
 
 class ShopChestStateModel : public ShopStateModel

@@ -7,6 +7,7 @@
 #include "Tovrask.Bravadon.Data/Guilds/GuildViewData.h"
 #include "Tovrask.Bravadon.Logic/BattlePass/BattlePassRules.h"
 #include "Tovrask.Bravadon.Logic/GuardOnce.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Season/WeekNumber.h"
 #include "Tovrask.Bravadon.Logic/PowerLevel/BoostTexts.h"
 #include "Tovrask.Localization/Localizer.h"
 
@@ -70,8 +71,8 @@ std::vector<GuildArtifactGridRowData> GuildArtifactGridDataModel::CreateArtifact
 
         if (!showTiers)
             data.Tier = 0;
-        data.WeeklySplit = artifact.GuildArtifactCraftingConfig->WeeklySplit;
-        data.DisplayArtifact = currentWeeklySplit >= data.WeeklySplit;
+        data.WeekNumber = WeekNumber(artifact.GuildArtifactCraftingConfig->WeeklySplit);
+        data.DisplayArtifact = currentWeeklySplit >= artifact.GuildArtifactCraftingConfig->WeeklySplit;
         if (rows.empty() || rows.back().Artifacts.size() == numberOfRowPanels)
             rows.emplace_back();
         rows.back().Artifacts.emplace_back(std::move(data));

@@ -1,0 +1,65 @@
+#include "Tovrask.Bravadon.Controllers/GuildSmithy/GuildSmithyScreens.h"
+
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildScreens.h"
+#include "Tovrask.Bravadon.Controllers/Shop/ShopGoldGemStateController.h"
+#include "Tovrask.Bravadon.Logic/Navigation/TabsNavigationModel.h"
+#include "Tovrask.ScreenStack/ScreenMachine.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+namespace
+{
+
+// The gems and the gold of the shop, for those who are at the blacksmith's.
+class GuildShopStateController : public ShopGoldGemStateController
+{
+public:
+    explicit GuildShopStateController(Controllers::Context& context)
+        : ShopGoldGemStateController(context, "GuildShopState", {}, false)
+    {
+    }
+
+    TabFamily GetNavigationType() const override { return TabFamily::Blacksmith; }
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return SmithyNavigationalSettings(); }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
+    {
+        return SmithyCurrencyStatusSettings([this] { OnBackButtonPressed(); });
+    }
+
+protected:
+    bool HasNotice() const override { return true; }
+    void OnBackButtonPressed() override
+    {
+        GuildHubStateHandler::PresentGuildHubStateIfNotAlreadyIn(Context(), Machine());
+    }
+};
+
+}
+
+std::optional<Data::NavigationalSettings> SmithyNavigationalSettings()
+{
+    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
+}
+
+std::optional<Data::CurrencyStatusSettings> SmithyCurrencyStatusSettings(std::function<void()> close)
+{
+    return Data::CurrencyStatusSettings{
+        .AllowCurrencyRedirects = true,
+        .StatusBackgroundImageVisible = true,
+        .PrestigePointsVisible = true,
+        .HideVaultIcon = true,
+        .OnCloseButtonClicked = std::move(close),
+    };
+}
+
+State NewGuildShopState(Context& context) { return std::make_shared<GuildShopStateController>(context); }
+
+void AddBlacksmithTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenStack::ScreenMachine& machine)
+{
+    tabs.AddTab("CraftingState", "Crafting (WIP)", [&] { machine.PresentState(NewGuildCraftingState(context)); });
+    tabs.AddTab("ArmoryState", "Armory (WIP)", [&] { machine.PresentState(NewArmoryState(context, {})); });
+    tabs.AddTab("GuildShopState", "Guild Shop (WIP)", [&] { machine.PresentState(NewGuildShopState(context)); });
+}
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Base/Collections.h"
+#include "Tovrask.Bravadon.Controllers/Screens/State.h"
+#include "Tovrask.Bravadon.Data/Navigation/NavigationData.h"
+
+namespace Tovrask::ScreenStack
+{
+class ScreenMachine;
+}
+
+namespace Tovrask::Bravadon::Data
+{
+struct ArtifactData;
+}
+
+namespace Tovrask::Bravadon::Logic
+{
+class TabsNavigationModel;
+}
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct ArmoryStateArgs
+{
+    bool IsOpenedFromFortress = false; // It then has the fortress's tabs.
+};
+
+struct GuildArtifactSelectionGridStateArgs
+{
+    std::function<void(List<Ref<Data::ArtifactData>>)> OnArtifactSelectionConfirmed; // Not called when it is closed.
+};
+
+State NewGuildCraftingState(Context& context);
+State NewArmoryState(Context& context, ArmoryStateArgs args);
+State NewGuildShopState(Context& context);
+State NewGuildArtifactSelectionGridState(Context& context, GuildArtifactSelectionGridStateArgs args);
+
+// The bars of the blacksmith's screens.
+std::optional<Data::NavigationalSettings> SmithyNavigationalSettings();
+std::optional<Data::CurrencyStatusSettings> SmithyCurrencyStatusSettings(std::function<void()> close);
+
+void AddBlacksmithTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenStack::ScreenMachine& machine);
+
+}

@@ -1,0 +1,165 @@
+#include "Tovrask.Bravadon.Controllers/GuildSmithy/GuildSmithyStateControllers.h"
+
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Logic/RandomPicks.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+using Data::GuildArtifactGridRowData;
+using Data::GuildArtifactViewData;
+using Views::RowList;
+
+namespace
+{
+
+// Null for an empty place.
+GuildArtifactViewData* TryFind(GuildArtifactGridRowData& row, const std::string& artifactId)
+{
+    for (auto& artifact : row.Artifacts)
+    {
+        if (artifact && artifact->Id == artifactId)
+            return &*artifact;
+    }
+    return nullptr;
+}
+
+}
+
+GuildCraftingStateController::GuildCraftingStateController(Controllers::Context& context)
+    : GuildSmithyStateController(context, "CraftingState")
+{
+}
+
+void GuildCraftingStateController::OnCreate()
+{
+    GuildSmithyStateController::OnCreate();
+    Listen(Grid().OnPanelClicked, [this](const auto& artifact, int panel) { ShowRows(&artifact, panel); });
+    Listen(Grid().OnBeginForgingClicked, [this](const auto& artifact) { BeginCraftingArtifact(artifact.Id); });
+    Listen(Grid().OnCellSelected,
+        [this](int index)
+        {
+            model.SelectedCellIndex = index;
+            UpdateArtifactGrid();
+        });
+}
+
+void GuildCraftingStateController::UpdateArtifactGrid() { ShowRows(nullptr, 0); }
+
+void GuildCraftingStateController::ShowRows(const GuildArtifactViewData* focused, int arrowPosition)
+{
+    const Localizer& texts = Localizer::Instance();
+    RowList::Rows rows{Grid().MakeHeading(texts.GetText("guild_smithy.in_progress"))};
+    for (GuildArtifactViewData& artifact : model.GetInProgressArtifacts())
+    {
+        const auto index = static_cast<int>(rows.size());
+        artifact.IsSelected = index == model.SelectedCellIndex;
+        rows.push_back(Grid().MakeWork(std::move(artifact), index, model.GetContributionAmount()));
+    }
+
+    rows.push_back(Grid().MakeHeading(texts.GetText("guild_smithy.blueprints")));
+    std::optional<int> focusIndex;
+    for (GuildArtifactGridRowData& row : model.CreateArtifactBlueprintsData())
+    {
+        GuildArtifactViewData* const chosen = focused ? TryFind(row, focused->Id) : nullptr;
+        if (chosen)
+            chosen->IsSelected = true;
+        rows.push_back(Grid().MakePanels(row));
+        if (chosen)
+        {
+            focusIndex = static_cast<int>(rows.size());
+            rows.push_back(Grid().MakeFocus(*chosen, arrowPosition));
+        }
+    }
+    Grid().List().SetRows(std::move(rows));
+    if (focusIndex)
+        Grid().ScrollToPanel(*focusIndex);
+}
+
+// With a gift of no runes. From then on it is in progress.
+void GuildCraftingStateController::BeginCraftingArtifact(const std::string& artifactId)
+{
+    Ask(Smithy().SendArtifactContribution(artifactId, 0), [](const auto&) {});
+}
+
+ArmoryStateController::ArmoryStateController(Controllers::Context& context, ArmoryStateArgs args)
+    : GuildSmithyStateController(context, "ArmoryState"), stateArgs(args)
+{
+}
+
+void ArmoryStateController::OnCreate()
+{
+    GuildSmithyStateController::OnCreate();
+    Listen(Grid().OnPanelClicked,
+        [this](const auto& artifact, int panel)
+        {
+            model.SelectedArtifact = artifact.Id;
+            model.SelectedArtifactArrowPosition = panel;
+            UpdateArtifactGrid();
+        });
+}
+
+void ArmoryStateController::UpdateArtifactGrid()
+{
+    RowList::Rows rows;
+    for (GuildArtifactGridRowData& row : model.CreateArtifactsData())
+    {
+        GuildArtifactViewData* const chosen = TryFind(row, model.SelectedArtifact);
+        if (chosen)
+            chosen->IsSelected = true;
+        rows.push_back(Grid().MakePanels(row));
+        if (const auto work = chosen ? model.GetInProgressArtifact() : std::nullopt)
+            rows.push_back(
+                Grid().MakeFocusedWork(*work, model.SelectedArtifactArrowPosition, model.GetContributionAmount()));
+    }
+    UiView().SetEmpty(rows.empty());
+    Grid().List().SetRows(std::move(rows));
+}
+
+GuildArtifactSelectionGridStateController::GuildArtifactSelectionGridStateController(
+    Controllers::Context& context, GuildArtifactSelectionGridStateArgs args)
+    : StateController(context, "GuildArtifactSelectionGridState", ScreenType::Opaque), stateArgs(std::move(args))
+{
+}
+
+void GuildArtifactSelectionGridStateController::OnCreate()
+{
+    StateController::OnCreate();
+    Listen(UiView().OnCloseButtonClicked(), [this] { PopState(); });
+    Listen(UiView().OnConfirmButtonClicked(), &GuildArtifactSelectionGridStateController::ConfirmArtifactSelection);
+}
+
+void GuildArtifactSelectionGridStateController::ConfirmArtifactSelection()
+{
+    constexpr size_t NumberOfArtifacts = 3;
+    constexpr int CountOfEach = 3;
+
+    FixedPoint::Random random = Logic::NewRandom();
+    List<Ref<Data::ArtifactData>> chosen;
+    for (const auto* entry :
+        Logic::TakeRandomElements(Context().Application.Catalogs.ArtifactsCatalog->entries, NumberOfArtifacts, random))
+    {
+        chosen.Add(New<Data::ArtifactData>());
+        chosen.back()->Id = entry->id;
+        chosen.back()->Count = CountOfEach;
+    }
+    if (stateArgs.OnArtifactSelectionConfirmed)
+        stateArgs.OnArtifactSelectionConfirmed(chosen);
+    PopState();
+}
+
+State NewGuildCraftingState(Context& context) { return std::make_shared<GuildCraftingStateController>(context); }
+
+State NewArmoryState(Context& context, ArmoryStateArgs args)
+{
+    return std::make_shared<ArmoryStateController>(context, args);
+}
+
+State NewGuildArtifactSelectionGridState(Context& context, GuildArtifactSelectionGridStateArgs args)
+{
+    return std::make_shared<GuildArtifactSelectionGridStateController>(context, std::move(args));
+}
+
+}

@@ -1,0 +1,120 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Controllers/GuildSmithy/GuildSmithyScreens.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/AutoOpenHelper.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildStateController.h"
+#include "Tovrask.Bravadon.Controllers/Navigation/ITabNavigation.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Blacksmith/GuildSmithyStateModels.h"
+#include "Tovrask.Bravadon.Logic/Guilds/Blacksmith/GuildsBlacksmithHandler.h"
+#include "Tovrask.Bravadon.Views/GuildSmithy/GuildSmithyViews.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// A list of the guild's artifacts, to which members give runes. It is made anew whenever the screen is idle: after a
+// contribution, and when others have contributed.
+template<class TUiView, class TModel>
+class GuildSmithyStateController : public GuildStateController<TUiView>, public ITabNavigation
+{
+public:
+    TabFamily GetNavigationType() const override { return TabFamily::Blacksmith; }
+
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return SmithyNavigationalSettings(); }
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
+    {
+        return SmithyCurrencyStatusSettings([this] { this->PresentGuildHubState(); });
+    }
+
+protected:
+    GuildSmithyStateController(Controllers::Context& context, std::string id)
+        : GuildStateController<TUiView>(context, std::move(id), ScreenType::Opaque),
+          model(Smithy(), this->Social().GuildsSeason, *context.Application.Catalogs.ArtifactsCatalog,
+              this->AssetFactory())
+    {
+    }
+
+    void OnCreate() override
+    {
+        GuildStateController<TUiView>::OnCreate();
+        if (!this->Require(this->Guilds().GetGuild() != nullptr))
+            return;
+
+        this->schedule = {
+            NewPlayerHasBeenKickedFromGuildAutoOpen(this->Context(), this->Machine()),
+            AutoOpenHelper::SyncBlacksmithConfig(this->Context(), this->Machine()),
+            AutoOpenHelper::SyncArmoryInfo(this->Context(), this->Machine()),
+        };
+        this->Listen(Grid().OnUpgradeClicked, [this](const auto& artifact) { ContributeToArtifact(artifact.Id); });
+    }
+
+    void OnIdle() override { UpdateArtifactGrid(); }
+    void OnBackButtonPressed() override { this->PresentGuildHubState(); }
+
+    virtual void UpdateArtifactGrid() = 0;
+
+    Logic::GuildsBlacksmithHandler& Smithy() const { return this->Social().GuildsBlacksmith; }
+    Views::GuildArtifactGridUiView& Grid() { return this->UiView().ArtifactGrid(); }
+
+    TModel model;
+
+private:
+    void ContributeToArtifact(const std::string& artifactId)
+    {
+        if (const std::optional<int> runes = model.TryGetContribution(artifactId))
+            this->Ask(Smithy().SendArtifactContribution(artifactId, *runes), [this](const auto&) { OnIdle(); });
+    }
+};
+
+// What the guild forges for the first time, and what it could begin with.
+class GuildCraftingStateController
+    : public GuildSmithyStateController<Views::GuildCraftingStateUiView, Logic::GuildCraftingStateModel>
+{
+public:
+    explicit GuildCraftingStateController(Controllers::Context& context);
+
+protected:
+    void OnCreate() override;
+
+private:
+    void UpdateArtifactGrid() override;
+    void ShowRows(const Data::GuildArtifactViewData* focused, int arrowPosition);
+    void BeginCraftingArtifact(const std::string& artifactId);
+};
+
+// What the guild has forged, and can improve.
+class ArmoryStateController : public GuildSmithyStateController<Views::ArmoryStateUiView, Logic::ArmoryStateModel>
+{
+public:
+    ArmoryStateController(Controllers::Context& context, ArmoryStateArgs args);
+
+    TabFamily GetNavigationType() const override
+    {
+        return stateArgs.IsOpenedFromFortress ? TabFamily::Fortress : TabFamily::Blacksmith;
+    }
+
+protected:
+    void OnCreate() override;
+
+private:
+    void UpdateArtifactGrid() override;
+
+    const ArmoryStateArgs stateArgs;
+};
+
+// Chooses the artifacts of an army: three, by chance.
+class GuildArtifactSelectionGridStateController : public StateController<Views::GuildArtifactSelectionGridStateUiView>
+{
+public:
+    GuildArtifactSelectionGridStateController(Controllers::Context& context, GuildArtifactSelectionGridStateArgs args);
+
+protected:
+    void OnCreate() override;
+
+private:
+    void ConfirmArtifactSelection();
+
+    const GuildArtifactSelectionGridStateArgs stateArgs;
+};
+
+}

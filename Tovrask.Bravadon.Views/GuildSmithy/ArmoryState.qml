@@ -1,0 +1,27 @@
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Social"
+
+ArmoryStateUiView {
+    readonly property var pictureFolders: ["sprites/artifacts/"] // The guild decides which.
+
+    artifactGrid: grid
+    emptyNotice: nothing
+    anchors.fill: parent
+
+    Smithy {}
+    SafeColumn {
+        id: safe
+
+        ArtifactGrid {
+            id: grid
+            x: Theme.margin
+            y: 172
+            width: Theme.pageWidth
+            height: safe.height - y
+
+            EmptyNotice { id: nothing; active: false; icon: "sprites/guilds/Smithy.svg"; key: "guild_smithy.empty_armory" }
+        }
+    }
+}

@@ -1,0 +1,21 @@
+import Host.Qt
+import QtQuick
+import Tovrask.Bravadon.Views
+import "../Controls"
+import "../Social"
+
+// What both of the blacksmith's screens have below their tabs.
+GuildArtifactGridUiView {
+    id: grid
+
+    scrollView: list
+    textCellPrefab: RowTemplate { cellSize: 64; HeadingRow {} }
+    artifactGridCellPrefab: RowTemplate { cellSize: 236; ArtifactPanelRow {} }
+    craftingPrefab: RowTemplate { cellSize: 164; CraftingRow {} }
+    selectedCraftingPrefab: RowTemplate { cellSize: 264; CraftingRow { isSelected: true } }
+    armoryCraftingPrefab: RowTemplate { cellSize: 288; CraftingRow { isSelected: true } }
+    beginCraftingPrefab: RowTemplate { cellSize: 262; BeginCraftingRow {} }
+    lockedPrefab: RowTemplate { cellSize: 146; LockedRow {} }
+
+    RowList { id: list; anchors.fill: parent; orientation: Qt.Vertical; spacing: Theme.gapSmall; padding: Theme.gap }
+}

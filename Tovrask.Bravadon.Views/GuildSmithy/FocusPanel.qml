@@ -1,0 +1,33 @@
+import Host.Qt
+import QtQuick
+import "../Controls"
+
+// Opens below a row of artifacts and points at one of them. It leaves room for its arrow.
+SceneObject {
+    id: focus
+
+    property int arrowPosition: -1 // None below 0.
+    default property alias content: box.data
+    readonly property real head: 24
+
+    anchors.fill: parent
+
+    Plate { id: box; y: focus.head; width: focus.width; height: focus.height - y; colors: Theme.blue }
+    ImageComponent {
+        active: focus.arrowPosition >= 0
+        x: (focus.arrowPosition + 0.5) * focus.width / 3 - width / 2
+        y: -7
+        width: 36
+        height: 50
+        rotation: 90
+        source: "sprites/shared/TooltipArrow.svg"
+        colors: ({main: Theme.blue.main})
+    }
+    Director {
+        playsWhenEnabled: true
+        asset: Timeline {
+            PropertyTrack { target: focus; property: "scale"; keys: [0, 0.92, 0.12, 1.02, 0.2, 1] }
+            PropertyTrack { target: focus; property: "opacity"; keys: [0, 0, 0.12, 1] }
+        }
+    }
+}

@@ -1,0 +1,82 @@
+#include "Tovrask.Bravadon.Views/GuildSmithy/GuildSmithyViews.h"
+
+#include "Tovrask.Bravadon.Views/GuildSmithy/GuildArtifactCells.h"
+#include "Tovrask.Bravadon.Views/Social/SocialCells.h"
+#include "Tovrask.Localization/Localizer.h"
+
+namespace Tovrask::Bravadon::Views
+{
+
+void GuildArtifactGridUiView::ScrollToPanel(int index)
+{
+    constexpr double Middle = 0.5;
+    constexpr double Seconds = 0.5;
+    scrollView->JumpToDataIndex(index, Middle, Middle, Seconds);
+}
+
+RowList::Row GuildArtifactGridUiView::MakeHeading(std::string text) const
+{
+    return SocialTextCellUiView::MakeRow(*textCellPrefab, std::move(text));
+}
+
+RowList::Row GuildArtifactGridUiView::MakePanels(Data::GuildArtifactGridRowData data)
+{
+    return RowList::MakeRow<GuildArtifactGridRowCellUiView>(*artifactGridCellPrefab,
+        [this, data = std::move(data)](auto& cell, auto& binding)
+        {
+            const auto panels = cell.Panels();
+            for (int index = 0; index < std::ssize(panels); ++index)
+            {
+                const std::optional<Artifact> artifact =
+                    index < std::ssize(data.Artifacts) ? data.Artifacts[index] : std::nullopt;
+                panels[index]->SetupPanel(artifact);
+                if (artifact)
+                    binding.Listen(panels[index]->OnPanelClicked(),
+                        [this, artifact, index] { OnPanelClicked.Raise(*artifact, index); });
+            }
+        });
+}
+
+RowList::Row GuildArtifactGridUiView::MakeWork(Artifact artifact, int index, int contributionAmount)
+{
+    return RowList::MakeRow<GuildArtifactCraftingCellUiView>(
+        artifact.IsSelected ? *selectedCraftingPrefab : *craftingPrefab,
+        [this, artifact, index, contributionAmount](auto& cell, auto& binding)
+        {
+            cell.SetViewData(artifact, contributionAmount);
+            binding.Listen(cell.OnCellSelected(), [this, index] { OnCellSelected.Raise(index); });
+            binding.Listen(cell.OnUpgradeButtonClicked(), [this, artifact] { OnUpgradeClicked.Raise(artifact); });
+        });
+}
+
+RowList::Row GuildArtifactGridUiView::MakeFocusedWork(Artifact artifact, int arrowPosition, int contributionAmount)
+{
+    return RowList::MakeRow<GuildArtifactCraftingCellUiView>(*armoryCraftingPrefab,
+        [this, artifact = std::move(artifact), arrowPosition, contributionAmount](auto& cell, auto& binding)
+        {
+            cell.SetViewData(artifact, contributionAmount);
+            cell.SetArrowPosition(arrowPosition);
+            binding.Listen(cell.OnUpgradeButtonClicked(), [this, artifact] { OnUpgradeClicked.Raise(artifact); });
+        });
+}
+
+RowList::Row GuildArtifactGridUiView::MakeFocus(Artifact artifact, int arrowPosition)
+{
+    if (!artifact.DisplayArtifact)
+        return RowList::MakeRow<GuildArtifactLockedCellUiView>(*lockedPrefab,
+            [week = artifact.WeekNumber, arrowPosition](auto& cell, auto&)
+            {
+                cell.SetInfoText(Localizer::Instance().GetText("guild_smithy.locked", week));
+                cell.SetArrowPosition(arrowPosition);
+            });
+
+    return RowList::MakeRow<GuildArtifactBeginCraftingCellUiView>(*beginCraftingPrefab,
+        [this, artifact = std::move(artifact), arrowPosition](auto& cell, auto& binding)
+        {
+            cell.SetViewData(artifact);
+            cell.SetArrowPosition(arrowPosition);
+            binding.Listen(cell.OnBeginForgingClicked(), [this, artifact] { OnBeginForgingClicked.Raise(artifact); });
+        });
+}
+
+}

@@ -3,12 +3,16 @@
 #include <QtCore/QCollator>
 #include <QtCore/QLocale>
 
+#include <set>
+
 namespace Host
 {
 
-Base::Culture DeviceCulture()
+namespace
 {
-    const QLocale locale;
+
+Base::Culture ToCulture(const QLocale& locale)
+{
     const auto pattern = [](QString text) { return text.replace("AP", "tt", Qt::CaseInsensitive).toStdString(); };
     const auto isBefore = [collator = QCollator(locale)](const std::string& a, const std::string& b)
     { return collator.compare(QString::fromStdString(a), QString::fromStdString(b)) < 0; };
@@ -19,6 +23,29 @@ Base::Culture DeviceCulture()
         .shortTime = pattern(locale.timeFormat(QLocale::ShortFormat)),
         .isBefore = isBefore,
     };
+}
+
+std::string NameOf(const QLocale& locale) { return locale.bcp47Name().toStdString(); }
+
+}
+
+Base::Culture DeviceCulture() { return ToCulture(QLocale()); }
+
+std::vector<std::string> CultureNames()
+{
+    std::set<std::string> names;
+    for (const QLocale& locale :
+        QLocale::matchingLocales(QLocale::AnyLanguage, QLocale::AnyScript, QLocale::AnyCountry))
+        names.insert(NameOf(locale));
+    return {names.begin(), names.end()};
+}
+
+Base::Culture CultureOf(const std::string& name)
+{
+    const QLocale locale(QString::fromStdString(name));
+    if (NameOf(locale) != name)
+        throw Base::ArgumentException("There is no culture " + name + ".");
+    return ToCulture(locale);
 }
 
 }

@@ -1,3 +1,4 @@
+#include "Host.Qt/Scene/SimulatedSafeArea.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
 #include "Tovrask.Bravadon.Config/Settings/GameConfig.h"
@@ -10,7 +11,9 @@
 #include "Tovrask.Bravadon.Logic/Restore/UserStateSender.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Storage/DocumentFormats.h"
+#include "Tovrask.Bravadon.Views/Battles/SpeedChangeButtonComponent.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/DebugCanvasUiView.h"
+#include "Tovrask.Bravadon.Views/DeveloperMenus/DeveloperSwitches.h"
 #include "Tovrask.Bravadon.Views/DeveloperMenus/LazyAssetComponent.h"
 #include "Tovrask.ScreenStack/ScreenMachine.h"
 
@@ -61,6 +64,14 @@ protected:
         game.WaitFor<Views::HomeStateUiView>();
         failures = DebugMenus::Instance().OnFailed.Subscribe([this](const std::exception_ptr& error)
             { EXPECT_FALSE(IsFault(error)) << pressed << ": " << Describe(error); });
+    }
+
+    ~EveryMenuTest() override // Rows also switch what outlives a game.
+    {
+        Host::SimulatedSafeArea::SetCurrent(nullptr);
+        Culture::SetCurrent({});
+        Views::SendLogsButtonOnly::Enabled = false;
+        Views::SpeedChangeButtonComponent::IsSpeedChangeEnabled = false;
     }
 
     // A row may say why it cannot do its work, but not stumble.
@@ -166,17 +177,15 @@ TEST_P(EveryMenuTest, EachRowDoesItsWorkOrSaysWhyItCannot)
     constexpr int EntriesToTry = 3; // of a catalog
 
     int entries = 0;
-    for (size_t i = 0;; ++i)
+    const DebugRows rows = OpenMenu()->Rows();
+    for (size_t i = 0; i < rows.size(); ++i)
     {
-        const DebugRows rows = OpenMenu()->Rows();
-        if (i >= rows.size())
-            break;
-
         const auto* const toggle = std::get_if<DebugToggleRow>(&rows[i]);
         pressed = std::string(GetParam().Name) + "." + NameOfRow(rows[i]);
         if ((toggle && toggle->IsEntry && ++entries > EntriesToTry) || Ends.contains(pressed))
             continue;
 
+        OpenMenu();
         PressRow(rows[i]);
         for (int frame = 0; frame < 10; ++frame)
             game.Step(0.1);

@@ -1,0 +1,24 @@
+#include "Host.Qt/Text/DeviceCulture.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenu.h"
+#include "Tovrask.Bravadon.Controllers/DeveloperMenus/DeveloperMenuStateController.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// Writes numbers and dates as in another country.
+class CultureInfoMenu : public StateDeveloperMenu<DeveloperMenuStateController>
+{
+public:
+    using StateDeveloperMenu::StateDeveloperMenu;
+
+    DebugRows Rows() override
+    {
+        return EntryToggles(
+            Host::CultureNames(), [](const std::string&) { return false; },
+            [](const std::string& name) { Culture::SetCurrent(Host::CultureOf(name)); });
+    }
+};
+
+DEVELOPER_MENU(CultureInfoMenu)
+
+}

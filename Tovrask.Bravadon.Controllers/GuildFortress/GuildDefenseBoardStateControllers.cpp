@@ -6,6 +6,7 @@
 #include "Tovrask.Bravadon.Controllers/Battles/BattleViewCounts.h"
 #include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
 #include "Tovrask.Bravadon.Controllers/Characters/CharacterScreens.h"
+#include "Tovrask.Bravadon.Controllers/GuildSmithy/GuildSmithyScreens.h"
 #include "Tovrask.Bravadon.Controllers/Guilds/AutoOpenHelper.h"
 #include "Tovrask.Bravadon.Controllers/Profile/PlayerFlags.h"
 #include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
@@ -108,6 +109,8 @@ void GuildDefenseSetupStateController::ListenToBoard()
     Listen(filter->OnFilterPanelOpened, [&view] { view.HubUiView().HeroDetailsUiView().SetActive(false); });
     Listen(filter->OnFilterPanelClosed, [&view] { view.HubUiView().HeroDetailsUiView().SetActive(true); });
     Listen(view.HubUiView().OnHeroDetailsButtonClicked(), [this] { PresentHeroDetailsState(); });
+    Listen(
+        view.OnArtifactSelectionButtonClicked(), [this](const std::string&, Host::SceneObject*) { ChooseArtifacts(); });
     Listen(view.OnSaveButtonClicked(), [this] { SaveFormation(); });
 }
 
@@ -233,6 +236,13 @@ void GuildDefenseSetupStateController::PresentHeroDetailsState()
         board->UpdateHeroInfo();
     };
     PushState(NewHeroDetailsState(Context(), std::move(args)));
+}
+
+void GuildDefenseSetupStateController::ChooseArtifacts()
+{
+    const auto choose = [this](List<Ref<Data::ArtifactData>> artifacts)
+    { ChangeArtifactSelection(std::move(artifacts)); };
+    PushState(NewGuildArtifactSelectionGridState(Context(), {.OnArtifactSelectionConfirmed = choose}));
 }
 
 void GuildDefenseSetupStateController::SaveFormation()

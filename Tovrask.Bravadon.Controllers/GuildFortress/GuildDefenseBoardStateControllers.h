@@ -87,6 +87,7 @@ private:
     void OnChampionDragStateChanged(const ChampionDragEventArgs& drag);
     void PresentChampionDetailsState(const std::string& championId, std::optional<int> level);
     void PresentHeroDetailsState();
+    void ChooseArtifacts();
     void SaveFormation();
 
     std::optional<ChampionFilterController> filter;

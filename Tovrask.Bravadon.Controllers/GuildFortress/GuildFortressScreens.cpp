@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/GuildSmithy/GuildSmithyScreens.h"
 #include "Tovrask.Bravadon.Controllers/Social/SocialScreens.h"
 #include "Tovrask.Bravadon.Data/PlayerUserData.h"
 #include "Tovrask.Bravadon.Logic/Armies/ArmyRules.h"
@@ -35,6 +36,8 @@ void AddFortressTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenM
 {
     tabs.AddTab("GuildDefenseState", "Defense (WIP)", [&] { machine.PresentState(NewGuildDefenseState(context)); });
     tabs.AddTab("GuildRaidState", "Raids (WIP)", [&] { machine.PresentState(NewGuildRaidState(context)); });
+    tabs.AddTab("ArmoryState", "Armory (WIP)",
+        [&] { machine.PresentState(NewArmoryState(context, {.IsOpenedFromFortress = true})); });
 }
 
 bool GuildFortressDefenseUpdater::IsPendingFortressDefenseSync() const

@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Controllers/GuildFortress/GuildDefenseBoardStateControllers.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
@@ -90,6 +91,12 @@ TEST_F(GuildFortressTest, ADefenceIsSavedWhenTheBoardIsFullAndGrowsWithItsChampi
     game.Tap("Save defense");
     EXPECT_EQ(Machine().CurrentState()->Id(), "GuildDefenseSetupState");
 
+    game.Tap(*game.Find<GuildSelectedArtifactVisualizerUiView>()->findChildren<ButtonComponent*>().front());
+    game.Tap("Take them");
+    game.WaitUntilReady();
+    EXPECT_EQ(setup.Model.ArmyData->Artifacts.size(), 3u);
+    EXPECT_EQ(game.Find<GuildSelectedArtifactVisualizerUiView>()->findChildren<ArtifactUiView*>().size(), 3);
+
     FillBoard(setup);
     ASSERT_TRUE(setup.Model.IsComplete());
     const size_t size = setup.Model.ArmyData->Champions.size();
@@ -98,12 +105,16 @@ TEST_F(GuildFortressTest, ADefenceIsSavedWhenTheBoardIsFullAndGrowsWithItsChampi
     Ref<Networking::ArmySchema> saved = SavedDefense();
     ASSERT_TRUE(saved);
     EXPECT_EQ(saved->Champions.size(), size);
+    EXPECT_EQ(saved->Artifacts.size(), 3u);
 
     const std::string id = saved->Champions[0]->Id;
     Logic::SetChampionLevel(Player(), id, saved->Champions[0]->Level + 1);
     game.Tap("Raids (WIP)");
     game.WaitFor<GuildRaidStateUiView>();
     Pass(1);
+    game.Tap("Armory (WIP)");
+    game.Tap("Defense (WIP)"); // The armory has the fortress's tabs, too.
+    WaitForFortress();
     EXPECT_EQ(SavedDefense()->Champions[0]->Level, saved->Champions[0]->Level + 1);
     EXPECT_FALSE(Logic::IsFortressFormationOutdated(Player()));
 }
@@ -125,6 +136,40 @@ TEST_F(GuildFortressTest, AnothersDefenceCanBeSeenButNotChanged)
 
     game.PressBack();
     WaitForFortress();
+}
+
+TEST_F(GuildFortressTest, WhatTheGameDoesNotKnowOfADefenceIsLeftOut)
+{
+    const auto army = New<Networking::ArmySchema>();
+    const std::tuple<const char*, int, int> champions[] = {
+        {"EmpireKnight", 3, 1},
+        {"NobodyKnowsMe", 2, 1},
+        {"EmpireRanger", 3, 1}, // where another one stands
+        {"EmpireRanger", 3, 5}, // on the other half
+        {"EmpireRanger", -1, 0},
+    };
+    for (const auto& [id, x, y] : champions)
+    {
+        const auto champion = New<Networking::ChampionSchema>();
+        champion->Id = id;
+        champion->PositionX = x;
+        champion->PositionY = y;
+        army->Champions.Add(champion);
+    }
+    army->Hero = New<Networking::HeroSchema>();
+    army->Hero->Id = "NobodyKnowsMe";
+    const auto defense = New<Networking::GuildFortressDefense>();
+    EXPECT_FALSE(Logic::GuildDefenseInspectStateModel::CanInspect(*defense, Catalogs()));
+    defense->ArmyFormation = army;
+    Controllers::GuildDefenseStateOpener::OpenGuildDefenseState(Context(), Machine(), defense);
+    EXPECT_EQ(Machine().CurrentState()->Id(), "HomeState");
+
+    army->Hero->Id = Catalogs().HeroesCatalog->GetRandomEntry()->id;
+    EXPECT_TRUE(Logic::GuildDefenseInspectStateModel::CanInspect(*defense, Catalogs()));
+    const auto& arena = *Catalogs().ArenasCatalog->GetEntry("GuildArena");
+    const Ref<Data::ArmyData> shown = Logic::ToDefenseArmy(army, arena.BoardSpecification(), Catalogs());
+    ASSERT_EQ(shown->Champions.size(), 1u);
+    EXPECT_EQ(shown->Champions[0]->Id, "EmpireKnight");
 }
 
 TEST_F(GuildFortressTest, RunesRaiseTheFortressAndEachLevelIsCelebrated)

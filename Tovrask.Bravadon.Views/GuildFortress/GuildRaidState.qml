@@ -35,7 +35,7 @@ GuildRaidStateUiView {
             ScoutCard { id: left; x: 32 }
             ScoutCard { id: right; x: 372 }
         }
-        Paragraph { x: Theme.margin; y: scout.y - 72; width: Theme.pageWidth; key: "fortress.scout_hint"; alignment: Qt.AlignHCenter }
+        Paragraph { x: Theme.margin; y: scout.y - height - Theme.gap; width: Theme.pageWidth; key: "fortress.scout_hint"; alignment: Qt.AlignHCenter }
         Button { id: scout; x: (Theme.columnWidth - width) / 2; y: safe.height - 284 - safe.spare * 0.15; width: 360; height: 108; look: Button.Yellow; size: Theme.fontTitle; icon: "sprites/symbols/Search.svg"; key: "fortress.scout" }
         Button { id: scouting; active: false; anchors.fill: scout; look: Button.Grey; size: scout.size; icon: scout.icon; key: "fortress.scouting" }
     }

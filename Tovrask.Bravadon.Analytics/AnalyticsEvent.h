@@ -42,6 +42,12 @@ void Post(std::string_view groupId, std::string_view eventId, const EventFields&
 // Only when the backend wants events of this group.
 void PostIfActive(std::string_view groupId, std::string_view eventId, const EventFields& fields = {});
 
+// For a text that is left out when it is empty.
+inline std::optional<std::string> NoneIfEmpty(const std::string& text)
+{
+    return text.empty() ? std::nullopt : std::optional(text);
+}
+
 // The text of an enumeration's value, as records carry it.
 template<class Enum>
 std::string GetSerializedValue(Enum value)

@@ -136,11 +136,6 @@ RECORD(GuildInfoBasicEventData, Record,
     FIELD(GuildId),
     FIELD(ApplicationType))
 
-RECORD(GuildPlayerProfileEventData, Record,
-    FIELD(PlayerName),
-    FIELD(PlayerUid),
-    FIELD(PrestigePointsCount))
-
 RECORD(GuildHubScreenData, Record,
     FIELD(GuildId, "guildId"),
     FIELD(Type, "type"),

@@ -78,7 +78,7 @@ struct PlayerUserOpponentRequestEventData : PlayerUserRequestEventData
 
 struct PlayerUserUnblockEventData : PlayerUserRequestEventData
 {
-    std::string BlockDate;
+    std::optional<std::string> BlockDate = ""; // Also sent when there is none.
     RECORD_TYPE
 };
 
@@ -238,14 +238,6 @@ struct GuildInfoBasicEventData : Record
     std::string GuildName;
     std::string GuildId;
     std::string ApplicationType;
-    RECORD_TYPE
-};
-
-struct GuildPlayerProfileEventData : Record
-{
-    std::string PlayerName;
-    std::string PlayerUid;
-    int PrestigePointsCount = 0;
     RECORD_TYPE
 };
 

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Analytics/Schema/SocialRecords.h"
+
+namespace Tovrask::Bravadon::Data
+{
+
+struct SocialUserAnalyticsData;
+
+}
+
+// What players do with friendships, on whichever screen they do it.
+namespace Tovrask::Bravadon::Analytics
+{
+
+// The action is "sent", "accept", "cancel", "decline" or "decline-block"; the source is what was pressed, such as
+// "quickButton".
+void AddFriendRequestEvent(const char* action, const Data::SocialUserAnalyticsData& other, const char* source);
+
+void AddFriendRemoveEvent(const std::string& socialId, const Schema::PlayerUserOpponentRequestEventData& other,
+    int friendsAmountAfterRemove, bool isBlocked);
+
+void Describe(const Data::SocialUserAnalyticsData& user, Schema::PlayerUserRequestEventData& data);
+
+std::string GetDateText(std::optional<DateTime> date); // "2024-03-05"; empty for none
+
+}

@@ -1,6 +1,8 @@
 #include "Tovrask.Bravadon.Config/Arenas/ArenasCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Battles/SimulationController.h"
+#include "Tovrask.Bravadon.Controllers/Battles/World/ViewSystemData.h"
 #include "Tovrask.Bravadon.Controllers/GuildFortress/GuildDefenseBoardStateControllers.h"
 #include "Tovrask.Bravadon.Data/Guilds/GuildsData.h"
 #include "Tovrask.Bravadon.Data/Social/SocialData.h"
@@ -12,6 +14,8 @@
 #include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildsFortressHandler.h"
 #include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
 #include "Tovrask.Bravadon.Networking/Guilds/FortressSchema.h"
+#include "Tovrask.Bravadon.Views/Armies/ChampionCardUiView.h"
+#include "Tovrask.Bravadon.Views/Boards/BoardWorldView.h"
 #include "Tovrask.Bravadon.Views/GuildFortress/GuildFortressUpgradeViews.h"
 #include "Tovrask.Bravadon.Views/GuildFortress/GuildFortressViews.h"
 #include "Tovrask.Bravadon.Views/GuildFortress/GuildRaidViews.h"
@@ -85,11 +89,21 @@ TEST_F(GuildFortressTest, ADefenceIsSavedWhenTheBoardIsFullAndGrowsWithItsChampi
     game.Tap(FreePlace());
     game.WaitUntil([this] { return game.IsReady() && Social().GuildsBlacksmith.BlacksmithCachedConfig; }, "the slots");
     auto& setup = dynamic_cast<Controllers::GuildDefenseSetupStateController&>(*Machine().CurrentState());
+
+    const BoardWorldView& tiles = *setup.SimulationController()->ViewSystemData().BoardView;
     const Ref<Data::PlacedChampionData> first = setup.Model.ArmyData->Champions[0];
-    setup.Model.ChampionPositioner->TryRemoveChampion(
-        first->Id, first->Position, Data::ChampionPlacementMode::Drag, Data::ChampionRemovalReason::Manual);
+    const QPoint tile = game.test.CenterOf(Need(tiles.GetTile(first->Position->X, first->Position->Y)));
+    const auto cards = game.FindAll<ChampionCardUiView>();
+    const auto own = std::ranges::find(cards, first->Id, &ChampionCardUiView::ChampionId);
+    ASSERT_NE(own, cards.end());
+    const QPoint card = game.test.CenterOf(**own);
+    game.test.Drag(tile, card);
+    EXPECT_FALSE(setup.Model.ArmyData->ContainsChampion(first->Id));
+    game.WaitUntilAtRest();
+    game.test.Drag(card, tile);
+    EXPECT_TRUE(setup.Model.ArmyData->ContainsChampion(first->Id));
     game.Tap("Save defense");
-    EXPECT_EQ(Machine().CurrentState()->Id(), "GuildDefenseSetupState");
+    EXPECT_EQ(Machine().CurrentState()->Id(), "GuildDefenseSetupState") << "Champions are missing.";
 
     game.Tap(*game.Find<GuildSelectedArtifactVisualizerUiView>()->findChildren<ButtonComponent*>().front());
     game.Tap("Take them");

@@ -184,7 +184,7 @@ std::vector<RankedLeaderboardRewardEntry> GetRewardEntries(const BackendConfigs:
     {
         const int last = tier->LastEligiblePosition;
         bands.push_back(
-            {start, last, texts.GetText("season_rewards.position_reward", last), DrawRewardUnits(tier->Rewards)});
+            {start, last, texts.GetText("season_rewards.top", last), DrawRewardUnits(tier->Rewards)});
         start = last + 1;
     }
     if (!bands.empty() && !rewards.RankRewards.empty())

@@ -89,10 +89,21 @@ ArenaWorldView {
             width: 6000
             height: 10800
             gradient: Gradient {
+                GradientStop { position: 0.3; color: arena.isAtHome ? Qt.tint(arena.farGround, "#60c4d0ff") : arena.farGround }
                 GradientStop { position: 0.7; color: arena.farGround }
                 GradientStop { position: 0.89; color: arena.nearGround }
             }
         }
+    }
+    // Tall screens show the sky above home.
+    Scenery {
+        active: arena.isAtHome
+        sortingOffset: 460
+        opacity: 0.35
+        board: arena.board
+        things: [{source: "sprites/scenery/Cloud.svg", across: -4.6, behind: 19, size: 2.4, floats: true},
+            {source: "sprites/scenery/Cloud.svg", across: 5.4, behind: 23, size: 2.8, isMirrored: true, floats: true},
+            {source: "sprites/scenery/Cloud.svg", across: 0.4, behind: 32, size: 2.6, floats: true}]
     }
     Scenery { sortingOffset: 450; board: arena.board; things: arena.spots.map(arena.spotOf) }
     Scenery { sortingOffset: 400; board: arena.board; things: arena.scenery.filter(thing => !thing.before) }
@@ -134,8 +145,8 @@ ArenaWorldView {
         id: ornaments
         active: false
         board: arena.board
-        things: [{source: "sprites/scenery/Torch.svg", across: -1.5, along: 0.2, size: 1.2},
-            {source: "sprites/scenery/Torch.svg", across: 1.5, along: 0.2, size: 1.2}]
+        things: [{source: "sprites/scenery/Torch.svg", across: -1.5, along: -0.5, size: 1.1},
+            {source: "sprites/scenery/Torch.svg", across: 1.5, along: -0.5, size: 1.1}]
     }
     WorldObject {
         active: arena.isAtHome

@@ -87,7 +87,7 @@ HeroDetailsStateUiView {
             Button { id: select; width: 320; look: Button.Yellow; text: "0" }
             Button { id: purchase; active: false; width: 320; look: Button.Yellow; text: "0" }
         }
-        HeroSelectionPanel { id: selection; y: buttons.y + 116 + safe.spare * 0.1; width: Theme.columnWidth }
+        HeroSelectionPanel { id: selection; x: (Theme.columnWidth - width) / 2; y: buttons.y + 116 + safe.spare * 0.1; width: view.width }
     }
 
     Director { playsWhenEnabled: true; endMode: Director.Loop; asset: HeroIdle { rig: rig } }

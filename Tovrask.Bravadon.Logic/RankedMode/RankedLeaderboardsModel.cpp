@@ -183,8 +183,7 @@ std::vector<RankedLeaderboardRewardEntry> GetRewardEntries(const BackendConfigs:
     for (const auto& tier : tiers)
     {
         const int last = tier->LastEligiblePosition;
-        bands.push_back(
-            {start, last, texts.GetText("season_rewards.top", last), DrawRewardUnits(tier->Rewards)});
+        bands.push_back({start, last, texts.GetText("season_rewards.top", last), DrawRewardUnits(tier->Rewards)});
         start = last + 1;
     }
     if (!bands.empty() && !rewards.RankRewards.empty())

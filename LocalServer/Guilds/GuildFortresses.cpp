@@ -187,7 +187,7 @@ Answer GuildFortresses::Donate(const Request& request)
     FortressOf(guild, request.uid);
     Walls::Donate(*guild.Fortress, runes);
     guild.DeedsOf(request.uid).RunesByArtifact[""] += runes;
-    Guilds().Publish(guild, MessageTypes::RefreshGuildFortress);
+    Guilds().Publish(guild, MessageTypes::RefreshGuildFortress, request.uid);
     return FortressAnswer(guild, request.uid);
 }
 

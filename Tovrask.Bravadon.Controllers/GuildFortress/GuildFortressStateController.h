@@ -2,8 +2,7 @@
 
 #include "Tovrask.Bravadon.Config/Guilds/GuildStateConfigs.h"
 #include "Tovrask.Bravadon.Controllers/GuildFortress/GuildFortressScreens.h"
-#include "Tovrask.Bravadon.Controllers/Guilds/AutoOpenHelper.h"
-#include "Tovrask.Bravadon.Controllers/Guilds/GuildStateController.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildHouseStateController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/ITabNavigation.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildFortressStateModel.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Fortress/GuildsFortressHandler.h"
@@ -17,37 +16,15 @@ namespace Tovrask::Bravadon::Controllers
 
 // A screen of the guild's fortress. Whoever has lost the guild is led to the guild tab.
 template<class TUiView>
-class GuildFortressStateController : public GuildStateController<TUiView>
+class GuildFortressStateController : public GuildHouseStateController<TUiView>
 {
-public:
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
-    {
-        return Data::CurrencyStatusSettings{
-            .AllowCurrencyRedirects = true,
-            .StatusBackgroundImageVisible = true,
-            .PrestigePointsVisible = true,
-            .HideVaultIcon = true,
-            .OnCloseButtonClicked = [this] { this->OnBackButtonPressed(); },
-        };
-    }
-
 protected:
-    using GuildStateController<TUiView>::GuildStateController;
+    using GuildHouseStateController<TUiView>::GuildHouseStateController;
 
-    void OnBackButtonPressed() override { this->PresentGuildHubState(); }
-
-    // After the first screen, only what is missing is fetched.
-    void ScheduleInGuild(const std::vector<GuildAutoOpen>& synchronizations)
-    {
-        this->schedule = {NewMembershipAutoOpen(
-            this->Context(), this->Machine(), "GuildHubState", [this] { return !this->Guilds().GetGuild(); },
-            [this] { this->PresentGuildHubState(); })};
-        this->schedule.insert(this->schedule.end(), synchronizations.begin(), synchronizations.end());
-    }
     void ScheduleFortressSynchronization()
     {
         const auto guild = this->Guilds().GetGuild();
-        ScheduleInGuild({
+        this->ScheduleInGuild({
             AutoOpenHelper::SyncFortressConfig(this->Context(), this->Machine()),
             AutoOpenHelper::SyncFortressInfo(guild ? guild->BaseInfo->GuildId : "", this->Context(), this->Machine()),
         });

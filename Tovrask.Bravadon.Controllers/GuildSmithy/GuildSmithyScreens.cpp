@@ -21,10 +21,13 @@ public:
     }
 
     TabFamily GetNavigationType() const override { return TabFamily::Blacksmith; }
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return SmithyNavigationalSettings(); }
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override
+    {
+        return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
+    }
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
     {
-        return SmithyCurrencyStatusSettings([this] { OnBackButtonPressed(); });
+        return GetSettingsOfGuildHouse([this] { OnBackButtonPressed(); });
     }
 
 protected:
@@ -35,22 +38,6 @@ protected:
     }
 };
 
-}
-
-std::optional<Data::NavigationalSettings> SmithyNavigationalSettings()
-{
-    return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
-}
-
-std::optional<Data::CurrencyStatusSettings> SmithyCurrencyStatusSettings(std::function<void()> close)
-{
-    return Data::CurrencyStatusSettings{
-        .AllowCurrencyRedirects = true,
-        .StatusBackgroundImageVisible = true,
-        .PrestigePointsVisible = true,
-        .HideVaultIcon = true,
-        .OnCloseButtonClicked = std::move(close),
-    };
 }
 
 State NewGuildShopState(Context& context) { return std::make_shared<GuildShopStateController>(context); }

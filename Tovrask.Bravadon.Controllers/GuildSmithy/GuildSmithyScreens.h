@@ -2,7 +2,8 @@
 
 #include "Base/Collections.h"
 #include "Tovrask.Bravadon.Controllers/Screens/State.h"
-#include "Tovrask.Bravadon.Data/Navigation/NavigationData.h"
+
+#include <functional>
 
 namespace Tovrask::ScreenStack
 {
@@ -36,10 +37,6 @@ State NewGuildCraftingState(Context& context);
 State NewArmoryState(Context& context, ArmoryStateArgs args);
 State NewGuildShopState(Context& context);
 State NewGuildArtifactSelectionGridState(Context& context, GuildArtifactSelectionGridStateArgs args);
-
-// The bars of the blacksmith's screens.
-std::optional<Data::NavigationalSettings> SmithyNavigationalSettings();
-std::optional<Data::CurrencyStatusSettings> SmithyCurrencyStatusSettings(std::function<void()> close);
 
 void AddBlacksmithTabs(Logic::TabsNavigationModel& tabs, Context& context, ScreenStack::ScreenMachine& machine);
 

@@ -2,8 +2,7 @@
 
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
 #include "Tovrask.Bravadon.Controllers/GuildSmithy/GuildSmithyScreens.h"
-#include "Tovrask.Bravadon.Controllers/Guilds/AutoOpenHelper.h"
-#include "Tovrask.Bravadon.Controllers/Guilds/GuildStateController.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildHouseStateController.h"
 #include "Tovrask.Bravadon.Controllers/Navigation/ITabNavigation.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Blacksmith/GuildSmithyStateModels.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Blacksmith/GuildsBlacksmithHandler.h"
@@ -15,20 +14,18 @@ namespace Tovrask::Bravadon::Controllers
 // A list of the guild's artifacts, to which members give runes. It is made anew whenever the screen is idle: after a
 // contribution, and when others have contributed.
 template<class TUiView, class TModel>
-class GuildSmithyStateController : public GuildStateController<TUiView>, public ITabNavigation
+class GuildSmithyStateController : public GuildHouseStateController<TUiView>, public ITabNavigation
 {
 public:
     TabFamily GetNavigationType() const override { return TabFamily::Blacksmith; }
-
-    std::optional<Data::NavigationalSettings> NavigationalSettings() override { return SmithyNavigationalSettings(); }
-    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
+    std::optional<Data::NavigationalSettings> NavigationalSettings() override
     {
-        return SmithyCurrencyStatusSettings([this] { this->PresentGuildHubState(); });
+        return Data::NavigationalSettings{.HideNavigationBar = true, .EnableBackButtonPress = true};
     }
 
 protected:
     GuildSmithyStateController(Controllers::Context& context, std::string id)
-        : GuildStateController<TUiView>(context, std::move(id), ScreenType::Opaque),
+        : GuildHouseStateController<TUiView>(context, std::move(id), ScreenType::Opaque),
           model(Smithy(), this->Social().GuildsSeason, *context.Application.Catalogs.ArtifactsCatalog,
               this->AssetFactory())
     {
@@ -36,20 +33,15 @@ protected:
 
     void OnCreate() override
     {
-        GuildStateController<TUiView>::OnCreate();
-        if (!this->Require(this->Guilds().GetGuild() != nullptr))
-            return;
-
-        this->schedule = {
-            NewPlayerHasBeenKickedFromGuildAutoOpen(this->Context(), this->Machine()),
+        GuildHouseStateController<TUiView>::OnCreate();
+        this->ScheduleInGuild({
             AutoOpenHelper::SyncBlacksmithConfig(this->Context(), this->Machine()),
             AutoOpenHelper::SyncArmoryInfo(this->Context(), this->Machine()),
-        };
+        });
         this->Listen(Grid().OnUpgradeClicked, [this](const auto& artifact) { ContributeToArtifact(artifact.Id); });
     }
 
     void OnIdle() override { UpdateArtifactGrid(); }
-    void OnBackButtonPressed() override { this->PresentGuildHubState(); }
 
     virtual void UpdateArtifactGrid() = 0;
 

@@ -29,8 +29,9 @@ GuildAutoOpen Sync(
         .Error = [loader] { return loader.Error(); },
         .OnAbortRetry = [&context] { Need(context.NavigationController).OpenHomeStateOrTournament(); },
     };
+    const auto isMissing = [&] { return !cached && GuildHubStateHandler::HasGuild(context); };
     return NewSynchronizationAutoOpen(
-        context, screenMachine, {.ShouldShow = [&cached] { return !cached; }, .Loading = loading, .Trigger = trigger});
+        context, screenMachine, {.ShouldShow = isMissing, .Loading = loading, .Trigger = trigger});
 }
 
 }

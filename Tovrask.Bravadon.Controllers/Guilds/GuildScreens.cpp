@@ -104,6 +104,17 @@ GuildHubStateHandler::Schedule GuildHubStateHandler::GetAutoOpenStatesWithSeason
     return schedule;
 }
 
+Data::CurrencyStatusSettings GetSettingsOfGuildHouse(std::function<void()> close)
+{
+    return {
+        .AllowCurrencyRedirects = true,
+        .StatusBackgroundImageVisible = true,
+        .PrestigePointsVisible = true,
+        .HideVaultIcon = true,
+        .OnCloseButtonClicked = std::move(close),
+    };
+}
+
 GuildAutoOpen NewGuildHubAutoOpen(Context& context, ScreenMachine& screenMachine)
 {
     return NewMembershipAutoOpen(

@@ -2,6 +2,7 @@
 
 #include "Tovrask.AutoOpenStates/IAutoOpenState.h"
 #include "Tovrask.Bravadon.Controllers/Screens/State.h"
+#include "Tovrask.Bravadon.Data/Navigation/NavigationData.h"
 
 #include <string>
 #include <vector>
@@ -57,6 +58,9 @@ struct GuildHubStateHandler
     static Schedule GetAutoOpenStates(Context& context, ScreenStack::ScreenMachine& screenMachine);
     static Schedule GetAutoOpenStatesWithSeasonEndCheck(Context& context, ScreenStack::ScreenMachine& screenMachine);
 };
+
+// The currency bar of the screens in the guild's houses.
+Data::CurrencyStatusSettings GetSettingsOfGuildHouse(std::function<void()> close);
 
 using GuildAutoOpen = std::shared_ptr<AutoOpenStates::IAutoOpenState>;
 

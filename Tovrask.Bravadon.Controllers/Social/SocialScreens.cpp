@@ -112,7 +112,11 @@ std::shared_ptr<EventBasedAutoOpen> NewSocialReconnectionAutoOpen(
 std::shared_ptr<AutoOpenStates::IAutoOpenState> NewSynchronizationAutoOpen(
     Context& context, ScreenStack::ScreenMachine& screenMachine, SynchronizationAutoOpenParams params)
 {
-    const auto show = [&, params] { PushSynchronizationState(context, screenMachine, params); };
+    const auto show = [&, params]
+    {
+        if (params.ShouldShow())
+            PushSynchronizationState(context, screenMachine, params);
+    };
     if (!params.Trigger)
         return std::make_shared<AutoOpen>("LoadingState", params.ShouldShow, show);
 

@@ -25,7 +25,7 @@ struct SynchronizationAutoOpenParams
 {
     std::function<bool()> ShouldShow;
     LoadingStateArgs Loading;   // OnAbortRetry lets the player give up.
-    Event<>* Trigger = nullptr; // Also shows it, if its screen is idle.
+    Event<>* Trigger = nullptr; // Also asks ShouldShow, if its screen is idle.
     std::function<void(ScreenStack::IStateBase&)> OnShow;
     std::function<void(ScreenStack::IStateBase&)> OnClose;
 };

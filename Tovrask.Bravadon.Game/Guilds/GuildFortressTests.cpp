@@ -204,7 +204,9 @@ TEST_F(GuildFortressTest, RunesRaiseTheFortressAndEachLevelIsCelebrated)
     std::ranges::sort(levels, {}, [](const QQuickItem* level) { return level->x(); });
     for (size_t i = 0; i < levels.size(); ++i)
         listeners.push_back(levels[i]->OnProgressCompleted.Subscribe([&filled, i] { filled.push_back(int(i)); }));
-    const auto gift = Social().ApiHandler.SendFortressDonation(500); // from another device
+    const auto gift = Social().ApiHandler.SendFortressDonation(500); // behind the back of the game
+    game.WaitUntil([&] { return gift.IsComplete(); }, "the gift");
+    Fortress().Forget();
     game.WaitUntil([&] { return filled.size() == 3; }, "the celebration");
     EXPECT_EQ(filled, (std::vector{1, 2, 3}));
 

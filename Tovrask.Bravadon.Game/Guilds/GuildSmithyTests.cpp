@@ -3,6 +3,7 @@
 #include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
 #include "Tovrask.Bravadon.Game/Testing/GuildScreensTest.h"
 #include "Tovrask.Bravadon.Logic/Guilds/Blacksmith/GuildsBlacksmithHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/Networking/ISocialBackendHandler.h"
 #include "Tovrask.Bravadon.Views/GuildSmithy/GuildArtifactCells.h"
 #include "Tovrask.Bravadon.Views/GuildSmithy/GuildSmithyViews.h"
 #include "Tovrask.Bravadon.Views/Shop/ShopListUiView.h"
@@ -120,6 +121,16 @@ TEST_F(GuildSmithyTest, WhatOthersForgeIsShownAtOnce)
     game.Server().Feature<LocalServer::GuildRegister>().Publish(
         ServerGuild(), Networking::MessageTypes::RefreshBlacksmithArmory);
     game.WaitFor<GuildArtifactPanelUiView>();
+}
+
+TEST_F(GuildSmithyTest, WhoLosesTheGuildAtItsBlacksmithIsToldSo)
+{
+    OpenSmithy();
+    const auto removal = Social().ApiHandler.LeaveGuild(); // behind the back of the game
+    Pass(1);
+    Guilds().Refresh();
+    game.WaitUntil([this] { return Machine().CurrentState()->Id() == "MessageBoxState"; }, "the message");
+    EXPECT_EQ(Machine().RootState()->Id(), "NoGuildHubState");
 }
 
 TEST_F(GuildSmithyTest, TheGuildShopSellsGoldAndClosesToTheGuild)

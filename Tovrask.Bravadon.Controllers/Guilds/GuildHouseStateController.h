@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Controllers/Guilds/AutoOpenHelper.h"
+#include "Tovrask.Bravadon.Controllers/Guilds/GuildStateController.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+// A screen in one of the guild's houses. Closing it leads to the guild tab.
+template<class TUiView>
+class GuildHouseStateController : public GuildStateController<TUiView>
+{
+public:
+    std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
+    {
+        return GetSettingsOfGuildHouse([this] { this->OnBackButtonPressed(); });
+    }
+
+protected:
+    using GuildStateController<TUiView>::GuildStateController;
+
+    void OnBackButtonPressed() override { this->PresentGuildHubState(); }
+
+    // Whoever has lost the guild is led out. After the first screen, only what is missing is fetched.
+    void ScheduleInGuild(const std::vector<GuildAutoOpen>& synchronizations)
+    {
+        this->schedule = {NewMembershipAutoOpen(
+            this->Context(), this->Machine(), "GuildHubState", [this] { return !this->Guilds().GetGuild(); },
+            [this] { this->PresentGuildHubState(); })};
+        this->schedule.insert(this->schedule.end(), synchronizations.begin(), synchronizations.end());
+    }
+};
+
+}

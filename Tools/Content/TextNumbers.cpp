@@ -10,10 +10,12 @@
 #include "Tovrask.Bravadon.Config/Characters/HeroesCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
 #include "Tovrask.Bravadon.Config/Synergies/SynergyViewConfig.h"
+#include "Tovrask.Bravadon.Logic/Characters/HeroAbilityTexts.h"
 #include "Tovrask.Bravadon.Simulation/Data/Abilities/AbilitySpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/AttackSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/ChampionSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/HeroSpecification.h"
 #include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
 
 #include <cmath>
@@ -92,6 +94,8 @@ public:
             return;
 
         const FormulaStatsConfig& formulas = view->formulaStatsConfig;
+        CheckFormulas(formulas.passiveAbilityFormulas, hero.Specification().PassiveAbilitySpecification, *view);
+        CheckFormulas(formulas.triggeredAbilityFormulas, hero.Specification().TriggeredAbilitySpecification, *view);
         CheckPlaces(view->passiveAbilityKey, formulas.passiveAbilityFormulas.size(), *view);
         CheckPlaces(view->triggeredAbilityKey, formulas.triggeredAbilityFormulas.size(), *view);
     }
@@ -145,6 +149,21 @@ private:
         for (const float value : values)
             if (!numbers.Contain(value))
                 blame(view, Format("The text says {0}, but no effect has this number.", value));
+    }
+
+    // The battle has the number of the first level, and what each further level adds.
+    void CheckFormulas(const std::vector<std::string>& formulas, const Record* ability, const Record& view) const
+    {
+        Numbers numbers;
+        numbers.Add(ability);
+        for (const std::string& formula : formulas)
+        {
+            const auto first = static_cast<float>(Tovrask::Bravadon::Logic::CalculateAbilityNumber(formula, 1));
+            const auto second = static_cast<float>(Tovrask::Bravadon::Logic::CalculateAbilityNumber(formula, 2));
+            CheckValues({first}, numbers, view);
+            if (second != first)
+                CheckValues({second - first}, numbers, view);
+        }
     }
 
     // Each number has one place in the text: {0}, {1} and so on.

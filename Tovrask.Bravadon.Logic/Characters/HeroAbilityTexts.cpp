@@ -97,11 +97,13 @@ std::string GetHeroAbilityText(std::string_view textKey, const std::vector<std::
     return FillPlaceholders(Localizer::Instance().GetText(std::string(textKey)),
         [&](const TextPlaceholder& place)
         {
-            const double value = Formula(At(formulas, place.Number), heroLevel).Calculate();
+            const double value = CalculateAbilityNumber(At(formulas, place.Number), heroLevel);
             if (!std::isfinite(value))
                 return std::string(":-(");
 
             return place.AddSign(FormatAll(Culture::Current(), place.IsPercentage() ? "{0:N1}" : "{0:N0}", {value}));
         });
 }
+
+double CalculateAbilityNumber(std::string_view formula, int heroLevel) { return Formula(formula, heroLevel).Calculate(); }
 }

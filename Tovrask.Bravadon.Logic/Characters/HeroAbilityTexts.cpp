@@ -105,5 +105,8 @@ std::string GetHeroAbilityText(std::string_view textKey, const std::vector<std::
         });
 }
 
-double CalculateAbilityNumber(std::string_view formula, int heroLevel) { return Formula(formula, heroLevel).Calculate(); }
+double CalculateAbilityNumber(std::string_view formula, int heroLevel)
+{
+    return Formula(formula, heroLevel).Calculate();
+}
 }

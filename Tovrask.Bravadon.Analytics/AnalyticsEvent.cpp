@@ -1,5 +1,6 @@
 #include "Tovrask.Bravadon.Analytics/AnalyticsEvent.h"
 
+#include "Base/Json.h"
 #include "Base/ReportJson.h"
 #include "Tovrask.Plinthor/Analytics/BigQueryEventBuilder.h"
 
@@ -21,11 +22,18 @@ void Send(std::string_view groupId, std::string_view eventId, const EventFields&
         event.SetP3(*fields.p3);
     if (fields.p4)
         event.SetP4(*fields.p4);
-    if (fields.data.Get())
-        event.SetCustomData(WriteReportJson(fields.data.Get()));
+    if (const std::optional<std::string> data = fields.data.ToJson())
+        event.SetCustomData(*data);
     event.Add();
 }
 
+}
+
+std::optional<std::string> EventFields::Record::ToJson() const
+{
+    if (texts)
+        return WriteJson(*texts);
+    return record || isNullWritten ? std::optional(WriteReportJson(record)) : std::nullopt;
 }
 
 void Post(std::string_view groupId, std::string_view eventId, const EventFields& fields)

@@ -18,11 +18,23 @@ struct EventFields
         Record(const Ref<T>& record) : record(record.Get())
         {
         }
+        Record(const List<std::string>& texts) : texts(&texts) {}
 
-        const Base::Record* Get() const { return record; }
+        // Some events say that there is none.
+        template<class T>
+        static Record OrNull(const Ref<T>& record)
+        {
+            Record result(record);
+            result.isNullWritten = true;
+            return result;
+        }
+
+        std::optional<std::string> ToJson() const; // None for none.
 
     private:
         const Base::Record* record = nullptr;
+        const List<std::string>* texts = nullptr;
+        bool isNullWritten = false;
     };
 
     std::optional<int64_t> elapsedMilliseconds;

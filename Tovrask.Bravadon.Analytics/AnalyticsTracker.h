@@ -22,6 +22,7 @@ class ScreenMachine;
 namespace Tovrask::Bravadon::Analytics
 {
 
+class BattleStatistics;
 class TutorialFlowTracker;
 
 // What all trackers of a running game share.
@@ -34,8 +35,9 @@ struct AnalyticsContext
 
     Controllers::Context& Game;
     ScreenStack::ScreenMachine& ScreenMachine;
-    TutorialFlowTracker* TutorialFlow = nullptr; // Set before the first screen is tracked.
-    std::optional<DateTime> LastBattleButtonClickedTime;
+    TutorialFlowTracker* TutorialFlow = nullptr;                   // Set before the first screen is tracked.
+    std::optional<DateTime> LastBattleButtonClickedTime;           // or when the last round began
+    std::shared_ptr<Analytics::BattleStatistics> BattleStatistics; // of the last battle; null before the first
 
     // Runs a piece of a tracker. Its error is reported once for each place, and the game goes on.
     template<class Function>

@@ -16,6 +16,22 @@ RECORD(ProfileData, Record,
     FIELD(Name, "name"),
     FIELD(Flag, "flag"))
 
+RECORD(DeviceInfo, Record,
+    FIELD(DeviceModel, "dM"),
+    FIELD(OperatingSystem, "oS"),
+    FIELD(ProcessorType, "pT"),
+    FIELD(ProcessorCount, "pC"),
+    FIELD(ProcessorFrequency, "pF"),
+    FIELD(SystemMemorySize, "sMS"),
+    FIELD(GraphicsDeviceName, "gDN"),
+    FIELD(GraphicsDeviceVersion, "gDV"),
+    FIELD(GraphicsMemorySize, "gMS"),
+    FIELD(GraphicsMultiThreaded, "gMT"),
+    FIELD(GraphicsShaderLevel, "gSL"),
+    FIELD(MaximumTextureSize, "mTS"),
+    FIELD(SupportsInstancing, "sI"),
+    FIELD(GraphicsDeviceType, "gDT"))
+
 RECORD(StartupLoadTimes, Record,
     FIELD(ShadersWarmupTime, "shadersWarmupTime"),
     FIELD(ShaderVariantCount, "shaderVariantCount"),

@@ -28,6 +28,25 @@ struct ProfileData : Record
     RECORD_TYPE
 };
 
+struct DeviceInfo : Record
+{
+    std::string DeviceModel;
+    std::string OperatingSystem;
+    std::string ProcessorType;
+    int ProcessorCount = 0;
+    int ProcessorFrequency = 0; // MHz, as the next is in MB
+    int SystemMemorySize = 0;
+    std::string GraphicsDeviceName;
+    std::string GraphicsDeviceVersion;
+    int GraphicsMemorySize = 0;
+    bool GraphicsMultiThreaded = false;
+    int GraphicsShaderLevel = 0;
+    int MaximumTextureSize = 0;
+    bool SupportsInstancing = false;
+    std::string GraphicsDeviceType;
+    RECORD_TYPE
+};
+
 struct StartupLoadTimes : Record
 {
     int64_t ShadersWarmupTime = 0;

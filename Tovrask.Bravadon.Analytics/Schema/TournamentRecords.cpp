@@ -87,6 +87,18 @@ RECORD(MatchmakingData, Record,
     FIELD(ArmySize, "armySize"),
     ALWAYS(CasualPostprocessing, "casualPostprocessing"))
 
+RECORD(CasualPersonalizationResultData, Record,
+    FIELD(WinRatePercentage, "winRatePercentage"),
+    FIELD(DefaultDifficulty, "defaultDifficulty"),
+    FIELD(DifficultyOffset, "difficultyOffset"),
+    FIELD(FinalDifficulty, "finalDifficulty"))
+
+RECORD(CasualMatchmakingPostProcessingData, Record,
+    FIELD(Difficulty, "difficulty"),
+    FIELD(CurrentPrestigePoints, "currentPrestigePoints"),
+    FIELD(ReferencePowerLevel, "referencePowerLevel"),
+    FIELD(CurrentPowerLevel, "currentPowerLevel"))
+
 RECORD(MatchmakingOpponentInfo, LeaderboardOpponentInfo,
     FIELD(FirstOpponent, "firstOpponent"),
     FIELD(Flag, "flag"))

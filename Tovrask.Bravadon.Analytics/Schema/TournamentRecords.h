@@ -8,6 +8,7 @@
 namespace Tovrask::Bravadon::Analytics::Schema
 {
 
+struct CasualMatchmakingPostProcessingData;
 struct DungeonAdventureInfo;
 struct DungeonBattleStats;
 struct EventData;
@@ -144,7 +145,26 @@ struct MatchmakingData : Record
     int ModeTournamentNumber = 0;
     int PowerLevel = 0;
     int ArmySize = 0;
-    Ref<Record> CasualPostprocessing;
+    Ref<CasualMatchmakingPostProcessingData> CasualPostprocessing;
+    RECORD_TYPE
+};
+
+// How casual opponents were fitted to the player.
+struct CasualPersonalizationResultData : Record
+{
+    float WinRatePercentage = 0;
+    float DefaultDifficulty = 0;
+    float DifficultyOffset = 0;
+    float FinalDifficulty = 0;
+    RECORD_TYPE
+};
+
+struct CasualMatchmakingPostProcessingData : Record
+{
+    Ref<CasualPersonalizationResultData> Difficulty;
+    int CurrentPrestigePoints = 0;
+    float ReferencePowerLevel = 0;
+    float CurrentPowerLevel = 0;
     RECORD_TYPE
 };
 

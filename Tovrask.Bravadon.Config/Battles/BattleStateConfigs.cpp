@@ -23,6 +23,7 @@ RECORD(BattleStateConfig, StateConfig,
 RECORD(BattleOverStateConfig, StateConfig)
 
 RECORD(MatchmakingStateConfig, StateConfig,
+    FIELD(powerLevelConfig),
     FIELD(infoTooltipUiView))
 
 RECORD(ZombieApocalypseResultsStateConfig, StateConfig,

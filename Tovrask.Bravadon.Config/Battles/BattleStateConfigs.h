@@ -39,6 +39,7 @@ struct BattleOverStateConfig : StateConfig
 
 struct MatchmakingStateConfig : StateConfig
 {
+    const PowerLevelConfig* powerLevelConfig = nullptr;
     AssetReference infoTooltipUiView;
     RECORD_TYPE
 };

@@ -20,6 +20,7 @@ public:
     Event<> OnFilterPanelClosed;
     Event<>& OnHideFilterPanel() { return uiView.OnFilterClosed; } // a moment later
     Event<> OnClearButtonPressed;
+    Event<>& OnFavoritesButtonClicked() { return uiView.OnFavoritesButtonClicked(); }
     Event<std::string> OnFilterSelected; // with the id of the origin or class
 
     bool AreFiltersOpen() const;

@@ -28,6 +28,7 @@ public:
     Event<> StageRewardsClaimed; // when they are shown
 
     Logic::BattleOverStateModel& Model() { return model; }
+    const Logic::DailyChestModel* DailyChest() const { return dailyChest ? &dailyChest->Model : nullptr; }
 
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override
     {

@@ -128,6 +128,7 @@ void RevivePopupStateController::TryRevive()
 
     if (StateArgs.OnRevivePurchased)
         StateArgs.OnRevivePurchased();
+    OnRevived.Raise();
     PopState();
 }
 

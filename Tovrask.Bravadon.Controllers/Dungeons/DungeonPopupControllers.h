@@ -39,6 +39,7 @@ public:
     RevivePopupStateController(Controllers::Context& context, RevivePopupStateArgs args);
 
     const RevivePopupStateArgs StateArgs;
+    Event<> OnRevived;
 
     std::optional<Data::CurrencyStatusSettings> CurrencyStatusSettings() override;
 

@@ -2,6 +2,7 @@
 
 #include "Tovrask.Bravadon.Config/Battles/BattleStateConfigs.h"
 #include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/PowerLevel/PowerLevelConfigs.h"
 #include "Tovrask.Bravadon.Config/Tournaments/GameModeViewConfig.h"
 #include "Tovrask.Bravadon.Config/Tournaments/TournamentsCatalog.h"
 #include "Tovrask.Bravadon.Controllers/Battles/BattleNumberController.h"
@@ -17,6 +18,7 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
 #include "Tovrask.Bravadon.Logic/Avatars/AvatarViewDataLoader.h"
 #include "Tovrask.Bravadon.Logic/Matchmaking/GenericMatchmakingModel.h"
+#include "Tovrask.Bravadon.Logic/PowerLevel/PowerLevelProvider.h"
 #include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 #include "Tovrask.Bravadon.Views/Matchmaking/GenericMatchmakingUiView.h"
@@ -40,6 +42,13 @@ MatchmakingStateController::MatchmakingStateController(
       predefinedHintLocalizationKey(std::move(hintKey)),
       model(context.Application, context.User.CurrentPlayer(), Logic::GetClientInfo(), tournamentParameters)
 {
+}
+
+int MatchmakingStateController::GetPlayerPowerLevel() const
+{
+    const auto& config = GetStateAsset<Config::MatchmakingStateConfig>();
+    return Logic::PowerLevelProvider(Need(config.powerLevelConfig), Context().Application.Catalogs)
+        .GetPowerLevel(*Context().User.CurrentPlayer()->Army);
 }
 
 Task<> MatchmakingStateController::LoadAsync()

@@ -29,6 +29,7 @@ public:
     Event<> OnInfoTooltipShown;
 
     const Logic::MatchmakingStateModel& Model() const { return model; }
+    int GetPlayerPowerLevel() const;                                         // of the army that will fight
     std::optional<Controllers::LeaderboardController> LeaderboardController; // when the opponents are found
 
 protected:

@@ -34,6 +34,7 @@ using namespace Data;
 BattleOverStateModel::BattleOverStateModel(
     ApplicationContext& application, Ref<PlayerUserData> player, BattleOverStateModelParams parameters)
     : BattleOverData(std::move(parameters.BattleOverData)),
+      IsReplay(parameters.IsReplay),
       Player(std::move(parameters.Player)),
       Enemy(std::move(parameters.Enemy)),
       BattleNumber(parameters.IsReplay ? 0 : player->CurrentTournament()->NumberOfCurrentBattle),
@@ -41,7 +42,6 @@ BattleOverStateModel::BattleOverStateModel(
       application(application),
       currentPlayer(std::move(player)),
       tournamentConfig(application.Tournament.ConfigurationProvider.GetCurrentConfig()),
-      isReplay(parameters.IsReplay),
       battleStatistics(New<BattleStatisticsData>())
 {
     battleStatistics->NumberOfCurrentRound = RoundNumber;
@@ -83,7 +83,7 @@ std::string BattleOverStateModel::TryGetNameWithFlag(const UserData& user) const
 // A replay leaves no statistics.
 bool BattleOverStateModel::ShowMoreStatsButton() const
 {
-    return !isReplay && !CurrentTournament().Parameters->IsSocial && application.OnboardingContext.WasPrologueDone();
+    return !IsReplay && !CurrentTournament().Parameters->IsSocial && application.OnboardingContext.WasPrologueDone();
 }
 
 std::optional<TimeSpan> BattleOverStateModel::TimeToLeave() const
@@ -111,7 +111,7 @@ const Config::BattleStageConfig* BattleOverStateModel::GetCurrentStateConfig() c
 bool BattleOverStateModel::IsDailyChestEnabled() const
 {
     const Config::CurrencyCatalogEntry& points = Need(application.Catalogs.CurrenciesCatalog->dailyChestCurrency);
-    return !isReplay && !currentPlayer->IsTemporary && currentPlayer->Onboarding->IsInitialTutorialDone() &&
+    return !IsReplay && !currentPlayer->IsTemporary && currentPlayer->Onboarding->IsInitialTutorialDone() &&
            tournamentConfig->IsRewardEnabled(points.backendId) && !TimeToLeave() &&
            !CurrentTournament().Parameters->IsSocial;
 }
@@ -164,7 +164,7 @@ void BattleOverStateModel::ApplyDamageForPlayerMatchVisually()
 
 Task<> BattleOverStateModel::FinishTournamentRoundAsync()
 {
-    if (isReplay)
+    if (IsReplay)
         co_return;
 
     std::vector<TournamentOpponentMatchResult> matchResults;

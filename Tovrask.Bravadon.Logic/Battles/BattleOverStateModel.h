@@ -52,6 +52,7 @@ public:
     Event<>& OnSocialMessageHandlerConnectionLost() const;
 
     const Data::BattleOverData BattleOverData;
+    const bool IsReplay;
 
     // The loser is a copy whose hero has taken the battle's damage.
     Data::TournamentPlayerData Player;
@@ -109,7 +110,6 @@ private:
     ApplicationContext& application;
     const Ref<Data::PlayerUserData> currentPlayer;
     const std::unique_ptr<Logic::TournamentConfig> tournamentConfig;
-    const bool isReplay;
     const Ref<Data::BattleStatisticsData> battleStatistics;
 };
 }

@@ -35,6 +35,8 @@ using Simulation::TeamComponent;
 
 namespace
 {
+bool HasPremiumPass(const PlayerUserData& player) { return player.BattlePass && player.BattlePass->HasPremium; }
+
 int CurrentBattleNumber(const PlayerUserData& player)
 {
     const Ref<TournamentData> tournament = player.CurrentTournament();
@@ -83,6 +85,13 @@ List<Ref<ChampionBattleStatsData>> StatisticsOf(const BattleDetailsParameters::C
 
 std::optional<float> BattleStateModel::LastAverageFps;
 
+bool IsBattleSpeedupAvailable(const PlayerUserData& player, const Config::BattleConfig& config)
+{
+    const Config::LeagueCatalogEntry* league = config.leagueToUnlockSpeedup;
+    const bool isUnlocked = league && std::ranges::count(player.League->UnlockedLeagues, league->id) > 0;
+    return isUnlocked || HasPremiumPass(player);
+}
+
 BattleStateModel::BattleStateModel(const ApplicationContext& application, Ref<PlayerUserData> currentPlayer,
     TournamentPlayerData player, TournamentPlayerData enemy)
     : Player(std::move(player)),
@@ -123,14 +132,13 @@ bool BattleStateModel::IsPlayingZombieApocalypse() const
     return tournament && IsZombieSurvivalTournament(*tournament, *application.Catalogs.TournamentsCatalog);
 }
 
-bool BattleStateModel::HasPremium() const { return currentPlayer->BattlePass && currentPlayer->BattlePass->HasPremium; }
+bool BattleStateModel::HasPremium() const { return HasPremiumPass(*currentPlayer); }
 
 bool BattleStateModel::IsSpeedupAvailable() const
 {
-    const Config::LeagueCatalogEntry* league = application.Configurations.BattleConfig.leagueToUnlockSpeedup;
-    const bool isUnlocked = league && std::ranges::count(currentPlayer->League->UnlockedLeagues, league->id) > 0;
     const Ref<TournamentData> tournament = currentPlayer->CurrentTournament();
-    return (isUnlocked || HasPremium()) && !(tournament && tournament->Parameters->IsSocial);
+    return IsBattleSpeedupAvailable(*currentPlayer, application.Configurations.BattleConfig) &&
+           !(tournament && tournament->Parameters->IsSocial);
 }
 
 bool BattleStateModel::ShouldStartWithSpeedUp() const

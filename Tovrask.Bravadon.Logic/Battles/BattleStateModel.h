@@ -6,6 +6,11 @@
 #include "Tovrask.Bravadon.Data/Tournaments/TournamentPlayerData.h"
 #include "Tovrask.Bravadon.Logic/Tournaments/TournamentConfig.h"
 
+namespace Tovrask::Bravadon::Config
+{
+struct BattleConfig;
+}
+
 namespace Tovrask::Bravadon::Data
 {
 enum class BattleResult;
@@ -38,6 +43,9 @@ struct BattleDetailsParameters
     const Simulation::HeroComponent* EnemyHero = nullptr;
     Champions EnemyChampions;
 };
+
+// Whether the player has the speed-up, though not in every tournament.
+bool IsBattleSpeedupAvailable(const Data::PlayerUserData& player, const Config::BattleConfig& config);
 
 // The battle screen's rules: its speed, and what its end means.
 class BattleStateModel

@@ -31,6 +31,12 @@ constexpr float LeastHealthRatio = 1e-6f; // Five times 0.2 leaves a little of 1
 
 }
 
+float GetChangedHealthRatio(float ratio, float change)
+{
+    const float changed = std::min(ratio + change, 1.f);
+    return changed < LeastHealthRatio ? 0 : changed;
+}
+
 DungeonStateModel::DungeonStateModel(const ApplicationContext& application, Ref<PlayerUserData> player)
     : Dungeon(player->Events->DungeonEvent), application(application), player(std::move(player))
 {
@@ -200,8 +206,7 @@ void DungeonStateModel::HealHero(float ratio) { Hero().HealthWonInLastBattle = C
 float DungeonStateModel::ChangeHealth(float ratio)
 {
     const float before = Dungeon->HeroHealthRatio;
-    const float after = std::min(before + ratio, 1.f);
-    Dungeon->HeroHealthRatio = after < LeastHealthRatio ? 0 : after;
+    Dungeon->HeroHealthRatio = GetChangedHealthRatio(before, ratio);
     SetDungeonHeroHealth();
     return Hero().MaxHealth * (Dungeon->HeroHealthRatio - before);
 }

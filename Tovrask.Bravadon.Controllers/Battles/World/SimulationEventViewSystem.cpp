@@ -21,6 +21,11 @@ void SimulationEventViewSystem::OnRun()
         raise(OnArtifactDeactivated, *end.Instigator);
     for (const auto& gain : manaGains)
         raise(OnManaGain, gain);
+    for (const auto& death : deaths)
+    {
+        if (!death.Instigator->IsMinion())
+            raise(OnChampionDied, *death.Instigator);
+    }
     for (const auto& end : battleEnds)
         raise(OnBattleEnded, end.WinningTeam);
     for (const auto& ability : heroAbilities)

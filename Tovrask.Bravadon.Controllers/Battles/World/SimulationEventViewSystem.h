@@ -17,7 +17,8 @@ public:
     Event<const Simulation::ArtifactComponent&> OnArtifactActivated;
     Event<const Simulation::ArtifactComponent&> OnArtifactDeactivated;
     Event<const Simulation::ManaGainEventComponent&> OnManaGain;
-    Event<Simulation::TeamComponent*> OnBattleEnded; // with the winner; null when the time was over
+    Event<const Simulation::ChampionComponent&> OnChampionDied; // Not for minions.
+    Event<Simulation::TeamComponent*> OnBattleEnded;            // with the winner; null when the time was over
     Event<const Simulation::HeroComponent&> OnHeroAbilityActivated;
 
 protected:
@@ -45,6 +46,8 @@ private:
         world.GetFilter<Simulation::ArtifactDeactivatedEventComponent>();
     const Simulation::Filter<Simulation::ManaGainEventComponent> manaGains =
         world.GetFilter<Simulation::ManaGainEventComponent>();
+    const Simulation::Filter<Simulation::ChampionDiedEventComponent> deaths =
+        world.GetFilter<Simulation::ChampionDiedEventComponent>();
     const Simulation::Filter<Simulation::BattleEndEventComponent> battleEnds =
         world.GetFilter<Simulation::BattleEndEventComponent>();
     const Simulation::Filter<Simulation::HeroAbilityActivatedEventComponent> heroAbilities =

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Analytics/AnalyticsTracker.h"
+#include "Tovrask.Bravadon.Analytics/Schema/ProfileRecords.h"
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+class ChampionFilterController;
+
+}
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+// What the player does with the filters of a screen's champion panel, told when they are closed.
+class ChampionFilterTracker : public AnalyticsTracker
+{
+public:
+    ChampionFilterTracker(AnalyticsContext& analytics, Controllers::ChampionFilterController& controller);
+
+    void ScreenWasClosed(); // Its filters may still be open.
+
+private:
+    void HandleFilterPanelOpened();
+    void HandleFilterPanelClosed();
+    void AddUsage(std::string id, std::string type);
+
+    Controllers::ChampionFilterController& controller; // until the screen is closed
+    List<Ref<Schema::FilterUsageDataEntry>> usedFilterEntries;
+    bool isFilterPanelOpen = false;
+};
+
+}

@@ -1,0 +1,39 @@
+#include "Tovrask.Bravadon.Analytics/Battles/BattleStatistics.h"
+
+#include "Tovrask.Bravadon.Simulation/Components/Actors.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+// It is asked at every hit. An army has so few that this finds them faster than a map.
+Schema::ChampionBattleStatistics& ArmyBattleStatistics::GetOrCreateChampionStatistics(
+    const Simulation::ChampionComponent& champion)
+{
+    for (const Ref<Schema::ChampionBattleStatistics>& known : Record->ChampionRoundStats)
+    {
+        if (known->Id == champion.Id)
+            return *known;
+    }
+    const auto statistics = New<Schema::ChampionBattleStatistics>();
+    statistics->Id = champion.Id;
+    statistics->Level = champion.Level().AsInt();
+    statistics->Survived = true;
+    Record->ChampionRoundStats.Add(statistics);
+    return *statistics;
+}
+
+void ArmyBattleStatistics::CountDeath(const Simulation::ChampionComponent& champion)
+{
+    Schema::ChampionBattleStatistics& statistics = GetOrCreateChampionStatistics(champion);
+    const auto isDead = [](const Ref<Schema::ChampionBattleStatistics>& entry) { return !entry->Survived; };
+    statistics.DeathOrder = static_cast<int>(std::ranges::count_if(Record->ChampionRoundStats, isDead)) + 1;
+    statistics.Survived = false;
+}
+
+void ArmyBattleStatistics::SetArmyStatus(const Simulation::TeamComponent& team)
+{
+    Record->ArmyStartHP = team.MaxHealth.AsFloatUnsafe();
+    Record->ArmyEndHP = team.CurrentHealth.AsFloatUnsafe();
+}
+
+}

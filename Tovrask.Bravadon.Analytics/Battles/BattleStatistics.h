@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Tovrask.Bravadon.Analytics/Schema/BattleRecords.h"
+
+namespace Tovrask::Bravadon::Simulation
+{
+
+struct ChampionComponent;
+struct TeamComponent;
+
+}
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+// What one side did in a battle. Champions with the same id share an entry; the first who did something stands first.
+class ArmyBattleStatistics
+{
+public:
+    const Ref<Schema::ArmyStatistics> Record = New<Schema::ArmyStatistics>();
+
+    Schema::ChampionBattleStatistics& GetOrCreateChampionStatistics(const Simulation::ChampionComponent& champion);
+    void CountDeath(const Simulation::ChampionComponent& champion);
+    void SetArmyStatus(const Simulation::TeamComponent& team); // when the battle is over
+};
+
+class BattleStatistics
+{
+public:
+    ArmyBattleStatistics Player;
+    ArmyBattleStatistics Opponent;
+};
+
+}

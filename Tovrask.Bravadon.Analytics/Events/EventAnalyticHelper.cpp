@@ -1,0 +1,229 @@
+#include "Tovrask.Bravadon.Analytics/Events/EventAnalyticHelper.h"
+
+#include "Tovrask.Bravadon.Analytics/AnalyticsEvent.h"
+#include "Tovrask.Bravadon.Analytics/Statistics/TournamentsPlayedAnalyticData.h"
+#include "Tovrask.Bravadon.BackendConfigs/BackendInitializationConfig.h"
+#include "Tovrask.Bravadon.BackendConfigs/TokenShop/TokenShopBackendConfig.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Events/EventsCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentModifierData.h"
+#include "Tovrask.Bravadon.Data/Tournaments/TournamentParametersData.h"
+#include "Tovrask.Bravadon.Logic/Contexts/ApplicationConfigurations.h"
+#include "Tovrask.Bravadon.Logic/Dungeons/DungeonMapRules.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+using Data::DungeonBlockData;
+using Data::DungeonEventData;
+using Data::DungeonMapData;
+using Data::DungeonNodeData;
+
+namespace
+{
+
+constexpr const char* Battle = "battle";
+
+const char* GetBattleType(const DungeonMapData& map, const DungeonBlockData& block, const DungeonNodeData& node)
+{
+    if (map.Blocks.back()->BlockId == block.BlockId && Logic::FindLastNode(block)->Id == node.Id)
+        return "boss-battle";
+    if (Logic::IsMiniBoss(map, block, node))
+        return "mini-boss";
+    return node.AreSpecialOpponents ? "encounter" : Battle;
+}
+
+int GetStageNumber(const DungeonMapData& map, const DungeonBlockData& block) // from 1
+{
+    const auto isSame = [&](const Ref<DungeonBlockData>& other) { return other->BlockId == block.BlockId; };
+    return static_cast<int>(std::ranges::find_if(map.Blocks, isSame) - map.Blocks.begin()) + 1;
+}
+
+Ref<Schema::DungeonLastBattleInfo> GetNodeBattleInfo(
+    const DungeonMapData& map, const DungeonBlockData& block, const DungeonNodeData& node)
+{
+    const auto info = New<Schema::DungeonLastBattleInfo>();
+    info->Stage = GetStageNumber(map, block);
+    info->Node = node.Id;
+    info->BattleType = GetBattleType(map, block, node);
+    return info;
+}
+
+std::string GetFormationId(const DungeonBlockData& block, const DungeonNodeData& node, std::string_view battleType)
+{
+    if (battleType != Battle)
+        return block.BlockId + "_" + node.Id;
+    return node.Opponents.empty() ? "" : node.Opponents.front()->Id;
+}
+
+bool IsWon(const Ref<DungeonNodeData>& node) { return node->NodeState == Data::DungeonNodeState::Won; }
+
+int GetHealthPercentageLeft(const DungeonEventData& dungeon) { return static_cast<int>(dungeon.HeroHealthRatio * 100); }
+
+List<Ref<Schema::DungeonBattleStats>> GetBattleStats(const DungeonMapData& map)
+{
+    auto stats = List<Ref<Schema::DungeonBattleStats>>::New();
+    for (const Ref<DungeonBlockData>& block : map.Blocks)
+    {
+        if (block->IsLocked)
+            continue;
+
+        for (const Ref<DungeonNodeData>& node : block->Nodes)
+        {
+            if (!Logic::IsNodeCleared(*node))
+                continue;
+
+            const std::string type = GetBattleType(map, *block, *node);
+            const auto* known = std::ranges::find(stats, type, [](const auto& entry) { return entry->Type; });
+            const auto entry = known == stats.end() ? New<Schema::DungeonBattleStats>() : *known;
+            if (known == stats.end())
+                stats.Add(entry);
+            entry->Type = type;
+            entry->NodesCount++;
+            entry->Wins += IsWon(node);
+        }
+    }
+    return stats;
+}
+
+Ref<Schema::DungeonAdventureInfo> GetAdventureInfo(const DungeonEventData& dungeon)
+{
+    const DungeonMapData& map = *dungeon.Map;
+    const auto isCleared = [](const Ref<DungeonBlockData>& block) { return block->IsCleared; };
+    const Logic::DungeonNodes passed = Logic::GetPassedNodeList(map);
+    const auto info = New<Schema::DungeonAdventureInfo>();
+    info->Stage = static_cast<int>(std::ranges::count_if(map.Blocks, isCleared));
+    info->NodeTypeStats = GetBattleStats(map);
+    info->Node = static_cast<int>(passed.size());
+    for (const Ref<DungeonNodeData>& node : passed)
+    {
+        if (IsWon(node) && node->DungeonNodeRewards)
+            info->Tokens += node->DungeonNodeRewards->CurrencyAmount;
+    }
+    return info;
+}
+
+template<class T>
+void AddTexts(List<std::string>& texts, const List<Ref<T>>& modifiers)
+{
+    if (modifiers && !texts)
+        texts = List<std::string>::New();
+    for (const Ref<T>& modifier : modifiers)
+        texts.Add(modifier->ToString());
+}
+
+}
+
+std::string GetEventAnalyticsId(const Controllers::Context& context, const Data::EventBaseData& event)
+{
+    return Need(context.Application.Catalogs.EventsCatalog->GetEntry(event.EventCreativeId)).analyticsId;
+}
+
+Ref<Schema::EventData> GetAnalyticsEventData(
+    const Controllers::Context& context, const Data::EventBaseData& event, const EventDataParts& parts)
+{
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    const auto data = New<Schema::EventData>();
+    data->Type = parts.AnalyticsId;
+    data->Conditions = GetEventConditions(event);
+    data->ModeTournamentNumber = GetTournamentsPlayed(player, player.TournamentTypeId()) + 1;
+    data->ArmySize = Logic::GetUnlockedArmySize(player, context.Application);
+    if (parts.LogStatus)
+        data->Status = NameOfValue(event.State);
+    if (const auto* tournament = dynamic_cast<const Data::EventData*>(&event))
+        data->TournamentMode = Need(tournament->TournamentParameters).TournamentTypeId;
+    return data;
+}
+
+List<std::string> GetEventConditions(const Data::EventBaseData& event)
+{
+    List<std::string> conditions;
+    if (const auto* dungeon = dynamic_cast<const DungeonEventData*>(&event))
+        AddTexts(conditions, dungeon->GlobalModifiers);
+    if (const auto* tournament = dynamic_cast<const Data::EventData*>(&event))
+    {
+        AddTexts(conditions, Need(tournament->TournamentParameters).Modifiers);
+        if (!tournament->OpponentsGenerationId.empty())
+            conditions.Add("opponentConfig: " + tournament->OpponentsGenerationId);
+    }
+    return conditions;
+}
+
+Ref<Schema::DungeonEventInfo> GetDungeonEventInfo(const DungeonEventData& dungeon, std::optional<int> hpRestored)
+{
+    const Ref<DungeonBlockData> block = Logic::GetCurrentBlockData(*dungeon.Map);
+    const Ref<DungeonNodeData> node = Logic::GetCurrentNodeData(*block);
+    const auto info = New<Schema::DungeonEventInfo>();
+    info->Stage = block->BlockId;
+    info->Node = node->Id;
+    info->BattleType = GetBattleType(*dungeon.Map, *block, *node);
+    info->HpRestored = hpRestored;
+    return info;
+}
+
+Ref<Schema::DungeonLastBattleInfo> GetLastMoveInfo(const DungeonEventData& dungeon)
+{
+    const Data::DungeonMoveData& move = Need(dungeon.LastDungeonMoveData);
+    const Ref<DungeonBlockData> block = Logic::GetBlockDataById(*dungeon.Map, move.BlockIdTo);
+    return GetNodeBattleInfo(*dungeon.Map, *block, *Logic::GetNodeDataByNodeId(*block, move.NodeIdTo));
+}
+
+Ref<Schema::DungeonEventContinueInfo> GetDungeonContinueInfo(const DungeonEventData& dungeon)
+{
+    const Ref<DungeonBlockData> block = Logic::GetCurrentBlockData(*dungeon.Map);
+    const auto info = New<Schema::DungeonEventContinueInfo>();
+    info->Wins = static_cast<int>(std::ranges::count_if(Logic::GetPassedNodeList(*dungeon.Map), IsWon));
+    info->Conditions = GetEventConditions(dungeon);
+    info->Stage = GetStageNumber(*dungeon.Map, *block);
+    info->Node = Logic::GetCurrentNodeData(*block)->Id;
+    info->HeroHealthPercentageLeft = GetHealthPercentageLeft(dungeon);
+    return info;
+}
+
+Ref<Schema::DungeonEventEndedInfo> GetDungeonEndedInfo(const DungeonEventData& dungeon)
+{
+    const Ref<DungeonBlockData> block = Logic::GetCurrentBlockData(*dungeon.Map);
+    const Ref<DungeonNodeData> node = Logic::GetCurrentNodeData(*block);
+    const auto info = New<Schema::DungeonEventEndedInfo>();
+    info->AdventureInfo = GetAdventureInfo(dungeon);
+    info->AdventureInfo->LastBattleInfo = GetNodeBattleInfo(*dungeon.Map, *block, *node);
+    info->AdventureInfo->LastBattleInfo->FormationId =
+        GetFormationId(*block, *node, info->AdventureInfo->LastBattleInfo->BattleType);
+    return info;
+}
+
+Ref<Schema::DungeonCompletedEventData> GetDungeonCompletedInfo(
+    const Controllers::Context& context, const DungeonEventData& dungeon)
+{
+    const auto info = New<Schema::DungeonCompletedEventData>();
+    info->EventData = GetAnalyticsEventData(context, dungeon);
+    info->AdventureInfo = GetAdventureInfo(dungeon);
+    info->AdventureInfo->Revives = dungeon.RevivesCount;
+    info->AdventureInfo->HpPercLeft = GetHealthPercentageLeft(dungeon);
+    return info;
+}
+
+void AddAdventureRewardEvent(const Controllers::Context& context, const Data::CurrencyData& reward)
+{
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    const std::string& id = Need(reward.Entry).id;
+    const Ref<BackendConfigs::BackendInitializationConfig>& config =
+        context.Application.Configurations.InitializationConfig;
+    const auto tokenShop = config && config->ConfigTk ? config->ConfigTk->TokenShopBackendConfig : nullptr;
+    const auto* balance = player.Currencies.TryGet(id);
+    Post("gc", "adventure-reward",
+        {.p1 = id,
+            .p2 = tokenShop ? std::optional(tokenShop->TokenCreativeId) : std::nullopt,
+            .p3 = reward.Amount,
+            .p4 = balance ? std::optional<int64_t>((*balance)->Balance) : std::nullopt,
+            .data = GetDungeonEventInfo(Need(player.Events->DungeonEvent))});
+}
+
+}

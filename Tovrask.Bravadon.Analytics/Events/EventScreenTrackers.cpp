@@ -1,0 +1,241 @@
+#include "Tovrask.Bravadon.Analytics/Events/EventAnalyticHelper.h"
+#include "Tovrask.Bravadon.Analytics/Rewards/RewardGcTracker.h"
+#include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
+#include "Tovrask.Bravadon.Analytics/Tournaments/RoundTracker.h"
+#include "Tovrask.Bravadon.Analytics/Tournaments/TournamentTracker.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Dungeons/DungeonPopupControllers.h"
+#include "Tovrask.Bravadon.Controllers/Dungeons/DungeonStateController.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventResultControllers.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventsPopupStateController.h"
+#include "Tovrask.Bravadon.Controllers/Events/EventsStateController.h"
+#include "Tovrask.Bravadon.Controllers/Events/ZombieApocalypseControllers.h"
+#include "Tovrask.Bravadon.Data/Currencies/CurrencyData.h"
+#include "Tovrask.Bravadon.Data/Dungeons/DungeonEventData.h"
+#include "Tovrask.Bravadon.Data/Events/EventsData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Events/EventRules.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+using Data::DungeonEventData;
+
+const std::string& GetLeagueId(const Controllers::Context& context)
+{
+    return context.User.CurrentPlayer()->League->ActiveLeagueId;
+}
+
+const DungeonEventData& GetDungeon(const Controllers::Context& context) // Throws without one.
+{
+    return Need(context.User.CurrentPlayer()->Events->DungeonEvent);
+}
+
+// What the player paid with gems, and has left of them.
+void PostPayment(const Controllers::Context& context, const char* eventId, int price, EventFields fields)
+{
+    const std::string& gems = context.Application.Catalogs.CurrenciesCatalog->premiumCurrency->id;
+    fields.p1 = gems;
+    fields.p3 = -price;
+    fields.p4 = Logic::GetCurrencyBalance(*context.User.CurrentPlayer(), gems);
+    Post("gc", eventId, fields);
+}
+
+// ---- Choosing one ----
+
+class EventsScreenTracker : public ScreenTracker<Controllers::EventsStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().OnEventClick,
+            [this](const Ref<Data::EventBaseData>& event)
+            {
+                const std::string id = GetEventAnalyticsId(Context(), Need(event));
+                PostIfActive("event-info", "event-click",
+                    {.p1 = id,
+                        .p2 = std::string(NameOfValue(event->State)),
+                        .p5 = GetLeagueId(Context()),
+                        .data = GetAnalyticsEventData(Context(), *event, {.AnalyticsId = id})});
+            });
+
+        Schema::EventsScreenEnterData data;
+        data.EventStats = List<Ref<Schema::EventData>>::New();
+        for (const Ref<Data::EventBaseData>& event : Logic::GetAllEvents(Context().User.CurrentPlayer()->Events))
+            data.EventStats.Add(GetAnalyticsEventData(
+                Context(), *event, {.AnalyticsId = GetEventAnalyticsId(Context(), *event), .LogStatus = true}));
+        Post("screen-events", "screen-enter", {.data = data});
+    }
+};
+
+class EventsPopupScreenTracker : public ScreenTracker<Controllers::EventsPopupStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(*StateController().OnEventTournamentTypeStart,
+            [this](const std::string& tournamentTypeId)
+            {
+                AddEventEvent("event-start");
+                AddEnterTournamentEvent(Context(), TournamentKind::Event, tournamentTypeId);
+            });
+        Observe(StateController().OnDungeonEventStart, [this] { AddEventEvent("event-start"); });
+        Observe(StateController().OnDungeonEventContinue,
+            [this]
+            {
+                const auto* dungeon = dynamic_cast<const DungeonEventData*>(&SelectedEvent());
+                Post("event-info", "event-continue",
+                    {.p1 = GetEventAnalyticsId(Context(), SelectedEvent()),
+                        .p5 = GetLeagueId(Context()),
+                        .data = EventFields::Record::OrNull(dungeon ? GetDungeonContinueInfo(*dungeon) : nullptr)});
+            });
+        if (StateController().StateArgs.AddEventCompletedBqEvent)
+            AddEventEvent("event-completed");
+    }
+
+    void AddEventEvent(const char* eventId) const
+    {
+        Post("event-info", eventId,
+            {.p1 = GetEventAnalyticsId(Context(), SelectedEvent()),
+                .p3 = SelectedEvent().NumberOfTries,
+                .p5 = GetLeagueId(Context()),
+                .data = GetAnalyticsEventData(Context(), SelectedEvent())});
+    }
+
+    const Data::EventBaseData& SelectedEvent() const { return Need(StateController().StateArgs.SelectedEventData); }
+};
+
+class RestoreEventEnergyPopupScreenTracker : public ScreenTracker<Controllers::RestoreEventEnergyPopupStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().OnPurchaseComplete,
+            [this]
+            {
+                const DungeonEventData& dungeon = GetDungeon(Context());
+                const std::optional<DateTime> reset = dungeon.NextEnergyResetTime;
+                PostPayment(Context(), "restore-energy", Need(StateController().Model.GetRestoreEnergyPrice()).Amount,
+                    {.elapsedMilliseconds = reset ? std::optional(static_cast<int64_t>(
+                                                        (*reset - DateTime::UtcNow()).TotalMilliseconds()))
+                                                  : std::nullopt,
+                        .data = GetEventConditions(dungeon)});
+            });
+    }
+};
+
+// ---- The dungeon ----
+
+class DungeonScreenTracker : public ScreenTracker<Controllers::DungeonStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().OnCurrencyClaimed,
+            [this](const Data::CurrencyData& reward) { AddAdventureRewardEvent(Context(), reward); });
+        Observe(StateController().OnPlayerDeath,
+            [this]
+            {
+                Post("event-info", "adventures-defeat",
+                    {.p1 = "adventures",
+                        .p5 = GetLeagueId(Context()),
+                        .data = GetDungeonEndedInfo(GetDungeon(Context()))});
+            });
+    }
+};
+
+class RevivePopupScreenTracker : public ScreenTracker<Controllers::RevivePopupStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().OnRevived,
+            [this]
+            {
+                const Controllers::RevivePopupStateArgs& args = StateController().StateArgs;
+                PostPayment(Context(), "adventure-revive", args.Price,
+                    {.data = GetDungeonEventInfo(GetDungeon(Context()), args.HealPercentage)});
+            });
+    }
+};
+
+class EventTokenRewardScreenTracker : public ScreenTracker<Controllers::EventTokenRewardStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        AddAdventureRewardEvent(Context(), Need(StateController().Model.RewardCurrencyData));
+
+        const Data::EventBaseData& event = Need(StateController().EventData);
+        const auto* dungeon = dynamic_cast<const DungeonEventData*>(&event);
+        Post("event-info", "event-completed",
+            {.p1 = GetEventAnalyticsId(Context(), event),
+                .p3 = event.NumberOfTries,
+                .p5 = GetLeagueId(Context()),
+                .data = EventFields::Record::OrNull(dungeon ? GetDungeonCompletedInfo(Context(), *dungeon) : nullptr)});
+    }
+};
+
+// ---- The horde ----
+
+class ZombieApocalypseResultsScreenTracker : public ScreenTracker<Controllers::ZombieApocalypseResultsStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().OnRewardsGiven, &ZombieApocalypseResultsScreenTracker::HandleRewardsGiven);
+
+        const Data::ZombieApocalypseTournamentFinishData& finish = StateController().ZombieTournamentFinishData();
+        const auto data = New<Schema::LtmGameModesInfoData>();
+        data->LtmInfo = New<Schema::LtmStatisticsInfoData>();
+        data->LtmInfo->NDefeated = finish.NumberOfZombiesDefeated;
+        data->LtmInfo->BestTime = finish.BestTimeInSeconds;
+        data->LtmInfo->Time = finish.CurrentTimeInSeconds;
+        AddFinishRoundEvent(Analytics(), finish, data);
+        AddEndTournamentEvents(Context(), {.FinishType = FinishType::Win}); // Nobody outlasts the horde.
+    }
+
+    // It is raised again whenever a popup over the results has closed.
+    void HandleRewardsGiven(const Data::CurrencyData& reward)
+    {
+        if (std::exchange(isRewardReported, true))
+            return;
+
+        AddRewardGcEvent(Context(), {.Source = Data::RewardSource::Event,
+                                        .Type = Data::RewardType::Currency,
+                                        .Id = reward.Id(),
+                                        .Amount = reward.Amount,
+                                        .CustomData = Data::EventRewardAnalyticsCustomData{"ltm-zombiesApocalypse"}});
+    }
+
+    bool isRewardReported = false;
+};
+
+}
+
+void AddEventTrackers(ScreenTrackerTable& table)
+{
+    table.Add<EventsScreenTracker>();
+    table.Add<EventsPopupScreenTracker>();
+    table.Add<RestoreEventEnergyPopupScreenTracker>();
+    table.Add<DungeonScreenTracker>();
+    table.Add<RevivePopupScreenTracker>();
+    table.Add<EventTokenRewardScreenTracker>();
+    table.Add<ZombieApocalypseResultsScreenTracker>();
+}
+
+}

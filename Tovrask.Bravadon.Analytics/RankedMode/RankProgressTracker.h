@@ -1,0 +1,26 @@
+#pragma once
+
+#include <optional>
+
+namespace Tovrask::Bravadon::Controllers
+{
+
+struct Context;
+
+}
+
+namespace Tovrask::Bravadon::Data
+{
+
+struct RankChangeData;
+
+}
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+// The player has won or lost trophies. The threshold is what is missing for the next rank, if that is known.
+void AddRankProgressEvent(const Controllers::Context& context, const Data::RankChangeData& change,
+    std::optional<int> thresholdNext = std::nullopt);
+
+}

@@ -1,0 +1,713 @@
+#include "Tovrask.Bravadon.Analytics/Armies/ChampionFilterTracker.h"
+#include "Tovrask.Bravadon.Analytics/Armies/PlayerInfoMapper.h"
+#include "Tovrask.Bravadon.Analytics/Attribution/AppsflyerEvents.h"
+#include "Tovrask.Bravadon.Analytics/Devices/DeviceInfoProvider.h"
+#include "Tovrask.Bravadon.Analytics/Schema/ProfileRecords.h"
+#include "Tovrask.Bravadon.Analytics/Schema/TournamentRecords.h"
+#include "Tovrask.Bravadon.Analytics/Screens/ScreenTrackerTable.h"
+#include "Tovrask.Bravadon.Analytics/Stopwatch.h"
+#include "Tovrask.Bravadon.Analytics/Tournaments/RoundTracker.h"
+#include "Tovrask.Bravadon.Analytics/Tournaments/TournamentTracker.h"
+#include "Tovrask.Bravadon.Config/Artifacts/ArtifactsCatalog.h"
+#include "Tovrask.Bravadon.Config/Catalogs/Catalogs.h"
+#include "Tovrask.Bravadon.Config/Characters/ChampionsCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/CurrenciesCatalog.h"
+#include "Tovrask.Bravadon.Config/Currencies/RaritiesCatalog.h"
+#include "Tovrask.Bravadon.Config/Synergies/SynergiesCatalog.h"
+#include "Tovrask.Bravadon.Controllers/Armies/ArmyDraftStateController.h"
+#include "Tovrask.Bravadon.Controllers/Challenges/SocialArmyDraftStateController.h"
+#include "Tovrask.Bravadon.Controllers/Challenges/SocialTournamentController.h"
+#include "Tovrask.Bravadon.Controllers/Contexts/Context.h"
+#include "Tovrask.Bravadon.Controllers/Matchmaking/MatchmakingStateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ArmyPlacementController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/BattleStartController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/ForfeitController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentLeaderboardStateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentRewardStateController.h"
+#include "Tovrask.Bravadon.Controllers/Tournaments/TournamentStateController.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyData.h"
+#include "Tovrask.Bravadon.Data/Armies/ArmyDecksData.h"
+#include "Tovrask.Bravadon.Data/Battles/BattleData.h"
+#include "Tovrask.Bravadon.Data/Characters/HeroData.h"
+#include "Tovrask.Bravadon.Data/Leagues/LeagueData.h"
+#include "Tovrask.Bravadon.Data/Onboarding/OnboardingData.h"
+#include "Tovrask.Bravadon.Data/PlayerUserData.h"
+#include "Tovrask.Bravadon.Data/UserData.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmyDeckModel.h"
+#include "Tovrask.Bravadon.Logic/Armies/ArmySizeLimitModel.h"
+#include "Tovrask.Bravadon.Logic/Armies/IChampionPositioner.h"
+#include "Tovrask.Bravadon.Logic/Artifacts/ArtifactRules.h"
+#include "Tovrask.Bravadon.Logic/Battles/BattleStateModel.h"
+#include "Tovrask.Bravadon.Logic/Characters/CharacterLevels.h"
+#include "Tovrask.Bravadon.Logic/Currencies/CurrencyRules.h"
+#include "Tovrask.Bravadon.Logic/Social/Challenges/SocialChallengeHandler.h"
+#include "Tovrask.Bravadon.Logic/Social/SocialContext.h"
+#include "Tovrask.Bravadon.Logic/Startup/StartupLoading.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/LeaderboardModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRewardStateModel.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentRules.h"
+#include "Tovrask.Bravadon.Logic/Tournaments/TournamentStateModel.h"
+#include "Tovrask.Bravadon.Simulation/Data/ArtifactSpecification.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergyBase.h"
+#include "Tovrask.Bravadon.Simulation/Data/SynergySpecification.h"
+
+namespace Tovrask::Bravadon::Analytics
+{
+
+namespace
+{
+
+std::optional<std::string> GetHeroId(const Data::ArmyData* army)
+{
+    return army && army->Hero ? std::optional(army->Hero->Id) : std::nullopt;
+}
+
+// ---- The board ----
+
+// An artifact or synergy beside the board that the player has tapped.
+struct BoostTooltip
+{
+    std::string Id;
+    bool IsPlayerSource = false;
+    int PositionInPanel = 0;
+    size_t Amount = 0;
+    const Data::ArmyData& Army;
+};
+
+Schema::TooltipData GetTooltipData(const Controllers::Context& context, const BoostTooltip& tooltip)
+{
+    const Data::PlayerUserData& player = *context.User.CurrentPlayer();
+    Schema::TooltipData data;
+    if (const Ref<Data::TournamentData> tournament = player.CurrentTournament())
+        data.RoundId = tournament->NumberOfCurrentBattle;
+    data.TournamentNumber = player.NumberOfTournamentsPlayed();
+    data.Position = tooltip.PositionInPanel;
+    data.Amount = static_cast<int>(tooltip.Amount);
+    data.ScreenSource = "tournament";
+    data.PlayerSource = tooltip.IsPlayerSource ? "user" : "opponent";
+    data.LeagueId = player.League->ActiveLeagueId;
+    return data;
+}
+
+const char* GetArtifactType(const Simulation::ArtifactType* type)
+{
+    constexpr std::pair<Simulation::ArtifactKind, const char*> names[] = {
+        {Simulation::ArtifactKind::Universal, "universal"},
+        {Simulation::ArtifactKind::ClassOrigin, "class-origin"},
+        {Simulation::ArtifactKind::Hero, "hero"},
+        {Simulation::ArtifactKind::Champion, "champion"},
+        {Simulation::ArtifactKind::Curse, "curse"},
+    };
+    for (const auto& [kind, name] : names)
+    {
+        if (Simulation::IsKind(type, kind))
+            return name;
+    }
+    throw NotImplementedException("Analytics does not know this kind of artifact.");
+}
+
+void AddArtifactTooltipEvent(const Controllers::Context& context, const BoostTooltip& tooltip)
+{
+    const auto& entry = Need(context.Application.Catalogs.ArtifactsCatalog->GetEntry(tooltip.Id));
+    const int count = Logic::GetArtifactCount(tooltip.Army.Artifacts, tooltip.Id);
+    PostIfActive("artifact-info", "tool-tip",
+        {.p1 = tooltip.Id,
+            .p2 = GetArtifactType(entry.Specification().ArtifactType),
+            .p3 = entry.Specification().GetArtifactTier(count),
+            .p5 = Need(entry.rarityEntry).analyticsId,
+            .data = GetTooltipData(context, tooltip)});
+}
+
+void AddSynergyTooltipEvent(const Controllers::Context& context, const BoostTooltip& tooltip)
+{
+    const Simulation::SynergySpecification& synergy =
+        Need(context.Application.Catalogs.SynergiesCatalog->GetEntry(tooltip.Id)).SynergySpecification();
+    const auto& active = tooltip.Army.Synergies.List;
+    const auto found = std::ranges::find(active, tooltip.Id, &Simulation::SynergyData::Id);
+    int requirement = 0;
+    for (const Simulation::SynergyTier* tier : synergy.Tiers)
+        requirement = std::max(requirement, tier->Requirement);
+
+    Schema::TooltipData data = GetTooltipData(context, tooltip);
+    data.Slots = Format("[{0},{1}]", found == active.end() ? 0 : found->Count, requirement);
+    PostIfActive("synergies-info", "tool-tip",
+        {.p1 = tooltip.Id,
+            .p2 = dynamic_cast<const Simulation::ClassSpecification*>(synergy.Type) ? "class" : "origin",
+            .p3 = (found == active.end() ? 0 : found->Tier) + 1,
+            .data = data});
+}
+
+Ref<Schema::FormationsData> GetFormations(const Data::PlayerUserData& player)
+{
+    const auto data = New<Schema::FormationsData>();
+    data->Formations = List<Ref<Schema::FormationSlotData>>::New();
+    for (const Ref<Data::ArmyData>& deck : player.ArmyDecks()->Decks)
+    {
+        const auto slot = New<Schema::FormationSlotData>();
+        slot->SlotId = static_cast<int>(data->Formations.size()) + 1;
+        slot->Champions = List<Ref<Schema::FormationSlotChampionData>>::New();
+        for (const Ref<Data::PlacedChampionData>& placed :
+            deck ? deck->Champions : List<Ref<Data::PlacedChampionData>>())
+        {
+            const auto champion = New<Schema::FormationSlotChampionData>();
+            champion->Id = placed->Id;
+            champion->Level = placed->Level;
+            champion->X = placed->Position->X;
+            champion->Y = placed->Position->Y;
+            slot->Champions.Add(champion);
+        }
+        data->Formations.Add(slot);
+    }
+    return data;
+}
+
+std::optional<std::string> GetPlacementText(Data::ChampionPlacementMode mode)
+{
+    switch (mode)
+    {
+    case Data::ChampionPlacementMode::Drag:
+        return "drag";
+    case Data::ChampionPlacementMode::DoubleClick:
+        return "double-tap";
+    case Data::ChampionPlacementMode::UseButton:
+        return "use-button";
+    case Data::ChampionPlacementMode::Click:
+        return std::nullopt;
+    }
+    return std::nullopt;
+}
+
+const char* GetPlaceText(const Data::ChampionReplacementInfo& replacement)
+{
+    if (replacement.ReplacedChampionId.empty())
+        return "place";
+    return replacement.Mode == Data::ChampionReplacementMode::Swap ? "swap" : "replace";
+}
+
+const char* GetRemovalText(Data::ChampionRemovalReason reason)
+{
+    switch (reason)
+    {
+    case Data::ChampionRemovalReason::Auto:
+        return "auto-remove";
+    case Data::ChampionRemovalReason::ExceedingLimit:
+        return "remove-exceeding";
+    case Data::ChampionRemovalReason::Manual:
+        return "remove";
+    }
+    throw NotImplementedException("Analytics does not know why the champion was removed.");
+}
+
+class TournamentScreenTracker : public ScreenTracker<Controllers::TournamentStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Controllers::ArmyPlacementController& placement = StateController().ArmyPlacement();
+        championFilterTracker.emplace(Analytics(), placement.ChampionFilter());
+        Observe(StateController().BattleStart().OnStartBattle,
+            [this]
+            {
+                AddStartRoundEvent(Analytics(), GetRound());
+                Analytics().LastBattleButtonClickedTime = DateTime::UtcNow();
+            });
+        Observe(StateController().BattleStart().NotEnoughChampionsTriggered,
+            &TournamentScreenTracker::HandleNotEnoughChampions);
+        Observe(UiView().TournamentHeaderUiView().OnOpponentButtonClicked(),
+            &TournamentScreenTracker::HandleOpponentButtonClicked);
+        Observe(UiView().PlayerPowerLevel().OnTooltipButtonClicked(),
+            &TournamentScreenTracker::HandlePowerMeterButtonClicked);
+        ObservePanels(true, UiView().ArtifactPanelUiView(), UiView().SynergyPanelUiView());
+        ObservePanels(false, UiView().OpponentArtifactPanelUiView(), UiView().OpponentSynergyPanelUiView());
+        Observe(Need(Model().ChampionPositioner).OnChampionAdded, &TournamentScreenTracker::HandleChampionAdded);
+        Observe(Need(Model().ChampionPositioner).OnChampionRemoved, &TournamentScreenTracker::HandleChampionRemoved);
+        Observe(placement.ArmyDecks().OnSwitchArmyDeck, &TournamentScreenTracker::HandleSwitchArmyDeck);
+        Observe(StateController().ForfeitController().OnForfeitCompleted,
+            [this] { HandleCancel(Data::TournamentCancelReason::Forfeit); });
+        if (Controllers::SocialTournamentController* const social = StateController().SocialTournamentController())
+            Observe(social->OnTournamentFinish, &TournamentScreenTracker::HandleCancel);
+    }
+
+    void AfterDestroy() override
+    {
+        if (championFilterTracker)
+            championFilterTracker->ScreenWasClosed();
+    }
+
+    // ---- Tooltips ----
+
+    void ObservePanels(bool isPlayer, Views::ArtifactsPanelUiView& artifacts, Views::SynergyPanelUiView& synergies)
+    {
+        Observe(artifacts.OnArtifactClicked, [=, this, &artifacts](const std::string& id, Host::SceneObject*)
+            { AddArtifactTooltipEvent(Context(), GetTooltip(id, isPlayer, artifacts)); });
+        Observe(synergies.OnSynergyClicked, [=, this, &synergies](const std::string& id, Host::SceneObject*)
+            { AddSynergyTooltipEvent(Context(), GetTooltip(id, isPlayer, synergies)); });
+    }
+
+    template<class Panel>
+    BoostTooltip GetTooltip(const std::string& id, bool isPlayer, const Panel& panel) const
+    {
+        return {id, isPlayer, panel.GetPositionInPanel(id), panel.GetNumberOfUiViews(),
+            Need((isPlayer ? Model().Player : Model().Enemy).Army)};
+    }
+
+    void HandlePowerMeterButtonClicked()
+    {
+        if (!Model().IsInitialTutorialDone())
+            return;
+
+        Schema::PowerLevelTooltipData data;
+        SetBattle(data);
+        data.LeagueId = LeagueId();
+        PostIfActive("power-level-info", "tool-tip",
+            {.p4 = StateController().ArmyPlacement().PlayerPowerLevel().LastPowerLevel(), .data = data});
+    }
+
+    void HandleOpponentButtonClicked()
+    {
+        Schema::BattleConfigurationData data;
+        SetBattleConfiguration(Analytics(), GetRound(), data);
+        data.RankStats = GetRankStatsWithDates(Context());
+        data.ModeTournamentNumber = GetCurrentModeTournamentsPlayed(Context());
+        const Data::ArmyData* const army = Model().Enemy.Army.Get();
+        PostIfActive("opponent-info", "opponent-view",
+            {.p1 = GetHeroId(army),
+                .p2 = LeagueId(),
+                .p3 = army && army->Hero ? std::optional<int64_t>(army->Hero->Level) : std::nullopt,
+                .p4 = Player().NumberOfTournamentsPlayed(),
+                .p5 = GetCurrentBattleText(Context()),
+                .data = data});
+    }
+
+    // ---- The army ----
+
+    void HandleChampionAdded(const Logic::ChampionPlacedEventArgs& placed)
+    {
+        Schema::MoveChampionData data;
+        data.PosX = placed.Champion->Position->X;
+        data.PosY = placed.Champion->Position->Y;
+        data.ReplacedChampId = placed.ReplacementInfo.ReplacedChampionId;
+        AddMoveEvent(placed.Champion->Id, GetPlaceText(placed.ReplacementInfo), placed.PlacementMode, true, data);
+    }
+
+    void HandleChampionRemoved(const Logic::ChampionRemovedEventArgs& removed)
+    {
+        Schema::MoveChampionData data;
+        AddMoveEvent(removed.Champion->Id, GetRemovalText(removed.RemovalReason), removed.PlacementMode,
+            removed.RemovalReason != Data::ChampionRemovalReason::ExceedingLimit, data);
+    }
+
+    void AddMoveEvent(const std::string& championId, const char* moveKind, Data::ChampionPlacementMode mode,
+        bool isCounted, Schema::MoveChampionData& data)
+    {
+        SetBattle(data);
+        data.LeagueId = LeagueId();
+        const auto count = static_cast<int64_t>(Player().Army->Champions.size());
+        PostIfActive("champion", "move",
+            {.p1 = championId,
+                .p2 = moveKind,
+                .p3 = isCounted ? std::optional(count) : std::nullopt,
+                .p4 = isCounted ? std::optional(GetNumberOfObtainedChampions() - count) : std::nullopt,
+                .p5 = GetPlacementText(mode),
+                .data = data});
+    }
+
+    int64_t GetNumberOfObtainedChampions() const
+    {
+        return std::ranges::count_if(Player().UnlockedChampionLevels,
+            [this](const auto& champion) { return Logic::IsChampionObtained(Player(), champion.key); });
+    }
+
+    void HandleSwitchArmyDeck()
+    {
+        PostIfActive("formation-info", "select-slot",
+            {.p1 = LeagueId(),
+                .p2 = GetClassName(StateController()),
+                .p3 = Player().ArmyDecks()->SelectedDeckIndex + 1,
+                .p4 = Player().NumberOfTournamentsPlayed(),
+                .p5 = GetCurrentBattleText(Context()),
+                .data = GetFormations(Player())});
+    }
+
+    // ---- The round and the tournament ----
+
+    void HandleNotEnoughChampions()
+    {
+        const Ref<Data::TournamentData> tournament = Player().CurrentTournament();
+        Post("round-info", "champions-missing",
+            {.elapsedMilliseconds = static_cast<int64_t>(RunningSeconds()) * 1000,
+                .p1 = Player().TournamentTypeId(),
+                .p4 = GetCurrentModeTournamentsPlayed(Context()),
+                .p5 = std::to_string(tournament ? tournament->NumberOfCurrentRound : 1)});
+    }
+
+    void HandleCancel(Data::TournamentCancelReason reason)
+    {
+        AddEndTournamentEvents(
+            Context(), {.FinishType = FinishType::Cancel, .CancelReason = reason, .PlayerPlacement = GetPlacement()});
+    }
+
+    int GetPlacement() const
+    {
+        const Data::TournamentData& tournament = GetCurrentTournament(Context());
+        if (tournament.NumberOfCurrentRound == 1 && !Model().Enemy.Army)
+            return 1;
+
+        const Logic::LeaderboardModelParameters parameters{
+            .RoundNumber = tournament.NumberOfCurrentRound,
+            .BattleNumber = tournament.NumberOfCurrentBattle,
+            .IsMatchmaking = true,
+        };
+        return Logic::LeaderboardModel(Context().Application, Context().User.CurrentPlayer(), parameters)
+            .GetCurrentPlayerPlacement();
+    }
+
+    StartRoundEventArgs GetRound() const
+    {
+        const Controllers::ArmyPlacementController& placement = StateController().ArmyPlacement();
+        return {
+            .PlayerArmy = Need(Model().Player.Army),
+            .Enemy = Model().Enemy,
+            .EnemyPowerLevel = placement.OpponentPowerLevel().GetPowerLevel(),
+            .PlayerPowerLevel = placement.PlayerPowerLevel().LastPowerLevel(),
+            .ArmySizeLimit = Model().ArmySizeLimitModel->GetArmySizeLimit(),
+        };
+    }
+
+    void SetBattle(Schema::BattleData& data) const
+    {
+        data.RoundId = GetCurrentTournament(Context()).NumberOfCurrentBattle;
+        data.TournamentNumber = Player().NumberOfTournamentsPlayed();
+    }
+
+    const Data::PlayerUserData& Player() const { return *Context().User.CurrentPlayer(); }
+    const std::string& LeagueId() const { return Player().League->ActiveLeagueId; }
+    Logic::TournamentStateModel& Model() const { return StateController().Model(); }
+
+    std::optional<ChampionFilterTracker> championFilterTracker;
+};
+
+// ---- The standings ----
+
+int64_t GetPlayersRow(const Logic::LeaderboardModel& leaderboard) // 0 when the player is not there
+{
+    const auto row = std::ranges::find_if(leaderboard.LeaderboardPlayers,
+        [](const Data::LeaderboardPlayerData& candidate) { return candidate.Player.IsCurrentPlayer; });
+    return row == leaderboard.LeaderboardPlayers.end() ? 0 : row - leaderboard.LeaderboardPlayers.begin() + 1;
+}
+
+Ref<Schema::LeaderboardOpponentInfo> GetNextOpponent(
+    const Data::TournamentOpponentData& opponent, const Logic::LeaderboardModel& leaderboard)
+{
+    const auto info = New<Schema::LeaderboardOpponentInfo>();
+    info->Id = opponent.Id;
+    if (opponent.User)
+        info->Name = opponent.User->Name;
+    if (const Ref<Data::HeroData> hero = Logic::GetHeroForRound(opponent, leaderboard.Parameters.RoundNumber))
+    {
+        info->Hero = New<Schema::HeroStatistics>();
+        info->Hero->Id = hero->Id;
+        info->Hero->Level = hero->Level;
+        info->Hero->HealthPercentage = hero->HealthPercentage();
+    }
+    const auto& rows = leaderboard.LeaderboardPlayers;
+    const auto row = std::ranges::find(
+        rows, opponent.Id, [](const Data::LeaderboardPlayerData& candidate) { return candidate.Player.Id; });
+    info->Position = row == rows.end() ? 0 : static_cast<int>(row - rows.begin()) + 1;
+    return info;
+}
+
+class TournamentLeaderboardScreenTracker : public ScreenTracker<Controllers::TournamentLeaderboardStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        if (const Logic::LeaderboardModel* const model = Leaderboard(); model && model->Parameters.ShowRoundResults)
+            AddLeaderboardEvent(*model);
+        Observe(UiView().CancelTournamentButton().OnClicked,
+            &TournamentLeaderboardScreenTracker::HandleCancelButtonClicked);
+        Observe(StateController().OnTournamentCanceled(),
+            [this]
+            {
+                AddEndTournamentEvents(
+                    Context(), {.FinishType = FinishType::Cancel,
+                                   .CancelReason = Data::TournamentCancelReason::Forfeit,
+                                   .PlayerPlacement = Need(Leaderboard()).GetCurrentPlayerPlacement()});
+            });
+    }
+
+    void AddLeaderboardEvent(const Logic::LeaderboardModel& leaderboard)
+    {
+        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+        const Data::TournamentData& tournament = GetCurrentTournament(Context());
+        const auto isAlive = [&](const Ref<Data::TournamentOpponentData>& opponent)
+        { return Logic::IsAliveInRound(*opponent, leaderboard.Parameters.RoundNumber); };
+        Schema::LeaderboardData data;
+        data.PlayersLeft =
+            static_cast<int>(std::ranges::count_if(tournament.Opponents, isAlive)) + !player.IsEliminated();
+        data.HeroId = GetHeroId(player.Army.Get()).value_or("");
+        data.ModeTournamentNumber = GetCurrentModeTournamentsPlayed(Context());
+        if (tournament.CurrentOpponent)
+            data.NextOpponent = GetNextOpponent(*tournament.CurrentOpponent, leaderboard);
+        Post("round-info", "leaderboard",
+            {.p1 = player.TournamentTypeId(),
+                .p2 = player.IsEliminated() ? std::optional("eliminated") : std::nullopt,
+                .p3 = GetPlayersRow(leaderboard),
+                .p4 = player.NumberOfTournamentsPlayed(),
+                .p5 = std::to_string(leaderboard.Parameters.BattleNumber),
+                .data = data});
+    }
+
+    void HandleCancelButtonClicked()
+    {
+        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+        Schema::CancelTournamentData data;
+        data.LI = player.League->ActiveLeagueId;
+        data.HP = player.Army->Hero ? player.Army->Hero->HealthPercentage() : 0;
+        data.ModeTournamentNumber = GetCurrentModeTournamentsPlayed(Context());
+        Post("cancel-tournament-info", "button-click",
+            {.p2 = player.TournamentTypeId(),
+                .p3 = Leaderboard() ? std::optional(GetPlayersRow(*Leaderboard())) : std::nullopt,
+                .p4 = player.NumberOfTournamentsPlayed(),
+                .p5 = GetCurrentBattleText(Context()),
+                .data = data});
+    }
+
+    const Logic::LeaderboardModel* Leaderboard() const // Null when it could not be shown.
+    {
+        return StateController().LeaderboardController ? StateController().LeaderboardController->Model() : nullptr;
+    }
+};
+
+// ---- The end ----
+
+class TournamentRewardScreenTracker : public ScreenTracker<Controllers::TournamentRewardStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        // Events show it without a place: the tournament that may be current then waits for the player.
+        const int placement = StateController().Model().PlayerPlacement;
+        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+        if (placement > 0 && player.IsInTournament())
+        {
+            AddEndTournamentEvents(Context(),
+                {.FinishType = placement == 1 ? FinishType::Win : FinishType::Defeat, .PlayerPlacement = placement});
+        }
+        if (player.Onboarding->IsInitialTutorialDone())
+            return;
+
+        const std::optional<float> fps = Logic::BattleStateModel::LastAverageFps;
+        PostIfActive("game-info", "fps",
+            {.p3 = fps ? std::optional(static_cast<int64_t>(*fps)) : std::nullopt,
+                .data = GetDeviceInfo(),
+                .immediate = true});
+    }
+};
+
+// ---- Before the tournament ----
+
+Ref<Schema::CasualMatchmakingPostProcessingData> GetPostProcessing(
+    const std::optional<Logic::CasualMatchmakingPostProcessingData>& result)
+{
+    if (!result)
+        return nullptr;
+
+    const auto data = New<Schema::CasualMatchmakingPostProcessingData>();
+    data->Difficulty = New<Schema::CasualPersonalizationResultData>();
+    data->Difficulty->WinRatePercentage = result->Difficulty.WinRatePercentage;
+    data->Difficulty->DefaultDifficulty = result->Difficulty.DefaultDifficulty;
+    data->Difficulty->DifficultyOffset = result->Difficulty.DifficultyOffset;
+    data->Difficulty->FinalDifficulty = result->Difficulty.FinalDifficulty;
+    data->CurrentPrestigePoints = result->CurrentPrestigePoints;
+    data->ReferencePowerLevel = result->ReferencePowerLevel;
+    data->CurrentPowerLevel = result->CurrentPowerLevel;
+    return data;
+}
+
+std::string GetFullMessage(const std::exception_ptr& error)
+{
+    try
+    {
+        std::rethrow_exception(error);
+    }
+    catch (const Exception& exception)
+    {
+        return exception.Inner() ? exception.Message() + " ---> " + GetFullMessage(exception.Inner())
+                                 : exception.Message();
+    }
+    catch (const std::exception& exception)
+    {
+        return exception.what();
+    }
+}
+
+std::string GetTypeName(const std::exception_ptr& error)
+{
+    try
+    {
+        std::rethrow_exception(error);
+    }
+    catch (const std::exception& exception)
+    {
+        const std::string name = NameOf(typeid(exception));
+        return name.substr(name.rfind(':') + 1);
+    }
+}
+
+class MatchmakingScreenTracker : public ScreenTracker<Controllers::MatchmakingStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().OnMatchmakingCompleted, &MatchmakingScreenTracker::HandleCompleted);
+        Observe(StateController().OnMatchmakingCompleted,
+            [this]
+            {
+                if (Context().User.CurrentPlayer()->NumberOfTournamentsPlayed() == 2)
+                    AppsflyerEvents::SendEventIfNeeded(Context(), AppsflyerEvents::FirstTournamentAfterTutorial);
+            });
+        Observe(StateController().OnMatchmakingFailed,
+            [](const std::exception_ptr& error)
+            {
+                if (!error)
+                    return;
+
+                Schema::MatchmakingFailedData data;
+                data.Reason = GetFullMessage(error);
+                Post("matchmaking", "fail", {.p1 = GetTypeName(error), .data = data});
+            });
+    }
+
+    void HandleCompleted(const Logic::MatchmakingResult& result)
+    {
+        const Data::PlayerUserData& player = *Context().User.CurrentPlayer();
+        const Data::TournamentData& tournament = GetCurrentTournament(Context());
+        Schema::MatchmakingData data;
+        if (const auto& leaderboard = StateController().LeaderboardController; leaderboard && leaderboard->Model())
+            data.Position = leaderboard->Model()->GetCurrentPlayerPlacement();
+        data.Profile = New<Schema::ProfileData>();
+        data.Profile->Name = player.User->Name;
+        data.Profile->Flag = player.User->FlagShortCode;
+        data.LeagueId = player.League->ActiveLeagueId;
+        data.ModeTournamentNumber = GetCurrentModeTournamentsPlayed(Context());
+        data.RankStats = GetRankStats(Context());
+        data.PowerLevel = StateController().GetPlayerPowerLevel();
+        data.ArmySize = Logic::GetUnlockedArmySize(player, Context().Application);
+        data.CasualPostprocessing = GetPostProcessing(result.CasualPostProcessing);
+        data.Opponents = List<Ref<Schema::MatchmakingOpponentInfo>>::New();
+        for (const Ref<Data::TournamentOpponentData>& opponent : tournament.Opponents)
+            data.Opponents.Add(GetOpponent(*opponent, tournament));
+
+        const Ref<Data::HeroData> hero = player.Army->Hero;
+        Post("matchmaking", "leaderboard",
+            {.p1 = GetHeroId(player.Army.Get()),
+                .p2 = player.TournamentTypeId(),
+                .p3 = hero ? std::optional<int64_t>(hero->Level) : std::nullopt,
+                .p4 = player.NumberOfTournamentsPlayed(),
+                .p5 = std::to_string(tournament.Opponents.size() + 1),
+                .data = data});
+    }
+
+    Ref<Schema::MatchmakingOpponentInfo> GetOpponent(
+        const Data::TournamentOpponentData& opponent, const Data::TournamentData& tournament) const
+    {
+        const Ref<Data::BattleData> battle = Logic::GetBattleForRound(opponent, tournament.NumberOfCurrentRound);
+        const auto info = New<Schema::MatchmakingOpponentInfo>();
+        SetBaseOpponentInfoData(*info, static_cast<int>(opponent.PowerLevel),
+            Logic::GetTournamentPlayerData(opponent, battle ? battle->Army : nullptr),
+            *Context().Application.Catalogs.ArtifactsCatalog);
+        if (opponent.User)
+            info->Flag = opponent.User->FlagShortCode;
+        if (info->Hero)
+            info->Hero->Health = std::nullopt, info->Hero->HealthPercentage = std::nullopt;
+        if (info->Artifacts.empty())
+            info->Artifacts = nullptr;
+        info->ArmySize = static_cast<int>(info->Champions.size());
+        if (tournament.CurrentOpponent && tournament.CurrentOpponent->Id == opponent.Id)
+            info->FirstOpponent = true;
+        return info;
+    }
+};
+
+struct ArmyDraftEventData : Record
+{
+    List<std::string> ChampionsId;
+    List<std::string> HeroesId;
+    RECORD_TYPE
+};
+
+RECORD(ArmyDraftEventData, Record,
+    FIELD(ChampionsId, "champions"),
+    FIELD(HeroesId, "heroes"))
+
+struct RerollArmyDraftEventData : Record
+{
+    Ref<ArmyDraftEventData> OldArmy;
+    Ref<ArmyDraftEventData> NewArmy;
+    RECORD_TYPE
+};
+
+RECORD(RerollArmyDraftEventData, Record,
+    FIELD(OldArmy, "oldArmy"),
+    FIELD(NewArmy, "newArmy"))
+
+Ref<ArmyDraftEventData> GetArmy(const Data::ArmyCollectionData& army)
+{
+    const auto data = New<ArmyDraftEventData>();
+    data->ChampionsId = List<std::string>::New();
+    data->HeroesId = List<std::string>::New();
+    for (const Ref<Data::ArmyCharacterData>& champion : army.Champions)
+        data->ChampionsId.Add(champion->Id);
+    for (const Ref<Data::ArmyCharacterData>& hero : army.Heroes)
+        data->HeroesId.Add(hero->Id);
+    return data;
+}
+
+class ArmyDraftScreenTracker : public ScreenTracker<Controllers::ArmyDraftStateController>
+{
+    using ScreenTracker::ScreenTracker;
+
+    void AfterCreated() override
+    {
+        Observe(StateController().ArmyRerolled, &ArmyDraftScreenTracker::HandleArmyRerolled);
+        if (auto* const social = dynamic_cast<Controllers::SocialArmyDraftStateController*>(&StateController()))
+            Observe(social->OnStartTournament,
+                [this](const Ref<Data::ArmyCollectionData>& army)
+                {
+                    if (Need(Context().Application.Social).Challenges.HasActiveTournament())
+                        AddEndArmyDraftEvent(Context(), Need(army));
+                });
+    }
+
+    void HandleArmyRerolled(
+        const Ref<Data::ArmyCollectionData>& previous, const Ref<Data::ArmyCollectionData>& army, int price)
+    {
+        const std::string& gems = Context().Application.Catalogs.CurrenciesCatalog->premiumCurrency->id;
+        RerollArmyDraftEventData data;
+        data.OldArmy = GetArmy(Need(previous));
+        data.NewArmy = GetArmy(Need(army));
+        Post("gc", "change-army",
+            {.p1 = gems,
+                .p3 = price,
+                .p4 = Logic::GetCurrencyBalance(*Context().User.CurrentPlayer(), gems),
+                .data = data});
+    }
+};
+
+}
+
+void AddTournamentTrackers(ScreenTrackerTable& table)
+{
+    table.Add<TournamentScreenTracker>();
+    table.Add<TournamentLeaderboardScreenTracker>();
+    table.Add<TournamentRewardScreenTracker>();
+    table.Add<MatchmakingScreenTracker>();
+    table.Add<ArmyDraftScreenTracker>();
+}
+
+}

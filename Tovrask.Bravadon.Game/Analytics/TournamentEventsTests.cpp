@@ -1,0 +1,120 @@
+#include "Tovrask.Bravadon.Controllers/Events/EventsScreens.h"
+#include "Tovrask.Bravadon.Game/Testing/EventCollector.h"
+#include "Tovrask.Bravadon.Game/Testing/EventsTest.h"
+#include "Tovrask.Bravadon.Views/Dungeons/DungeonStateUiView.h"
+#include "Tovrask.Bravadon.Views/Events/EventsPopupStateUiView.h"
+
+namespace Tovrask::Bravadon::Game
+{
+
+namespace
+{
+
+using Lines = std::vector<std::string>;
+
+class TournamentEventsTest : public EventsTest
+{
+protected:
+    std::string Situation() override { return Screen(); }
+
+    void PlayStep() override
+    {
+        if (Screen() != "DungeonState")
+            return EventsTest::PlayStep();
+
+        for (Views::DungeonNodeUiView* island : game->FindAll<Views::DungeonNodeUiView>())
+            if (island->property("isOpen").toBool())
+                return game->Tap(*island, "nodeButton");
+    }
+
+    // Without what depends on chance and balance. Chosen rewards are named in p2.
+    Lines TakeStory()
+    {
+        Lines story = events->Take({"event-info", "event-round", "event-tournament", "gc", "matchmaking", "round",
+            "round-info", "screen-events", "tournament"});
+        for (std::string& line : story)
+            line.resize(std::min({line.size(), line.find(" {"), line.find(" p3="),
+                line.starts_with("round-info/round-rewards") ? line.find(" p2=") : line.size()}));
+        return story;
+    }
+
+    std::optional<EventCollector> events;
+};
+
+TEST_F(TournamentEventsTest, ATournamentIsToldFromItsButtonToItsEnd)
+{
+    Context().Application.OnboardingContext.CompletePvpTournament();
+    events.emplace();
+    game->StartTournament();
+    SetStrength(Tournament().Opponents, 0.01f);
+    GoOnUntil("BattleRewardState");
+    GoOn();
+    FillBoard();
+    MakeNextBattleTheLast();
+    GoOnUntil("RewardTrackState");
+    EXPECT_EQ(TakeStory(), (Lines{
+                               "matchmaking/leaderboard p1=EmpireHero p2=classic",
+                               "round/start p1=EmpireHero p2=classic",
+                               "gc/round-stars p1=stars",
+                               "round/finish p1=EmpireHero p2=win",
+                               "round-info/leaderboard p1=classic",
+                               "round-info/round-rewards p1=artifact",
+                               "round/start p1=EmpireHero p2=classic",
+                               "gc/round-stars p1=stars",
+                               "round/finish p1=EmpireHero p2=win",
+                               "round-info/leaderboard p1=classic",
+                               "tournament/finish p1=EmpireHero p2=win",
+                           }));
+}
+
+TEST_F(TournamentEventsTest, ADungeonIsToldFromItsCardToTheFirstDefeat)
+{
+    ReachEvents();
+    Data::DungeonEventData& dungeon = *Player().Events->DungeonEvent;
+    for (const auto& block : dungeon.Map->Blocks)
+        for (const auto& node : block->Nodes)
+            SetStrength(node->Opponents, node == block->Nodes[0] ? 0.01f : 100);
+    events.emplace();
+    OpenEvent("THE SUNKEN ISLES");
+    game->Tap(game->WaitFor<Views::EventsPopupStateUiView>(), "playButton");
+    PlayUntil([&] { return dungeon.HeroHealthRatio < 0.9f && Screen() == "DungeonState"; });
+    EXPECT_EQ(TakeStory(), (Lines{
+                               "event-info/event-click p1=dungeons p2=Active p5=ForestLeague",
+                               "event-info/event-start p1=dungeons",
+                               "round-info/round-rewards p1=artifact",
+                               "event-round/start p1=dungeons p2=dungeon",
+                               "gc/round-stars p1=stars",
+                               "event-round/finish p1=dungeons p2=win",
+                               "gc/adventure-reward p1=TokenCurrency p2=OrangeToken",
+                               "round-info/round-rewards p1=artifact",
+                               "event-round/start p1=dungeons p2=dungeon",
+                               "gc/round-stars p1=stars",
+                               "event-round/finish p1=dungeons p2=defeat",
+                           }));
+}
+
+TEST_F(TournamentEventsTest, AHordePaysOnceHoweverOftenItsResultsAreSeen)
+{
+    ReachEvents();
+    Context().Resetter->EventsUpdater.ForceLimitedTimeEvent("ZombieApocalypse");
+    Top().PushState(Controllers::NewEventsPopupState(Context(), {Player().Events->LimitedTimeModeEvents.front()}));
+    game->WaitFor<Views::EventsPopupStateUiView>();
+    events.emplace();
+    PlayUntil("ZombieApocalypseResultsState");
+    Top().PushState(Controllers::NewEventsPopupState(Context(), {Player().Events->LimitedTimeModeEvents.front()}));
+    game->Tap(game->WaitFor<Views::EventsPopupStateUiView>(), "closeButton");
+    game->WaitUntilGone<Views::EventsPopupStateUiView>();
+    EXPECT_EQ(TakeStory(), (Lines{
+                               "event-info/event-start p1=zombies",
+                               "event-tournament/enter p1=zombies p2=singleBattleZombies",
+                               "round-info/round-rewards p1=artifact",
+                               "event-round/start p1=zombies p2=singleBattleZombies",
+                               "event-round/finish p1=zombies p2=win",
+                               "event-tournament/finish p1=zombies p2=win",
+                               "gc/event-reward p1=SoftCurrency",
+                           }));
+}
+
+}
+
+}
